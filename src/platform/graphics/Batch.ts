@@ -1,0 +1,45 @@
+import type { Texture } from "./Texture.ts";
+
+/** How a run of triangles reads its texture. */
+export type ShaderName =
+  /** Texture times vertex colour. */
+  | "default"
+  /** As "default", in the highest precision the device has. */
+  | "highPrecision"
+  /** No colour; the texture is read at (s / q, t / q), so that a trapezoid on the road keeps its perspective. */
+  | "projective";
+
+/** Floats of one vertex: x, y, packed colour, u, v. */
+export const VERTEX_FLOATS = 5;
+/** Floats of one vertex of a projective triangle: x, y, s, t, q. */
+export const PROJECTIVE_VERTEX_FLOATS = 5;
+
+/** The one road to the screen: textured triangles, gathered into as few draw calls as possible. */
+export interface Batch {
+  /** Draw calls since `begin` of this frame's first pass. */
+  readonly renderCalls: number;
+  begin(): void;
+  end(): void;
+  flush(): void;
+  /** Keeps the reference: later changes of the 4 x 4 column-major matrix apply from the next flush. */
+  setProjection(matrix: Float32Array): void;
+  setShader(name: ShaderName): void;
+  getShader(): ShaderName;
+  /** OpenGL's blend factors; 770, 771 is plain transparency. */
+  setBlendFunction(source: number, destination: number): void;
+  getBlendSource(): number;
+  getBlendDestination(): number;
+  /**
+   * Draws a triangle list. `vertices` holds `vertexFloats` used floats, `triangles` holds `indexCount` used
+   * indexes into it. Both are copied at once, so the caller may reuse its arrays.
+   */
+  drawTriangles(
+    texture: Texture,
+    vertices: Float32Array,
+    vertexFloats: number,
+    triangles: Uint16Array,
+    indexCount: number,
+  ): void;
+  /** Draws a quad of 4 vertices (20 floats): lower left, upper left, upper right, lower right in texture terms. */
+  drawQuad(texture: Texture, vertices: Float32Array): void;
+}

@@ -1,0 +1,15 @@
+/** An image on the graphics card. */
+export interface Texture {
+  /** Size in stored pixels. */
+  readonly width: number;
+  readonly height: number;
+  /** Where the picture came from, for messages. */
+  readonly name: string;
+  setFilter(smallerThanStored: TextureFilter, largerThanStored: TextureFilter): void;
+  setWrap(horizontal: TextureWrap, vertical: TextureWrap): void;
+  /** Safe to call twice. */
+  dispose(): void;
+}
+
+export type TextureFilter = "nearest" | "linear" | "mipMapNearestNearest" | "mipMapLinearLinear";
+export type TextureWrap = "clamp" | "repeat" | "mirror";
