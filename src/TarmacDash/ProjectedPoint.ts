@@ -1,0 +1,19 @@
+/**
+ * A point on its way to the screen: its owner fills in the world position, the projection replaces it by the
+ * rounded screen position and the depth. Objects keep one and reuse it every step.
+ */
+export class ProjectedPoint {
+  x = 0;
+  y = 0;
+  z = 0;
+  /** The screen position before rounding. */
+  exactX = 0;
+  exactY = 0;
+
+  set(x: number, y: number, z: number): this {
+    this.x = x;
+    this.y = y;
+    this.z = z;
+    return this;
+  }
+}

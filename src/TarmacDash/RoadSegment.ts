@@ -1,0 +1,155 @@
+import type { GameObject } from "../gamemanager/GameObject.ts";
+import type { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
+import type { VFX } from "../gamemanager/VFX.ts";
+import type { AICar } from "./AICar.ts";
+import type { DecoSprite } from "./DecoSprite.ts";
+import type { CoinCollectible } from "./gameobjects/CoinCollectible.ts";
+import type { ProjectedPoint } from "./ProjectedPoint.ts";
+import { LANE_COUNT, makeRaceLine, type RaceLineNode } from "./RaceLineNode.ts";
+import { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import type { WrapAroundFloat } from "./WrapAroundFloat.ts";
+
+const HALF_SCREEN_WIDTH = 640;
+const HALF_SCREEN_HEIGHT = 360;
+
+/** One of the equal pieces that the track is made of, with everything that stands, lies or drives on it. */
+export class RoadSegment {
+  static readonly segmentLength = 1000;
+  /** Half the road's width: the road spans x from -3500 to 3500. */
+  static readonly roadWidth = 3500;
+  static readonly laneCount = LANE_COUNT;
+
+  readonly index: number;
+  /** Sideways bend, positive to the right. */
+  readonly curve: number;
+  /** The bend of the whole road piece that this segment belongs to. */
+  readonly pieceCurve: number;
+  readonly hill: number;
+  readonly near: RoadSegmentEdge;
+  readonly far: RoadSegmentEdge;
+
+  readonly objects: GameObject[] = [];
+  /** Objects that asked to come here during this step. */
+  readonly incomingObjects: GameObject[] = [];
+  readonly coins: CoinCollectible[] = [];
+  readonly incomingCoins: CoinCollectible[] = [];
+  readonly decos: DecoSprite[] = [];
+  /** The karts that were made on this segment. */
+  readonly startKarts: AICar[] = [];
+  readonly effects: VFX[] = [];
+  readonly raceLine: RaceLineNode[] = makeRaceLine();
+  readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
+
+  /** Place of the edges in the road texture, which repeats along the road. */
+  textureNearA = 0;
+  textureNearB = 0;
+  textureFarA = 0;
+  textureFarB = 0;
+
+  /** Far width divided by near width on the screen: the perspective of the texture. */
+  perspectiveRatio = 1;
+  /** Sprites on this segment are cut below this screen line, where a nearer hill hides them. */
+  clipY = 720;
+  fogFraction = 0;
+  /** Sideways bend gathered between the camera and the two edges. */
+  nearXOffset = 0;
+  farXOffset = 0;
+  /** Lies past the end of the track as the camera sees it. */
+  wrapped = false;
+
+  groundLightLeft: ColorRGBA | null = null;
+  groundDarkLeft: ColorRGBA | null = null;
+  groundLightRight: ColorRGBA | null = null;
+  groundDarkRight: ColorRGBA | null = null;
+
+  constructor(index: number, curve: number, pieceCurve: number, nearY: number, farY: number, hill: number) {
+    this.index = index;
+    this.curve = curve;
+    this.pieceCurve = pieceCurve;
+    this.hill = hill;
+    this.near = new RoadSegmentEdge(nearY, index * RoadSegment.segmentLength);
+    this.far = new RoadSegmentEdge(farY, (index + 1) * RoadSegment.segmentLength);
+    if (curve !== 0) this.bendRaceLine(curve / pieceCurve);
+  }
+
+  /** Karts cut the bend: the lanes drift towards its inside, and everybody slows down a little. */
+  private bendRaceLine(fraction: number) {
+    const { curve, pieceCurve } = this;
+    const ratio = Math.abs(curve) / pieceCurve;
+    for (const node of this.raceLine) {
+      node.x += Math.abs((curve > 0 ? node.rightTarget : node.leftTarget) - node.x) * ratio;
+    }
+    this.laneSpeedFactors.fill(1 - 0.1 * fraction);
+  }
+
+  laneSpeedFactor(lane: number): number {
+    return this.laneSpeedFactors[lane] ?? 1;
+  }
+
+  /** The share of the segment that lies before the road position z. */
+  percentAlong(z: number): number {
+    return (z - this.near.worldZ) / (this.far.worldZ - this.near.worldZ);
+  }
+
+  static lerp(a: number, b: number, t: number): number {
+    return a + (b - a) * t;
+  }
+
+  static clamp(value: number, min: number, max: number): number {
+    return Math.max(min, Math.min(value, max));
+  }
+
+  static fractionInSegment(z: number, length: number): number {
+    return (z % length) / length;
+  }
+
+  /** Adds on the closed track of length `limit`, which must be positive. */
+  static wrapAdd(a: number, b: number, limit: number): number {
+    let sum = a + b;
+    while (sum >= limit) sum -= limit;
+    while (sum < 0) sum += limit;
+    return sum;
+  }
+
+  static wrapAddCountingLap(a: number, b: number, limit: number, wrap: WrapAroundFloat): number {
+    if (a + b >= limit) wrap.wrapped = true;
+    return RoadSegment.wrapAdd(a, b, limit);
+  }
+
+  static easeInOut(a: number, b: number, t: number): number {
+    return a + ((b - a) * (1 - Math.cos(Math.PI * t))) / 2;
+  }
+
+  static round2(value: number): number {
+    return Math.round(value * 100) / 100;
+  }
+
+  static project(edge: RoadSegmentEdge, cameraX: number, cameraY: number, cameraZ: number): void {
+    edge.cameraX = edge.worldX - cameraX;
+    edge.cameraY = edge.worldY - cameraY;
+    edge.cameraZ = edge.worldZ - cameraZ;
+    edge.scale = TarmacDashMap.cameraDepth / edge.cameraZ;
+    edge.screenX = Math.round(HALF_SCREEN_WIDTH + edge.scale * edge.cameraX * HALF_SCREEN_WIDTH);
+    edge.screenY = Math.round(HALF_SCREEN_HEIGHT - edge.scale * edge.cameraY * HALF_SCREEN_HEIGHT);
+    edge.screenWidth = Math.round(edge.scale * RoadSegment.roadWidth * HALF_SCREEN_WIDTH);
+  }
+
+  /** Replaces the world position in `point` by its place on the screen and its depth. */
+  static projectObject(point: ProjectedPoint, cameraX: number, cameraY: number, cameraZ: number): void {
+    const depth = point.z - cameraZ;
+    const scale = TarmacDashMap.cameraDepth / depth;
+    point.exactX = HALF_SCREEN_WIDTH + scale * (point.x - cameraX) * HALF_SCREEN_WIDTH;
+    point.exactY = HALF_SCREEN_HEIGHT - scale * (point.y - cameraY) * HALF_SCREEN_HEIGHT;
+    point.x = Math.round(point.exactX);
+    point.y = Math.round(point.exactY);
+    point.z = depth;
+  }
+
+  /** Turns a projected point back into world x and y, relative to the camera, at its depth. */
+  static unproject(point: ProjectedPoint, offsetX: number, offsetY: number): void {
+    const reach = point.z / TarmacDashMap.cameraDepth;
+    point.x = Math.round(((point.exactX - HALF_SCREEN_WIDTH) / HALF_SCREEN_WIDTH) * reach + offsetX);
+    point.y = Math.round(((HALF_SCREEN_HEIGHT - point.exactY) / HALF_SCREEN_HEIGHT) * reach + offsetY);
+  }
+}

@@ -1,0 +1,20 @@
+/** One of the two crosswise edges of a road segment, with its last projection. */
+export class RoadSegmentEdge {
+  /** World position; the road's bends are laid out anew in every projection, so x stays 0. */
+  worldX = 0;
+  worldY: number;
+  worldZ: number;
+  cameraX = 0;
+  cameraY = 0;
+  cameraZ = 0;
+  screenX = 0;
+  screenY = 0;
+  scale = 0;
+  /** Half the road's width on the screen. */
+  screenWidth = 0;
+
+  constructor(worldY: number, worldZ: number) {
+    this.worldY = worldY;
+    this.worldZ = worldZ;
+  }
+}

@@ -1,0 +1,75 @@
+import type { GameObject } from "../gamemanager/GameObject.ts";
+import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import type { AICar } from "./AICar.ts";
+import type { Bullet } from "./gameobjects/Bullet.ts";
+import type { OilSpill } from "./gameobjects/OilSpill.ts";
+import type { Objective } from "./Objective.ts";
+import type { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { WrapAroundFloat } from "./WrapAroundFloat.ts";
+
+const START_CAMERA_HEIGHT = 3200;
+const FIELD_OF_VIEW_DEGREES = 100;
+
+/**
+ * The state of one race: track, camera, karts and what flies and lies about. It only holds; loading a level,
+ * stepping and drawing the race are `RaceLoader`, `RaceStep` and `RaceDrawing`.
+ */
+export class TarmacDashMap {
+  private static instance: TarmacDashMap | null = null;
+
+  /** Segments that are projected, updated and drawn ahead of the camera. */
+  static readonly drawDistance = 70;
+  static readonly fieldOfView = FIELD_OF_VIEW_DEGREES;
+  static readonly cameraDepth = 1 / Math.tan((FIELD_OF_VIEW_DEGREES / 2) * (Math.PI / 180));
+  static readonly baseCameraHeight = START_CAMERA_HEIGHT;
+  /** The most that the camera rises with a jumping kart. */
+  static readonly maxHeightLift = 1200;
+
+  static cameraX = 0;
+  static cameraHeight = START_CAMERA_HEIGHT;
+  static roadYAtCamera = 0;
+  /** The camera's place along the track. */
+  static position = 0;
+  static trackLength = 0;
+  /** Track length times laps. */
+  static raceLength = 0;
+
+  static objective: Objective | null = null;
+  static aiRacers: AICar[] = [];
+  static projectiles: Bullet[] = [];
+  static hazards: OilSpill[] = [];
+  /** Race objects that switches find by name. */
+  static namedObjects: Map<string, GameObject> = new Map();
+  /** All karts, best first; null until the first ranking of a race. */
+  static ranking: GameObject[] | null = null;
+
+  /** What the configuration files say, by kind of object; null until a level was loaded. */
+  static deviations: DictionaryKeyValue<string, string> | null = null;
+  static coinRewards: DictionaryKeyValue<string, string> | null = null;
+  static skeletonCollisionKinds: DictionaryKeyValue<string, string> | null = null;
+  static skeletonCache: Map<string, SkeletonResources> = new Map();
+
+  laps = 0;
+  currentLap = 1;
+  lapFlag = new WrapAroundFloat();
+  coinsCollected = 0;
+  coinsPlaced = 0;
+  /** Steps raced while no overlay was open. */
+  raceClock = 0;
+  updateCount = 0;
+  segmentManager: RoadSegmentManager | null = null;
+  musicPath: string | null = null;
+  levelImagePaths: string[] = [];
+  racerNames: string[] = [];
+  readonly bossMusic = false;
+
+  static getInstance(): TarmacDashMap {
+    TarmacDashMap.instance ??= new TarmacDashMap();
+    return TarmacDashMap.instance;
+  }
+
+  static forgetInstance(): void {
+    TarmacDashMap.instance = null;
+  }
+}

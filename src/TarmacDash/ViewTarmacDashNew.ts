@@ -1,0 +1,214 @@
+import { GameView } from "../gamemanager/GameView.ts";
+import { KeyboardController } from "../gamemanager/KeyboardController.ts";
+import type { Screen } from "../gamemanager/Screen.ts";
+import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { Debug } from "../platform/Debug.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
+import type { PlayerCar } from "./PlayerCar.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+
+const KEY_ITEM = 114;
+const KEY_LEFT = 116;
+const KEY_RIGHT = 117;
+const SOUND_CLICK = 157;
+/** The race may settle for this many steps before it waits for the count-down. */
+const STEPS_BEFORE_START = 5;
+
+/** What a race is made of. The view is handed its parts, so that karts and read-outs can know the view. */
+export interface RaceParts {
+  makeHud(): HUDManagerWimbrel;
+  makeLoadingScreen(view: ViewTarmacDashNew): Screen;
+  updateMap(map: TarmacDashMap): void;
+  paintMap(map: TarmacDashMap, batch: Batch): void;
+  release(): void;
+}
+
+/** The view of one race: decides what a step does, shows one overlay at a time and ends the race once. */
+export class ViewTarmacDashNew extends GameView {
+  static instance: ViewTarmacDashNew | null = null;
+  static currentScreen: Screen | null = null;
+  static screenChangePending = false;
+  static pendingScreen: Screen | null = null;
+  static resultScreen: Screen | null = null;
+  static pauseScreen: Screen | null = null;
+  static playerCar: PlayerCar | null = null;
+  static steerRightHeld = false;
+  static steerLeftHeld = false;
+
+  readonly hud: HUDManagerWimbrel;
+  private readonly parts: RaceParts;
+  private raceFinished = false;
+  private raceSteps = 0;
+
+  constructor(parts: RaceParts) {
+    super();
+    this.parts = parts;
+    this.id = 500;
+    ViewTarmacDashNew.instance = this;
+    this.showLoadingScreen();
+    ViewTarmacDashNew.steerRightHeld = false;
+    ViewTarmacDashNew.steerLeftHeld = false;
+    PlatformService.installGesture();
+    this.hud = parts.makeHud();
+  }
+
+  private showLoadingScreen() {
+    ViewTarmacDashNew.currentScreen?.onExit();
+    const loading = this.parts.makeLoadingScreen(this);
+    ViewTarmacDashNew.currentScreen = loading;
+    loading.loadScreenAssets();
+    loading.onEnter();
+    reportScreen(loading.name);
+  }
+
+  /** The overlay, or none, takes over at the start of the next update. */
+  static setPendingScreen(screen: Screen | null): void {
+    if (ViewTarmacDashNew.resultIsDue() && screen !== ViewTarmacDashNew.resultScreen) return;
+    ViewTarmacDashNew.screenChangePending = true;
+    ViewTarmacDashNew.pendingScreen = screen;
+  }
+
+  /** Nothing may push the result aside between the finish and the next update, or it would never come. */
+  private static resultIsDue(): boolean {
+    const { screenChangePending, pendingScreen, resultScreen } = ViewTarmacDashNew;
+    return screenChangePending && pendingScreen !== null && pendingScreen === resultScreen;
+  }
+
+  private static applyPendingScreen() {
+    if (!ViewTarmacDashNew.screenChangePending) return;
+    const next = ViewTarmacDashNew.pendingScreen;
+    ViewTarmacDashNew.currentScreen?.onExit();
+    next?.onEnter();
+    reportScreen(next ? next.name : "gameplayScreen");
+    ViewTarmacDashNew.currentScreen = next;
+    ViewTarmacDashNew.pendingScreen = null;
+    ViewTarmacDashNew.screenChangePending = false;
+  }
+
+  static finishRace(): void {
+    const view = ViewTarmacDashNew.instance;
+    if (!view || view.raceFinished) return;
+    view.raceFinished = true;
+    ViewTarmacDashNew.setPendingScreen(ViewTarmacDashNew.resultScreen);
+  }
+
+  /** One step of the race itself; the result board runs it too, so that the karts drive on behind it. */
+  static updateRace(): void {
+    const view = ViewTarmacDashNew.instance;
+    if (!view) return;
+    if (!view.hud.countDownEnded && view.raceSteps >= STEPS_BEFORE_START) return;
+    view.raceSteps += 1;
+    ViewTarmacDashNew.playerCar?.update();
+    view.parts.updateMap(TarmacDashMap.getInstance());
+  }
+
+  override update(): void {
+    ViewTarmacDashNew.applyPendingScreen();
+    const screen = ViewTarmacDashNew.currentScreen;
+    if (screen) {
+      screen.updateScreen();
+      return;
+    }
+    this.hud.update();
+    ViewTarmacDashNew.updateRace();
+  }
+
+  override paint(batch: Batch): void {
+    const screen = ViewTarmacDashNew.currentScreen;
+    if (screen) screen.paintScreen(batch);
+    else this.parts.paintMap(TarmacDashMap.getInstance(), batch);
+  }
+
+  override paintGUI(batch: Batch): void {
+    const screen = ViewTarmacDashNew.currentScreen;
+    if (screen) screen.paintScreenGUI(batch);
+    else this.hud.paint(batch);
+  }
+
+  override keyPressed(key: number, player: number): void {
+    const screen = ViewTarmacDashNew.currentScreen;
+    if (screen) screen.keyPressed(key);
+    else if (key === KEY_ITEM) KeyboardController.pressKey(player, key);
+    else if (key === KEY_RIGHT) ViewTarmacDashNew.steerRightHeld = true;
+    else if (key === KEY_LEFT) ViewTarmacDashNew.steerLeftHeld = true;
+  }
+
+  override keyReleased(key: number, player: number): void {
+    const screen = ViewTarmacDashNew.currentScreen;
+    if (screen) {
+      screen.keyReleased(key);
+      return;
+    }
+    if (key === KEY_RIGHT) ViewTarmacDashNew.steerRightHeld = false;
+    if (key === KEY_LEFT) ViewTarmacDashNew.steerLeftHeld = false;
+    KeyboardController.releaseKey(player, key);
+  }
+
+  override pointerPressed(pointer: number, x: number, y: number): void {
+    const screen = ViewTarmacDashNew.currentScreen;
+    if (screen) screen.pointerPressed(pointer, x, y);
+    else if (!this.hud.touchPressed(pointer, x, y) && this.hud.handlePauseButton(x, y)) this.requestPause(true);
+  }
+
+  override pointerDragged(pointer: number, x: number, y: number): void {
+    ViewTarmacDashNew.currentScreen?.pointerDragged(pointer, x, y);
+  }
+
+  override pointerReleased(pointer: number, x: number, y: number): void {
+    const screen = ViewTarmacDashNew.currentScreen;
+    if (screen) screen.pointerReleased(pointer, x, y);
+    else this.hud.touchReleased(pointer, x, y);
+  }
+
+  override onBackKey(): void {
+    const screen = ViewTarmacDashNew.currentScreen;
+    if (screen) screen.onBackKey();
+    else this.requestPause(true);
+  }
+
+  private requestPause(withClick: boolean) {
+    if (withClick) SoundRegistry.playSound(SOUND_CLICK);
+    ViewTarmacDashNew.setPendingScreen(ViewTarmacDashNew.pauseScreen);
+  }
+
+  override pause(): void {
+    if (!ViewTarmacDashNew.currentScreen) this.requestPause(false);
+  }
+
+  override resume(): void {}
+
+  override handleSwipe(): void {}
+
+  override resumeFromScreen(): void {
+    ViewTarmacDashNew.currentScreen?.resumeFromScreen();
+  }
+
+  override userSelection(code: number, choice: number, params: string): void {
+    ViewTarmacDashNew.currentScreen?.userSelection(code, choice, params);
+  }
+
+  override requestScreenChange(screen: Screen | null): void {
+    ViewTarmacDashNew.setPendingScreen(screen);
+  }
+
+  override deallocate(): void {
+    try {
+      this.parts.release();
+    } catch (failure) {
+      Debug.printException("ViewTarmacDashNew->deallocate", failure);
+    }
+    ViewTarmacDashNew.currentScreen = null;
+    ViewTarmacDashNew.pendingScreen = null;
+    ViewTarmacDashNew.screenChangePending = false;
+    ViewTarmacDashNew.resultScreen = null;
+    ViewTarmacDashNew.pauseScreen = null;
+    ViewTarmacDashNew.playerCar = null;
+    ViewTarmacDashNew.instance = null;
+  }
+}
+
+function reportScreen(name: string) {
+  PlatformService.logEvent("game_view_screen", { ScreenName: name });
+}
