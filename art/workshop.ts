@@ -1,0 +1,330 @@
+// The words in which all art of the game is described. Sources in art/ import them from here; the build in
+// tools/workshop turns what a source exports into game files. art/README.md shows the way in.
+//
+// Screen directions everywhere: x to the right, y DOWN, angles in degrees, clockwise. Lengths are units: one
+// unit is one pixel of the 1280 x 720 screen as long as the game draws the thing at scale 1.
+import type { SKRSContext2D } from "@napi-rs/canvas";
+
+export type Context = SKRSContext2D;
+export type Point = readonly [x: number, y: number];
+
+// ---- pictures ----------------------------------------------------------------------------------------------
+
+export interface Picture {
+  /** Room for the painting, in units. In a skeleton, empty borders cost nothing. */
+  readonly width: number;
+  readonly height: number;
+  /** The point of the picture that sits on the bone, from its top left corner. Default: the middle. */
+  readonly anchor?: Point;
+  /** Stored pixels for each unit. Default 1; for single images anything else changes their size in the game. */
+  readonly density?: number;
+  /** Keep the empty border, for a picture whose place the game fills with another one of the same size. */
+  readonly untrimmed?: boolean;
+  /** Paints with the origin at the anchor. */
+  paint(context: Context): void;
+}
+
+// ---- skeletons ---------------------------------------------------------------------------------------------
+
+export interface Bone {
+  /** The bone that carries this one. Default: "root", which always exists. */
+  readonly on?: string;
+  readonly x?: number;
+  readonly y?: number;
+  readonly rotate?: number;
+  readonly scaleX?: number;
+  readonly scaleY?: number;
+  readonly shearX?: number;
+  readonly shearY?: number;
+  /** Only seen in the preview. */
+  readonly length?: number;
+}
+
+export type Blend = "normal" | "additive" | "multiply" | "screen";
+
+/** "#rgb", "#rrggbb" or "#rrggbbaa"; multiplied with the picture. */
+export type Colour = `#${string}`;
+
+/** A picture on a bone. `x`, `y` and the rest move it away from the bone. */
+export interface PicturePart {
+  readonly picture: Picture;
+  readonly x?: number;
+  readonly y?: number;
+  readonly rotate?: number;
+  readonly scaleX?: number;
+  readonly scaleY?: number;
+  readonly colour?: Colour;
+}
+
+/** Area that can be touched or hit: [left, top, right, bottom] or at least three corners, seen from the bone. */
+export interface BoxPart {
+  readonly box: readonly [number, number, number, number] | readonly Point[];
+}
+
+/** A picture that bends: see `grid`. */
+export interface MeshPart {
+  readonly mesh: Mesh;
+  readonly colour?: Colour;
+}
+
+export interface Mesh {
+  readonly picture: Picture;
+  /** Places in the picture, seen from its anchor. The corners of the outline come first, in order. */
+  readonly points: readonly Point[];
+  /** How many of the points form the outline. */
+  readonly outline: number;
+  readonly triangles: readonly (readonly [number, number, number])[];
+  /** Which bones pull a point, with shares that add up to 1. Without it the slot's bone carries all. */
+  readonly pull?: (x: number, y: number) => Readonly<Record<string, number>>;
+}
+
+/** Shows the slots after this one, up to and including `until`, only inside the corners. */
+export interface ClipPart {
+  readonly clip: readonly Point[];
+  readonly until: string;
+}
+
+export type Part = PicturePart | BoxPart | MeshPart | ClipPart;
+
+interface SlotBase {
+  readonly name: string;
+  /** Default: the bone with the slot's name. */
+  readonly bone?: string;
+  readonly colour?: Colour;
+  readonly blend?: Blend;
+  /** The game's code switches or tints this slot, so no animation may. */
+  readonly setByCode?: boolean;
+}
+
+/** A slot with one part, which gets the slot's name, as every box that the game asks for must. */
+type SingleSlot = SlotBase & Part & { readonly hidden?: boolean };
+
+/** A slot that shows one of several parts. */
+interface ChoiceSlot extends SlotBase {
+  readonly parts: Readonly<Record<string, Part>>;
+  /** What the slot shows in the setup pose. Default: the first part; null shows none. */
+  readonly show?: string | null;
+}
+
+export type Slot = SingleSlot | ChoiceSlot;
+
+// ---- animations --------------------------------------------------------------------------------------------
+
+/**
+ * How a key is REACHED from the one before: "in" starts gently, "out" arrives gently, "overshoot" swings past
+ * and comes back, "step" jumps at the key. Or the two control points of a curve, x first.
+ */
+export type Ease =
+  "linear" | "in" | "out" | "inOut" | "overshoot" | "step" | readonly [number, number, number, number];
+
+/** Where a bone stands, as a change from the setup pose (scales multiply it). */
+export interface BonePose {
+  readonly x?: number;
+  readonly y?: number;
+  readonly rotate?: number;
+  /** Both scales at once. */
+  readonly scale?: number;
+  readonly scaleX?: number;
+  readonly scaleY?: number;
+  readonly shearX?: number;
+  readonly shearY?: number;
+}
+
+export interface SlotPose {
+  /** Name of the part to show, or null for none. */
+  readonly show?: string | null;
+  readonly colour?: Colour;
+  /** 0 to 1; together with `colour` it replaces that one's alpha. */
+  readonly alpha?: number;
+}
+
+/** What is not mentioned stands as in the setup pose. */
+export interface Pose {
+  readonly bones?: Readonly<Record<string, BonePose>>;
+  readonly slots?: Readonly<Record<string, SlotPose>>;
+}
+
+/** [time in seconds, pose or its name, how it is reached] */
+export type PoseKey = readonly [time: number, pose: string | Pose, ease?: Ease];
+
+/** Tracks of one bone. A track replaces what the poses say of the same channel. */
+export interface BoneTracks {
+  readonly move?: readonly (readonly [time: number, x: number, y: number, ease?: Ease])[];
+  readonly rotate?: readonly (readonly [time: number, degrees: number, ease?: Ease])[];
+  readonly scale?: readonly (readonly [time: number, x: number, y: number, ease?: Ease])[];
+  readonly shear?: readonly (readonly [time: number, x: number, y: number, ease?: Ease])[];
+}
+
+export interface SlotTracks {
+  readonly show?: readonly (readonly [time: number, part: string | null])[];
+  readonly colour?: readonly (readonly [time: number, colour: Colour, ease?: Ease])[];
+  readonly alpha?: readonly (readonly [time: number, alpha: number, ease?: Ease])[];
+  /** Moves each point of the shown mesh or box; gets the point's place, gives the way it goes. */
+  readonly bend?: readonly (readonly [time: number, move: (x: number, y: number) => Point, ease?: Ease])[];
+}
+
+export interface Animation {
+  /** Seconds. Default: the time of the last key. */
+  readonly length?: number;
+  /** Ends as it begins: the last key is added where it is missing, and must equal the first where it isn't. */
+  readonly loop?: boolean;
+  /** How keys without an ease of their own are reached. Default "inOut". */
+  readonly ease?: Ease;
+  readonly poses?: readonly PoseKey[];
+  readonly bones?: Readonly<Record<string, BoneTracks>>;
+  readonly slots?: Readonly<Record<string, SlotTracks>>;
+  /** What the game is told, and when: see `signal`, `playSound`, `stopSound`, `spawnEffect`, `stopEffect`. */
+  readonly events?: readonly (readonly [time: number, event: Event])[];
+  /** Names slots from back to front; all others keep their place. */
+  readonly order?: readonly (readonly [time: number, slots: readonly string[]])[];
+}
+
+export interface Event {
+  readonly name: string;
+  readonly int: number;
+  readonly float: number;
+  readonly text?: string;
+}
+
+export interface SkeletonDescription {
+  readonly bones?: Readonly<Record<string, Bone>>;
+  /** From back to front. Of boxes that overlap, the game takes the first. */
+  readonly slots: readonly Slot[];
+  readonly poses?: Readonly<Record<string, Pose>>;
+  readonly animations?: Readonly<Record<string, Animation>>;
+  /** Names that the game asks this skeleton for; the build stops when one is missing. */
+  readonly needs?: {
+    readonly animations?: readonly string[];
+    readonly bones?: readonly string[];
+    readonly slots?: readonly string[];
+    readonly boxes?: readonly string[];
+    readonly events?: readonly number[];
+  };
+}
+
+// ---- fonts and frames --------------------------------------------------------------------------------------
+
+export interface FontDescription {
+  /** Family name, as registered by the painter. */
+  readonly typeface: string;
+  /** Height of the letter "B" in pixels. */
+  readonly capitals: number;
+  /** Default: all printable ASCII characters. */
+  readonly characters?: string;
+  /** Room that outline and shadow need around a letter, in pixels. Default 0. */
+  readonly margin?: number;
+  /** Added to the way from one letter to the next. Default 0. */
+  readonly spacing?: number;
+  /** Paints one letter; the typeface is set and the baseline begins at the origin. Default: plain white. */
+  readonly paint?: (context: Context, letter: string) => void;
+  /** Painted signs in place of letters, standing on the baseline: { "|": coin }. */
+  readonly signs?: Readonly<Record<string, Picture>>;
+}
+
+// ---- what a source exports ---------------------------------------------------------------------------------
+
+interface Thing<Kind extends string, Description> {
+  readonly kind: Kind;
+  /** Where the game looks for it. */
+  readonly path: string;
+  readonly description: Description;
+}
+
+export type SkeletonThing = Thing<"skeleton", SkeletonDescription>;
+export type ImageThing = Thing<"image", Picture>;
+export type FontThing = Thing<"font", FontDescription>;
+export type FramesThing = Thing<"frames", Readonly<Record<string, Picture>>>;
+export type FileThing = Thing<"file", () => Uint8Array | string | Promise<Uint8Array | string>>;
+export type Product = SkeletonThing | ImageThing | FontThing | FramesThing | FileThing;
+
+/** A folder that the game loads as a skeleton: skeleton("Images/GUI/coin", { ... }). */
+export const skeleton = (path: string, description: SkeletonDescription): SkeletonThing => ({
+  kind: "skeleton",
+  path,
+  description,
+});
+
+/** A single image, with its ending: image("Images/GUI/coin.png", { ... }). */
+export const image = (path: string, picture: Picture): ImageThing => ({
+  kind: "image",
+  path,
+  description: picture,
+});
+
+/** A bitmap font, without ending: font("fonts/whiteFont/fonts", { ... }). */
+export const font = (path: string, description: FontDescription): FontThing => ({
+  kind: "font",
+  path,
+  description,
+});
+
+/** A sheet of frames that play one after the other, without ending. */
+export const frames = (path: string, pictures: Readonly<Record<string, Picture>>): FramesThing => ({
+  kind: "frames",
+  path,
+  description: pictures,
+});
+
+/** Any other file that is made by code; sounds come this way. */
+export const file = (path: string, make: FileThing["description"]): FileThing => ({
+  kind: "file",
+  path,
+  description: make,
+});
+
+// ---- helpers -----------------------------------------------------------------------------------------------
+
+/** A mesh of `columns` x `rows` fields over the whole picture. */
+export function grid(picture: Picture, columns: number, rows: number, pull?: Mesh["pull"]): Mesh {
+  const [anchorX, anchorY] = picture.anchor ?? [picture.width / 2, picture.height / 2];
+  const numbers = new Map<string, number>();
+  const points: Point[] = [];
+  const add = (column: number, row: number) => {
+    numbers.set(`${column},${row}`, points.length);
+    points.push([(column / columns) * picture.width - anchorX, (row / rows) * picture.height - anchorY]);
+  };
+  for (let column = 0; column < columns; column++) add(column, 0);
+  for (let row = 0; row < rows; row++) add(columns, row);
+  for (let column = columns; column > 0; column--) add(column, rows);
+  for (let row = rows; row > 0; row--) add(0, row);
+  const outline = points.length;
+  for (let row = 1; row < rows; row++) for (let column = 1; column < columns; column++) add(column, row);
+  const at = (column: number, row: number) => numbers.get(`${column},${row}`) ?? 0;
+  const triangles: [number, number, number][] = [];
+  for (let row = 0; row < rows; row++) {
+    for (let column = 0; column < columns; column++) {
+      triangles.push(
+        [at(column, row), at(column + 1, row), at(column + 1, row + 1)],
+        [at(column, row), at(column + 1, row + 1), at(column, row + 1)],
+      );
+    }
+  }
+  return { picture, points, outline, triangles, ...(pull && { pull }) };
+}
+
+/** Tells the game a number, for what it does at a moment of the animation. */
+export const signal = (number: number, text?: string): Event => ({
+  name: `signal ${number}`,
+  int: number,
+  float: number,
+  ...(text !== undefined && { text }),
+});
+
+interface SoundOptions {
+  readonly volume?: number;
+  /** How often it plays; "stopOnAnimChange" and "continuePlaying" repeat it without end. */
+  readonly loops?: number | "stopOnAnimChange" | "continuePlaying";
+}
+
+/** Plays a sound, named without its ending: playSound("audio/player/jump"). */
+export function playSound(sound: string, { volume = 1, loops = 1 }: SoundOptions = {}): Event {
+  const [count, mode] = typeof loops === "number" ? [loops, "none"] : [-1, loops];
+  return { name: `play ${sound}`, int: 555, float: 0, text: `${sound}|${count}|${mode}|${volume}` };
+}
+
+export const stopSound = (sound: string): Event => ({
+  name: `stop ${sound}`,
+  int: 556,
+  float: 0,
+  text: sound,
+});
