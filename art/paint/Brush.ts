@@ -1,0 +1,228 @@
+import { type Canvas, createCanvas, type Path2D, type SKRSContext2D } from "@napi-rs/canvas";
+import { chroma, contour, darker, lighter, mix, quotient, toLab } from "./colour.ts";
+import { clamp, type Point } from "./maths.ts";
+import { box } from "./shapes.ts";
+
+/** Where the light comes from on every picture: the upper left, a little behind the viewer. */
+export const LIGHT: Point = [-0.62, -0.78];
+
+/** A colour, or colours with their places from 0 to 1 where they aren't spread evenly. */
+export type Stops = readonly (string | readonly [place: number, colour: string])[];
+export type Fill =
+  | string
+  | { readonly linear: readonly [x0: number, y0: number, x1: number, y1: number]; readonly stops: Stops }
+  | {
+      readonly radial: readonly [x0: number, y0: number, r0: number, x1: number, y1: number, r1: number];
+      readonly stops: Stops;
+    };
+
+/** Colours from the top of a shape to its foot. */
+export function downwards(shape: Path2D, ...stops: Stops): Fill {
+  const [, top, , bottom] = shape.getBounds();
+  return { linear: [0, top, 0, bottom], stops };
+}
+
+/** Colours from the left edge of a shape to its right edge. */
+export function rightwards(shape: Path2D, ...stops: Stops): Fill {
+  const [left, , right] = shape.getBounds();
+  return { linear: [left, 0, right, 0], stops };
+}
+
+export interface FormLook {
+  readonly fill: Fill;
+  /** The part's own colour, from which contour, shade and light come; needed where `fill` is a gradient. */
+  readonly base?: string;
+  /** How thick the part is, in units: shade and light reach that far in from its edge. */
+  readonly depth?: number;
+  /** Width of the inner contour; 0 leaves it out. */
+  readonly line?: number;
+  readonly lineColour?: string;
+  /** Strength of shade and light; 0 leaves it flat. */
+  readonly shade?: number;
+  /** The colour in shade where the rule doesn't suit. */
+  readonly dark?: string;
+  readonly alpha?: number;
+  /** Markings: clipped to the part, shaded with it. */
+  readonly marks?: () => void;
+  /** Gloss and whatever else lies over the shading, clipped to the part. */
+  readonly gloss?: () => void;
+}
+
+/** The painter's hand: every part of every picture of the game goes through `form`, `soft` or `line`. */
+export class Brush {
+  readonly canvas: Canvas;
+  readonly ctx: SKRSContext2D;
+  /** Width of the inner contours, in units. */
+  lineWidth = 1.7;
+
+  /**
+   * A picture of width x height units, painted at `density` pixels a unit; (originX, originY) is where its point
+   * (0, 0) lies from the upper left corner.
+   */
+  constructor(
+    readonly width: number,
+    readonly height: number,
+    readonly density = 1,
+    readonly originX = 0,
+    readonly originY = 0,
+  ) {
+    this.canvas = createCanvas(Math.ceil(width * density), Math.ceil(height * density));
+    this.ctx = this.canvas.getContext("2d");
+    this.ctx.lineJoin = "round";
+    this.ctx.lineCap = "round";
+    this.ctx.imageSmoothingQuality = "high";
+    this.ctx.scale(density, density);
+    this.ctx.translate(originX, originY);
+  }
+
+  /** Pixels a unit has right now, under all turns and scales. */
+  get zoom(): number {
+    const { a, b, c, d } = this.ctx.getTransform();
+    return Math.sqrt(Math.abs(a * d - b * c));
+  }
+
+  /** Paints around (x, y), turned and scaled. */
+  at(x: number, y: number, turn: number, scale: number, draw: () => void, scaleY = scale): void {
+    this.ctx.save();
+    this.ctx.translate(x, y);
+    if (turn) this.ctx.rotate(turn);
+    if (scale !== 1 || scaleY !== 1) this.ctx.scale(scale, scaleY);
+    draw();
+    this.ctx.restore();
+  }
+
+  /** Paints only inside a shape. */
+  inside(shape: Path2D, draw: () => void): void {
+    this.ctx.save();
+    this.ctx.clip(shape);
+    draw();
+    this.ctx.restore();
+  }
+
+  /** A flat fill with a soft edge (`blur` 0 is crisp): markings, glow, gloss, cast shadows. */
+  soft(shape: Path2D, fill: Fill, alpha = 1, blur = 0, blend?: GlobalCompositeOperation): void {
+    const { ctx } = this;
+    ctx.save();
+    ctx.globalAlpha *= alpha;
+    if (blend) ctx.globalCompositeOperation = blend;
+    this.blur(blur);
+    ctx.fillStyle = this.style(fill);
+    ctx.fill(shape);
+    ctx.restore();
+  }
+
+  line(shape: Path2D, colour: Fill, width: number, alpha = 1, blur = 0): void {
+    const { ctx } = this;
+    ctx.save();
+    ctx.globalAlpha *= alpha;
+    ctx.lineWidth = width;
+    ctx.strokeStyle = this.style(colour);
+    this.blur(blur);
+    ctx.stroke(shape);
+    ctx.restore();
+  }
+
+  /** One solid part: contour, fill, markings, shade away from the light, lit edge, gloss, always in this order. */
+  form(shape: Path2D, look: FormLook): void {
+    const { ctx } = this;
+    const base = look.base ?? (typeof look.fill === "string" ? look.fill : "#888888");
+    const width = look.line ?? this.lineWidth;
+    ctx.save();
+    ctx.globalAlpha *= look.alpha ?? 1;
+    if (width > 0) {
+      ctx.strokeStyle = look.lineColour ?? contour(base);
+      ctx.lineWidth = width * 2;
+      ctx.stroke(shape);
+    }
+    ctx.fillStyle = this.style(look.fill);
+    ctx.fill(shape);
+    ctx.clip(shape);
+    if (look.marks) this.at(0, 0, 0, 1, look.marks);
+    this.model(shape, base, look.depth ?? 10, look.shade ?? 1, look.dark ?? darker(base, 0.62));
+    look.gloss?.();
+    ctx.restore();
+  }
+
+  /** The soft shadow that one part throws on what this picture already shows. */
+  contact(shape: Path2D, alpha = 0.5, blur = 4, colour = "#2a0f4a"): void {
+    this.soft(shape, colour, alpha, blur, "source-atop");
+  }
+
+  /** A strip that hugs a shape's inner edge: `reach` > 0 on the side away from the light, < 0 on the lit side. */
+  edge(
+    shape: Path2D,
+    colour: string,
+    alpha: number,
+    reach: number,
+    blur: number,
+    blend?: GlobalCompositeOperation,
+  ): void {
+    const [left, top, right, bottom] = shape.getBounds();
+    const margin = 40 + Math.abs(reach) * 2 + blur * 3;
+    const outside = box(left - margin, top - margin, right - left + 2 * margin, bottom - top + 2 * margin, 0);
+    outside.addPath(shape);
+    const [x, y] = this.onScreen(LIGHT[0] * reach, LIGHT[1] * reach);
+    const { ctx } = this;
+    ctx.save();
+    if (blend) ctx.globalCompositeOperation = blend;
+    ctx.globalAlpha *= alpha;
+    this.blur(blur);
+    ctx.fillStyle = colour;
+    ctx.translate(x, y);
+    ctx.fill(outside, "evenodd");
+    ctx.restore();
+  }
+
+  /** Lays another picture on this one, so that their points (0, 0) meet at (x, y). */
+  stamp(picture: Picture, x = 0, y = 0, scale = 1): void {
+    const { canvas, density, originX, originY } = picture;
+    this.ctx.drawImage(
+      canvas,
+      x - originX * scale,
+      y - originY * scale,
+      (canvas.width / density) * scale,
+      (canvas.height / density) * scale,
+    );
+  }
+
+  style(fill: Fill): string | CanvasGradient {
+    if (typeof fill === "string") return fill;
+    const gradient =
+      "linear" in fill
+        ? this.ctx.createLinearGradient(...fill.linear)
+        : this.ctx.createRadialGradient(...fill.radial);
+    fill.stops.forEach((stop, i) => {
+      if (typeof stop === "string") gradient.addColorStop(i / Math.max(1, fill.stops.length - 1), stop);
+      else gradient.addColorStop(stop[0], stop[1]);
+    });
+    return gradient;
+  }
+
+  blur(radius: number): void {
+    this.ctx.filter = radius > 0 ? `blur(${(radius * this.zoom).toFixed(2)}px)` : "none";
+  }
+
+  /** Light and shade of a part. The shade multiplies, so that markings keep their own colour in it. */
+  private model(shape: Path2D, base: string, depth: number, strength: number, dark: string): void {
+    if (!strength) return;
+    const strong = chroma(base);
+    const cool = strong < 0.05 || toLab(base)[2] < 0;
+    const core = mix(quotient(dark, base), "#bd93ac", 0.5 * clamp((strong - 0.13) / 0.07));
+    const bounce = mix(base, cool ? "#a9c4ff" : "#ffb3a0", 0.45);
+    this.edge(shape, core, 0.62 * strength, depth * 0.62, depth * 0.42, "multiply");
+    this.edge(shape, bounce, 0.3 * strength, depth * 0.13, depth * 0.11);
+    this.edge(shape, "#ffffff", 0.95 * strength, -depth * 0.26, depth * 0.22, "soft-light");
+    this.edge(shape, lighter(base, 0.8), 0.3 * strength, -depth * 0.16, depth * 0.13);
+  }
+
+  /** A way on the screen as a way under the present turns and scales: the light never turns with a part. */
+  private onScreen(dx: number, dy: number): Point {
+    const { a, b, c, d } = this.ctx.getTransform();
+    const area = a * d - b * c;
+    const [x, y] = [dx * this.zoom, dy * this.zoom];
+    return [(d * x - c * y) / area, (-b * x + a * y) / area];
+  }
+}
+
+/** A finished picture and where its point (0, 0) lies, in units from the upper left corner. */
+export type Picture = Pick<Brush, "canvas" | "density" | "originX" | "originY">;

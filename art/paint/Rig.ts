@@ -1,0 +1,101 @@
+import type { Path2D } from "@napi-rs/canvas";
+import { along, type Point, type Spot, TURN } from "./maths.ts";
+import { hull, polygon } from "./shapes.ts";
+
+/** A ball in space: the corner of a solid body. */
+export type Ball = readonly [x: number, y: number, z: number, radius: number];
+/** A projected spot: where it lies on the picture, and how large a unit is there. */
+export type Projected = readonly [x: number, y: number, scale: number];
+
+export interface RigPose {
+  readonly yaw?: number;
+  readonly roll?: number;
+  readonly pitch?: number;
+  /** Height above the ground. */
+  readonly lift?: number;
+  readonly pivot?: Spot;
+}
+
+/** The road's own camera: the horizon lies 226 units above the wheels. */
+export const CAMERA = { height: 226, distance: 560 };
+
+/** Things that turn are built of flat parts whose corners stand in space: turned, they still stand on the road. */
+export class Rig {
+  readonly yaw: number;
+  readonly roll: number;
+  readonly pitch: number;
+  readonly lift: number;
+  readonly pivot: Spot;
+
+  constructor({ yaw = 0, roll = 0, pitch = 0, lift = 0, pivot = [0, 0, 45] }: RigPose = {}) {
+    this.yaw = yaw;
+    this.roll = roll;
+    this.pitch = pitch;
+    this.lift = lift;
+    this.pivot = pivot;
+  }
+
+  /** The spot after the turns; its z is the depth by which parts are sorted. */
+  turn(spot: Spot | Ball): Spot {
+    const [px, py, pz] = this.pivot;
+    let [x, y, z] = [spot[0] - px, spot[1] - py, spot[2] - pz];
+    [x, y] = rotate(x, y, -this.roll);
+    [z, y] = rotate(z, y, this.pitch);
+    [x, z] = rotate(x, z, -this.yaw);
+    return [x + px, y + py + this.lift, z + pz];
+  }
+
+  project(spot: Spot | Ball): Projected {
+    const [x, y, z] = this.turn(spot);
+    const { height, distance } = CAMERA;
+    const scale = distance / (distance + z);
+    return [x * scale, (height - y) * scale - height, scale];
+  }
+
+  /** Whether a face that looks along `towards` from `spot` can be seen. */
+  faces(spot: Spot, towards: Spot): boolean {
+    const [x, y, z] = this.turn(spot);
+    const [fx, fy, fz] = this.turn([spot[0] + towards[0], spot[1] + towards[1], spot[2] + towards[2]]);
+    return (fx - x) * -x + (fy - y) * (CAMERA.height - y) + (fz - z) * (-CAMERA.distance - z) > 0;
+  }
+
+  /** Outline of the body spanned by balls. */
+  body(...balls: Ball[]): Path2D {
+    return polygon(
+      hull(
+        balls.flatMap((ball) => {
+          const [x, y, scale] = this.project(ball);
+          const radius = ball[3] * scale;
+          return along(
+            48,
+            (t): Point => [x + Math.cos(t * TURN) * radius, y + Math.sin(t * TURN) * radius],
+            true,
+          );
+        }),
+      ),
+    );
+  }
+
+  /** A flat face or, not closed, a line in space. */
+  face(spots: readonly Spot[], closed = true): Path2D {
+    return polygon(
+      spots.map((spot): Point => this.flat(spot)),
+      closed,
+    );
+  }
+
+  /** Outline of the body spanned by spots. */
+  span(spots: readonly Spot[]): Path2D {
+    return polygon(hull(spots.map((spot): Point => this.flat(spot))));
+  }
+
+  private flat(spot: Spot): Point {
+    const [x, y] = this.project(spot);
+    return [x, y];
+  }
+}
+
+function rotate(a: number, b: number, angle: number): [number, number] {
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+  return [a * cos - b * sin, a * sin + b * cos];
+}

@@ -1,0 +1,70 @@
+import { type Canvas, createCanvas } from "@napi-rs/canvas";
+import { LIGHT, type Picture } from "./Brush.ts";
+import { alpha, INK } from "./colour.ts";
+import { along, TURN } from "./maths.ts";
+
+export interface FinishLook {
+  /** Width of the outer contour in units; it makes all parts one thing. */
+  readonly contour?: number;
+  readonly colour?: string;
+  /** Strength of a warm rim on the lit side, for worlds with a low sun. */
+  readonly rim?: number;
+  readonly rimColour?: string;
+  readonly rimWidth?: number;
+  /** Strength of the violet fall-off towards the lower right. */
+  readonly fall?: number;
+}
+
+/** The last step of every sprite: common ink contour, rim, fall-off. */
+export function finish(picture: Picture, look: FinishLook = {}): Picture {
+  const { canvas, density } = picture;
+  const { contour = 1.15, colour = INK, rim = 0, rimColour = "#fff2c4", rimWidth = 1.5, fall = 0.06 } = look;
+  const done = createCanvas(canvas.width, canvas.height);
+  const ctx = done.getContext("2d");
+  if (contour > 0) ctx.drawImage(silhouette(canvas, contour * density, colour), 0, 0);
+  ctx.drawImage(canvas, 0, 0);
+  ctx.globalCompositeOperation = "source-atop";
+  if (rim > 0) {
+    ctx.globalAlpha = rim;
+    ctx.drawImage(litRim(canvas, rimWidth * density, 0.5 * density, rimColour), 0, 0);
+    ctx.globalAlpha = 1;
+  }
+  if (fall > 0) {
+    const { width, height } = canvas;
+    const shade = ctx.createLinearGradient(width * 0.25, height * 0.1, width * 0.8, height);
+    shade.addColorStop(0.35, alpha("#3c146e", 0));
+    shade.addColorStop(1, alpha("#3c146e", fall));
+    ctx.fillStyle = shade;
+    ctx.fillRect(0, 0, width, height);
+  }
+  return { ...picture, canvas: done };
+}
+
+/** The picture's outline, grown by `radius` pixels, in one colour. */
+function silhouette(canvas: Canvas, radius: number, colour: string): Canvas {
+  const grown = createCanvas(canvas.width, canvas.height);
+  const ctx = grown.getContext("2d");
+  for (const angle of along(20, (t) => t * TURN, true))
+    ctx.drawImage(canvas, Math.cos(angle) * radius, Math.sin(angle) * radius);
+  dye(ctx, colour);
+  return grown;
+}
+
+/** What a copy moved away from the light leaves free. */
+function litRim(canvas: Canvas, width: number, blur: number, colour: string): Canvas {
+  const rim = createCanvas(canvas.width, canvas.height);
+  const ctx = rim.getContext("2d");
+  ctx.drawImage(canvas, 0, 0);
+  ctx.globalCompositeOperation = "destination-out";
+  ctx.filter = `blur(${blur}px)`;
+  ctx.drawImage(canvas, -LIGHT[0] * width, -LIGHT[1] * width);
+  ctx.filter = "none";
+  dye(ctx, colour);
+  return rim;
+}
+
+function dye(ctx: ReturnType<Canvas["getContext"]>, colour: string): void {
+  ctx.globalCompositeOperation = "source-in";
+  ctx.fillStyle = colour;
+  ctx.fillRect(0, 0, ctx.canvas.width, ctx.canvas.height);
+}
