@@ -1,0 +1,9 @@
+import { GameView } from "./GameView.ts";
+
+/** A view that lies over the current one and takes its pointer: dialogs and pop-ups. */
+export abstract class GuiSubGameView extends GameView {
+  abstract subViewMouseMoved(x: number, y: number): void;
+  /** True when the press was meant for this overlay. */
+  abstract subViewPointerPressed(pointer: number, x: number, y: number): boolean;
+  abstract subViewPointerReleased(pointer: number, x: number, y: number): boolean;
+}
