@@ -1,0 +1,164 @@
+import { createCanvas, type SKRSContext2D } from "@napi-rs/canvas";
+import type { Brush } from "./Brush.ts";
+import { darker, mix } from "./colour.ts";
+import { LETTERS, letterWidth, OUTLINE, takeLetters } from "./letters.ts";
+import { along, item, type Point } from "./maths.ts";
+import { curve } from "./shapes.ts";
+
+/** One letter of a title: its middle, turn and size. */
+export interface TitleLetter {
+  readonly letter: string;
+  readonly x: number;
+  readonly y: number;
+  readonly turn: number;
+  readonly size: number;
+}
+
+export interface TitleLine {
+  /** Space of a letter, in its own widths. */
+  readonly gap?: number;
+  /** How far the outer letters hang lower than the middle, in units. */
+  readonly arc?: number;
+  /** How much larger the outer letters are. */
+  readonly swell?: number;
+  readonly wobble?: number;
+}
+
+/** Sets a title round (0, 0): letters on an arc, growing towards the ends. */
+export function titleLetters(text: string, size: number, line: TitleLine = {}): TitleLetter[] {
+  const { gap = 1, arc = 0, swell = 0, wobble = 0 } = line;
+  const letters = [...text];
+  const last = Math.max(1, letters.length - 1);
+  let pen = 0;
+  const set = letters.map((letter, i) => {
+    const off = letters.length > 1 ? (i / last) * 2 - 1 : 0;
+    const grown = size * (1 + swell * Math.abs(off) ** 1.6);
+    const width = letterWidth(letter, grown) * gap;
+    pen += width;
+    return { letter, off, size: grown, x: pen - width / 2, shake: (i % 2 ? 1 : -1) * wobble };
+  });
+  return set.map(({ letter, off, size: grown, x, shake }) => ({
+    letter,
+    size: grown,
+    x: x - pen / 2,
+    y: arc * off * off + shake * grown,
+    turn: (arc * off * 4) / pen + shake * 0.9,
+  }));
+}
+
+export interface TitleLook {
+  readonly fill?: readonly string[];
+  readonly outline?: string;
+  /** The solid side of the letters. */
+  readonly side?: string;
+  readonly ink?: number;
+  readonly depth?: number;
+  readonly halo?: string;
+  readonly haloWidth?: number;
+  /** Colour of the letters' edges away from the light. */
+  readonly shade?: string;
+  /** One band of light runs through the whole word: gloss on each letter would break it up. */
+  readonly gloss?: number;
+}
+
+/** Thick letters with a solid side. All dark backs lie below all faces, so letters may come in one by one. */
+export function title(brush: Brush, letters: readonly TitleLetter[], look: TitleLook = {}): void {
+  titleBack(brush, letters, look);
+  titleFace(brush, letters, look);
+}
+
+function eachLetter(ctx: SKRSContext2D, letters: readonly TitleLetter[], draw: (l: TitleLetter) => void) {
+  for (const letter of letters) {
+    ctx.save();
+    ctx.translate(letter.x, letter.y);
+    ctx.rotate(letter.turn);
+    ctx.translate(0, letter.size * 0.35);
+    takeLetters(ctx, letter.size);
+    draw(letter);
+    ctx.restore();
+  }
+}
+
+export function titleBack(brush: Brush, letters: readonly TitleLetter[], look: TitleLook = {}): void {
+  const { outline = OUTLINE, side = "#5a2fae", ink = 0.15, depth = 0.1, halo, haloWidth = 0.1 } = look;
+  const { ctx } = brush;
+  const stroke = (colour: string, width: number, drop: number) =>
+    eachLetter(ctx, letters, ({ letter, size }) => {
+      ctx.strokeStyle = colour;
+      ctx.lineWidth = size * width;
+      ctx.strokeText(letter, 0, size * drop);
+    });
+  const deep = along(11, (t) => 1 - t);
+  if (halo) for (const d of deep) stroke(halo, (ink + haloWidth) * 2, depth * d);
+  for (const d of deep) stroke(outline, ink * 2, depth * d);
+  for (const d of deep) stroke(mix(side, darker(side, 0.5), d), ink * 0.95, depth * d * 0.92);
+  eachLetter(ctx, letters, ({ letter, size }) => {
+    ctx.fillStyle = side;
+    ctx.fillText(letter, 0, size * 0.03);
+  });
+}
+
+/** The faces live on a layer of their own, so that light and gloss stay inside the letters. */
+export function titleFace(brush: Brush, letters: readonly TitleLetter[], look: TitleLook = {}): void {
+  const { fill = LETTERS.gold.fill, shade = "#e0641a", gloss = 0.55 } = look;
+  const layer = createCanvas(brush.canvas.width, brush.canvas.height);
+  const ctx = layer.getContext("2d");
+  ctx.setTransform(brush.ctx.getTransform());
+  eachLetter(ctx, letters, ({ letter, size }) => {
+    const body = ctx.createLinearGradient(0, -size * 0.72, 0, 0);
+    fill.forEach((colour, i) => {
+      body.addColorStop(i / (fill.length - 1), colour);
+    });
+    ctx.fillStyle = body;
+    ctx.fillText(letter, 0, 0);
+  });
+  ctx.globalCompositeOperation = "source-atop";
+  if (gloss) glossBand(ctx, letters, gloss);
+  const unit = (brush.zoom * item(letters, 0).size) / 100;
+  const edge = (colour: string, strength: number, dx: number, dy: number, blur: number) => {
+    const strip = createCanvas(layer.width, layer.height);
+    const edged = strip.getContext("2d");
+    edged.drawImage(layer, 0, 0);
+    edged.globalCompositeOperation = "destination-out";
+    edged.filter = `blur(${blur * unit}px)`;
+    edged.drawImage(layer, dx * unit, dy * unit);
+    edged.filter = "none";
+    edged.globalCompositeOperation = "source-in";
+    edged.fillStyle = colour;
+    edged.fillRect(0, 0, strip.width, strip.height);
+    ctx.save();
+    ctx.resetTransform();
+    ctx.globalAlpha = strength;
+    ctx.drawImage(strip, 0, 0);
+    ctx.restore();
+  };
+  edge(shade, 0.75, -2.2, -3.4, 0.9);
+  edge("#ffffff", 0.95, 2, 2.6, 0.5);
+  brush.ctx.save();
+  brush.ctx.resetTransform();
+  brush.ctx.drawImage(layer, 0, 0);
+  brush.ctx.restore();
+}
+
+function glossBand(ctx: SKRSContext2D, letters: readonly TitleLetter[], gloss: number): void {
+  const first = item(letters, 0);
+  const last = item(letters, -1);
+  const middle = letters.map(({ x, y, size }): Point => [x, y - size * 0.035]);
+  const rise = (end: Point, next: Point) => end[1] + (end[1] - next[1]) * 0.9;
+  const left = rise(item(middle, 0), middle[1] ?? item(middle, 0));
+  const right = rise(item(middle, -1), middle[middle.length - 2] ?? item(middle, -1));
+  const above = Math.min(...letters.map(({ y, size }) => y - size * 2));
+  const band = curve([
+    [first.x - first.size, left, 1],
+    ...middle,
+    [last.x + last.size, right, 1],
+    [last.x + last.size, above, 1],
+    [first.x - first.size, above, 1],
+  ]);
+  const top = Math.min(...middle.map(([, y]) => y)) - first.size * 0.34;
+  const light = ctx.createLinearGradient(0, top, 0, top + first.size * 0.5);
+  light.addColorStop(0, `rgba(255,255,255,${gloss * 0.55})`);
+  light.addColorStop(1, `rgba(255,255,255,${gloss})`);
+  ctx.fillStyle = light;
+  ctx.fill(band);
+}
