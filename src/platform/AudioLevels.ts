@@ -7,4 +7,6 @@ export class AudioLevels {
   /** The player's own settings, 0 to 1. */
   static effectsLevel = 1;
   static musicLevel = 1;
+  /** While set, no sound effect starts. */
+  static soundsBlocked = false;
 }

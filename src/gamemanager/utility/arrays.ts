@@ -1,0 +1,65 @@
+import type { Point } from "../Point.ts";
+import { distanceSquared, LARGEST_FLOAT } from "./numbers.ts";
+
+/** The largest float when there are no values. */
+export function min(values: ArrayLike<number>): number {
+  let smallest = LARGEST_FLOAT;
+  for (let index = 0; index < values.length; index++)
+    smallest = Math.min(smallest, values[index] ?? smallest);
+  return smallest;
+}
+
+/** Minus the largest float when there are no values. */
+export function max(values: ArrayLike<number>): number {
+  let largest = -LARGEST_FLOAT;
+  for (let index = 0; index < values.length; index++) largest = Math.max(largest, values[index] ?? largest);
+  return largest;
+}
+
+export function minValue(values: ArrayLike<number>): number {
+  return min(values);
+}
+
+export function getClosestValue(values: ArrayLike<number>, value: number): number {
+  return values[getClosestValueIndex(values, value)] ?? value;
+}
+
+/** The first one of equally near values. */
+export function getClosestValueIndex(values: ArrayLike<number>, value: number): number {
+  return closestIndex(values, value, 1);
+}
+
+/** Looks at every other value only, from the first on. */
+export function getClosestEvenIndex(values: ArrayLike<number>, value: number): number {
+  return closestIndex(values, value, 2);
+}
+
+function closestIndex(values: ArrayLike<number>, value: number, step: number): number {
+  let closest = 0;
+  let smallest = Number.POSITIVE_INFINITY;
+  for (let index = 0; index < values.length; index += step) {
+    const gap = Math.abs(value - (values[index] ?? Number.POSITIVE_INFINITY));
+    if (gap < smallest) {
+      smallest = gap;
+      closest = index;
+    }
+  }
+  return closest;
+}
+
+export function getClosestPointIndex(pairs: readonly ArrayLike<number>[], point: Point): number {
+  let closest = 0;
+  let smallest = Number.POSITIVE_INFINITY;
+  pairs.forEach((pair, index) => {
+    const gap = distanceSquared(pair[0] ?? 0, pair[1] ?? 0, point.x, point.y);
+    if (gap < smallest) {
+      smallest = gap;
+      closest = index;
+    }
+  });
+  return closest;
+}
+
+export function concatStringArrays(arrays: readonly (readonly string[])[]): string[] {
+  return arrays.flat();
+}

@@ -1,0 +1,80 @@
+import { Point } from "../Point.ts";
+
+/** The largest finite 32-bit number, which stands for "none found". */
+export const LARGEST_FLOAT = 3.4028234663852886e38;
+
+/** Note the order of the arguments. */
+export function clamp(min: number, max: number, value: number): number {
+  return value < min ? min : value > max ? max : value;
+}
+
+export function lerp(a: number, b: number, t: number): number {
+  return a + t * (b - a);
+}
+
+/** Moves the value by a step towards the target, and no further than that. */
+export function moveTowards(value: number, target: number, step: number): number {
+  return value < target ? Math.min(value + step, target) : Math.max(value - step, target);
+}
+
+/** Takes a part of the value away; what is nearly nothing becomes nothing. */
+export function dampToZero(value: number, factor: number): number {
+  const damped = value - factor * value;
+  return Math.abs(damped) < 0.3 ? 0 : damped;
+}
+
+/** 0 at a, 1 at b, with a soft start and end. */
+export function smootherStep(a: number, b: number, x: number): number {
+  const t = clamp(0, 1, (x - a) / (b - a));
+  return t * t * t * (t * (6 * t - 15) + 10);
+}
+
+export function sign(value: number): number {
+  return value > 0 ? 1 : value < 0 ? -1 : 0;
+}
+
+export function signNonZero(value: number): number {
+  return value < 0 ? -1 : 1;
+}
+
+export function absDifference(a: number, b: number): number {
+  return Math.abs(a - b);
+}
+
+export function distance(x1: number, y1: number, x2: number, y2: number): number {
+  return Math.sqrt(distanceSquared(x1, y1, x2, y2));
+}
+
+export function distanceSquared(x1: number, y1: number, x2: number, y2: number): number {
+  return (x1 - x2) * (x1 - x2) + (y1 - y2) * (y1 - y2);
+}
+
+export function distanceBetweenPoints(a: Point, b: Point): number {
+  return distance(a.x, a.y, b.x, b.y);
+}
+
+export function distanceSquaredBetweenPoints(a: Point, b: Point): number {
+  return distanceSquared(a.x, a.y, b.x, b.y);
+}
+
+/** The unit vector from the first position to the second, which must differ. */
+export function direction(x1: number, y1: number, x2: number, y2: number): Point {
+  const length = distance(x1, y1, x2, y2);
+  return new Point((x2 - x1) / length, (y2 - y1) / length);
+}
+
+export function directionBetweenPoints(a: Point, b: Point): Point {
+  return direction(a.x, a.y, b.x, b.y);
+}
+
+/** The velocity of a jump that rises this high and lands this far away. */
+export function getJumpVelocity(height: number, length: number, gravity: number): Point {
+  const rise = Math.sqrt(2 * gravity * height);
+  return new Point((length * gravity) / (2 * rise), -rise);
+}
+
+/** One number for two, the same in either order. */
+export function pairKey(a: number, b: number): number {
+  const sum = (a + b) | 0;
+  return (((Math.imul(sum, sum + 1) / 2) | 0) + Math.min(a, b)) | 0;
+}

@@ -1,0 +1,94 @@
+import { DictionaryKeyValue } from "../../platform/DictionaryKeyValue.ts";
+
+/** Empty fields stay. No text gives one empty field. */
+export function split(text: string | null, delimiter: string): string[] {
+  return text === null ? [""] : text.split(delimiter);
+}
+
+/** Texts that don't split into exactly two parts are passed over. */
+export function parseKeyValuePairs(
+  texts: readonly string[],
+  delimiter: string,
+): DictionaryKeyValue<string, string> {
+  const pairs = new DictionaryKeyValue<string, string>();
+  for (const text of texts) {
+    const [key, value, ...more] = split(text, delimiter);
+    if (key !== undefined && value !== undefined && more.length === 0) pairs.put(key.trim(), value.trim());
+  }
+  return pairs;
+}
+
+/** Throws on a text that is no number. */
+export function parseFloats(texts: readonly string[]): number[] {
+  return texts.map(parseDecimal);
+}
+
+/** "(1,2,3)" or "[1,2,3]"; an empty field is 0. */
+export function parseFloatArray(text: string): number[] {
+  const fields = text.replace(/[()[\]]/g, "").split(",");
+  return fields.map((field) => (field.trim() === "" ? 0 : parseDecimal(field)));
+}
+
+export function parseFloatArrays(texts: readonly string[]): number[][] {
+  return texts.map(parseFloatArray);
+}
+
+/** Throws on a text that is no whole number of 32 bits. */
+export function parseIntArray(texts: readonly string[]): number[] {
+  return texts.map((text) => {
+    const value = /^[+-]?\d+$/.test(text) ? Number(text) : Number.NaN;
+    if (value !== (value | 0)) throw new Error(`Not a whole number: "${text}"`);
+    return value;
+  });
+}
+
+function parseDecimal(text: string): number {
+  const value = text.trim() === "" ? Number.NaN : Number(text);
+  if (Number.isNaN(value)) throw new Error(`Not a number: "${text}"`);
+  return value;
+}
+
+export function containsIgnoreCase(text: string, part: string): boolean {
+  return text.toUpperCase().includes(part.toUpperCase());
+}
+
+/** With "/" between the folders, at the start and at the end. */
+export function normalizeFolderPath(path: string): string {
+  const forward = path.replaceAll("\\", "/");
+  return `${forward.startsWith("/") ? "" : "/"}${forward}${forward.endsWith("/") ? "" : "/"}`;
+}
+
+/** 12345 becomes "12K". */
+export function formatLargeNumber(value: number): string {
+  return shorten(value, Math.trunc);
+}
+
+/** "12345" becomes "12.345K". */
+export function formatCompactDecimal(text: string): string {
+  return shorten(parseDecimal(text), (value) => value);
+}
+
+/** Without a fraction of exactly 0. */
+export function formatCompactDecimalTrimmed(text: string): string {
+  return formatCompactDecimal(text).replace(/\.0(?!\d)/, "");
+}
+
+function shorten(value: number, round: (value: number) => number): string {
+  if (value < 10_000) return String(value);
+  if (value < 1_000_000) return `${round(value / 1000)}K`;
+  if (value < 1_000_000_000) return `${round(value / 1_000_000)}M`;
+  return `${round(value / 1_000_000_000)}B`;
+}
+
+/** Reads "type>parameter,type,..." and has one action made of each item. */
+export function parseButtonActions<Owner, Action>(
+  text: string | null,
+  owner: Owner,
+  create: (type: string, parameter: string | null, owner: Owner) => Action,
+): Action[] {
+  if (!text) return [];
+  return text.split(",").map((item) => {
+    const [type = "", parameter = null] = item.split(">");
+    return create(type, parameter, owner);
+  });
+}

@@ -1,0 +1,88 @@
+/** A growable list. An index outside of it is a mistake of the caller and throws. */
+export class ArrayList<T> {
+  private readonly items: T[];
+
+  constructor(source?: number | ArrayList<T>) {
+    this.items = source instanceof ArrayList ? source.items.slice() : [];
+  }
+
+  static of<T>(...elements: T[]): ArrayList<T> {
+    const list = new ArrayList<T>();
+    for (const element of elements) list.items.push(element);
+    return list;
+  }
+
+  get size(): number {
+    return this.items.length;
+  }
+
+  add(element: T): void {
+    this.items.push(element);
+  }
+
+  addAll(other: ArrayList<T>): void {
+    // The length is fixed first, so that a list can be added to itself.
+    const { length } = other.items;
+    for (let index = 0; index < length; index++) this.items.push(other.get(index));
+  }
+
+  /** Inserts before the element at the index; the size as index appends. */
+  addAt(index: number, element: T): void {
+    if (index !== this.items.length) this.get(index);
+    this.items.splice(index, 0, element);
+  }
+
+  get(index: number): T {
+    const element = this.items[index];
+    if (element === undefined) throw new RangeError(`No element ${index} in a list of ${this.items.length}`);
+    return element;
+  }
+
+  set(index: number, element: T): void {
+    this.get(index);
+    this.items[index] = element;
+  }
+
+  contains(element: T): boolean {
+    return this.items.includes(element);
+  }
+
+  indexOf(element: T): number {
+    return this.items.indexOf(element);
+  }
+
+  /** Removes the first equal element, if there is one. */
+  remove(element: T): void {
+    const index = this.items.indexOf(element);
+    if (index !== -1) this.items.splice(index, 1);
+  }
+
+  removeAt(index: number): void {
+    this.get(index);
+    this.items.splice(index, 1);
+  }
+
+  clear(): void {
+    this.items.length = 0;
+  }
+
+  sort(compare: (a: T, b: T) => number): void {
+    this.items.sort(compare);
+  }
+
+  toArray(): T[] {
+    return this.items.slice();
+  }
+
+  toStringArray(): string[] {
+    return this.items.map(String);
+  }
+
+  [Symbol.iterator](): IterableIterator<T> {
+    return this.items[Symbol.iterator]();
+  }
+
+  toString(): string {
+    return `[${this.items.map(String).join(", ")}]`;
+  }
+}

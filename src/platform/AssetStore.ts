@@ -1,0 +1,75 @@
+/** A decoded picture, ready for the graphics card. */
+export type AssetImage = HTMLImageElement | ImageBitmap;
+
+export type AssetContent = string | Uint8Array | AssetImage;
+
+/**
+ * The packaged files, under the paths by which the game names them. Reading is synchronous: the preloader has put
+ * everything here before the game asks. A file can be known (it exists on the server) without being here yet.
+ */
+export class AssetStore {
+  private static readonly files = new Map<string, AssetContent | null>();
+  private static readonly folders = new Set<string>();
+
+  static put(path: string, content: AssetContent): void {
+    AssetStore.files.set(cleanPath(path), content);
+  }
+
+  /** Notes that the server has this file. */
+  static know(path: string): void {
+    const clean = cleanPath(path);
+    if (!AssetStore.files.has(clean)) AssetStore.files.set(clean, null);
+  }
+
+  static knowFolder(path: string): void {
+    AssetStore.folders.add(cleanPath(path));
+  }
+
+  /** Whether the server has the file or folder, fetched or not. */
+  static exists(path: string): boolean {
+    const clean = cleanPath(path);
+    return AssetStore.files.has(clean) || AssetStore.folders.has(clean);
+  }
+
+  /** Whether the file was fetched and can be read now. */
+  static isPresent(path: string): boolean {
+    return AssetStore.files.get(cleanPath(path)) != null;
+  }
+
+  static getText(path: string): string | null {
+    const content = AssetStore.files.get(cleanPath(path));
+    if (content instanceof Uint8Array) return new TextDecoder().decode(content);
+    return typeof content === "string" ? content : null;
+  }
+
+  static getBytes(path: string): Uint8Array | null {
+    const content = AssetStore.files.get(cleanPath(path));
+    if (typeof content === "string") return new TextEncoder().encode(content);
+    return content instanceof Uint8Array ? content : null;
+  }
+
+  static getImage(path: string): AssetImage | null {
+    const content = AssetStore.files.get(cleanPath(path));
+    return content && typeof content === "object" && !(content instanceof Uint8Array) ? content : null;
+  }
+
+  /** Names of the files and folders directly in a folder, in alphabetical order. */
+  static list(folder: string): string[] {
+    const start = folder === "" ? "" : `${cleanPath(folder)}/`;
+    const names = new Set<string>();
+    for (const path of [...AssetStore.files.keys(), ...AssetStore.folders]) {
+      const name = path.startsWith(start) ? path.slice(start.length).split("/")[0] : "";
+      if (name) names.add(name);
+    }
+    return [...names].sort();
+  }
+
+  static clear(): void {
+    AssetStore.files.clear();
+    AssetStore.folders.clear();
+  }
+}
+
+function cleanPath(path: string): string {
+  return path.replaceAll("//", "/").replace(/^\/|\/$/g, "");
+}
