@@ -1,0 +1,94 @@
+import { type Brush, downwards } from "./Brush.ts";
+import { alpha, darker, INK, lighter } from "./colour.ts";
+import { item } from "./maths.ts";
+import { type ButtonLook, UI } from "./panels.ts";
+import { plaque } from "./shapes.ts";
+
+/** Board of the menus round (x, y): cream rim round a violet field. */
+export function menuBoard(
+  brush: Brush,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  {
+    radius = 30,
+    rim = UI.cream as string,
+    rimWidth = 7,
+    lip = 8,
+    field = ["#6f5bd0", "#4a37a0", "#37268a"] as readonly string[],
+  } = {},
+): void {
+  const whole = plaque(x, y, width, height, radius);
+  brush.at(0, lip + 10, 0, 1, () => brush.soft(whole, "#1b0b45", 0.45, 10));
+  if (lip)
+    brush.form(plaque(x, y + lip / 2, width, height + lip, radius), {
+      fill: darker(rim, 0.42),
+      depth: 6,
+      line: 3.4,
+      lineColour: INK,
+      shade: 0.5,
+    });
+  brush.form(whole, {
+    fill: downwards(whole, lighter(rim, 0.5), rim, darker(rim, 0.07)),
+    base: rim,
+    depth: 5,
+    line: lip ? 0 : 3.4,
+    lineColour: INK,
+    shade: 0.6,
+  });
+  const inner = plaque(x, y, width - rimWidth * 2, height - rimWidth * 2, radius - rimWidth * 0.8);
+  brush.form(inner, {
+    fill: downwards(inner, ...field),
+    base: item(field, 1),
+    depth: 9,
+    line: 1.6,
+    lineColour: INK,
+    shade: 0.55,
+  });
+}
+
+export interface KeyLook extends ButtonLook {
+  readonly colour?: string;
+  readonly radius?: number;
+  /** What stands on the key: sinks with it. */
+  readonly over?: (x: number, y: number) => void;
+}
+
+/** A fat key of the menus round (x, y): solid lip below, gloss above. */
+export function key(
+  brush: Brush,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  look: KeyLook = {},
+): void {
+  const { colour = UI.green, radius = height * 0.34, lip = height * 0.11, pressed = 0, gloss = 0.5 } = look;
+  const sunk = lip * pressed;
+  const middle = y + sunk;
+  const top = middle - height / 2;
+  const left = lip - sunk;
+  const cap = plaque(x, middle, width, height, radius);
+  brush.at(0, left + 7, 0, 1, () => brush.soft(cap, "#1b0b45", 0.42, 7));
+  brush.form(plaque(x, middle + left / 2, width, height + left, radius), {
+    fill: darker(colour, 0.5),
+    depth: 5,
+    line: 3.4,
+    lineColour: INK,
+    shade: 0.6,
+  });
+  brush.form(cap, {
+    fill: downwards(cap, lighter(colour, 0.42), [0.45, colour], [1, darker(colour, 0.16)]),
+    base: colour,
+    depth: height * 0.14,
+    line: 0,
+    gloss: () => {
+      brush.line(plaque(x, middle, width - 5, height - 5, radius - 2), lighter(colour, 0.75), 2.4, 0.75);
+      const sheen = plaque(x, top + height * 0.25, width - height * 0.34, height * 0.26, height * 0.13);
+      const fade = { linear: [0, top + height * 0.1, 0, top + height * 0.4] as const };
+      brush.soft(sheen, { ...fade, stops: [alpha(UI.white, 0.95), alpha(UI.white, 0.12)] }, gloss, 0.6);
+    },
+  });
+  look.over?.(x, middle);
+}
