@@ -40,6 +40,6 @@ export interface Batch {
     triangles: Uint16Array,
     indexCount: number,
   ): void;
-  /** Draws a quad of 4 vertices (20 floats): lower left, upper left, upper right, lower right in texture terms. */
+  /** Draws a quad of 4 vertices (20 floats), given in their order around it. The array may be reused at once. */
   drawQuad(texture: Texture, vertices: Float32Array): void;
 }

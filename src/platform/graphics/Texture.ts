@@ -7,7 +7,11 @@ export interface Texture {
   readonly name: string;
   setFilter(smallerThanStored: TextureFilter, largerThanStored: TextureFilter): void;
   setWrap(horizontal: TextureWrap, vertical: TextureWrap): void;
-  /** Safe to call twice. */
+  /** One more image shows this texture. Whoever makes a texture holds it already. */
+  retain(): void;
+  /** One image less; the last one frees the texture. */
+  release(): void;
+  /** Frees the texture at once, whoever shows it. Safe to call twice. */
   dispose(): void;
 }
 

@@ -1,0 +1,216 @@
+import { Debug, LogTag } from "../Debug.ts";
+import { HTMLAssetsFilter } from "../HTMLAssetsFilter.ts";
+import { registerStatics } from "../StaticLifecycle.ts";
+import * as packages from "./AtlasPackages.ts";
+import { bitmapHost, type DebugFont } from "./BitmapHost.ts";
+import { DrawingState } from "./DrawingState.ts";
+import { GraphicsDevice } from "./GraphicsDevice.ts";
+import * as images from "./ImageDrawing.ts";
+import { outlineImage } from "./ImageOutline.ts";
+import * as polygons from "./PolygonDrawing.ts";
+import * as shapes from "./ShapeDrawing.ts";
+import { Sprite } from "./Sprite.ts";
+import * as texts from "./TextDrawing.ts";
+import type { Texture } from "./Texture.ts";
+import type { TextureRegion } from "./TextureRegion.ts";
+
+/** The sets of pages that images can be packed into while the game runs. */
+const Packing = { NONE: 0, HUD: 1, DEFAULT: 2 } as const;
+type Packing = (typeof Packing)[keyof typeof Packing];
+
+/**
+ * An image, and with its static members everything that can be drawn. Positions are pixels of the virtual screen,
+ * y growing downwards; colour channels go from 0 to 255.
+ */
+export class Bitmap {
+  static readonly Packing = Packing;
+  static defaultPacking: Packing = Packing.NONE;
+  static bitmapCounter = 0;
+  /** Longest side of a texture on this device. */
+  static maxTextureSize = 0;
+
+  path: string;
+  /** Null while the image's bundle is missing, and after `dispose`; the image then draws nothing. */
+  texture: Texture | null = null;
+  /** The whole image, upright; (u, v) is its top left corner. */
+  sprite: Sprite | null = null;
+  readonly bitmapNumber = Bitmap.bitmapCounter++;
+  packing = Bitmap.defaultPacking;
+
+  /**
+   * Loads an image file, or finds it in an atlas package. With `useMipMaps` given, true or false, the image always
+   * comes from its own file and is read without smoothing, as the road needs it.
+   */
+  constructor(path?: string, useMipMaps?: boolean) {
+    this.path = path === undefined ? "" : normalizePath(path);
+    bitmapHost.trackBitmap(this);
+    if (path === undefined) return;
+    const region = useMipMaps === undefined ? packages.findRegionFor(this.path) : null;
+    if (region) {
+      region.texture.retain();
+      this.show(region);
+    } else if (!HTMLAssetsFilter.skipLoad(this.path)) {
+      this.load(useMipMaps);
+    }
+  }
+
+  /** The w x h rectangle at (x, y) of another image, sharing its texture. */
+  static createSubBitmap(parent: Bitmap, x: number, y: number, w: number, h: number): Bitmap {
+    const part = new Bitmap();
+    part.path = parent.path;
+    part.packing = parent.packing;
+    if (!parent.texture || !parent.sprite) return part;
+    parent.texture.retain();
+    part.show(parent.sprite);
+    const left = Math.round(parent.sprite.u * parent.texture.width);
+    const top = Math.round(parent.sprite.v * parent.texture.height);
+    part.sprite?.setPixels(parent.texture, left + x, top + y, w, h);
+    part.sprite?.setSize(w, h);
+    return part;
+  }
+
+  /** The texture goes when no other image shows a part of it. Safe to call twice. */
+  static dispose(bitmap: Bitmap): void {
+    const { texture } = bitmap;
+    bitmap.texture = null;
+    bitmap.sprite = null;
+    texture?.release();
+  }
+
+  get width(): number {
+    return this.sprite?.width ?? 0;
+  }
+
+  get height(): number {
+    return this.sprite?.height ?? 0;
+  }
+
+  toString(): string {
+    return `Bitmap@${this.bitmapNumber.toString(16)} : ${this.path}`;
+  }
+
+  private load(useMipMaps: boolean | undefined): void {
+    const texture = GraphicsDevice.loadTexture(this.path.replaceAll("//", "/"));
+    if (useMipMaps !== undefined) {
+      Debug.log(`Loading Bitmap...${this.path}`, LogTag.ENGINE);
+      texture.setFilter(useMipMaps ? "mipMapNearestNearest" : "nearest", "nearest");
+    }
+    this.show({
+      texture,
+      u: 0,
+      v: 0,
+      u2: 1,
+      v2: 1,
+      regionWidth: texture.width,
+      regionHeight: texture.height,
+    });
+  }
+
+  private show(region: TextureRegion): void {
+    this.texture = region.texture;
+    this.sprite = new Sprite(region);
+  }
+
+  static get pixelBitmap(): Bitmap | null {
+    return DrawingState.pixelBitmap;
+  }
+
+  static get debugFont(): DebugFont | null {
+    return DrawingState.debugFont;
+  }
+
+  static get debugLabelCounter(): number {
+    return DrawingState.debugLabelCounter;
+  }
+
+  static set debugLabelCounter(count: number) {
+    DrawingState.debugLabelCounter = count;
+  }
+
+  static get debugBitmaps(): boolean {
+    return DrawingState.outline !== null;
+  }
+
+  /** Outlines and labels every image that is drawn. */
+  static setDebugBitmaps(flag: boolean): void {
+    DrawingState.outline = flag ? outlineImage : null;
+  }
+
+  static _initStatic(): void {
+    Bitmap.bitmapCounter = 0;
+    Bitmap.defaultPacking = Packing.NONE;
+    Bitmap.maxTextureSize = GraphicsDevice.maxTextureSize;
+    Bitmap.setDebugBitmaps(false);
+    packages.forgetAll();
+    try {
+      DrawingState.pixelBitmap = new Bitmap("donotdelete/pixel.png");
+      DrawingState.debugFont = bitmapHost.loadFont?.("/donotdelete/font") ?? null;
+    } catch (failure) {
+      Debug.printException("Bitmap->static initializer", failure);
+    }
+  }
+
+  static readonly drawBitmapFull = images.drawBitmapFull;
+  static readonly drawBitmapScaled = images.drawBitmapScaled;
+  static readonly drawBitmapScaleAlpha = images.drawBitmapScaleAlpha;
+  static readonly drawBitmapTransformed = images.drawBitmapTransformed;
+  static readonly drawBitmapAlpha = images.drawBitmapAlpha;
+  static readonly drawBitmapRegionRelative = images.drawBitmapRegionRelative;
+  static readonly drawSpriteFrameRegion = images.drawSpriteFrameRegion;
+
+  static readonly fillRect = shapes.fillRect;
+  static readonly fillRectF = shapes.fillRectF;
+  /** The road's name for it. */
+  static readonly fillRectShared = shapes.fillRectF;
+  static readonly drawLine = shapes.drawLine;
+  static readonly drawLineRelative = shapes.drawLineRelative;
+  static readonly drawPolygon = shapes.drawPolygon;
+  static readonly drawPolygonPoints = shapes.drawPolygonPoints;
+  static readonly drawPolygonVectors = shapes.drawPolygonVectors;
+  static readonly drawRect = shapes.drawRect;
+  static readonly drawRectF = shapes.drawRectF;
+  static readonly drawCircle = shapes.drawCircle;
+  static readonly drawPoint = shapes.drawPoint;
+  static readonly drawPointColored = shapes.drawPointColored;
+  static readonly drawPointRelative = shapes.drawPointRelative;
+  static readonly drawPointRelativeColored = shapes.drawPointRelativeColored;
+  static readonly drawPointAt = shapes.drawPointAt;
+  static readonly drawPointAtRelative = shapes.drawPointAtRelative;
+
+  static readonly drawString = texts.drawString;
+  static readonly drawStringF = texts.drawStringF;
+  static readonly drawStringRed = texts.drawStringRed;
+  static readonly drawStringRedRelative = texts.drawStringRedRelative;
+  static readonly drawStringRedAtPoint = texts.drawStringRedAtPoint;
+  static readonly drawStringRedScaled = texts.drawStringRedScaled;
+  static readonly drawStringRedAtPointScaled = texts.drawStringRedAtPointScaled;
+  static readonly drawStringScaled = texts.drawStringScaled;
+  static readonly drawStringSmall = texts.drawStringSmall;
+  static readonly drawStringGreen = texts.drawStringGreen;
+
+  static readonly drawTexturedPolygon = polygons.drawTexturedPolygon;
+  static readonly drawTexturedPolygonSinCos = polygons.drawTexturedPolygonSinCos;
+  static readonly drawSweep = polygons.drawSweep;
+
+  static readonly loadPackage = packages.loadPackage;
+  static readonly findInPackages = packages.findInPackages;
+  static readonly isPacked = packages.isPacked;
+  static readonly loadTextureAtlas = packages.loadTextureAtlas;
+  static readonly disposePackage = packages.disposePackage;
+  static readonly disposePackages = packages.disposePackages;
+  static readonly loadLevelPackage = packages.loadLevelPackage;
+  static readonly getLevelPackageNumber = packages.getLevelPackageNumber;
+  static readonly packFolder = packages.packFolder;
+  static readonly createRuntimeAtlases = packages.createRuntimeAtlases;
+  static readonly disposeRuntimeAtlases = packages.disposeRuntimeAtlases;
+  static readonly disposeRuntimeAtlas = packages.disposeRuntimeAtlas;
+  static readonly dumpRuntimeAtlas = packages.dumpRuntimeAtlas;
+}
+
+function normalizePath(path: string): string {
+  const withEnding = path.endsWith(".png") || path.endsWith(".tex") ? path : `${path}.png`;
+  const inside = withEnding.startsWith("Content/") ? withEnding.replaceAll("Content/", "") : withEnding;
+  return inside.startsWith("/") ? inside.slice(1) : inside;
+}
+
+registerStatics({ name: "Bitmap", phase: "start", place: 14, _initStatic: Bitmap._initStatic });

@@ -1,0 +1,58 @@
+import { AssetStore } from "../AssetStore.ts";
+import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
+
+/** A decoded picture that can go to the graphics card. */
+export type Picture = ImageBitmap | HTMLImageElement | HTMLCanvasElement | OffscreenCanvas;
+
+/** Makes textures. The page plugs in the graphics card; without one, pictures have a size and nothing else. */
+export interface TextureMaker {
+  /** Longest side a texture may have. */
+  readonly maxTextureSize: number;
+  createTexture(name: string, picture: Picture): Texture;
+}
+
+/** A texture that exists in name only, for games that run without a screen. */
+class SizeOnlyTexture implements Texture {
+  readonly name: string;
+  readonly width: number;
+  readonly height: number;
+
+  constructor(name: string, width: number, height: number) {
+    this.name = name;
+    this.width = width;
+    this.height = height;
+  }
+
+  setFilter(_smallerThanStored: TextureFilter, _largerThanStored: TextureFilter): void {}
+  setWrap(_horizontal: TextureWrap, _vertical: TextureWrap): void {}
+  retain(): void {}
+  release(): void {}
+  dispose(): void {}
+}
+
+/** The graphics card of the moment. */
+export class GraphicsDevice {
+  private static maker: TextureMaker = {
+    maxTextureSize: 4096,
+    createTexture: (name, picture) => new SizeOnlyTexture(name, picture.width, picture.height),
+  };
+
+  static plugIn(maker: TextureMaker): void {
+    GraphicsDevice.maker = maker;
+  }
+
+  static get maxTextureSize(): number {
+    return GraphicsDevice.maker.maxTextureSize;
+  }
+
+  static createTexture(name: string, picture: Picture): Texture {
+    return GraphicsDevice.maker.createTexture(name, picture);
+  }
+
+  /** Makes a texture of a preloaded image file. */
+  static loadTexture(path: string): Texture {
+    const picture = AssetStore.getImage(path);
+    if (!picture) throw new Error(`Image not found: ${path}`);
+    return GraphicsDevice.createTexture(path, picture);
+  }
+}

@@ -1,0 +1,225 @@
+import { Debug } from "../Debug.ts";
+import type { Batch } from "./Batch.ts";
+import type { Bitmap } from "./Bitmap.ts";
+import { DrawingState } from "./DrawingState.ts";
+import { packColor, WHITE } from "./PackedColor.ts";
+import { Sprite } from "./Sprite.ts";
+import type { SpriteFrame } from "./SpriteFrame.ts";
+
+interface Position {
+  x: number;
+  y: number;
+}
+
+/** Reused for every image that is drawn in part. */
+let scratchSprite: Sprite | null = null;
+
+/**
+ * Every image reaches the screen through here. (x, y) is its top left corner before it is turned (degrees,
+ * anticlockwise) and scaled about the origin. All four source values -1: the whole image.
+ */
+export function drawBitmapFull(
+  batch: Batch | null,
+  bitmap: Bitmap,
+  x: number,
+  y: number,
+  srcX: number,
+  srcY: number,
+  srcW: number,
+  srcH: number,
+  r: number,
+  g: number,
+  b: number,
+  a: number,
+  originX: number,
+  originY: number,
+  rotation: number,
+  scaleX: number,
+  scaleY: number,
+): void {
+  const whole = bitmap.sprite;
+  if (!whole) return;
+  const isWhole = srcX === -1 && srcY === -1 && srcW === -1 && srcH === -1;
+  const sprite = isWhole ? whole : cutOut(whole, srcX, srcY, srcW, srcH);
+  sprite.color = r === 255 && g === 255 && b === 255 && a === 255 ? WHITE : packColor(r, g, b, a);
+  sprite.x = x;
+  sprite.y = y;
+  sprite.originX = originX;
+  sprite.originY = originY;
+  sprite.rotation = -rotation;
+  sprite.scaleX = scaleX;
+  sprite.scaleY = scaleY;
+  if (!batch) {
+    if (Debug.isDebugActive) DrawingState.capture?.(sprite.texture, sprite.getVertices().slice());
+    return;
+  }
+  sprite.draw(batch);
+  if (!isWhole) return;
+  DrawingState.outline?.(batch, bitmap.path, x, y, sprite.getVertices());
+  if (Debug.isDebugActive) countArea(sprite);
+}
+
+function cutOut(whole: Sprite, srcX: number, srcY: number, srcW: number, srcH: number): Sprite {
+  scratchSprite ??= new Sprite(whole);
+  const { texture } = whole;
+  const left = Math.round(Math.min(whole.u, whole.u2) * texture.width);
+  const top = Math.round(Math.min(whole.v, whole.v2) * texture.height);
+  scratchSprite.setPixels(texture, left + srcX, top + srcY, srcW, srcH);
+  scratchSprite.width = Math.abs(srcW);
+  scratchSprite.height = Math.abs(srcH);
+  return scratchSprite;
+}
+
+function countArea(sprite: Sprite): void {
+  if (!Debug.isDebugActivated("Display Performance Attributes")) return;
+  const texels = Math.trunc(sprite.width) * Math.trunc(sprite.height);
+  DrawingState.drawnArea += texels * sprite.scaleX * sprite.scaleY;
+  DrawingState.drawnTexels += texels;
+}
+
+export function drawBitmapScaled(
+  batch: Batch | null,
+  bitmap: Bitmap,
+  x: number,
+  y: number,
+  scale: number,
+): void {
+  drawBitmapFull(batch, bitmap, x, y, -1, -1, -1, -1, 255, 255, 255, 255, 0, 0, 0, scale, scale);
+}
+
+export function drawBitmapScaleAlpha(
+  batch: Batch | null,
+  bitmap: Bitmap,
+  x: number,
+  y: number,
+  originX: number,
+  originY: number,
+  scaleX: number,
+  scaleY: number,
+  alpha: number,
+): void {
+  drawBitmapTransformed(batch, bitmap, x, y, originX, originY, 0, scaleX, scaleY, 255, 255, 255, alpha);
+}
+
+export function drawBitmapTransformed(
+  batch: Batch | null,
+  bitmap: Bitmap,
+  x: number,
+  y: number,
+  originX: number,
+  originY: number,
+  rotation: number,
+  scaleX: number,
+  scaleY: number,
+  r: number,
+  g: number,
+  b: number,
+  a: number,
+): void {
+  const left = Math.trunc(x);
+  const top = Math.trunc(y);
+  drawBitmapFull(
+    batch,
+    bitmap,
+    left,
+    top,
+    -1,
+    -1,
+    -1,
+    -1,
+    r,
+    g,
+    b,
+    a,
+    originX,
+    originY,
+    rotation,
+    scaleX,
+    scaleY,
+  );
+}
+
+export function drawBitmapAlpha(
+  batch: Batch | null,
+  bitmap: Bitmap,
+  x: number,
+  y: number,
+  alpha: number,
+): void {
+  drawBitmapTransformed(batch, bitmap, x, y, 0, 0, 0, 1, 1, 255, 255, 255, alpha);
+}
+
+/** A strip of an image from just above its top edge, as the laser beams need it. */
+export function drawBitmapRegionRelative(
+  batch: Batch | null,
+  bitmap: Bitmap,
+  x: number,
+  y: number,
+  srcX: number,
+  srcW: number,
+  srcH: number,
+  originY: number,
+  rotation: number,
+  scaleX: number,
+  scaleY: number,
+  camera: Position,
+): void {
+  const left = Math.trunc(x - camera.x);
+  const top = Math.trunc(y - camera.y);
+  drawBitmapFull(
+    batch,
+    bitmap,
+    left,
+    top,
+    srcX,
+    -1,
+    srcW,
+    srcH,
+    255,
+    255,
+    255,
+    255,
+    0,
+    originY,
+    rotation,
+    scaleX,
+    scaleY,
+  );
+}
+
+/** The top left part of a frame, at the place that the frame has in its animation. */
+export function drawSpriteFrameRegion(
+  batch: Batch | null,
+  frame: SpriteFrame,
+  x: number,
+  y: number,
+  srcW: number,
+  srcH: number,
+  originY: number,
+  rotation: number,
+  scaleY: number,
+  camera: Position,
+): void {
+  if (!frame.image) return;
+  const left = Math.trunc(x + frame.offsetX - camera.x);
+  const top = Math.trunc(y + frame.offsetY * scaleY - camera.y);
+  drawBitmapFull(
+    batch,
+    frame.image,
+    left,
+    top,
+    0,
+    0,
+    srcW,
+    srcH,
+    255,
+    255,
+    255,
+    255,
+    0,
+    originY,
+    rotation,
+    1,
+    scaleY,
+  );
+}

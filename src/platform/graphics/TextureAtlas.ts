@@ -1,0 +1,91 @@
+import { AssetStore } from "../AssetStore.ts";
+import { GraphicsDevice } from "./GraphicsDevice.ts";
+import type { Texture } from "./Texture.ts";
+import type { AtlasRegion } from "./TextureRegion.ts";
+
+/** What an ".atlas" file holds. Pixels are counted from the top left corner of the page. */
+interface AtlasFile {
+  pages: { file: string; w: number; h: number }[];
+  regions: {
+    name: string;
+    page: number;
+    x: number;
+    y: number;
+    w: number;
+    h: number;
+    /** Trimmed away on the left and at the bottom, and the size before that. */
+    ox?: number;
+    oy?: number;
+    ow?: number;
+    oh?: number;
+    rot?: boolean;
+  }[];
+}
+
+/** Named regions on a few shared textures. */
+export class TextureAtlas {
+  readonly regions: AtlasRegion[] = [];
+  readonly textures: Texture[] = [];
+  private readonly byName = new Map<string, AtlasRegion>();
+
+  /** Reads an ".atlas" file and the page images beside it. */
+  static load(path: string): TextureAtlas {
+    const text = AssetStore.getText(path);
+    if (text === null) throw new Error(`Atlas not found: ${path}`);
+    const file = JSON.parse(text) as AtlasFile;
+    const folder = path.slice(0, path.lastIndexOf("/") + 1);
+    const atlas = new TextureAtlas();
+    for (const page of file.pages) atlas.textures.push(GraphicsDevice.loadTexture(folder + page.file));
+    for (const { name, page, x, y, w, h, ox, oy, ow, oh, rot } of file.regions) {
+      const texture = atlas.textures[page];
+      if (!texture) throw new Error(`Atlas ${path}: ${name} lies on page ${page}, which is missing`);
+      const region = atlas.addRegion(name, texture, x, y, w, h);
+      region.offsetX = ox ?? 0;
+      region.offsetY = oy ?? 0;
+      region.originalWidth = ow ?? region.packedWidth;
+      region.originalHeight = oh ?? region.packedHeight;
+      region.rotate = rot ?? false;
+    }
+    return atlas;
+  }
+
+  addRegion(
+    name: string,
+    texture: Texture,
+    x: number,
+    y: number,
+    width: number,
+    height: number,
+  ): AtlasRegion {
+    const region: AtlasRegion = {
+      name,
+      texture,
+      u: x / texture.width,
+      v: y / texture.height,
+      u2: (x + width) / texture.width,
+      v2: (y + height) / texture.height,
+      regionWidth: width,
+      regionHeight: height,
+      offsetX: 0,
+      offsetY: 0,
+      packedWidth: width,
+      packedHeight: height,
+      originalWidth: width,
+      originalHeight: height,
+      rotate: false,
+    };
+    this.regions.push(region);
+    if (!this.byName.has(name)) this.byName.set(name, region);
+    return region;
+  }
+
+  findRegion(name: string): AtlasRegion | null {
+    return this.byName.get(name) ?? null;
+  }
+
+  /** Gives the pages back. They stay on the card while an image still shows a part of them. */
+  dispose(): void {
+    for (const texture of this.textures) texture.release();
+    this.textures.length = 0;
+  }
+}
