@@ -1,0 +1,273 @@
+import { Debug } from "./Debug.ts";
+import type { CameraLink, GameLink, GameManagerLink } from "./GameLink.ts";
+import { GameVibrationQueue } from "./GameVibrationQueue.ts";
+import type { Batch } from "./graphics/Batch.ts";
+import type { HtmlLauncher } from "./HtmlLauncher.ts";
+import { PlatformKey } from "./inputmapping/PlatformKey.ts";
+import { UserToInputMapper } from "./inputmapping/UserToInputMapper.ts";
+import type { MyGesture } from "./MyGesture.ts";
+import type { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
+import { StepClock } from "./StepClock.ts";
+
+const VIRTUAL_WIDTH = 1280;
+const VIRTUAL_HEIGHT = 720;
+/** What a dialog reports when its close button was pressed. */
+const DIALOG_CLOSED = -111;
+
+/** Stages of the start, one display frame each: the page draws itself before the game takes its time. */
+const BUILD_STAGE = 3;
+const FIRST_RESIZE_STAGE = 5;
+const RUNNING_STAGE = 6;
+
+/** The canvas, as far as the application object needs it. */
+export interface DrawingSurface {
+  readonly batch: Batch;
+  readonly width: number;
+  readonly height: number;
+  /** Makes the picture black. */
+  clear(): void;
+  setCursor(path: string): void;
+}
+
+/** The one object that the page calls: for every display frame, every input, every change of size or visibility. */
+export class GameApp {
+  static instance: GameApp;
+  static initStage = 0;
+  /** Time factor of timers and physics. */
+  static speedFactor = 1;
+  static readonly vibrationQueue = new GameVibrationQueue();
+  static inputMapper: UserToInputMapper | null = null;
+  /** Set by the first key or mouse movement: the player has more than a touch screen. */
+  static inputSeen = false;
+  /** While set, the game stands still because a loading step updates it. */
+  static loadingUpdateActive = false;
+
+  /** The swipe detector of the view that wants one. */
+  gesture: MyGesture | null = null;
+  gameManager: GameManagerLink | null = null;
+  surfaceWidth = 0;
+  surfaceHeight = 0;
+
+  private camera: CameraLink | null = null;
+  private highPrecisionSelected = false;
+  private isPictureStale = false;
+  private pointerX = 0;
+  private pointerY = 0;
+  private readonly stepClock = new StepClock();
+  private readonly scratchPoint = { x: 0, y: 0 };
+  private readonly reportedFailures = new Set<string>();
+
+  constructor(
+    readonly platformUtilities: PlatformUtilitiesHtml,
+    readonly launcher: HtmlLauncher,
+    private readonly surface: DrawingSurface,
+    private readonly game: GameLink,
+  ) {
+    GameApp.instance = this;
+  }
+
+  /** The only batch: everything on the screen goes through it. */
+  get batch(): Batch {
+    return this.surface.batch;
+  }
+
+  /** One display frame with its time stamp in milliseconds. */
+  render(frameTime: number): void {
+    if (GameApp.initStage < RUNNING_STAGE) {
+      this.start();
+      return;
+    }
+    const steps = this.stepClock.advance(frameTime);
+    for (let step = 0; step < steps; step++) this.update();
+    if (steps > 0 || this.isPictureStale) this.draw();
+  }
+
+  resize(width: number, height: number): void {
+    this.surfaceWidth = width;
+    this.surfaceHeight = height;
+    this.isPictureStale = true;
+    this.guard("resize", () => this.camera?.resize(width, height));
+  }
+
+  pause(): void {
+    this.guard("pause", () => this.gameManager?.pause());
+  }
+
+  resume(): void {
+    this.guard("resume", () => this.gameManager?.resume());
+  }
+
+  keyDown(keycode: number): boolean {
+    GameApp.inputSeen = true;
+    if (!PlatformKey.isSystemKey(keycode)) this.game.setPointerMode(false);
+    if (keycode === PlatformKey.F11) this.launcher.toggleFullScreen();
+    this.guard("keyDown", () => GameApp.inputMapper?.keyDown(keycode));
+    return true;
+  }
+
+  keyUp(keycode: number): boolean {
+    GameApp.inputSeen = true;
+    this.guard("keyUp", () => GameApp.inputMapper?.keyUp(keycode));
+    return true;
+  }
+
+  touchDown(x: number, y: number, pointer: number, _button: number): boolean {
+    this.game.setPointerMode(true);
+    const point = this.toVirtual(x, y);
+    this.guard("touchDown", () => {
+      this.gameManager?.pointerPressed(pointer, point.x, point.y);
+      this.gesture?.touchDown(pointer);
+      this.gesture?.addSample(pointer, point.x, point.y);
+    });
+    return true;
+  }
+
+  touchDragged(x: number, y: number, pointer: number): boolean {
+    const point = this.toVirtual(x, y);
+    this.guard("touchDragged", () => {
+      this.gameManager?.pointerDragged(pointer, point.x, point.y);
+      this.gesture?.addSample(pointer, point.x, point.y);
+    });
+    return true;
+  }
+
+  touchUp(x: number, y: number, pointer: number, _button: number): boolean {
+    const point = this.toVirtual(x, y);
+    this.guard("touchUp", () => {
+      this.gameManager?.pointerReleased(pointer, point.x, point.y);
+      this.gesture?.addSample(pointer, point.x, point.y);
+      this.gesture?.touchUp(pointer);
+    });
+    return true;
+  }
+
+  mouseMoved(x: number, y: number): boolean {
+    GameApp.inputSeen = true;
+    this.pointerX = x;
+    this.pointerY = y;
+    this.guard("mouseMoved", () => this.gameManager?.mouseMoved(x, y));
+    return false;
+  }
+
+  /** The wheel has no part in the game. */
+  scrolled(_amountX: number, _amountY: number): boolean {
+    return false;
+  }
+
+  /** A dialog was answered. */
+  static userSelection(code: number, choice: number, params: unknown): void {
+    if (choice === DIALOG_CLOSED) return;
+    GameApp.instance.gameManager?.userSelection(code, choice, params);
+  }
+
+  /** Loading screens call this between their steps; the frame loop goes on by itself. */
+  static updateWhileLoading(): void {
+    GameApp.loadingUpdateActive = false;
+  }
+
+  /** For the rest of this frame's drawing. */
+  static useHighPrecisionShader(): void {
+    const app = GameApp.instance;
+    if (app.highPrecisionSelected) return;
+    app.batch.setShader("highPrecision");
+    app.highPrecisionSelected = true;
+  }
+
+  static getPointerVirtualX(): number {
+    const app = GameApp.instance;
+    return Math.trunc((app.pointerX * VIRTUAL_WIDTH) / app.surfaceWidth);
+  }
+
+  static getPointerVirtualY(): number {
+    const app = GameApp.instance;
+    return Math.trunc((app.pointerY * VIRTUAL_HEIGHT) / app.surfaceHeight);
+  }
+
+  private start(): void {
+    if (GameApp.initStage === BUILD_STAGE) {
+      GameApp.initStage = FIRST_RESIZE_STAGE;
+      this.build();
+    } else {
+      GameApp.initStage++;
+      if (GameApp.initStage === RUNNING_STAGE) this.resize(this.surface.width, this.surface.height);
+    }
+  }
+
+  private build(): void {
+    const { manager, camera } = this.game.create();
+    this.gameManager = manager;
+    this.camera = camera;
+    GameApp.inputMapper = new UserToInputMapper(manager);
+    this.guard("init", () => manager.init());
+    this.surface.setCursor("cursor.png");
+  }
+
+  private update(): void {
+    try {
+      if (!GameApp.loadingUpdateActive) {
+        GameApp.inputMapper?.update();
+        this.gameManager?.update();
+        GameApp.vibrationQueue.update(GameApp.speedFactor);
+      }
+      this.gesture?.update();
+    } catch (failure) {
+      this.report("update", failure);
+    }
+  }
+
+  private draw(): void {
+    const { camera, batch } = this;
+    if (!camera) return;
+    this.isPictureStale = false;
+    if (this.highPrecisionSelected) {
+      batch.setShader("default");
+      this.highPrecisionSelected = false;
+    }
+    this.surface.clear();
+    camera.applyShake();
+    this.drawPass("paint", camera.worldMatrix);
+    this.drawPass("paintGUI", camera.guiMatrix);
+  }
+
+  /** The batch ends whatever happens in between, or the next pass could not begin. */
+  private drawPass(pass: "paint" | "paintGUI", matrix: Float32Array): void {
+    const { batch } = this;
+    try {
+      batch.begin();
+      batch.setProjection(matrix);
+      this.gameManager?.[pass](batch);
+    } catch (failure) {
+      this.report(pass, failure);
+    } finally {
+      batch.end();
+    }
+  }
+
+  private toVirtual(x: number, y: number): { x: number; y: number } {
+    this.pointerX = x;
+    this.pointerY = y;
+    const point = this.scratchPoint;
+    point.x = x;
+    point.y = y;
+    this.camera?.unproject(point);
+    point.x = Math.trunc(point.x);
+    point.y = Math.trunc(point.y);
+    return point;
+  }
+
+  private guard(task: string, run: () => void): void {
+    try {
+      run();
+    } catch (failure) {
+      this.report(task, failure);
+    }
+  }
+
+  /** A failure that comes back every frame is told once. */
+  private report(task: string, failure: unknown): void {
+    const name = `GameApp.${task}: ${failure}`;
+    if (this.reportedFailures.has(name)) return;
+    this.reportedFailures.add(name);
+    Debug.printException(`GameApp->${task}`, failure);
+  }
+}

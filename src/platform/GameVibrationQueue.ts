@@ -1,0 +1,55 @@
+const STEPS_PER_SECOND = 60;
+
+/** One requested vibration. Its length counts in update steps. */
+class VibrationEvent {
+  state: "DEAD" | "ALIVE" | "SLEEP" = "DEAD";
+  limit = STEPS_PER_SECOND;
+  count = 0;
+
+  start(milliseconds: number): void {
+    this.state = "ALIVE";
+    this.limit = (milliseconds / 1000) * STEPS_PER_SECOND;
+    this.count = 0;
+  }
+
+  toString(): string {
+    return this.state === "DEAD" ? "DEAD" : `${this.state}: ${Math.trunc(this.count)}`;
+  }
+}
+
+/** Up to three pad vibrations: the newest runs, older ones sleep until it ends. */
+export class GameVibrationQueue {
+  readonly events = [new VibrationEvent(), new VibrationEvent(), new VibrationEvent()] as const;
+
+  add(milliseconds: number): void {
+    let started: VibrationEvent | null = null;
+    for (const event of this.events) {
+      if (event.state === "DEAD" && !started) {
+        event.start(milliseconds);
+        started = event;
+      }
+    }
+    for (const event of this.events) {
+      if (event.state === "ALIVE" && event !== started) event.state = "SLEEP";
+    }
+  }
+
+  update(speedFactor: number): void {
+    for (const event of this.events) {
+      if (event.state === "DEAD") continue;
+      event.count += speedFactor;
+      if (event.count > event.limit) {
+        event.state = "DEAD";
+        this.wakeSleepers();
+      }
+    }
+  }
+
+  private wakeSleepers(): void {
+    for (const event of this.events) {
+      if (event.state !== "SLEEP") continue;
+      const remainingSteps = event.limit - Math.trunc(event.count);
+      event.start(Math.trunc((remainingSteps / STEPS_PER_SECOND) * 1000));
+    }
+  }
+}

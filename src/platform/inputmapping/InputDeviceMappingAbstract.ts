@@ -1,0 +1,53 @@
+import { DictionaryKeyValue } from "../DictionaryKeyValue.ts";
+import { Storage } from "../Storage.ts";
+import { TX4Action } from "./TX4Action.ts";
+
+/** Stored for an action that no key does. */
+const NO_KEYS = "null";
+
+/** Which keys or pad buttons do what. Several may do the same. */
+export abstract class InputDeviceMappingAbstract {
+  readonly defaultBindings = new DictionaryKeyValue<number, TX4Action>();
+  readonly bindings = new DictionaryKeyValue<number, TX4Action>();
+
+  /** `storedUnder` starts the keys under which the player's own bindings are kept. */
+  protected constructor(
+    private readonly storedUnder: string,
+    defaults: readonly (readonly [code: number, action: TX4Action])[],
+  ) {
+    for (const [code, action] of defaults) this.defaultBindings.put(code, action);
+    this.loadDefaults();
+  }
+
+  loadDefaults(): void {
+    this.defaultBindings.forEach((action, code) => {
+      this.bindings.put(code, action);
+    });
+  }
+
+  resetToDefaults(): void {
+    this.bindings.clear();
+    this.loadDefaults();
+  }
+
+  save(): void {
+    for (const action of TX4Action.values) {
+      Storage.put(this.storedUnder + action, this.codesOf(action).join(",") || NO_KEYS);
+    }
+  }
+
+  /** Takes over what the player has saved; an action without a readable text keeps its bindings. */
+  protected loadSaved(): void {
+    for (const action of TX4Action.values) {
+      const saved = Storage.get(this.storedUnder + action, "");
+      const codes = saved === NO_KEYS ? [] : saved.split(",").map(Number);
+      if (saved === "" || !codes.every(Number.isInteger)) continue;
+      for (const code of this.codesOf(action)) this.bindings.remove(code);
+      for (const code of codes) this.bindings.put(code, action);
+    }
+  }
+
+  protected codesOf(action: TX4Action): number[] {
+    return this.bindings.keys().filter((code) => this.bindings.get(code) === action);
+  }
+}

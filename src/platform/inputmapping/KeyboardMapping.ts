@@ -1,0 +1,80 @@
+import { InputDeviceMappingAbstract } from "./InputDeviceMappingAbstract.ts";
+import type { InputToGameMapper } from "./InputToGameMapper.ts";
+import { PlatformKey } from "./PlatformKey.ts";
+import { TX4Action } from "./TX4Action.ts";
+
+/** An action whose key was given to another one is kept under this code, so that it stays listed. */
+const DISPLACED = -999;
+
+/** The button that asked for a new key. */
+export interface RemapElement {
+  toggle(): void;
+}
+
+/** What the keys of the keyboard do, and the player's way to change it. */
+export class KeyboardMapping extends InputDeviceMappingAbstract {
+  /** Called when a remap ends, so that the screen that shows the bindings can refresh them. */
+  static onRemapEnd: () => void = () => {};
+
+  remapping = false;
+  remapAction: TX4Action | null = null;
+  remapElement: RemapElement | null = null;
+
+  constructor(private readonly owner: InputToGameMapper) {
+    super("keyboardMap_", [
+      [PlatformKey.UP, TX4Action.UP],
+      [PlatformKey.DOWN, TX4Action.DOWN],
+      [PlatformKey.LEFT, TX4Action.LEFT],
+      [PlatformKey.RIGHT, TX4Action.RIGHT],
+      [PlatformKey.W, TX4Action.UP],
+      [PlatformKey.A, TX4Action.LEFT],
+      [PlatformKey.D, TX4Action.RIGHT],
+      [PlatformKey.SPACE, TX4Action.UP],
+      [PlatformKey.L_SHIFT, TX4Action.STOP_PLAYER],
+      [PlatformKey.L_CTRL, TX4Action.CHARGE_GUN],
+      [PlatformKey.F, TX4Action.THROW],
+      [PlatformKey.Z, TX4Action.CYCLE_GUNS],
+    ]);
+    this.loadSaved();
+  }
+
+  getKeysText(action: TX4Action): string {
+    return this.codesOf(action).map(PlatformKey.nameOf).join(",");
+  }
+
+  mappedPress(key: number, player: number): void {
+    const action = this.bindings.get(key);
+    if (action && !this.remapping) this.owner.actionPressed(action, player);
+  }
+
+  mappedRelease(key: number, player: number): void {
+    const action = this.bindings.get(key);
+    if (this.remapping) {
+      if (this.remapAction) this.assign(key, this.remapAction);
+      this.endRemap();
+    } else if (action) {
+      this.owner.actionReleased(action, player);
+    }
+  }
+
+  assign(key: number, action: TX4Action): void {
+    const displaced = this.bindings.get(key);
+    if (displaced && displaced !== action) this.bindings.put(DISPLACED, displaced);
+    this.bindings.put(key, action);
+  }
+
+  /** The next key that already does something is taken for the action. */
+  startRemap(action: TX4Action, element: RemapElement): void {
+    this.remapping = true;
+    this.remapAction = action;
+    this.remapElement = element;
+  }
+
+  endRemap(): void {
+    this.remapping = false;
+    this.remapAction = null;
+    KeyboardMapping.onRemapEnd();
+    this.owner.resumeStickNavigation();
+    this.remapElement?.toggle();
+  }
+}

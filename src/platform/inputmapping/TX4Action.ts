@@ -1,0 +1,47 @@
+/** What a player can do, whatever key or pad button does it. The order is the order in which bindings are stored. */
+const ACTIONS = [
+  "RIGHT",
+  "LEFT",
+  "UP",
+  "DOWN",
+  "SHOOT",
+  "JUMP",
+  "THROW",
+  "STOP_PLAYER",
+  "CHARGE_GUN",
+  "SELECT_GUN_1",
+  "SELECT_GUN_2",
+  "SELECT_GUN_3",
+  "CYCLE_GUNS",
+  "PAUSE",
+] as const;
+
+export type TX4Action = (typeof ACTIONS)[number];
+
+const PREFIX = "TX4ACTION_";
+
+export const TX4Action = {
+  RIGHT: "RIGHT",
+  LEFT: "LEFT",
+  UP: "UP",
+  DOWN: "DOWN",
+  SHOOT: "SHOOT",
+  JUMP: "JUMP",
+  THROW: "THROW",
+  STOP_PLAYER: "STOP_PLAYER",
+  CHARGE_GUN: "CHARGE_GUN",
+  SELECT_GUN_1: "SELECT_GUN_1",
+  SELECT_GUN_2: "SELECT_GUN_2",
+  SELECT_GUN_3: "SELECT_GUN_3",
+  CYCLE_GUNS: "CYCLE_GUNS",
+  PAUSE: "PAUSE",
+
+  values: ACTIONS,
+
+  /** Reads "jump" and "TX4ACTION_jump" alike; null for a name that is no action. */
+  fromString(name: string): TX4Action | null {
+    const upper = name.toUpperCase();
+    const plain = upper.includes(PREFIX) ? upper.slice(PREFIX.length) : upper;
+    return ACTIONS.find((action) => action === plain) ?? null;
+  },
+} as const;

@@ -1,0 +1,56 @@
+import { DictionaryKeyValue } from "../DictionaryKeyValue.ts";
+import type { GameInput } from "../GameLink.ts";
+import { InputToGameMapper } from "./InputToGameMapper.ts";
+import type { RemapElement } from "./KeyboardMapping.ts";
+import type { TX4Action } from "./TX4Action.ts";
+
+const FIRST_PLAYER = 1;
+
+/** Hands what is pressed to the mapper of the player who sits at the keys. */
+export class UserToInputMapper {
+  readonly mappers = new DictionaryKeyValue<number, InputToGameMapper>();
+  /** -1 means the first player. */
+  currentPlayer = -1;
+
+  private readonly first: InputToGameMapper;
+
+  constructor(game: GameInput) {
+    this.first = new InputToGameMapper(game);
+    this.mappers.put(FIRST_PLAYER, this.first);
+  }
+
+  keyDown(key: number): void {
+    const player = this.playerAtKeys();
+    this.mappers.get(player)?.keyDown(key, player);
+  }
+
+  keyUp(key: number): void {
+    const player = this.playerAtKeys();
+    this.mappers.get(player)?.keyUp(key, player);
+  }
+
+  /** Runs once per update step. */
+  update(): void {
+    this.mappers.forEach(updateMapper);
+  }
+
+  startRemap(action: TX4Action, element: RemapElement): void {
+    this.first.keyboardMapping.startRemap(action, element);
+  }
+
+  getKeyboardKeysText(action: TX4Action): string {
+    return this.first.keyboardMapping.getKeysText(action);
+  }
+
+  getGamepadButtonsText(action: TX4Action): string {
+    return this.first.padMapping.getButtonsText(action);
+  }
+
+  private playerAtKeys(): number {
+    return this.currentPlayer === -1 ? FIRST_PLAYER : this.currentPlayer;
+  }
+}
+
+function updateMapper(mapper: InputToGameMapper, player: number): void {
+  mapper.update(player);
+}
