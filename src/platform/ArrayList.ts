@@ -2,8 +2,8 @@
 export class ArrayList<T> {
   private readonly items: T[];
 
-  constructor(source?: number | ArrayList<T>) {
-    this.items = source instanceof ArrayList ? source.items.slice() : [];
+  constructor(source?: ArrayList<T>) {
+    this.items = source ? source.items.slice() : [];
   }
 
   static of<T>(...elements: T[]): ArrayList<T> {

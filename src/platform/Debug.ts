@@ -10,21 +10,65 @@ export const LogTag = {
   AD_MANAGER: 128,
 } as const;
 
+const PREFIXES: ReadonlyMap<number, string> = new Map([
+  [LogTag.INFO, "[INFO] "],
+  [LogTag.WARNING, "[WARNING] "],
+  [LogTag.ERROR, "[ERROR] "],
+  [LogTag.CAMERA, "[CAMERA] "],
+  [LogTag.FILE_SIZE_WARNING, "[FILE SIZE WARNING] "],
+  [LogTag.SOUND, "[SOUND] "],
+  [LogTag.ENGINE, "[ENGINE] "],
+  [LogTag.AD_MANAGER, "[AD_MANAGER] "],
+]);
+
 /** The developers' log and switches. */
 export class Debug {
-  /** The top-level switch of the developer tools. */
+  /** The top-level switch of the developer tools. Without it nothing is logged but failures. */
   static isDebugActive = false;
-  /** Tags that are recorded. */
-  static logFilter = 0;
+  /** Tags that are recorded: all but CAMERA and FILE_SIZE_WARNING. */
+  static logFilter = 231;
+  /** The developers' own display of log lines, when it is loaded. */
+  static logger: ((line: string) => void) | null = null;
+  private static readonly activeOptions = new Set<string>();
 
-  static log(_message: string, _tag: number = LogTag.WARNING): void {}
+  static log(message: string, tag: number = LogTag.WARNING): void {
+    if (!Debug.isDebugActive || (tag & Debug.logFilter) === 0) return;
+    const line = (PREFIXES.get(tag) ?? "") + message;
+    console.info(line);
+    Debug.logger?.(line);
+  }
 
-  static printException(_tag: string, _failure: unknown): void {}
+  static printException(tag: string, failure: unknown): void {
+    Debug.printFailure(tag, failure, "Exception");
+  }
 
-  static printThrowable(_tag: string, _failure: unknown): void {}
+  static printThrowable(tag: string, failure: unknown): void {
+    Debug.printFailure(tag, failure, "THROWABLE");
+  }
 
-  /** Whether the developer option or tool of this name is on. */
-  static isDebugActivated(_name: string): boolean {
-    return false;
+  /** Whether a developer switched on the option of this name. */
+  static isDebugActivated(name: string): boolean {
+    return Debug.activeOptions.has(name);
+  }
+
+  static setDebugOption(name: string, isOn: boolean): void {
+    if (isOn) Debug.activeOptions.add(name);
+    else Debug.activeOptions.delete(name);
+  }
+
+  /** A failure always reaches the page's console: it is the only trace that a player can send us. */
+  private static printFailure(tag: string, failure: unknown, kind: string): void {
+    console.error(`${tag}:`, failure);
+    if (!Debug.logger || !Debug.isDebugActive || (LogTag.ERROR & Debug.logFilter) === 0) return;
+    const stack = failure instanceof Error ? (failure.stack ?? "").split("\n").slice(1) : [];
+    const lines = [
+      `${"=".repeat(25)}${kind}${"=".repeat(30)}`,
+      `TAG:\t${tag}`,
+      `${kind.toUpperCase()}:\t${failure}`,
+      "STACK_TRACE:\t",
+      ...stack,
+      "=".repeat(68),
+    ];
+    for (const line of lines) Debug.logger(`[ERROR] ${line}`);
   }
 }

@@ -1,83 +1,75 @@
-/** A map that remembers in which order its keys came. Text keys are listed before keys of other kinds. */
+/** A map that remembers in which order its keys came. Text keys come before keys of other kinds. */
 export class DictionaryKeyValue<K, V> {
-  private map: Map<K, V> | null = new Map();
-
-  constructor(_initialCapacity?: number) {}
+  protected readonly texts = new Map<K, V>();
+  private readonly others = new Map<K, V>();
 
   get size(): number {
-    return this.entries.size;
+    return this.texts.size + this.others.size;
   }
 
   put(key: K, value: V): void {
-    this.entries.set(key, value);
+    this.mapOf(key).set(key, value);
   }
 
   get(key: K): V | null {
-    return this.entries.get(key) ?? null;
+    return this.mapOf(key).get(key) ?? null;
   }
 
+  /** The fallback also stands in for a null value. */
   getOrDefault<D>(key: K, fallback: D): NonNullable<V> | D {
-    return this.entries.get(key) ?? fallback;
+    return this.mapOf(key).get(key) ?? fallback;
   }
 
   containsKey(key: K): boolean {
-    return this.entries.has(key);
+    return this.mapOf(key).has(key);
   }
 
   /** Returns the value that was removed. */
   remove(key: K): V | null {
     const value = this.get(key);
-    this.entries.delete(key);
+    this.mapOf(key).delete(key);
     return value;
   }
 
   clear(): void {
-    this.entries.clear();
+    this.texts.clear();
+    this.others.clear();
   }
 
   keys(): K[] {
-    return this.orderKeys([...this.entries.keys()]);
+    return [...this.texts.keys(), ...this.others.keys()];
   }
 
   values(): V[] {
-    const values: V[] = [];
-    for (const key of this.keys()) {
-      const value = this.entries.get(key);
-      if (value !== undefined) values.push(value);
-    }
-    return values;
+    return [...this.texts.values(), ...this.others.values()];
   }
 
-  /** Calls back for every entry in the order of insertion, without making a list of them. */
+  /** Walks the entries without making a list of them. The visited entry may be removed meanwhile. */
   forEach(visit: (value: V, key: K) => void): void {
-    this.entries.forEach(visit);
+    this.texts.forEach(visit);
+    this.others.forEach(visit);
   }
 
-  /** The dictionary can't be used afterwards. */
   _deallocateClass(): void {
-    this.map = null;
+    this.clear();
   }
 
   toString(): string {
-    return `{${this.keys()
-      .map((key) => `${key}=${this.entries.get(key)}`)
-      .join(", ")}}`;
+    const entries: string[] = [];
+    this.forEach((value, key) => {
+      entries.push(`${key}=${value}`);
+    });
+    return `{${entries.join(", ")}}`;
   }
 
-  protected orderKeys(keys: K[]): K[] {
-    const isText = (key: K) => typeof key === "string";
-    return [...keys.filter(isText), ...keys.filter((key) => !isText(key))];
-  }
-
-  private get entries(): Map<K, V> {
-    if (!this.map) throw new Error("This dictionary was torn down.");
-    return this.map;
+  protected mapOf(key: K): Map<K, V> {
+    return typeof key === "string" ? this.texts : this.others;
   }
 }
 
 /** Lists its keys purely in the order in which they came. */
 export class LinkedDictionaryKeyValue<K, V> extends DictionaryKeyValue<K, V> {
-  protected override orderKeys(keys: K[]): K[] {
-    return keys;
+  protected override mapOf(): Map<K, V> {
+    return this.texts;
   }
 }

@@ -1,4 +1,7 @@
+import { ArrayList } from "./ArrayList.ts";
+import { Debug, LogTag } from "./Debug.ts";
 import { DictionaryKeyValue } from "./DictionaryKeyValue.ts";
+import { GameApp } from "./GameApp.ts";
 
 /** A dialog box as the platform knows it: something with the id that its answer comes back under. */
 export interface DialogBox {
@@ -23,9 +26,17 @@ export interface DialogMaker<Image = unknown> {
   showWithImage(title: string, message: string, buttons: readonly string[], image: Image): void;
 }
 
+/** One caught failure of a guarded callback. */
+export type ErrorReport = object;
+
+const MOST_ERROR_REPORTS = 11;
+
 /** Ids of names, random numbers, dialogs, error reports and the way to other web pages. */
 export class PlatformService {
   static dialogs: DialogMaker | null = null;
+  static readonly errorReports = new ArrayList<ErrorReport>();
+  /** The web page with the makers' videos. */
+  static videoChannelURL = "";
   private static readonly idNames = new DictionaryKeyValue<number, string>();
   private static random: () => number = () => Math.random();
 
@@ -127,11 +138,25 @@ export class PlatformService {
     PlatformService.dialogs?.showWithImage(title, message, buttons, image);
   }
 
-  static reportError(): void {}
+  static reportError(): void {
+    if (PlatformService.errorReports.size < MOST_ERROR_REPORTS) PlatformService.errorReports.add({});
+  }
 
-  static vibrateGamePad(_milliseconds: number): void {}
+  static vibrateGamePad(milliseconds: number): void {
+    try {
+      GameApp.vibrationQueue.add(milliseconds);
+    } catch (failure) {
+      Debug.log(`exception in PlatformService.vibrateGamePad:${failure}`, LogTag.WARNING);
+    }
+  }
 
-  static openURL(): void {}
+  static openURL(): void {
+    try {
+      window.open(PlatformService.videoChannelURL, "_blank", "noopener");
+    } catch (failure) {
+      Debug.printException("platformService->openURL", failure);
+    }
+  }
 
   private static show(request: DialogRequest): DialogBox | null {
     return PlatformService.dialogs?.show(request) ?? null;

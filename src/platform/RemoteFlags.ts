@@ -1,5 +1,19 @@
+/** The racers, as far as the flags need them. The roster fills itself in. */
+export interface RacerList {
+  has(name: string): boolean;
+  append(name: string): void;
+}
+
+const FIRST_RACER = "skindefault";
+
 /** Switches that are applied when the splash view ends. */
 export class RemoteFlags {
   /** Level select draws every mode as unlocked. */
   static readonly showAllModesUnlocked = true;
+  static racers: RacerList | null = null;
+
+  /** Everybody can choose the first racer, whatever the list of racers says. */
+  static apply(): void {
+    if (RemoteFlags.racers && !RemoteFlags.racers.has(FIRST_RACER)) RemoteFlags.racers.append(FIRST_RACER);
+  }
 }

@@ -5,7 +5,7 @@ export const LARGEST_FLOAT = 3.4028234663852886e38;
 
 /** Note the order of the arguments. */
 export function clamp(min: number, max: number, value: number): number {
-  return value < min ? min : value > max ? max : value;
+  return value < min ? min : Math.min(value, max);
 }
 
 export function lerp(a: number, b: number, t: number): number {
