@@ -54,6 +54,7 @@ export class Brush {
   readonly ctx: SKRSContext2D;
   /** Width of the inner contours, in units. */
   lineWidth = 1.7;
+  private readonly lights: (() => void)[] = [];
 
   /**
    * A picture of width x height units, painted at `density` pixels a unit; (originX, originY) is where its point
@@ -171,6 +172,27 @@ export class Brush {
     ctx.translate(x, y);
     ctx.fill(outside, "evenodd");
     ctx.restore();
+  }
+
+  /** Keeps a light for `glow`: lamps and lava are painted after the light of the hour, so they stay bright. */
+  shine(draw: () => void): void {
+    const place = this.ctx.getTransform();
+    this.lights.push(() => {
+      this.ctx.save();
+      this.ctx.setTransform(place);
+      draw();
+      this.ctx.restore();
+    });
+  }
+
+  /** Puts a finished version of this picture in its place and lights what shines on it. */
+  glow(finished: Picture): void {
+    this.ctx.save();
+    this.ctx.resetTransform();
+    this.ctx.clearRect(0, 0, this.canvas.width, this.canvas.height);
+    this.ctx.drawImage(finished.canvas, 0, 0);
+    this.ctx.restore();
+    for (const light of this.lights) light();
   }
 
   /** Lays another picture on this one, so that their points (0, 0) meet at (x, y). */

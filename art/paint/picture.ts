@@ -1,6 +1,7 @@
 import type { Picture } from "../workshop.ts";
-import { Brush } from "./Brush.ts";
+import { Brush, type Picture as Painting } from "./Brush.ts";
 import { type FinishLook, finish } from "./finish.ts";
+import { type HourLight, relight } from "./lights.ts";
 
 export interface SpriteFrame {
   /** Room for the painting, in units. */
@@ -13,30 +14,28 @@ export interface SpriteFrame {
   readonly untrimmed?: boolean;
   /** How the whole is finished; null leaves the painting as it is (backgrounds, glow, panels). */
   readonly finish?: FinishLook | null;
+  readonly light?: HourLight;
 }
 
 /** A painting as the asset build takes it: `draw` paints round the anchor, then the sprite gets its contour. */
 export function sprite(frame: SpriteFrame, draw: (brush: Brush) => void): Picture {
-  const { width, height, density, untrimmed = false } = frame;
+  const { width, height, untrimmed = false } = frame;
   const [x, y] = frame.anchor ?? [width / 2, height / 2];
   return {
     width,
     height,
     anchor: [x, y],
     untrimmed,
-    ...(density === undefined ? {} : { density }),
+    ...(frame.density ? { density: frame.density } : {}),
     paint(context) {
       const { a, b } = context.getTransform();
-      const brush = new Brush(width, height, Math.hypot(a, b), x, y);
+      const density = Math.hypot(a, b);
+      const brush = new Brush(width, height, density, x, y);
       draw(brush);
-      const done = frame.finish === null ? brush : finish(brush, frame.finish);
-      context.drawImage(
-        done.canvas,
-        -x,
-        -y,
-        done.canvas.width / done.density,
-        done.canvas.height / done.density,
-      );
+      let done: Painting = frame.finish === null ? brush : finish(brush, frame.finish);
+      if (frame.light) done = relight(done, frame.light);
+      if (done !== brush) brush.glow(done);
+      context.drawImage(brush.canvas, -x, -y, brush.canvas.width / density, brush.canvas.height / density);
     },
   };
 }
