@@ -1,37 +1,162 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { ButtonSelector } from "./ButtonSelector.ts";
+import { DialogBoxButton } from "./DialogBoxButton.ts";
+import { GameHooks } from "./GameHooks.ts";
+import { GameManager } from "./GameManager.ts";
+import { GUIObject } from "./GUIObject.ts";
+import { GuiLook } from "./GuiLook.ts";
 import { GuiSubGameView } from "./GuiSubGameView.ts";
+import { TextBox } from "./TextBox.ts";
+import { Utility } from "./Utility.ts";
 
-/** The message box. Its choice reaches `userSelection` of the view below with the dialog's id. */
+const SOUND_CLICK = 157;
+const CLOSE_BUTTON_ID = 444;
+const FADE = 15;
+const GROWTH = 0.0855;
+
+const BUTTON_WIDTH = 180;
+const BUTTON_HEIGHT = 70;
+const BUTTON_GAP = 50;
+/** Distances from the top of the panel down: to the title, to the message, to the buttons, to the foot. */
+const TITLE_TOP = 25;
+const MESSAGE_GAP = 50;
+const BUTTONS_GAP = 40;
+const FOOT = 40;
+
+/** The message box over a view. Its choice reaches `userSelection` of that view under the dialog's id. */
 export class DialogBoxView extends GuiSubGameView {
   readonly params: unknown;
+  readonly boxWidth: number;
+  readonly boxHeight: number;
+  /** A button was chosen and fades; nothing else can be chosen any more. */
+  isChosen = false;
+
+  protected readonly centerX = Math.trunc(GameManager.screenWidth / 2);
+  protected readonly centerY = Math.trunc(GameManager.screenHeight / 2);
+  protected readonly top: number;
+  protected readonly titleBox: TextBox | null;
+  protected readonly messageBox: TextBox | null;
+  protected readonly buttons: readonly DialogBoxButton[];
+  protected readonly closeButton: GUIObject | null;
+  protected alpha = 0;
+  private closeScale = 0;
+  /** A finger came down since the dialog opened: only then does its release choose something. */
+  private wasPressed = false;
 
   constructor(
     id: number,
-    _title: string,
-    _message: string,
-    _labels: readonly string[],
+    title: string,
+    message: string,
+    labels: readonly string[],
     params: unknown = null,
-    _highlighted: readonly boolean[] | null = null,
+    highlighted: readonly boolean[] | null = null,
   ) {
     super();
     this.id = id;
     this.params = params;
+    const { screenWidth } = GameManager;
+    const { font } = GuiLook;
+    const messageWidth = font?.getStringWidth(message) ?? 0;
+    this.boxWidth = Math.trunc(Utility.clamp(0.8 * screenWidth, 0.9 * screenWidth, messageWidth));
+    this.titleBox = font && new TextBox(font, this.boxWidth, title, 1.5, 5);
+    this.messageBox = font && new TextBox(font, Math.trunc(this.boxWidth * 0.85), message, 1.2, 8);
+    const buttonsTop = this.getMessageTop() + (this.messageBox?.height ?? 0) + BUTTONS_GAP;
+    this.boxHeight = buttonsTop + BUTTON_HEIGHT + FOOT;
+    this.top = this.centerY - Math.trunc(this.boxHeight / 2);
+    const buttonY = this.top + buttonsTop + BUTTON_HEIGHT / 2;
+    this.buttons = labels.map((label, index) =>
+      this.makeButton(index, labels.length, label, buttonY, highlighted),
+    );
+    this.closeButton = this.makeCloseButton();
   }
 
-  /** Puts the dialog on the current view, unless one with its id is already open. */
-  show(): boolean {
-    return false;
+  /** Lays the dialog over the current view, unless there is none or it already shows a dialog with this id. */
+  show(): void {
+    if (!this.isAlreadyShown(this)) GameManager.currentView?.addSubView(this);
   }
-  isAlreadyShown(_dialog: DialogBoxView): boolean {
-    return false;
-  }
-  closeDialog(): void {}
 
+  isAlreadyShown(dialog: DialogBoxView): boolean {
+    const subViews = GameManager.currentView?.subViews;
+    if (!subViews) return true;
+    for (const subView of subViews) if (subView.id === dialog.id) return true;
+    return false;
+  }
+
+  enableCloseButton(): void {
+    if (this.closeButton) this.closeButton.enabled = true;
+  }
+
+  /** Nothing is reported. */
+  closeDialog(): void {
+    GameManager.currentView?.removeSubView(this);
+  }
+
+  /** The menu below has its focus back before it hears of the choice, since it may open the next dialog then. */
+  choose(index: number): void {
+    this.closeDialog();
+    GameManager.instance?.userSelection(this.id, index, this.params);
+  }
+
+  override onOpened(): void {
+    ButtonSelector.saveState(this);
+    ButtonSelector.addAllAndFocusFirst(this.buttons);
+    if (this.closeButton?.enabled) ButtonSelector.addSelectable(this.closeButton);
+  }
+
+  override onClosed(): void {
+    ButtonSelector.restoreState(this);
+  }
+
+  override update(): void {
+    if (this.closeScale < 1) this.closeScale += GROWTH;
+    this.closeButton?.setBaseScale(this.closeScale);
+    if (this.alpha < 255) this.alpha += FADE;
+  }
+
+  override paintGUI(batch: Batch): void {
+    Bitmap.fillRect(batch, 0, -150, GameManager.screenWidth, GameManager.screenHeight + 300, 0, 0, 0, 130);
+    this.paintPanel(batch);
+    this.messageBox?.paint(batch, this.centerX, this.getMessageCenter(), 1, 255, 255, this.alpha);
+    for (const button of this.buttons) button.paint(batch);
+    this.closeButton?.paint(batch);
+  }
+
+  /** The panel with its title. */
+  protected paintPanel(batch: Batch): void {
+    const left = this.centerX - Math.trunc(this.boxWidth / 2);
+    GuiLook.panel?.setColor(255, 255, 255, this.alpha);
+    GuiLook.panel?.draw(batch, left, this.top, this.boxWidth, this.boxHeight);
+    const titleCenter = this.top + TITLE_TOP + (this.titleBox?.height ?? 0) / 2;
+    this.titleBox?.paint(batch, this.centerX, titleCenter, 1, 201, 14, this.alpha);
+  }
+
+  override subViewPointerPressed(_pointer: number, x: number, y: number): boolean {
+    this.wasPressed = true;
+    if (!this.findButton(x, y)) return false;
+    GameHooks.playSound(SOUND_CLICK, false);
+    return true;
+  }
+
+  override subViewPointerReleased(_pointer: number, x: number, y: number): boolean {
+    if (!this.wasPressed || this.isChosen) return false;
+    if (this.closeButton?.contains(x, y)) {
+      this.closeDialog();
+      return true;
+    }
+    const button = this.findButton(x, y);
+    button?.startClose();
+    return button !== null;
+  }
+
+  override onBackKey(): void {
+    if (!this.isChosen) this.closeDialog();
+  }
+
+  override deallocate(): void {}
   override pause(): void {}
   override resume(): void {}
-  override update(): void {}
-  override deallocate(): void {}
-  override onBackKey(): void {}
+  override paint(): void {}
   override pointerDragged(): void {}
   override pointerPressed(): void {}
   override pointerReleased(): void {}
@@ -39,13 +164,44 @@ export class DialogBoxView extends GuiSubGameView {
   override handleSwipe(): void {}
   override keyPressed(): void {}
   override keyReleased(): void {}
-  override paint(): void {}
-  override paintGUI(_batch: Batch): void {}
   override subViewMouseMoved(): void {}
-  override subViewPointerPressed(_pointer: number, _x: number, _y: number): boolean {
-    return false;
+
+  private findButton(x: number, y: number): DialogBoxButton | null {
+    return this.buttons.find((button) => button.rectangle.contains(x, y)) ?? null;
   }
-  override subViewPointerReleased(_pointer: number, _x: number, _y: number): boolean {
-    return false;
+
+  private getMessageTop(): number {
+    return TITLE_TOP + (this.titleBox?.height ?? 0) + MESSAGE_GAP;
+  }
+
+  private getMessageCenter(): number {
+    return this.top + this.getMessageTop() + (this.messageBox?.height ?? 0) / 2;
+  }
+
+  private makeButton(
+    index: number,
+    count: number,
+    label: string,
+    y: number,
+    highlighted: readonly boolean[] | null,
+  ): DialogBoxButton {
+    const step = BUTTON_WIDTH + BUTTON_GAP;
+    const left = this.centerX - Math.trunc((count * step - BUTTON_GAP) / 2);
+    const x = left + index * step + BUTTON_WIDTH / 2;
+    const rectangle = GUIObject.createTextButton(index, label, x, y, BUTTON_WIDTH, BUTTON_HEIGHT, 1);
+    const text = GuiLook.font && new TextBox(GuiLook.font, rectangle.width, label, 1.2, 5);
+    const image = highlighted?.[index] ? GuiLook.highlightedButton : GuiLook.button;
+    return new DialogBoxButton(index, rectangle, text, image, this);
+  }
+
+  /** On the upper right corner of the panel; most dialogs keep it disabled. */
+  private makeCloseButton(): GUIObject | null {
+    const image = GuiLook.closeImage;
+    if (!image) return null;
+    const x = this.centerX + Math.trunc(this.boxWidth / 2) - Math.trunc(image.width) * 0.65;
+    const y = this.top + Math.trunc(image.height) * 0.6;
+    const button = GUIObject.createFromBitmap(CLOSE_BUTTON_ID, x, y, image);
+    button.enabled = false;
+    return button;
   }
 }

@@ -1,103 +1,299 @@
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
+import { TextFileIO } from "../platform/TextFileIO.ts";
 import type { FontSprite } from "./FontSprite.ts";
 
-/** Six numbers: first and last character, then red, green, blue, alpha. */
-export type TextHighlight = readonly [number, number, number, number, number, number];
+const GLYPH = /<spr name="(.*?)" x="(\d+)" y="(\d+)" w="(\d+)" h="(\d+)" fx="(-?\d+)" fy="(-?\d+)"/gs;
+const TAB_STOP = 50;
+const PIVOT_SCALE = 1.3;
+const DEGREES = Math.PI / 180;
 
-/** A bitmap font. Colours run from 0 to 255; texts are handed in in English. */
+/** Part of a line in another colour: first character, character behind the last, red, green, blue, alpha. */
+export type TextHighlight = readonly [
+  start: number,
+  end: number,
+  red: number,
+  green: number,
+  blue: number,
+  alpha: number,
+];
+
+/**
+ * A bitmap font. Texts are handed in in English and translated here. The top of the "B" lies at the y of a text;
+ * colours run from 0 to 255.
+ */
 export class GameFont {
   /** Stands in texts for the gold currency; fonts that show prices draw a coin for it. */
   static readonly goldSymbol = "|";
 
-  readonly glyphs = new DictionaryKeyValue<string, FontSprite>();
   readonly sheet: Bitmap;
-  spaceWidth = 0;
-  lineHeight = 0;
-  baseline = 0;
+  /** Width of a blank, and of every character that the font lacks. */
+  readonly spaceWidth: number;
+  readonly lineHeight: number;
+  readonly baseline: number;
+  private readonly glyphs: Map<string, FontSprite>;
 
+  /** Reads "<path>.sprites" and "<path>.png". */
   constructor(path: string) {
     this.sheet = new Bitmap(`${path}.png`);
+    this.glyphs = readGlyphs(path, this.sheet);
+    const capital = this.glyphs.get("B");
+    if (!capital) throw new Error(`The font ${path} has no "B" to measure its lines by.`);
+    this.spaceWidth = Math.trunc((this.glyphs.get("1") ?? capital).image.width);
+    this.lineHeight = Math.trunc(capital.image.height);
+    this.baseline = capital.yOffset;
   }
 
-  getStringWidth(_text: string): number {
-    return 0;
+  /** Width at scale 1. */
+  getStringWidth(text: string): number {
+    const shown = LocalizationManager.translate(text);
+    let width = 0;
+    for (let index = 0; index < shown.length; index++) {
+      width += this.glyphs.get(shown.charAt(index))?.advance ?? this.spaceWidth;
+    }
+    return width;
   }
-  getGlyphs(_text: string): (FontSprite | null)[] {
-    return [];
-  }
+
   drawString(
-    _text: string,
-    _batch: Batch,
-    _x: number,
-    _y: number,
-    _r: number,
-    _g: number,
-    _b: number,
-    _a: number,
-    _scaleX: number,
-    _scaleY: number,
-  ): void {}
-  drawStringScaled(_batch: Batch, _text: string, _x: number, _y: number, _scale: number): void {}
-  drawStringScaledXY(
-    _batch: Batch,
-    _text: string,
-    _x: number,
-    _y: number,
-    _scaleX: number,
-    _scaleY: number,
-  ): void {}
-  drawStringAt(_text: string, _batch: Batch, _x: number, _y: number): void {}
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    r: number,
+    g: number,
+    b: number,
+    a: number,
+    scaleX: number,
+    scaleY: number,
+  ): void {
+    this.drawGlyphs(LocalizationManager.translate(text), batch, x, y, r, g, b, a, scaleX, scaleY, 0, null);
+  }
+
+  drawStringScaled(batch: Batch, text: string, x: number, y: number, scale: number): void {
+    this.drawString(text, batch, x, y, 255, 255, 255, 255, scale, scale);
+  }
+
+  drawStringScaledXY(batch: Batch, text: string, x: number, y: number, scaleX: number, scaleY: number): void {
+    this.drawString(text, batch, x, y, 255, 255, 255, 255, scaleX, scaleY);
+  }
+
+  drawStringAt(text: string, batch: Batch, x: number, y: number): void {
+    this.drawStringScaled(batch, text, Math.trunc(x), Math.trunc(y), 1);
+  }
+
   drawStringTinted(
-    _text: string,
-    _batch: Batch,
-    _x: number,
-    _y: number,
-    _r: number,
-    _g: number,
-    _b: number,
-    _a: number,
-    _scale: number,
-  ): void {}
-  drawStringCentered(_batch: Batch, _text: string, _x: number, _y: number, _scale: number): void {}
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    r: number,
+    g: number,
+    b: number,
+    a: number,
+    scale: number,
+  ): void {
+    this.drawString(text, batch, x, y, r, g, b, a, scale, scale);
+  }
+
+  drawStringCentered(batch: Batch, text: string, x: number, y: number, scale: number): void {
+    const left = x - (this.getStringWidth(text) * scale) / 2;
+    this.drawStringScaled(batch, text, left, y - (this.lineHeight * scale) / 2, scale);
+  }
+
+  /** Each glyph grows about the point (originX, 0) of its own image. */
   drawStringFaded(
-    _text: string,
-    _batch: Batch,
-    _x: number,
-    _y: number,
-    _scale: number,
-    _originX: number,
-    _alpha: number,
-  ): void {}
-  drawStringRotated(
-    _text: string,
-    _batch: Batch,
-    _x: number,
-    _y: number,
-    _r: number,
-    _g: number,
-    _alpha: number,
-    _scale: number,
-    _angle: number,
-  ): void {}
-  drawStringPivot(
-    _text: string,
-    _batch: Batch,
-    _x: number,
-    _y: number,
-    _pivotOffsetX: number,
-    _pivotOffsetY: number,
-    _angle: number,
-  ): void {}
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    scale: number,
+    originX: number,
+    alpha: number,
+  ): void {
+    const shown = LocalizationManager.translate(text);
+    this.drawGlyphs(shown, batch, x, y, 255, 255, 255, alpha, scale, scale, originX, null);
+  }
+
+  /** The text is taken as it stands; the other characters are white. */
   drawStringHighlighted(
-    _text: string,
-    _batch: Batch,
-    _x: number,
-    _y: number,
-    _highlight: TextHighlight,
-    _scaleX: number,
-    _scaleY: number,
-  ): void {}
-  dispose(): void {}
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    highlight: TextHighlight,
+    scaleX: number,
+    scaleY: number,
+  ): void {
+    this.drawGlyphs(text, batch, x, y, 255, 255, 255, 255, scaleX, scaleY, 0, highlight);
+  }
+
+  /** Turned about (x, y), in degrees anticlockwise, without blue. The text is taken as it stands. */
+  drawStringRotated(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    r: number,
+    g: number,
+    alpha: number,
+    scale: number,
+    angle: number,
+  ): void {
+    this.drawTurned(text, batch, x, y, 0, 0, r, g, 0, alpha, scale, angle, true);
+  }
+
+  /** Turned about a point that lies beside (x, y). */
+  drawStringPivot(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    pivotOffsetX: number,
+    pivotOffsetY: number,
+    angle: number,
+  ): void {
+    const shown = LocalizationManager.translate(text);
+    this.drawTurned(
+      shown,
+      batch,
+      x + pivotOffsetX,
+      y + pivotOffsetY,
+      -pivotOffsetX,
+      -pivotOffsetY,
+      255,
+      255,
+      255,
+      255,
+      PIVOT_SCALE,
+      angle,
+      false,
+    );
+  }
+
+  dispose(): void {
+    for (const glyph of this.glyphs.values()) Bitmap.dispose(glyph.image);
+    this.glyphs.clear();
+    Bitmap.dispose(this.sheet);
+  }
+
+  private drawGlyphs(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    r: number,
+    g: number,
+    b: number,
+    a: number,
+    scaleX: number,
+    scaleY: number,
+    originX: number,
+    highlight: TextHighlight | null,
+  ) {
+    let pen = 0;
+    let tabs = 0;
+    for (let index = 0; index < text.length; index++) {
+      const character = text.charAt(index);
+      const glyph = this.glyphs.get(character);
+      if (!glyph) {
+        pen = character === "\t" ? TAB_STOP * ++tabs : pen + this.spaceWidth * scaleX;
+        continue;
+      }
+      const isMarked = highlight !== null && index >= highlight[0] && index < highlight[1];
+      Bitmap.drawBitmapFull(
+        batch,
+        glyph.image,
+        x + pen,
+        y + (glyph.yOffset - this.baseline) * scaleY,
+        -1,
+        -1,
+        -1,
+        -1,
+        isMarked ? highlight[2] : r,
+        isMarked ? highlight[3] : g,
+        isMarked ? highlight[4] : b,
+        isMarked ? highlight[5] : a,
+        originX,
+        0,
+        0,
+        scaleX,
+        scaleY,
+      );
+      pen += glyph.advance * scaleX;
+    }
+  }
+
+  /** The text begins at (offsetX, offsetY) from the pivot before it is turned. */
+  private drawTurned(
+    text: string,
+    batch: Batch,
+    pivotX: number,
+    pivotY: number,
+    offsetX: number,
+    offsetY: number,
+    r: number,
+    g: number,
+    b: number,
+    a: number,
+    scale: number,
+    angle: number,
+    onWholePixels: boolean,
+  ) {
+    const cos = Math.cos(-angle * DEGREES);
+    const sin = Math.sin(-angle * DEGREES);
+    let pen = 0;
+    let tabs = 0;
+    for (let index = 0; index < text.length; index++) {
+      const character = text.charAt(index);
+      const glyph = this.glyphs.get(character);
+      if (!glyph) {
+        pen = character === "\t" ? TAB_STOP * ++tabs : pen + this.spaceWidth * scale;
+        continue;
+      }
+      const dx = offsetX + pen;
+      const dy = offsetY + (glyph.yOffset - this.baseline) * scale;
+      const x = pivotX + dx * cos - dy * sin;
+      const y = pivotY + dx * sin + dy * cos;
+      Bitmap.drawBitmapFull(
+        batch,
+        glyph.image,
+        onWholePixels ? Math.trunc(x) : x,
+        onWholePixels ? Math.trunc(y) : y,
+        -1,
+        -1,
+        -1,
+        -1,
+        r,
+        g,
+        b,
+        a,
+        0,
+        0,
+        angle,
+        scale,
+        scale,
+      );
+      pen += glyph.advance * scale;
+    }
+  }
 }
+
+/** A glyph without a name is the double quote, a blank one and one without size count for nothing. */
+function readGlyphs(path: string, sheet: Bitmap): Map<string, FontSprite> {
+  const text = TextFileIO.readText(`${path}.sprites`);
+  if (text === null) throw new Error(`The font list ${path}.sprites can't be read.`);
+  const glyphs = new Map<string, FontSprite>();
+  for (const [, name = "", ...values] of text.matchAll(GLYPH)) {
+    const [x = 0, y = 0, width = 0, height = 0, advance = 0, yOffset = 0] = values.map(Number);
+    const character = name === "" ? '"' : name;
+    if (character.trim() === "" || width === 0 || height === 0) continue;
+    const image = Bitmap.createSubBitmap(sheet, x, y, width, height);
+    image.path += ` > ${character}`;
+    glyphs.set(character, { image, advance, yOffset });
+  }
+  return glyphs;
+}
+
+bitmapHost.loadFont = (path) => new GameFont(path);

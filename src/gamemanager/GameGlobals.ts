@@ -1,9 +1,15 @@
+import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import { AudioLevels } from "../platform/AudioLevels.ts";
+import { Debug, LogTag } from "../platform/Debug.ts";
 import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { ButtonSelector } from "./ButtonSelector.ts";
 import type { GameFont } from "./GameFont.ts";
-import type { GameView } from "./GameView.ts";
+import { GameHooks } from "./GameHooks.ts";
+import { GameManager } from "./GameManager.ts";
+import { GameView } from "./GameView.ts";
+import { MemoryTracker } from "./MemoryTracker.ts";
+import { type ViewMaker, ViewMakers } from "./ViewMakers.ts";
 
-export type ViewMaker = (id: number) => GameView;
 /** Prices of one level's boosters, by booster name. */
 export type BoosterCosts = Readonly<Record<string, number>>;
 
@@ -12,10 +18,10 @@ export class GameGlobals {
   static releaseBuild = true;
   static tvMode = false;
   static gamePaused = false;
+  /** Boosters of the first levels cost nothing. */
   static freeBoosterLevels = 3;
   static boostersEnabled = true;
   static regionalShop = false;
-  static englishLocale = false;
   /** The pop-up that last asked for a connection. */
   static noInternetCaller: { hidePopUp(): void } | null = null;
   static boosterCostTable: DictionaryKeyValue<number, BoosterCosts> | null = null;
@@ -26,23 +32,83 @@ export class GameGlobals {
   static whiteFont: GameFont | null = null;
   static blueFont: GameFont | null = null;
 
+  private static readonly makers = new ViewMakers();
+
+  static get englishLocale(): boolean {
+    return LocalizationManager.currentLocale === "english";
+  }
+
   static get audioFactor(): number {
     return AudioLevels.audioFactor;
   }
+
   static set audioFactor(factor: number) {
     AudioLevels.audioFactor = factor;
   }
+
   static get musicDuckFactor(): number {
     return AudioLevels.musicDuckFactor;
   }
+
   static set musicDuckFactor(factor: number) {
     AudioLevels.musicDuckFactor = factor;
   }
 
-  static registerView(_id: number, _make: ViewMaker): void {}
-  /** For views that few players open: the code comes when the view is asked for, the old view stays until then. */
-  static registerLazyView(_id: number, _load: () => Promise<ViewMaker>): void {}
-  static createView(_id: number): void {}
-  static changeView(_id: number): void {}
-  static requestViewChange(_id: number): void {}
+  static registerView(id: number, make: ViewMaker): void {
+    GameGlobals.makers.add(id, make);
+  }
+
+  /** For views that few players open: the code comes when the view is asked for, and the old view stays until then. */
+  static registerLazyView(id: number, load: () => Promise<ViewMaker>): void {
+    GameGlobals.makers.addLazy(id, load);
+  }
+
+  /** Makes the view and makes it current. An unknown id changes nothing. */
+  static createView(id: number): void {
+    const make = GameGlobals.makers.get(id);
+    if (!make) return;
+    GameManager.createdViewId = id;
+    GameManager.currentView = make(id);
+  }
+
+  /** Asks for a view. The change comes at the end of the running step, so that no view vanishes in mid-step. */
+  static requestViewChange(id: number): void {
+    ButtonSelector.clear();
+    const view = GameManager.currentView;
+    if (!view) return;
+    GameHooks.viewRequested(view.id, id);
+    view.setPendingViewId(id);
+  }
+
+  /** Leaves the current view for another one. Answers false while the new one's code is still on its way. */
+  static changeView(id: number): boolean {
+    if (GameGlobals.makers.isLoading(id)) return false;
+    if (!GameGlobals.makers.get(id)) {
+      Debug.log(`There is no view ${id}.`, LogTag.WARNING);
+      return true;
+    }
+    const view = GameManager.currentView;
+    if (view) GameManager.previousViewId = view.id;
+    ButtonSelector.reset();
+    GameManager.currentView = null;
+    MemoryTracker.disposeAll();
+    attempt(`${view}->deallocate`, () => view?.deallocate());
+    // Without any view the player would look at a black screen until the page is closed.
+    if (!attempt(`createView ${id}`, () => GameGlobals.createView(id))) {
+      GameGlobals.createView(GameManager.previousViewId);
+    }
+    return true;
+  }
 }
+
+function attempt(step: string, run: () => void): boolean {
+  try {
+    run();
+    return true;
+  } catch (failure) {
+    Debug.printException(`GameGlobals->${step}`, failure);
+    return false;
+  }
+}
+
+GameView.changeView = GameGlobals.changeView;

@@ -1,10 +1,31 @@
+import { AudioLevels } from "../platform/AudioLevels.ts";
+import { Debug, LogTag } from "../platform/Debug.ts";
+import type { GameManagerLink } from "../platform/GameLink.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
-import type { Camera2D } from "./camera/Camera2D.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+import { registerStatics } from "../platform/StaticLifecycle.ts";
+import { Storage } from "../platform/Storage.ts";
+import { ButtonSelector } from "./ButtonSelector.ts";
+import { Camera2D } from "./camera/Camera2D.ts";
+import type { DeveloperTools } from "./DeveloperTools.ts";
 import type { GameFont } from "./GameFont.ts";
-import type { GameView } from "./GameView.ts";
+import { GameHooks } from "./GameHooks.ts";
+import { GameView } from "./GameView.ts";
+import { GuiLook } from "./GuiLook.ts";
+import type { GuiSubGameView } from "./GuiSubGameView.ts";
+import { PleaseWait } from "./PleaseWait.ts";
+
+const KEY_ENTER = 118;
+const BACK_KEY = 131;
+/** Keys that close whatever is open. */
+const BACK_KEYS = [122, BACK_KEY];
+/** Keys that click on the focused element when they come up. */
+const SELECT_KEYS = [KEY_ENTER, 108, 23, 161, 150];
+/** The race and the gun range pause by themselves; their sounds only fall silent. */
+const VIEWS_WITH_OWN_PAUSE = [500, 524];
 
 /** Hands every step, draw pass and input of the page to the current view and the overlays on it. */
-export class GameManager {
+export class GameManager implements GameManagerLink {
   static instance: GameManager | null = null;
   static currentView: GameView | null = null;
   static previousViewId = 0;
@@ -14,33 +35,322 @@ export class GameManager {
   static camera: Camera2D;
   static isAndroid = false;
   static isIOS = false;
-  static isOtherMobile = false;
+  /** Identifies this browser's copy of the game from one start to the next. */
   static installId = "";
-  static hasInstallId = false;
   static launchCount = 0;
+  /** False during the first launch until a level is cleared. */
   static returningPlayer = true;
+  /** No sound effect starts while this is set. */
   static soundsBlocked = false;
   static pleaseWaitShown = false;
+  static tools: DeveloperTools | null = null;
 
-  init(): void {}
-  update(): void {}
-  paint(_batch: Batch): void {}
-  paintGUI(_batch: Batch): void {}
-  pause(): void {}
-  resume(): void {}
-  keyPressed(_key: number, _player: number): void {}
-  keyReleased(_key: number, _player: number): void {}
-  onBackKey(): void {}
-  pointerPressed(_pointer: number, _x: number, _y: number): void {}
-  pointerDragged(_pointer: number, _x: number, _y: number): void {}
-  pointerReleased(_pointer: number, _x: number, _y: number): void {}
-  mouseMoved(_x: number, _y: number): void {}
-  handleSwipe(_direction: number, _pointer: number): void {}
-  userSelection(_code: number, _choice: number, _params: unknown): void {}
+  private readonly pleaseWait = new PleaseWait();
+  /** The overlays of the running pass: one that closes while it is drawn must not make the next one blink. */
+  private readonly paintedSubViews: GuiSubGameView[] = [];
+  private readonly loggedFailures = new Set<string>();
+  /** What the volume factor goes back to; null while the page is shown. */
+  private savedAudioFactor: number | null = null;
+  private stoppedSounds = false;
 
-  static hidePleaseWait(): void {}
-  static setFocusPointer(_x: number, _y: number): void {}
-  static wrapText(_text: string, _maxWidth: number, _font: GameFont, _scale: number): string[] {
-    return [];
+  constructor() {
+    GameManager.instance = this;
+    GameManager.camera = new Camera2D();
+    GameManager.isAndroid = /android/i.test(globalThis.navigator?.userAgent ?? "");
+    GameManager.isIOS = asksPageForIOS();
+    GameManager.installId = Storage.get("UUID") ?? createInstallId();
+  }
+
+  /** Opens the first view. */
+  init(): void {
+    GameManager.hidePleaseWait();
+    const stored = Number.parseInt(Storage.get("launchCount", "0"), 10);
+    GameManager.launchCount = (Number.isNaN(stored) ? 0 : stored) + 1;
+    Storage.put("launchCount", String(GameManager.launchCount));
+    if (GameManager.launchCount === 1) GameManager.returningPlayer = false;
+    GameHooks.startGame();
+  }
+
+  update(): void {
+    try {
+      const view = GameManager.currentView;
+      if (view) GameManager.updateTopDown(view);
+      else logNoView("update");
+      ButtonSelector.update();
+      GameManager.tools?.update();
+    } catch (failure) {
+      this.report("GAME_MANAGER_UPDATE", failure);
+    }
+  }
+
+  /** The view itself stands still while an overlay is open. */
+  private static updateTopDown(view: GameView) {
+    for (let index = view.subViews.size - 1; index >= 0; index--) {
+      if (index >= view.subViews.size) continue;
+      GameView.updateView(view.subViews.get(index));
+      if (GameManager.currentView !== view) return;
+    }
+    if (view.subViews.size === 0) GameView.updateView(view);
+  }
+
+  paint(batch: Batch): void {
+    try {
+      const view = GameManager.currentView;
+      if (view) {
+        view.paint(batch, 0);
+        for (const subView of this.listSubViews(view)) subView.paint(batch, 0);
+      } else logNoView("paint");
+      GameManager.tools?.paint(batch);
+    } catch (failure) {
+      this.report("GAME_MANAGER_PAINT", failure);
+    }
+  }
+
+  paintGUI(batch: Batch): void {
+    try {
+      const view = GameManager.currentView;
+      if (view) {
+        view.paintGUI(batch);
+        for (const subView of this.listSubViews(view)) subView.paintGUI(batch);
+        ButtonSelector.paint(batch);
+      } else logNoView("paintGUI");
+      GameManager.tools?.paintGUI(batch);
+      if (!GameManager.pleaseWaitShown) return;
+      this.pleaseWait.paint(batch, GuiLook.font, GameManager.screenWidth, GameManager.screenHeight);
+    } catch (failure) {
+      this.report("GAME_MANAGER_PAINT_GUI", failure);
+    }
+  }
+
+  private listSubViews(view: GameView): readonly GuiSubGameView[] {
+    const { paintedSubViews } = this;
+    paintedSubViews.length = view.subViews.size;
+    for (let index = 0; index < paintedSubViews.length; index++)
+      paintedSubViews[index] = view.subViews.get(index);
+    return paintedSubViews;
+  }
+
+  /** The page was hidden. A second call changes nothing, so that silence never becomes the volume to go back to. */
+  pause(): void {
+    this.guard("GAME_MANAGER_PAUSE", "pause", (view) => view.pause());
+    if (this.savedAudioFactor !== null) return;
+    this.savedAudioFactor = AudioLevels.audioFactor;
+    AudioLevels.audioFactor = 0;
+    const id = GameManager.currentView?.id ?? 0;
+    this.stoppedSounds = !VIEWS_WITH_OWN_PAUSE.includes(id);
+    GameHooks.pauseAudio(this.stoppedSounds);
+  }
+
+  resume(): void {
+    GameManager.hidePleaseWait();
+    this.guard("GAME_MANAGER_RESUME", "resume", (view) => view.resume());
+    if (this.savedAudioFactor === null) return;
+    AudioLevels.audioFactor = this.savedAudioFactor;
+    this.savedAudioFactor = null;
+    GameHooks.resumeAudio(this.stoppedSounds);
+  }
+
+  keyPressed(key: number, player: number): void {
+    GameManager.pointerMode = false;
+    this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", (view) => {
+      const actsOnPress = view.actsOnPress || view.subViews.size > 0;
+      // The view comes last: a dialog that it opens on this key must not take the key for its own.
+      ButtonSelector.keyPressed(key);
+      if (key === KEY_ENTER && actsOnPress && ButtonSelector.getFocused()) {
+        this.pointerPressed(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
+      }
+      view.keyPressed(key, player);
+      if (BACK_KEYS.includes(key)) closeAll(view);
+    });
+    GameManager.tools?.keyPressed(key, player);
+  }
+
+  keyReleased(key: number, player: number): void {
+    this.guard("GameManager->keyReleased", "keyReleased", (view) => {
+      ButtonSelector.keyReleased(key);
+      view.keyReleased(key, player);
+      if (SELECT_KEYS.includes(key)) this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
+    });
+    GameManager.tools?.keyReleased(key, player);
+  }
+
+  onBackKey(): void {
+    if (GameManager.pleaseWaitShown) {
+      GameManager.hidePleaseWait();
+      return;
+    }
+    if (!GameManager.tools?.coversGame) {
+      this.guard("GAME_MANAGER_BACK_KEY", "onBackKey", (view) => (topSubView(view) ?? view).onBackKey());
+    }
+    GameManager.tools?.keyPressed(BACK_KEY, 0);
+  }
+
+  pointerPressed(pointer: number, x: number, y: number): void {
+    if (GameManager.pleaseWaitShown) {
+      GameManager.hidePleaseWait();
+      return;
+    }
+    if (!GameManager.tools?.coversGame) {
+      this.guard("GAME_MANAGER_POINTER_PRESSED", "pointerPressed", (view) => {
+        if (view.subViews.size === 0) view.pointerPressed(pointer, x, y);
+        else offer(view, (subView) => subView.subViewPointerPressed(pointer, x, y));
+      });
+    }
+    GameManager.tools?.pointerPressed(pointer, x, y);
+  }
+
+  pointerReleased(pointer: number, x: number, y: number): void {
+    if (!GameManager.tools?.coversGame) {
+      this.guard("GAME_MANAGER_POINTER_RELEASED", "pointerReleased", (view) => {
+        if (view.subViews.size === 0) view.pointerReleased(pointer, x, y);
+        else offer(view, (subView) => subView.subViewPointerReleased(pointer, x, y));
+      });
+    }
+    GameManager.tools?.pointerReleased(pointer, x, y);
+  }
+
+  pointerDragged(pointer: number, x: number, y: number): void {
+    if (!GameManager.tools?.coversGame) {
+      this.guard("GAME_MANAGER_POINTER_DRAGGED", "pointerDragged", (view) =>
+        tellAll(view, (target) => target.pointerDragged(pointer, x, y)),
+      );
+    }
+    GameManager.tools?.pointerDragged(pointer, x, y);
+  }
+
+  handleSwipe(direction: number, pointer: number): void {
+    this.guard("GAME_MANAGER_HANDLE_SWIPE", "handleSwipe", (view) =>
+      tellAll(view, (target) => target.handleSwipe(direction, pointer)),
+    );
+    GameManager.tools?.handleSwipe(direction, pointer);
+  }
+
+  mouseMoved(x: number, y: number): void {
+    const view = GameManager.currentView;
+    if (!view || GameManager.tools?.coversGame) return;
+    const subView = topSubView(view);
+    if (subView) subView.subViewMouseMoved(x, y);
+    else view.mouseMoved(x, y);
+  }
+
+  userSelection(code: number, choice: number, params: unknown): void {
+    this.guard("GAME_MANAGER_USER_SELECTION", "userSelection", (view) => {
+      if (!GameHooks.takeSelection(code, choice, params)) view.userSelection(code, choice, params);
+    });
+    GameManager.tools?.userSelection(code, choice);
+  }
+
+  /** Whether the last input was a finger or the mouse; then the focus rests. */
+  static get pointerMode(): boolean {
+    return ButtonSelector.pointerMode;
+  }
+
+  static set pointerMode(isPointer: boolean) {
+    ButtonSelector.pointerMode = isPointer;
+  }
+
+  static hidePleaseWait(): void {
+    GameManager.pleaseWaitShown = false;
+  }
+
+  /**
+   * Breaks a text into lines at its line feeds and, where a line grows wider than allowed, after a blank. A word
+   * wider than a line stands on one of its own.
+   */
+  static wrapText(text: string, maxWidth: number, font: GameFont, scale: number): string[] {
+    return text.split("\n").flatMap((paragraph) => wrapParagraph(paragraph, maxWidth, font, scale));
+  }
+
+  /** One failing callback must not end the game. A failure that comes again in every frame is logged once. */
+  private guard(tag: string, callback: string, run: (view: GameView) => void) {
+    try {
+      const view = GameManager.currentView;
+      if (view) run(view);
+      else logNoView(callback);
+    } catch (failure) {
+      this.report(tag, failure);
+    }
+  }
+
+  private report(tag: string, failure: unknown) {
+    const known = `${tag} ${failure}`;
+    if (this.loggedFailures.has(known)) return;
+    this.loggedFailures.add(known);
+    Debug.printThrowable(tag, failure);
+    PlatformService.reportError();
   }
 }
+
+function createInstallId(): string {
+  const id = PlatformService.getUniqueIDString("");
+  Storage.put("UUID", id);
+  return id;
+}
+
+/** The host page may offer a function that knows Apple's devices. */
+function asksPageForIOS(): boolean {
+  const { iOS } = globalThis as { iOS?: () => unknown };
+  try {
+    return iOS?.() === true;
+  } catch {
+    return false;
+  }
+}
+
+function logNoView(callback: string) {
+  Debug.log(`Game.${callback}:->currentCanvas null`, LogTag.ENGINE);
+}
+
+function topSubView(view: GameView): GuiSubGameView | null {
+  const { subViews } = view;
+  return subViews.size > 0 ? subViews.get(subViews.size - 1) : null;
+}
+
+/** Closes every overlay that closes on "back", or with none open asks the view. */
+function closeAll(view: GameView) {
+  if (view.subViews.size === 0) view.onBackKey();
+  for (let left = view.subViews.size; left > 0; left--) topSubView(view)?.onBackKey();
+}
+
+/** The topmost overlay may take a press; one that opened or closed meanwhile is asked in its turn. */
+function offer(view: GameView, take: (subView: GuiSubGameView) => boolean) {
+  for (let left = view.subViews.size; left > 0; left--) {
+    const subView = topSubView(view);
+    if (!subView || take(subView)) return;
+  }
+}
+
+function tellAll(view: GameView, tell: (target: GameView) => void) {
+  if (view.subViews.size === 0) tell(view);
+  for (let index = view.subViews.size - 1; index >= 0; index--) {
+    if (index < view.subViews.size) tell(view.subViews.get(index));
+  }
+}
+
+function wrapParagraph(paragraph: string, maxWidth: number, font: GameFont, scale: number): string[] {
+  const last = paragraph.length - 1;
+  const lines: string[] = [];
+  let start = 0;
+  /** Up to here the text is known to belong to the line. */
+  let fit = -1;
+  let scan = -1;
+  while (true) {
+    fit = scan;
+    if (scan === last) return [...lines, paragraph.slice(start)];
+    const blank = paragraph.indexOf(" ", scan + 1);
+    scan = blank === -1 ? last : blank;
+    if (Math.trunc(font.getStringWidth(paragraph.slice(start, scan)) * scale) <= maxWidth) continue;
+    lines.push(paragraph.slice(start, fit + 1));
+    start = fit + 1;
+  }
+}
+
+registerStatics({
+  name: "GameManager",
+  phase: "start",
+  place: 15,
+  _initStatic: () => {
+    GameManager.instance = null;
+    GameManager.currentView = null;
+  },
+});

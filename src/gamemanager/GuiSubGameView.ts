@@ -6,4 +6,9 @@ export abstract class GuiSubGameView extends GameView {
   /** True when the press was meant for this overlay. */
   abstract subViewPointerPressed(pointer: number, x: number, y: number): boolean;
   abstract subViewPointerReleased(pointer: number, x: number, y: number): boolean;
+
+  /** The overlay now lies on a view. */
+  onOpened(): void {}
+  /** The overlay was taken off its view. */
+  onClosed(): void {}
 }

@@ -1,5 +1,5 @@
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
-import type { TX4Action } from "../platform/inputmapping/TX4Action.ts";
+import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
 
 /** The kart, or whatever else the keys drive. */
 export interface ControllerListener {
@@ -8,22 +8,79 @@ export interface ControllerListener {
   releaseAllActions(): void;
 }
 
+/**
+ * What a key does when it goes down and when it comes up. The Up key uses an item with its press, and its release
+ * only ends the key: nothing shoots for as long as it is held.
+ */
+const actions = new Map<number, readonly [pressed: TX4Action | null, released: TX4Action]>([
+  [114, [TX4Action.SHOOT, TX4Action.UP]],
+  [115, [TX4Action.DOWN, TX4Action.DOWN]],
+  [116, [TX4Action.LEFT, TX4Action.LEFT]],
+  [117, [TX4Action.RIGHT, TX4Action.RIGHT]],
+  [176, [TX4Action.JUMP, TX4Action.JUMP]],
+  [155, [TX4Action.THROW, TX4Action.THROW]],
+  [179, [TX4Action.STOP_PLAYER, TX4Action.STOP_PLAYER]],
+  [175, [TX4Action.CYCLE_GUNS, TX4Action.CYCLE_GUNS]],
+  [125, [null, TX4Action.CHARGE_GUN]],
+  [104, [TX4Action.SELECT_GUN_1, TX4Action.SELECT_GUN_1]],
+  [105, [TX4Action.SELECT_GUN_2, TX4Action.SELECT_GUN_2]],
+  [106, [TX4Action.SELECT_GUN_3, TX4Action.SELECT_GUN_3]],
+  [131, [TX4Action.PAUSE, TX4Action.PAUSE]],
+]);
+
+const FIRST_PLAYER = 1;
+
 /** Turns the keys of one player into actions of the object that the player drives. */
 export class KeyboardController {
   static controllers = new DictionaryKeyValue<number, KeyboardController>();
+  /** Keys are ignored until the controllers are made anew. */
   static locked = false;
 
   listener: ControllerListener | null = null;
 
-  static initControllers(): void {}
-  static clearListeners(): void {}
-  static resetControllers(): void {}
-  static assignListener(_listener: ControllerListener, _player: number): void {}
-  static releaseAll(): void {}
-  static releaseKeys(_player: number): void {}
-  static releaseAndLock(_player: number): void {}
-  static updateControllers(): void {}
-  static paint(): void {}
-  static keyPressed(_controller: KeyboardController, _key: number): void {}
-  static keyReleased(_controller: KeyboardController, _key: number): void {}
+  static initControllers(): void {
+    KeyboardController.clearListeners();
+    KeyboardController.controllers.put(FIRST_PLAYER, new KeyboardController());
+    KeyboardController.locked = false;
+  }
+
+  static clearListeners(): void {
+    for (const controller of KeyboardController.controllers.values()) controller.listener = null;
+    KeyboardController.controllers = new DictionaryKeyValue();
+  }
+
+  static assignListener(listener: ControllerListener, player: number): void {
+    const controller = KeyboardController.controllers.get(player) ?? new KeyboardController();
+    controller.listener = listener;
+    KeyboardController.controllers.put(player, controller);
+  }
+
+  static releaseAll(): void {
+    for (const controller of KeyboardController.controllers.values())
+      controller.listener?.releaseAllActions();
+  }
+
+  static releaseKeys(player: number): void {
+    if (KeyboardController.locked) return;
+    KeyboardController.controllers.get(player)?.listener?.releaseAllActions();
+  }
+
+  static releaseAndLock(player: number): void {
+    KeyboardController.releaseKeys(player);
+    KeyboardController.locked = true;
+  }
+
+  static keyPressed(player: number, key: number): void {
+    const action = actions.get(key)?.[0];
+    if (action) KeyboardController.getListener(player)?.actionPressed(action);
+  }
+
+  static keyReleased(player: number, key: number): void {
+    const action = actions.get(key)?.[1];
+    if (action) KeyboardController.getListener(player)?.actionReleased(action);
+  }
+
+  private static getListener(player: number): ControllerListener | null {
+    return KeyboardController.locked ? null : (KeyboardController.controllers.get(player)?.listener ?? null);
+  }
 }

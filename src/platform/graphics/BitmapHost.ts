@@ -3,6 +3,8 @@ import type { Bitmap } from "./Bitmap.ts";
 
 /** The font of the developers' texts. */
 export interface DebugFont {
+  readonly lineHeight: number;
+  getStringWidth(text: string): number;
   drawString(
     text: string,
     batch: Batch,
