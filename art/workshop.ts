@@ -173,7 +173,7 @@ export interface Animation {
   readonly poses?: readonly PoseKey[];
   readonly bones?: Readonly<Record<string, BoneTracks>>;
   readonly slots?: Readonly<Record<string, SlotTracks>>;
-  /** What the game is told, and when: see `signal`, `playSound`, `stopSound`, `spawnEffect`, `stopEffect`. */
+  /** What the game is told, and when: see `signal`, `playSound` and `stopSound`. */
   readonly events?: readonly (readonly [time: number, event: Event])[];
   /** Names slots from back to front; all others keep their place. */
   readonly order?: readonly (readonly [time: number, slots: readonly string[]])[];
@@ -209,10 +209,10 @@ export interface FontDescription {
   readonly typeface: string;
   /** Height of the letter "B" in pixels. */
   readonly capitals: number;
-  /** Default: all printable ASCII characters. */
+  /** Default: letters, digits and the usual signs. */
   readonly characters?: string;
-  /** Room that outline and shadow need around a letter, in pixels. Default 0. */
-  readonly margin?: number;
+  /** Width of the outline that `paint` draws, in pixels: the letters move apart by it. Default 0. */
+  readonly outline?: number;
   /** Added to the way from one letter to the next. Default 0. */
   readonly spacing?: number;
   /** Paints one letter; the typeface is set and the baseline begins at the origin. Default: plain white. */

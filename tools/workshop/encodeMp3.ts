@@ -2,6 +2,9 @@ import { readFile } from "node:fs/promises";
 import { fileURLToPath } from "node:url";
 import { createEncoder } from "wasm-media-encoders";
 
+/** What the game plays at: other rates would be converted when it loads them, and loops would suffer. */
+export const SAMPLE_RATE = 44100;
+
 const SAMPLES_PER_FRAME = 1152;
 /** Silence that the encoder puts before the sound. */
 const ENCODER_DELAY = 576;
@@ -15,8 +18,6 @@ const LOOP_CONTEXT = 1728;
 export interface Mp3Options {
   /** The end leads back to the start: both must sound as if they were in the middle. */
   readonly loops?: boolean;
-  /** 44100 is what the game plays at: other rates are converted when it loads them. */
-  readonly sampleRate?: 44100;
   /** 0 is the best and largest, 9 the smallest. */
   readonly quality?: number;
 }
@@ -29,17 +30,17 @@ export async function encodeMp3(
   channels: readonly Float32Array[],
   options: Mp3Options = {},
 ): Promise<Uint8Array> {
-  const { sampleRate = 44100, quality = 4, loops = false } = options;
+  const { quality = 4, loops = false } = options;
   const context = loops ? LOOP_CONTEXT : 0;
   const [left, right] = channels.map((channel) => (loops ? surround(channel) : channel));
   if (!left) throw new Error("A sound needs one or two channels.");
   const program = await readFile(fileURLToPath(import.meta.resolve("wasm-media-encoders/wasm/mp3")));
   const encoder = await createEncoder("audio/mpeg", new Uint8Array(program));
-  encoder.configure({ channels: right ? 2 : 1, sampleRate, vbrQuality: quality });
+  encoder.configure({ channels: right ? 2 : 1, sampleRate: SAMPLE_RATE, vbrQuality: quality });
   // Each result is only valid until the next call.
   const sound = encoder.encode(right ? [left, right] : [left]).slice();
   const samples = left.length - 2 * context;
-  return withLength(Buffer.concat([sound, encoder.finalize()]), context, samples, sampleRate);
+  return withLength(Buffer.concat([sound, encoder.finalize()]), context, samples);
 }
 
 /** The codec blurs what lies next to silence, so a loop is encoded between its own end and its own start. */
@@ -51,12 +52,12 @@ function surround(loop: Float32Array): Float32Array {
 }
 
 /** Puts a silent frame in front that tells players how many samples are sound and how many are padding. */
-function withLength(sound: Uint8Array, lead: number, samples: number, sampleRate: number): Uint8Array {
+function withLength(sound: Uint8Array, lead: number, samples: number): Uint8Array {
   const delay = ENCODER_DELAY + lead;
-  const frames = countFrames(sound, sampleRate);
+  const frames = countFrames(sound);
   const padding = frames * SAMPLES_PER_FRAME - delay - samples;
   const [sync = 0, version = 0, rates = 0, mode = 0] = sound;
-  const frame = Buffer.alloc(frameBytes(TAG_FRAME_KILOBITS, sampleRate, 0));
+  const frame = Buffer.alloc(frameBytes(TAG_FRAME_KILOBITS, 0));
   frame.set([sync, version, (KILOBITS.indexOf(TAG_FRAME_KILOBITS) << 4) | (rates & 0b1100), mode]);
 
   const tag = 4 + (mode >> 6 === IS_MONO ? 17 : 32);
@@ -70,17 +71,17 @@ function withLength(sound: Uint8Array, lead: number, samples: number, sampleRate
   return Buffer.concat([frame, sound]);
 }
 
-function countFrames(sound: Uint8Array, sampleRate: number): number {
+function countFrames(sound: Uint8Array): number {
   let frames = 0;
   for (let at = 0; at < sound.length; frames++) {
     const rates = sound[at + 2] ?? 0;
-    const length = frameBytes(KILOBITS[rates >> 4] ?? 0, sampleRate, (rates >> 1) & 1);
+    const length = frameBytes(KILOBITS[rates >> 4] ?? 0, (rates >> 1) & 1);
     if (sound[at] !== 0xff || length === 0) throw new Error(`The encoder's frame ${frames} is broken.`);
     at += length;
   }
   return frames;
 }
 
-function frameBytes(kilobits: number, sampleRate: number, padding: number): number {
-  return Math.floor((144000 * kilobits) / sampleRate) + padding;
+function frameBytes(kilobits: number, padding: number): number {
+  return Math.floor((144000 * kilobits) / SAMPLE_RATE) + padding;
 }

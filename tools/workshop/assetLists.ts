@@ -1,0 +1,53 @@
+import { readFileSync, renameSync, writeFileSync } from "node:fs";
+import { dirname } from "node:path";
+import { BUNDLE_FOLDERS } from "../../src/platform/HTMLAssetsFilter.ts";
+import { ASSETS, type BuiltFile, typeOf } from "./assetFile.ts";
+import { mistake } from "./mistake.ts";
+
+const folderLine = (folder: string) => `d:${folder}:${folder}:0:application/unknown:1`;
+
+function fileLine({ path, server, size }: BuiltFile, fetched: boolean): string {
+  if (path.includes(":")) mistake(`File "${path}" may have no ":" in its name.`);
+  const { kind, mime } = typeOf(path);
+  return [kind, path, server, size, mime, fetched ? 1 : 0].join(":");
+}
+
+function foldersOf(files: readonly BuiltFile[]): string[] {
+  const folders = new Set<string>();
+  for (const { path } of files)
+    for (let folder = dirname(path); folder !== "."; folder = dirname(folder)) folders.add(folder);
+  return [...folders].sort();
+}
+
+/** The bundle a file comes with: the first folder of the table that occurs in its path, as the game looks it up. */
+const bundleOf = (path: string) => BUNDLE_FOLDERS.find((folder) => path.includes(folder));
+
+/**
+ * The texts of "assets.txt", which knows all files and fetches those that belong to no bundle, and of a list for each
+ * bundle. The audio library fetches its files by itself, so no list does.
+ */
+export function makeLists(files: readonly BuiltFile[]): Map<string, string> {
+  const sorted = [...files].sort((a, b) => (a.path < b.path ? -1 : 1));
+  const isAudio = (file: BuiltFile) => typeOf(file.path).kind === "a";
+  const all = sorted.map((file) => fileLine(file, !isAudio(file) && !bundleOf(file.path)));
+  const lists = new Map([["assets.txt", [...foldersOf(sorted).map(folderLine), ...all].join("\n")]]);
+  for (const folder of BUNDLE_FOLDERS) {
+    const own = sorted.filter((file) => !isAudio(file) && bundleOf(file.path) === folder);
+    const lines = [folderLine(folder), ...own.map((file) => fileLine(file, true))];
+    lists.set(`${folder.replaceAll("/", "_")}.txt`, lines.join("\n"));
+  }
+  return lists;
+}
+
+export function writeLists(files: readonly BuiltFile[]): void {
+  for (const [name, text] of makeLists(files)) {
+    const target = `${ASSETS}/${name}`;
+    try {
+      if (readFileSync(target, "utf8") === text) continue;
+    } catch {
+      // It isn't there yet.
+    }
+    writeFileSync(`${target}.part`, text);
+    renameSync(`${target}.part`, target);
+  }
+}

@@ -1,0 +1,171 @@
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
+import { writeLists } from "./assetLists.ts";
+import { checkData } from "./checkData.ts";
+import { loadProducts } from "./loadProducts.ts";
+import { withLock } from "./lock.ts";
+import { explain, Mistake } from "./mistake.ts";
+import { ART, type Bundle, bundleSource, CACHE, FileHashes, filesBelow, findSources } from "./sources.ts";
+import { runJobs } from "./workers.ts";
+
+const DATA = `${ART}/data`;
+const RECORD = `${CACHE}/record.json`;
+const WORKER = "tools/workshop/worker.ts";
+
+/** What the last build made of a source. */
+interface Made {
+  readonly bundle: Bundle;
+  /** The workshop that made it; "" where something failed and must be tried again. */
+  readonly workshop: string;
+  readonly files: readonly BuiltFile[];
+}
+
+interface BuildRecord {
+  readonly worker?: Bundle;
+  readonly made: { readonly [source: string]: Made };
+}
+
+export interface BuildReport {
+  readonly files: readonly BuiltFile[];
+  /** How many things were made anew. */
+  readonly made: number;
+}
+
+function readRecord(): BuildRecord {
+  try {
+    return JSON.parse(readFileSync(RECORD, "utf8"));
+  } catch {
+    return { made: {} };
+  }
+}
+
+function copyData(mistakes: string[]): BuiltFile[] {
+  return filesBelow(DATA).flatMap((source) => {
+    const path = source.slice(DATA.length + 1);
+    const bytes = readFileSync(source);
+    try {
+      checkData(path, bytes);
+      return [writeAsset(path, bytes)];
+    } catch (error) {
+      mistakes.push(`${source}: ${explain(error)}`);
+      return [];
+    }
+  });
+}
+
+/** Two sources that make the same file would take turns in the game. */
+function findRivals(makers: Iterable<readonly [source: string, files: readonly BuiltFile[]]>): string[] {
+  const owners = new Map<string, string>();
+  const rivals: string[] = [];
+  for (const [source, files] of makers) {
+    for (const { path } of files) {
+      const owner = owners.get(path);
+      if (owner !== undefined) rivals.push(`${source}: It makes "${path}", and so does ${owner}.`);
+      owners.set(path, source);
+    }
+  }
+  return rivals;
+}
+
+function removeLeftovers(record: BuildRecord, files: readonly BuiltFile[]): void {
+  const served = new Set(files.map(({ server }) => `${ASSETS}/${server}`));
+  for (const file of filesBelow(ASSETS)) {
+    const isList = file.endsWith(".txt") && !file.slice(ASSETS.length + 1).includes("/");
+    if (!served.has(file) && !isList) rmSync(file);
+  }
+  const modules = new Set(
+    [record.worker, ...Object.values(record.made).map((made) => made.bundle)].map((bundle) => bundle?.module),
+  );
+  for (const file of filesBelow(CACHE)) if (file.endsWith(".mjs") && !modules.has(file)) rmSync(file);
+}
+
+interface Order {
+  readonly source: string;
+  readonly bundle: Bundle;
+  readonly paths: readonly string[];
+}
+
+/** Finds out which sources must be made, and keeps what the last build made of the others. */
+async function takeOrders(
+  before: BuildRecord,
+  workshop: string,
+  hashes: FileHashes,
+  made: Map<string, Made>,
+  mistakes: string[],
+): Promise<Order[]> {
+  const orders = findSources().map(async (source): Promise<Order[]> => {
+    const old = before.made[source];
+    try {
+      const bundle = await bundleSource(source, old?.bundle, hashes);
+      const unchanged = old?.bundle.hash === bundle.hash && old.workshop === workshop;
+      if (unchanged && old.files.every(({ server }) => existsSync(`${ASSETS}/${server}`))) {
+        made.set(source, { ...old, bundle });
+        return [];
+      }
+      return [{ source, bundle, paths: (await loadProducts(bundle.module)).map(({ path }) => path) }];
+    } catch (error) {
+      mistakes.push(`${source}: ${explain(error)}`);
+      if (old) made.set(source, { ...old, workshop: "" });
+      return [];
+    }
+  });
+  return (await Promise.all(orders)).flat();
+}
+
+async function build(log: (line: string) => void): Promise<BuildReport> {
+  const before = readRecord();
+  const hashes = new FileHashes();
+  const worker = await bundleSource(WORKER, before.worker, hashes);
+  const mistakes: string[] = [];
+  const made = new Map<string, Made>();
+  const orders = await takeOrders(before, worker.hash, hashes, made, mistakes);
+
+  const jobs = orders.flatMap((order) => order.paths.map((path, index) => ({ order, path, index })));
+  const files = new Map<Order, BuiltFile[]>();
+  const failed = new Set<Order>();
+  let finished = 0;
+  await runJobs(
+    worker.module,
+    jobs.map(({ order, index }) => ({ module: order.bundle.module, index })),
+    (number, result) => {
+      const job = jobs[number];
+      if (!job) return;
+      const { order, path } = job;
+      finished++;
+      log(`${finished}/${jobs.length} ${path}`);
+      if ("files" in result) files.set(order, [...(files.get(order) ?? []), ...result.files]);
+      else {
+        failed.add(order);
+        mistakes.push(`${order.source}: "${path}": ${result.failure}`);
+      }
+    },
+  );
+  for (const order of orders) {
+    const { source, bundle } = order;
+    // After a mistake the game keeps what it had, and the next build tries again.
+    if (failed.has(order))
+      made.set(source, { bundle, workshop: "", files: before.made[source]?.files ?? [] });
+    else made.set(source, { bundle, workshop: worker.hash, files: files.get(order) ?? [] });
+  }
+
+  const data = copyData(mistakes);
+  const makers = [...made]
+    .sort(([a], [b]) => (a < b ? -1 : 1))
+    .map(([source, { files: own }]) => [source, own] as const);
+  mistakes.push(...findRivals([...makers, [DATA, data]]));
+  const all = [...makers.flatMap(([, own]) => own), ...data];
+  const record = { worker, made: Object.fromEntries(made) };
+  mkdirSync(ASSETS, { recursive: true });
+  writeLists(all);
+  removeLeftovers(record, all);
+  writeFileSync(RECORD, JSON.stringify(record));
+  if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
+  return { files: all, made: jobs.length };
+}
+
+/**
+ * Brings build/assets up to date. Mistakes in sources are collected and thrown at the end, one line each; all other
+ * files are in place by then.
+ */
+export const buildAssets = (log: (line: string) => void = () => {}): Promise<BuildReport> =>
+  withLock(`${CACHE}/lock`, () => build(log));

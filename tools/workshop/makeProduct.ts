@@ -1,0 +1,66 @@
+import type { Product, SkeletonDescription } from "../../art/workshop.ts";
+import { checkSkeleton } from "./checkSkeleton.ts";
+import { compileSkeleton } from "./compileSkeleton.ts";
+import { encodePicture } from "./encodePicture.ts";
+import { makeFont } from "./makeFont.ts";
+import { makeFrames } from "./makeFrames.ts";
+import { mistake } from "./mistake.ts";
+import { pack } from "./pack.ts";
+import { paintPicture } from "./paintPicture.ts";
+import { writeSkeleton } from "./writeSkeleton.ts";
+
+export interface GameFile {
+  readonly path: string;
+  readonly bytes: Uint8Array;
+}
+
+const text = (path: string, content: string): GameFile => ({
+  path,
+  bytes: new TextEncoder().encode(content),
+});
+
+function makeSkeleton(folder: string, description: SkeletonDescription): GameFile[] {
+  const skeleton = compileSkeleton(description);
+  checkSkeleton(description, skeleton.file);
+  const page = pack(skeleton.regions);
+  const atlas = {
+    pages: [{ file: "skeleton.png", w: page.width, h: page.height }],
+    regions: [...page.places].map(([name, { x, y, width, height }]) => ({
+      name,
+      page: 0,
+      x,
+      y,
+      w: width,
+      h: height,
+    })),
+  };
+  return [
+    { path: `${folder}/skeleton.skel`, bytes: writeSkeleton(skeleton.file) },
+    text(`${folder}/skeleton.atlas`, JSON.stringify(atlas)),
+    { path: `${folder}/skeleton.png`, bytes: encodePicture(page) },
+  ];
+}
+
+/** Turns what a source exports into the files that the game reads. */
+export async function makeProduct(product: Product): Promise<GameFile[]> {
+  const { kind, path } = product;
+  if (/^\/|\/$|[:\\]|\/\//.test(path))
+    mistake(`Path "${path}" must go from folder to folder, without a "/" at its ends.`);
+  switch (kind) {
+    case "skeleton":
+      return makeSkeleton(path, product.description);
+    case "image":
+      if (!path.endsWith(".png")) mistake(`Image "${path}" must end in ".png".`);
+      return [{ path, bytes: encodePicture(paintPicture(product.description, path)) }];
+    case "font":
+    case "frames": {
+      const { list, page } =
+        kind === "font" ? makeFont(product.description) : makeFrames(product.description);
+      return [text(`${path}.sprites`, list), { path: `${path}.png`, bytes: encodePicture(page) }];
+    }
+    case "file": {
+      const content = await product.description();
+      return [typeof content === "string" ? text(path, content) : { path, bytes: content }];
+    }
+  }
+}

@@ -1,0 +1,35 @@
+import { availableParallelism } from "node:os";
+import { resolve } from "node:path";
+import { Worker } from "node:worker_threads";
+import type { Job, JobResult } from "./worker.ts";
+
+/** Does the jobs on all cores; `done` hears of each as it ends. */
+export async function runJobs(
+  script: string,
+  jobs: readonly Job[],
+  done: (job: number, result: JobResult) => void,
+): Promise<void> {
+  let next = 0;
+  const runOne = () =>
+    new Promise<void>((finish, reject) => {
+      const worker = new Worker(resolve(script));
+      let current = -1;
+      const goOn = () => {
+        const job = jobs[next];
+        if (!job) {
+          void worker.terminate().then(() => finish());
+          return;
+        }
+        current = next++;
+        worker.postMessage(job);
+      };
+      worker.on("message", (result: JobResult) => {
+        done(current, result);
+        goOn();
+      });
+      worker.on("error", reject);
+      goOn();
+    });
+  const count = Math.min(jobs.length, availableParallelism());
+  await Promise.all(Array.from({ length: count }, runOne));
+}
