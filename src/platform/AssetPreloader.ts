@@ -1,5 +1,6 @@
 import { type AssetContent, AssetStore } from "./AssetStore.ts";
 import { Clock } from "./Clock.ts";
+import { Downloads } from "./Downloads.ts";
 
 export interface PreloaderState {
   loadedBytes: number;
@@ -31,7 +32,11 @@ export class AssetPreloader {
   constructor(readonly baseURL: string) {}
 
   /** Files that are already in the store are not fetched again, so a failed list can simply be asked for again. */
-  async preload(listName: string, callback: PreloaderCallback): Promise<void> {
+  preload(listName: string, callback: PreloaderCallback): Promise<void> {
+    return Downloads.track(this.fetchList(listName, callback));
+  }
+
+  private async fetchList(listName: string, callback: PreloaderCallback): Promise<void> {
     // The list keeps its name when it changes, so it must not come out of the browser's cache.
     const list = await this.fetchAsset(`${listName}?etag=${Clock.now()}`, "t");
     if (typeof list !== "string") {

@@ -2,6 +2,7 @@ import { Debug } from "./Debug.ts";
 import type { CameraLink, GameLink, GameManagerLink } from "./GameLink.ts";
 import { GameVibrationQueue } from "./GameVibrationQueue.ts";
 import type { Batch } from "./graphics/Batch.ts";
+import { DrawingState } from "./graphics/DrawingState.ts";
 import type { HtmlLauncher } from "./HtmlLauncher.ts";
 import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { UserToInputMapper } from "./inputmapping/UserToInputMapper.ts";
@@ -18,16 +19,6 @@ const DIALOG_CLOSED = -111;
 const BUILD_STAGE = 3;
 const FIRST_RESIZE_STAGE = 5;
 const RUNNING_STAGE = 6;
-
-/** The canvas, as far as the application object needs it. */
-export interface DrawingSurface {
-  readonly batch: Batch;
-  readonly width: number;
-  readonly height: number;
-  /** Makes the picture black. */
-  clear(): void;
-  setCursor(path: string): void;
-}
 
 /** The one object that the page calls: for every display frame, every input, every change of size or visibility. */
 export class GameApp {
@@ -60,15 +51,11 @@ export class GameApp {
   constructor(
     readonly platformUtilities: PlatformUtilitiesHtml,
     readonly launcher: HtmlLauncher,
-    private readonly surface: DrawingSurface,
+    /** The only batch: everything on the screen goes through it. */
+    readonly batch: Batch,
     private readonly game: GameLink,
   ) {
     GameApp.instance = this;
-  }
-
-  /** The only batch: everything on the screen goes through it. */
-  get batch(): Batch {
-    return this.surface.batch;
   }
 
   /** One display frame with its time stamp in milliseconds. */
@@ -189,7 +176,8 @@ export class GameApp {
       this.build();
     } else {
       GameApp.initStage++;
-      if (GameApp.initStage === RUNNING_STAGE) this.resize(this.surface.width, this.surface.height);
+      const { width, height } = this.launcher.canvas;
+      if (GameApp.initStage === RUNNING_STAGE) this.resize(width, height);
     }
   }
 
@@ -199,7 +187,6 @@ export class GameApp {
     this.camera = camera;
     GameApp.inputMapper = new UserToInputMapper(manager);
     this.guard("init", () => manager.init());
-    this.surface.setCursor("cursor.png");
   }
 
   private update(): void {
@@ -223,7 +210,10 @@ export class GameApp {
       batch.setShader("default");
       this.highPrecisionSelected = false;
     }
-    this.surface.clear();
+    DrawingState.debugLabelCounter = 0;
+    DrawingState.drawnArea = 0;
+    DrawingState.drawnTexels = 0;
+    batch.startFrame();
     camera.applyShake();
     this.drawPass("paint", camera.worldMatrix);
     this.drawPass("paintGUI", camera.guiMatrix);

@@ -1,4 +1,164 @@
-/** Builds the page's furniture, shows the progress of loading and drives the game. */
+import { AssetPreloader, type PreloaderState } from "./AssetPreloader.ts";
+import type { FrameSource } from "./FrameSource.ts";
+import { GameApp } from "./GameApp.ts";
+import type { GameLink } from "./GameLink.ts";
+import { WebGlGraphics } from "./graphics/WebGlGraphics.ts";
+import { HTMLAssetsFilter } from "./HTMLAssetsFilter.ts";
+import { PageInput } from "./PageInput.ts";
+import { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
+
+/** Width of the canvas by its height, and how far the shape of a window may pull it from there. */
+const ASPECT = Math.fround(1.6666666);
+const ASPECT_PLAY = Math.fround(1.2);
+const TURN_DEVICE_SHARE = 5;
+
+declare global {
+  interface Window {
+    /** Address of the folder that holds "assets/", or "" for the folder of the page. */
+    getPreloaderBaseURL?: () => string;
+  }
+}
+
+/** Builds the page's furniture, shows how loading goes on and then drives the game. */
 export class HtmlLauncher {
-  toggleFullScreen(): void {}
+  readonly canvas = document.createElement("canvas");
+  readonly preloader: AssetPreloader;
+
+  private readonly graphics = new WebGlGraphics(this.canvas);
+  private readonly app: GameApp;
+  private readonly root = document.createElement("div");
+  private readonly bar = document.createElement("div");
+  private preloadDone = false;
+
+  constructor(
+    game: GameLink,
+    private readonly frames: FrameSource,
+  ) {
+    this.app = new GameApp(new PlatformUtilitiesHtml(), this, this.graphics.batch, game);
+    const baseURL = `${window.getPreloaderBaseURL?.() ?? ""}assets/`;
+    console.log(`assetsBaseURL:${baseURL}`);
+    this.preloader = new AssetPreloader(baseURL);
+    HTMLAssetsFilter.preloader = this.preloader;
+  }
+
+  /** Loads the game's files with a meter on the screen, then runs the game. */
+  start(): void {
+    this.root.className = "root";
+    document.getElementById("embed-html")?.append(this.root);
+    window.addEventListener("resize", () => {
+      this.fitCanvas();
+      if (!this.preloadDone) this.createPreloaderPanel();
+    });
+    this.createPreloaderPanel();
+    this.preload();
+  }
+
+  toggleFullScreen(): void {
+    if (!document.fullscreenEnabled) return;
+    const change = document.fullscreenElement
+      ? document.exitFullscreen()
+      : document.documentElement.requestFullscreen();
+    change.catch(() => {
+      // The browser only allows it right after an input: the player presses again.
+    });
+  }
+
+  private createPreloaderPanel(): void {
+    const { clientWidth, clientHeight } = document.documentElement;
+    const panel = document.createElement("div");
+    panel.className = "preloader";
+    const logo = document.createElement("img");
+    logo.className = "logo";
+    logo.alt = "Wimbrel Rally";
+    if (clientHeight > clientWidth) {
+      panel.classList.add("upright");
+      logo.style.width = `${clientWidth + 400}px`;
+      logo.onload = () => {
+        logo.style.height = `${(clientWidth * logo.naturalHeight) / logo.naturalWidth}px`;
+      };
+    } else {
+      logo.style.width = `${clientWidth}px`;
+      logo.style.height = `${clientHeight * 0.97}px`;
+    }
+    logo.src = "logo.png";
+    const meter = document.createElement("div");
+    meter.className = "meter red";
+    this.bar.style.width ||= "0.0%";
+    meter.append(this.bar);
+    panel.append(logo, meter);
+    this.root.replaceChildren(panel);
+  }
+
+  private preload(): void {
+    this.preloader.preload("assets.txt", {
+      update: (state) => this.showProgress(state),
+      error: (file) => this.offerRetry(file),
+    });
+  }
+
+  private showProgress({ loadedBytes, totalBytes }: PreloaderState): void {
+    const percent = totalBytes === 0 ? 100 : (loadedBytes / totalBytes) * 100;
+    this.bar.style.width = `${percent}%`;
+    if (percent >= 99) this.preloadDone = true;
+    if (loadedBytes === totalBytes) this.run();
+  }
+
+  private offerRetry(file: string): void {
+    console.error(`Not loaded: ${file}`);
+    const notice = document.createElement("div");
+    notice.className = "notice";
+    const text = document.createElement("p");
+    text.textContent = "Some parts of the game didn't arrive. Are you online?";
+    const button = document.createElement("button");
+    button.textContent = "Try again";
+    button.onclick = () => {
+      notice.remove();
+      this.preload();
+    };
+    notice.append(text, button);
+    this.root.append(notice);
+    button.focus();
+  }
+
+  private run(): void {
+    this.root.replaceChildren(this.canvas);
+    this.fitCanvas();
+    this.graphics.fitSurface();
+    GameApp.initStage = 0;
+    const { app } = this;
+    app.resize(this.canvas.width, this.canvas.height);
+    new PageInput(this.canvas, app).listen();
+    document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
+    this.frames.run((time) => {
+      if (this.graphics.fitSurface()) app.resize(this.canvas.width, this.canvas.height);
+      app.render(time);
+    });
+  }
+
+  /** Keeps the canvas inside the window at a shape the game looks good in, and as dense as the display. */
+  private fitCanvas(): void {
+    const windowWidth = window.innerWidth;
+    const windowHeight = window.innerHeight;
+    let width = windowWidth;
+    let height = windowHeight;
+    if (windowWidth / windowHeight > ASPECT) {
+      width = Math.min(Math.trunc(windowHeight * ASPECT * ASPECT_PLAY), windowWidth);
+    } else {
+      height = Math.min(Math.trunc((windowWidth / ASPECT) * ASPECT_PLAY), windowHeight);
+    }
+    const top = Math.trunc((windowHeight - height) * 0.5);
+    const { canvas } = this;
+    canvas.style.width = `${width}px`;
+    canvas.style.height = `${height}px`;
+    canvas.style.top = `${top}px`;
+    canvas.style.left = `${Math.trunc((windowWidth - width) * 0.5)}px`;
+
+    const notice = document.getElementById("turn_device");
+    if (!notice) return;
+    const band = Math.min(Math.trunc(height / TURN_DEVICE_SHARE), Math.trunc((windowHeight - height) / 2));
+    notice.style.visibility = "visible";
+    notice.style.height = `${band}px`;
+    notice.style.top = `${top - band}px`;
+    notice.style.left = `${Math.trunc(windowWidth / 2) - Math.trunc(notice.clientWidth / 2)}px`;
+  }
 }

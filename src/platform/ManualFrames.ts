@@ -1,0 +1,46 @@
+import { Clock } from "./Clock.ts";
+import { Downloads } from "./Downloads.ts";
+import type { FrameSource } from "./FrameSource.ts";
+import { PlatformService } from "./PlatformService.ts";
+
+const FRAME = 16;
+const FIRST_MOMENT = Date.UTC(2025, 0, 1, 12);
+const SEED = 1;
+
+/**
+ * Frames that come when they are asked for, with a clock that stands still in between and random numbers that
+ * repeat: the same inputs before the same steps give the same game, as fast as the machine can.
+ */
+export class ManualFrames implements FrameSource {
+  private time = FIRST_MOMENT;
+  private drawFrame: ((time: number) => void) | null = null;
+
+  constructor() {
+    Clock.replace(() => this.time);
+    PlatformService.replaceRandom(repeatableNumbers(SEED));
+  }
+
+  run(drawFrame: (time: number) => void): void {
+    this.drawFrame = drawFrame;
+  }
+
+  /** Each frame holds one update step. Waits for the game's start and for files on their way. */
+  async step(frames: number): Promise<void> {
+    for (let frame = 0; frame < frames; frame++) {
+      while (!this.drawFrame || !Downloads.isQuiet) await new Promise((resume) => setTimeout(resume));
+      this.time += FRAME;
+      this.drawFrame(this.time);
+    }
+  }
+}
+
+/** Evenly spread numbers in [0, 1), the same for the same seed. */
+function repeatableNumbers(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296;
+  };
+}

@@ -1,0 +1,184 @@
+import { resolve } from "node:path";
+import {
+  type Browser,
+  type BrowserContextOptions,
+  type CDPSession,
+  chromium,
+  type Page,
+} from "playwright-core";
+import { inject, onTestFinished } from "vitest";
+
+const SCREEN = { width: 1280, height: 720 };
+/** Display frames that the game takes to start, before the first update step. */
+const START_FRAMES = 5;
+const PICTURES = resolve("build/screenshots");
+
+export interface GamePageOptions extends BrowserContextOptions {
+  /** What the player saved earlier. */
+  readonly saved?: Readonly<Record<string, string>>;
+  /** Runs before the page loads: the place to make requests fail or to take something away from the page. */
+  readonly prepare?: (page: Page) => Promise<unknown>;
+}
+
+export interface Finger {
+  readonly id: number;
+  readonly x: number;
+  readonly y: number;
+}
+
+/** Loads a module of the running game, so that a test can look inside. */
+type Load = <Module>(path: string) => Promise<Module>;
+
+/**
+ * Drives the real game in a real browser. Time stands still until the test steps it, so every run is the same and
+ * takes only as long as the machine needs:
+ *
+ *     import type * as Manager from "../../src/gamemanager/GameManager.ts";
+ *
+ *     test("the menu answers to the keyboard", async () => {
+ *       const game = await GamePage.open();
+ *       await game.step(60); // one second
+ *       await game.press("ArrowRight", 30); // held for half a second
+ *       await game.tap(640, 360); // in pixels of the 1280 x 720 screen
+ *       const view = await game.run(async (load) => {
+ *         const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+ *         return GameManager.currentView?.id;
+ *       });
+ *       expect(view).toBe(505);
+ *       await game.screenshot("menu"); // build/screenshots/menu.png
+ *     });
+ *
+ * The page has a store of its own and closes when its test ends. Failures that reach the console fail the test;
+ * one that provokes some empties `failures` itself.
+ */
+export class GamePage {
+  private static browser: Promise<Browser> | null = null;
+
+  readonly failures: string[] = [];
+  private glass: Promise<CDPSession> | null = null;
+
+  private constructor(readonly page: Page) {
+    page.on("pageerror", (error) => this.failures.push(String(error)));
+    page.on("console", (message) => {
+      if (message.type() === "error") this.failures.push(`${message.text()} ${message.location().url}`);
+    });
+  }
+
+  /** Opens the page and steps it to where the first view is on the screen. */
+  static async open(options: GamePageOptions = {}): Promise<GamePage> {
+    const { saved = {}, prepare, ...contextOptions } = options;
+    GamePage.browser ??= chromium.connect(inject("browserAddress"));
+    const browser = await GamePage.browser;
+    const context = await browser.newContext({ viewport: SCREEN, ...contextOptions });
+    const page = await context.newPage();
+    const game = new GamePage(page);
+    onTestFinished(async () => {
+      await context.close();
+      if (game.failures.length > 0) throw new Error(`The page reported:\n${game.failures.join("\n")}`);
+    });
+    await context.addInitScript((values) => {
+      for (const [key, value] of Object.entries(values)) {
+        const name = `com.quillmarsh.WIM_BREL:${key}s`;
+        if (localStorage.getItem(name) === null) localStorage.setItem(name, value);
+      }
+    }, saved);
+    await prepare?.(page);
+    await page.goto(`${inject("gameAddress")}?manual`);
+    await game.step(START_FRAMES);
+    return game;
+  }
+
+  /** Runs so many frames of one update step each (60 are a second). Waits for files that the game has asked for. */
+  async step(frames = 1): Promise<void> {
+    await this.page.waitForFunction(() => globalThis.window.wimbrel);
+    await this.page.evaluate((count) => window.wimbrel?.step(count), frames);
+  }
+
+  /** Steps until the question is answered with something true, and returns that answer. */
+  async stepUntil<Answer>(question: (load: Load) => Promise<Answer>, mostFrames = 600): Promise<Answer> {
+    for (let frame = 0; frame < mostFrames; frame += 10) {
+      const answer = await this.run(question);
+      if (answer) return answer;
+      await this.step(10);
+    }
+    throw new Error(`Not within ${mostFrames} frames: ${question}`);
+  }
+
+  /** Runs a function inside the page. It can use `load` and its argument, nothing else of the test. */
+  run<Answer, Argument = undefined>(
+    question: (load: Load, argument: Argument) => Promise<Answer>,
+    argument?: Argument,
+  ): Promise<Answer> {
+    const source = `async ([root, argument]) => (${question})((path) => import("/@fs" + root + "/" + path), argument)`;
+    return this.page.evaluate(`(${source})(${JSON.stringify([resolve("."), argument ?? null])})`);
+  }
+
+  /** Presses a key, by its place on the keyboard ("Enter", "ArrowLeft", "KeyA"), and holds it for some frames. */
+  async press(key: string, frames = 1): Promise<void> {
+    await this.page.keyboard.down(key);
+    await this.step(frames);
+    await this.page.keyboard.up(key);
+    await this.step();
+  }
+
+  /** Presses and releases the mouse at a point of the screen. */
+  async tap(x: number, y: number, frames = 1): Promise<void> {
+    await this.drag({ x, y }, { x, y }, frames);
+  }
+
+  async drag(from: { x: number; y: number }, to: { x: number; y: number }, frames = 6): Promise<void> {
+    const { mouse } = this.page;
+    const start = await this.toPage(from.x, from.y);
+    const end = await this.toPage(to.x, to.y);
+    await mouse.move(start.x, start.y);
+    await mouse.down();
+    for (let frame = 1; frame <= frames; frame++) {
+      const way = frame / frames;
+      await mouse.move(start.x + (end.x - start.x) * way, start.y + (end.y - start.y) * way);
+      await this.step();
+    }
+    await mouse.up();
+    await this.step();
+  }
+
+  /** Puts exactly these fingers on a touch screen (open the page with `hasTouch`). An empty list lifts all. */
+  async touch(fingers: readonly Finger[]): Promise<void> {
+    this.glass ??= this.page.context().newCDPSession(this.page);
+    const touchPoints = await Promise.all(
+      fingers.map(async ({ id, x, y }) => ({ id, ...(await this.toPage(x, y)) })),
+    );
+    const type = touchPoints.length > 0 ? "touchStart" : "touchEnd";
+    await (await this.glass).send("Input.dispatchTouchEvent", { type, touchPoints });
+    await this.step();
+  }
+
+  /** Plugs in a game pad in this state: the places of the buttons held, and the left stick (right and down are 1). */
+  async setPad(heldButtons: readonly number[], stickX = 0, stickY = 0): Promise<void> {
+    await this.page.evaluate(
+      ([held, axes]) => {
+        const buttons = Array.from({ length: 17 }, (_, place) => {
+          const pressed = held.includes(place);
+          return { pressed, touched: pressed, value: pressed ? 1 : 0 };
+        });
+        const pad = { connected: true, mapping: "standard", index: 0, id: "Test pad", buttons, axes };
+        Object.defineProperty(navigator, "getGamepads", { configurable: true, value: () => [pad] });
+        window.dispatchEvent(new Event("gamepadconnected"));
+      },
+      [heldButtons, [stickX, stickY, 0, 0]] as const,
+    );
+  }
+
+  /** Keeps a picture of the page in build/screenshots, for a look at it. */
+  async screenshot(name: string): Promise<Buffer> {
+    return this.page.screenshot({ path: `${PICTURES}/${name}.png` });
+  }
+
+  private async toPage(x: number, y: number): Promise<{ x: number; y: number }> {
+    const canvas = await this.page.locator("#embed-html canvas").boundingBox();
+    if (!canvas) throw new Error("There is no canvas on the page.");
+    return {
+      x: canvas.x + (x * canvas.width) / SCREEN.width,
+      y: canvas.y + (y * canvas.height) / SCREEN.height,
+    };
+  }
+}

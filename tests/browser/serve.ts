@@ -1,0 +1,35 @@
+import { resolve } from "node:path";
+import { chromium } from "playwright-core";
+import { createServer } from "vite";
+import type { TestProject } from "vitest/node";
+import { CHROMIUM_FLAGS, findChromium } from "../../tools/chromium.ts";
+
+declare module "vitest" {
+  interface ProvidedContext {
+    /** Where the game is served. */
+    gameAddress: string;
+    /** Where the one browser of all tests listens. */
+    browserAddress: string;
+  }
+}
+
+/** Runs once before all browser tests: one server and one browser serve them all. */
+export default async function serve(project: TestProject): Promise<() => Promise<void>> {
+  const executablePath = findChromium();
+  if (!executablePath) {
+    throw new Error("No Chromium or Chrome found: install one, or name it in the variable CHROMIUM.");
+  }
+  const server = await createServer({
+    configFile: resolve("vite.config.ts"),
+    logLevel: "warn",
+    server: { host: "127.0.0.1", port: 0, strictPort: false, hmr: false, watch: null },
+  });
+  await server.listen();
+  const browser = await chromium.launchServer({ executablePath, args: CHROMIUM_FLAGS });
+  project.provide("gameAddress", server.resolvedUrls?.local[0] ?? "");
+  project.provide("browserAddress", browser.wsEndpoint());
+  return async () => {
+    await browser.close();
+    await server.close();
+  };
+}
