@@ -1,0 +1,278 @@
+import { PlatformService } from "../platform/PlatformService.ts";
+import type { Animation } from "./Animation.ts";
+import { AnimationEventQueue, type AnimationStateListener } from "./AnimationEventQueue.ts";
+import type { AnimationStateData } from "./AnimationStateData.ts";
+import { RotateTimeline } from "./BoneTimelines.ts";
+import type { Event } from "./EventData.ts";
+import type { Skeleton } from "./Skeleton.ts";
+import { DrawOrderTimeline, EventTimeline } from "./SkeletonTimelines.ts";
+import { AttachmentTimeline } from "./SlotTimelines.ts";
+import { MixBlend, type Timeline, TimelinePass } from "./Timeline.ts";
+import { TimelineMode, TrackEntry } from "./TrackEntry.ts";
+
+/** Plays one animation after the other on a skeleton and leads from each to the next. */
+export class AnimationState {
+  private current: TrackEntry | null = null;
+  private readonly events: Event[] = [];
+  private readonly listeners: AnimationStateListener[] = [];
+  private readonly unused: TrackEntry[] = [];
+  private readonly queue = new AnimationEventQueue(this.listeners, (entry) => {
+    entry.release();
+    this.unused.push(entry);
+  });
+  private readonly pass = new TimelinePass();
+  private readonly seenProperties = new Set<number>();
+  /** The timelines must settle anew which of them comes first. */
+  private animationsChanged = false;
+
+  constructor(readonly data: AnimationStateData) {
+    if (data == null) throw new Error("data cannot be null.");
+  }
+
+  addListener(listener: AnimationStateListener): void {
+    this.listeners.push(listener);
+  }
+
+  getCurrent(): TrackEntry | null {
+    return this.current;
+  }
+
+  setAnimationById(id: number, loop: boolean): TrackEntry {
+    const animation = this.data.skeletonData.findAnimationById(id);
+    if (!animation) throw new Error(`Animation not found: ${PlatformService.getAnimName(id)}`);
+    return this.setAnimation(animation, loop);
+  }
+
+  setAnimation(animation: Animation, loop: boolean): TrackEntry {
+    if (animation == null) throw new Error("animation cannot be null.");
+    let from = this.current;
+    if (from && from.nextTrackLast === -1) {
+      // It was never seen, so the new animation follows on the one before it.
+      const unseen = from;
+      from = unseen.mixingFrom;
+      unseen.mixingFrom = null;
+      this.queue.end(unseen);
+    }
+    const entry = this.unused.pop() ?? new TrackEntry();
+    entry.start(animation, loop);
+    if (from?.animation) {
+      entry.mixDuration = this.data.getMix(from.animation, animation);
+      entry.mixingFrom = from;
+      from.mixingTo = entry;
+      if (from.mixingFrom && from.mixDuration > 0) {
+        entry.interruptAlpha = Math.min(1, from.mixTime / from.mixDuration);
+      }
+      from.rotations.length = 0;
+    }
+    this.current = entry;
+    this.animationsChanged = true;
+    this.queue.drain();
+    return entry;
+  }
+
+  /** Moves time on by so many seconds. */
+  update(delta: number): void {
+    const { current } = this;
+    if (current) {
+      current.animationLast = current.nextAnimationLast;
+      current.trackLast = current.nextTrackLast;
+      if (current.mixingFrom && this.updateMixingFrom(current, delta)) this.endChain(current);
+      current.trackTime += delta;
+    }
+    this.queue.drain();
+  }
+
+  private endChain(current: TrackEntry): void {
+    let from = current.mixingFrom;
+    current.mixingFrom = null;
+    if (from) from.mixingTo = null;
+    while (from) {
+      this.queue.end(from);
+      from = from.mixingFrom;
+    }
+    this.animationsChanged = true;
+  }
+
+  /** Returns whether everything that `to` replaces is gone. */
+  private updateMixingFrom(to: TrackEntry, delta: number): boolean {
+    const from = to.mixingFrom;
+    if (!from) return true;
+    const finished = this.updateMixingFrom(from, delta);
+    from.animationLast = from.nextAnimationLast;
+    from.trackLast = from.nextTrackLast;
+    if (to.mixTime > 0 && to.mixTime >= to.mixDuration) {
+      if (from.totalAlpha === 0 || to.mixDuration === 0) {
+        to.mixingFrom = from.mixingFrom;
+        if (from.mixingFrom) from.mixingFrom.mixingTo = to;
+        to.interruptAlpha = from.interruptAlpha;
+        this.queue.end(from);
+        this.animationsChanged = true;
+      }
+      return finished;
+    }
+    from.trackTime += delta;
+    to.mixTime += delta;
+    return false;
+  }
+
+  /** Poses the skeleton; returns whether anything plays. */
+  apply(skeleton: Skeleton): boolean {
+    if (skeleton == null) throw new Error("skeleton cannot be null.");
+    if (this.animationsChanged) {
+      this.animationsChanged = false;
+      this.seenProperties.clear();
+      if (this.current) this.settleModes(this.current);
+    }
+    const { current, pass } = this;
+    if (current?.animation) {
+      const alpha = current.mixingFrom ? this.applyMixingFrom(current, current.mixingFrom, skeleton) : 1;
+      pass.lastTime = current.animationLast;
+      pass.time = current.getAnimationTime();
+      pass.alpha = alpha;
+      pass.blend = MixBlend.first;
+      pass.out = false;
+      pass.keepsAttachments = true;
+      pass.events = this.events;
+      const { timelines } = current.animation;
+      if (alpha === 1) for (let i = 0; i < timelines.length; i++) timelines[i]?.apply(skeleton, pass);
+      else this.applyMixingIn(current, timelines, skeleton);
+      this.finishPass(current);
+    }
+    this.restoreAttachments(skeleton);
+    pass.unkeyedState += 2;
+    this.queue.drain();
+    return current !== null;
+  }
+
+  private applyMixingIn(entry: TrackEntry, timelines: readonly Timeline[], skeleton: Skeleton): void {
+    const { pass } = this;
+    const firstFrame = entry.rotations.length !== timelines.length * 2;
+    for (let i = 0; i < timelines.length; i++) {
+      const timeline = timelines[i] as Timeline;
+      pass.blend = entry.timelineModes[i] === TimelineMode.subsequent ? MixBlend.first : MixBlend.setup;
+      if (timeline instanceof RotateTimeline) {
+        timeline.applyMixed(skeleton, pass, entry.rotations, i * 2, firstFrame);
+      } else {
+        timeline.apply(skeleton, pass);
+      }
+    }
+    entry.rotations.length = timelines.length * 2;
+  }
+
+  /** Applies what `to` replaces as far as it still shows; returns how far `to` has taken over. */
+  private applyMixingFrom(to: TrackEntry, from: TrackEntry, skeleton: Skeleton): number {
+    if (from.mixingFrom) this.applyMixingFrom(from, from.mixingFrom, skeleton);
+    const { pass } = this;
+    const mix = to.mixDuration === 0 ? 1 : Math.min(1, to.mixTime / to.mixDuration);
+    const blend = to.mixDuration === 0 ? MixBlend.setup : MixBlend.first;
+    const holdAlpha = to.interruptAlpha;
+    const fadingAlpha = holdAlpha * (1 - mix);
+    const timelines = from.animation?.timelines ?? [];
+    const firstFrame = from.rotations.length !== timelines.length * 2;
+    pass.lastTime = from.animationLast;
+    pass.time = from.getAnimationTime();
+    pass.out = true;
+    pass.keepsAttachments = false;
+    pass.events = null;
+    from.totalAlpha = 0;
+    for (let i = 0; i < timelines.length; i++) {
+      const timeline = timelines[i] as Timeline;
+      if (timeline.leavesLastPose && !skeleton.data.mixOut) continue;
+      const mode = from.timelineModes[i];
+      pass.blend = MixBlend.setup;
+      pass.alpha = holdAlpha;
+      if (mode === TimelineMode.subsequent) {
+        if (timeline instanceof DrawOrderTimeline) continue;
+        pass.blend = blend;
+        pass.alpha = fadingAlpha;
+      } else if (mode === TimelineMode.first) {
+        pass.alpha = fadingAlpha;
+      } else if (mode === TimelineMode.holdMix) {
+        const next = from.holdMixEntries[i];
+        if (next) pass.alpha *= Math.max(0, 1 - next.mixTime / next.mixDuration);
+      }
+      from.totalAlpha += pass.alpha;
+      if (timeline instanceof RotateTimeline) {
+        timeline.applyMixed(skeleton, pass, from.rotations, i * 2, firstFrame);
+      } else {
+        timeline.apply(skeleton, pass);
+      }
+    }
+    from.rotations.length = timelines.length * 2;
+    this.finishPass(from);
+    return mix;
+  }
+
+  private finishPass(entry: TrackEntry): void {
+    const { pass } = this;
+    if (entry.mixingTo === null || entry.mixingTo.mixDuration > 0) this.queueNotifications(entry);
+    this.events.length = 0;
+    entry.nextAnimationLast = pass.time;
+    entry.nextTrackLast = entry.trackTime;
+  }
+
+  /** Queues the events that fired, and in their midst the end of a play or round. */
+  private queueNotifications(entry: TrackEntry): void {
+    const { events, queue } = this;
+    const { animationStart, animationEnd } = entry;
+    const span = animationEnd - animationStart;
+    const lastInRound = entry.trackLast % span;
+    let next = 0;
+    for (; next < events.length; next++) {
+      const event = events[next] as Event;
+      if (event.time < lastInRound) break;
+      if (event.time <= animationEnd) queue.event(entry, event);
+    }
+    const complete = entry.loop
+      ? span === 0 || lastInRound > entry.trackTime % span
+      : this.pass.time >= animationEnd && entry.animationLast < animationEnd;
+    if (complete) queue.complete(entry);
+    for (; next < events.length; next++) {
+      const event = events[next] as Event;
+      if (event.time >= animationStart) queue.event(entry, event);
+    }
+  }
+
+  /** Slots whose attachment only an animation on its way out chose show again what they show at rest. */
+  private restoreAttachments(skeleton: Skeleton): void {
+    const unchosen = this.pass.unkeyedState + 1;
+    const { slots } = skeleton;
+    for (let i = 0; i < slots.length; i++) {
+      const slot = slots[i];
+      if (slot?.attachmentState === unchosen) slot.setAttachment(slot.getSetupAttachment());
+    }
+  }
+
+  /** Finds out for each timeline, from the oldest entry to the newest, how it meets the others. */
+  private settleModes(entry: TrackEntry): void {
+    if (entry.mixingFrom) this.settleModes(entry.mixingFrom);
+    const timelines = entry.animation?.timelines ?? [];
+    for (let i = 0; i < timelines.length; i++) {
+      const timeline = timelines[i] as Timeline;
+      const { propertyId } = timeline;
+      entry.holdMixEntries[i] = null;
+      if (this.seenProperties.has(propertyId)) {
+        entry.timelineModes[i] = TimelineMode.subsequent;
+        continue;
+      }
+      this.seenProperties.add(propertyId);
+      const cannotMix =
+        timeline instanceof AttachmentTimeline ||
+        timeline instanceof DrawOrderTimeline ||
+        timeline instanceof EventTimeline;
+      let next = entry.mixingTo;
+      if (cannotMix || !next?.animation?.hasTimeline(propertyId)) {
+        entry.timelineModes[i] = TimelineMode.first;
+        continue;
+      }
+      while (next?.animation?.hasTimeline(propertyId)) next = next.mixingTo;
+      const fades = next !== null && next.mixDuration > 0;
+      entry.timelineModes[i] = fades ? TimelineMode.holdMix : TimelineMode.holdFirst;
+      entry.holdMixEntries[i] = fades ? next : null;
+    }
+  }
+
+  toString(): string {
+    return this.current ? this.current.toString() : "<none>";
+  }
+}

@@ -1,0 +1,43 @@
+/** A colour with components from 0 to 1. */
+export class Color {
+  constructor(
+    public r = 1,
+    public g = 1,
+    public b = 1,
+    public a = 1,
+  ) {}
+
+  set(r: number, g: number, b: number, a: number): this {
+    this.r = r;
+    this.g = g;
+    this.b = b;
+    this.a = a;
+    return this;
+  }
+
+  setColor(other: Readonly<ColorValue>): this {
+    return this.set(other.r, other.g, other.b, other.a);
+  }
+
+  /** Reads red, green, blue and alpha from the four bytes of an integer, red in the highest. */
+  setRgba8888(value: number): this {
+    return this.set(
+      (value >>> 24) / 255,
+      ((value >>> 16) & 255) / 255,
+      ((value >>> 8) & 255) / 255,
+      (value & 255) / 255,
+    );
+  }
+
+  /** Reads red, green and blue from the three low bytes; alpha stays. */
+  setRgb888(value: number): this {
+    return this.set(((value >>> 16) & 255) / 255, ((value >>> 8) & 255) / 255, (value & 255) / 255, this.a);
+  }
+}
+
+export interface ColorValue {
+  r: number;
+  g: number;
+  b: number;
+  a: number;
+}

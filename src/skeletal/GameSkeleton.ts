@@ -1,0 +1,280 @@
+import { ArrayList } from "../platform/ArrayList.ts";
+import { Debug } from "../platform/Debug.ts";
+import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { GameApp } from "../platform/GameApp.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+import type { Animation } from "./Animation.ts";
+import type { AnimationEvent, AnimationEventListener } from "./AnimationEventListener.ts";
+import type { AnimationStateListener } from "./AnimationEventQueue.ts";
+import { AnimationState } from "./AnimationState.ts";
+import { AnimationStateData } from "./AnimationStateData.ts";
+import { BoneData } from "./BoneData.ts";
+import type { Event } from "./EventData.ts";
+import { Skeleton } from "./Skeleton.ts";
+import { SkeletonData } from "./SkeletonData.ts";
+import { SkeletonEventData } from "./SkeletonEventData.ts";
+import { skeletonHost } from "./SkeletonHost.ts";
+import { SkeletonRenderer } from "./SkeletonRenderer.ts";
+import { type SkeletonResources, STOPPING_SOUNDS } from "./SkeletonResources.ts";
+import type { TrackEntry } from "./TrackEntry.ts";
+
+/** Seconds of one step of the game. */
+const STEP = 1 / 60;
+const STEPS_BETWEEN_VOLUMES = 30;
+
+/** An owner whose events sound as loud as it does. */
+interface SoundingOwner extends AnimationEventListener {
+  volumeScale: number;
+}
+
+/** A skeleton with its animations: what the game plays, moves and draws. */
+export class GameSkeleton implements AnimationStateListener {
+  private static readonly renderer = new SkeletonRenderer();
+
+  readonly skeleton: Skeleton;
+  readonly stateData: AnimationStateData;
+  readonly state: AnimationState;
+  resources: SkeletonResources | null;
+  /** For messages. */
+  name = "";
+  listener: AnimationEventListener | null = null;
+  /** The id last set, even when the skeleton doesn't know it. */
+  currentAnimation = 0;
+  /** -1 plays for ever. */
+  loopCount = 0;
+  playCount = 0;
+  timeScale = 1;
+  speedMultiplier = 1;
+  /** Shows the pose of the step before, which everything else in the game has seen too. */
+  refreshWorldFirst = true;
+  /** Objects whose skeletons take over the mixes set here. */
+  readonly attachedObjects = new ArrayList<{ readonly gameSkeleton: GameSkeleton | null }>();
+  private owner: SoundingOwner | null = null;
+  private completePending = false;
+  private updateCount = 0;
+  private frameSkipCounter = 0;
+  /** What sounds now: one instance for each sound that events have started. */
+  private readonly playingSounds = new DictionaryKeyValue<number, number>();
+  private readonly firedEvent: AnimationEvent = { float: 0, int: 0, text: "" };
+
+  constructor(listener: AnimationEventListener | null, resources: SkeletonResources) {
+    resources.addUser();
+    this.resources = resources;
+    const data = resources.skeletonData ?? emptyData();
+    this.skeleton = new Skeleton(data);
+    this.skeleton.setFlipY(true);
+    this.stateData = new AnimationStateData(data);
+    this.state = new AnimationState(this.stateData);
+    this.state.addListener(this);
+    this.setListener(listener);
+  }
+
+  /** Draws a skeleton as it is posed now. */
+  static drawSkeleton(batch: Batch, skeleton: Skeleton): void {
+    GameSkeleton.renderer.draw(batch, skeleton);
+  }
+
+  setListener(listener: AnimationEventListener | null): void {
+    this.listener = listener;
+    this.owner = listener && "volumeScale" in listener ? (listener as SoundingOwner) : null;
+  }
+
+  /** Plays an animation from its start; -1 loops for ever, any other count is reported when it is reached. */
+  setAnimation(id: number, loopCount: number): void {
+    if (id !== this.currentAnimation) {
+      this.stopSoundsOfAnimation();
+      this.listener?.onAnimationSwitched(this.currentAnimation, id);
+    }
+    this.currentAnimation = id;
+    this.loopCount = loopCount;
+    this.playCount = 0;
+    this.completePending = false;
+    if (this.stateData.skeletonData.findAnimationById(id)) {
+      this.state.setAnimationById(id, loopCount === -1);
+      return;
+    }
+    Debug.log(
+      `ANIM: ${PlatformService.getAnimName(id)} NOT FOUND IN entity: ${this.listener} , skeleton path: ${this.resources?.path}`,
+    );
+    // Whoever waits for the end of an animation that doesn't exist would wait for ever.
+    this.completePending = loopCount > 0;
+  }
+
+  setAnimationLoop(id: number, loop: boolean): void {
+    this.setAnimation(id, loop ? -1 : 1);
+  }
+
+  setAnimationByName(name: string, loopCount: number): void {
+    this.setAnimation(PlatformService.getAnimID(name), loopCount);
+  }
+
+  setAnimationLoopByName(name: string, loop: boolean): void {
+    this.setAnimationLoop(PlatformService.getAnimID(name), loop);
+  }
+
+  setAnimationIfChanged(id: number): void {
+    if (id !== this.currentAnimation) this.setAnimation(id, -1);
+  }
+
+  setTimeScale(timeScale: number): void {
+    this.timeScale = Math.abs(timeScale);
+  }
+
+  setSpeedMultiplier(speedMultiplier: number): void {
+    this.speedMultiplier = speedMultiplier;
+  }
+
+  setMix(fromId: number, toId: number, seconds: number): void {
+    const { skeletonData } = this.stateData;
+    this.setMixAnimations(
+      skeletonData.findAnimationById(fromId),
+      skeletonData.findAnimationById(toId),
+      seconds,
+    );
+  }
+
+  setMixAnimations(from: Animation | null, to: Animation | null, seconds: number): void {
+    this.stateData.setMix(from, to, seconds);
+  }
+
+  setMixByName(fromName: string, toName: string, seconds: number): void {
+    this.stateData.setMixByName(fromName, toName, seconds);
+  }
+
+  /** Does nothing when the skeleton lacks one of the animations. */
+  setMixIfExists(fromId: number, toId: number, seconds: number): void {
+    const from = this.stateData.skeletonData.findAnimationById(fromId);
+    const to = this.stateData.skeletonData.findAnimationById(toId);
+    if (from && to) this.setMixAnimations(from, to, seconds);
+    for (const { gameSkeleton } of this.attachedObjects) gameSkeleton?.setMixIfExists(fromId, toId, seconds);
+  }
+
+  /** Seconds that the current animation takes. */
+  getAnimationDuration(): number {
+    return this.getEntry("getting").animationEnd;
+  }
+
+  getAnimationTime(): number {
+    return this.getEntry("getting").getAnimationTime();
+  }
+
+  setAnimationTime(seconds: number): void {
+    this.getEntry("setting").trackTime = seconds;
+  }
+
+  private getEntry(purpose: string): TrackEntry {
+    const entry = this.state.getCurrent();
+    if (!entry) throw new Error(`Set animation needs to be called before ${purpose} time`);
+    return entry;
+  }
+
+  update(): void {
+    if (this.refreshWorldFirst) this.skeleton.updateWorldTransform();
+    this.advance();
+  }
+
+  /** Refreshes the picture at every call, but moves the animation on only at every (n + 1)-th. */
+  updateWithFrameSkip(n: number): void {
+    this.skeleton.updateWorldTransform();
+    if (this.frameSkipCounter < n) {
+      this.frameSkipCounter++;
+      return;
+    }
+    this.frameSkipCounter = 0;
+    this.advance();
+  }
+
+  private advance(): void {
+    this.state.update(GameApp.speedFactor * STEP * this.timeScale * this.speedMultiplier);
+    this.state.apply(this.skeleton);
+    if (Debug.isDebugActive) skeletonHost.countUpdate(this.listener);
+    if (this.completePending) {
+      this.completePending = false;
+      this.listener?.onAnimationComplete(this.currentAnimation);
+    }
+    if (++this.updateCount > STEPS_BETWEEN_VOLUMES) {
+      this.updateCount = 0;
+      if (this.owner && this.playingSounds.size > 0) this.playingSounds.forEach(this.refreshVolume);
+    }
+  }
+
+  complete(entry: TrackEntry): void {
+    if (this.loopCount === -1 || entry.animation?.id !== this.currentAnimation) return;
+    this.playCount++;
+    if (this.playCount < this.loopCount) this.state.setAnimationById(this.currentAnimation, false);
+    else if (this.playCount === this.loopCount) this.completePending = true;
+  }
+
+  event(_entry: TrackEntry, event: Event): void {
+    if (this.handleSound(event.intValue)) return;
+    this.firedEvent.float = event.floatValue;
+    this.firedEvent.int = event.intValue;
+    this.firedEvent.text = event.stringValue ?? "";
+    this.listener?.onAnimationEvent(this.firedEvent);
+  }
+
+  /** Returns whether the event was a sound and nothing else. */
+  private handleSound(key: number): boolean {
+    const command = this.resources?.eventCommands.get(key);
+    const { sounds } = skeletonHost;
+    if (!command) return false;
+    if (command.command === SkeletonEventData.Command.STOP_SOUND) {
+      this.stopSound(command.soundId);
+      return true;
+    }
+    if (command.command !== SkeletonEventData.Command.PLAY_SOUND) return false;
+    if (!sounds) return true;
+    const { soundId } = command;
+    const loops = command.loops === -1;
+    const playing = this.playingSounds.get(soundId);
+    if (loops && playing !== null && sounds.isPlaying(soundId, playing)) return true;
+    const instance = sounds.playSoundIfAudible(
+      soundId,
+      command.volume * (this.owner?.volumeScale ?? 1),
+      loops,
+    );
+    if (instance === -1) return true;
+    // Later changes of the owner's volume must not lose the volume that the animator chose.
+    if (loops) sounds.getSound(soundId)?.baseVolumes.put(instance, command.volume);
+    this.playingSounds.put(soundId, instance);
+    return true;
+  }
+
+  private readonly refreshVolume = (instance: number, soundId: number): void => {
+    const { sounds } = skeletonHost;
+    if (sounds?.isPlaying(soundId, instance)) {
+      sounds.getSound(soundId)?.setVolume(instance, this.owner?.volumeScale ?? 1);
+    } else {
+      this.playingSounds.remove(soundId);
+    }
+  };
+
+  private stopSoundsOfAnimation(): void {
+    if (this.playingSounds.size === 0) return;
+    for (const soundId of this.resources?.eventSoundLists.get(STOPPING_SOUNDS) ?? []) this.stopSound(soundId);
+  }
+
+  private stopSound(soundId: number): void {
+    const instance = this.playingSounds.remove(soundId);
+    if (instance !== null) skeletonHost.sounds?.stopSound(soundId, instance);
+  }
+
+  /** Stops every sound that events of this skeleton have started. */
+  stopAllSounds(): void {
+    for (const soundId of this.playingSounds.keys()) this.stopSound(soundId);
+  }
+
+  /** Gives the shared pictures back. Safe to call twice. */
+  dispose(): void {
+    this.resources?.removeUser();
+    this.resources = null;
+  }
+}
+
+/** Stands in while the skeleton's file is on its way: an invisible figure that can be moved about. */
+function emptyData(): SkeletonData {
+  const data = new SkeletonData();
+  data.bones.push(new BoneData(0, "root", null));
+  return data;
+}

@@ -1,0 +1,201 @@
+import { ArrayList } from "../platform/ArrayList.ts";
+import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import type { Attachment } from "./Attachment.ts";
+import { Bone } from "./Bone.ts";
+import { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";
+import { Color, type ColorValue } from "./Color.ts";
+import { IkConstraint } from "./IkConstraint.ts";
+import { PathConstraint } from "./PathConstraint.ts";
+import type { SkeletonData } from "./SkeletonData.ts";
+import { type SkeletonButton, skeletonHost } from "./SkeletonHost.ts";
+import { Slot } from "./Slot.ts";
+import { TransformConstraint } from "./TransformConstraint.ts";
+import { UpdateOrder } from "./UpdateOrder.ts";
+
+/** One figure that can be posed, moved and drawn. */
+export class Skeleton {
+  readonly bones: Bone[] = [];
+  readonly slots: Slot[] = [];
+  /** The slots in the order in which they are drawn now. */
+  readonly drawOrder: Slot[] = [];
+  readonly ikConstraints: IkConstraint[];
+  readonly transformConstraints: TransformConstraint[];
+  readonly pathConstraints: PathConstraint[];
+  readonly color = new Color();
+  flipX = false;
+  flipY = false;
+  /** Only bones that don't take over their parent's scale or rotation look at these. */
+  scaleX = 1;
+  scaleY = 1;
+  x = 0;
+  y = 0;
+  /** Bones that the engine turns and scales with the whole figure; their names ask for it. */
+  readonly inheritBones = new ArrayList<Bone>();
+  readonly inheritRotateBones = new ArrayList<Bone>();
+  readonly inheritScaleBones = new ArrayList<Bone>();
+  /** One for each hit area; none without a default skin. */
+  boundingBoxButtons: ArrayList<SkeletonButton> | null = null;
+  private readonly slotsByName = new DictionaryKeyValue<string, Slot>();
+  private readonly updateOrder = new UpdateOrder(this);
+
+  constructor(readonly data: SkeletonData) {
+    if (data == null) throw new Error("data cannot be null.");
+    for (const boneData of data.bones) {
+      const parent = boneData.parent ? (this.bones[boneData.parent.index] ?? null) : null;
+      const bone = new Bone(boneData, this, parent);
+      parent?.children.push(bone);
+      this.listInheritingBone(bone);
+      this.bones.push(bone);
+    }
+    for (const slotData of data.slots) {
+      const slot = new Slot(slotData, this.bones[slotData.boneData.index] as Bone);
+      this.slots.push(slot);
+      this.slotsByName.put(slotData.name, slot);
+      this.drawOrder.push(slot);
+    }
+    this.ikConstraints = data.ikConstraints.map((constraint) => new IkConstraint(constraint, this));
+    this.transformConstraints = data.transformConstraints.map(
+      (constraint) => new TransformConstraint(constraint, this),
+    );
+    this.pathConstraints = data.pathConstraints.map((constraint) => new PathConstraint(constraint, this));
+    this.updateCache();
+    this.buildBoundingBoxButtons();
+  }
+
+  private listInheritingBone(bone: Bone): void {
+    const { name } = bone.data;
+    if (!name.includes("inherit")) return;
+    const lowerCase = name.toLowerCase();
+    if (lowerCase.includes("rotate")) this.inheritRotateBones.add(bone);
+    else if (lowerCase.includes("scale")) this.inheritScaleBones.add(bone);
+    else this.inheritBones.add(bone);
+  }
+
+  buildBoundingBoxButtons(): void {
+    const { defaultSkin } = this.data;
+    if (!defaultSkin) return;
+    const buttons = new ArrayList<SkeletonButton>();
+    for (const { attachment, slotIndex } of defaultSkin.getEntries()) {
+      if (!(attachment instanceof BoundingBoxAttachment)) continue;
+      buttons.add(skeletonHost.createButton(attachment, this.slots[slotIndex] as Slot));
+    }
+    this.boundingBoxButtons = buttons;
+  }
+
+  getRootBone(): Bone | null {
+    return this.bones[0] ?? null;
+  }
+
+  findBone(name: string): Bone | null {
+    if (name == null) throw new Error("boneName cannot be null.");
+    for (const bone of this.bones) if (bone.data.name === name) return bone;
+    return null;
+  }
+
+  findSlot(name: string): Slot | null {
+    if (name == null) throw new Error("slotName cannot be null.");
+    for (const slot of this.slots) if (slot.data.name === name) return slot;
+    return null;
+  }
+
+  /** As `findSlot`, without a search; of two slots with one name it gives the later. */
+  lookupSlot(name: string): Slot | null {
+    if (name == null) throw new Error("slotName cannot be null.");
+    return this.slotsByName.get(name);
+  }
+
+  getAttachment(slotName: string, name: string): Attachment | null {
+    const slot = this.data.findSlot(slotName);
+    if (!slot) throw new Error(`Slot not found: ${slotName}`);
+    return this.getAttachmentByIndex(slot.index, name);
+  }
+
+  getAttachmentByIndex(slotIndex: number, name: string): Attachment | null {
+    if (name == null) throw new Error("attachmentName cannot be null.");
+    const { defaultSkin } = this.data;
+    return defaultSkin ? defaultSkin.getAttachment(slotIndex, name) : null;
+  }
+
+  setAttachment(slotName: string, attachmentName: string | null): void {
+    const slot = this.findSlot(slotName);
+    if (!slot) throw new Error(`Slot not found: ${slotName}`);
+    if (attachmentName === null) {
+      slot.setAttachment(null);
+      return;
+    }
+    const attachment = this.getAttachmentByIndex(slot.data.index, attachmentName);
+    if (!attachment) throw new Error(`Attachment not found: ${attachmentName}, for slot: ${slotName}`);
+    slot.setAttachment(attachment);
+  }
+
+  setColor(color: Readonly<ColorValue>): void {
+    if (color == null) throw new Error("color cannot be null.");
+    this.color.setColor(color);
+  }
+
+  setPosition(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+  }
+
+  setX(x: number): void {
+    this.x = x;
+  }
+
+  setY(y: number): void {
+    this.y = y;
+  }
+
+  setScale(scaleX: number, scaleY: number): void {
+    this.scaleX = scaleX;
+    this.scaleY = scaleY;
+  }
+
+  setFlipX(flipX: boolean): void {
+    this.flipX = flipX;
+  }
+
+  setFlipY(flipY: boolean): void {
+    this.flipY = flipY;
+  }
+
+  setFlip(flipX: boolean, flipY: boolean): void {
+    this.flipX = flipX;
+    this.flipY = flipY;
+  }
+
+  setToSetupPose(): void {
+    this.setBonesToSetupPose();
+    this.setSlotsToSetupPose();
+  }
+
+  setBonesToSetupPose(): void {
+    for (const bone of this.bones) bone.setToSetupPose();
+    for (const constraint of this.ikConstraints) constraint.setToSetupPose();
+    for (const constraint of this.transformConstraints) constraint.setToSetupPose();
+    for (const constraint of this.pathConstraints) constraint.setToSetupPose();
+  }
+
+  setSlotsToSetupPose(): void {
+    this.resetDrawOrder();
+    for (const slot of this.slots) slot.setToSetupPose();
+  }
+
+  resetDrawOrder(): void {
+    for (let i = 0; i < this.slots.length; i++) this.drawOrder[i] = this.slots[i] as Slot;
+  }
+
+  /** Works out anew in which order bones and constraints are posed. */
+  updateCache(): void {
+    this.updateOrder.rebuild();
+  }
+
+  /** Turns the local poses of the bones into their places in the world. */
+  updateWorldTransform(): void {
+    this.updateOrder.run();
+  }
+
+  toString(): string {
+    return String(this.data.name);
+  }
+}

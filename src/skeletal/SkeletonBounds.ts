@@ -1,0 +1,110 @@
+import { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";
+import type { Skeleton } from "./Skeleton.ts";
+
+const LARGEST = 2147483647;
+const SMALLEST = -2147483648;
+
+/** The hit areas that a skeleton shows now, as polygons in the world, and the upright box around them all. */
+export class SkeletonBounds {
+  /** In the order of the slots, so that the lowest slot is hit first. */
+  readonly boundingBoxes: BoundingBoxAttachment[] = [];
+  /** For each box its corners, x and y in turn. */
+  readonly polygons: Float32Array[] = [];
+  minX = LARGEST;
+  minY = LARGEST;
+  maxX = SMALLEST;
+  maxY = SMALLEST;
+  /** Polygons that are out of use, to be filled again. */
+  private readonly unused: Float32Array[] = [];
+
+  update(skeleton: Skeleton): void {
+    if (skeleton == null) throw new Error("skeleton cannot be null.");
+    this.boundingBoxes.length = 0;
+    for (let polygon = this.polygons.pop(); polygon; polygon = this.polygons.pop()) this.unused.push(polygon);
+    const { slots } = skeleton;
+    for (let i = 0; i < slots.length; i++) {
+      const slot = slots[i];
+      if (!slot?.bone.active || !(slot.attachment instanceof BoundingBoxAttachment)) continue;
+      const polygon = this.takePolygon(slot.attachment.worldVerticesLength);
+      slot.attachment.computeAllWorldVertices(slot, polygon);
+      this.boundingBoxes.push(slot.attachment);
+      this.polygons.push(polygon);
+    }
+    this.aabbCompute();
+  }
+
+  private takePolygon(floats: number): Float32Array {
+    const { unused } = this;
+    for (let i = unused.length - 1; i >= 0; i--) {
+      const polygon = unused[i] as Float32Array;
+      if (polygon.length !== floats) continue;
+      unused[i] = unused[unused.length - 1] as Float32Array;
+      unused.pop();
+      return polygon;
+    }
+    return new Float32Array(floats);
+  }
+
+  private aabbCompute(): void {
+    this.minX = LARGEST;
+    this.minY = LARGEST;
+    this.maxX = SMALLEST;
+    this.maxY = SMALLEST;
+    for (let i = 0; i < this.polygons.length; i++) {
+      const polygon = this.polygons[i] as Float32Array;
+      for (let at = 0; at < polygon.length; at += 2) {
+        const x = polygon[at] as number;
+        const y = polygon[at + 1] as number;
+        if (x < this.minX) this.minX = x;
+        if (x > this.maxX) this.maxX = x;
+        if (y < this.minY) this.minY = y;
+        if (y > this.maxY) this.maxY = y;
+      }
+    }
+  }
+
+  aabbContainsPoint(x: number, y: number): boolean {
+    return x >= this.minX && x <= this.maxX && y >= this.minY && y <= this.maxY;
+  }
+
+  aabbIntersectsSkeleton(bounds: SkeletonBounds): boolean {
+    if (bounds == null) throw new Error("bounds cannot be null.");
+    return (
+      this.minX < bounds.maxX && this.maxX > bounds.minX && this.minY < bounds.maxY && this.maxY > bounds.minY
+    );
+  }
+
+  containsPoint(x: number, y: number): BoundingBoxAttachment | null {
+    for (let i = 0; i < this.polygons.length; i++) {
+      if (this.polygonContainsPoint(this.polygons[i] as Float32Array, x, y))
+        return this.boundingBoxes[i] ?? null;
+    }
+    return null;
+  }
+
+  polygonContainsPoint(polygon: Float32Array, x: number, y: number): boolean {
+    if (polygon == null) throw new Error("polygon cannot be null.");
+    let inside = false;
+    let beforeX = polygon[polygon.length - 2] as number;
+    let beforeY = polygon[polygon.length - 1] as number;
+    for (let at = 0; at < polygon.length; at += 2) {
+      const cornerX = polygon[at] as number;
+      const cornerY = polygon[at + 1] as number;
+      if (cornerY < y !== beforeY < y) {
+        const crossing = cornerX + ((y - cornerY) / (beforeY - cornerY)) * (beforeX - cornerX);
+        if (crossing < x) inside = !inside;
+      }
+      beforeX = cornerX;
+      beforeY = cornerY;
+    }
+    return inside;
+  }
+
+  getWidth(): number {
+    return this.maxX - this.minX;
+  }
+
+  getHeight(): number {
+    return this.maxY - this.minY;
+  }
+}

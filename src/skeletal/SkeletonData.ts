@@ -1,0 +1,52 @@
+import type { Animation } from "./Animation.ts";
+import type { BoneData } from "./BoneData.ts";
+import type { IkConstraintData, PathConstraintData, TransformConstraintData } from "./ConstraintData.ts";
+import type { EventData } from "./EventData.ts";
+import type { Skin } from "./Skin.ts";
+import type { SlotData } from "./SlotData.ts";
+
+/** Everything that the instances of one skeleton share. */
+export class SkeletonData {
+  name: string | null = null;
+  /** Parents before their children; the first is the root. */
+  readonly bones: BoneData[] = [];
+  /** In drawing order, the furthest back first. */
+  readonly slots: SlotData[] = [];
+  readonly skins: Skin[] = [];
+  defaultSkin: Skin | null = null;
+  readonly events: EventData[] = [];
+  readonly animations: Animation[] = [];
+  readonly ikConstraints: IkConstraintData[] = [];
+  readonly transformConstraints: TransformConstraintData[] = [];
+  readonly pathConstraints: PathConstraintData[] = [];
+  hash: string | null = null;
+  version: string | null = null;
+  imagesPath: string | null = null;
+  audioPath: string | null = null;
+  /** Lets an animation that is replaced put back what it moved, instead of leaving its last pose. */
+  mixOut = false;
+
+  findAnimation(name: string): Animation | null {
+    if (name == null) throw new Error("animationName cannot be null.");
+    return this.animations.find((animation) => animation.name === name) ?? null;
+  }
+
+  findAnimationById(id: number): Animation | null {
+    for (const animation of this.animations) if (animation.id === id) return animation;
+    return null;
+  }
+
+  findSkin(name: string): Skin | null {
+    if (name == null) throw new Error("skinName cannot be null.");
+    return this.skins.find((skin) => skin.name === name) ?? null;
+  }
+
+  findSlot(name: string): SlotData | null {
+    if (name == null) throw new Error("slotName cannot be null.");
+    return this.slots.find((slot) => slot.name === name) ?? null;
+  }
+
+  toString(): string {
+    return String(this.name);
+  }
+}

@@ -1,0 +1,34 @@
+import type { Sound } from "../platform/Sound.ts";
+import type { AnimationEventListener } from "./AnimationEventListener.ts";
+import type { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";
+import type { Slot } from "./Slot.ts";
+
+/** A button over one hit area of a skeleton. What a button does is the engine's business. */
+export interface SkeletonButton {
+  readonly attachment: BoundingBoxAttachment;
+  readonly slot: Slot;
+}
+
+/** The game's sounds by id, as far as animations play them. */
+export interface SkeletonSounds {
+  registerSound(id: number, path: string): void;
+  /** Returns the id of what now sounds, or -1. */
+  playSoundIfAudible(id: number, volume: number, loop: boolean): number;
+  isPlaying(id: number, instance: number): boolean;
+  stopSound(id: number, instance: number): void;
+  getSound(id: number): Pick<Sound, "baseVolumes" | "setVolume"> | null;
+}
+
+/** Kinds of effects that an animation can spawn. */
+export const EffectKind = { skeleton: 1, additive: 2, timeline: 3, sprite: 4, trail: 5 } as const;
+export type EffectKind = (typeof EffectKind)[keyof typeof EffectKind];
+
+/** What skeletons ask of the floors above. Each owner fills in its own entry when its file is loaded. */
+export const skeletonHost = {
+  createButton: (attachment: BoundingBoxAttachment, slot: Slot): SkeletonButton => ({ attachment, slot }),
+  sounds: null as SkeletonSounds | null,
+  /** Looks an effect up and loads what it needs: a sprite effect's name is the folder of its frames. */
+  findEffect: (_name: string, _kind: EffectKind): object | null => null,
+  /** The developers' display counts updates here. */
+  countUpdate: (_listener: AnimationEventListener | null): void => {},
+};

@@ -1,0 +1,48 @@
+import type { Attachment } from "./Attachment.ts";
+import type { Bone } from "./Bone.ts";
+import { Color } from "./Color.ts";
+import type { SlotData } from "./SlotData.ts";
+
+/** A place in the draw order, with what it shows now. */
+export class Slot {
+  readonly color = new Color();
+  readonly darkColor: Color | null;
+  attachment: Attachment | null = null;
+  /** Which pass of the animation state set the attachment last. */
+  attachmentState = 0;
+  /** Moved points of the attachment: the first `deformLength` floats count, none when it is 0. */
+  deform = new Float32Array(0);
+  deformLength = 0;
+
+  constructor(
+    readonly data: SlotData,
+    readonly bone: Bone,
+  ) {
+    if (data == null) throw new Error("data cannot be null.");
+    if (bone == null) throw new Error("bone cannot be null.");
+    this.darkColor = data.darkColor ? new Color() : null;
+    this.setToSetupPose();
+  }
+
+  setAttachment(attachment: Attachment | null): void {
+    if (this.attachment === attachment) return;
+    this.attachment = attachment;
+    this.deformLength = 0;
+  }
+
+  setToSetupPose(): void {
+    this.color.setColor(this.data.color);
+    if (this.darkColor && this.data.darkColor) this.darkColor.setColor(this.data.darkColor);
+    this.deformLength = 0;
+    this.attachment = this.getSetupAttachment();
+  }
+
+  getSetupAttachment(): Attachment | null {
+    const { attachmentName, index } = this.data;
+    return attachmentName === null ? null : this.bone.skeleton.getAttachmentByIndex(index, attachmentName);
+  }
+
+  toString(): string {
+    return this.data.name;
+  }
+}
