@@ -1,0 +1,33 @@
+import { OUTLINE, takeLetters } from "../paint/letters.ts";
+import type { Context, FontDescription } from "../workshop.ts";
+
+/** Every sign that a keyboard has, without the two that the game draws as coins. */
+export const CHARACTERS =
+  "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'\"()+-/%&*#$=<>@_^~[]{}\\";
+
+/** Letters lean like a kart in a bend. */
+const LEAN = -0.08;
+/** Outline and side of a letter, in type sizes. */
+const INK = 0.19;
+const DROP = 0.07;
+
+/** The game's letters for texts that change: white, so that the game can tint them, with a violet edge. */
+export function outlined(capitals: number): FontDescription {
+  const size = capitals / 0.69;
+  return {
+    typeface: "Lilita One",
+    capitals,
+    characters: CHARACTERS,
+    outline: (INK * size) / 2,
+    paint(context: Context, letter: string) {
+      const width = context.measureText(letter).width;
+      takeLetters(context, size);
+      context.transform(1, 0, LEAN, 1, width / 2, 0);
+      context.strokeStyle = OUTLINE;
+      context.lineWidth = INK * size;
+      for (const step of [1, 0.5, 0]) context.strokeText(letter, 0, DROP * size * step);
+      context.fillStyle = "#ffffff";
+      context.fillText(letter, 0, 0);
+    },
+  };
+}
