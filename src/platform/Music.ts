@@ -1,4 +1,7 @@
-import type { MusicHTML } from "./MusicHTML.ts";
+import { AudioLevels } from "./AudioLevels.ts";
+import { audioAddress } from "./audioAddress.ts";
+import { Debug, LogTag } from "./Debug.ts";
+import { MusicHTML } from "./MusicHTML.ts";
 
 /** One background track. */
 export class Music {
@@ -6,26 +9,40 @@ export class Music {
   volume: number;
   readonly initialVolume: number;
   readonly path: string;
-  audio: MusicHTML | null = null;
+  /** For those who pause the track or ask whether it plays. Null once it was disposed of. */
+  audio: MusicHTML | null;
 
   /** A loop count of -1 plays for ever, any other plays once. */
-  constructor(volume: number, path: string, _loopCount: number) {
+  constructor(volume: number, path: string, loopCount: number) {
     this.volume = volume;
     this.initialVolume = volume;
     this.path = path.replace(/^\//, "");
+    Debug.log(`Loading...${this.path}`, LogTag.ENGINE);
+    const loudness = volume * AudioLevels.audioFactor * AudioLevels.musicLevel;
+    this.audio = new MusicHTML(audioAddress(this.path), loopCount === -1, loudness);
   }
 
-  play(): void {}
+  play(): void {
+    if (AudioLevels.musicLevel > 0) this.audio?.play();
+  }
 
-  playIfNotPlaying(): void {}
+  playIfNotPlaying(): void {
+    this.play();
+  }
 
   setVolume(volume: number): void {
+    const { audioFactor, musicDuckFactor, musicLevel } = AudioLevels;
     this.volume = volume;
+    this.audio?.setVolume(volume * audioFactor * musicDuckFactor * musicLevel);
   }
 
-  stop(): void {}
+  stop(): void {
+    this.audio?.stop();
+  }
 
   dispose(): boolean {
+    this.audio?.unload();
+    this.audio = null;
     return true;
   }
 }

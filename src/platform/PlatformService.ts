@@ -151,6 +151,7 @@ export class PlatformService {
   }
 
   static openURL(): void {
+    if (PlatformService.videoChannelURL === "") return;
     try {
       window.open(PlatformService.videoChannelURL, "_blank", "noopener");
     } catch (failure) {

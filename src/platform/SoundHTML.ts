@@ -1,4 +1,162 @@
-/** A sound file of the page's audio: starts instances, each with its own volume, loop and place. */
+import { AudioLibrary, type DecodedSound } from "./AudioLibrary.ts";
+
+/** Stopping a wave in mid-swing clicks, so it fades out over this time. */
+const FADE_SECONDS = 0.02;
+
+/** One start of a sound. While paused or waiting for its file it has no source. */
+interface Instance {
+  readonly id: number;
+  loops: boolean;
+  volume: number;
+  isPaused: boolean;
+  /** Place in the file from which the source started, and the time at which it did, in seconds. */
+  offset: number;
+  startedAt: number;
+  source: AudioBufferSourceNode | null;
+  gain: GainNode | null;
+}
+
+/** One sound file. It can sound many times at once, each instance with its own volume, loop and place. */
 export class SoundHTML {
-  constructor(readonly address: string) {}
+  private static lastId = 0;
+
+  private sound: DecodedSound | null = null;
+  private isUnloaded = false;
+  private readonly instances = new Map<number, Instance>();
+
+  constructor(readonly address: string) {
+    this.load();
+  }
+
+  /** Length in milliseconds, 0 until the file is there. */
+  get duration(): number {
+    return this.sound ? Math.round((this.sound.end - this.sound.start) * 1000) : 0;
+  }
+
+  /**
+   * Returns the id of a new instance, or -1. What `canWait` starts late when the file is still on its way or the
+   * player hasn't touched the page yet; anything else is not worth hearing then.
+   */
+  play(volume: number, loops: boolean, canWait = loops): number {
+    if (!AudioLibrary.open() || this.isUnloaded) return -1;
+    // A download that failed gets another chance.
+    if (!this.sound) this.load();
+    if (!canWait && !(this.sound && AudioLibrary.isAwake)) return -1;
+    const instance: Instance = {
+      id: ++SoundHTML.lastId,
+      loops,
+      volume,
+      isPaused: false,
+      offset: this.sound?.start ?? 0,
+      startedAt: 0,
+      source: null,
+      gain: null,
+    };
+    this.instances.set(instance.id, instance);
+    if (this.sound) this.start(instance, this.sound);
+    return instance.id;
+  }
+
+  /** Paused instances count as not playing. */
+  isPlaying(id: number): boolean {
+    return this.instances.get(id)?.isPaused === false;
+  }
+
+  setVolume(id: number, volume: number): void {
+    const instance = this.instances.get(id);
+    if (!instance || instance.volume === volume) return;
+    instance.volume = volume;
+    if (instance.gain) instance.gain.gain.value = volume;
+  }
+
+  pause(id: number): void {
+    const instance = this.instances.get(id);
+    if (!instance || instance.isPaused) return;
+    instance.isPaused = true;
+    if (this.sound && instance.source) instance.offset = placeOf(instance, this.sound);
+    silence(instance);
+  }
+
+  resume(id: number): void {
+    const instance = this.instances.get(id);
+    if (!instance?.isPaused) return;
+    instance.isPaused = false;
+    if (this.sound) this.start(instance, this.sound);
+  }
+
+  stop(id: number): void {
+    const instance = this.instances.get(id);
+    if (!instance) return;
+    this.instances.delete(id);
+    silence(instance);
+  }
+
+  stopAll(): void {
+    this.instances.forEach(silence);
+    this.instances.clear();
+  }
+
+  unload(): void {
+    this.stopAll();
+    this.isUnloaded = true;
+    if (this.sound) AudioLibrary.release(this.address, this.sound);
+    this.sound = null;
+  }
+
+  private async load(): Promise<void> {
+    const sound = await AudioLibrary.load(this.address);
+    if (!sound || this.sound) return;
+    if (this.isUnloaded) {
+      AudioLibrary.release(this.address, sound);
+      return;
+    }
+    this.sound = sound;
+    for (const instance of this.instances.values()) {
+      instance.offset = sound.start;
+      if (!instance.isPaused) this.start(instance, sound);
+    }
+  }
+
+  private start(instance: Instance, sound: DecodedSound): void {
+    const context = AudioLibrary.open();
+    if (!context || !AudioLibrary.output) return;
+    const source = context.createBufferSource();
+    const gain = context.createGain();
+    source.buffer = sound.buffer;
+    source.connect(gain).connect(AudioLibrary.output);
+    gain.gain.value = instance.volume;
+    instance.source = source;
+    instance.gain = gain;
+    instance.startedAt = context.currentTime;
+    if (instance.loops) {
+      source.loop = true;
+      source.loopStart = sound.start;
+      source.loopEnd = sound.end;
+      source.start(0, instance.offset);
+    } else {
+      source.start(0, instance.offset, sound.end - instance.offset);
+      source.onended = () => {
+        this.instances.delete(instance.id);
+        gain.disconnect();
+      };
+    }
+  }
+}
+
+/** Where in the file the instance is now, in seconds. */
+function placeOf(instance: Instance, sound: DecodedSound): number {
+  const now = instance.source?.context.currentTime ?? instance.startedAt;
+  const place = instance.offset + now - instance.startedAt;
+  return instance.loops ? sound.start + ((place - sound.start) % (sound.end - sound.start)) : place;
+}
+
+function silence(instance: Instance): void {
+  const { source, gain } = instance;
+  instance.source = null;
+  instance.gain = null;
+  if (!source || !gain) return;
+  const now = source.context.currentTime;
+  gain.gain.setTargetAtTime(0, now, FADE_SECONDS / 5);
+  source.onended = () => gain.disconnect();
+  source.stop(now + FADE_SECONDS);
 }
