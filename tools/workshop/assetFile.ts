@@ -1,8 +1,12 @@
 import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, renameSync, writeFileSync } from "node:fs";
-import { dirname, extname } from "node:path";
+import { dirname, extname, posix } from "node:path";
 
-export const ASSETS = "build/assets";
+/** What the page is served beside its own files. */
+const PUBLIC = "build/public";
+export const ASSETS = `${PUBLIC}/assets`;
+/** Sources put pictures of the page itself here: "page/logo.png" is served beside the page, under that very name. */
+const PAGE = "page/";
 
 /** A finished file. The game asks for `path`; the server has it under `server`. */
 export interface BuiltFile {
@@ -11,6 +15,7 @@ export interface BuiltFile {
   readonly size: number;
 }
 
+export const isForPage = (path: string) => path.startsWith(PAGE);
 const isAudio = (path: string) => /\.(ogg|mp3|wav)$/.test(path);
 
 interface Type {
@@ -25,15 +30,19 @@ export function typeOf(path: string): Type {
   return { kind: extension === ".skel" ? "b" : "t", mime: "application/unknown" };
 }
 
-/** A changed file gets a new name, so browsers may keep the old one for ever. Audio is fetched by its plain name. */
-export function writeAsset(path: string, bytes: Uint8Array): BuiltFile {
+/** A changed file gets a new name, so browsers may keep the old one for ever. Audio and the page know no hashes. */
+function serverName(path: string, bytes: Uint8Array): string {
+  if (isForPage(path)) return posix.relative("assets", path.slice(PAGE.length));
+  if (isAudio(path)) return path;
   const hash = createHash("md5").update(bytes).digest("hex");
   const extension = extname(path);
-  const server = isAudio(path)
-    ? path
-    : `${path.slice(0, path.length - extension.length)}-${hash}${extension}`;
+  return `${path.slice(0, path.length - extension.length)}-${hash}${extension}`;
+}
+
+export function writeAsset(path: string, bytes: Uint8Array): BuiltFile {
+  const server = serverName(path, bytes);
   const target = `${ASSETS}/${server}`;
-  if (isAudio(path) || !existsSync(target)) {
+  if (isAudio(path) || isForPage(path) || !existsSync(target)) {
     mkdirSync(dirname(target), { recursive: true });
     writeFileSync(`${target}.part`, bytes);
     renameSync(`${target}.part`, target);

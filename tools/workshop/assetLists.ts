@@ -1,7 +1,7 @@
 import { readFileSync, renameSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
 import { BUNDLE_FOLDERS } from "../../src/platform/HTMLAssetsFilter.ts";
-import { ASSETS, type BuiltFile, typeOf } from "./assetFile.ts";
+import { ASSETS, type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { mistake } from "./mistake.ts";
 
 const folderLine = (folder: string) => `d:${folder}:${folder}:0:application/unknown:1`;
@@ -27,7 +27,7 @@ const bundleOf = (path: string) => BUNDLE_FOLDERS.find((folder) => path.includes
  * bundle. The audio library fetches its files by itself, so no list does.
  */
 export function makeLists(files: readonly BuiltFile[]): Map<string, string> {
-  const sorted = [...files].sort((a, b) => (a.path < b.path ? -1 : 1));
+  const sorted = files.filter(({ path }) => !isForPage(path)).sort((a, b) => (a.path < b.path ? -1 : 1));
   const isAudio = (file: BuiltFile) => typeOf(file.path).kind === "a";
   const all = sorted.map((file) => fileLine(file, !isAudio(file) && !bundleOf(file.path)));
   const lists = new Map([["assets.txt", [...foldersOf(sorted).map(folderLine), ...all].join("\n")]]);
