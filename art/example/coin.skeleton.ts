@@ -1,8 +1,8 @@
 // The whole workshop in one small thing: a coin that breathes, glitters and can be picked up.
 // See it: node tools/run.mjs tools/sheet.ts art/example/coin.skeleton.ts [animation]
 import { downwards } from "../paint/Brush.ts";
+import { sprite } from "../paint/picture.ts";
 import { oval, star } from "../paint/shapes.ts";
-import { sprite } from "../sprite.ts";
 import { playSound, signal, skeleton } from "../workshop.ts";
 
 // Pictures are painted around their anchor, the point that will sit on the bone: here the coin's foot. y goes
@@ -13,10 +13,9 @@ const coinPicture = sprite({ width: 110, height: 110, anchor: [55, 105], density
   brush.form(star(0, -49, 26, 12), { fill: "#fff3a0", depth: 5 });
 });
 
-const glintPicture = sprite(
-  { width: 60, height: 60, density: 2 },
-  (brush) => brush.soft(star(0, 0, 26, 5, 4), "#ffffff"),
-  null, // no ink contour on light
+// Light gets no ink contour.
+const glintPicture = sprite({ width: 60, height: 60, density: 2, finish: null }, (brush) =>
+  brush.soft(star(0, 0, 26, 5, 4), "#ffffff"),
 );
 
 export const coin = skeleton("Images/example/coin", {

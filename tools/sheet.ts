@@ -1,0 +1,44 @@
+// Shows a source as one picture, at once:
+//   node tools/run.mjs tools/sheet.ts art/example/coin.skeleton.ts             all its pictures
+//   node tools/run.mjs tools/sheet.ts art/example/coin.skeleton.ts idle        ten frames of an animation
+// Of a source that makes several things, --only=<part of a path> picks some.
+import { mkdirSync, writeFileSync } from "node:fs";
+import { basename } from "node:path";
+import { parseArgs } from "node:util";
+import { drawSheet } from "./workshop/drawSheet.ts";
+import { exhibitPictures } from "./workshop/exhibits.ts";
+import { loadProducts } from "./workshop/loadProducts.ts";
+import { explain, listNames, mistake } from "./workshop/mistake.ts";
+import { bundleSource, FileHashes } from "./workshop/sources.ts";
+
+const { positionals, values } = parseArgs({
+  args: process.argv.slice(3),
+  allowPositionals: true,
+  options: { only: { type: "string", default: "" } },
+});
+
+async function show(source: string, animation: string | undefined): Promise<string> {
+  const { module } = await bundleSource(source, undefined, new FileHashes());
+  const products = await loadProducts(module);
+  const chosen = products.filter(({ path }) => path.includes(values.only));
+  if (chosen.length === 0) mistake(`It makes ${listNames(products.map(({ path }) => path))}.`);
+  const exhibits = chosen.flatMap((product) => exhibitPictures(product));
+  const name = [basename(source).split(".")[0], values.only.replaceAll("/", "_"), animation]
+    .filter(Boolean)
+    .join("-");
+  const file = `build/sheets/${name}.png`;
+  mkdirSync("build/sheets", { recursive: true });
+  writeFileSync(file, drawSheet(exhibits, 2).toBuffer("image/png"));
+  return file;
+}
+
+const [source, animation] = positionals;
+process.setSourceMapsEnabled(true);
+try {
+  console.log(
+    await show(source ?? mistake("Which source? tools/sheet.ts art/....skeleton.ts [animation]"), animation),
+  );
+} catch (error) {
+  console.error(`${source ?? "sheet"}: ${explain(error)}`);
+  process.exitCode = 1;
+}
