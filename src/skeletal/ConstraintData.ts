@@ -80,4 +80,13 @@ export class PathConstraintData extends ConstraintData {
   ) {
     super(name);
   }
+
+  /** A position in percent doesn't grow with the skeleton. */
+  getPositionScale(scale: number): number {
+    return this.positionMode === "fixed" ? scale : 1;
+  }
+
+  getSpacingScale(scale: number): number {
+    return this.spacingMode === "percent" ? 1 : scale;
+  }
 }

@@ -6,8 +6,8 @@ import { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";
 import { Color, type ColorValue } from "./Color.ts";
 import { IkConstraint } from "./IkConstraint.ts";
 import { PathConstraint } from "./PathConstraint.ts";
+import { createSkeletonButton, type SkeletonButton } from "./SkeletonButton.ts";
 import type { SkeletonData } from "./SkeletonData.ts";
-import { type SkeletonButton, skeletonHost } from "./SkeletonHost.ts";
 import { Slot } from "./Slot.ts";
 import { TransformConstraint } from "./TransformConstraint.ts";
 import { UpdateOrder } from "./UpdateOrder.ts";
@@ -36,6 +36,7 @@ export class Skeleton {
   /** One for each hit area; none without a default skin. */
   boundingBoxButtons: ArrayList<SkeletonButton> | null = null;
   private readonly slotsByName = new DictionaryKeyValue<string, Slot>();
+  private readonly boundingBoxSlots = new Map<BoundingBoxAttachment, Slot>();
   private readonly updateOrder = new UpdateOrder(this);
 
   constructor(readonly data: SkeletonData) {
@@ -77,9 +78,15 @@ export class Skeleton {
     const buttons = new ArrayList<SkeletonButton>();
     for (const { attachment, slotIndex } of defaultSkin.getEntries()) {
       if (!(attachment instanceof BoundingBoxAttachment)) continue;
-      buttons.add(skeletonHost.createButton(attachment, this.slots[slotIndex] as Slot));
+      this.boundingBoxSlots.set(attachment, this.slots[slotIndex] as Slot);
+      buttons.add(createSkeletonButton(attachment, this));
     }
     this.boundingBoxButtons = buttons;
+  }
+
+  /** The slot that shows this hit area when it is to be seen. */
+  getBoundingBoxSlot(attachment: BoundingBoxAttachment): Slot | null {
+    return this.boundingBoxSlots.get(attachment) ?? null;
   }
 
   getRootBone(): Bone | null {

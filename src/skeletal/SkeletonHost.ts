@@ -1,13 +1,5 @@
 import type { Sound } from "../platform/Sound.ts";
 import type { AnimationEventListener } from "./AnimationEventListener.ts";
-import type { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";
-import type { Slot } from "./Slot.ts";
-
-/** A button over one hit area of a skeleton. What a button does is the engine's business. */
-export interface SkeletonButton {
-  readonly attachment: BoundingBoxAttachment;
-  readonly slot: Slot;
-}
 
 /** The game's sounds by id, as far as animations play them. */
 export interface SkeletonSounds {
@@ -25,7 +17,6 @@ export type EffectKind = (typeof EffectKind)[keyof typeof EffectKind];
 
 /** What skeletons ask of the floors above. Each owner fills in its own entry when its file is loaded. */
 export const skeletonHost = {
-  createButton: (attachment: BoundingBoxAttachment, slot: Slot): SkeletonButton => ({ attachment, slot }),
   sounds: null as SkeletonSounds | null,
   /** Looks an effect up and loads what it needs: a sprite effect's name is the folder of its frames. */
   findEffect: (_name: string, _kind: EffectKind): object | null => null,

@@ -1,0 +1,241 @@
+import { Animation } from "./Animation.ts";
+import { RotateTimeline, ScaleTimeline, ShearTimeline, TranslateTimeline } from "./BoneTimelines.ts";
+import { Color } from "./Color.ts";
+import {
+  IkConstraintTimeline,
+  PathConstraintMixTimeline,
+  PathConstraintPositionTimeline,
+  PathConstraintSpacingTimeline,
+  TransformConstraintTimeline,
+} from "./ConstraintTimelines.ts";
+import { DeformTimeline } from "./DeformTimeline.ts";
+import { Event } from "./EventData.ts";
+import type { SkeletonData } from "./SkeletonData.ts";
+import type { SkeletonInput } from "./SkeletonInput.ts";
+import { DrawOrderTimeline, EventTimeline } from "./SkeletonTimelines.ts";
+import type { Skin } from "./Skin.ts";
+import { AttachmentTimeline, ColorTimeline, TwoColorTimeline } from "./SlotTimelines.ts";
+import type { CurveTimeline, Timeline } from "./Timeline.ts";
+import { VertexAttachment } from "./VertexAttachment.ts";
+
+/** Reads the animations of a skeleton whose other parts have been read. */
+export class AnimationReader {
+  private timelines: Timeline[] = [];
+
+  constructor(
+    private readonly input: SkeletonInput,
+    private readonly data: SkeletonData,
+    private readonly scale: number,
+  ) {}
+
+  read(): Animation {
+    const { input } = this;
+    const name = input.readString() as string;
+    this.timelines = [];
+    this.forEachTimeline((slot, type, keys) => this.readSlotTimeline(slot, type, keys));
+    this.forEachTimeline((bone, type, keys) => this.readBoneTimeline(bone, type, keys));
+    this.repeat(() => this.readIkTimeline(input.readVarint(), input.readVarint()));
+    this.repeat(() => this.readTransformTimeline(input.readVarint(), input.readVarint()));
+    this.forEachTimeline((constraint, type, keys) => this.readPathTimeline(constraint, type, keys));
+    this.readDeformTimelines();
+    this.readDrawOrderTimeline();
+    this.readEventTimeline();
+    const duration = Math.max(0, ...this.timelines.map((timeline) => timeline.getDuration()));
+    return new Animation(name, this.timelines, duration);
+  }
+
+  private repeat(readOne: () => void): void {
+    for (let rest = this.input.readVarint(); rest > 0; rest--) readOne();
+  }
+
+  /** For each timeline of each slot, bone or constraint: its index, the timeline's type and its number of keys. */
+  private forEachTimeline(readOne: (index: number, type: number, keys: number) => void): void {
+    const { input } = this;
+    this.repeat(() => {
+      const index = input.readVarint();
+      this.repeat(() => readOne(index, input.readByte(), input.readVarint()));
+    });
+  }
+
+  private readCurves(
+    timeline: CurveTimeline,
+    keys: number,
+    readKey: (key: number, time: number) => void,
+  ): void {
+    const { input } = this;
+    for (let key = 0; key < keys; key++) {
+      readKey(key, input.readFloat());
+      if (key === keys - 1) break;
+      const kind = input.readByte();
+      if (kind === 1) timeline.setStepped(key);
+      if (kind === 2) {
+        timeline.setCurve(key, input.readFloat(), input.readFloat(), input.readFloat(), input.readFloat());
+      }
+    }
+    this.timelines.push(timeline);
+  }
+
+  private readSlotTimeline(slot: number, type: number, keys: number): void {
+    const { input } = this;
+    if (type === 0) {
+      const timeline = new AttachmentTimeline(slot, keys);
+      for (let key = 0; key < keys; key++) timeline.setFrame(key, input.readFloat(), input.readStringRef());
+      this.timelines.push(timeline);
+    } else if (type === 1) {
+      const timeline = new ColorTimeline(slot, keys);
+      const color = new Color();
+      this.readCurves(timeline, keys, (key, time) => {
+        timeline.setFrame(key, time, color.setRgba8888(input.readInt()));
+      });
+    } else if (type === 2) {
+      const timeline = new TwoColorTimeline(slot, keys);
+      const light = new Color();
+      const dark = new Color();
+      this.readCurves(timeline, keys, (key, time) => {
+        timeline.setFrame(key, time, light.setRgba8888(input.readInt()), dark.setRgb888(input.readInt()));
+      });
+    }
+  }
+
+  private readBoneTimeline(bone: number, type: number, keys: number): void {
+    const { input } = this;
+    if (type === 0) {
+      const timeline = new RotateTimeline(bone, keys);
+      this.readCurves(timeline, keys, (key, time) => timeline.setFrame(key, time, input.readFloat()));
+      return;
+    }
+    const [Kind, scale] = (
+      [
+        [TranslateTimeline, this.scale],
+        [ScaleTimeline, 1],
+        [ShearTimeline, 1],
+      ] as const
+    )[type - 1] ?? [null, 1];
+    if (!Kind) return;
+    const timeline = new Kind(bone, keys);
+    this.readCurves(timeline, keys, (key, time) => {
+      timeline.setFrame(key, time, input.readFloat() * scale, input.readFloat() * scale);
+    });
+  }
+
+  private readIkTimeline(constraint: number, keys: number): void {
+    const { input } = this;
+    const timeline = new IkConstraintTimeline(constraint, keys);
+    this.readCurves(timeline, keys, (key, time) => {
+      const mix = input.readFloat();
+      const softness = input.readFloat() * this.scale;
+      timeline.setFrame(key, time, mix, softness, input.readByte(), input.readByte(), input.readByte());
+    });
+  }
+
+  private readTransformTimeline(constraint: number, keys: number): void {
+    const { input } = this;
+    const timeline = new TransformConstraintTimeline(constraint, keys);
+    this.readCurves(timeline, keys, (key, time) => timeline.setFrame(key, time, ...input.readFloats(4, 1)));
+  }
+
+  private readPathTimeline(constraint: number, type: number, keys: number): void {
+    const { input, data } = this;
+    const path = data.pathConstraints[constraint];
+    if (!path) throw new RangeError(`There is no path constraint ${constraint}.`);
+    if (type === 2) {
+      const timeline = new PathConstraintMixTimeline(constraint, keys);
+      this.readCurves(timeline, keys, (key, time) => timeline.setFrame(key, time, ...input.readFloats(2, 1)));
+      return;
+    }
+    const isSpacing = type === 1;
+    const scale = isSpacing ? path.getSpacingScale(this.scale) : path.getPositionScale(this.scale);
+    const timeline = new (isSpacing ? PathConstraintSpacingTimeline : PathConstraintPositionTimeline)(
+      constraint,
+      keys,
+    );
+    this.readCurves(timeline, keys, (key, time) => timeline.setFrame(key, time, input.readFloat() * scale));
+  }
+
+  private readDeformTimelines(): void {
+    const { input, data } = this;
+    this.repeat(() => {
+      const skin = input.readEntry(data.skins);
+      this.repeat(() => {
+        const slotIndex = input.readVarint();
+        this.repeat(() => this.readDeformTimeline(skin, slotIndex));
+      });
+    });
+  }
+
+  private readDeformTimeline(skin: Skin, slotIndex: number): void {
+    const { input } = this;
+    const name = input.readStringRef() as string;
+    const attachment = skin.getAttachment(slotIndex, name);
+    if (!(attachment instanceof VertexAttachment)) throw new RangeError(`${name} has no points to move.`);
+    const keys = input.readVarint();
+    const timeline = new DeformTimeline(slotIndex, attachment, keys);
+    this.readCurves(timeline, keys, (key, time) => {
+      timeline.setFrame(key, time, this.readDeformedVertices(attachment));
+    });
+  }
+
+  private readDeformedVertices(attachment: VertexAttachment): Float32Array {
+    const { input } = this;
+    const { vertices, bones } = attachment;
+    const length = bones ? (vertices.length / 3) * 2 : vertices.length;
+    const changed = input.readVarint();
+    if (changed === 0) return bones ? new Float32Array(length) : vertices;
+    const start = input.readVarint();
+    const deformed = new Float32Array(length);
+    deformed.set(input.readFloats(changed, this.scale), start);
+    if (!bones)
+      for (let i = 0; i < length; i++) deformed[i] = (deformed[i] as number) + (vertices[i] as number);
+    return deformed;
+  }
+
+  private readDrawOrderTimeline(): void {
+    const { input } = this;
+    const keys = input.readVarint();
+    if (keys === 0) return;
+    const timeline = new DrawOrderTimeline(keys);
+    for (let key = 0; key < keys; key++) timeline.setFrame(key, input.readFloat(), this.readDrawOrder());
+    this.timelines.push(timeline);
+  }
+
+  /** The file names only the slots that move, and by how many places; the others fill the gaps in their order. */
+  private readDrawOrder(): Uint16Array {
+    const { input } = this;
+    const count = this.data.slots.length;
+    const order = new Uint16Array(count);
+    const moved = new Set<number>();
+    const taken = new Set<number>();
+    this.repeat(() => {
+      const slot = input.readVarint();
+      const place = slot + input.readVarint();
+      order[place] = slot;
+      moved.add(slot);
+      taken.add(place);
+    });
+    let place = 0;
+    for (let slot = 0; slot < count; slot++) {
+      if (moved.has(slot)) continue;
+      while (taken.has(place)) place++;
+      order[place++] = slot;
+    }
+    return order;
+  }
+
+  private readEventTimeline(): void {
+    const { input, data } = this;
+    const keys = input.readVarint();
+    if (keys === 0) return;
+    const timeline = new EventTimeline(keys);
+    for (let key = 0; key < keys; key++) {
+      const time = input.readFloat();
+      const event = new Event(time, input.readEntry(data.events));
+      event.intValue = input.readSignedVarint();
+      event.floatValue = input.readFloat();
+      event.stringValue = input.readBoolean() ? input.readString() : event.data.stringValue;
+      // Volume and balance.
+      if (event.data.audioPath !== null) input.readFloats(2, 1);
+      timeline.setFrame(key, event);
+    }
+    this.timelines.push(timeline);
+  }
+}
