@@ -1,10 +1,9 @@
+import { GameApp } from "../platform/GameApp.ts";
+
 const STEPS_PER_SECOND = 60;
 
 /** Counts update steps, not wall-clock time: it stands still with the game. Once active, it fires again and again. */
 export class Timer {
-  /** Factor on the speed of every timer. */
-  static speedFactor = 1;
-
   limit: number;
   count = 0;
   active = false;
@@ -40,7 +39,7 @@ export class Timer {
   /** Whether the timer fires in this step. */
   update(step: number): boolean {
     if (!this.active) return false;
-    this.count += step * Timer.speedFactor;
+    this.count += step * GameApp.speedFactor;
     if (this.count <= this.limit) return false;
     this.count = 0;
     return true;

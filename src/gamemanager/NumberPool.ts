@@ -1,0 +1,36 @@
+import { ArrayList } from "../platform/ArrayList.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+
+/** Draws entries at random, each once before any comes again, and never the same one twice in a row. */
+export class NumberPool<T> {
+  private readonly remaining = new ArrayList<T>();
+  private previous: T | null = null;
+
+  constructor(
+    private readonly source: readonly T[],
+    private readonly autoRefill = true,
+  ) {
+    this.refill();
+  }
+
+  refill(): void {
+    for (const entry of this.source) this.remaining.add(entry);
+  }
+
+  /** Null when the pool is empty and doesn't refill itself. */
+  getNext(): T | null {
+    const { remaining } = this;
+    if (remaining.size === 0) return null;
+    let index = PlatformService.getRandomInt(0, remaining.size);
+    if (remaining.get(index) === this.previous && remaining.size > 1) index = index === 0 ? 1 : index - 1;
+    const entry = remaining.get(index);
+    remaining.removeAt(index);
+    if (remaining.size === 0 && this.autoRefill) this.refill();
+    this.previous = entry;
+    return entry;
+  }
+
+  toString(): string {
+    return this.remaining.toString();
+  }
+}
