@@ -1,15 +1,11 @@
-import type { SpriteFrame } from "../platform/graphics/SpriteFrame.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import type { Entity } from "./Entity.ts";
 
 /** How an object is drawn and moved, whatever it is made of. Animations are chosen by number. */
 export abstract class Animation {
-  owner: Entity | null;
-  gameSkeleton: GameSkeleton | null = null;
-  /** The frames of drawn animations, one strip for each animation. */
-  strips: SpriteFrame[][] | null = null;
+  readonly owner: Entity | null;
+  readonly gameSkeleton: GameSkeleton | null = null;
   currentAnimation = 0;
-  frameIndex = 0;
   /** Plays still to come; -1 plays for ever. */
   loopCount = 0;
   private deallocating = false;
@@ -20,15 +16,23 @@ export abstract class Animation {
 
   abstract getWidth(): number;
   abstract getHeight(): number;
+  /** Does nothing to an animation that is playing already, unless it is to restart. */
   abstract setAnimation(id: number, restart: boolean, loops: number): void;
   abstract setLoopCount(loops: number): void;
   /** One step, at the owner's place. */
   abstract updateFrame(): void;
+  /** Lets go of what belongs to this animation alone. */
   abstract deallocate(): void;
 
   setSkeletonTransform(_x: number, _y: number, _rotation: number): void {}
+
+  /** One step, of which only every (n + 1)th moves the skeleton. */
   advance(_frameSkip: number): void {}
-  advanceFrames(_frameSkip: number): void {}
+
+  advanceFrames(_frameSkip: number): void {
+    this.updateFrame();
+  }
+
   updateBoundingRect(_x: number, _y: number): void {}
 
   _deallocateClass(): void {

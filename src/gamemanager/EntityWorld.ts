@@ -1,4 +1,5 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
+import type { Bone } from "../skeletal/Bone.ts";
 import type { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import type { Point } from "./Point.ts";
@@ -10,6 +11,8 @@ import type { Rect } from "./Rect.ts";
  */
 export interface EntityWorld {
   entityByName(name: string): Entity | null;
+  switchByName(name: string): EntitySwitch | null;
+  spawnerByName(name: string): EventSpawner | null;
   addEntity(entity: Entity): void;
   /** Sorts an object that has moved into the cells that it now covers. */
   refreshGridCells(entity: Entity): void;
@@ -19,31 +22,60 @@ export interface EntityWorld {
   createHealthBar(owner: Entity, kind: string, position: Point): HealthBar;
   createParachute(record: EntityMapInfo): Entity;
   createPowerUp(record: EntityMapInfo): Entity;
+  createDebrisManager(owner: Entity): DebrisManager;
   /** Camera auto-scroll is what fades objects' sounds in and out. */
   isAutoScrolling(): boolean;
+  isUnderWater(): boolean;
+  addBubbleGenerator(owner: Entity, bone: Bone): void;
+  fadeOut(): void;
+  /** Points the player to a danger. */
+  showWarning(target: Entity): void;
+  setEnemyBlink(blink: boolean): void;
+  vibrate(milliseconds: number): void;
+  /** The settings of the camera node that rules now, in use and as stored; none without such a node. */
+  getCameraSettings(): readonly CameraSettings[];
+  setCameraNode(name: string): void;
+  /** Follows an object, or the player for "Player". */
+  setCameraTarget(name: string): void;
 }
 
 /** The level being played; null in menus and in races. */
 export const level: { current: EntityWorld | null } = { current: null };
 
-/** Something that a skeleton event or a rule of the level turns on. */
+/** A switch that a key of an animation turns on. */
 export interface EntitySwitch {
   activate(): void;
 }
 
+/** A source of projectiles that a key of an animation sets off. */
 export interface EventSpawner {
   /** Fires its first projectile in the next step. */
   restart(): void;
 }
 
 export interface EntityPath {
-  readonly left: number;
-  readonly right: number;
-  readonly top: number;
-  readonly bottom: number;
+  overlapsRect(rect: Rect): boolean;
   changeDirection(direction: string): void;
   /** Turns its owner towards the point of the path that is due next. */
   aimAtTargetVertex(): void;
+}
+
+export interface CameraSettings {
+  offsetX: number;
+  offsetY: number;
+  lerp: number;
+  scaleMax: number;
+  isTrapPlayerX: boolean;
+  isTrapPlayerY: boolean;
+  /** 1 locks, -1 doesn't. */
+  lockScrollX: 1 | -1;
+  lockScrollY: 1 | -1;
+  scrollFunction: "scrollOnGround" | "scrollAlways";
+}
+
+/** Throws off parts of a figure that breaks. */
+export interface DebrisManager {
+  registerBones(list: string): void;
 }
 
 /** A group of objects that come and go together; its members are never culled. */

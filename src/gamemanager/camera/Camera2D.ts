@@ -1,18 +1,74 @@
 import type { CameraLink } from "../../platform/GameLink.ts";
+import { OrthographicCamera } from "../../platform/graphics/OrthographicCamera.ts";
+import { StretchViewport } from "../../platform/graphics/StretchViewport.ts";
+import { cameraView } from "../utility/screenMapping.ts";
+import { CamShakeSkeleton } from "./CamShakeSkeleton.ts";
+import { CamTranslateShake } from "./CamTranslateShake.ts";
 
-/** The world camera, which can zoom, roll and shake about the middle of the screen, and the still GUI camera. */
+const SCREEN_WIDTH = 1280;
+const SCREEN_HEIGHT = 720;
+
+/**
+ * The world camera, which can zoom, roll and shake about the middle of the screen, and the still GUI camera. Neither
+ * scrolls: what scrolls subtracts a camera point of its own.
+ */
 export class Camera2D implements CameraLink {
-  readonly worldMatrix = new Float32Array(16);
-  readonly guiMatrix = new Float32Array(16);
+  readonly worldCamera = new OrthographicCamera(SCREEN_WIDTH, SCREEN_HEIGHT);
+  readonly guiCamera = new OrthographicCamera(SCREEN_WIDTH, SCREEN_HEIGHT);
+  readonly worldViewport = new StretchViewport(SCREEN_WIDTH, SCREEN_HEIGHT, this.worldCamera);
+  readonly guiViewport = new StretchViewport(SCREEN_WIDTH, SCREEN_HEIGHT, this.guiCamera);
+  readonly translateShake = new CamTranslateShake();
+  readonly skeletonShake = new CamShakeSkeleton();
+  /** Degrees. */
   rotation = 0;
   /** 2 shows half as much of the world, twice as large. */
   scale = 1;
 
-  setScale(_scale: number): void {}
-  /** Degrees, counted from upright. */
-  setRotation(_degrees: number): void {}
-  applyZoom(_scale: number): void {}
-  resize(_surfaceWidth: number, _surfaceHeight: number): void {}
-  unproject(_point: { x: number; y: number }): void {}
-  applyShake(): void {}
+  get worldMatrix(): Float32Array {
+    return this.worldCamera.combined;
+  }
+
+  get guiMatrix(): Float32Array {
+    return this.guiCamera.combined;
+  }
+
+  setScale(scale: number): void {
+    if (scale === this.scale) return;
+    this.scale = scale;
+    cameraView.zoom = scale;
+    this.placeWorldCamera();
+  }
+
+  /** Counted from upright, not from the last angle. */
+  setRotation(degrees: number): void {
+    this.rotation = degrees;
+    this.placeWorldCamera();
+  }
+
+  resize(surfaceWidth: number, surfaceHeight: number): void {
+    this.worldViewport.update(surfaceWidth, surfaceHeight, true);
+    this.guiViewport.update(surfaceWidth, surfaceHeight, true);
+    this.placeWorldCamera();
+  }
+
+  unproject(point: { x: number; y: number }): void {
+    this.guiViewport.unproject(point);
+  }
+
+  applyShake(): void {
+    if (!this.translateShake.active && !this.skeletonShake.active) return;
+    this.translateShake.update();
+    this.skeletonShake.update();
+    this.placeWorldCamera();
+  }
+
+  /** The shakes only say how far the camera is off its place: when they end, it stands exactly where it did. */
+  private placeWorldCamera(): void {
+    const { worldCamera, translateShake, skeletonShake } = this;
+    worldCamera.position.x = SCREEN_WIDTH / 2 + skeletonShake.offsetX;
+    worldCamera.position.y = SCREEN_HEIGHT / 2 + skeletonShake.offsetY + translateShake.offset;
+    worldCamera.rotation = skeletonShake.turn - this.rotation;
+    worldCamera.zoom = 1 / (this.scale * skeletonShake.scale);
+    worldCamera.update();
+  }
 }

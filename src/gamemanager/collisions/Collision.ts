@@ -1,25 +1,29 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Color } from "../../skeletal/Color.ts";
+import type { Color } from "../../skeletal/Color.ts";
 import type { Point } from "../Point.ts";
+import { CollisionManager } from "./CollisionManager.ts";
 
 /** The outline by which an object touches others. Coordinates are those of the world; y runs down. */
 export abstract class Collision {
   private static nextId = 1;
 
   readonly id = Collision.nextId++;
-  layer = 0;
-  readonly layerColour = new Color();
+  layer = CollisionManager.getLayerIndex("defaultLayer");
+  layerColour: Readonly<Color> = CollisionManager.getLayerColor(this.layer);
   name = "";
 
   /** Takes the shape that belongs to the current frame from the owner or the skeleton. */
   abstract update(): void;
+  /** Draws the outline while the developers' collision display is on. */
   abstract paint(batch: Batch, camera: Point): void;
   abstract getLeft(): number;
   abstract getRight(): number;
   abstract getTop(): number;
   abstract getBottom(): number;
   abstract getIntersectionPoints(a: Point, b: Point): readonly Point[];
+  /** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
   abstract intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean;
+  /** Where the horizontal line at y meets the shape. Places left free hold the largest float. */
   abstract getHorizontalExtent(y: number): number[] | null;
   abstract getVerticalExtent(x: number): number[] | null;
   abstract intersects(other: Collision): boolean;
@@ -28,15 +32,27 @@ export abstract class Collision {
   getWidth(): number {
     return this.getRight() - this.getLeft();
   }
+
   getHeight(): number {
     return this.getBottom() - this.getTop();
   }
+
+  /** Forgets which of the shape's parts were hit. */
+  clearHits(): void {}
+
   getLineIntersections(a: Point, b: Point): readonly Point[] {
     return this.getIntersectionPoints(a, b);
   }
-  setCollisionLayer(_name: string): void {}
-  /** Stands the shape on a point; shapes that come from a skeleton stay as they are. */
+
+  setCollisionLayer(name: string): void {
+    this.layer = CollisionManager.getLayerIndex(name);
+    this.layerColour = CollisionManager.getLayerColor(this.layer);
+  }
+
+  /** Stands the shape on a point, at the size of its owner's animation. */
   fitToAnimation(_point: Point, _scale: number): void {}
+
   deallocate(): void {}
+
   _deallocateClass(): void {}
 }

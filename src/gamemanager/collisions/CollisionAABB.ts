@@ -2,53 +2,156 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { GameObject } from "../GameObject.ts";
 import type { Point } from "../Point.ts";
 import { Collision } from "./Collision.ts";
+import { addCrossings, findCrossing, paintOutline } from "./Outline.ts";
 
-/** An upright box around an object, as large as its animation. */
+/** An upright box around an object, as large as its animation. Its edges are whole numbers. */
 export class CollisionAABB extends Collision {
+  readonly owner: GameObject;
   left = 0;
   right = 0;
   top = 0;
   bottom = 0;
+  sizeFactorX = 1;
+  sizeFactorY = 1;
+  /** Taken off the width and height in percent, half on each side; negative values enlarge the box. */
+  shrinkPercentX: number;
+  shrinkPercentY: number;
+  private readonly corners = [0, 0, 0, 0, 0, 0, 0, 0];
+  private readonly hitPoints: Point[] = [];
 
-  /** The shrink is taken off the width and height in percent, half on each side; negative values add. */
-  constructor(
-    readonly owner: GameObject,
-    public shrinkPercentX = 0,
-    public shrinkPercentY = 0,
-  ) {
+  constructor(owner: GameObject, shrinkPercentX = 0, shrinkPercentY = 0) {
     super();
+    this.owner = owner;
+    this.shrinkPercentX = shrinkPercentX;
+    this.shrinkPercentY = shrinkPercentY;
   }
 
-  override update(): void {}
-  override paint(_batch: Batch, _camera: Point): void {}
+  override update(): void {
+    const { animation } = this.owner;
+    if (animation) this.setSize(animation.getWidth(), animation.getHeight());
+  }
+
+  /** Lays a box of this size around the owner. */
+  setSize(width: number, height: number): void {
+    const { x, y } = this.owner.position;
+    const halfWidth = half(width * this.sizeFactorX);
+    const halfHeight = half(height * this.sizeFactorY);
+    this.left = Math.trunc(x - halfWidth);
+    this.right = Math.trunc(x) + halfWidth;
+    this.top = Math.trunc(y) - halfHeight;
+    this.bottom = Math.trunc(y + halfHeight);
+    this.shrink(this.shrinkPercentX, this.shrinkPercentY);
+  }
+
+  override fitToAnimation(point: Point, scale: number): void {
+    const { animation } = this.owner;
+    if (!animation) return;
+    const halfWidth = half(animation.getWidth() * scale);
+    this.left = Math.trunc(point.x - halfWidth);
+    this.right = Math.trunc(point.x + halfWidth);
+    this.top = Math.trunc(point.y - Math.trunc(animation.getHeight() * scale));
+    this.bottom = Math.trunc(point.y);
+    this.shrink(this.shrinkPercentX, this.shrinkPercentY);
+  }
+
+  shrink(percentX: number, percentY: number): void {
+    const dx = Math.trunc(half((this.right - this.left) * percentX) / 100);
+    const dy = Math.trunc(half((this.bottom - this.top) * percentY) / 100);
+    this.left += dx;
+    this.right -= dx;
+    this.top += dy;
+    this.bottom -= dy;
+  }
+
+  setSizeFactor(factor: number): void {
+    this.setSizeFactors(factor, factor);
+  }
+
+  setSizeFactors(factorX: number, factorY: number): void {
+    this.sizeFactorX = factorX;
+    this.sizeFactorY = factorY;
+  }
+
+  /** Makes the box about this wide from the next update on. */
+  centreWidthOnOwner(width: number): void {
+    const inset = Math.trunc(this.owner.position.x - width / 2) - this.left;
+    this.shrinkPercentX = Math.trunc((200 * inset) / (this.right - this.left));
+  }
+
+  centreHeightOnOwner(height: number): void {
+    const inset = Math.trunc(this.owner.position.y - height / 2) - this.top;
+    this.shrinkPercentY = Math.trunc((200 * inset) / (this.bottom - this.top));
+  }
+
+  isUnset(): boolean {
+    const { left, right, top, bottom } = this;
+    if (left === 0 && right === 0 && top === 0 && bottom === 0) return true;
+    return left === 99999 && right === -99999 && top === 99999 && bottom === -99999;
+  }
+
   override getLeft(): number {
     return this.left;
   }
+
   override getRight(): number {
     return this.right;
   }
+
   override getTop(): number {
     return this.top;
   }
+
   override getBottom(): number {
     return this.bottom;
   }
-  override getIntersectionPoints(_a: Point, _b: Point): readonly Point[] {
-    return [];
+
+  /** The list is used again by the next call. */
+  override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
+    this.hitPoints.length = 0;
+    addCrossings(this.getOutline(), a, b, this.hitPoints);
+    return this.hitPoints;
   }
-  override intersectsLine(_a: Point, _b: Point, _edgeStart: Point, _edgeEnd: Point, _hit: Point): boolean {
-    return false;
+
+  override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
+    return findCrossing(this.getOutline(), a, b, edgeStart, edgeEnd, hit);
   }
-  override getHorizontalExtent(_y: number): number[] | null {
+
+  override getHorizontalExtent(_y: number): number[] {
     return [this.left, this.right];
   }
-  override getVerticalExtent(_x: number): number[] | null {
+
+  override getVerticalExtent(_x: number): number[] {
     return [this.top, this.bottom];
   }
-  override intersects(_other: Collision): boolean {
-    return false;
+
+  /** Boxes that only share an edge don't touch. */
+  override intersects(other: Collision): boolean {
+    if (!(other instanceof CollisionAABB)) return other.intersects(this);
+    return (
+      this.left < other.right && this.right > other.left && this.top < other.bottom && this.bottom > other.top
+    );
   }
-  override isPointInside(_x: number, _y: number): boolean {
-    return false;
+
+  override isPointInside(x: number, y: number): boolean {
+    return this.left < x && x < this.right && this.top < y && y < this.bottom;
   }
+
+  override paint(batch: Batch, camera: Point): void {
+    paintOutline(batch, this.getOutline(), 2, this.layerColour, camera);
+  }
+
+  /** The corners from the top left round to the bottom left. The list is used again by the next call. */
+  getOutline(): readonly number[] {
+    const { corners, left, right, top, bottom } = this;
+    corners[0] = corners[6] = left;
+    corners[2] = corners[4] = right;
+    corners[1] = corners[3] = top;
+    corners[5] = corners[7] = bottom;
+    return corners;
+  }
+}
+
+/** Half of a size in whole units, as a whole number. */
+function half(size: number): number {
+  return Math.trunc(Math.trunc(size) / 2);
 }

@@ -1,26 +1,136 @@
+import { Debug, LogTag } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
+import { SkeletonBounds } from "../../skeletal/SkeletonBounds.ts";
 import type { Point } from "../Point.ts";
+import { Utility } from "../Utility.ts";
+import { Collision } from "./Collision.ts";
+import { CollisionAABB } from "./CollisionAABB.ts";
+import { addCrossings, doOutlinesCross, findCrossing, hasCornerInside, paintOutline } from "./Outline.ts";
+
+const MOST_CROSSINGS = 4;
 
 /** The bounding-box polygons of a skeleton: the exact hit areas of a drawn body, panel or button. */
-export class CollisionSkeleton {
-  constructor(readonly skeleton: Skeleton) {}
+export class CollisionSkeleton extends Collision {
+  readonly bounds = new SkeletonBounds();
+  readonly skeleton: Skeleton;
+
+  constructor(skeleton: Skeleton) {
+    super();
+    this.skeleton = skeleton;
+    this.update();
+  }
 
   /** Call it whenever the skeleton has taken a new pose. */
-  update(): void {}
-  paint(_batch: Batch, _camera: Point): void {}
-  /** The name of the hit area at a point; empty when there is none. */
-  getBoundingBoxNameAt(_x: number, _y: number): string {
-    return "";
+  override update(): void {
+    this.bounds.update(this.skeleton);
   }
-  containsPoint(_x: number, _y: number): boolean {
+
+  /** The name of the hit area at a point, of the lowest slot where several overlap; empty when there is none. */
+  getBoundingBoxNameAt(x: number, y: number): string {
+    if (!this.bounds.aabbContainsPoint(x, y)) return "";
+    return this.bounds.containsPoint(x, y)?.name ?? "";
+  }
+
+  containsPoint(x: number, y: number): boolean {
+    return this.bounds.aabbContainsPoint(x, y) && this.bounds.containsPoint(x, y) !== null;
+  }
+
+  override isPointInside(x: number, y: number): boolean {
+    return this.containsPoint(x, y);
+  }
+
+  override getLeft(): number {
+    return this.bounds.minX;
+  }
+
+  override getRight(): number {
+    return this.bounds.maxX;
+  }
+
+  override getTop(): number {
+    return this.bounds.minY;
+  }
+
+  override getBottom(): number {
+    return this.bounds.maxY;
+  }
+
+  override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
+    const points: Point[] = [];
+    for (const polygon of this.bounds.polygons) addCrossings(polygon, a, b, points);
+    return points;
+  }
+
+  override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
+    for (const polygon of this.bounds.polygons) {
+      if (findCrossing(polygon, a, b, edgeStart, edgeEnd, hit)) return true;
+    }
     return false;
   }
-  getWidth(): number {
-    return 0;
+
+  override getHorizontalExtent(y: number): number[] | null {
+    return this.getExtent(y, 1);
   }
-  getHeight(): number {
-    return 0;
+
+  override getVerticalExtent(x: number): number[] | null {
+    return this.getExtent(x, 0);
   }
-  _deallocateClass(): void {}
+
+  /** Crosses the polygons with the line on which the coordinate `axis` (0 for x, 1 for y) has a given value. */
+  private getExtent(line: number, axis: 0 | 1): number[] | null {
+    const extent = new Array<number>(MOST_CROSSINGS).fill(Utility.LARGEST_FLOAT);
+    let found = 0;
+    for (const polygon of this.bounds.polygons) {
+      for (let corner = 0; corner < polygon.length; corner += 2) {
+        const next = (corner + 2) % polygon.length;
+        const before = (polygon[corner + axis] as number) - line;
+        const after = (polygon[next + axis] as number) - line;
+        if (before * after >= 0) continue;
+        if (found === MOST_CROSSINGS) {
+          Debug.log("CANT FIND MORE THAN 4 INTERSECTION POINTS!!!!!", LogTag.WARNING);
+          return extent;
+        }
+        const start = polygon[corner + 1 - axis] as number;
+        const end = polygon[next + 1 - axis] as number;
+        extent[found++] = start + ((end - start) * before) / (before - after);
+      }
+    }
+    return found > 0 ? extent : null;
+  }
+
+  override intersects(other: Collision): boolean {
+    if (other instanceof CollisionSkeleton) return this.touchesSkeleton(other);
+    if (other instanceof CollisionAABB) return this.touchesBox(other);
+    return other.intersects(this);
+  }
+
+  private touchesSkeleton(other: CollisionSkeleton): boolean {
+    if (!this.bounds.aabbIntersectsSkeleton(other.bounds)) return false;
+    for (const polygon of this.bounds.polygons) {
+      for (const otherPolygon of other.bounds.polygons) {
+        if (doOutlinesCross(polygon, otherPolygon)) return true;
+      }
+    }
+    return this.containsCornerOf(other) || other.containsCornerOf(this);
+  }
+
+  private containsCornerOf(other: CollisionSkeleton): boolean {
+    for (const polygon of other.bounds.polygons) if (hasCornerInside(polygon, this)) return true;
+    return false;
+  }
+
+  private touchesBox(box: CollisionAABB): boolean {
+    const { minX, minY, maxX, maxY } = this.bounds;
+    if (box.left > maxX || box.right < minX || box.top > maxY || box.bottom < minY) return false;
+    const outline = box.getOutline();
+    for (const polygon of this.bounds.polygons) {
+      if (doOutlinesCross(polygon, outline) || hasCornerInside(polygon, box)) return true;
+    }
+    return hasCornerInside(outline, this);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    for (const polygon of this.bounds.polygons) paintOutline(batch, polygon, 1, this.layerColour, camera);
+  }
 }

@@ -1,17 +1,162 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import type { GameObject } from "../GameObject.ts";
-import { CollisionAABB } from "./CollisionAABB.ts";
+import type { Point } from "../Point.ts";
+import { Utility } from "../Utility.ts";
+import { Collision } from "./Collision.ts";
+import { CollisionSkeletonBoundingBox } from "./CollisionSkeletonBoundingBox.ts";
 
-/** One upright box for each bounding box of an object's skeleton. */
-export class CollisionSkeletonAABB extends CollisionAABB {
-  constructor(_skeleton: Skeleton, owner: GameObject) {
-    super(owner);
+/** Floats that an extent has room for: two for each of four boxes. */
+const EXTENT_SIZE = 8;
+
+/**
+ * One upright box for each part of an object's body, which remembers the parts that were hit. A part is a slot that
+ * holds a bounding box of the slot's own name.
+ */
+export class CollisionSkeletonAABB extends Collision {
+  readonly boxes: CollisionSkeletonBoundingBox[] = [];
+  /** The parts that something has touched since the set was last emptied. */
+  readonly hitSet = new Set<CollisionSkeletonBoundingBox>();
+  /** The parts that the object of the last test touches. */
+  readonly lastHits = new Set<CollisionSkeletonBoundingBox>();
+  private readonly points: Point[] = [];
+  private left = 0;
+  private right = 0;
+  private top = 0;
+  private bottom = 0;
+
+  constructor(skeleton: Skeleton, owner: GameObject) {
+    super();
+    owner.animation?.updateFrame();
+    for (const slot of skeleton.slots) {
+      const { name } = slot.data;
+      const attachment = skeleton.getAttachmentByIndex(slot.data.index, name);
+      if (!(attachment instanceof BoundingBoxAttachment)) continue;
+      this.boxes.push(new CollisionSkeletonBoundingBox(owner, slot, attachment));
+    }
+    this.update();
   }
 
-  getBoundingBox(_index: number): CollisionAABB | null {
-    return null;
+  override update(): void {
+    this.left = 2147483647;
+    this.top = 2147483647;
+    this.right = -2147483648;
+    this.bottom = -2147483648;
+    for (const box of this.boxes) {
+      box.update();
+      this.left = Math.min(this.left, box.left);
+      this.right = Math.max(this.right, box.right);
+      this.top = Math.min(this.top, box.top);
+      this.bottom = Math.max(this.bottom, box.bottom);
+    }
   }
-  getBoundingBoxIndex(_name: string): number {
-    return -1;
+
+  override getLeft(): number {
+    return this.left;
   }
+
+  override getRight(): number {
+    return this.right;
+  }
+
+  override getTop(): number {
+    return this.top;
+  }
+
+  override getBottom(): number {
+    return this.bottom;
+  }
+
+  getBoundingBox(index: number): CollisionSkeletonBoundingBox | null {
+    return this.boxes[index] ?? null;
+  }
+
+  getBoundingBoxIndex(name: string): number {
+    return this.boxes.findIndex((box) => box.name === name);
+  }
+
+  override intersects(other: Collision): boolean {
+    this.lastHits.clear();
+    for (const box of this.boxes) {
+      if (!box.intersects(other)) continue;
+      this.lastHits.add(box);
+      this.hitSet.add(box);
+    }
+    return this.lastHits.size > 0;
+  }
+
+  override clearHits(): void {
+    this.hitSet.clear();
+  }
+
+  override isPointInside(x: number, y: number): boolean {
+    for (const box of this.boxes) if (box.isPointInside(x, y)) return true;
+    return false;
+  }
+
+  /** As many boxes as were hit, counted from the first slot. The list is used again by the next call. */
+  override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
+    this.points.length = 0;
+    for (let index = 0; index < this.hitSet.size; index++) {
+      const points = this.boxes[index]?.getIntersectionPoints(a, b) ?? [];
+      for (const point of points) this.points.push(point);
+    }
+    return this.points;
+  }
+
+  override getLineIntersections(a: Point, b: Point): readonly Point[] {
+    this.points.length = 0;
+    for (const box of this.boxes) {
+      for (const point of box.getLineIntersections(a, b)) this.points.push(point);
+    }
+    return this.points;
+  }
+
+  override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
+    for (let index = 0; index < this.hitSet.size; index++) {
+      if (this.boxes[index]?.intersectsLine(a, b, edgeStart, edgeEnd, hit)) return true;
+    }
+    return false;
+  }
+
+  override getHorizontalExtent(y: number): number[] {
+    const extent = makeExtent();
+    for (let index = 0; index < this.hitSet.size; index++) {
+      CollisionSkeletonAABB.mergeExtents(extent, this.boxes[index]?.getHorizontalExtent(y) ?? []);
+    }
+    return extent;
+  }
+
+  override getVerticalExtent(x: number): number[] {
+    const extent = makeExtent();
+    for (let index = 0; index < this.hitSet.size; index++) {
+      CollisionSkeletonAABB.mergeExtents(extent, this.boxes[index]?.getVerticalExtent(x) ?? []);
+    }
+    return extent;
+  }
+
+  /** Copies values into the free places of the target until either runs out. */
+  static mergeExtents(target: number[], source: readonly number[]): void {
+    let next = 0;
+    for (let place = 0; place < target.length; place++) {
+      if (target[place] !== Utility.LARGEST_FLOAT) continue;
+      const value = source[next++];
+      if (value === undefined || value === Utility.LARGEST_FLOAT) return;
+      target[place] = value;
+    }
+  }
+
+  override setCollisionLayer(name: string): void {
+    for (const box of this.boxes) box.setCollisionLayer(name);
+    super.setCollisionLayer(name);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    for (const box of this.boxes) box.paint(batch, camera);
+  }
+}
+
+function makeExtent(): number[] {
+  return new Array<number>(EXTENT_SIZE).fill(Utility.LARGEST_FLOAT);
 }

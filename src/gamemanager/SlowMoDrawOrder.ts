@@ -1,0 +1,16 @@
+import { Entity } from "./Entity.ts";
+
+/** Marks a depth of the level that a switch can move. */
+export class SlowMoDrawOrder extends Entity {
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute !== "drawOrder" || typeof value !== "number") return;
+    this.position.z = value;
+    this.drawOrder = value;
+  }
+
+  override update(): void {}
+  override delayedUpdate(): void {}
+  override paint(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}

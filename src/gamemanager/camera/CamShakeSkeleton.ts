@@ -1,0 +1,78 @@
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+
+/** A longer leap of the bone is the start of another animation, and no movement. */
+const LONGEST_STEP = 20;
+
+/** A shake that an artist has drawn: the camera follows a bone of an animated skeleton. */
+export class CamShakeSkeleton implements AnimationEventListener {
+  active = false;
+  /** How far the camera is off its place, how it is turned (in degrees) and zoomed in. */
+  offsetX = 0;
+  offsetY = 0;
+  turn = 0;
+  scale = 1;
+  private gameSkeleton: GameSkeleton | null = null;
+  private bone: Bone | null = null;
+  private loopsDone = 0;
+  private loopsWanted = 1;
+  private lastX = 0;
+  private lastY = 0;
+  private lastRotation = 0;
+
+  start(animationId: number, loops: number): void {
+    this.gameSkeleton ??= new GameSkeleton(this, new SkeletonResources("Images/cameraShake", 1));
+    const { skeleton } = this.gameSkeleton;
+    skeleton.setPosition(640, 360);
+    skeleton.updateWorldTransform();
+    this.bone = skeleton.findBone("cameraBone");
+    if (!this.bone) return;
+    this.stop();
+    this.active = true;
+    this.loopsDone = 0;
+    this.loopsWanted = loops;
+    this.remember(this.bone);
+    this.gameSkeleton.setAnimation(animationId, 1);
+  }
+
+  private stop(): void {
+    this.active = false;
+    this.offsetX = 0;
+    this.offsetY = 0;
+    this.turn = 0;
+    this.scale = 1;
+  }
+
+  private remember(bone: Bone): void {
+    this.lastX = bone.worldX;
+    this.lastY = bone.worldY;
+    this.lastRotation = bone.getWorldRotationX();
+  }
+
+  update(): void {
+    const { bone } = this;
+    if (!this.active || !bone) return;
+    this.gameSkeleton?.update();
+    if (!this.active) return;
+    const dx = this.lastX - bone.worldX;
+    const dy = this.lastY - bone.worldY;
+    if (Math.abs(dx) <= LONGEST_STEP && Math.abs(dy) <= LONGEST_STEP) {
+      this.offsetX += dx;
+      this.offsetY += dy;
+    }
+    this.turn += this.lastRotation - bone.getWorldRotationX();
+    this.scale = bone.getWorldScaleX();
+    this.remember(bone);
+  }
+
+  onAnimationComplete(animationId: number): void {
+    this.loopsDone++;
+    if (this.loopsDone >= this.loopsWanted) this.stop();
+    else this.gameSkeleton?.setAnimation(animationId, 1);
+  }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+}

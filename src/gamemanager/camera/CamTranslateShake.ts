@@ -1,0 +1,35 @@
+import { Clock } from "../../platform/Clock.ts";
+import { Utility } from "../Utility.ts";
+
+/** A jolt: the camera jumps up and down from frame to frame, less and less. */
+export class CamTranslateShake {
+  active = false;
+  /** How far the camera is off its place. */
+  offset = 0;
+  private direction = 1;
+  private force = 0;
+  private startTime = 0;
+  private durationMs = 0;
+
+  start(force: number, durationMs: number): void {
+    this.active = true;
+    this.offset = 0;
+    this.direction = 1;
+    this.force = force;
+    this.startTime = Clock.now();
+    this.durationMs = durationMs;
+  }
+
+  update(): void {
+    if (!this.active) return;
+    const elapsed = Clock.now() - this.startTime;
+    if (elapsed >= this.durationMs) {
+      this.active = false;
+      this.offset = 0;
+      return;
+    }
+    this.direction = -this.direction;
+    const jump = this.direction * Utility.lerp(this.force, 0, elapsed / this.durationMs);
+    this.offset += Math.round(jump * 100) / 100;
+  }
+}

@@ -1,0 +1,110 @@
+import { Debug } from "../../platform/Debug.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { ColorValue } from "../../skeletal/Color.ts";
+import { Point } from "../Point.ts";
+import { Utility } from "../Utility.ts";
+import type { Collision } from "./Collision.ts";
+
+/** A closed polygon: x and y of each corner in turn. */
+export type Outline = ArrayLike<number>;
+
+/** Adds every point in which the segment from a to b crosses the outline, in the order of its edges. */
+export function addCrossings(outline: Outline, a: Point, b: Point, into: Point[]): void {
+  for (let corner = 0; corner < outline.length; corner += 2) {
+    const crossing = crossEdge(outline, corner, a, b);
+    if (crossing) into.push(crossing);
+  }
+}
+
+/** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
+export function findCrossing(
+  outline: Outline,
+  a: Point,
+  b: Point,
+  edgeStart: Point,
+  edgeEnd: Point,
+  hit: Point,
+): boolean {
+  for (let corner = 0; corner < outline.length; corner += 2) {
+    const crossing = crossEdge(outline, corner, a, b);
+    if (!crossing) continue;
+    hit.copyFrom(crossing);
+    readEdge(outline, corner, edgeStart, edgeEnd);
+    return true;
+  }
+  return false;
+}
+
+const ownStart = new Point();
+const ownEnd = new Point();
+const otherStart = new Point();
+const otherEnd = new Point();
+
+/** Whether any two edges meet; a shared point is enough. */
+export function doOutlinesCross(outline: Outline, other: Outline): boolean {
+  for (let corner = 0; corner < outline.length; corner += 2) {
+    readEdge(outline, corner, ownStart, ownEnd);
+    for (let otherCorner = 0; otherCorner < other.length; otherCorner += 2) {
+      readEdge(other, otherCorner, otherStart, otherEnd);
+      if (Utility.segmentsIntersect(ownStart, ownEnd, otherStart, otherEnd)) return true;
+    }
+  }
+  return false;
+}
+
+export function hasCornerInside(outline: Outline, shape: Pick<Collision, "isPointInside">): boolean {
+  for (let corner = 0; corner < outline.length; corner += 2) {
+    if (shape.isPointInside(at(outline, corner), at(outline, corner + 1))) return true;
+  }
+  return false;
+}
+
+/** The edge that begins at a corner; the last one leads back to the first corner. */
+function readEdge(outline: Outline, corner: number, start: Point, end: Point): void {
+  const next = (corner + 2) % outline.length;
+  start.setXY(at(outline, corner), at(outline, corner + 1));
+  end.setXY(at(outline, next), at(outline, next + 1));
+}
+
+/** Draws the outline while the developers' collision display is on. */
+export function paintOutline(
+  batch: Batch,
+  outline: Outline,
+  thickness: number,
+  colour: Readonly<ColorValue>,
+  camera: Point,
+): void {
+  if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
+  const channel = (part: number) => Math.trunc(part * 255);
+  Bitmap.drawPolygon(
+    batch,
+    outline,
+    thickness,
+    outline.length / 2,
+    channel(colour.r),
+    channel(colour.g),
+    channel(colour.b),
+    channel(colour.a),
+    -camera.x,
+    -camera.y,
+  );
+}
+
+function crossEdge(outline: Outline, corner: number, a: Point, b: Point): Point | null {
+  const next = (corner + 2) % outline.length;
+  return Utility.segmentIntersectionXY(
+    at(outline, corner),
+    at(outline, corner + 1),
+    at(outline, next),
+    at(outline, next + 1),
+    a.x,
+    a.y,
+    b.x,
+    b.y,
+  );
+}
+
+function at(outline: Outline, index: number): number {
+  return outline[index] ?? 0;
+}

@@ -1,0 +1,72 @@
+import { bitmapHost } from "../../platform/graphics/BitmapHost.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonEventData } from "../../skeletal/SkeletonEventData.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import type { Entity } from "../Entity.ts";
+import { VFXData } from "../VFXData.ts";
+import { PARACHUTE_TYPE } from "./drops.ts";
+
+const { SPAWN_VFX, STOP_VFX } = SkeletonEventData.Command;
+
+/** Starts or stops an effect when the event's number leads to such a command. */
+export function runEffectCommand(owner: Entity, eventNumber: number): void {
+  const { gameSkeleton } = owner;
+  const command = gameSkeleton?.resources?.eventCommands.get(eventNumber);
+  if (!gameSkeleton || !command) return;
+  if (command.command === STOP_VFX) stopEffect(owner, getKey(command));
+  if (command.command === SPAWN_VFX && owner.particleEventsEnabled) spawnEffect(owner, gameSkeleton, command);
+}
+
+function spawnEffect(owner: Entity, { skeleton, name }: GameSkeleton, command: SkeletonEventData): void {
+  const { effect: data, boneName } = command;
+  if (!(data instanceof VFXData) || boneName === null) return;
+  // Endless effects start once.
+  if (owner.particleSpawned && command.loops < 0) return;
+  const bone = skeleton.findBone(boneName);
+  if (!bone) {
+    const animation = PlatformService.getAnimName(owner.gameSkeleton?.currentAnimation ?? 0);
+    bitmapHost.reportGameError(`Bone missing: ${boneName} from: ${name} in: ${owner} | anim: ${animation}`);
+    return;
+  }
+  const isSkeleton = data.kind === EffectKind.skeleton;
+  const isAdditive = data.kind === EffectKind.additive;
+  const effect = VFXData.createVFX(data, bone, {
+    caller: owner,
+    loopCount: isSkeleton || isAdditive ? -1 : command.loops,
+    rotation: getRotation(command, bone) + (isSkeleton && command.useBoneRotation ? 90 : 0),
+    scale: bone.getWorldScaleX(),
+  });
+  if (!effect) return;
+  if (isSkeleton) owner.onVFXSpawned(effect);
+  if (!isAdditive) {
+    // The fraction keeps effects of one depth apart.
+    const fraction = PlatformService.getRandomInt(10, 99) / 100;
+    effect.drawOrder = owner.drawOrder + command.drawOrderOffset + fraction;
+  }
+  const key = getKey(command);
+  stopEffect(owner, key);
+  owner.spawnedEffects.put(key, effect);
+  owner.particleSpawned = true;
+  const slot = command.drawOrderSlot === null ? null : skeleton.lookupSlot(command.drawOrderSlot);
+  if (!slot) return;
+  effect.attachedSlot = slot;
+  owner.slotAttachedEffects.add(effect);
+}
+
+function getRotation(command: SkeletonEventData, bone: Bone): number {
+  if (!command.useBoneRotation) return command.rotation;
+  const turnsRound = command.flipWithSkeleton && !bone.skeleton.flipX;
+  return bone.getWorldRotationX() + (turnsRound ? 180 : 0);
+}
+
+function stopEffect(owner: Entity, key: string): void {
+  const effect = owner.spawnedEffects.get(key);
+  if (effect && effect.typeId !== PARACHUTE_TYPE) effect.setRemove(true);
+}
+
+/** An object has one effect of a name at each bone. */
+function getKey(command: SkeletonEventData): string {
+  return `${command.effectName}/${command.boneName}`;
+}

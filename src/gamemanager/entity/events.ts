@@ -1,0 +1,125 @@
+import { Debug, LogTag } from "../../platform/Debug.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
+import type { Entity } from "../Entity.ts";
+import { type Cinematic, level } from "../EntityWorld.ts";
+import { runEffectCommand } from "./effects.ts";
+
+/** Value of a switch that leaves the attribute alone. */
+const NOT_SET = -999;
+const PERMANENT_PARTICLES = 26;
+
+/** Finds another object of the level. A name that is mistyped in the level is logged and leads to nothing. */
+export function findNamed(asker: Entity, name: string): Entity | null {
+  const found = level.current?.entityByName(name) ?? null;
+  if (!found) Debug.log(`${asker}: no object with the name "${name}"`, LogTag.WARNING);
+  return found;
+}
+
+export function handleSwitchEventFloat(
+  entity: Entity,
+  source: Entity | null,
+  attribute: string,
+  value: number,
+): void {
+  if (attribute === "positionX") entity.position.x = value;
+  // Levels count heights upwards.
+  if (attribute === "positionY") entity.position.y = -value;
+  if (attribute === "HP") entity.resetHP(value);
+  if (attribute === "reset") {
+    if (value === NOT_SET) return;
+    entity.reset();
+  }
+  entity.onSwitchEvent(source, attribute, value);
+}
+
+export function handleSwitchEventString(
+  entity: Entity,
+  source: Entity | null,
+  attribute: string,
+  value: string,
+): void {
+  switch (attribute) {
+    case "changePath":
+      if (level.current) entity.setPath(value);
+      break;
+    case "changeDirection":
+      entity.path?.changeDirection(value);
+      break;
+    case "changePathType":
+      entity.setPathType(value === "loop" || value === "once" ? value : "pingPong");
+      break;
+    case "breakFromParent":
+      entity.breakFromParent();
+      break;
+    case "setParent":
+      findNamed(entity, value)?.addChild(entity);
+      break;
+    case "setChild":
+      addNamedChild(entity, value);
+      break;
+    case "hpBarVisible":
+      if (value === "true" && entity.hpBar && entity.hpBar.kind !== "small") entity.showHPBar();
+      break;
+    default:
+      entity.onSwitchEvent(source, attribute, value);
+  }
+}
+
+export function runScriptAction(
+  entity: Entity,
+  action: string,
+  params: readonly string[],
+  cinematic: Cinematic | null,
+): void {
+  if (cinematic?.target && cinematic.target !== entity) {
+    cinematic.target.onScriptAction(action, params, cinematic);
+    return;
+  }
+  if (action === "hide") entity.hidden = true;
+  if (action === "unHide") entity.hidden = false;
+  if (action === "breakFromParent") entity.breakFromParent();
+  if (action === "setParent") findNamed(entity, params[1] ?? "")?.addChild(entity);
+  if (action === "setChild") addNamedChild(entity, params[1] ?? "");
+}
+
+function addNamedChild(parent: Entity, name: string): void {
+  const child = findNamed(parent, name);
+  if (child) parent.addChild(child);
+}
+
+/** Looks up what the events of the object's animations set off. */
+export function readEventTargets(entity: Entity): void {
+  for (const [key, name] of readPairs(entity, "switchToActivate")) {
+    const found = level.current?.switchByName(name);
+    if (found) entity.switchesToActivate.put(key, found);
+    else Debug.log(`${entity}: no switch with the name "${name}"`, LogTag.WARNING);
+  }
+  for (const [key, name] of readPairs(entity, "bulletSpawnerToActivate")) {
+    const found = level.current?.spawnerByName(name);
+    if (found) entity.bulletSpawnersToActivate.put(key, found);
+    else Debug.log(`${entity}: no bullet spawner with the name "${name}"`, LogTag.WARNING);
+  }
+}
+
+/** Reads "key-name,key-name"; "---" stands for none. */
+function readPairs(entity: Entity, attribute: string): [key: string, name: string][] {
+  const list = entity.mapInfo?.getText(attribute, "---") ?? "---";
+  if (list === "---") return [];
+  return list.split(",").map((item) => {
+    const [key = "", name = ""] = item.split("-");
+    return [key, name];
+  });
+}
+
+/** What a key of an animation means for every object alike. */
+export function handleAnimationEvent(entity: Entity, event: Readonly<AnimationEvent>): void {
+  runEffectCommand(entity, event.int);
+  const { text } = event;
+  if (event.float === PERMANENT_PARTICLES) level.current?.spawnPermanentParticles(text);
+  if (text.includes("switchEvent")) entity.switchesToActivate.get(readKey(text))?.activate();
+  if (text.includes("bulletSpawnerEvent")) entity.bulletSpawnersToActivate.get(readKey(text))?.restart();
+}
+
+function readKey(text: string): string {
+  return text.split(",")[1] ?? "";
+}

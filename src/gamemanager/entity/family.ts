@@ -1,0 +1,68 @@
+import { Debug, LogTag } from "../../platform/Debug.ts";
+import type { Entity } from "../Entity.ts";
+import { level } from "../EntityWorld.ts";
+import { Utility } from "../Utility.ts";
+
+export function addChild(parent: Entity, child: Entity): void {
+  if (isAncestorOrSelf(child, parent)) {
+    Debug.log("CAN NOT ADD CHILD : CHILD IS PARENT  ", LogTag.WARNING);
+    return;
+  }
+  if (child.hasParent()) child.breakFromParent();
+  parent.children.add(child);
+  child.parent = parent;
+}
+
+function isAncestorOrSelf(candidate: Entity, entity: Entity): boolean {
+  let member = entity;
+  while (member !== candidate && member.hasParent()) member = member.parent;
+  return member === candidate;
+}
+
+export function removeChildren(parent: Entity): void {
+  for (const child of parent.children.toArray()) {
+    if (child.removeWithParent()) child.setRemove(true);
+    else child.breakFromParent();
+  }
+  parent.children.clear();
+  parent.breakFromParent();
+}
+
+export function moveChildren(parent: Entity): void {
+  const { children, position } = parent;
+  if (children.size === 0) return;
+  const dx = position.x - parent.previousX;
+  const dy = position.y - parent.previousY;
+  const angle = parent.rotation - parent.previousRotation;
+  if (dx === 0 && dy === 0 && angle === 0) return;
+  const radians = (angle * Math.PI) / 180;
+  const sine = Math.sin(radians);
+  const cosine = Math.cos(radians);
+  for (let index = 0; index < children.size; index++) {
+    children.get(index).updateFromParent(dx, dy, angle, sine, cosine);
+  }
+}
+
+/** Moves the child along and swings it round its parent; it doesn't turn itself. */
+export function followParent(child: Entity, dx: number, dy: number, sine: number, cosine: number): void {
+  child.savePreviousPosition();
+  const { x: centreX, y: centreY } = child.parent.position;
+  const x = child.position.x + dx;
+  const y = child.position.y + dy;
+  child.position.setXY(
+    Utility.rotatePointXSinCos(centreX, centreY, x, y, sine, cosine),
+    Utility.rotatePointYSinCos(centreX, centreY, x, y, sine, cosine),
+  );
+  if (child.gameObject) level.current?.refreshGridCells(child);
+  child.moveChildren();
+}
+
+export function resolveParentBone(child: Entity): void {
+  const name = child.mapInfo?.attributes.get("parentBone");
+  const parentSkeleton = child.parent.gameSkeleton;
+  if (!name || child.parentBone || !parentSkeleton) return;
+  child.parentBone = parentSkeleton.skeleton.findBone(name);
+  if (!child.parentBone) {
+    Debug.log(`Parent Bone not found: ${name} in parent: ${child.parent}`, LogTag.ERROR);
+  }
+}
