@@ -1,4 +1,3 @@
-import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
 import { DialogBoxView } from "./DialogBoxView.ts";
 import { GameManager } from "./GameManager.ts";
 
@@ -15,5 +14,3 @@ export class GameErrorNotifier {
     else if (kind === ReportKind.TOAST) GameManager.tools?.showToast(message, TOAST_MILLISECONDS);
   }
 }
-
-bitmapHost.reportGameError = (message) => GameErrorNotifier.report(message, ReportKind.DIALOG);

@@ -1,7 +1,6 @@
 import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
-import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
 import type { FontSprite } from "./FontSprite.ts";
 
@@ -295,5 +294,3 @@ function readGlyphs(path: string, sheet: Bitmap): Map<string, FontSprite> {
   }
   return glyphs;
 }
-
-bitmapHost.loadFont = (path) => new GameFont(path);

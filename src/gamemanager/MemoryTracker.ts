@@ -1,6 +1,5 @@
 import { Debug } from "../platform/Debug.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
-import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 
 interface Disposable {
@@ -37,9 +36,6 @@ function attempt(dispose: () => void) {
     Debug.printException("MemoryTracker->disposeAll", failure);
   }
 }
-
-bitmapHost.trackBitmap = MemoryTracker.trackBitmap;
-bitmapHost.trackDisposable = MemoryTracker.trackDisposable;
 
 registerStatics({
   name: "MemoryTracker",

@@ -1,0 +1,43 @@
+import type { GameLink } from "../platform/GameLink.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
+import { type DialogRequest, PlatformService } from "../platform/PlatformService.ts";
+import { DialogBoxView } from "./DialogBoxView.ts";
+import { DialogueBoxWidImage } from "./DialogueBoxWidImage.ts";
+import { GameErrorNotifier, ReportKind } from "./GameErrorNotifier.ts";
+import { GameFont } from "./GameFont.ts";
+import { GameManager } from "./GameManager.ts";
+import { MemoryTracker } from "./MemoryTracker.ts";
+import { StaticInitializer } from "./StaticInitializer.ts";
+
+/** The engine as the platform sees it. */
+export const engine: GameLink = {
+  create() {
+    StaticInitializer.resetAllStatics();
+    const manager = new GameManager();
+    return { manager, camera: GameManager.camera };
+  },
+
+  setPointerMode(isPointer) {
+    GameManager.pointerMode = isPointer;
+  },
+};
+
+bitmapHost.loadFont = (path) => new GameFont(path);
+bitmapHost.trackBitmap = MemoryTracker.trackBitmap;
+bitmapHost.trackDisposable = MemoryTracker.trackDisposable;
+bitmapHost.getCameraZoom = () => GameManager.camera.scale;
+bitmapHost.reportGameError = (message) => GameErrorNotifier.report(message, ReportKind.DIALOG);
+
+PlatformService.dialogs = {
+  show({ id, title, message, buttons, params, highlights, hasCloseButton }: DialogRequest) {
+    const dialog = new DialogBoxView(id, title, message, buttons, params, highlights);
+    if (hasCloseButton) dialog.enableCloseButton();
+    dialog.show();
+    return dialog;
+  },
+
+  showWithImage(title, message, buttons, image) {
+    new DialogueBoxWidImage(title, message, buttons, image instanceof Bitmap ? image : null).show();
+  },
+};
