@@ -1,7 +1,20 @@
+import { readFileSync } from "node:fs";
 import { resolve } from "node:path";
-import { defineConfig } from "vite";
+import { defineConfig, type Plugin } from "vite";
 
 const here = (path: string) => resolve(import.meta.dirname, path);
+
+const PORTAL_LIBRARY = "porticoLib/porticoLibrary.js";
+
+/** A games portal puts its own library in the place of ours, so the file keeps its name. */
+const keepPortalLibrary: Plugin = {
+  name: "keep-portal-library",
+  apply: "build",
+  generateBundle() {
+    const source = readFileSync(here(`web/${PORTAL_LIBRARY}`));
+    this.emitFile({ type: "asset", fileName: PORTAL_LIBRARY, source });
+  },
+};
 
 export default defineConfig({
   root: here("web"),
@@ -11,6 +24,7 @@ export default defineConfig({
   base: "./",
   // The asset build puts everything here that the page fetches under its own name.
   publicDir: here("build/public"),
+  plugins: [keepPortalLibrary],
   server: { host: true, fs: { allow: [here(".")] } },
   build: { outDir: here("dist"), emptyOutDir: true, target: "es2022", assetsDir: "code" },
 });
