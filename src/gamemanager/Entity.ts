@@ -1,276 +1,42 @@
-import { ArrayList } from "../platform/ArrayList.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import type { AnimationEvent, AnimationEventListener } from "../skeletal/AnimationEventListener.ts";
-import type { Bone } from "../skeletal/Bone.ts";
-import { Color } from "../skeletal/Color.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
-import type { Slot } from "../skeletal/Slot.ts";
-import type { Animation } from "./Animation.ts";
 import { BigHealthBars } from "./BigHealthBars.ts";
-import type { Collision } from "./collisions/Collision.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
-import {
-  type Cinematic,
-  type EntityListener,
-  type EntityPath,
-  type EntitySwitch,
-  type EntityTimeLineManager,
-  type EventSpawner,
-  type HealthBar,
-  level,
-  type Wave,
-} from "./EntityWorld.ts";
+import { type Cinematic, type EntityTimeLineManager, type HealthBar, level } from "./EntityWorld.ts";
 import * as cinematics from "./entity/cinematics.ts";
 import * as debugDrawing from "./entity/debugDrawing.ts";
 import * as drops from "./entity/drops.ts";
+import { EntityHooks } from "./entity/EntityHooks.ts";
+import type { PathType } from "./entity/EntityState.ts";
 import * as events from "./entity/events.ts";
 import * as family from "./entity/family.ts";
 import { readRecord } from "./entity/record.ts";
-import type { GameObject } from "./GameObject.ts";
-import { Point } from "./Point.ts";
+import type { Point } from "./Point.ts";
 import type { Rect } from "./Rect.ts";
-import type { RoadPlace } from "./RoadPlace.ts";
 import { TimeScales } from "./TimeScales.ts";
 import { LARGEST_FLOAT } from "./utility/numbers.ts";
 
-/** How an object goes on at the end of its path. */
-export type PathType = "loop" | "pingPong" | "once";
-
-/** What of an object moves by itself while a cinematic drives it. */
-export type CinematicUpdateType = "none" | "updateAnimationAndCollision" | "updatePhysics";
-
 const STATIC_LIGHT_TYPE = 9997;
+const INVALID_TYPE = -1;
 
 /**
- * Everything that lives in a level, on a road or in a drawn menu. The level runs `updateEntity` and `paintEntity`;
- * subclasses fill in the hooks that they need. What concerns families, events, cinematics and drops is worked out
- * in the files of the folder "entity".
+ * Everything that lives in a level, on a road or in a drawn menu. Levels run `updateEntity` and `paintEntity`;
+ * subclasses fill in hooks. The folder "entity" holds the fields and the hooks, and works out what concerns families,
+ * events, cinematics and drops.
  */
-export abstract class Entity implements AnimationEventListener {
-  private static nextEntityId = 0;
-
-  readonly uniqueId = Entity.nextEntityId++;
-  /** Kind of object. */
-  typeId = 0;
-  name = "";
-  mapInfo: EntityMapInfo | null = null;
-
-  readonly position = new Point();
-  readonly velocity = new Point();
-  /** Degrees. */
-  rotation = 0;
-  scaleX = 1;
-  scaleY = 1;
-  /** Where the current step began. */
-  previousX = 0;
-  previousY = 0;
-  previousRotation = 0;
-  left = 0;
-  right = 0;
-  top = 0;
-  bottom = 0;
-  drawOrder = 0;
-  readonly tintColor = new Color();
-  /** Speed of the object's animation and timers. */
-  timeScale = 1;
-
-  hp = 0;
-  maxHp = 0;
-  /** What the object takes from others that it hits. */
-  damage = 0;
-  damageMultiplier = 1;
-  hpBar: HealthBar | null = null;
-
-  hidden = false;
-  removeFlag = false;
-  /** Has come near enough to the camera to live. */
-  activated = false;
-  updateLocked = false;
-  isGUIEntity = false;
-  /** Leaves a power-up behind when it dies. */
-  givePowerUp = false;
-  spawnAtPlayerX = false;
-  spawnAtPlayerY = false;
-  followPlayerX = false;
-  followPlayerXLerp = 0;
-  /** `delayedUpdate` runs once in so many steps. */
-  delayedUpdatePeriod = 1;
-  private delayedUpdateCounter = 0;
-
-  maxVolume = 1;
-  /** Factor on the sounds that belong to the object. */
-  volumeScale = 1;
-
-  animation: Animation | null = null;
-  /** Steps of the skeleton left out between two that are run. */
-  animationFrameSkip = 0;
-  /** The object itself when it takes part in collisions. */
-  gameObject: GameObject | null = null;
-  /** The stretch of road that the object is on, in a race. */
-  segment: RoadPlace | null = null;
-
+export abstract class Entity extends EntityHooks implements AnimationEventListener {
   /** The `InvalidEntity` stands for none. */
   parent: Entity;
-  parentName: string | null = null;
-  /** The bone of the parent's skeleton that the object hangs from. */
-  parentBone: Bone | null = null;
-  readonly children = new ArrayList<Entity>();
-
-  path: EntityPath | null = null;
-  pathType: PathType = "loop";
-  /** Points of the path may put the object in its place. */
-  snapToEdge = false;
-  wave: Wave | null = null;
-
-  readonly timelineManagers = new DictionaryKeyValue<number, EntityTimeLineManager>();
-  /** The timelines that drive the object now. */
-  cinematicManager: EntityTimeLineManager | null = null;
-  underCinematic = false;
-  cinematicUpdateType: CinematicUpdateType = "none";
-  readonly cinematicScale = new Point(1, 1, 1);
-  readonly cinematicRotation = new Point();
-
-  /** By the key that the events of the object's animations name. */
-  readonly switchesToActivate = new DictionaryKeyValue<string, EntitySwitch>();
-  readonly bulletSpawnersToActivate = new DictionaryKeyValue<string, EventSpawner>();
-  particleEventsEnabled = true;
-  particleSpawned = false;
-  readonly spawnedEffects = new DictionaryKeyValue<string, Entity>();
-  readonly slotAttachedEffects = new ArrayList<Entity>();
-  /** For an effect that its owner's skeleton draws, at this slot. */
-  attachedSlot: Slot | null = null;
-
-  readonly listeners = new ArrayList<EntityListener>();
-  /** Others that a tutorial draws in front of or behind this object. */
-  entitiesToDrawForTutorial: readonly Entity[] = [];
-  readonly debugLines = new ArrayList<string>();
+  private delayedUpdateCounter = 0;
   private deallocating = false;
 
   constructor(record: EntityMapInfo | null = null) {
+    super();
     this.parent = this.findInvalidParent();
     if (record) readRecord(this, record);
   }
-
-  // What subclasses are made of.
-
-  /** The object's own step. */
-  abstract update(): void;
-  abstract paint(batch: Batch, camera: Point): void;
-  abstract delayedUpdate(): void;
-  abstract animationEvent(event: Readonly<AnimationEvent>): void;
-  abstract animationStateComplete(animationId: number): void;
-
-  initializeEntity(): void {
-    const names = this.mapInfo?.attributes.get("entitiesToDrawForTuts");
-    if (!names) return;
-    const found = names.split("|").map((name) => events.findNamed(this, name));
-    this.entitiesToDrawForTutorial = found.filter((entity) => entity !== null);
-  }
-  onActivate(): void {}
-  onDeactivate(): void {
-    this.stopAnimation();
-  }
-  onDestroy(): void {
-    this.onDestroyCleanup();
-  }
-  onDestroyCleanup(): void {}
-  postUpdate(): void {}
-  updateObjectBounds(): void {}
-  updateBeforeCinematic(): void {}
-  updateAfterCinematic(): void {}
-  updateInsideEmptyObject(): void {}
-  clearCollisionCache(): void {}
-  resetEntity(): void {}
-  /** Lets go of what the object has loaded. */
-  deallocate(): void {}
-  /** Lets go of animation and collision. */
-  deallocateComponents(): void {}
-
-  paintDebug(_batch: Batch, _camera: Point): void {}
-  paintFromCache(_batch: Batch, _camera: Point): void {}
-  paintOverlay(_batch: Batch): void {}
-  paintTrail(_batch: Batch, _camera: Point): void {}
-
-  /** Damage, death and other news; the codes belong to whoever sends them. */
-  onExternalEvent(_code: number, _source: Entity): void {}
-  onMapEvent(_code: number): void {}
-  onPathEnd(): void {
-    for (const child of this.children) child.onPathEnd();
-  }
-  tutorialPointerPressed(_pointer: number, _x: number, _y: number): void {}
-  tutorialPointerReleased(_pointer: number, _x: number, _y: number): void {}
-  onCinematicStart(_cinematic: Cinematic): void {}
-  onVFXSpawned(_effect: Entity): void {}
-  onVFXComplete(_effect: Entity, _animationId: number): void {}
-  onVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
-  onAdditiveVFXComplete(_effect: Entity, _animationId: number): void {}
-  onAdditiveVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
-  onFireVFXComplete(_effect: Entity, _animationId: number): void {}
-  onFireVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
-
-  areObjectBoundsInsideRect(_rect: Rect): boolean {
-    return true;
-  }
-  shouldUpdateObject(_rect: Rect): boolean {
-    return true;
-  }
-  shouldRemove(): boolean {
-    return this.removeFlag;
-  }
-  shouldRemoveFromGrid(): boolean {
-    return true;
-  }
-  shouldAddGameObjectToCell(): boolean {
-    return this.gameObject?.collision != null;
-  }
-  /** Whether the object goes when its parent goes. */
-  removeWithParent(): boolean {
-    return true;
-  }
-  isColliding(_collision: Collision): boolean {
-    return false;
-  }
-
-  getLeft(): number {
-    return this.left;
-  }
-  getRight(): number {
-    return this.right;
-  }
-  getTop(): number {
-    return this.top;
-  }
-  getBottom(): number {
-    return this.bottom;
-  }
-  halfWidth(): number {
-    return 0;
-  }
-  halfHeight(): number {
-    return 0;
-  }
-  getHeightOffset(): number {
-    return this.halfHeight();
-  }
-  getHPBar(record: EntityMapInfo): HealthBar | null {
-    const kind = record.attributes.get("showHPBar");
-    return kind === null ? null : (level.current?.createHealthBar(this, kind, this.position) ?? null);
-  }
-
-  setRemove(remove: boolean): void {
-    this.removeFlag = remove;
-  }
-  resetHP(hp: number): void {
-    this.maxHp = hp;
-    this.hp = hp;
-  }
-  setDeltaTime(timeScale: number): void {
-    this.timeScale = timeScale;
-    this.gameSkeleton?.setSpeedMultiplier(timeScale);
-  }
-  setDrawScale(_scale: number): void {}
 
   // Life in a level.
 
@@ -280,6 +46,14 @@ export abstract class Entity implements AnimationEventListener {
 
   notifyListenersCreated(): void {
     for (const listener of this.listeners) listener.onEntityCreated(this);
+  }
+
+  /** Whatever the object needs of others, once they all exist. */
+  initializeEntity(): void {
+    const names = this.mapInfo?.attributes.get("entitiesToDrawForTuts");
+    if (!names) return;
+    const found = names.split("|").map((name) => events.findNamed(this, name));
+    this.entitiesToDrawForTutorial = found.filter((entity) => entity !== null);
   }
 
   /** Runs once, when all objects of the level exist. */
@@ -295,6 +69,10 @@ export abstract class Entity implements AnimationEventListener {
     this.activated = true;
     this.onActivate();
     if (this.hpBar?.kind === "small") this.showHPBar();
+  }
+
+  onDeactivate(): void {
+    this.stopAnimation();
   }
 
   updateEntity(): void {
@@ -351,13 +129,16 @@ export abstract class Entity implements AnimationEventListener {
     this.removeCinematics();
   }
 
+  onDestroy(): void {
+    this.onDestroyCleanup();
+  }
+
   /** Silences the object and tells the cinematic that drives it. */
   stopAnimation(): void {
     this.gameSkeleton?.stopAllSounds();
     for (const listener of this.cinematicManager?.listeners ?? []) listener.cinematicEnded(this);
   }
 
-  /** Makes a pooled object as good as new. */
   reset(): void {
     this.resetEntity();
   }
@@ -381,6 +162,16 @@ export abstract class Entity implements AnimationEventListener {
     this.hpBar = null;
   }
 
+  getHPBar(record: EntityMapInfo): HealthBar | null {
+    const kind = record.attributes.get("showHPBar");
+    return kind === null ? null : (level.current?.createHealthBar(this, kind, this.position) ?? null);
+  }
+
+  resetHP(hp: number): void {
+    this.maxHp = hp;
+    this.hp = hp;
+  }
+
   showHPBar(): void {
     const bar = this.hpBar;
     if (!bar) return;
@@ -391,7 +182,16 @@ export abstract class Entity implements AnimationEventListener {
     this.hpBar = null;
   }
 
-  // Place and size.
+  // Place, size and time.
+
+  setRemove(remove: boolean): void {
+    this.removeFlag = remove;
+  }
+
+  setDeltaTime(timeScale: number): void {
+    this.timeScale = timeScale;
+    this.gameSkeleton?.setSpeedMultiplier(timeScale);
+  }
 
   setPosition(coordinates: readonly [x: number, y: number, z?: number]): void {
     const [x, y, z = this.position.z] = coordinates;
@@ -476,6 +276,10 @@ export abstract class Entity implements AnimationEventListener {
 
   // Paths.
 
+  onPathEnd(): void {
+    for (const child of this.children) child.onPathEnd();
+  }
+
   /** Leaving "once" sets the object in motion again. */
   setPathType(type: PathType): void {
     const wasOnce = this.pathType === "once";
@@ -522,8 +326,6 @@ export abstract class Entity implements AnimationEventListener {
       if (this.spawnedEffects.get(key) === effect) this.spawnedEffects.remove(key);
     }
   }
-
-  onAnimationSwitched(_previousId: number, _nextId: number): void {}
 
   onAnimationComplete(animationId: number): void {
     this.animationStateComplete(animationId);
@@ -581,12 +383,10 @@ export abstract class Entity implements AnimationEventListener {
     debugDrawing.paintChildLinks(this, batch, camera);
   }
 
-  toString(): string {
+  override toString(): string {
     return `[${this.constructor.name} :: ${this.name}]`;
   }
 }
-
-const INVALID_TYPE = -1;
 
 /** The parent of everything that has no parent. */
 export class InvalidEntity extends Entity {

@@ -1,0 +1,101 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
+import type { Collision } from "../collisions/Collision.ts";
+import type { Entity } from "../Entity.ts";
+import type { Cinematic } from "../EntityWorld.ts";
+import type { Point } from "../Point.ts";
+import type { Rect } from "../Rect.ts";
+import { EntityState } from "./EntityState.ts";
+
+/** What subclasses may fill in. Nothing here does anything by itself. */
+export abstract class EntityHooks extends EntityState {
+  /** The object's own step. */
+  abstract update(): void;
+  abstract paint(batch: Batch, camera: Point): void;
+  abstract delayedUpdate(): void;
+  abstract animationEvent(event: Readonly<AnimationEvent>): void;
+  abstract animationStateComplete(animationId: number): void;
+
+  onActivate(): void {}
+  postUpdate(): void {}
+  updateObjectBounds(): void {}
+  updateBeforeCinematic(): void {}
+  updateAfterCinematic(): void {}
+  updateInsideEmptyObject(): void {}
+  onDestroyCleanup(): void {}
+  /** Makes a pooled object as good as new. */
+  resetEntity(): void {}
+  /** Lets go of what the object has loaded. */
+  deallocate(): void {}
+  /** Lets go of animation and collision. */
+  deallocateComponents(): void {}
+  clearCollisionCache(): void {}
+  setDrawScale(_scale: number): void {}
+
+  paintDebug(_batch: Batch, _camera: Point): void {}
+  paintFromCache(_batch: Batch, _camera: Point): void {}
+  paintOverlay(_batch: Batch): void {}
+  paintTrail(_batch: Batch, _camera: Point): void {}
+
+  /** Damage, death and other news; the codes belong to whoever sends them. */
+  onExternalEvent(_code: number, _source: Entity): void {}
+  onMapEvent(_code: number): void {}
+  onCinematicStart(_cinematic: Cinematic): void {}
+  tutorialPointerPressed(_pointer: number, _x: number, _y: number): void {}
+  tutorialPointerReleased(_pointer: number, _x: number, _y: number): void {}
+
+  onAnimationSwitched(_previousId: number, _nextId: number): void {}
+  onVFXSpawned(_effect: Entity): void {}
+  /** The effect is over, whatever ended it. Let go of it: it is handed out again. */
+  onVFXComplete(_effect: Entity, _animationId: number): void {}
+  onVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
+  onAdditiveVFXComplete(_effect: Entity, _animationId: number): void {}
+  onAdditiveVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
+  onFireVFXComplete(_effect: Entity, _animationId: number): void {}
+  onFireVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
+
+  shouldUpdateObject(_rect: Rect): boolean {
+    return true;
+  }
+  shouldRemove(): boolean {
+    return this.removeFlag;
+  }
+  shouldRemoveFromGrid(): boolean {
+    return true;
+  }
+  shouldAddGameObjectToCell(): boolean {
+    return this.gameObject?.collision != null;
+  }
+  /** Whether the object goes when its parent goes. */
+  removeWithParent(): boolean {
+    return true;
+  }
+  areObjectBoundsInsideRect(_rect: Rect): boolean {
+    return true;
+  }
+  isColliding(_collision: Collision): boolean {
+    return false;
+  }
+
+  getLeft(): number {
+    return this.left;
+  }
+  getRight(): number {
+    return this.right;
+  }
+  getTop(): number {
+    return this.top;
+  }
+  getBottom(): number {
+    return this.bottom;
+  }
+  halfWidth(): number {
+    return 0;
+  }
+  halfHeight(): number {
+    return 0;
+  }
+  getHeightOffset(): number {
+    return this.halfHeight();
+  }
+}

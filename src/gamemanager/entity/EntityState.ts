@@ -1,0 +1,124 @@
+import { ArrayList } from "../../platform/ArrayList.ts";
+import { DictionaryKeyValue } from "../../platform/DictionaryKeyValue.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { Color } from "../../skeletal/Color.ts";
+import type { Slot } from "../../skeletal/Slot.ts";
+import type { Animation } from "../Animation.ts";
+import type { Entity } from "../Entity.ts";
+import type { EntityMapInfo } from "../EntityMapInfo.ts";
+import type {
+  EntityListener,
+  EntityPath,
+  EntitySwitch,
+  EntityTimeLineManager,
+  EventSpawner,
+  HealthBar,
+  Wave,
+} from "../EntityWorld.ts";
+import type { GameObject } from "../GameObject.ts";
+import { Point } from "../Point.ts";
+import type { RoadPlace } from "../RoadPlace.ts";
+
+/** How an object goes on at the end of its path. */
+export type PathType = "loop" | "pingPong" | "once";
+
+/** What of an object moves by itself while a cinematic drives it. */
+export type CinematicUpdateType = "none" | "updateAnimationAndCollision" | "updatePhysics";
+
+/** What is known of an object. `Entity` says what happens with it. */
+export abstract class EntityState {
+  private static nextEntityId = 0;
+
+  readonly uniqueId = EntityState.nextEntityId++;
+  /** Kind of object. */
+  typeId = 0;
+  name = "";
+  mapInfo: EntityMapInfo | null = null;
+
+  readonly position = new Point();
+  readonly velocity = new Point();
+  /** Degrees. */
+  rotation = 0;
+  scaleX = 1;
+  scaleY = 1;
+  /** Where the current step began. */
+  previousX = 0;
+  previousY = 0;
+  previousRotation = 0;
+  left = 0;
+  right = 0;
+  top = 0;
+  bottom = 0;
+  drawOrder = 0;
+  readonly tintColor = new Color();
+  /** Speed of the object's animation and timers. */
+  timeScale = 1;
+
+  hp = 0;
+  maxHp = 0;
+  /** What the object takes from others that it hits. */
+  damage = 0;
+  damageMultiplier = 1;
+  hpBar: HealthBar | null = null;
+
+  hidden = false;
+  removeFlag = false;
+  /** Has come near enough to the camera to live. */
+  activated = false;
+  updateLocked = false;
+  isGUIEntity = false;
+  /** Leaves a power-up behind when it dies. */
+  givePowerUp = false;
+  spawnAtPlayerX = false;
+  spawnAtPlayerY = false;
+  followPlayerX = false;
+  followPlayerXLerp = 0;
+  /** `delayedUpdate` runs once in so many steps. */
+  delayedUpdatePeriod = 1;
+
+  maxVolume = 1;
+  /** Factor on the sounds that belong to the object. */
+  volumeScale = 1;
+
+  animation: Animation | null = null;
+  /** Steps of the skeleton left out between two that are run. */
+  animationFrameSkip = 0;
+  /** The object itself when it takes part in collisions. */
+  gameObject: GameObject | null = null;
+  /** The stretch of road that the object is on, in a race. */
+  segment: RoadPlace | null = null;
+
+  parentName: string | null = null;
+  /** The bone of the parent's skeleton that the object hangs from. */
+  parentBone: Bone | null = null;
+  readonly children = new ArrayList<Entity>();
+
+  path: EntityPath | null = null;
+  pathType: PathType = "loop";
+  /** Points of the path may put the object in its place. */
+  snapToEdge = false;
+  wave: Wave | null = null;
+
+  readonly timelineManagers = new DictionaryKeyValue<number, EntityTimeLineManager>();
+  /** The timelines that drive the object now. */
+  cinematicManager: EntityTimeLineManager | null = null;
+  underCinematic = false;
+  cinematicUpdateType: CinematicUpdateType = "none";
+  readonly cinematicScale = new Point(1, 1, 1);
+  readonly cinematicRotation = new Point();
+
+  /** By the key that the events of the object's animations name. */
+  readonly switchesToActivate = new DictionaryKeyValue<string, EntitySwitch>();
+  readonly bulletSpawnersToActivate = new DictionaryKeyValue<string, EventSpawner>();
+  particleEventsEnabled = true;
+  particleSpawned = false;
+  readonly spawnedEffects = new DictionaryKeyValue<string, Entity>();
+  readonly slotAttachedEffects = new ArrayList<Entity>();
+  /** For an effect that its owner's skeleton draws, at this slot. */
+  attachedSlot: Slot | null = null;
+
+  readonly listeners = new ArrayList<EntityListener>();
+  /** Others that a tutorial draws in front of or behind this object. */
+  entitiesToDrawForTutorial: readonly Entity[] = [];
+  readonly debugLines = new ArrayList<string>();
+}
