@@ -5,15 +5,14 @@ import { Color } from "./Color.ts";
 export interface BlendMode {
   readonly name: "normal" | "additive" | "multiply" | "screen";
   readonly source: number;
-  readonly sourcePremultiplied: number;
   readonly destination: number;
 }
 
 export const BlendMode = {
-  normal: { name: "normal", source: 770, sourcePremultiplied: 1, destination: 771 },
-  additive: { name: "additive", source: 770, sourcePremultiplied: 1, destination: 1 },
-  multiply: { name: "multiply", source: 774, sourcePremultiplied: 774, destination: 771 },
-  screen: { name: "screen", source: 1, sourcePremultiplied: 1, destination: 769 },
+  normal: { name: "normal", source: 770, destination: 771 },
+  additive: { name: "additive", source: 770, destination: 1 },
+  multiply: { name: "multiply", source: 774, destination: 771 },
+  screen: { name: "screen", source: 1, destination: 769 },
 } as const satisfies Record<BlendMode["name"], BlendMode>;
 
 /** The blend modes by their number in the file. */

@@ -1,0 +1,29 @@
+/** A list of numbers that keeps its room when it is emptied, so that filling it again costs nothing. */
+export class FloatList {
+  items = new Float32Array(32);
+  size = 0;
+
+  /** Makes room for `count` numbers in all and returns the array that holds them. */
+  reserve(count: number): Float32Array {
+    if (this.items.length < count) {
+      const grown = new Float32Array(Math.max(count, this.items.length * 2));
+      grown.set(this.items);
+      this.items = grown;
+    }
+    return this.items;
+  }
+
+  add(value: number): void {
+    this.reserve(this.size + 1)[this.size++] = value;
+  }
+
+  /** Adds the x and y that stand at an index of another list. */
+  addPoint(from: FloatList, at: number): void {
+    this.add(from.items[at] as number);
+    this.add(from.items[at + 1] as number);
+  }
+
+  clear(): void {
+    this.size = 0;
+  }
+}

@@ -1,0 +1,204 @@
+import { VERTEX_FLOATS } from "../platform/graphics/Batch.ts";
+import type { ClippingAttachment } from "./ClippingAttachment.ts";
+import { FloatList } from "./FloatList.ts";
+import type { Slot } from "./Slot.ts";
+import { Triangulator } from "./Triangulator.ts";
+
+/** Cuts triangles off at the edges of a polygon, which may bend inwards. */
+export class SkeletonClipping {
+  /** What is left of the triangles: x, y, packed colour, u and v of each corner. */
+  readonly clippedVertices = new FloatList();
+  clippedTriangles = new Uint16Array(128);
+  clippedTriangleIndexes = 0;
+
+  private readonly triangulator = new Triangulator();
+  private readonly polygon = new FloatList();
+  /** The polygon in convex pieces, each closed by its first corner; `areaCount` of them are in use. */
+  private readonly areas: FloatList[] = [];
+  private areaCount = 0;
+  private clip: ClippingAttachment | null = null;
+  private input = new FloatList();
+  private output = new FloatList();
+
+  /** Returns the number of convex pieces; 0 when nothing begins, because another clip is still at work. */
+  clipStart(slot: Slot, clip: ClippingAttachment): number {
+    const count = clip.worldVerticesLength;
+    if (this.clip || count < 6) return 0;
+    this.clip = clip;
+    const { polygon, triangulator } = this;
+    clip.computeAllWorldVertices(slot, polygon.reserve(count));
+    polygon.size = count;
+    makeClockwise(polygon);
+    triangulator.decompose(polygon, triangulator.triangulate(polygon));
+    this.areaCount = triangulator.pieceCount;
+    for (let i = 0; i < this.areaCount; i++) this.layOut(i, triangulator.pieces[i] as FloatList);
+    return this.areaCount;
+  }
+
+  private layOut(index: number, corners: FloatList): void {
+    const area = this.areas[index] ?? new FloatList();
+    this.areas[index] = area;
+    area.clear();
+    for (let i = 0; i < corners.size; i++) area.addPoint(this.polygon, (corners.items[i] as number) * 2);
+    makeClockwise(area);
+    area.addPoint(area, 0);
+  }
+
+  /** Ends the clip, or only the one that reaches up to the given slot. */
+  clipEnd(slot?: Slot): void {
+    if (slot && this.clip?.endSlot !== slot.data) return;
+    this.clip = null;
+    this.areaCount = 0;
+  }
+
+  isClipping(): boolean {
+    return this.clip !== null;
+  }
+
+  /** Clips a list of triangles; `vertices` holds x and y of each corner, `uvs` what it reads from the texture. */
+  clipTriangles(
+    vertices: Float32Array,
+    triangles: Uint16Array,
+    triangleIndexes: number,
+    uvs: Float32Array,
+    packedColor: number,
+  ): void {
+    this.clippedVertices.clear();
+    this.clippedTriangleIndexes = 0;
+    for (let i = 0; i < triangleIndexes; i += 3) {
+      const first = (triangles[i] as number) * 2;
+      const second = (triangles[i + 1] as number) * 2;
+      const third = (triangles[i + 2] as number) * 2;
+      for (let area = 0; area < this.areaCount; area++) {
+        this.loadTriangle(vertices, first, second, third);
+        const isCut = this.cut(this.areas[area] as FloatList);
+        this.addFan(vertices, uvs, first, second, third, packedColor);
+        // A triangle that lies wholly in one piece has nothing left for the others.
+        if (!isCut) break;
+      }
+    }
+  }
+
+  private loadTriangle(vertices: Float32Array, first: number, second: number, third: number): void {
+    const { output } = this;
+    output.clear();
+    for (let corner = 0; corner < 4; corner++) {
+      const at = corner === 1 ? second : corner === 2 ? third : first;
+      output.add(vertices[at] as number);
+      output.add(vertices[at + 1] as number);
+    }
+  }
+
+  /** Cuts the closed polygon in `output` off at every edge of an area; returns whether anything fell off. */
+  private cut(area: FloatList): boolean {
+    let isCut = false;
+    for (let edge = 0; edge < area.size - 2 && this.output.size > 0; edge += 2) {
+      const { input } = this;
+      this.input = this.output;
+      this.output = input;
+      input.clear();
+      if (this.cutAtEdge(area.items, edge)) isCut = true;
+      if (this.output.size > 0) this.output.addPoint(this.output, 0);
+    }
+    return isCut;
+  }
+
+  private cutAtEdge(area: Float32Array, edge: number): boolean {
+    const { input, output } = this;
+    const edgeX = area[edge] as number;
+    const edgeY = area[edge + 1] as number;
+    const alongX = (area[edge + 2] as number) - edgeX;
+    const alongY = (area[edge + 3] as number) - edgeY;
+    let isCut = false;
+    for (let i = 0; i < input.size - 2; i += 2) {
+      const x = input.items[i] as number;
+      const y = input.items[i + 1] as number;
+      const nextX = input.items[i + 2] as number;
+      const nextY = input.items[i + 3] as number;
+      const isInside = alongY * (x - edgeX) > alongX * (y - edgeY);
+      const isNextInside = alongY * (nextX - edgeX) > alongX * (nextY - edgeY);
+      if (isInside !== isNextInside) {
+        const dx = nextX - x;
+        const dy = nextY - y;
+        const across = dy * alongX - dx * alongY;
+        const share = Math.abs(across) > 0.000001 ? (dx * (edgeY - y) - dy * (edgeX - x)) / across : 0;
+        output.add(edgeX + alongX * share);
+        output.add(edgeY + alongY * share);
+      }
+      if (isNextInside) output.addPoint(input, i + 2);
+      if (!isInside || !isNextInside) isCut = true;
+    }
+    return isCut;
+  }
+
+  /** Adds what `cut` has left, as triangles that share their first corner. */
+  private addFan(
+    vertices: Float32Array,
+    uvs: Float32Array,
+    first: number,
+    second: number,
+    third: number,
+    packedColor: number,
+  ): void {
+    const { output, clippedVertices } = this;
+    // The last corner only closes the polygon.
+    const corners = output.size / 2 - 1;
+    if (corners < 3) return;
+    const start = clippedVertices.size / VERTEX_FLOATS;
+    const x3 = vertices[third] as number;
+    const y3 = vertices[third + 1] as number;
+    const d0 = (vertices[second + 1] as number) - y3;
+    const d1 = x3 - (vertices[second] as number);
+    const d2 = (vertices[first] as number) - x3;
+    const d4 = y3 - (vertices[first + 1] as number);
+    const inverse = 1 / (d0 * d2 - d1 * d4);
+    for (let i = 0; i < corners; i++) {
+      const x = output.items[i * 2] as number;
+      const y = output.items[i * 2 + 1] as number;
+      const a = (d0 * (x - x3) + d1 * (y - y3)) * inverse;
+      const b = (d4 * (x - x3) + d2 * (y - y3)) * inverse;
+      const c = 1 - a - b;
+      clippedVertices.add(x);
+      clippedVertices.add(y);
+      clippedVertices.add(packedColor);
+      clippedVertices.add(
+        (uvs[first] as number) * a + (uvs[second] as number) * b + (uvs[third] as number) * c,
+      );
+      clippedVertices.add(
+        (uvs[first + 1] as number) * a + (uvs[second + 1] as number) * b + (uvs[third + 1] as number) * c,
+      );
+    }
+    this.reserveTriangles((corners - 2) * 3);
+    for (let i = 1; i < corners - 1; i++) {
+      this.clippedTriangles[this.clippedTriangleIndexes++] = start;
+      this.clippedTriangles[this.clippedTriangleIndexes++] = start + i;
+      this.clippedTriangles[this.clippedTriangleIndexes++] = start + i + 1;
+    }
+  }
+
+  private reserveTriangles(more: number): void {
+    const needed = this.clippedTriangleIndexes + more;
+    if (this.clippedTriangles.length >= needed) return;
+    const grown = new Uint16Array(needed * 2);
+    grown.set(this.clippedTriangles);
+    this.clippedTriangles = grown;
+  }
+}
+
+function makeClockwise(polygon: FloatList): void {
+  const { items, size } = polygon;
+  let area = 0;
+  for (let i = 0, before = size - 2; i < size; before = i, i += 2) {
+    area += (items[before] as number) * (items[i + 1] as number);
+    area -= (items[i] as number) * (items[before + 1] as number);
+  }
+  if (area < 0) return;
+  for (let i = 0, last = size - 2; i < last; i += 2, last -= 2) {
+    const x = items[i] as number;
+    const y = items[i + 1] as number;
+    items[i] = items[last] as number;
+    items[i + 1] = items[last + 1] as number;
+    items[last] = x;
+    items[last + 1] = y;
+  }
+}
