@@ -1,0 +1,195 @@
+import type { Pixels } from "./paintPicture.ts";
+import type { Indexed } from "./png.ts";
+
+const COLOURS = 256;
+const ROUNDS = 3;
+/** How much of a pixel's error its neighbours make good. All of it would be noisy and hard to compress. */
+const DITHER = 0.75;
+
+/**
+ * A colour as it shows: red, green and blue are multiplied with alpha, and everything is weighted for the eye, so that
+ * plain distances can be compared.
+ */
+class Shade {
+  /** How many pixels have it. */
+  count = 0;
+
+  constructor(
+    public r = 0,
+    public g = 0,
+    public b = 0,
+    public a = 0,
+  ) {}
+
+  add(other: Shade, times: number): void {
+    this.r += other.r * times;
+    this.g += other.g * times;
+    this.b += other.b * times;
+    this.a += other.a * times;
+    this.count += times;
+  }
+
+  mean(): Shade {
+    const { r, g, b, a, count } = this;
+    return new Shade(r / count, g / count, b / count, a / count);
+  }
+
+  distance(r: number, g: number, b: number, a: number): number {
+    return (this.r - r) ** 2 + (this.g - g) ** 2 + (this.b - b) ** 2 + (this.a - a) ** 2;
+  }
+}
+
+const AXES = ["r", "g", "b", "a"] as const;
+const WEIGHT = { r: 1, g: 1.4, b: 0.75, a: 1.2 };
+
+/** The picture's colours, with nearly equal ones as one. */
+function collect(data: Uint8ClampedArray): Shade[] {
+  const buckets = new Map<number, Shade>();
+  const pixel = new Shade();
+  for (let at = 0; at < data.length; at += 4) {
+    const a = data[at + 3] ?? 0;
+    const r = ((data[at] ?? 0) * a) / 255;
+    const g = ((data[at + 1] ?? 0) * a) / 255;
+    const b = ((data[at + 2] ?? 0) * a) / 255;
+    const key = ((r >> 2) << 18) | ((g >> 2) << 12) | ((b >> 2) << 6) | (a >> 2);
+    let bucket = buckets.get(key);
+    if (!bucket) {
+      bucket = new Shade();
+      buckets.set(key, bucket);
+    }
+    pixel.r = r * WEIGHT.r;
+    pixel.g = g * WEIGHT.g;
+    pixel.b = b * WEIGHT.b;
+    pixel.a = a * WEIGHT.a;
+    bucket.add(pixel, 1);
+  }
+  return [...buckets.values()].map((bucket) => {
+    const shade = bucket.mean();
+    shade.count = bucket.count;
+    return shade;
+  });
+}
+
+/** Colours that one entry of the palette stands for. */
+class Group {
+  readonly centre: Shade;
+  /** Sum of squared distances along the axis on which the colours lie furthest apart. */
+  readonly spread: number;
+  private readonly axis: (typeof AXES)[number];
+
+  constructor(private readonly members: readonly Shade[]) {
+    const sum = new Shade();
+    for (const member of members) sum.add(member, member.count);
+    this.centre = sum.mean();
+    const spreads = AXES.map((axis) =>
+      members.reduce((total, member) => total + member.count * (member[axis] - this.centre[axis]) ** 2, 0),
+    );
+    this.spread = Math.max(...spreads);
+    this.axis = AXES[spreads.indexOf(this.spread)] ?? "r";
+  }
+
+  split(): [Group, Group] {
+    const { members, axis, centre } = this;
+    return [
+      new Group(members.filter((member) => member[axis] <= centre[axis])),
+      new Group(members.filter((member) => member[axis] > centre[axis])),
+    ];
+  }
+}
+
+function nearest(palette: readonly Shade[], r: number, g: number, b: number, a: number): number {
+  let best = 0;
+  let least = Number.POSITIVE_INFINITY;
+  for (let index = 0; index < palette.length; index++) {
+    const distance = palette[index]?.distance(r, g, b, a) ?? least;
+    if (distance < least) {
+      least = distance;
+      best = index;
+    }
+  }
+  return best;
+}
+
+function choosePalette(shades: readonly Shade[]): Shade[] {
+  const groups = [new Group(shades)];
+  while (groups.length < COLOURS) {
+    const widest = groups.reduce(
+      (best, group, index) => (group.spread > (groups[best]?.spread ?? 0) ? index : best),
+      0,
+    );
+    const group = groups[widest];
+    if (!group || group.spread < 1e-6) break;
+    groups.splice(widest, 1, ...group.split());
+  }
+  let palette = groups.map(({ centre }) => centre);
+  for (let round = 0; round < ROUNDS; round++) {
+    const sums = palette.map(() => new Shade());
+    for (const shade of shades)
+      sums[nearest(palette, shade.r, shade.g, shade.b, shade.a)]?.add(shade, shade.count);
+    palette = sums.filter(({ count }) => count > 0).map((sum) => sum.mean());
+  }
+  return palette;
+}
+
+/** Stores a colour as it is painted: alpha apart, almost solid as solid. */
+function toBytes(shade: Shade): readonly [number, number, number, number] {
+  const alpha = shade.a / WEIGHT.a;
+  const full = alpha > 251 ? 255 : Math.round(alpha);
+  if (full === 0) return [0, 0, 0, 0];
+  const byte = (value: number) => Math.min(255, Math.round((value * 255) / alpha));
+  return [byte(shade.r / WEIGHT.r), byte(shade.g / WEIGHT.g), byte(shade.b / WEIGHT.b), full];
+}
+
+/** Paints the picture again with at most 256 colours, hiding the steps between them in a fine grain. */
+export function quantise({ width, height, data }: Pixels): Indexed & { error: number } {
+  const palette = choosePalette(collect(data));
+  const indexes = new Uint8Array(width * height);
+  const known = new Int16Array(1 << 24).fill(-1);
+  // Errors of this row and the next, four floats a pixel, with a pixel of room on both sides.
+  let here = new Float32Array((width + 2) * 4);
+  let below = new Float32Array((width + 2) * 4);
+  let error = 0;
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const at = (y * width + x) * 4;
+      const alpha = data[at + 3] ?? 0;
+      const slot = (x + 1) * 4;
+      const share = alpha / 255;
+      const free = alpha === 0 ? 0 : DITHER;
+      const r = (data[at] ?? 0) * share * WEIGHT.r + (here[slot] ?? 0) * free;
+      const g = (data[at + 1] ?? 0) * share * WEIGHT.g + (here[slot + 1] ?? 0) * free;
+      const b = (data[at + 2] ?? 0) * share * WEIGHT.b + (here[slot + 2] ?? 0) * free;
+      const a = alpha * WEIGHT.a + (here[slot + 3] ?? 0) * free;
+      const key =
+        ((Math.min(63, Math.max(0, r / 4)) & 63) << 18) |
+        ((Math.min(63, Math.max(0, g / 5.6)) & 63) << 12) |
+        ((Math.min(63, Math.max(0, b / 3)) & 63) << 6) |
+        (Math.min(63, Math.max(0, a / 4.8)) & 63);
+      let index = known[key] ?? -1;
+      if (index < 0) {
+        index = nearest(palette, r, g, b, a);
+        known[key] = index;
+      }
+      indexes[y * width + x] = index;
+      const chosen = palette[index];
+      if (!chosen || alpha === 0) continue;
+      const rest = [r - chosen.r, g - chosen.g, b - chosen.b, a - chosen.a];
+      for (let axis = 0; axis < 4; axis++) {
+        const part = rest[axis] ?? 0;
+        error += part * part;
+        here[slot + 4 + axis] = (here[slot + 4 + axis] ?? 0) + part * (7 / 16);
+        below[slot - 4 + axis] = (below[slot - 4 + axis] ?? 0) + part * (3 / 16);
+        below[slot + axis] = (below[slot + axis] ?? 0) + part * (5 / 16);
+        below[slot + 4 + axis] = (below[slot + 4 + axis] ?? 0) + part * (1 / 16);
+      }
+    }
+    [here, below] = [below, here.fill(0)];
+  }
+  return {
+    width,
+    height,
+    indexes,
+    palette: Uint8Array.from(palette.flatMap(toBytes)),
+    error: error / (width * height),
+  };
+}
