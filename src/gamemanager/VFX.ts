@@ -108,9 +108,14 @@ export class VFX extends GameObject {
   }
 
   static _deallocateStatic(): void {
-    for (const effect of VFX.living) effect._deallocateClass();
-    VFX.living.length = 0;
-    VFX.pool?._deallocateClass();
+    const { living, pool } = VFX;
+    for (
+      let effect = living.pop() ?? pool?.getObject(VFX);
+      effect;
+      effect = living.pop() ?? pool?.getObject(VFX)
+    ) {
+      effect._deallocateClass();
+    }
     VFX.pool = null;
   }
 

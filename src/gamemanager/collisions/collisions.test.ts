@@ -1,0 +1,195 @@
+import { beforeAll, expect, test } from "vitest";
+import { Skeleton } from "../../skeletal/Skeleton.ts";
+import { GameObject } from "../GameObject.ts";
+import { Point } from "../Point.ts";
+import { boxAt, makeSkeletonData } from "../skeletonFixture.ts";
+import { TimelineFXAnimation } from "../TimelineFXAnimation.ts";
+import { CollisionAABB } from "./CollisionAABB.ts";
+import type { CollisionCell } from "./CollisionArea.ts";
+import { CollisionManager } from "./CollisionManager.ts";
+import { CollisionSkeleton } from "./CollisionSkeleton.ts";
+import { CollisionSkeletonAABB } from "./CollisionSkeletonAABB.ts";
+
+beforeAll(() => CollisionManager.initLayers());
+
+class Thing extends GameObject {
+  met: GameObject[] = [];
+  answer: (other: GameObject) => void = () => {};
+  override onCollision(other: GameObject): boolean {
+    this.met.push(other);
+    this.answer(other);
+    return true;
+  }
+  override initialize(): void {}
+  override resetGameObject(): void {}
+  override update(): void {}
+  override paint(): void {}
+  override delayedUpdate(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}
+
+class SizedAnimation extends TimelineFXAnimation {
+  constructor(
+    readonly width: number,
+    readonly height: number,
+  ) {
+    super(null);
+  }
+  override getWidth(): number {
+    return this.width;
+  }
+  override getHeight(): number {
+    return this.height;
+  }
+}
+
+function makeThing(layer: string, x: number, y = 0, size = 10): Thing {
+  const thing = new Thing(0);
+  thing.activated = true;
+  thing.position.setXY(x, y);
+  thing.animation = new SizedAnimation(size, size);
+  thing.collision = new CollisionAABB(thing);
+  thing.collision.setCollisionLayer(layer);
+  thing.collision.update();
+  return thing;
+}
+
+function edges(box: CollisionAABB): number[] {
+  return [box.left, box.top, box.right, box.bottom];
+}
+
+test("a box has whole edges around its owner, less its shrink", () => {
+  const owner = makeThing("defaultLayer", 10.5, 10.5, 11);
+  const box = new CollisionAABB(owner);
+  box.update();
+  expect(edges(box)).toEqual([5, 5, 15, 15]);
+  box.shrinkPercentX = 50;
+  box.shrinkPercentY = -100;
+  box.update();
+  expect(edges(box)).toEqual([7, 0, 13, 20]);
+  box.shrinkPercentY = 0;
+  box.fitToAnimation(new Point(100, 50), 2);
+  expect(edges(box)).toEqual([94, 28, 106, 50]);
+});
+
+test("boxes touch when they overlap, not when they share an edge", () => {
+  const box = makeThing("defaultLayer", 0).collision;
+  const touches = (x: number) => box?.intersects(makeThing("defaultLayer", x).collision as CollisionAABB);
+  expect([9, 10, -9, -10].map(touches)).toEqual([true, false, true, false]);
+});
+
+test("objects of layers that collide meet, the first of the call first, and nobody meets what is gone", () => {
+  const kart = makeThing("playerLayer", 0);
+  const box = makeThing("layerPowerUp", 3);
+  const far = makeThing("layerPowerUp", 30);
+  const scenery = makeThing("ignoreCollisions", 3);
+  CollisionManager.checkListAgainstEntity([far, scenery, box], kart);
+  expect(kart.met).toEqual([box]);
+  expect(box.met).toEqual([kart]);
+
+  kart.answer = () => {
+    box.collision = null;
+  };
+  CollisionManager.checkListAgainstEntity([box], kart);
+  expect(kart.met).toHaveLength(2);
+  expect(box.met).toHaveLength(1);
+
+  CollisionManager.checkEntityAgainstList(kart, [scenery]);
+  expect(scenery.met).toEqual([kart]);
+});
+
+test("layers count both ways, and a name that is no layer is refused", () => {
+  const collide = (a: string, b: string) =>
+    CollisionManager.doLayersCollide(CollisionManager.getLayerIndex(a), CollisionManager.getLayerIndex(b));
+  expect(collide("layerPowerUp", "playerLayer") && collide("playerLayer", "layerPowerUp")).toBe(true);
+  expect(collide("enemyLayer", "enemyLayer")).toBe(true);
+  expect(collide("playerLayer", "playerLayer")).toBe(false);
+  expect(CollisionManager.getLayerIndex("nowhere")).toBe(CollisionManager.getLayerIndex("defaultLayer"));
+  expect(() => CollisionManager.setCollide("ignoreCollisions", ["nowhere"])).toThrow("nowhere");
+});
+
+test("objects that share two cells of a level meet once, and far projectiles are passed over", () => {
+  const enemy = makeThing("enemyLayer", 0);
+  const ally = makeThing("enemyLayer", 5);
+  const near = makeThing("playerBullet", 2);
+  const far = makeThing("playerBullet", 2);
+  const cell: CollisionCell = { objects: [enemy, ally], enemies: [enemy] };
+  CollisionManager.area = {
+    player: null,
+    cells: [cell, cell],
+    projectiles: {
+      ofPlayer: [near, far],
+      ofEnemies: [],
+      reset() {},
+      cacheCells() {},
+      sharesCachedCells: (projectile) => projectile === near,
+      collideWithEachOther() {},
+    },
+  };
+  CollisionManager.update();
+  CollisionManager.area = null;
+  expect(enemy.met).toEqual([near, ally]);
+  expect(far.met).toEqual([]);
+});
+
+test("a drawn panel names the hit area under a point", () => {
+  const data = makeSkeletonData({
+    play: boxAt(0, 0, 10, 10),
+    panel: boxAt(5, 5, 100, 100),
+    hidden: boxAt(200, 200, 210, 210),
+  });
+  const skeleton = new Skeleton(data);
+  skeleton.findSlot("hidden")?.setAttachment(null);
+  skeleton.setPosition(1000, 0);
+  skeleton.updateWorldTransform();
+  const panel = new CollisionSkeleton(skeleton);
+  const cases: [number, number, string][] = [
+    [1002, 2, "play"],
+    [1007, 7, "play"],
+    [1050, 50, "panel"],
+    [1050, 2, ""],
+    [1205, 205, ""],
+  ];
+  for (const [x, y, name] of cases) expect(panel.getBoundingBoxNameAt(x, y), `${x}, ${y}`).toBe(name);
+});
+
+test("a polygon touches what crosses it, what is inside it and what it is inside of", () => {
+  const triangle = new Skeleton(makeSkeletonData({ body: [0, 0, 100, 0, 0, 100] }));
+  triangle.updateWorldTransform();
+  const body = new CollisionSkeleton(triangle);
+  const cases: [number, number, number, boolean][] = [
+    [0, 50, 10, true],
+    [20, 20, 10, true],
+    [80, 80, 10, false],
+    [50, 50, 400, true],
+    [200, 0, 10, false],
+  ];
+  for (const [x, y, size, expected] of cases) {
+    const box = makeThing("defaultLayer", x, y, size).collision as CollisionAABB;
+    expect(body.intersects(box), `${x}, ${y}, ${size}`).toBe(expected);
+    expect(box.intersects(body), `${x}, ${y}, ${size}`).toBe(expected);
+    const square = new Skeleton(makeSkeletonData({ box: boxAt(box.left, box.top, box.right, box.bottom) }));
+    square.updateWorldTransform();
+    expect(new CollisionSkeleton(square).intersects(body), `${x}, ${y}, ${size}`).toBe(expected);
+  }
+  expect(body.getHorizontalExtent(25)?.slice(0, 2)).toEqual([75, 0]);
+  expect(body.getHorizontalExtent(200)).toBeNull();
+});
+
+test("a body of several boxes knows which were hit, and a hidden one never is", () => {
+  const data = makeSkeletonData({ head: boxAt(0, -20, 10, -10), body: boxAt(0, -10, 10, 0) });
+  const skeleton = new Skeleton(data);
+  skeleton.setPosition(100, 100);
+  skeleton.updateWorldTransform();
+  const owner = makeThing("enemyLayer", 100, 100);
+  const parts = new CollisionSkeletonAABB(skeleton, owner);
+  const shot = makeThing("playerBullet", 105, 85, 4).collision as CollisionAABB;
+  const names = () => [...parts.lastHits].map((box) => box.name);
+  expect(shot.intersects(parts)).toBe(true);
+  expect(names()).toEqual(["head"]);
+  skeleton.findSlot("head")?.setAttachment(null);
+  parts.update();
+  expect(parts.intersects(shot)).toBe(false);
+  expect([parts.getTop(), parts.getBottom()]).toEqual([90, 100]);
+});

@@ -1,0 +1,50 @@
+import { Animation } from "../skeletal/Animation.ts";
+import { BoneData } from "../skeletal/BoneData.ts";
+import { BoundingBoxAttachment } from "../skeletal/BoundingBoxAttachment.ts";
+import { SkeletonData } from "../skeletal/SkeletonData.ts";
+import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import { Skin } from "../skeletal/Skin.ts";
+import { SlotData } from "../skeletal/SlotData.ts";
+
+/** For tests: a figure of hit areas, each in a slot of its own name on a root bone at the origin. */
+export function makeSkeletonData(
+  boxes: Readonly<Record<string, readonly number[]>>,
+  animationSeconds: Readonly<Record<string, number>> = {},
+): SkeletonData {
+  const data = new SkeletonData();
+  const root = new BoneData(0, "root", null);
+  const skin = new Skin("default");
+  data.bones.push(root);
+  data.defaultSkin = skin;
+  for (const [name, corners] of Object.entries(boxes)) {
+    const slot = new SlotData(data.slots.length, name, root);
+    slot.attachmentName = name;
+    data.slots.push(slot);
+    const box = new BoundingBoxAttachment(name);
+    box.vertices = new Float32Array(corners);
+    box.worldVerticesLength = corners.length;
+    skin.setAttachment(slot.index, name, box);
+  }
+  for (const [name, seconds] of Object.entries(animationSeconds)) {
+    data.animations.push(new Animation(name, [], seconds));
+  }
+  return data;
+}
+
+/** For tests: the corners of an upright box. */
+export function boxAt(left: number, top: number, right: number, bottom: number): number[] {
+  return [left, top, right, top, right, bottom, left, bottom];
+}
+
+/** For tests: resources as if their files had been loaded. */
+export function makeResources(data: SkeletonData): SkeletonResources {
+  const resources: SkeletonResources = Object.create(SkeletonResources.prototype);
+  return Object.assign(resources, {
+    path: "test/skeleton",
+    skeletonData: data,
+    atlas: { textures: [{}], dispose() {} },
+    users: 0,
+    eventCommands: new Map(),
+    eventSoundLists: new Map(),
+  });
+}
