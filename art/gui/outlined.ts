@@ -8,7 +8,7 @@ export const CHARACTERS =
 /** Letters lean like a kart in a bend. */
 const LEAN = -0.08;
 /** Outline and side of a letter, in type sizes. */
-const INK = 0.19;
+const INK = 0.15;
 const DROP = 0.07;
 
 /** The game's letters for texts that change: white, so that the game can tint them, with a violet edge. */
@@ -18,7 +18,8 @@ export function outlined(capitals: number): FontDescription {
     typeface: "Lilita One",
     capitals,
     characters: CHARACTERS,
-    outline: (INK * size) / 2,
+    // The letters' own room holds most of the outline.
+    outline: (INK * size) / 4,
     paint(context: Context, letter: string) {
       const width = context.measureText(letter).width;
       takeLetters(context, size);

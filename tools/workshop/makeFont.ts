@@ -7,6 +7,9 @@ import { writeSprites } from "./writeSprites.ts";
 
 const CHARACTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'\"()+-/%&*#$=<>";
 
+/** The game takes the width of a blank from the "1": drawn in full width, it would tear the words apart. */
+const SLIM_ONE = 0.65;
+
 interface Glyph {
   readonly name: string;
   readonly painted: Painted;
@@ -28,7 +31,8 @@ function paintLetter(font: FontDescription, size: number, letter: string): Glyph
   const style = `${size}px "${typeface}"`;
   const context = createCanvas(1, 1).getContext("2d");
   context.font = style;
-  const advance = context.measureText(letter).width;
+  const slimness = letter === "1" ? SLIM_ONE : 1;
+  const advance = context.measureText(letter).width * slimness;
   const room = Math.ceil(size);
   const painted = paintPicture(
     {
@@ -36,6 +40,7 @@ function paintLetter(font: FontDescription, size: number, letter: string): Glyph
       height: 3 * room,
       anchor: [room, 2 * room],
       paint(target) {
+        target.scale(slimness, 1);
         target.font = style;
         target.fillStyle = "#ffffff";
         if (font.paint) font.paint(target, letter);
