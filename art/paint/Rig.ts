@@ -52,11 +52,13 @@ export class Rig {
     return [x * scale, (height - y) * scale - height, scale];
   }
 
-  /** Whether a face that looks along `towards` from `spot` can be seen. */
-  faces(spot: Spot, towards: Spot): boolean {
+  /** How squarely a face at `spot` that looks along `towards` shows itself: 1 fully, below 0 not at all. */
+  facing(spot: Spot, towards: Spot): number {
     const [x, y, z] = this.turn(spot);
     const [fx, fy, fz] = this.turn([spot[0] + towards[0], spot[1] + towards[1], spot[2] + towards[2]]);
-    return (fx - x) * -x + (fy - y) * (CAMERA.height - y) + (fz - z) * (-CAMERA.distance - z) > 0;
+    const eye: Spot = [-x, CAMERA.height - y, -CAMERA.distance - z];
+    const dot = (fx - x) * eye[0] + (fy - y) * eye[1] + (fz - z) * eye[2];
+    return dot / Math.hypot(...eye) / Math.hypot(...towards);
   }
 
   /** Outline of the body spanned by balls. */

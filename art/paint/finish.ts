@@ -41,7 +41,7 @@ export function finish(picture: Picture, look: FinishLook = {}): Picture {
 }
 
 /** The picture's outline, grown by `radius` pixels, in one colour. */
-function silhouette(canvas: Canvas, radius: number, colour: string): Canvas {
+export function silhouette(canvas: Canvas, radius: number, colour = INK): Canvas {
   const grown = createCanvas(canvas.width, canvas.height);
   const ctx = grown.getContext("2d");
   for (const angle of along(20, (t) => t * TURN, true))

@@ -1,0 +1,29 @@
+import type { Brush } from "../paint/Brush.ts";
+import type { Spot } from "../paint/maths.ts";
+import type { Rig } from "../paint/Rig.ts";
+
+/**
+ * What of a racer moves on its own, from back to front: the nose with the front wheels, the driver's body, the
+ * rear with its wheels, the tail, the neck-cloth, the ears and the head.
+ */
+export const LAYERS = ["nose", "body", "rear", "tail", "neck", "ears", "head"] as const;
+export type Layer = (typeof LAYERS)[number];
+
+/** Collects the parts of a kart and its driver, then paints each layer from far to near. */
+export class Scene {
+  private readonly parts: { layer: Layer; depth: number; draw: (brush: Brush) => void }[] = [];
+
+  constructor(readonly rig: Rig) {}
+
+  /** `at` is where the part stands in space, `nearer` moves it towards us among its neighbours. */
+  add(layer: Layer, at: Spot, draw: (brush: Brush) => void, nearer = 0): void {
+    this.parts.push({ layer, depth: this.rig.turn(at)[2] - nearer, draw });
+  }
+
+  paint(brushes: Readonly<Record<Layer, Brush>>): void {
+    const inOrder = [...this.parts].sort(
+      (a, b) => LAYERS.indexOf(a.layer) - LAYERS.indexOf(b.layer) || b.depth - a.depth,
+    );
+    for (const { layer, draw } of inOrder) draw(brushes[layer]);
+  }
+}

@@ -1,0 +1,39 @@
+import type { Path2D } from "@napi-rs/canvas";
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { darker } from "../paint/colour.ts";
+import type { Spot } from "../paint/maths.ts";
+import { SIDES } from "./parts.ts";
+import type { Scene } from "./Scene.ts";
+
+export interface Coat {
+  readonly colour: string;
+  readonly arms?: string;
+  /** Markings on the back; gets the back's outline. */
+  readonly marks?: (brush: Brush, back: Path2D) => void;
+}
+
+/** The round back that every driver has. */
+export function back(scene: Scene, { colour, marks }: Coat): void {
+  scene.add("body", [0, 60, 40], (brush) => {
+    const shape = scene.rig.body([0, 62, 30, 31], [0, 92, 30, 23]);
+    brush.form(shape, {
+      fill: downwards(shape, colour, darker(colour, 0.2)),
+      base: colour,
+      depth: 16,
+      marks: () => marks?.(brush, shape),
+    });
+  });
+}
+
+/** Two arms that hold the steering wheel, elbows out; cheering they fly up. */
+export function arms(scene: Scene, { colour, arms: sleeve = colour }: Coat, cheer: boolean): void {
+  const { rig } = scene;
+  for (const side of SIDES)
+    scene.add("body", [side * 34, 84, 44], (brush) => {
+      const shoulder: Spot = [side * 22, 90, 30];
+      const elbow: Spot = cheer ? [side * 50, 108, 36] : [side * 42, 78, 42];
+      const hand: Spot = cheer ? [side * 62, 140, 34] : [side * 24, 78, 74];
+      const parts = [rig.body([...elbow, 10], [...hand, 8.5]), rig.body([...shoulder, 11], [...elbow, 11])];
+      for (const part of parts) brush.form(part, { fill: sleeve, depth: 8 });
+    });
+}
