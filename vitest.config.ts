@@ -4,7 +4,11 @@ export default defineConfig({
   test: {
     projects: [
       {
-        test: { name: "unit", include: ["{src,web,tools,art}/**/*.test.ts"] },
+        test: {
+          name: "unit",
+          include: ["{src,web,tools,art}/**/*.test.ts"],
+          setupFiles: "tests/memoryStore.ts",
+        },
       },
       {
         test: {

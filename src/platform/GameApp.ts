@@ -3,7 +3,6 @@ import type { CameraLink, GameLink, GameManagerLink } from "./GameLink.ts";
 import { GameVibrationQueue } from "./GameVibrationQueue.ts";
 import type { Batch } from "./graphics/Batch.ts";
 import { DrawingState } from "./graphics/DrawingState.ts";
-import type { HtmlLauncher } from "./HtmlLauncher.ts";
 import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { UserToInputMapper } from "./inputmapping/UserToInputMapper.ts";
 import type { MyGesture } from "./MyGesture.ts";
@@ -19,6 +18,12 @@ const DIALOG_CLOSED = -111;
 const BUILD_STAGE = 3;
 const FIRST_RESIZE_STAGE = 5;
 const RUNNING_STAGE = 6;
+
+/** What the application object asks of the page around it. */
+export interface AppPage {
+  readonly canvas: { readonly width: number; readonly height: number };
+  toggleFullScreen(): void;
+}
 
 /** The one object that the page calls: for every display frame, every input, every change of size or visibility. */
 export class GameApp {
@@ -50,7 +55,7 @@ export class GameApp {
 
   constructor(
     readonly platformUtilities: PlatformUtilitiesHtml,
-    readonly launcher: HtmlLauncher,
+    readonly launcher: AppPage,
     /** The only batch: everything on the screen goes through it. */
     readonly batch: Batch,
     private readonly game: GameLink,
@@ -86,7 +91,7 @@ export class GameApp {
 
   keyDown(keycode: number): boolean {
     GameApp.inputSeen = true;
-    if (!PlatformKey.isSystemKey(keycode)) this.game.setPointerMode(false);
+    if (!PlatformKey.isSystemKey(keycode)) this.noteKeys();
     if (keycode === PlatformKey.F11) this.launcher.toggleFullScreen();
     this.guard("keyDown", () => GameApp.inputMapper?.keyDown(keycode));
     return true;
@@ -170,6 +175,11 @@ export class GameApp {
     return Math.trunc((app.pointerY * VIRTUAL_HEIGHT) / app.surfaceHeight);
   }
 
+  private noteKeys(): void {
+    GameApp.inputSeen = true;
+    this.game.setPointerMode(false);
+  }
+
   private start(): void {
     if (GameApp.initStage === BUILD_STAGE) {
       GameApp.initStage = FIRST_RESIZE_STAGE;
@@ -185,14 +195,14 @@ export class GameApp {
     const { manager, camera } = this.game.create();
     this.gameManager = manager;
     this.camera = camera;
-    GameApp.inputMapper = new UserToInputMapper(manager);
+    GameApp.inputMapper = new UserToInputMapper(manager, () => this.noteKeys());
     this.guard("init", () => manager.init());
   }
 
   private update(): void {
     try {
       if (!GameApp.loadingUpdateActive) {
-        GameApp.inputMapper?.update();
+        GameApp.inputMapper?.update(this.platformUtilities.getGamePad());
         this.gameManager?.update();
         GameApp.vibrationQueue.update(GameApp.speedFactor);
       }

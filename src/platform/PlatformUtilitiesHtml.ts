@@ -2,6 +2,22 @@ import { AssetStore } from "./AssetStore.ts";
 
 /** What only the page can tell. */
 export class PlatformUtilitiesHtml {
+  private hasPad = false;
+
+  constructor() {
+    window.addEventListener("gamepadconnected", () => {
+      this.hasPad = true;
+    });
+  }
+
+  /** The first game pad, or null. */
+  getGamePad(): Gamepad | null {
+    // Asking the browser costs something, and most players have none.
+    if (!this.hasPad) return null;
+    for (const pad of navigator.getGamepads()) if (pad?.connected) return pad;
+    return null;
+  }
+
   /** Memory of the device in GB, -1 when the page doesn't say. */
   getDeviceMemory(): number {
     const memory = "deviceMemory" in navigator ? Number(navigator.deviceMemory) : Number.NaN;

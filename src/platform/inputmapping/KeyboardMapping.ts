@@ -39,7 +39,8 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
   }
 
   getKeysText(action: TX4Action): string {
-    return this.codesOf(action).map(PlatformKey.nameOf).join(",");
+    const names = this.codesOf(action).map(PlatformKey.nameOf);
+    return names.filter((name) => name !== "").join(",");
   }
 
   mappedPress(key: number, player: number): void {

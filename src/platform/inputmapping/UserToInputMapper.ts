@@ -1,5 +1,6 @@
 import { DictionaryKeyValue } from "../DictionaryKeyValue.ts";
 import type { GameInput } from "../GameLink.ts";
+import { GamePad, type PadState } from "./GamePad.ts";
 import { InputToGameMapper } from "./InputToGameMapper.ts";
 import type { RemapElement } from "./KeyboardMapping.ts";
 import type { TX4Action } from "./TX4Action.ts";
@@ -13,9 +14,12 @@ export class UserToInputMapper {
   currentPlayer = -1;
 
   private readonly first: InputToGameMapper;
+  private readonly pad: GamePad;
 
-  constructor(game: GameInput) {
+  /** `onPadUse` is told before the pad presses something. */
+  constructor(game: GameInput, onPadUse: () => void = () => {}) {
     this.first = new InputToGameMapper(game);
+    this.pad = new GamePad(this.first, game, onPadUse);
     this.mappers.put(FIRST_PLAYER, this.first);
   }
 
@@ -29,8 +33,9 @@ export class UserToInputMapper {
     this.mappers.get(player)?.keyUp(key, player);
   }
 
-  /** Runs once per update step. */
-  update(): void {
+  /** Runs once per update step, with the pad as it is now. */
+  update(pad: PadState | null = null): void {
+    this.pad.update(pad, FIRST_PLAYER);
     this.mappers.forEach(updateMapper);
   }
 

@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Clock } from "./Clock.ts";
+import { GameApp } from "./GameApp.ts";
+import type { GameManagerLink } from "./GameLink.ts";
+import { PolygonBatch } from "./graphics/PolygonBatch.ts";
+import { MyGesture } from "./MyGesture.ts";
+import { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
+
+const SURFACE = { width: 2560, height: 1440 };
+
+let time: number;
+let app: GameApp;
+let batch: PolygonBatch;
+let manager: { [Key in keyof GameManagerLink]: ReturnType<typeof vi.fn<GameManagerLink[Key]>> };
+
+beforeEach(() => {
+  vi.stubGlobal("window", new EventTarget());
+  time = 1000;
+  Clock.replace(() => time);
+  manager = {
+    init: vi.fn(),
+    update: vi.fn(),
+    paint: vi.fn(),
+    paintGUI: vi.fn(),
+    pause: vi.fn(),
+    resume: vi.fn(),
+    keyPressed: vi.fn(),
+    keyReleased: vi.fn(),
+    onBackKey: vi.fn(),
+    pointerPressed: vi.fn(),
+    pointerDragged: vi.fn(),
+    pointerReleased: vi.fn(),
+    mouseMoved: vi.fn(),
+    handleSwipe: vi.fn(),
+    userSelection: vi.fn(),
+  };
+  batch = new PolygonBatch({ textureUnits: 8, clear: () => {}, draw: () => {} });
+  const camera = {
+    worldMatrix: new Float32Array(16),
+    guiMatrix: new Float32Array(16),
+    resize: () => {},
+    unproject(point: { x: number; y: number }) {
+      point.x /= 2;
+      point.y /= 2;
+    },
+    applyShake: () => {},
+  };
+  GameApp.initStage = 0;
+  app = new GameApp(new PlatformUtilitiesHtml(), { canvas: SURFACE, toggleFullScreen: () => {} }, batch, {
+    create: () => ({ manager, camera }),
+    setPointerMode: () => {},
+  });
+  for (let frame = 0; frame < 5; frame++) app.render(time);
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+function nextFrame(): void {
+  time += 16;
+  app.render(time);
+}
+
+test("the game is built in the fourth frame and runs from the sixth on", () => {
+  expect(manager.init).toHaveBeenCalledTimes(1);
+  expect(manager.update).not.toHaveBeenCalled();
+  expect(app.surfaceWidth).toBe(SURFACE.width);
+  nextFrame();
+  expect(manager.update).toHaveBeenCalledTimes(1);
+  expect(manager.paintGUI).toHaveBeenCalledTimes(1);
+});
+
+test.each(["update", "paint", "paintGUI"] as const)(
+  "a failure in %s is told once and stops nothing",
+  (name) => {
+    const log = vi.spyOn(console, "error").mockImplementation(() => {});
+    const end = vi.spyOn(batch, "end");
+    manager[name].mockImplementation(() => {
+      throw new Error("broken");
+    });
+    for (let frame = 0; frame < 3; frame++) nextFrame();
+    expect(manager.update).toHaveBeenCalledTimes(3);
+    expect(manager.paintGUI).toHaveBeenCalledTimes(3);
+    expect(end).toHaveBeenCalledTimes(6);
+    expect(log).toHaveBeenCalledTimes(1);
+  },
+);
+
+test("an input that fails is told, and the next one comes through", () => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  manager.pointerPressed.mockImplementationOnce(() => {
+    throw new Error("broken");
+  });
+  app.touchDown(100, 100, 0, 0);
+  app.touchDown(301, 100, 1, 0);
+  expect(log).toHaveBeenCalledTimes(1);
+  expect(manager.pointerPressed).toHaveBeenLastCalledWith(1, 150, 50);
+});
+
+/** Drags a finger in steps of 16 ms; the distances are in pixels of the virtual screen. */
+function drag(pointer: number, right: number, down: number, steps: number): void {
+  app.touchDown(1000, 1000, pointer, 0);
+  for (let step = 1; step <= steps; step++) {
+    nextFrame();
+    app.touchDragged(1000 + (right * 2 * step) / steps, 1000 + (down * 2 * step) / steps, pointer);
+  }
+  nextFrame();
+}
+
+test.each([
+  { right: -107, down: 0, steps: 10, swipes: [118] },
+  { right: -106, down: 0, steps: 10, swipes: [] },
+  { right: 200, down: 40, steps: 10, swipes: [119] },
+  { right: 150, down: -150, steps: 10, swipes: [120] },
+  { right: 0, down: 300, steps: 20, swipes: [121] },
+  { right: 120, down: 0, steps: 80, swipes: [], why: "too slow" },
+])("a drag by $right, $down in $steps steps is the swipe $swipes", ({ right, down, steps, swipes }) => {
+  app.gesture = new MyGesture();
+  drag(3, right, down, steps);
+  app.touchUp(1000 + right * 2, 1000 + down * 2, 3, 0);
+  expect(manager.handleSwipe.mock.calls).toEqual(swipes.map((swipe) => [swipe, 3]));
+});

@@ -1,0 +1,24 @@
+import { expect, test } from "vitest";
+import { GameVibrationQueue } from "./GameVibrationQueue.ts";
+
+function statesAfter(queue: GameVibrationQueue, steps: number): string {
+  for (let step = 0; step < steps; step++) queue.update(1);
+  return queue.events.map((event) => event.state).join(" ");
+}
+
+test("a newer vibration runs first, then the older one goes on for the rest of its time", () => {
+  const queue = new GameVibrationQueue();
+  queue.add(400);
+  statesAfter(queue, 6);
+  queue.add(200);
+  expect(statesAfter(queue, 12)).toBe("SLEEP ALIVE DEAD");
+  expect(statesAfter(queue, 1)).toBe("ALIVE DEAD DEAD");
+  expect(statesAfter(queue, 4)).toBe("ALIVE DEAD DEAD");
+  expect(statesAfter(queue, 2)).toBe("DEAD DEAD DEAD");
+});
+
+test("a fourth vibration starts nothing and puts the others to sleep", () => {
+  const queue = new GameVibrationQueue();
+  for (let count = 0; count < 4; count++) queue.add(1000);
+  expect(statesAfter(queue, 1)).toBe("SLEEP SLEEP SLEEP");
+});

@@ -1,0 +1,107 @@
+import { beforeEach, expect, test } from "vitest";
+import { Storage } from "../Storage.ts";
+import type { PadState } from "./GamePad.ts";
+import { InputToGameMapper } from "./InputToGameMapper.ts";
+import { PlatformKey } from "./PlatformKey.ts";
+import { TX4Action } from "./TX4Action.ts";
+import { UserToInputMapper } from "./UserToInputMapper.ts";
+
+let calls: string[];
+let mapper: UserToInputMapper;
+const element = { toggle: () => calls.push("toggle") };
+
+beforeEach(() => {
+  for (const action of TX4Action.values) Storage.remove(`keyboardMap_${action}`);
+  InputToGameMapper.stickNavigation = false;
+  makeMapper();
+});
+
+function makeMapper(): void {
+  calls = [];
+  mapper = new UserToInputMapper({
+    keyPressed: (key, player) => calls.push(`+${key}${player === 1 ? "" : " by another player"}`),
+    keyReleased: (key) => calls.push(`-${key}`),
+    onBackKey: () => calls.push("back"),
+  });
+}
+
+function type(...browserCodes: string[]): string {
+  calls = [];
+  for (const browserCode of browserCodes) {
+    const key = PlatformKey.fromBrowser(browserCode);
+    if (key === null) continue;
+    mapper.keyDown(key);
+    mapper.keyUp(key);
+  }
+  return calls.join(" ");
+}
+
+test.each([
+  ["ArrowLeft", "+116 -116"],
+  ["KeyA", "+116 -116"],
+  ["KeyD", "+117 -117"],
+  ["KeyW", "+114 -114"],
+  ["Space", "+114 -114"],
+  ["Enter", "+118 -118"],
+  ["Digit1", "+104 -104"],
+  ["Digit0", "+113 -113"],
+  ["KeyB", "+151 -151"],
+  ["KeyL", "+161 -161"],
+  ["KeyC", "+152"],
+  ["KeyX", "+173"],
+  ["KeyO", ""],
+  ["KeyV", ""],
+  ["Escape", "back"],
+  ["F5", ""],
+])("%s sends the game %j", (browserCode, sent) => {
+  expect(type(browserCode)).toBe(sent);
+});
+
+test("a new key for an action is one that already has a meaning, and it is remembered", () => {
+  mapper.startRemap(TX4Action.JUMP, element);
+  expect(type("Digit9"), "a key without one goes on working").toBe("+112 -112");
+  expect(type("Space")).toBe("toggle");
+  expect(type("Space")).toBe("+176 -176");
+  expect(mapper.getKeyboardKeysText(TX4Action.JUMP)).toBe("Space");
+  expect(mapper.getKeyboardKeysText(TX4Action.UP)).toBe("Up,W");
+
+  mapper.mappers.get(1)?.keyboardMapping.save();
+  expect(Storage.get("keyboardMap_JUMP")).toBe("62");
+  expect(Storage.get("keyboardMap_SHOOT")).toBe("null");
+  makeMapper();
+  expect(type("Space")).toBe("+176 -176");
+});
+
+test.each(["Enter", "Escape"])("%s gives the search for a new key up", (browserCode) => {
+  mapper.startRemap(TX4Action.JUMP, element);
+  expect(type(browserCode, "Space")).toMatch(/^toggle.* \+114 -114$/);
+});
+
+const pad = (held: readonly number[], x = 0, y = 0): PadState => ({
+  buttons: Array.from({ length: 17 }, (_, place) => ({ pressed: held.includes(place) })),
+  axes: [x, y],
+});
+
+/** What the game hears during so many steps with the pad held like this. */
+function holdPad(state: PadState | null, steps = 1): string {
+  calls = [];
+  for (let step = 0; step < steps; step++) mapper.update(state);
+  return calls.join(" ");
+}
+
+test("in menus a held stick moves the focus again and again", () => {
+  InputToGameMapper.stickNavigation = true;
+  expect(holdPad(pad([], 0, -0.8), 31)).toBe("+114 -114");
+  expect(holdPad(pad([], 0, -0.8), 31)).toBe("+114 -114");
+  expect(holdPad(pad([], 0, 0.8))).toBe("+115 -115");
+  expect(holdPad(pad([0]))).toBe("+118");
+  expect(holdPad(pad([1]))).toBe("-118");
+  expect(holdPad(null)).toBe("back");
+});
+
+test("in a race a stick is held like a key", () => {
+  expect(holdPad(pad([], -0.9, -0.6), 100), "a hard turn uses no item").toBe("+116");
+  expect(holdPad(pad([0], -0.9), 100)).toBe("+114");
+  expect(holdPad(pad([15]))).toBe("-116 +117 -114");
+  expect(holdPad(null), "the pad was pulled out").toBe("-117");
+});
