@@ -1,3 +1,4 @@
+import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { Animation } from "../skeletal/Animation.ts";
 import { BoneData } from "../skeletal/BoneData.ts";
 import { BoundingBoxAttachment } from "../skeletal/BoundingBoxAttachment.ts";
@@ -44,7 +45,7 @@ export function makeResources(data: SkeletonData): SkeletonResources {
     skeletonData: data,
     atlas: { textures: [{}], dispose() {} },
     users: 0,
-    eventCommands: new Map(),
-    eventSoundLists: new Map(),
+    eventCommands: new DictionaryKeyValue(),
+    eventSoundLists: new DictionaryKeyValue(),
   });
 }

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
 import { Skeleton } from "../../skeletal/Skeleton.ts";
-import { GameObject } from "../GameObject.ts";
+import type { GameObject } from "../GameObject.ts";
+import { PlainObject } from "../objectFixture.ts";
 import { Point } from "../Point.ts";
 import { boxAt, makeSkeletonData } from "../skeletonFixture.ts";
 import { TimelineFXAnimation } from "../TimelineFXAnimation.ts";
@@ -12,7 +13,7 @@ import { CollisionSkeletonAABB } from "./CollisionSkeletonAABB.ts";
 
 beforeAll(() => CollisionManager.initLayers());
 
-class Thing extends GameObject {
+class Thing extends PlainObject {
   met: GameObject[] = [];
   answer: (other: GameObject) => void = () => {};
   override onCollision(other: GameObject): boolean {
@@ -20,13 +21,6 @@ class Thing extends GameObject {
     this.answer(other);
     return true;
   }
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override update(): void {}
-  override paint(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 class SizedAnimation extends TimelineFXAnimation {
@@ -45,9 +39,8 @@ class SizedAnimation extends TimelineFXAnimation {
 }
 
 function makeThing(layer: string, x: number, y = 0, size = 10): Thing {
-  const thing = new Thing(0);
+  const thing = new Thing(x, y);
   thing.activated = true;
-  thing.position.setXY(x, y);
   thing.animation = new SizedAnimation(size, size);
   thing.collision = new CollisionAABB(thing);
   thing.collision.setCollisionLayer(layer);

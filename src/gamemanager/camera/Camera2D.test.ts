@@ -1,0 +1,41 @@
+import { afterAll, expect, test } from "vitest";
+import { Clock } from "../../platform/Clock.ts";
+import { Camera2D } from "./Camera2D.ts";
+
+let now = 0;
+Clock.replace(() => now);
+afterAll(() => Clock.replace(() => Date.now()));
+
+/** Where a point of the world appears, in pixels of the virtual screen. */
+function see({ worldMatrix: m }: Camera2D, x: number, y: number): number[] {
+  const at = (row: number) => (m[row] ?? 0) * x + (m[row + 4] ?? 0) * y + (m[row + 12] ?? 0);
+  return [640 + at(0) * 640, 360 - at(1) * 360].map((value) => Math.round(value * 100) / 100);
+}
+
+test("the world zooms and rolls about the middle of the screen", () => {
+  const camera = new Camera2D();
+  expect(see(camera, 0, 0)).toEqual([0, 0]);
+  camera.setScale(2);
+  expect(see(camera, 740, 360)).toEqual([840, 360]);
+  camera.setScale(1);
+  camera.setRotation(90);
+  camera.setRotation(90);
+  expect(see(camera, 740, 360)).toEqual([640, 460]);
+  camera.setRotation(0);
+  expect(see(camera, 740, 360)).toEqual([740, 360]);
+});
+
+test("a jolt shakes up and down, dies away and leaves the camera where it was, also when the window changes", () => {
+  const camera = new Camera2D();
+  camera.translateShake.start(10, 500);
+  const heights: (number | undefined)[] = [];
+  for (; now < 500; now += 100) {
+    camera.applyShake();
+    heights.push(see(camera, 640, 360)[1]);
+    if (now === 200) camera.resize(100, 100);
+  }
+  expect(heights).toEqual([370, 362, 368, 364, 366]);
+  camera.applyShake();
+  expect(see(camera, 640, 360)).toEqual([640, 360]);
+  expect(camera.translateShake.active).toBe(false);
+});

@@ -1,0 +1,20 @@
+import type { EntityMapInfo } from "./EntityMapInfo.ts";
+import { GameObject } from "./GameObject.ts";
+
+/** For tests: an object that does nothing by itself. */
+export class PlainObject extends GameObject {
+  constructor(x = 0, y = 0, record: EntityMapInfo | null = null) {
+    super(0, record);
+    if (!record) this.position.setXY(x, y);
+  }
+  override update(): void {}
+  override paint(): void {}
+  override delayedUpdate(): void {}
+  override initialize(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(_animationId: number): void {}
+  override onCollision(_other: GameObject): boolean {
+    return false;
+  }
+}
