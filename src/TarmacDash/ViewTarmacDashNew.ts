@@ -130,7 +130,7 @@ export class ViewTarmacDashNew extends GameView {
   override keyPressed(key: number, player: number): void {
     const screen = ViewTarmacDashNew.currentScreen;
     if (screen) screen.keyPressed(key);
-    else if (key === KEY_ITEM) KeyboardController.pressKey(player, key);
+    else if (key === KEY_ITEM) KeyboardController.keyPressed(player, key);
     else if (key === KEY_RIGHT) ViewTarmacDashNew.steerRightHeld = true;
     else if (key === KEY_LEFT) ViewTarmacDashNew.steerLeftHeld = true;
   }
@@ -143,7 +143,7 @@ export class ViewTarmacDashNew extends GameView {
     }
     if (key === KEY_RIGHT) ViewTarmacDashNew.steerRightHeld = false;
     if (key === KEY_LEFT) ViewTarmacDashNew.steerLeftHeld = false;
-    KeyboardController.releaseKey(player, key);
+    KeyboardController.keyReleased(player, key);
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
