@@ -15,7 +15,7 @@ import type { SkeletonInput } from "./SkeletonInput.ts";
 import { DrawOrderTimeline, EventTimeline } from "./SkeletonTimelines.ts";
 import type { Skin } from "./Skin.ts";
 import { AttachmentTimeline, ColorTimeline, TwoColorTimeline } from "./SlotTimelines.ts";
-import type { CurveTimeline, Timeline } from "./Timeline.ts";
+import type { Timeline } from "./Timeline.ts";
 import { VertexAttachment } from "./VertexAttachment.ts";
 
 /** Reads the animations of a skeleton whose other parts have been read. */
@@ -40,7 +40,7 @@ export class AnimationReader {
     this.readDeformTimelines();
     this.readDrawOrderTimeline();
     this.readEventTimeline();
-    const duration = Math.max(0, ...this.timelines.map((timeline) => timeline.getDuration()));
+    const duration = Math.max(0, ...this.timelines.map((timeline) => timeline.keys.duration));
     return new Animation(name, this.timelines, duration);
   }
 
@@ -57,19 +57,18 @@ export class AnimationReader {
     });
   }
 
-  private readCurves(
-    timeline: CurveTimeline,
-    keys: number,
-    readKey: (key: number, time: number) => void,
-  ): void {
+  /** Reads the keys of a timeline, each with its time, its numbers and the curve to the next one. */
+  private readCurves(timeline: Timeline, readValues: () => Iterable<number>): void {
     const { input } = this;
-    for (let key = 0; key < keys; key++) {
-      readKey(key, input.readFloat());
-      if (key === keys - 1) break;
+    const { keys } = timeline;
+    const count = keys.frames.length / keys.entries;
+    for (let key = 0; key < count; key++) {
+      keys.set(key, input.readFloat(), ...readValues());
+      if (key === count - 1) break;
       const kind = input.readByte();
-      if (kind === 1) timeline.setStepped(key);
+      if (kind === 1) keys.setStepped(key);
       if (kind === 2) {
-        timeline.setCurve(key, input.readFloat(), input.readFloat(), input.readFloat(), input.readFloat());
+        keys.setCurve(key, input.readFloat(), input.readFloat(), input.readFloat(), input.readFloat());
       }
     }
     this.timelines.push(timeline);
@@ -79,77 +78,64 @@ export class AnimationReader {
     const { input } = this;
     if (type === 0) {
       const timeline = new AttachmentTimeline(slot, keys);
-      for (let key = 0; key < keys; key++) timeline.setFrame(key, input.readFloat(), input.readStringRef());
+      for (let key = 0; key < keys; key++) {
+        timeline.keys.set(key, input.readFloat());
+        timeline.attachmentNames.push(input.readStringRef());
+      }
       this.timelines.push(timeline);
     } else if (type === 1) {
-      const timeline = new ColorTimeline(slot, keys);
-      const color = new Color();
-      this.readCurves(timeline, keys, (key, time) => {
-        timeline.setFrame(key, time, color.setRgba8888(input.readInt()));
-      });
+      this.readCurves(new ColorTimeline(slot, keys), () => this.readColor());
     } else if (type === 2) {
-      const timeline = new TwoColorTimeline(slot, keys);
-      const light = new Color();
       const dark = new Color();
-      this.readCurves(timeline, keys, (key, time) => {
-        timeline.setFrame(key, time, light.setRgba8888(input.readInt()), dark.setRgb888(input.readInt()));
+      this.readCurves(new TwoColorTimeline(slot, keys), () => {
+        const light = this.readColor();
+        dark.setRgb888(input.readInt());
+        return [...light, dark.r, dark.g, dark.b];
       });
     }
   }
 
+  private readColor(): number[] {
+    const { r, g, b, a } = new Color().setRgba8888(this.input.readInt());
+    return [r, g, b, a];
+  }
+
   private readBoneTimeline(bone: number, type: number, keys: number): void {
-    const { input } = this;
-    if (type === 0) {
-      const timeline = new RotateTimeline(bone, keys);
-      this.readCurves(timeline, keys, (key, time) => timeline.setFrame(key, time, input.readFloat()));
-      return;
-    }
-    const [Kind, scale] = (
-      [
-        [TranslateTimeline, this.scale],
-        [ScaleTimeline, 1],
-        [ShearTimeline, 1],
-      ] as const
-    )[type - 1] ?? [null, 1];
-    if (!Kind) return;
-    const timeline = new Kind(bone, keys);
-    this.readCurves(timeline, keys, (key, time) => {
-      timeline.setFrame(key, time, input.readFloat() * scale, input.readFloat() * scale);
-    });
+    const { input, scale } = this;
+    if (type === 0) this.readCurves(new RotateTimeline(bone, keys), () => input.readFloats(1, 1));
+    if (type === 1) this.readCurves(new TranslateTimeline(bone, keys), () => input.readFloats(2, scale));
+    if (type === 2) this.readCurves(new ScaleTimeline(bone, keys), () => input.readFloats(2, 1));
+    if (type === 3) this.readCurves(new ShearTimeline(bone, keys), () => input.readFloats(2, 1));
   }
 
   private readIkTimeline(constraint: number, keys: number): void {
     const { input } = this;
-    const timeline = new IkConstraintTimeline(constraint, keys);
-    this.readCurves(timeline, keys, (key, time) => {
+    this.readCurves(new IkConstraintTimeline(constraint, keys), () => {
       const mix = input.readFloat();
       const softness = input.readFloat() * this.scale;
-      timeline.setFrame(key, time, mix, softness, input.readByte(), input.readByte(), input.readByte());
+      return [mix, softness, input.readByte(), input.readByte(), input.readByte()];
     });
   }
 
   private readTransformTimeline(constraint: number, keys: number): void {
-    const { input } = this;
-    const timeline = new TransformConstraintTimeline(constraint, keys);
-    this.readCurves(timeline, keys, (key, time) => timeline.setFrame(key, time, ...input.readFloats(4, 1)));
+    this.readCurves(new TransformConstraintTimeline(constraint, keys), () => this.input.readFloats(4, 1));
   }
 
   private readPathTimeline(constraint: number, type: number, keys: number): void {
-    const { input, data } = this;
+    const { input, data, scale } = this;
     const path = data.pathConstraints[constraint];
     if (!path) throw new RangeError(`There is no path constraint ${constraint}.`);
-    if (type === 2) {
-      const timeline = new PathConstraintMixTimeline(constraint, keys);
-      this.readCurves(timeline, keys, (key, time) => timeline.setFrame(key, time, ...input.readFloats(2, 1)));
-      return;
+    if (type === 0) {
+      const timeline = new PathConstraintPositionTimeline(constraint, keys);
+      this.readCurves(timeline, () => input.readFloats(1, path.getPositionScale(scale)));
     }
-    const isSpacing = type === 1;
-    const scale = isSpacing ? path.getSpacingScale(this.scale) : path.getPositionScale(this.scale);
-    const timeline = new (isSpacing ? PathConstraintSpacingTimeline : PathConstraintPositionTimeline)(
-      constraint,
-      keys,
-    );
-    this.readCurves(timeline, keys, (key, time) => timeline.setFrame(key, time, input.readFloat() * scale));
+    if (type === 1) {
+      const timeline = new PathConstraintSpacingTimeline(constraint, keys);
+      this.readCurves(timeline, () => input.readFloats(1, path.getSpacingScale(scale)));
+    }
+    if (type === 2) {
+      this.readCurves(new PathConstraintMixTimeline(constraint, keys), () => input.readFloats(2, 1));
+    }
   }
 
   private readDeformTimelines(): void {
@@ -168,10 +154,10 @@ export class AnimationReader {
     const name = input.readStringRef() as string;
     const attachment = skin.getAttachment(slotIndex, name);
     if (!(attachment instanceof VertexAttachment)) throw new RangeError(`${name} has no points to move.`);
-    const keys = input.readVarint();
-    const timeline = new DeformTimeline(slotIndex, attachment, keys);
-    this.readCurves(timeline, keys, (key, time) => {
-      timeline.setFrame(key, time, this.readDeformedVertices(attachment));
+    const timeline = new DeformTimeline(slotIndex, attachment, input.readVarint());
+    this.readCurves(timeline, () => {
+      timeline.frameVertices.push(this.readDeformedVertices(attachment));
+      return [];
     });
   }
 
@@ -194,7 +180,10 @@ export class AnimationReader {
     const keys = input.readVarint();
     if (keys === 0) return;
     const timeline = new DrawOrderTimeline(keys);
-    for (let key = 0; key < keys; key++) timeline.setFrame(key, input.readFloat(), this.readDrawOrder());
+    for (let key = 0; key < keys; key++) {
+      timeline.keys.set(key, input.readFloat());
+      timeline.drawOrders.push(this.readDrawOrder());
+    }
     this.timelines.push(timeline);
   }
 
@@ -234,7 +223,8 @@ export class AnimationReader {
       event.stringValue = input.readBoolean() ? input.readString() : event.data.stringValue;
       // Volume and balance.
       if (event.data.audioPath !== null) input.readFloats(2, 1);
-      timeline.setFrame(key, event);
+      timeline.keys.set(key, time);
+      timeline.events.push(event);
     }
     this.timelines.push(timeline);
   }

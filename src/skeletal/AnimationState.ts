@@ -7,13 +7,13 @@ import type { Event } from "./EventData.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import { DrawOrderTimeline, EventTimeline } from "./SkeletonTimelines.ts";
 import { AttachmentTimeline } from "./SlotTimelines.ts";
-import { MixBlend, type Timeline, TimelinePass } from "./Timeline.ts";
+import type { Timeline } from "./Timeline.ts";
+import { MixBlend, TimelinePass } from "./TimelinePass.ts";
 import { TimelineMode, TrackEntry } from "./TrackEntry.ts";
 
 /** Plays one animation after the other on a skeleton and leads from each to the next. */
 export class AnimationState {
   private current: TrackEntry | null = null;
-  private readonly events: Event[] = [];
   private readonly listeners: AnimationStateListener[] = [];
   private readonly unused: TrackEntry[] = [];
   private readonly queue = new AnimationEventQueue(this.listeners, (entry) => {
@@ -128,11 +128,8 @@ export class AnimationState {
       const alpha = current.mixingFrom ? this.applyMixingFrom(current, current.mixingFrom, skeleton) : 1;
       pass.lastTime = current.animationLast;
       pass.time = current.getAnimationTime();
-      pass.alpha = alpha;
-      pass.blend = MixBlend.first;
       pass.out = false;
-      pass.keepsAttachments = true;
-      pass.events = this.events;
+      pass.mixWith(MixBlend.first, alpha);
       const { timelines } = current.animation;
       if (alpha === 1) for (let i = 0; i < timelines.length; i++) timelines[i]?.apply(skeleton, pass);
       else this.applyMixingIn(current, timelines, skeleton);
@@ -149,7 +146,8 @@ export class AnimationState {
     const firstFrame = entry.rotations.length !== timelines.length * 2;
     for (let i = 0; i < timelines.length; i++) {
       const timeline = timelines[i] as Timeline;
-      pass.blend = entry.timelineModes[i] === TimelineMode.subsequent ? MixBlend.first : MixBlend.setup;
+      const isSubsequent = entry.timelineModes[i] === TimelineMode.subsequent;
+      pass.mixWith(isSubsequent ? MixBlend.first : MixBlend.setup, pass.alpha);
       if (timeline instanceof RotateTimeline) {
         timeline.applyMixed(skeleton, pass, entry.rotations, i * 2, firstFrame);
       } else {
@@ -172,26 +170,18 @@ export class AnimationState {
     pass.lastTime = from.animationLast;
     pass.time = from.getAnimationTime();
     pass.out = true;
-    pass.keepsAttachments = false;
-    pass.events = null;
     from.totalAlpha = 0;
     for (let i = 0; i < timelines.length; i++) {
       const timeline = timelines[i] as Timeline;
       if (timeline.leavesLastPose && !skeleton.data.mixOut) continue;
       const mode = from.timelineModes[i];
-      pass.blend = MixBlend.setup;
-      pass.alpha = holdAlpha;
-      if (mode === TimelineMode.subsequent) {
-        if (timeline instanceof DrawOrderTimeline) continue;
-        pass.blend = blend;
-        pass.alpha = fadingAlpha;
-      } else if (mode === TimelineMode.first) {
-        pass.alpha = fadingAlpha;
-      } else if (mode === TimelineMode.holdMix) {
-        const next = from.holdMixEntries[i];
-        if (next) pass.alpha *= Math.max(0, 1 - next.mixTime / next.mixDuration);
-      }
-      from.totalAlpha += pass.alpha;
+      if (mode === TimelineMode.subsequent && timeline instanceof DrawOrderTimeline) continue;
+      let alpha = holdAlpha;
+      if (mode === TimelineMode.subsequent || mode === TimelineMode.first) alpha = fadingAlpha;
+      const holder = from.holdMixEntries[i];
+      if (holder) alpha *= Math.max(0, 1 - holder.mixTime / holder.mixDuration);
+      pass.mixWith(mode === TimelineMode.subsequent ? blend : MixBlend.setup, alpha);
+      from.totalAlpha += alpha;
       if (timeline instanceof RotateTimeline) {
         timeline.applyMixed(skeleton, pass, from.rotations, i * 2, firstFrame);
       } else {
@@ -206,29 +196,29 @@ export class AnimationState {
   private finishPass(entry: TrackEntry): void {
     const { pass } = this;
     if (entry.mixingTo === null || entry.mixingTo.mixDuration > 0) this.queueNotifications(entry);
-    this.events.length = 0;
+    pass.firedCount = 0;
     entry.nextAnimationLast = pass.time;
     entry.nextTrackLast = entry.trackTime;
   }
 
   /** Queues the events that fired, and in their midst the end of a play or round. */
   private queueNotifications(entry: TrackEntry): void {
-    const { events, queue } = this;
+    const { pass, queue } = this;
     const { animationStart, animationEnd } = entry;
     const span = animationEnd - animationStart;
     const lastInRound = entry.trackLast % span;
     let next = 0;
-    for (; next < events.length; next++) {
-      const event = events[next] as Event;
+    for (; next < pass.firedCount; next++) {
+      const event = pass.fired[next] as Event;
       if (event.time < lastInRound) break;
       if (event.time <= animationEnd) queue.event(entry, event);
     }
     const complete = entry.loop
       ? span === 0 || lastInRound > entry.trackTime % span
-      : this.pass.time >= animationEnd && entry.animationLast < animationEnd;
+      : pass.time >= animationEnd && entry.animationLast < animationEnd;
     if (complete) queue.complete(entry);
-    for (; next < events.length; next++) {
-      const event = events[next] as Event;
+    for (; next < pass.firedCount; next++) {
+      const event = pass.fired[next] as Event;
       if (event.time >= animationStart) queue.event(entry, event);
     }
   }

@@ -1,15 +1,16 @@
+import { KeyFrames } from "./KeyFrames.ts";
 import { wrapDegrees } from "./SineTable.ts";
 import type { Skeleton } from "./Skeleton.ts";
-import { CurveTimeline, leadsIn, MixBlend, mix, type TimelinePass } from "./Timeline.ts";
+import { Timeline } from "./Timeline.ts";
+import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
-abstract class BoneTimeline extends CurveTimeline {
+abstract class BoneTimeline extends Timeline {
   constructor(
     kind: number,
     readonly boneIndex: number,
-    frameCount: number,
-    entries: number,
+    keys: KeyFrames,
   ) {
-    super((kind << 24) + boneIndex, frameCount, entries);
+    super((kind << 24) + boneIndex, keys);
   }
 
   override get leavesLastPose(): boolean {
@@ -20,37 +21,28 @@ abstract class BoneTimeline extends CurveTimeline {
 /** Turns a bone. The angles are added to its rotation at rest and always take the shorter way. */
 export class RotateTimeline extends BoneTimeline {
   constructor(boneIndex: number, frameCount: number) {
-    super(0, boneIndex, frameCount, 2);
-  }
-
-  setFrame(key: number, time: number, degrees: number): void {
-    this.frames[key * 2] = time;
-    this.frames[key * 2 + 1] = degrees;
-  }
-
-  /** The keyed angle at the pass's time, which must not lie before the first key. */
-  getAngle(key: number, pass: TimelinePass): number {
-    const { frames } = this;
-    const angle = frames[key + 1] as number;
-    if (pass.percent === 0) return angle;
-    return wrapDegrees(angle + wrapDegrees((frames[key + 3] as number) - angle) * pass.percent);
+    super(0, boneIndex, new KeyFrames(frameCount, 2));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const bone = skeleton.bones[this.boneIndex];
     if (!bone?.active) return;
     const { blend, alpha } = pass;
+    const hasBegun = this.keys.hasBegun(pass);
+    if (!hasBegun && !pass.leadsToRest()) return;
+    const angle = hasBegun ? this.getAngle(pass) : 0;
     const atRest = bone.data.rotation;
-    const key = this.seek(pass);
-    if (key < 0) {
-      if (blend === MixBlend.setup) bone.rotation = atRest;
-      else if (blend === MixBlend.first) bone.rotation += wrapDegrees(atRest - bone.rotation) * alpha;
-      return;
-    }
-    const angle = this.getAngle(key, pass);
     if (blend === MixBlend.setup) bone.rotation = atRest + angle * alpha;
     else if (blend === MixBlend.add) bone.rotation += angle * alpha;
     else bone.rotation += wrapDegrees(atRest + angle - bone.rotation) * alpha;
+  }
+
+  private getAngle(pass: TimelinePass): number {
+    const { frames } = this.keys;
+    const from = this.keys.seek(pass) * 2 + 1;
+    const angle = frames[from] as number;
+    if (pass.percent === 0) return angle;
+    return wrapDegrees(angle + wrapDegrees((frames[from + 2] as number) - angle) * pass.percent);
   }
 
   /**
@@ -73,13 +65,13 @@ export class RotateTimeline extends BoneTimeline {
     if (!bone?.active) return;
     const { blend } = pass;
     const atRest = bone.data.rotation;
-    const key = this.seek(pass);
-    if (key < 0 && blend !== MixBlend.first) {
+    const hasBegun = this.keys.hasBegun(pass);
+    if (!hasBegun && blend !== MixBlend.first) {
       if (blend === MixBlend.setup) bone.rotation = atRest;
       return;
     }
     const from = blend === MixBlend.setup ? atRest : bone.rotation;
-    const difference = wrapDegrees((key < 0 ? atRest : atRest + this.getAngle(key, pass)) - from);
+    const difference = wrapDegrees(atRest + (hasBegun ? this.getAngle(pass) : 0) - from);
     let turn = turns[index] as number;
     if (difference !== 0) {
       const forwards = difference > 0;
@@ -91,8 +83,7 @@ export class RotateTimeline extends BoneTimeline {
         goesForwards = forwards;
       }
       const rounds = turn - (turn % 360);
-      if (goesForwards !== forwards) turn = difference + rounds + 360 * Math.sign(turn);
-      else turn = difference + rounds;
+      turn = difference + rounds + (goesForwards === forwards ? 0 : 360 * Math.sign(turn));
       turns[index] = turn;
     }
     turns[index + 1] = difference;
@@ -100,99 +91,83 @@ export class RotateTimeline extends BoneTimeline {
   }
 }
 
-/** Keys with an x and a y. */
-abstract class PairTimeline extends BoneTimeline {
-  constructor(kind: number, boneIndex: number, frameCount: number) {
-    super(kind, boneIndex, frameCount, 3);
-  }
-
-  setFrame(key: number, time: number, x: number, y: number): void {
-    this.frames[key * 3] = time;
-    this.frames[key * 3 + 1] = x;
-    this.frames[key * 3 + 2] = y;
-  }
-
-  /** One of the two numbers between a key and the next. */
-  protected read(at: number, pass: TimelinePass): number {
-    const value = this.frames[at] as number;
-    return pass.percent === 0 ? value : value + ((this.frames[at + 3] as number) - value) * pass.percent;
-  }
-}
-
 /** Moves a bone away from its place at rest. */
-export class TranslateTimeline extends PairTimeline {
+export class TranslateTimeline extends BoneTimeline {
   constructor(boneIndex: number, frameCount: number) {
-    super(1, boneIndex, frameCount);
+    super(1, boneIndex, new KeyFrames(frameCount, 3));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const bone = skeleton.bones[this.boneIndex];
-    if (!bone?.active) return;
+    if (!bone?.active || !sampleOrRest(this.keys, pass, 0)) return;
+    const { alpha, currentWeight, restWeight, values } = pass;
     const { x, y } = bone.data;
-    const key = this.seek(pass);
-    if (key >= 0) {
-      bone.x = mix(bone.x, x, x + this.read(key + 1, pass), pass);
-      bone.y = mix(bone.y, y, y + this.read(key + 2, pass), pass);
-    } else if (leadsIn(pass)) {
-      bone.x = mix(bone.x, x, x, pass);
-      bone.y = mix(bone.y, y, y, pass);
-    }
+    bone.x = bone.x * currentWeight + x * restWeight + (x + (values[0] as number)) * alpha;
+    bone.y = bone.y * currentWeight + y * restWeight + (y + (values[1] as number)) * alpha;
+  }
+}
+
+/** Slants a bone. */
+export class ShearTimeline extends BoneTimeline {
+  constructor(boneIndex: number, frameCount: number) {
+    super(3, boneIndex, new KeyFrames(frameCount, 3));
+  }
+
+  override apply(skeleton: Skeleton, pass: TimelinePass): void {
+    const bone = skeleton.bones[this.boneIndex];
+    if (!bone?.active || !sampleOrRest(this.keys, pass, 0)) return;
+    const { alpha, currentWeight, restWeight, values } = pass;
+    const { shearX, shearY } = bone.data;
+    bone.shearX =
+      bone.shearX * currentWeight + shearX * restWeight + (shearX + (values[0] as number)) * alpha;
+    bone.shearY =
+      bone.shearY * currentWeight + shearY * restWeight + (shearY + (values[1] as number)) * alpha;
   }
 }
 
 /** Multiplies a bone's scale at rest. */
-export class ScaleTimeline extends PairTimeline {
+export class ScaleTimeline extends BoneTimeline {
   constructor(boneIndex: number, frameCount: number) {
-    super(2, boneIndex, frameCount);
+    super(2, boneIndex, new KeyFrames(frameCount, 3));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const bone = skeleton.bones[this.boneIndex];
-    if (!bone?.active) return;
+    if (!bone?.active || !sampleOrRest(this.keys, pass, 1)) return;
+    const { alpha, currentWeight, restWeight, values } = pass;
     const { scaleX, scaleY } = bone.data;
-    const key = this.seek(pass);
-    if (key >= 0) {
-      bone.scaleX = mixScale(bone.scaleX, scaleX, scaleX * this.read(key + 1, pass), pass);
-      bone.scaleY = mixScale(bone.scaleY, scaleY, scaleY * this.read(key + 2, pass), pass);
-    } else if (leadsIn(pass)) {
-      bone.scaleX = mix(bone.scaleX, scaleX, scaleX, pass);
-      bone.scaleY = mix(bone.scaleY, scaleY, scaleY, pass);
+    const keyedX = scaleX * (values[0] as number);
+    const keyedY = scaleY * (values[1] as number);
+    if (alpha === 1) {
+      bone.scaleX = bone.scaleX * currentWeight + scaleX * restWeight + keyedX;
+      bone.scaleY = bone.scaleY * currentWeight + scaleY * restWeight + keyedY;
+    } else {
+      bone.scaleX = mixScale(bone.scaleX, scaleX, keyedX, pass);
+      bone.scaleY = mixScale(bone.scaleY, scaleY, keyedY, pass);
     }
   }
 }
 
-/** Mixing never lets a mirrored bone pass through a scale of 0: the side that comes in decides the sign. */
+/** Mixing never takes a mirrored bone through a scale of 0: the animation that comes in decides the sign. */
 function mixScale(current: number, atRest: number, keyed: number, pass: TimelinePass): number {
   const { blend, alpha } = pass;
-  if (alpha === 1) return blend === MixBlend.add ? current + keyed - atRest : keyed;
+  const base = blend === MixBlend.setup ? atRest : current;
   if (pass.out) {
-    const base = blend === MixBlend.setup ? atRest : current;
     const from = blend === MixBlend.add ? atRest : base;
     return base + (Math.abs(keyed) * Math.sign(base) - from) * alpha;
   }
   const sign = Math.sign(keyed);
-  const base = Math.abs(blend === MixBlend.setup ? atRest : current) * sign;
-  const from = blend === MixBlend.add ? Math.abs(atRest) * sign : base;
-  return base + (keyed - from) * alpha;
+  const from = blend === MixBlend.add ? atRest : base;
+  return Math.abs(base) * sign + (keyed - Math.abs(from) * sign) * alpha;
 }
 
-/** Slants a bone. */
-export class ShearTimeline extends PairTimeline {
-  constructor(boneIndex: number, frameCount: number) {
-    super(3, boneIndex, frameCount);
+/** Before the first key `atRest` stands in for the keyed numbers. Returns false when there is nothing to do then. */
+function sampleOrRest(keys: KeyFrames, pass: TimelinePass, atRest: number): boolean {
+  if (keys.hasBegun(pass)) {
+    keys.sample(pass);
+    return true;
   }
-
-  override apply(skeleton: Skeleton, pass: TimelinePass): void {
-    const bone = skeleton.bones[this.boneIndex];
-    if (!bone?.active) return;
-    const { shearX, shearY } = bone.data;
-    const key = this.seek(pass);
-    if (key >= 0) {
-      bone.shearX = mix(bone.shearX, shearX, shearX + this.read(key + 1, pass), pass);
-      bone.shearY = mix(bone.shearY, shearY, shearY + this.read(key + 2, pass), pass);
-    } else if (leadsIn(pass)) {
-      bone.shearX = mix(bone.shearX, shearX, shearX, pass);
-      bone.shearY = mix(bone.shearY, shearY, shearY, pass);
-    }
-  }
+  pass.values[0] = atRest;
+  pass.values[1] = atRest;
+  return pass.leadsToRest();
 }

@@ -19,6 +19,18 @@ export class Color {
     return this.set(other.r, other.g, other.b, other.a);
   }
 
+  /** Curves can overshoot; colours can't. */
+  clamp(): void {
+    if (this.r < 0) this.r = 0;
+    else if (this.r > 1) this.r = 1;
+    if (this.g < 0) this.g = 0;
+    else if (this.g > 1) this.g = 1;
+    if (this.b < 0) this.b = 0;
+    else if (this.b > 1) this.b = 1;
+    if (this.a < 0) this.a = 0;
+    else if (this.a > 1) this.a = 1;
+  }
+
   /** Reads red, green, blue and alpha from the four bytes of an integer, red in the highest. */
   setRgba8888(value: number): this {
     return this.set(

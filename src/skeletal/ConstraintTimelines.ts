@@ -1,25 +1,30 @@
+import { KeyFrames } from "./KeyFrames.ts";
 import type { Skeleton } from "./Skeleton.ts";
-import { CurveTimeline, leadsIn, MixBlend, mix, type TimelinePass } from "./Timeline.ts";
+import { Timeline } from "./Timeline.ts";
+import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
 /** Keys of a constraint's numbers. */
-abstract class ConstraintTimeline extends CurveTimeline {
+abstract class ConstraintTimeline extends Timeline {
   constructor(
     kind: number,
     readonly constraintIndex: number,
     frameCount: number,
     entries: number,
   ) {
-    super((kind << 24) + constraintIndex, frameCount, entries);
+    super((kind << 24) + constraintIndex, new KeyFrames(frameCount, entries));
   }
 
-  setFrame(key: number, time: number, ...values: number[]): void {
-    this.frames.set([time, ...values], key * this.entries);
+  /** Returns whether there is anything to do. Before the first key `mixed` takes the numbers at rest. */
+  protected sample(pass: TimelinePass): boolean {
+    if (!this.keys.hasBegun(pass)) return pass.leadsToRest();
+    this.keys.sample(pass);
+    return true;
   }
 
-  protected read(at: number, pass: TimelinePass): number {
-    const value = this.frames[at] as number;
-    if (pass.percent === 0) return value;
-    return value + ((this.frames[at + this.entries] as number) - value) * pass.percent;
+  /** Where a number goes that stands at `current` and is keyed as one of the pass's values. */
+  protected mixed(current: number, atRest: number, value: number, pass: TimelinePass): number {
+    const keyed = this.keys.hasBegun(pass) ? (pass.values[value] as number) : atRest;
+    return current * pass.currentWeight + atRest * pass.restWeight + keyed * pass.alpha;
   }
 }
 
@@ -31,22 +36,22 @@ export class IkConstraintTimeline extends ConstraintTimeline {
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const constraint = skeleton.ikConstraints[this.constraintIndex];
-    if (!constraint?.active) return;
+    if (!constraint?.active || !this.sample(pass)) return;
     const { data } = constraint;
-    const key = this.seek(pass);
-    if (key < 0 && !leadsIn(pass)) return;
-    const keyedMix = key < 0 ? data.mix : this.read(key + 1, pass);
-    const keyedSoftness = key < 0 ? data.softness : this.read(key + 2, pass);
-    constraint.mix = mix(constraint.mix, data.mix, keyedMix, pass);
-    constraint.softness = mix(constraint.softness, data.softness, keyedSoftness, pass);
-    if (key < 0 || (pass.out && pass.blend === MixBlend.setup)) {
+    constraint.mix = this.mixed(constraint.mix, data.mix, 0, pass);
+    constraint.softness = this.mixed(constraint.softness, data.softness, 1, pass);
+    const hasBegun = this.keys.hasBegun(pass);
+    if (!hasBegun || (pass.out && pass.blend === MixBlend.setup)) {
       constraint.bendDirection = data.bendDirection;
       constraint.compress = data.compress;
       constraint.stretch = data.stretch;
     } else if (!pass.out) {
-      constraint.bendDirection = this.frames[key + 3] as number;
-      constraint.compress = this.frames[key + 4] !== 0;
-      constraint.stretch = this.frames[key + 5] !== 0;
+      // These jump from key to key.
+      const { frames, entries } = this.keys;
+      const from = this.keys.find(pass) * entries;
+      constraint.bendDirection = frames[from + 3] as number;
+      constraint.compress = frames[from + 4] !== 0;
+      constraint.stretch = frames[from + 5] !== 0;
     }
   }
 }
@@ -59,18 +64,12 @@ export class TransformConstraintTimeline extends ConstraintTimeline {
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const constraint = skeleton.transformConstraints[this.constraintIndex];
-    if (!constraint?.active) return;
-    const { rotateMix, translateMix, scaleMix, shearMix } = constraint.data;
-    const key = this.seek(pass);
-    if (key < 0 && !leadsIn(pass)) return;
-    const rotate = key < 0 ? rotateMix : this.read(key + 1, pass);
-    const translate = key < 0 ? translateMix : this.read(key + 2, pass);
-    const scale = key < 0 ? scaleMix : this.read(key + 3, pass);
-    const shear = key < 0 ? shearMix : this.read(key + 4, pass);
-    constraint.rotateMix = mix(constraint.rotateMix, rotateMix, rotate, pass);
-    constraint.translateMix = mix(constraint.translateMix, translateMix, translate, pass);
-    constraint.scaleMix = mix(constraint.scaleMix, scaleMix, scale, pass);
-    constraint.shearMix = mix(constraint.shearMix, shearMix, shear, pass);
+    if (!constraint?.active || !this.sample(pass)) return;
+    const { data } = constraint;
+    constraint.rotateMix = this.mixed(constraint.rotateMix, data.rotateMix, 0, pass);
+    constraint.translateMix = this.mixed(constraint.translateMix, data.translateMix, 1, pass);
+    constraint.scaleMix = this.mixed(constraint.scaleMix, data.scaleMix, 2, pass);
+    constraint.shearMix = this.mixed(constraint.shearMix, data.shearMix, 3, pass);
   }
 }
 
@@ -82,12 +81,8 @@ export class PathConstraintPositionTimeline extends ConstraintTimeline {
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const constraint = skeleton.pathConstraints[this.constraintIndex];
-    if (!constraint?.active) return;
-    const { position } = constraint.data;
-    const key = this.seek(pass);
-    if (key < 0 && !leadsIn(pass)) return;
-    const keyed = key < 0 ? position : this.read(key + 1, pass);
-    constraint.position = mix(constraint.position, position, keyed, pass);
+    if (!constraint?.active || !this.sample(pass)) return;
+    constraint.position = this.mixed(constraint.position, constraint.data.position, 0, pass);
   }
 }
 
@@ -99,12 +94,8 @@ export class PathConstraintSpacingTimeline extends ConstraintTimeline {
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const constraint = skeleton.pathConstraints[this.constraintIndex];
-    if (!constraint?.active) return;
-    const { spacing } = constraint.data;
-    const key = this.seek(pass);
-    if (key < 0 && !leadsIn(pass)) return;
-    const keyed = key < 0 ? spacing : this.read(key + 1, pass);
-    constraint.spacing = mix(constraint.spacing, spacing, keyed, pass);
+    if (!constraint?.active || !this.sample(pass)) return;
+    constraint.spacing = this.mixed(constraint.spacing, constraint.data.spacing, 0, pass);
   }
 }
 
@@ -116,13 +107,9 @@ export class PathConstraintMixTimeline extends ConstraintTimeline {
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const constraint = skeleton.pathConstraints[this.constraintIndex];
-    if (!constraint?.active) return;
-    const { rotateMix, translateMix } = constraint.data;
-    const key = this.seek(pass);
-    if (key < 0 && !leadsIn(pass)) return;
-    const rotate = key < 0 ? rotateMix : this.read(key + 1, pass);
-    const translate = key < 0 ? translateMix : this.read(key + 2, pass);
-    constraint.rotateMix = mix(constraint.rotateMix, rotateMix, rotate, pass);
-    constraint.translateMix = mix(constraint.translateMix, translateMix, translate, pass);
+    if (!constraint?.active || !this.sample(pass)) return;
+    const { data } = constraint;
+    constraint.rotateMix = this.mixed(constraint.rotateMix, data.rotateMix, 0, pass);
+    constraint.translateMix = this.mixed(constraint.translateMix, data.translateMix, 1, pass);
   }
 }

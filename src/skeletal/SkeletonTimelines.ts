@@ -1,20 +1,17 @@
 import type { Event } from "./EventData.ts";
+import { KeyFrames } from "./KeyFrames.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import type { Slot } from "./Slot.ts";
-import { findKey, leadsIn, MixBlend, Timeline, type TimelinePass } from "./Timeline.ts";
+import { Timeline } from "./Timeline.ts";
+import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
 /** Changes which slot is drawn before which. */
 export class DrawOrderTimeline extends Timeline {
   /** For each key the slots' indexes in drawing order; none for the order at rest. */
-  private readonly drawOrders: (Uint16Array | null)[] = [];
+  readonly drawOrders: (Uint16Array | null)[] = [];
 
   constructor(frameCount: number) {
-    super(8 << 24, frameCount, 1);
-  }
-
-  setFrame(key: number, time: number, drawOrder: Uint16Array | null): void {
-    this.frames[key] = time;
-    this.drawOrders[key] = drawOrder;
+    super(8 << 24, new KeyFrames(frameCount, 1));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -22,11 +19,9 @@ export class DrawOrderTimeline extends Timeline {
       if (pass.blend === MixBlend.setup) skeleton.resetDrawOrder();
       return;
     }
-    if (pass.time < (this.frames[0] as number)) {
-      if (leadsIn(pass)) skeleton.resetDrawOrder();
-      return;
-    }
-    const order = this.drawOrders[findKey(this.frames, 1, pass.time)];
+    const hasBegun = this.keys.hasBegun(pass);
+    if (!hasBegun && !pass.leadsToRest()) return;
+    const order = hasBegun ? this.drawOrders[this.keys.find(pass)] : null;
     if (!order) {
       skeleton.resetDrawOrder();
       return;
@@ -38,35 +33,28 @@ export class DrawOrderTimeline extends Timeline {
 
 /** Fires events. */
 export class EventTimeline extends Timeline {
+  /** In the order of their times. */
   readonly events: Event[] = [];
 
   constructor(frameCount: number) {
-    super(7 << 24, frameCount, 1);
-  }
-
-  setFrame(key: number, event: Event): void {
-    this.frames[key] = event.time;
-    this.events[key] = event;
+    super(7 << 24, new KeyFrames(frameCount, 1));
   }
 
   override apply(_skeleton: Skeleton, pass: TimelinePass): void {
-    const fired = pass.events;
-    if (!fired) return;
+    if (pass.out) return;
+    const { frames } = this.keys;
+    const { time, lastTime } = pass;
     // An animation that began anew fires what was left of its last round first.
-    if (pass.lastTime > pass.time) {
-      this.fire(fired, pass.lastTime, Number.POSITIVE_INFINITY);
-      this.fire(fired, -1, pass.time);
-    } else {
-      this.fire(fired, pass.lastTime, pass.time);
+    const hasTurned = lastTime > time;
+    for (let key = 0; hasTurned && key < frames.length; key++) {
+      if ((frames[key] as number) > lastTime) this.fire(key, pass);
+    }
+    for (let key = 0; key < frames.length && (frames[key] as number) <= time; key++) {
+      if (hasTurned || (frames[key] as number) > lastTime) this.fire(key, pass);
     }
   }
 
-  private fire(fired: Event[], after: number, upTo: number): void {
-    const { frames, events } = this;
-    for (let key = 0; key < frames.length; key++) {
-      const time = frames[key] as number;
-      if (time > upTo) return;
-      if (time > after) fired.push(events[key] as Event);
-    }
+  private fire(key: number, pass: TimelinePass): void {
+    pass.fired[pass.firedCount++] = this.events[key] as Event;
   }
 }

@@ -1,40 +1,40 @@
 import type { Color } from "./Color.ts";
+import { KeyFrames } from "./KeyFrames.ts";
 import type { Skeleton } from "./Skeleton.ts";
-import { CurveTimeline, findKey, leadsIn, mix, Timeline, type TimelinePass } from "./Timeline.ts";
+import { Timeline } from "./Timeline.ts";
+import type { TimelinePass } from "./TimelinePass.ts";
 
-/** Changes what a slot shows. */
-export class AttachmentTimeline extends Timeline {
-  /** The attachment of each key; none hides the slot. */
-  readonly attachmentNames: (string | null)[];
-
+abstract class SlotTimeline extends Timeline {
   constructor(
+    kind: number,
     readonly slotIndex: number,
-    frameCount: number,
+    keys: KeyFrames,
   ) {
-    super((4 << 24) + slotIndex, frameCount, 1);
-    this.attachmentNames = new Array(frameCount).fill(null);
-  }
-
-  setFrame(key: number, time: number, attachmentName: string | null): void {
-    this.frames[key] = time;
-    this.attachmentNames[key] = attachmentName;
+    super((kind << 24) + slotIndex, keys);
   }
 
   override get leavesLastPose(): boolean {
     return true;
   }
+}
+
+/** Changes what a slot shows. */
+export class AttachmentTimeline extends SlotTimeline {
+  /** The attachment of each key; none hides the slot. */
+  readonly attachmentNames: (string | null)[] = [];
+
+  constructor(slotIndex: number, frameCount: number) {
+    super(4, slotIndex, new KeyFrames(frameCount, 1));
+  }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const slot = skeleton.slots[this.slotIndex];
     if (!slot?.bone.active) return;
-    const { frames } = this;
-    const started = pass.time >= (frames[0] as number);
-    if (started || leadsIn(pass)) {
-      const name = started
-        ? (this.attachmentNames[findKey(frames, 1, pass.time)] ?? null)
-        : slot.data.attachmentName;
+    const hasBegun = this.keys.hasBegun(pass);
+    if (hasBegun || pass.leadsToRest()) {
+      const name = hasBegun ? (this.attachmentNames[this.keys.find(pass)] ?? null) : slot.data.attachmentName;
       slot.setAttachment(name === null ? null : skeleton.getAttachmentByIndex(this.slotIndex, name));
-      if (pass.keepsAttachments) slot.attachmentState = pass.unkeyedState + 2;
+      if (!pass.out) slot.attachmentState = pass.unkeyedState + 2;
     }
     // Back to the attachment at rest at the end of the pass, unless another timeline chooses one.
     if (slot.attachmentState <= pass.unkeyedState) slot.attachmentState = pass.unkeyedState + 1;
@@ -42,97 +42,65 @@ export class AttachmentTimeline extends Timeline {
 }
 
 /** Tints a slot. */
-export class ColorTimeline extends CurveTimeline {
-  constructor(
-    readonly slotIndex: number,
-    frameCount: number,
-  ) {
-    super((5 << 24) + slotIndex, frameCount, 5);
-  }
-
-  setFrame(key: number, time: number, color: Readonly<Color>): void {
-    this.frames.set([time, color.r, color.g, color.b, color.a], key * 5);
-  }
-
-  override get leavesLastPose(): boolean {
-    return true;
+export class ColorTimeline extends SlotTimeline {
+  constructor(slotIndex: number, frameCount: number) {
+    super(5, slotIndex, new KeyFrames(frameCount, 5));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const slot = skeleton.slots[this.slotIndex];
-    if (!slot?.bone.active) return;
-    const { color } = slot;
-    const atRest = slot.data.color;
-    const key = this.seek(pass);
-    if (key >= 0) {
-      color.r = mixChannel(color.r, atRest.r, this.frames, key + 1, 5, pass);
-      color.g = mixChannel(color.g, atRest.g, this.frames, key + 2, 5, pass);
-      color.b = mixChannel(color.b, atRest.b, this.frames, key + 3, 5, pass);
-      color.a = mixChannel(color.a, atRest.a, this.frames, key + 4, 5, pass);
-    } else if (leadsIn(pass)) {
-      mixToRest(color, atRest, pass);
-    }
+    if (!slot?.bone.active || !sampleOrRest(this.keys, pass, slot.data.color, null)) return;
+    mixColor(slot.color, slot.data.color, pass);
   }
 }
 
 /** Tints the light and the dark parts of a slot apart. */
-export class TwoColorTimeline extends CurveTimeline {
-  constructor(
-    readonly slotIndex: number,
-    frameCount: number,
-  ) {
-    super((14 << 24) + slotIndex, frameCount, 8);
-  }
-
-  setFrame(key: number, time: number, light: Readonly<Color>, dark: Readonly<Color>): void {
-    this.frames.set([time, light.r, light.g, light.b, light.a, dark.r, dark.g, dark.b], key * 8);
-  }
-
-  override get leavesLastPose(): boolean {
-    return true;
+export class TwoColorTimeline extends SlotTimeline {
+  constructor(slotIndex: number, frameCount: number) {
+    super(14, slotIndex, new KeyFrames(frameCount, 8));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const slot = skeleton.slots[this.slotIndex];
-    if (!slot?.bone.active) return;
-    const { color, darkColor } = slot;
-    const atRest = slot.data.color;
-    const darkAtRest = slot.data.darkColor;
-    const key = this.seek(pass);
-    if (key >= 0) {
-      color.r = mixChannel(color.r, atRest.r, this.frames, key + 1, 8, pass);
-      color.g = mixChannel(color.g, atRest.g, this.frames, key + 2, 8, pass);
-      color.b = mixChannel(color.b, atRest.b, this.frames, key + 3, 8, pass);
-      color.a = mixChannel(color.a, atRest.a, this.frames, key + 4, 8, pass);
-      if (!darkColor || !darkAtRest) return;
-      darkColor.r = mixChannel(darkColor.r, darkAtRest.r, this.frames, key + 5, 8, pass);
-      darkColor.g = mixChannel(darkColor.g, darkAtRest.g, this.frames, key + 6, 8, pass);
-      darkColor.b = mixChannel(darkColor.b, darkAtRest.b, this.frames, key + 7, 8, pass);
-    } else if (leadsIn(pass)) {
-      mixToRest(color, atRest, pass);
-      if (darkColor && darkAtRest) mixToRest(darkColor, darkAtRest, pass);
-    }
+    if (!slot?.bone.active || !sampleOrRest(this.keys, pass, slot.data.color, slot.data.darkColor)) return;
+    mixColor(slot.color, slot.data.color, pass);
+    if (!slot.darkColor || !slot.data.darkColor) return;
+    pass.values.copyWithin(0, 4, 7);
+    pass.values[3] = slot.data.darkColor.a;
+    mixColor(slot.darkColor, slot.data.darkColor, pass);
   }
 }
 
-function mixChannel(
-  current: number,
-  atRest: number,
-  frames: Float32Array,
-  at: number,
-  entries: number,
+/** Before the first key the colours at rest stand in for the keyed ones. Returns false when there is nothing to do. */
+function sampleOrRest(
+  keys: KeyFrames,
   pass: TimelinePass,
-): number {
-  const { percent } = pass;
-  let keyed = frames[at] as number;
-  if (percent !== 0) keyed += ((frames[at + entries] as number) - keyed) * percent;
-  const mixed = mix(current, atRest, keyed, pass);
-  return mixed < 0 ? 0 : Math.min(mixed, 1);
+  atRest: Readonly<Color>,
+  darkAtRest: Readonly<Color> | null,
+): boolean {
+  if (keys.hasBegun(pass)) {
+    keys.sample(pass);
+    return true;
+  }
+  const { values } = pass;
+  values[0] = atRest.r;
+  values[1] = atRest.g;
+  values[2] = atRest.b;
+  values[3] = atRest.a;
+  if (darkAtRest) {
+    values[4] = darkAtRest.r;
+    values[5] = darkAtRest.g;
+    values[6] = darkAtRest.b;
+  }
+  return pass.leadsToRest();
 }
 
-function mixToRest(color: Color, atRest: Readonly<Color>, pass: TimelinePass): void {
-  color.r = mix(color.r, atRest.r, atRest.r, pass);
-  color.g = mix(color.g, atRest.g, atRest.g, pass);
-  color.b = mix(color.b, atRest.b, atRest.b, pass);
-  color.a = mix(color.a, atRest.a, atRest.a, pass);
+/** Mixes the first four keyed numbers into a colour. */
+function mixColor(color: Color, atRest: Readonly<Color>, pass: TimelinePass): void {
+  const { alpha, currentWeight, restWeight, values } = pass;
+  color.r = color.r * currentWeight + atRest.r * restWeight + (values[0] as number) * alpha;
+  color.g = color.g * currentWeight + atRest.g * restWeight + (values[1] as number) * alpha;
+  color.b = color.b * currentWeight + atRest.b * restWeight + (values[2] as number) * alpha;
+  color.a = color.a * currentWeight + atRest.a * restWeight + (values[3] as number) * alpha;
+  color.clamp();
 }
