@@ -1,12 +1,12 @@
 // Shows a source as one picture, at once:
 //   node tools/run.mjs tools/sheet.ts art/example/coin.skeleton.ts             all its pictures
 //   node tools/run.mjs tools/sheet.ts art/example/coin.skeleton.ts idle        ten frames of an animation
-// Of a source that makes several things, --only=<part of a path> picks some.
+// Of a source that makes several things, --only=<part of a path> picks some. --frames=5 shows fewer frames.
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename } from "node:path";
 import { parseArgs } from "node:util";
 import { drawSheet } from "./workshop/drawSheet.ts";
-import { exhibitPictures } from "./workshop/exhibits.ts";
+import { exhibitAnimation, exhibitPictures } from "./workshop/exhibits.ts";
 import { loadProducts } from "./workshop/loadProducts.ts";
 import { explain, listNames, mistake } from "./workshop/mistake.ts";
 import { bundleSource, FileHashes } from "./workshop/sources.ts";
@@ -14,7 +14,7 @@ import { bundleSource, FileHashes } from "./workshop/sources.ts";
 const { positionals, values } = parseArgs({
   args: process.argv.slice(3),
   allowPositionals: true,
-  options: { only: { type: "string", default: "" } },
+  options: { only: { type: "string", default: "" }, frames: { type: "string", default: "10" } },
 });
 
 async function show(source: string, animation: string | undefined): Promise<string> {
@@ -22,7 +22,11 @@ async function show(source: string, animation: string | undefined): Promise<stri
   const products = await loadProducts(module);
   const chosen = products.filter(({ path }) => path.includes(values.only));
   if (chosen.length === 0) mistake(`It makes ${listNames(products.map(({ path }) => path))}.`);
-  const exhibits = chosen.flatMap((product) => exhibitPictures(product));
+  const exhibits = chosen.flatMap((product) =>
+    animation === undefined
+      ? exhibitPictures(product)
+      : exhibitAnimation(product, animation, Number(values.frames)),
+  );
   const name = [basename(source).split(".")[0], values.only.replaceAll("/", "_"), animation]
     .filter(Boolean)
     .join("-");

@@ -12,6 +12,7 @@ export interface Exhibit {
 
 const GAP = 12;
 const LABEL = 22;
+const FONT = "15px sans-serif";
 /** A middle tone of the game, on which light and dark outlines show. */
 const BACKGROUND = "#8f9fc0";
 
@@ -29,12 +30,18 @@ interface Row {
   readonly height: number;
 }
 
+const measuring = createCanvas(1, 1).getContext("2d");
+measuring.font = FONT;
+/** Room on the sheet; small things are as wide as their label. */
+const widthOf = (exhibit: Exhibit, scale: number) =>
+  Math.max(exhibit.width * scale, measuring.measureText(exhibit.label).width) + GAP;
+
 /** Rows as in a book: as many exhibits as fit beside each other. */
 function layOut(exhibits: readonly Exhibit[], scale: number, width: number): Row[] {
   const rows: Exhibit[][] = [];
   let used = Number.POSITIVE_INFINITY;
   for (const exhibit of exhibits) {
-    const wide = exhibit.width * scale + GAP;
+    const wide = widthOf(exhibit, scale);
     if (used + wide > width) {
       rows.push([]);
       used = GAP;
@@ -60,13 +67,13 @@ export function drawSheet(exhibits: readonly Exhibit[], largest = 1, width = 160
     rows = layOut(exhibits, scale, width);
   }
   const usedWidth = Math.max(
-    ...rows.map((row) => row.exhibits.reduce((sum, exhibit) => sum + exhibit.width * scale + GAP, GAP)),
+    ...rows.map((row) => row.exhibits.reduce((sum, exhibit) => sum + widthOf(exhibit, scale), GAP)),
   );
   const canvas = createCanvas(Math.ceil(Math.max(usedWidth, 200)), Math.ceil(tall()));
   const context = canvas.getContext("2d");
   context.fillStyle = BACKGROUND;
   context.fillRect(0, 0, canvas.width, canvas.height);
-  context.font = "15px sans-serif";
+  context.font = FONT;
   let y = GAP;
   for (const row of rows) {
     let x = GAP;
@@ -80,7 +87,7 @@ export function drawSheet(exhibits: readonly Exhibit[], largest = 1, width = 160
       context.scale(scale, scale);
       exhibit.draw(context);
       context.restore();
-      x += exhibit.width * scale + GAP;
+      x += widthOf(exhibit, scale);
     }
     y += row.height;
   }

@@ -3,6 +3,7 @@ import { compileSkeleton } from "./compileSkeleton.ts";
 import { type Exhibit, toCanvas } from "./drawSheet.ts";
 import { makeFont } from "./makeFont.ts";
 import { mistake } from "./mistake.ts";
+import { type Bounds, Puppet } from "./Puppet.ts";
 import { type Painted, paintPicture } from "./paintPicture.ts";
 
 /** A picture at its size in the game, with a cross on its anchor. */
@@ -30,6 +31,63 @@ function showPicture(label: string, painted: Painted): Exhibit {
   };
 }
 
+/** How far a skeleton reaches at all these moments, its origin included. */
+function measure(puppet: Puppet, animation: string | null, times: readonly number[]): Bounds {
+  const all = times.map((time) => {
+    puppet.pose(animation, time);
+    return puppet.measure();
+  });
+  return {
+    left: Math.min(0, ...all.map(({ left }) => left)),
+    top: Math.min(0, ...all.map(({ top }) => top)),
+    right: Math.max(0, ...all.map(({ right }) => right)),
+    bottom: Math.max(0, ...all.map(({ bottom }) => bottom)),
+  };
+}
+
+function withRoom({ left, top, right, bottom }: Bounds): Bounds {
+  const room = 4 + Math.max(right - left, bottom - top) * 0.02;
+  return { left: left - room, top: top - room, right: right + room, bottom: bottom + room };
+}
+
+function showPose(
+  puppet: Puppet,
+  label: string,
+  animation: string | null,
+  time: number,
+  { left, top, right, bottom }: Bounds,
+  innards: boolean,
+): Exhibit {
+  const [width, height] = [right - left, bottom - top];
+  return {
+    label,
+    width,
+    height,
+    draw(context) {
+      context.beginPath();
+      context.rect(0, 0, width, height);
+      context.clip();
+      context.translate(-left, -top);
+      context.fillStyle = "#00000030";
+      context.fillRect(left, 0, width, 1 / context.getTransform().a);
+      puppet.pose(animation, time);
+      puppet.draw(context);
+      if (innards) puppet.drawInnards(context);
+    },
+  };
+}
+
+/** Moments of an animation side by side, all at one scale, so that jumps and lost volume show. */
+export function exhibitAnimation(product: Product, animation: string, count: number): Exhibit[] {
+  if (product.kind !== "skeleton") return mistake(`"${product.path}" is no skeleton.`);
+  const puppet = new Puppet(compileSkeleton(product.description));
+  const duration = puppet.durationOf(animation);
+  const gaps = product.description.animations?.[animation]?.loop ? count : count - 1;
+  const times = Array.from({ length: count }, (_, index) => (duration * index) / Math.max(1, gaps));
+  const bounds = withRoom(measure(puppet, animation, times));
+  return times.map((time) => showPose(puppet, `${time.toFixed(2)} s`, animation, time, bounds, false));
+}
+
 /** All pictures of a thing. */
 export function exhibitPictures(product: Product): Exhibit[] {
   switch (product.kind) {
@@ -39,10 +97,12 @@ export function exhibitPictures(product: Product): Exhibit[] {
       return Object.entries(product.description).map(([name, picture]) =>
         showPicture(name, paintPicture(picture, name)),
       );
-    case "skeleton":
-      return [...compileSkeleton(product.description).regions].map(([name, painted]) =>
-        showPicture(name, painted),
-      );
+    case "skeleton": {
+      const skeleton = compileSkeleton(product.description);
+      const puppet = new Puppet(skeleton);
+      const built = showPose(puppet, "as built", null, 0, withRoom(measure(puppet, null, [0])), true);
+      return [built, ...[...skeleton.regions].map(([name, painted]) => showPicture(name, painted))];
+    }
     case "font": {
       const { page } = makeFont(product.description);
       return [showPicture(product.path, { ...page, left: 0, top: 0, density: 1 })];
