@@ -1,0 +1,79 @@
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { INK } from "../paint/colour.ts";
+import { OUTLINE } from "../paint/letters.ts";
+import { along, TURN } from "../paint/maths.ts";
+import { sprite } from "../paint/picture.ts";
+import { box, path, plaque, polygon, star } from "../paint/shapes.ts";
+import { title, titleLetters } from "../paint/title.ts";
+import { image } from "../workshop.ts";
+
+const RAYS = 22;
+
+/** What the player sees first, while everything else is on its way: few colours, so that it is there at once. */
+export const logo = image(
+  "page/logo.png",
+  sprite({ width: 1280, height: 720, finish: null, untrimmed: true }, (brush) => {
+    const sky = box(-640, -360, 1280, 720, 0);
+    brush.soft(sky, "#4fb4f4");
+    const rays = along(RAYS, (t) => {
+      const [from, to] = [t * TURN, (t + 0.5 / RAYS) * TURN];
+      return polygon([
+        [0, 0],
+        [Math.cos(from) * 900, Math.sin(from) * 900],
+        [Math.cos(to) * 900, Math.sin(to) * 900],
+      ]);
+    });
+    for (const ray of rays) brush.soft(ray, "#7cccf9");
+    brush.at(0, -70, 0, 1, () =>
+      title(brush, titleLetters("WIMBREL", 190, { arc: 30, swell: 0.15, wobble: 0.012 }), {
+        halo: "#ffffff",
+        haloWidth: 0.05,
+      }),
+    );
+    brush.at(0, 150, 0, 1, () =>
+      title(brush, titleLetters("RALLY", 150, { gap: 1.04, swell: 0.04 }), {
+        fill: ["#ffffff", "#fffdf2", "#ffe9bd"],
+        side: "#8a2f5e",
+        shade: "#e8a05a",
+        halo: "#ffffff",
+        haloWidth: 0.05,
+      }),
+    );
+  }),
+);
+
+function phone(brush: Brush, x: number, turn: number, alpha: number): void {
+  brush.at(x, 0, turn, 1, () => {
+    brush.soft(plaque(0, 0, 66, 118, 13), "#fff8e6", alpha);
+    brush.soft(plaque(0, -2, 52, 92, 4), OUTLINE, alpha);
+    brush.soft(plaque(0, 52, 14, 4, 2), OUTLINE, alpha);
+    brush.at(0, -2, -turn, 1, () => brush.soft(star(0, 0, 20, 9), "#ffcf2e", alpha));
+  });
+}
+
+/** Shown above the game to whoever holds a phone upright. */
+export const rotateDevice = image(
+  "page/assets/rotate_device.png",
+  sprite({ width: 640, height: 160, finish: null, untrimmed: true }, (brush) => {
+    phone(brush, -150, 0, 0.55);
+    phone(brush, 140, TURN / 4, 1);
+    brush.line(path("M-74 22A62 62 0 0 1 24 -8"), "#fff8e6", 15);
+    const arrow = path("M48 22L1 12L41 -24Z");
+    brush.soft(arrow, "#fff8e6");
+  }),
+);
+
+/** The tip lies in the very corner: that is the point that clicks. */
+export const cursor = image(
+  "page/assets/cursor.png",
+  sprite({ width: 32, height: 32, anchor: [0, 0], finish: null, untrimmed: true }, (brush) => {
+    const arrow = polygon([
+      [1.5, 1.5],
+      [25, 13],
+      [15, 16.5],
+      [10.5, 26],
+    ]);
+    brush.line(arrow, INK, 4);
+    brush.soft(arrow, downwards(arrow, "#fff3a0", "#ffb21f"));
+  }),
+);
