@@ -59,9 +59,22 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   /** Runs once, when all objects of the level exist. */
   initializeAfterLoad(): void {
     this.initializeEntity();
-    events.readEventTargets(this);
-    family.resolveParentBone(this);
+    this.readSwitchesToActivate();
+    this.readBulletSpawnersToActivate();
+    this.resolveParentBone();
     this.updateObjectBounds();
+  }
+
+  readSwitchesToActivate(): void {
+    events.readSwitches(this);
+  }
+
+  readBulletSpawnersToActivate(): void {
+    events.readBulletSpawners(this);
+  }
+
+  resolveParentBone(): void {
+    family.resolveParentBone(this);
   }
 
   /** Runs when the object comes near enough to the camera to live. */
@@ -80,7 +93,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
     this.setDeltaTime(TimeScales.worldTimeScale);
     this.savePreviousPosition();
     if (level.current?.isAutoScrolling()) this.volumeScale = this.maxVolume;
-    if (this.underCinematic) cinematics.step(this);
+    if (this.underCinematic) this.cinematicStep();
     else this.update();
     this.delayedUpdateCounter++;
     if (this.delayedUpdateCounter === this.delayedUpdatePeriod) {
@@ -225,7 +238,15 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
     this.previousRotation = this.rotation;
   }
 
+  setTintColor(record: EntityMapInfo): void {
+    this.tintColor.setColor(record.tintColor);
+  }
+
   // Parent and children.
+
+  readParentName(record: EntityMapInfo): void {
+    this.parentName = record.attributes.get("parent");
+  }
 
   setInvalidParent(): void {
     this.parent = this.findInvalidParent();
@@ -333,6 +354,12 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   // Cinematics.
 
+  setCinematicUpdateType(record: EntityMapInfo): void {
+    const type = record.getText("cinematicUpdateType", "").toLowerCase();
+    if (type === "updateanimationandcollision") this.cinematicUpdateType = "updateAnimationAndCollision";
+    if (type === "updatephysics") this.cinematicUpdateType = "updatePhysics";
+  }
+
   registerTimelineManager(cinematicId: number, manager: EntityTimeLineManager): void {
     manager.entity = this;
     this.timelineManagers.put(cinematicId, manager);
@@ -344,6 +371,10 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   releaseFromCinematic(cinematic: Cinematic): void {
     cinematics.release(this, cinematic);
+  }
+
+  cinematicStep(): void {
+    cinematics.step(this);
   }
 
   removeCinematics(): void {

@@ -77,7 +77,8 @@ export class CollisionSkeletonAABB extends Collision {
   }
 
   override intersects(other: Collision): boolean {
-    this.lastHits.clear();
+    // Emptying a set makes a new table, even when there is nothing in it.
+    if (this.lastHits.size > 0) this.lastHits.clear();
     for (const box of this.boxes) {
       if (!box.intersects(other)) continue;
       this.lastHits.add(box);
@@ -87,7 +88,7 @@ export class CollisionSkeletonAABB extends Collision {
   }
 
   override clearHits(): void {
-    this.hitSet.clear();
+    if (this.hitSet.size > 0) this.hitSet.clear();
   }
 
   override isPointInside(x: number, y: number): boolean {

@@ -18,24 +18,25 @@ export class CollisionSkeletonBoundingBox extends CollisionAABB {
   }
 
   override update(): void {
-    this.left = 2147483647;
-    this.top = 2147483647;
-    this.right = -2147483648;
-    this.bottom = -2147483648;
-    if (!this.slot.attachment) return;
-    const vertices = this.worldVertices;
-    this.attachment.computeAllWorldVertices(this.slot, vertices);
-    for (let corner = 0; corner < vertices.length; corner += 2) {
-      const x = vertices[corner] as number;
-      const y = vertices[corner + 1] as number;
-      this.left = Math.min(this.left, x);
-      this.right = Math.max(this.right, x);
-      this.top = Math.min(this.top, y);
-      this.bottom = Math.max(this.bottom, y);
+    let left = 2147483647;
+    let top = 2147483647;
+    let right = -2147483648;
+    let bottom = -2147483648;
+    if (this.slot.attachment) {
+      const vertices = this.worldVertices;
+      this.attachment.computeAllWorldVertices(this.slot, vertices);
+      for (let corner = 0; corner < vertices.length; corner += 2) {
+        const x = vertices[corner] as number;
+        const y = vertices[corner + 1] as number;
+        left = Math.min(left, x);
+        right = Math.max(right, x);
+        top = Math.min(top, y);
+        bottom = Math.max(bottom, y);
+      }
     }
-    this.left = Math.trunc(this.left);
-    this.right = Math.trunc(this.right);
-    this.top = Math.trunc(this.top);
-    this.bottom = Math.trunc(this.bottom);
+    this.left = Math.trunc(left);
+    this.right = Math.trunc(right);
+    this.top = Math.trunc(top);
+    this.bottom = Math.trunc(bottom);
   }
 }

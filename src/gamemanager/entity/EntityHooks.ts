@@ -4,6 +4,7 @@ import type { Collision } from "../collisions/Collision.ts";
 import type { Entity } from "../Entity.ts";
 import type { Cinematic } from "../EntityWorld.ts";
 import type { Point } from "../Point.ts";
+import type { PolygonFace } from "../PolygonFace.ts";
 import type { Rect } from "../Rect.ts";
 import { EntityState } from "./EntityState.ts";
 
@@ -75,6 +76,11 @@ export abstract class EntityHooks extends EntityState {
   }
   isColliding(_collision: Collision): boolean {
     return false;
+  }
+
+  /** The textured faces that the object is made of, when it is drawn so. */
+  getDrawablePolygon(): readonly PolygonFace[] | null {
+    return null;
   }
 
   getLeft(): number {

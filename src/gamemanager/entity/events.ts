@@ -87,13 +87,16 @@ function addNamedChild(parent: Entity, name: string): void {
   if (child) parent.addChild(child);
 }
 
-/** Looks up what the events of the object's animations set off. */
-export function readEventTargets(entity: Entity): void {
+/** Looks up what the events of the object's animations turn on. */
+export function readSwitches(entity: Entity): void {
   for (const [key, name] of readPairs(entity, "switchToActivate")) {
     const found = level.current?.switchByName(name);
     if (found) entity.switchesToActivate.put(key, found);
     else Debug.log(`${entity}: no switch with the name "${name}"`, LogTag.WARNING);
   }
+}
+
+export function readBulletSpawners(entity: Entity): void {
   for (const [key, name] of readPairs(entity, "bulletSpawnerToActivate")) {
     const found = level.current?.spawnerByName(name);
     if (found) entity.bulletSpawnersToActivate.put(key, found);

@@ -9,18 +9,15 @@ export function readRecord(entity: Entity, record: EntityMapInfo): void {
   entity.drawOrder = makeDrawOrder(record.position.z, entity.uniqueId);
   entity.rotation = record.rotation.z;
   entity.setScaleXY(record.scale.x, record.getNumber("steamScaleY", record.scale.y));
-  entity.tintColor.setColor(record.tintColor);
-  entity.parentName = record.attributes.get("parent");
+  entity.setTintColor(record);
+  entity.readParentName(record);
   entity.hpBar = entity.getHPBar(record);
 
   entity.snapToEdge = record.has("snapToEdge");
   const pathType = record.getText("pathType", "loop");
   entity.pathType = pathType === "pingPong" || pathType === "once" ? pathType : "loop";
   entity.maxVolume = record.getNumber("maxVolume", entity.maxVolume);
-  const updateType = record.getText("cinematicUpdateType", "none").toLowerCase();
-  if (updateType === "updateanimationandcollision")
-    entity.cinematicUpdateType = "updateAnimationAndCollision";
-  if (updateType === "updatephysics") entity.cinematicUpdateType = "updatePhysics";
+  entity.setCinematicUpdateType(record);
 
   entity.spawnAtPlayerX = record.isTrue("spawnAtPlayerX");
   entity.spawnAtPlayerY = record.isTrue("spawnAtPlayerY");
