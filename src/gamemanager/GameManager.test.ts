@@ -1,0 +1,188 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { AudioLevels } from "../platform/AudioLevels.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { Storage } from "../platform/Storage.ts";
+import { ButtonSelector } from "./ButtonSelector.ts";
+import { DialogBoxView } from "./DialogBoxView.ts";
+import { GameGlobals } from "./GameGlobals.ts";
+import { GameManager } from "./GameManager.ts";
+import { Point } from "./Point.ts";
+import { PlainView } from "./viewFixture.ts";
+
+const KEY_ENTER = 118;
+const KEY_BACK = 122;
+/** The middle of a dialog's only button. */
+const BUTTON = { x: 640, y: 360 + 25 };
+const batch = {} as Batch;
+
+let manager: GameManager;
+let view: PlainView;
+
+beforeEach(() => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  ButtonSelector.reset();
+  manager = new GameManager();
+  view = open(1);
+});
+
+function open(id: number): PlainView {
+  const opened = new PlainView(id);
+  GameManager.currentView = opened;
+  return opened;
+}
+
+function ask(id = 7): DialogBoxView {
+  const dialog = new DialogBoxView(id, "Title", "Message", ["Ok"], "why");
+  dialog.show();
+  return dialog;
+}
+
+const paint = (passes: number) => {
+  for (let pass = 0; pass < passes; pass++) manager.paintGUI(batch);
+};
+
+function tap({ x, y }: { x: number; y: number }) {
+  manager.pointerPressed(0, x, y);
+  manager.pointerReleased(0, x, y);
+}
+
+test("a hidden page is silent and comes back as loud as it was", () => {
+  AudioLevels.audioFactor = 0.5;
+  manager.resume();
+  expect(AudioLevels.audioFactor).toBe(0.5);
+  manager.pause();
+  manager.pause();
+  expect(AudioLevels.audioFactor).toBe(0);
+  manager.resume();
+  manager.resume();
+  expect(AudioLevels.audioFactor).toBe(0.5);
+});
+
+test.each([
+  { stored: null, count: 1, returning: false },
+  { stored: "1", count: 2, returning: true },
+  { stored: "many", count: 1, returning: false },
+])("a stored launch count of $stored becomes $count", ({ stored, count, returning }) => {
+  Storage.remove("launchCount");
+  if (stored !== null) Storage.put("launchCount", stored);
+  GameManager.returningPlayer = true;
+  manager.init();
+  expect([GameManager.launchCount, Storage.get("launchCount")]).toEqual([count, String(count)]);
+  expect(GameManager.returningPlayer).toBe(returning);
+});
+
+test("a view stands still under a dialog and goes on in the step in which the dialog closes", () => {
+  const dialog = ask();
+  manager.update();
+  tap({ x: 10, y: 10 });
+  expect(view.log).toEqual([]);
+  dialog.update = () => dialog.closeDialog();
+  manager.update();
+  expect(view.log).toEqual(["update"]);
+});
+
+test("a dialog reports its button once, ten passes after the choice, and can open the next dialog then", () => {
+  ask();
+  ask();
+  expect(view.subViews.size).toBe(1);
+  tap(BUTTON);
+  paint(5);
+  tap(BUTTON);
+  manager.onBackKey();
+  paint(4);
+  expect(view.log).toEqual([]);
+  const { userSelection } = view;
+  view.userSelection = (code, choice, params) => {
+    userSelection.call(view, code, choice, params);
+    if (view.log.length === 1) ask();
+  };
+  paint(1);
+  expect(view.log).toEqual(["selection 7 0 why"]);
+  expect(view.subViews.size).toBe(1);
+});
+
+test("what was pressed before a dialog opened chooses nothing in it", () => {
+  const button = new Point(BUTTON.x, BUTTON.y);
+  ButtonSelector.addAllAndFocusFirst([button]);
+  manager.pointerPressed(0, BUTTON.x, BUTTON.y);
+  view.keyPressed = () => void ask();
+  manager.keyPressed(KEY_ENTER, 1);
+  manager.pointerReleased(0, BUTTON.x, BUTTON.y);
+  manager.keyReleased(KEY_ENTER, 1);
+  paint(20);
+  expect(view.subViews.size).toBe(1);
+
+  view.keyPressed = () => {};
+  manager.keyPressed(KEY_ENTER, 1);
+  manager.keyReleased(KEY_ENTER, 1);
+  paint(10);
+  expect(view.log).toContain("selection 7 0 why");
+  expect(ButtonSelector.getFocused()).toBe(button);
+});
+
+test.each([
+  { name: "the back key of the page closes the upper dialog", close: () => manager.onBackKey(), left: 1 },
+  { name: "the game's back key closes all", close: () => manager.keyPressed(KEY_BACK, 1), left: 0 },
+])("$name and reports nothing", ({ close, left }) => {
+  ask(7);
+  ask(8);
+  close();
+  paint(20);
+  expect(view.subViews.size).toBe(left);
+  expect(view.log).toEqual([]);
+});
+
+test.each([
+  { actsOnPress: false, log: ["released 50 60"] },
+  { actsOnPress: true, log: ["pressed 50 60", "released 50 60"] },
+])(
+  "Enter clicks on the focused element (view that acts on presses: $actsOnPress)",
+  ({ actsOnPress, log }) => {
+    view.actsOnPress = actsOnPress;
+    ButtonSelector.addAllAndFocusFirst([new Point(50, 60)]);
+    manager.keyPressed(KEY_ENTER, 1);
+    manager.keyReleased(KEY_ENTER, 1);
+    expect(view.log).toEqual(log);
+  },
+);
+
+test("a view that fails in every step can still be left", () => {
+  GameGlobals.registerView(2, (id) => new PlainView(id));
+  view.update = () => {
+    throw new Error("broken");
+  };
+  manager.update();
+  GameGlobals.requestViewChange(2);
+  manager.update();
+  expect(GameManager.currentView?.id).toBe(2);
+  expect(GameManager.previousViewId).toBe(1);
+  expect(view.log).toEqual(["deallocate"]);
+});
+
+test("a view that can't be made leads back to the one before", () => {
+  GameGlobals.registerView(1, (id) => new PlainView(id));
+  GameGlobals.registerView(3, () => {
+    throw new Error("broken");
+  });
+  GameGlobals.requestViewChange(3);
+  manager.update();
+  expect(GameManager.currentView?.id).toBe(1);
+});
+
+test("the old view stays until the code of a rare one has come, and when it never comes", async () => {
+  let loads = 0;
+  GameGlobals.registerLazyView(4, async () => {
+    if (loads++ === 0) throw new Error("offline");
+    return (id) => new PlainView(id);
+  });
+  const seen: unknown[] = [];
+  for (let request = 0; request < 2; request++) {
+    GameGlobals.requestViewChange(4);
+    manager.update();
+    seen.push(GameManager.currentView?.id);
+    await new Promise(setImmediate);
+    manager.update();
+    seen.push(GameManager.currentView?.id);
+  }
+  expect(seen).toEqual([1, 1, 1, 4]);
+});

@@ -1,0 +1,31 @@
+import { expect, test } from "vitest";
+import { type ControllerListener, KeyboardController } from "./KeyboardController.ts";
+
+test("keys become actions of the driven object until they are locked", () => {
+  const log: string[] = [];
+  const kart: ControllerListener = {
+    actionPressed: (action) => log.push(`+${action}`),
+    actionReleased: (action) => log.push(`-${action}`),
+    releaseAllActions: () => log.push("release all"),
+  };
+  const tap = (player: number, key: number) => {
+    KeyboardController.keyPressed(player, key);
+    KeyboardController.keyReleased(player, key);
+    return log.splice(0);
+  };
+  KeyboardController.initControllers();
+  expect(tap(1, 117)).toEqual([]);
+  KeyboardController.assignListener(kart, 1);
+  KeyboardController.assignListener(kart, 2);
+  expect(tap(1, 117)).toEqual(["+RIGHT", "-RIGHT"]);
+  expect(tap(2, 114)).toEqual(["+SHOOT", "-UP"]);
+  expect(tap(1, 125)).toEqual(["-CHARGE_GUN"]);
+  expect(tap(1, 118)).toEqual([]);
+
+  KeyboardController.releaseAndLock(1);
+  expect(log.splice(0)).toEqual(["release all"]);
+  expect(tap(1, 117)).toEqual([]);
+  KeyboardController.initControllers();
+  KeyboardController.assignListener(kart, 1);
+  expect(tap(1, 117)).toEqual(["+RIGHT", "-RIGHT"]);
+});
