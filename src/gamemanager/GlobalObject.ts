@@ -2,7 +2,7 @@ import { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type CameraSettings, level } from "./EntityWorld.ts";
 
-/** The name of the endangered object follows the word and its prefix. */
+/** An attribute that shows a warning ends in the name of the object that it points to, from this place on. */
 const WARNING_NAME_START = 22;
 
 /** Takes the orders that a level's switches give to the camera and to the game as a whole. */

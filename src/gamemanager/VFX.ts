@@ -109,13 +109,10 @@ export class VFX extends GameObject {
 
   static _deallocateStatic(): void {
     const { living, pool } = VFX;
-    for (
-      let effect = living.pop() ?? pool?.getObject(VFX);
-      effect;
-      effect = living.pop() ?? pool?.getObject(VFX)
-    ) {
-      effect._deallocateClass();
-    }
+    if (!pool) return;
+    for (const effect of living) pool.release(effect);
+    living.length = 0;
+    for (let effect = pool.getObject(VFX); effect; effect = pool.getObject(VFX)) effect._deallocateClass();
     VFX.pool = null;
   }
 
@@ -185,7 +182,8 @@ export class VFX extends GameObject {
       this.setRemove(true);
       return;
     }
-    if (this.standsWithCaller()) this.placeAtCaller(caller);
+    const callerSkeleton = this.standsWithCaller() ? caller.gameSkeleton?.skeleton : null;
+    if (callerSkeleton) this.vfxAnimation.setSkeletonTransform(callerSkeleton.x, callerSkeleton.y, 0);
     else this.placeOnRoad(this.segment);
   }
 
@@ -198,11 +196,6 @@ export class VFX extends GameObject {
       currentAnimation === VFX.HIT_VFX ||
       currentAnimation === VFX.MUZZLE
     );
-  }
-
-  private placeAtCaller(caller: Entity): void {
-    const skeleton = caller.gameSkeleton?.skeleton;
-    this.vfxAnimation.setSkeletonTransform(skeleton?.x ?? 0, skeleton?.y ?? 0, 0);
   }
 
   private placeOnRoad(segment: RoadPlace): void {
@@ -237,6 +230,8 @@ export class VFX extends GameObject {
   /** However the effect ends, its owner learns it once, and must let go of it: the pool hands it out again. */
   override onDestroy(): void {
     const { caller } = this;
+    // The sound of a short effect may outlast its picture; that of an endless one has to stop with it.
+    if (this.vfxAnimation.loopCount === -1) this.vfxAnimation.gameSkeleton.stopAllSounds();
     this.caller = null;
     this.bone = null;
     this.segment = null;

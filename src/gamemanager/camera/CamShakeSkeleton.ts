@@ -15,15 +15,17 @@ export class CamShakeSkeleton implements AnimationEventListener {
   turn = 0;
   scale = 1;
   private gameSkeleton: GameSkeleton | null = null;
-  private bone: Bone | null = null;
+  bone: Bone | null = null;
   private loopsDone = 0;
   private loopsWanted = 1;
   private lastX = 0;
   private lastY = 0;
   private lastRotation = 0;
 
+  constructor(private readonly loadResources = () => new SkeletonResources("Images/cameraShake", 1)) {}
+
   start(animationId: number, loops: number): void {
-    this.gameSkeleton ??= new GameSkeleton(this, new SkeletonResources("Images/cameraShake", 1));
+    this.gameSkeleton ??= new GameSkeleton(this, this.loadResources());
     const { skeleton } = this.gameSkeleton;
     skeleton.setPosition(640, 360);
     skeleton.updateWorldTransform();

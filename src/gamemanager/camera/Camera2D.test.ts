@@ -1,6 +1,10 @@
 import { afterAll, expect, test } from "vitest";
 import { Clock } from "../../platform/Clock.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { BoneData } from "../../skeletal/BoneData.ts";
+import { makeResources, makeSkeletonData } from "../skeletonFixture.ts";
 import { Camera2D } from "./Camera2D.ts";
+import { CamShakeSkeleton } from "./CamShakeSkeleton.ts";
 
 let now = 0;
 Clock.replace(() => now);
@@ -38,4 +42,27 @@ test("a jolt shakes up and down, dies away and leaves the camera where it was, a
   camera.applyShake();
   expect(see(camera, 640, 360)).toEqual([640, 360]);
   expect(camera.translateShake.active).toBe(false);
+});
+
+test("a drawn shake moves the camera with its bone, but not along with a leap to another pose", () => {
+  const data = makeSkeletonData({}, { quake: 0.1 });
+  data.bones.push(new BoneData(1, "cameraBone", null));
+  const shake = new CamShakeSkeleton(() => makeResources(data));
+  const camera = new Camera2D(shake);
+  const quake = PlatformService.getAnimID("quake");
+  shake.start(quake, 2);
+  const moveBone = (x: number) => {
+    shake.bone?.setX(x);
+    camera.applyShake();
+    return see(camera, 640, 360);
+  };
+  expect([moveBone(5), moveBone(26), moveBone(25)]).toEqual([
+    [645, 360],
+    [645, 360],
+    [644, 360],
+  ]);
+  camera.setScale(2);
+  for (let step = 0; step < 20; step++) camera.applyShake();
+  expect(shake.active).toBe(false);
+  expect(see(camera, 740, 360)).toEqual([840, 360]);
 });

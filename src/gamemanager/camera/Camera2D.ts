@@ -18,11 +18,15 @@ export class Camera2D implements CameraLink {
   readonly worldViewport = new StretchViewport(SCREEN_WIDTH, SCREEN_HEIGHT, this.worldCamera);
   readonly guiViewport = new StretchViewport(SCREEN_WIDTH, SCREEN_HEIGHT, this.guiCamera);
   readonly translateShake = new CamTranslateShake();
-  readonly skeletonShake = new CamShakeSkeleton();
+  readonly skeletonShake: CamShakeSkeleton;
   /** Degrees. */
   rotation = 0;
   /** 2 shows half as much of the world, twice as large. */
   scale = 1;
+
+  constructor(skeletonShake = new CamShakeSkeleton()) {
+    this.skeletonShake = skeletonShake;
+  }
 
   get worldMatrix(): Float32Array {
     return this.worldCamera.combined;
