@@ -8,16 +8,24 @@ export interface AnimationStateListener {
   event(entry: TrackEntry, event: Event): void;
 }
 
-type Notification = "complete" | "event" | "end";
+const COMPLETE = 0;
+const EVENT = 1;
+const END = 2;
+
+interface Notification {
+  kind: typeof COMPLETE | typeof EVENT | typeof END;
+  entry: TrackEntry;
+  event: Event | null;
+}
 
 /**
  * Holds back what there is to tell until the animations have been applied, so that a listener may change them. What
  * a listener sets off joins the queue and is told in the same round.
  */
 export class AnimationEventQueue {
-  private readonly kinds: Notification[] = [];
-  private readonly entries: TrackEntry[] = [];
-  private readonly events: (Event | null)[] = [];
+  /** The first `waiting` are to be told; the others are kept for later. */
+  private readonly notifications: Notification[] = [];
+  private waiting = 0;
   private draining = false;
 
   constructor(
@@ -26,41 +34,43 @@ export class AnimationEventQueue {
   ) {}
 
   complete(entry: TrackEntry): void {
-    this.add("complete", entry, null);
+    this.add(COMPLETE, entry, null);
   }
 
   event(entry: TrackEntry, event: Event): void {
-    this.add("event", entry, event);
+    this.add(EVENT, entry, event);
   }
 
   /** The entry has been replaced and is free for its next use. */
   end(entry: TrackEntry): void {
-    this.add("end", entry, null);
+    this.add(END, entry, null);
   }
 
-  private add(kind: Notification, entry: TrackEntry, event: Event | null): void {
-    this.kinds.push(kind);
-    this.entries.push(entry);
-    this.events.push(event);
+  private add(kind: Notification["kind"], entry: TrackEntry, event: Event | null): void {
+    const notification = this.notifications[this.waiting];
+    if (notification) {
+      notification.kind = kind;
+      notification.entry = entry;
+      notification.event = event;
+    } else {
+      this.notifications.push({ kind, entry, event });
+    }
+    this.waiting++;
   }
 
   drain(): void {
-    if (this.draining || this.kinds.length === 0) return;
+    if (this.draining || this.waiting === 0) return;
     this.draining = true;
     try {
-      for (let i = 0; i < this.kinds.length; i++) this.tell(i);
+      for (let i = 0; i < this.waiting; i++) this.tell(this.notifications[i] as Notification);
     } finally {
-      this.kinds.length = 0;
-      this.entries.length = 0;
-      this.events.length = 0;
+      this.waiting = 0;
       this.draining = false;
     }
   }
 
-  private tell(index: number): void {
-    const entry = this.entries[index] as TrackEntry;
-    const event = this.events[index] ?? null;
-    if (this.kinds[index] === "end") {
+  private tell({ kind, entry, event }: Notification): void {
+    if (kind === END) {
       this.onEnd(entry);
       return;
     }

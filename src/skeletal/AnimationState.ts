@@ -126,9 +126,7 @@ export class AnimationState {
     const { current, pass } = this;
     if (current?.animation) {
       const alpha = current.mixingFrom ? this.applyMixingFrom(current, current.mixingFrom, skeleton) : 1;
-      pass.lastTime = current.animationLast;
-      pass.time = current.getAnimationTime();
-      pass.out = false;
+      this.beginPass(current, false);
       pass.mixWith(MixBlend.first, alpha);
       const { timelines } = current.animation;
       if (alpha === 1) for (let i = 0; i < timelines.length; i++) timelines[i]?.apply(skeleton, pass);
@@ -167,9 +165,7 @@ export class AnimationState {
     const fadingAlpha = holdAlpha * (1 - mix);
     const timelines = from.animation?.timelines ?? [];
     const firstFrame = from.rotations.length !== timelines.length * 2;
-    pass.lastTime = from.animationLast;
-    pass.time = from.getAnimationTime();
-    pass.out = true;
+    this.beginPass(from, true);
     from.totalAlpha = 0;
     for (let i = 0; i < timelines.length; i++) {
       const timeline = timelines[i] as Timeline;
@@ -191,6 +187,12 @@ export class AnimationState {
     from.rotations.length = timelines.length * 2;
     this.finishPass(from);
     return mix;
+  }
+
+  private beginPass(entry: TrackEntry, out: boolean): void {
+    this.pass.lastTime = entry.animationLast;
+    this.pass.time = entry.getAnimationTime();
+    this.pass.out = out;
   }
 
   private finishPass(entry: TrackEntry): void {

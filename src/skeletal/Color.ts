@@ -1,11 +1,14 @@
 /** A colour with components from 0 to 1. */
 export class Color {
-  constructor(
-    public r = 1,
-    public g = 1,
-    public b = 1,
-    public a = 1,
-  ) {}
+  // Numbers from the start: browsers keep fields that were empty once in a slower form.
+  r = 1;
+  g = 1;
+  b = 1;
+  a = 1;
+
+  constructor(r = 1, g = 1, b = 1, a = 1) {
+    this.set(r, g, b, a);
+  }
 
   set(r: number, g: number, b: number, a: number): this {
     this.r = r;

@@ -6,7 +6,7 @@ import { Triangulator } from "./Triangulator.ts";
 
 /** Cuts triangles off at the edges of a polygon, which may bend inwards. */
 export class SkeletonClipping {
-  /** What is left of the triangles: x, y, packed colour, u and v of each corner. */
+  /** What is left of the triangles: x, y, room for the colour, u and v of each corner. */
   readonly clippedVertices = new FloatList();
   clippedTriangles = new Uint16Array(128);
   clippedTriangleIndexes = 0;
@@ -56,23 +56,17 @@ export class SkeletonClipping {
   }
 
   /** Clips a list of triangles; `vertices` holds x and y of each corner, `uvs` what it reads from the texture. */
-  clipTriangles(
-    vertices: Float32Array,
-    triangles: Uint16Array,
-    triangleIndexes: number,
-    uvs: Float32Array,
-    packedColor: number,
-  ): void {
+  clipTriangles(vertices: Float32Array, triangles: Uint16Array, uvs: Float32Array): void {
     this.clippedVertices.clear();
     this.clippedTriangleIndexes = 0;
-    for (let i = 0; i < triangleIndexes; i += 3) {
+    for (let i = 0; i < triangles.length; i += 3) {
       const first = (triangles[i] as number) * 2;
       const second = (triangles[i + 1] as number) * 2;
       const third = (triangles[i + 2] as number) * 2;
       for (let area = 0; area < this.areaCount; area++) {
         this.loadTriangle(vertices, first, second, third);
         const isCut = this.cut(this.areas[area] as FloatList);
-        this.addFan(vertices, uvs, first, second, third, packedColor);
+        this.addFan(vertices, uvs, first, second, third);
         // A triangle that lies wholly in one piece has nothing left for the others.
         if (!isCut) break;
       }
@@ -138,7 +132,6 @@ export class SkeletonClipping {
     first: number,
     second: number,
     third: number,
-    packedColor: number,
   ): void {
     const { output, clippedVertices } = this;
     // The last corner only closes the polygon.
@@ -160,7 +153,7 @@ export class SkeletonClipping {
       const c = 1 - a - b;
       clippedVertices.add(x);
       clippedVertices.add(y);
-      clippedVertices.add(packedColor);
+      clippedVertices.add(0);
       clippedVertices.add(
         (uvs[first] as number) * a + (uvs[second] as number) * b + (uvs[third] as number) * c,
       );

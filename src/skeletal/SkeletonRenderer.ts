@@ -53,70 +53,60 @@ export class SkeletonRenderer {
 
   private drawRegion(batch: Batch, skeleton: Skeleton, slot: Slot, region: RegionAttachment): void {
     const { texture } = region.getRegion();
-    const color = tint(skeleton.color, slot.color, region.color);
     const vertices = this.vertices.reserve(4 * VERTEX_FLOATS);
     if (this.clipping.isClipping()) {
       region.computeWorldVertices(slot.bone, vertices, 0, 2);
-      this.drawClipped(batch, texture, QUAD_TRIANGLES, region.uvs, color);
+      this.clipping.clipTriangles(vertices, QUAD_TRIANGLES, region.uvs);
+      this.drawClipped(batch, texture, skeleton, slot, region.color);
       return;
     }
     region.computeWorldVertices(slot.bone, vertices, 0, VERTEX_FLOATS);
-    dress(vertices, region.uvs, color);
+    setTexturePlaces(vertices, region.uvs);
+    tint(vertices, 4 * VERTEX_FLOATS, skeleton.color, slot.color, region.color);
     batch.drawQuad(texture, vertices);
   }
 
   private drawMesh(batch: Batch, skeleton: Skeleton, slot: Slot, mesh: MeshAttachment): void {
     const { texture } = mesh.getRegion();
-    const { worldVerticesLength: floats, triangles } = mesh;
-    const color = tint(skeleton.color, slot.color, mesh.color);
-    const vertexFloats = (floats / 2) * VERTEX_FLOATS;
-    const vertices = this.vertices.reserve(vertexFloats);
+    const { worldVerticesLength, triangles } = mesh;
+    const floats = (worldVerticesLength / 2) * VERTEX_FLOATS;
+    const vertices = this.vertices.reserve(floats);
     if (this.clipping.isClipping()) {
       mesh.computeAllWorldVertices(slot, vertices);
-      this.drawClipped(batch, texture, triangles, mesh.uvs, color);
+      this.clipping.clipTriangles(vertices, triangles, mesh.uvs);
+      this.drawClipped(batch, texture, skeleton, slot, mesh.color);
       return;
     }
-    mesh.computeWorldVertices(slot, 0, floats, vertices, 0, VERTEX_FLOATS);
-    dress(vertices, mesh.uvs, color);
-    batch.drawTriangles(texture, vertices, vertexFloats, triangles, triangles.length);
+    mesh.computeWorldVertices(slot, 0, worldVerticesLength, vertices, 0, VERTEX_FLOATS);
+    setTexturePlaces(vertices, mesh.uvs);
+    tint(vertices, floats, skeleton.color, slot.color, mesh.color);
+    batch.drawTriangles(texture, vertices, floats, triangles, triangles.length);
   }
 
-  /** Draws what the clip leaves of the points in `vertices`. */
-  private drawClipped(
-    batch: Batch,
-    texture: Texture,
-    triangles: Uint16Array,
-    uvs: Float32Array,
-    color: number,
-  ): void {
-    const { clipping } = this;
-    clipping.clipTriangles(this.vertices.items, triangles, triangles.length, uvs, color);
-    const { clippedVertices, clippedTriangles, clippedTriangleIndexes } = clipping;
+  /** Draws what the clip has left. */
+  private drawClipped(batch: Batch, texture: Texture, skeleton: Skeleton, slot: Slot, color: Color): void {
+    const { clippedVertices, clippedTriangles, clippedTriangleIndexes } = this.clipping;
     if (clippedTriangleIndexes === 0) return;
-    batch.drawTriangles(
-      texture,
-      clippedVertices.items,
-      clippedVertices.size,
-      clippedTriangles,
-      clippedTriangleIndexes,
-    );
+    const { items, size } = clippedVertices;
+    tint(items, size, skeleton.color, slot.color, color);
+    batch.drawTriangles(texture, items, size, clippedTriangles, clippedTriangleIndexes);
   }
 }
 
-function tint(skeleton: Color, slot: Color, attachment: Color): number {
-  return packColor(
+function setTexturePlaces(vertices: Float32Array, uvs: Float32Array): void {
+  for (let from = 0, to = 3; from < uvs.length; from += 2, to += VERTEX_FLOATS) {
+    vertices[to] = uvs[from] as number;
+    vertices[to + 1] = uvs[from + 1] as number;
+  }
+}
+
+/** Gives all vertices the product of three colours. */
+function tint(vertices: Float32Array, floats: number, skeleton: Color, slot: Color, attachment: Color): void {
+  const color = packColor(
     skeleton.r * slot.r * attachment.r * 255,
     skeleton.g * slot.g * attachment.g * 255,
     skeleton.b * slot.b * attachment.b * 255,
     skeleton.a * slot.a * attachment.a * 255,
   );
-}
-
-/** Gives the points their colour and their places in the texture. */
-function dress(vertices: Float32Array, uvs: Float32Array, color: number): void {
-  for (let from = 0, to = 2; from < uvs.length; from += 2, to += VERTEX_FLOATS) {
-    vertices[to] = color;
-    vertices[to + 1] = uvs[from] as number;
-    vertices[to + 2] = uvs[from + 1] as number;
-  }
+  for (let at = 2; at < floats; at += VERTEX_FLOATS) vertices[at] = color;
 }
