@@ -3,6 +3,8 @@ import type { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type Cinematic, type EntityWorld, level } from "./EntityWorld.ts";
 import { PlainObject } from "./objectFixture.ts";
+import { Rect } from "./Rect.ts";
+import { TimelineFXAnimation } from "./TimelineFXAnimation.ts";
 
 afterEach(() => {
   level.current = null;
@@ -134,4 +136,16 @@ test("an event of an animation turns on the switch that the level names for it",
     thing.onAnimationEvent({ float: 0, int: 0, text });
   }
   expect(turnedOn).toEqual(["gate"]);
+});
+
+test("an object near the camera keeps its far child alive", () => {
+  const [parent, child] = [new Thing(50, 50), new Thing(5000, 50)];
+  for (const thing of [parent, child]) {
+    thing.animation = new TimelineFXAnimation(thing);
+    thing.updateObjectBounds();
+  }
+  const nearCamera = new Rect(0, 0, 1280, 720);
+  expect(child.shouldUpdateObject(nearCamera)).toBe(false);
+  parent.addChild(child);
+  expect(child.shouldUpdateObject(nearCamera)).toBe(true);
 });
