@@ -23,6 +23,7 @@ interface ListedFile {
 
 /** Browsers queue what is more; asking for everything at once would only take memory. */
 const FETCHES_AT_ONCE = 16;
+const LIST_FIELDS = 6;
 
 /** Fetches asset lists and the files that they name into the asset store. */
 export class AssetPreloader {
@@ -38,31 +39,27 @@ export class AssetPreloader {
 
   private async fetchList(listName: string, callback: PreloaderCallback): Promise<void> {
     // The list keeps its name when it changes, so it must not come out of the browser's cache.
-    const list = await this.fetchAsset(`${listName}?etag=${Clock.now()}`, "t");
-    if (typeof list !== "string") {
+    const list = await this.fetchAsset(`${listName}?etag=${Clock.now()}`, readListedFiles);
+    if (!list) {
       callback.error(listName);
       return;
     }
-    const files = readList(list);
-    const state = { loadedBytes: 0, totalBytes: files.reduce((sum, file) => sum + file.bytes, 0) };
-    const missing = files.filter((file) => !AssetStore.isPresent(file.path));
+    const missing = list.filter((file) => !AssetStore.isPresent(file.path));
+    const totalBytes = sumBytes(list);
+    const state = { loadedBytes: totalBytes - sumBytes(missing), totalBytes };
     const failed: string[] = [];
 
-    const count = (file: ListedFile) => {
-      state.loadedBytes += file.bytes;
-      // The full count is only told when the last file is there, which may be one without bytes.
-      if (state.loadedBytes < state.totalBytes) callback.update(state);
-    };
-    for (const file of files) if (!missing.includes(file)) count(file);
     const fetchNext = async (): Promise<void> => {
       for (let file = missing.shift(); file; file = missing.shift()) {
-        const content = await this.fetchAsset(file.serverName, file.kind);
+        const content = await this.fetchAsset(file.serverName, readers[file.kind] ?? readText);
         if (content === null) {
           failed.push(file.path);
-        } else {
-          AssetStore.put(file.path, content);
-          count(file);
+          continue;
         }
+        AssetStore.put(file.path, content);
+        state.loadedBytes += file.bytes;
+        // The full count is only told when the last file is here, which may be one without bytes.
+        if (state.loadedBytes < totalBytes) callback.update(state);
       }
     };
     await Promise.all(Array.from({ length: FETCHES_AT_ONCE }, fetchNext));
@@ -71,12 +68,15 @@ export class AssetPreloader {
     else callback.error(failed[0]);
   }
 
-  private async fetchAsset(serverName: string, kind: string): Promise<AssetContent | null> {
+  private async fetchAsset<T>(
+    serverName: string,
+    read: (response: Response) => Promise<T>,
+  ): Promise<T | null> {
     for (const pause of [0, ...AssetPreloader.retryPauses]) {
       if (pause > 0) await new Promise((resume) => setTimeout(resume, pause));
       try {
         const response = await fetch(this.baseURL + serverName);
-        if (response.ok) return await readContent(response, kind);
+        if (response.ok) return await read(response);
       } catch {
         // Offline, cut off or broken: the next try may do better, and the caller hears of the last one.
       }
@@ -85,29 +85,32 @@ export class AssetPreloader {
   }
 }
 
+const readText = (response: Response): Promise<AssetContent> => response.text();
+const readBytes = async (response: Response) => new Uint8Array(await response.arrayBuffer());
+const readImage = async (response: Response) =>
+  createImageBitmap(await response.blob(), { premultiplyAlpha: "premultiply" });
+
+/** By the kind that the list gives; everything else is text. */
+const readers: Readonly<Record<string, (response: Response) => Promise<AssetContent>>> = {
+  i: readImage,
+  b: readBytes,
+  a: readBytes,
+};
+
 /** Notes everything that the list names and returns the files to fetch now. */
-function readList(list: string): ListedFile[] {
+async function readListedFiles(response: Response): Promise<ListedFile[]> {
+  const entries = (await response.text()).split("\n").map((line) => line.split(":"));
+  // Some servers answer with a page of theirs when a file is missing.
+  if (entries.some((entry) => entry.length !== LIST_FIELDS)) throw new Error("This is no asset list.");
   const files: ListedFile[] = [];
-  for (const line of list.split("\n")) {
-    const [kind, path, serverName, bytes, , whenToFetch] = line.split(":");
-    if (!kind || !path || !serverName) continue;
-    if (kind === "d") {
-      AssetStore.knowFolder(path);
-      continue;
-    }
-    AssetStore.know(path);
-    if (whenToFetch === "1") files.push({ kind, path, serverName, bytes: Number(bytes) });
+  for (const [kind = "", path = "", serverName = "", bytes, , whenToFetch] of entries) {
+    if (kind === "d") AssetStore.knowFolder(path);
+    else AssetStore.know(path);
+    if (kind !== "d" && whenToFetch === "1") files.push({ kind, path, serverName, bytes: Number(bytes) });
   }
   return files;
 }
 
-async function readContent(response: Response, kind: string): Promise<AssetContent> {
-  if (kind === "i") return decodeImage(await response.blob());
-  if (kind === "b" || kind === "a") return new Uint8Array(await response.arrayBuffer());
-  return response.text();
-}
-
-/** Colours must reach the graphics card exactly as they are in the file. */
-function decodeImage(file: Blob): Promise<ImageBitmap> {
-  return createImageBitmap(file, { premultiplyAlpha: "none", colorSpaceConversion: "none" });
+function sumBytes(files: readonly ListedFile[]): number {
+  return files.reduce((sum, file) => sum + file.bytes, 0);
 }

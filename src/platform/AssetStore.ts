@@ -1,7 +1,5 @@
-/** A decoded picture, ready for the graphics card. */
-export type AssetImage = HTMLImageElement | ImageBitmap;
-
-export type AssetContent = string | Uint8Array | AssetImage;
+/** Pictures are decoded, their colours already multiplied by their alpha, as the graphics card wants them. */
+export type AssetContent = string | Uint8Array | ImageBitmap;
 
 /**
  * The packaged files, under the paths by which the game names them. Reading is synchronous: the preloader has put
@@ -48,7 +46,7 @@ export class AssetStore {
     return content instanceof Uint8Array ? content : null;
   }
 
-  static getImage(path: string): AssetImage | null {
+  static getImage(path: string): ImageBitmap | null {
     const content = AssetStore.files.get(cleanPath(path));
     return content && typeof content === "object" && !(content instanceof Uint8Array) ? content : null;
   }

@@ -65,8 +65,9 @@ export class AudioLibrary {
     return AudioLibrary.context?.state ?? "closed";
   }
 
+  /** Asks even when the state says "running": the silence of a hidden page may still be on its way. */
   static resume(): void {
-    if (!document.hidden && AudioLibrary.state !== "running") ignoreRefusal(AudioLibrary.context?.resume());
+    if (!document.hidden) ignoreRefusal(AudioLibrary.context?.resume());
   }
 
   /** Every file is fetched and decoded once. Null when that fails; the next request tries again. */

@@ -46,7 +46,7 @@ export const BUNDLE_FOLDERS: readonly string[] = [
 export class HTMLAssetsFilter {
   static views: BundleViews | null = null;
   /** While there is none, every file counts as present. */
-  static preloader: AssetPreloader | null = null;
+  static preloader: Pick<AssetPreloader, "preload"> | null = null;
 
   private static readonly loadedBundles = new Set<string>();
   private static readonly loadingBundles = new Set<string>();

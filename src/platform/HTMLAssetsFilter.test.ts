@@ -1,0 +1,68 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { PreloaderCallback } from "./AssetPreloader.ts";
+
+type Filter = typeof import("./HTMLAssetsFilter.ts").HTMLAssetsFilter;
+
+const RACE = { id: 500, view: null };
+let filter: Filter;
+let fetches: Map<string, PreloaderCallback>;
+let madeView: typeof RACE | null;
+let told: string[];
+
+beforeEach(async () => {
+  vi.resetModules();
+  ({ HTMLAssetsFilter: filter } = await import("./HTMLAssetsFilter.ts"));
+  fetches = new Map();
+  told = [];
+  madeView = RACE;
+  filter.preloader = {
+    preload: async (list: string, callback: PreloaderCallback) => void fetches.set(list, callback),
+  };
+  filter.views = {
+    claimCreatedView: () => {
+      const view = madeView;
+      madeView = null;
+      return view;
+    },
+    recreateView: ({ id }) => told.push(`recreate ${id}`),
+    bundleFailed: ({ id }) => told.push(`failed ${id}`),
+  };
+});
+
+const arrive = (list: string) => fetches.get(list)?.update({ loadedBytes: 5, totalBytes: 5 });
+
+test("a missing folder is fetched at once, the next one behind it", () => {
+  expect(filter.skipLoad("Configs/GameObjects/Scales.csv")).toBe(false);
+  expect(filter.skipLoad("/Images\\decoImages/barrel.png")).toBe(true);
+  expect([...fetches.keys()]).toEqual(["Images_decoImages.txt"]);
+  arrive("Images_decoImages.txt");
+  expect([...fetches.keys()]).toEqual(["Images_decoImages.txt", "Images_roadAssets_level2.txt"]);
+  expect(filter.skipLoad("Images/decoImages/barrel.png")).toBe(false);
+  expect(filter.skipLoad("maps/survival/a.map")).toBe(true);
+});
+
+test("the view that was being made waits for its first missing folder only", () => {
+  filter.skipLoad("maps/tarmacDash/area01/level03/a.map");
+  filter.skipLoad("Images/decoImages/barrel.png");
+  arrive("Images_decoImages.txt");
+  expect(told).toEqual([]);
+  arrive("maps_tarmacDash_area01_level03.txt");
+  expect(told).toEqual(["recreate 500"]);
+});
+
+test("a folder that doesn't come is told to the waiting view and can be asked for again", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  filter.skipLoad("Images/decoImages/barrel.png");
+  fetches.get("Images_decoImages.txt")?.error("Images/decoImages/barrel.png");
+  expect(told).toEqual(["failed 500"]);
+  fetches.clear();
+  expect(filter.skipLoad("Images/decoImages/barrel.png")).toBe(true);
+  expect(fetches.has("Images_decoImages.txt")).toBe(true);
+});
+
+test("a view that the player has left is not made again", () => {
+  filter.skipLoad("Images/decoImages/barrel.png");
+  filter.forgetWaitingViews();
+  arrive("Images_decoImages.txt");
+  expect(told).toEqual([]);
+});

@@ -1,0 +1,51 @@
+import { afterEach, expect, test, vi } from "vitest";
+
+afterEach(() => vi.unstubAllGlobals());
+
+/** A page just opened, with this store. */
+async function openPage(localStorage: object) {
+  vi.resetModules();
+  vi.stubGlobal("localStorage", localStorage);
+  return (await import("./Storage.ts")).Storage;
+}
+
+/** The part of a browser's store that matters here. */
+class FakeStore {
+  readonly items = new Map([["other", "1"]]);
+  get length() {
+    return this.items.size;
+  }
+  key = (index: number) => [...this.items.keys()][index] ?? null;
+  getItem = (name: string) => this.items.get(name) ?? null;
+  setItem = (name: string, value: string) => void this.items.set(name, value);
+  removeItem = (name: string) => void this.items.delete(name);
+}
+
+test("values outlive the page, under the game's own names", async () => {
+  const store = new FakeStore();
+  const before = await openPage(store);
+  before.put("keyboardMap_JUMP", "62");
+  before.put("gone", "1");
+  before.remove("gone");
+  expect([...store.items.keys()]).toEqual(["other", "com.quillmarsh.WIM_BREL:keyboardMap_JUMPs"]);
+  const after = await openPage(store);
+  expect([after.get("keyboardMap_JUMP"), after.get("gone", "default"), after.get("other")]).toEqual([
+    "62",
+    "default",
+    null,
+  ]);
+});
+
+test("a browser that refuses to store anything doesn't stop the game", async () => {
+  const error = vi.spyOn(console, "error").mockImplementation(() => {});
+  const refuse = () => {
+    throw new DOMException("denied", "SecurityError");
+  };
+  const storage = await openPage({ length: 0, setItem: refuse, removeItem: refuse });
+  storage.put("coins", "100");
+  storage.put("coins", "200");
+  expect(storage.get("coins")).toBe("200");
+  storage.remove("coins");
+  expect(storage.get("coins", "0")).toBe("0");
+  expect(error).toHaveBeenCalledOnce();
+});

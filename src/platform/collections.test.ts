@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { ArrayList } from "./ArrayList.ts";
+import { DictionaryKeyValue, LinkedDictionaryKeyValue } from "./DictionaryKeyValue.ts";
+import { LinkedList } from "./LinkedList.ts";
+
+test("a dictionary lists text keys first, each kind in the order of its coming", () => {
+  const dictionary = new DictionaryKeyValue<string | number, string | null>();
+  const linked = new LinkedDictionaryKeyValue<string | number, string | null>();
+  for (const map of [dictionary, linked]) {
+    for (const key of [7, "b", "a"]) map.put(key, null);
+    map.remove("b");
+    map.put("b", "new");
+  }
+  expect(dictionary.toString()).toBe("{a=null, b=new, 7=null}");
+  expect(linked.keys()).toEqual([7, "a", "b"]);
+  expect([dictionary.getOrDefault("a", "default"), dictionary.get("c"), dictionary.size]).toEqual([
+    "default",
+    null,
+    3,
+  ]);
+});
+
+test("a locked list takes what is added when it is unlocked", () => {
+  const list = new LinkedList<string>();
+  list.add("a");
+  list.lock();
+  list.add("b");
+  list.add("c");
+  expect([list.size, list.removeAt(0), list.size]).toEqual([1, "a", 0]);
+  list.unlock();
+  expect(list.toString()).toBe("[b, c]");
+});
+
+test("an index outside of a list is refused and changes nothing", () => {
+  const list = ArrayList.of(1, 2);
+  const mistakes = [
+    () => list.get(2),
+    () => list.get(-1),
+    () => list.set(2, 9),
+    () => list.removeAt(-1),
+    () => list.addAt(3, 9),
+    () => list.addAt(-1, 9),
+  ];
+  for (const mistake of mistakes) expect(mistake).toThrow(RangeError);
+  list.addAt(2, 3);
+  list.remove(9);
+  expect(list.toArray()).toEqual([1, 2, 3]);
+});
