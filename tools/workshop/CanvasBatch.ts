@@ -4,6 +4,7 @@ import type { Texture } from "../../src/platform/graphics/Texture.ts";
 
 /** A picture that the game's runtime takes for one on the graphics card. */
 export class CanvasTexture implements Texture {
+  unit = 0;
   private readonly tinted = new Map<number, Canvas>();
 
   constructor(

@@ -1,0 +1,72 @@
+// npm run art: a page that shows any skeleton in motion and follows every change of its source.
+import { watch } from "node:fs";
+import type { ServerResponse } from "node:http";
+import { resolve } from "node:path";
+import { createServer, type Plugin } from "vite";
+import { loadProducts } from "./workshop/loadProducts.ts";
+import { makeProduct } from "./workshop/makeProduct.ts";
+import { explain, mistake } from "./workshop/mistake.ts";
+import { ART, bundleSource, FileHashes, filesBelow } from "./workshop/sources.ts";
+
+const listSkeletons = () => filesBelow(ART).filter((file) => file.endsWith(".skeleton.ts"));
+
+async function loadSource(source: string) {
+  if (!listSkeletons().includes(source)) mistake(`There is no source "${source}".`);
+  const { module } = await bundleSource(source, undefined, new FileHashes());
+  return (await loadProducts(module)).filter(({ kind }) => kind === "skeleton");
+}
+
+async function makeFiles(source: string, path: string): Promise<Record<string, string>> {
+  const product = (await loadSource(source)).find((candidate) => candidate.path === path);
+  const files = await makeProduct(product ?? mistake(`It makes no "${path}".`));
+  return Object.fromEntries(files.map((file) => [file.path, Buffer.from(file.bytes).toString("base64")]));
+}
+
+/** What the page asks for, each answered as JSON. */
+const ANSWERS: Readonly<Record<string, (query: URLSearchParams) => unknown>> = {
+  "/sources": listSkeletons,
+  "/things": async (query) => (await loadSource(query.get("source") ?? "")).map(({ path }) => path),
+  "/files": (query) => makeFiles(query.get("source") ?? "", query.get("path") ?? ""),
+};
+
+const workshop: Plugin = {
+  name: "workshop",
+  configureServer(server) {
+    const pages = new Set<ServerResponse>();
+    let pause: NodeJS.Timeout | undefined;
+    const watcher = watch(ART, { recursive: true }, () => {
+      clearTimeout(pause);
+      pause = setTimeout(() => {
+        for (const page of pages) page.write("data: changed\n\n");
+      }, 100);
+    });
+    server.httpServer?.on("close", () => watcher.close());
+    server.middlewares.use("/changes", (request, response) => {
+      response.writeHead(200, { "Content-Type": "text/event-stream" });
+      pages.add(response);
+      request.on("close", () => pages.delete(response));
+    });
+    server.middlewares.use(async (request, response, next) => {
+      const { pathname, searchParams } = new URL(request.url ?? "/", "http://localhost");
+      const answer = ANSWERS[pathname];
+      if (!answer) return next();
+      response.setHeader("Content-Type", "application/json");
+      try {
+        response.end(JSON.stringify(await answer(searchParams)));
+      } catch (error) {
+        response.statusCode = 500;
+        response.end(JSON.stringify(explain(error)));
+      }
+    });
+  },
+};
+
+const server = await createServer({
+  configFile: false,
+  root: resolve("tools/preview"),
+  logLevel: "warn",
+  plugins: [workshop],
+  server: { port: 5180, fs: { allow: [resolve(".")] } },
+});
+await server.listen();
+console.log(`The preview stands at ${server.resolvedUrls?.local[0]}\nCtrl+C stops it.`);

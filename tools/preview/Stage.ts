@@ -1,0 +1,163 @@
+import { AssetStore } from "../../src/platform/AssetStore.ts";
+import { TextureAtlas } from "../../src/platform/graphics/TextureAtlas.ts";
+import { WebGlGraphics } from "../../src/platform/graphics/WebGlGraphics.ts";
+import { AnimationState } from "../../src/skeletal/AnimationState.ts";
+import { AnimationStateData } from "../../src/skeletal/AnimationStateData.ts";
+import { Skeleton } from "../../src/skeletal/Skeleton.ts";
+import { SkeletonBinary } from "../../src/skeletal/SkeletonBinary.ts";
+import { SkeletonBounds } from "../../src/skeletal/SkeletonBounds.ts";
+import { SkeletonRenderer } from "../../src/skeletal/SkeletonRenderer.ts";
+
+/** What an artist wants to see beside the pictures. */
+export interface Extras {
+  readonly boxes: boolean;
+  readonly bones: boolean;
+}
+
+/** Plays one skeleton as the game does, moved with the pointer and enlarged with the wheel. */
+export class Stage {
+  private readonly graphics: WebGlGraphics;
+  private readonly context: CanvasRenderingContext2D;
+  private readonly renderer = new SkeletonRenderer();
+  private readonly bounds = new SkeletonBounds();
+  private readonly projection = new Float32Array(16);
+  private atlas: TextureAtlas | null = null;
+  private skeleton: Skeleton | null = null;
+  private state: AnimationState | null = null;
+  /** Screen pixels for each unit, and where the skeleton's origin stands. */
+  private zoom = 1;
+  private x = 0;
+  private y = 0;
+
+  constructor(
+    canvas: HTMLCanvasElement,
+    private readonly overlay: HTMLCanvasElement,
+    private readonly onEvent: (text: string) => void,
+  ) {
+    this.graphics = new WebGlGraphics(canvas);
+    const context = overlay.getContext("2d");
+    if (!context) throw new Error("This browser draws no canvas.");
+    this.context = context;
+    overlay.addEventListener("wheel", (event) => {
+      event.preventDefault();
+      const factor = 1.001 ** -event.deltaY;
+      this.zoom *= factor;
+      this.x = event.offsetX + (this.x - event.offsetX) * factor;
+      this.y = event.offsetY + (this.y - event.offsetY) * factor;
+    });
+    overlay.addEventListener("pointermove", (event) => {
+      if (event.buttons === 0) return;
+      this.x += event.movementX;
+      this.y += event.movementY;
+    });
+  }
+
+  /** Gives the names of the skeleton's animations. */
+  async show(folder: string, files: Readonly<Record<string, string>>): Promise<string[]> {
+    for (const [path, content] of Object.entries(files)) {
+      const bytes = Uint8Array.from(atob(content), (character) => character.charCodeAt(0));
+      const isPicture = path.endsWith(".png");
+      AssetStore.put(
+        path,
+        isPicture ? await createImageBitmap(new Blob([bytes]), { premultiplyAlpha: "premultiply" }) : bytes,
+      );
+    }
+    this.atlas?.dispose();
+    this.atlas = TextureAtlas.load(`${folder}/skeleton.atlas`);
+    const data = new SkeletonBinary(this.atlas).readSkeletonData(`${folder}/skeleton.skel`);
+    this.skeleton = new Skeleton(data);
+    this.state = new AnimationState(new AnimationStateData(data));
+    this.state.addListener({
+      complete: () => {},
+      event: (_, { data: { name }, stringValue }) =>
+        this.onEvent(stringValue ? `${name}: ${stringValue}` : name),
+    });
+    return data.animations.map(({ name }) => name);
+  }
+
+  play(name: string, loop: boolean): void {
+    const animation = this.skeleton?.data.findAnimation(name);
+    if (!animation) return;
+    this.skeleton?.setToSetupPose();
+    this.state?.setAnimation(animation, loop);
+  }
+
+  /** Brings the skeleton, as it stands now, into the middle at the largest size. */
+  fit(): void {
+    const { skeleton, bounds, overlay } = this;
+    if (!skeleton) return;
+    skeleton.updateWorldTransform();
+    bounds.update(skeleton);
+    const hasBox = bounds.boundingBoxes.length > 0;
+    const [width, height] = hasBox ? [bounds.maxX - bounds.minX, bounds.maxY - bounds.minY] : [600, 600];
+    const [middleX, middleY] = hasBox
+      ? [(bounds.minX + bounds.maxX) / 2, (bounds.minY + bounds.maxY) / 2]
+      : [0, 0];
+    this.zoom = 0.5 * Math.min(overlay.clientWidth / width, overlay.clientHeight / height);
+    this.x = overlay.clientWidth / 2 - middleX * this.zoom;
+    this.y = overlay.clientHeight / 2 + middleY * this.zoom;
+  }
+
+  /** Moves on by so many seconds and draws. Gives the animation's time. */
+  step(seconds: number, extras: Extras): number {
+    const { skeleton, state, graphics, projection, overlay, zoom } = this;
+    const { batch } = graphics;
+    graphics.fitSurface();
+    batch.startFrame();
+    // A middle tone, on which dark outlines and light glints both show.
+    graphics.gl.clearColor(0.56, 0.62, 0.75, 1);
+    graphics.gl.clear(graphics.gl.COLOR_BUFFER_BIT);
+    if (!skeleton || !state) return 0;
+    state.update(seconds);
+    state.apply(skeleton);
+    skeleton.updateWorldTransform();
+    const [width, height] = [overlay.clientWidth, overlay.clientHeight];
+    projection.set([(2 * zoom) / width, 0, 0, 0, 0, (2 * zoom) / height, 0, 0, 0, 0, 1, 0]);
+    projection.set([(2 * this.x) / width - 1, 1 - (2 * this.y) / height, 0, 1], 12);
+    batch.setProjection(projection);
+    batch.begin();
+    this.renderer.draw(batch, skeleton);
+    batch.end();
+    this.drawExtras(skeleton, extras);
+    return state.getCurrent()?.getAnimationTime() ?? 0;
+  }
+
+  private drawExtras(skeleton: Skeleton, extras: Extras): void {
+    const { context, overlay, bounds, zoom } = this;
+    overlay.width = overlay.clientWidth;
+    overlay.height = overlay.clientHeight;
+    const across = (x: number) => this.x + x * zoom;
+    const down = (y: number) => this.y - y * zoom;
+    context.fillStyle = "#ffffff30";
+    context.fillRect(0, this.y, overlay.width, 1);
+    context.fillRect(this.x, 0, 1, overlay.height);
+    context.font = "12px system-ui";
+    if (extras.boxes) {
+      bounds.update(skeleton);
+      context.strokeStyle = context.fillStyle = "#00ff88";
+      bounds.polygons.forEach((polygon, index) => {
+        context.beginPath();
+        for (let at = 0; at < polygon.length; at += 2)
+          context.lineTo(across(polygon[at] ?? 0), down(polygon[at + 1] ?? 0));
+        context.closePath();
+        context.stroke();
+        context.fillText(
+          bounds.boundingBoxes[index]?.name ?? "",
+          across(polygon[0] ?? 0) + 4,
+          down(polygon[1] ?? 0) + 14,
+        );
+      });
+    }
+    if (!extras.bones) return;
+    for (const { data, worldX, worldY, a, c } of skeleton.bones) {
+      const [x, y] = [across(worldX), down(worldY)];
+      context.strokeStyle = context.fillStyle = "#ff7ad0";
+      context.beginPath();
+      context.arc(x, y, 3, 0, 2 * Math.PI);
+      context.moveTo(x, y);
+      context.lineTo(across(worldX + a * data.length), down(worldY + c * data.length));
+      context.stroke();
+      context.fillText(data.name, x + 5, y - 4);
+    }
+  }
+}
