@@ -21,6 +21,7 @@ let view: PlainView;
 beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   ButtonSelector.reset();
+  GameManager.pointerMode = false;
   manager = new GameManager();
   view = open(1);
 });

@@ -151,7 +151,6 @@ export class GameManager implements GameManagerLink {
   }
 
   keyPressed(key: number, player: number): void {
-    GameManager.pointerMode = false;
     this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", (view) => {
       const actsOnPress = view.actsOnPress || view.subViews.size > 0;
       // The view comes last: a dialog that it opens on this key must not take the key for its own.

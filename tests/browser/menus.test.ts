@@ -1,26 +1,99 @@
 import { expect, test } from "vitest";
+import type * as Levels from "../../src/platform/AudioLevels.ts";
 import type * as Fixture from "./fixtures/menu.ts";
-import { GamePage } from "./GamePage.ts";
+import { GamePage, type GamePageOptions } from "./GamePage.ts";
 
-async function openMenu(options = {}) {
+/** Steps until a dialog has faded in, and until one has faded out. */
+const FADE = 20;
+
+const ASK = [440, 260] as const;
+const NEXT = [840, 260] as const;
+const RETURN = [440, 460] as const;
+const NO = [755, 455] as const;
+
+async function openMenu(options: GamePageOptions = {}): Promise<GamePage> {
   const game = await GamePage.open(options);
   await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/menu.ts")).openMenu());
   await game.step(2);
-  const takeLog = () =>
-    game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/menu.ts")).takeLog());
-  return { game, takeLog };
+  return game;
 }
 
-test("look", async () => {
-  const { game, takeLog } = await openMenu();
-  await game.press("ArrowRight");
-  await game.step(20);
-  await game.screenshot("menu-focus");
-  await game.press("ArrowLeft");
+const takeLog = (game: GamePage) =>
+  game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/menu.ts")).takeLog());
+
+async function pressPad(game: GamePage, ...buttons: number[]) {
+  for (const button of buttons) {
+    await game.setPad([button]);
+    await game.step(2);
+    await game.setPad([]);
+    await game.step(2);
+  }
+}
+
+async function touch(game: GamePage, [x, y]: readonly [number, number]) {
+  await game.touch([{ id: 0, x, y }]);
+  await game.touch([]);
+}
+
+/** Asks, answers "NO", opens the next menu and comes back: each time with one kind of input only. */
+const journeys: Record<string, (game: GamePage) => Promise<void>> = {
+  async "the keyboard"(game) {
+    await game.press("Enter");
+    await game.step(FADE);
+    await game.press("ArrowRight");
+    await game.press("Enter");
+    await game.step(FADE);
+    await game.press("ArrowRight");
+    await game.press("Enter");
+    await game.press("Escape");
+  },
+  async "a game pad"(game) {
+    const [confirm, back, right] = [0, 1, 15];
+    await pressPad(game, confirm);
+    await game.step(FADE);
+    await pressPad(game, right, confirm);
+    await game.step(FADE);
+    await pressPad(game, right, confirm, back);
+  },
+  async "a finger"(game) {
+    await touch(game, ASK);
+    await game.step(FADE);
+    await touch(game, ASK);
+    await touch(game, NO);
+    await game.step(FADE);
+    await touch(game, NEXT);
+    await touch(game, RETURN);
+  },
+  async "the mouse"(game) {
+    await game.tap(...ASK);
+    await game.step(FADE);
+    await game.tap(...NO);
+    await game.step(FADE);
+    await game.tap(...NEXT);
+    await game.tap(...RETURN);
+  },
+};
+
+test.each(Object.keys(journeys))("menus and dialogs work with %s alone", async (input) => {
+  const game = await openMenu({ hasTouch: input === "a finger" });
+  await journeys[input]?.(game);
+  expect(await takeLog(game)).toEqual(["9001 ask", "9001 dialog 77: 1 why", "9001 next", "9002 back"]);
+});
+
+test("a hidden page pauses, is silent, and comes back as it was", async () => {
+  const game = await openMenu();
+  const setHidden = async (hidden: boolean) => {
+    await game.page.evaluate((value) => {
+      Object.defineProperty(document, "hidden", { configurable: true, value });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, hidden);
+    return game.run(async (load) => {
+      const { AudioLevels } = await load<typeof Levels>("src/platform/AudioLevels.ts");
+      return AudioLevels.audioFactor;
+    });
+  };
+  expect([await setHidden(true), await setHidden(true), await setHidden(false)]).toEqual([0, 0, 1]);
+  expect(await takeLog(game)).toEqual(["pause", "pause", "resume"]);
   await game.press("Enter");
-  await game.step(30);
-  await game.screenshot("menu-dialog");
-  console.log(await takeLog(), game.failures);
-  game.failures.length = 0;
-  expect(1).toBe(1);
+  expect(await takeLog(game)).toEqual(["9001 ask"]);
 });
