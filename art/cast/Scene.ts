@@ -2,11 +2,8 @@ import type { Brush } from "../paint/Brush.ts";
 import type { Spot } from "../paint/maths.ts";
 import type { Rig } from "../paint/Rig.ts";
 
-/**
- * What of a racer moves on its own, from back to front: the nose with the front wheels, the driver's body, the
- * rear with its wheels, the tail, the neck-cloth, the ears and the head.
- */
-export const LAYERS = ["nose", "body", "rear", "tail", "neck", "ears", "head"] as const;
+/** What of a racer moves on its own, from back to front: the nose carries the front wheels, the rear its own. */
+export const LAYERS = ["nose", "body", "rear", "tail", "neck", "head"] as const;
 export type Layer = (typeof LAYERS)[number];
 
 /** Collects the parts of a kart and its driver, then paints each layer from far to near. */
@@ -20,10 +17,13 @@ export class Scene {
     this.parts.push({ layer, depth: this.rig.turn(at)[2] - nearer, draw });
   }
 
-  paint(brushes: Readonly<Record<Layer, Brush>>): void {
+  paint(brushes: ReadonlyMap<string, Brush>): void {
     const inOrder = [...this.parts].sort(
       (a, b) => LAYERS.indexOf(a.layer) - LAYERS.indexOf(b.layer) || b.depth - a.depth,
     );
-    for (const { layer, draw } of inOrder) draw(brushes[layer]);
+    for (const { layer, draw } of inOrder) {
+      const brush = brushes.get(layer);
+      if (brush) draw(brush);
+    }
   }
 }

@@ -1,6 +1,7 @@
 import { createCanvas, type Path2D } from "@napi-rs/canvas";
 import { Brush, type Picture } from "../paint/Brush.ts";
 import { finish, silhouette } from "../paint/finish.ts";
+import { item } from "../paint/maths.ts";
 
 /** Room for a whole kart with its driver, in kart units; (originX, originY) is the road between the rear wheels. */
 export const SHEET = { width: 330, height: 330, originX: 165, originY: 292 } as const;
@@ -26,26 +27,25 @@ class LayerBrush extends Brush {
 }
 
 /**
- * Paints one thing on several layers that will move apart a little. Laid on each other they look as if painted on
- * one: the ink contour runs round the whole, not round each layer.
+ * Paints one thing on several layers that will move apart a little, and gives the wanted ones. Laid on each other
+ * they look as if painted on one: the ink contour runs round the whole, not round each layer.
  */
-export function paintLayers<Name extends string>(
-  names: readonly Name[],
+export function paintLayers<Wanted extends string>(
+  names: readonly string[],
+  wanted: readonly Wanted[],
   density: number,
-  paint: (brushes: Readonly<Record<Name, Brush>>) => void,
-): Record<Name, Picture> {
-  const layers: Brush[] = [];
-  const brushes = {} as Record<Name, Brush>;
-  for (const name of names) {
-    brushes[name] = new LayerBrush(density, [...layers]);
-    layers.push(brushes[name]);
-  }
+  paint: (brushes: ReadonlyMap<string, Brush>) => void,
+): Record<Wanted, Picture> {
+  const brushes = new Map<string, Brush>();
+  for (const name of names) brushes.set(name, new LayerBrush(density, [...brushes.values()]));
   paint(brushes);
-  const pictures = {} as Record<Name, Picture>;
-  names.forEach((name, i) => {
-    pictures[name] = withContour(brushes[name], layers.slice(0, i));
-  });
-  return pictures;
+  const layers = [...brushes.values()];
+  return Object.fromEntries(
+    wanted.map((name) => {
+      const place = names.indexOf(name);
+      return [name, withContour(item(layers, place), layers.slice(0, place))];
+    }),
+  ) as Record<Wanted, Picture>;
 }
 
 function withContour(layer: Brush, below: readonly Brush[]): Picture {

@@ -6,33 +6,37 @@ import { LAYERS, type Layer, Scene } from "./Scene.ts";
 import { Skull } from "./Skull.ts";
 
 export interface View {
-  /** How far the kart is turned; 0 shows its tail, > 0 its left side. */
+  /** How far the kart is turned, in radians; 0 shows its tail, > 0 its left side. */
   readonly yaw: number;
   readonly headYaw: number;
+  /** 0 to 1: the wheels are rolled on by one groove. */
   readonly spin?: number;
   readonly cheer?: boolean;
 }
 
-/** Front wheels turn with the kart. */
-const steerOf = (yaw: number) => yaw * 0.9;
-
 export const skullOf = ({ skull: [radiusX, radiusY] }: Racer, yaw: number) =>
   new Skull(radiusX, radiusY, yaw);
 
-/** All layers of a racer as seen in one view. */
-export function paintRacer(racer: Racer, view: View, density: number): Record<Layer, Picture> {
+/** The wanted layers of a racer in one view; what lies below them is painted, too, for its shadows and contours. */
+export function paintRacer<Wanted extends Layer>(
+  racer: Racer,
+  view: View,
+  density: number,
+  wanted: readonly Wanted[],
+): Record<Wanted, Picture> {
   const { yaw, headYaw, spin = 0, cheer = false } = view;
   const scene = new Scene(kartRig(yaw));
-  racer.kart(scene, { spin, steer: steerOf(yaw) });
+  racer.kart(scene, { spin, steer: yaw * 0.9 });
   racer.body(scene, cheer);
   const hang = (layer: keyof typeof JOINTS, draw: ((brush: Brush) => void) | undefined) => {
     if (!draw) return;
     const [x, y, scale] = scene.rig.project(JOINTS[layer]);
     scene.add(layer, JOINTS[layer], (brush) => brush.at(x, y, 0, scale, () => draw(brush)));
   };
-  const skull = skullOf(racer, headYaw);
   hang("tail", racer.tail);
   hang("neck", racer.neck);
+  const skull = skullOf(racer, headYaw);
   hang("head", (brush) => racer.head(brush, skull));
-  return paintLayers(LAYERS, density, (brushes) => scene.paint(brushes));
+  const top = Math.max(...wanted.map((layer) => LAYERS.indexOf(layer)));
+  return paintLayers(LAYERS.slice(0, top + 1), wanted, density, (brushes) => scene.paint(brushes));
 }

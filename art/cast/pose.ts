@@ -1,4 +1,4 @@
-import type { Spot } from "../paint/maths.ts";
+import { lerp, type Spot } from "../paint/maths.ts";
 import { Rig } from "../paint/Rig.ts";
 import type { Layer } from "./Scene.ts";
 
@@ -10,7 +10,69 @@ export const JOINTS = {
   tail: [0, 60, -15],
   neck: [0, 99, 26],
   head: [0, 141, 32],
-} as const satisfies Partial<Record<Layer, Spot>>;
+} as const satisfies Record<Layer, Spot>;
 
 /** The kart turns round a spot under the driver. */
 export const kartRig = (yaw: number, pitch = 0) => new Rig({ yaw, pitch, pivot: [0, 20, 30] });
+
+/** How a kart and its driver stand at one moment. Lengths in kart units: the kart is 180 wide. */
+export interface KartPose {
+  /** -1 is as far to the left as it steers, 1 to the right; a skid goes beyond. */
+  readonly turn: number;
+  /** Where the driver looks, in radians: 0 ahead, > 0 to the right. */
+  readonly look: number;
+  /** Degrees by which the kart leans over, clockwise. */
+  readonly tilt: number;
+  /** Radians by which the nose is up. */
+  readonly pitch: number;
+  readonly lift: number;
+  /** 1 at rest, less when pressed down, more when stretched. */
+  readonly height: number;
+  /** Degrees by which the driver leans over, and his head once more. */
+  readonly lean: number;
+  readonly nod: number;
+  /** How far the driver sits higher than at rest. */
+  readonly hop: number;
+  /** Degrees: ears outwards, tail to the right. */
+  readonly ears: number;
+  readonly tail: number;
+  /** How strongly scarf or long tail wave, and where the wave is, in turns. */
+  readonly wave: number;
+  readonly phase: number;
+  readonly cheer: boolean;
+  /** 0 to 1: the sail for gliding. */
+  readonly sail: number;
+  /** 0 to 1: the shadow under the kart. */
+  readonly shadow: number;
+}
+
+export const AT_REST: KartPose = {
+  turn: 0,
+  look: 0,
+  tilt: 0,
+  pitch: 0,
+  lift: 0,
+  height: 1,
+  lean: 0,
+  nod: 0,
+  hop: 0,
+  ears: 0,
+  tail: 0,
+  wave: 1,
+  phase: 0,
+  cheer: false,
+  sail: 0,
+  shadow: 1,
+};
+
+/** The yaw of a kart at full steering. */
+export const FULL_TURN = 0.56;
+
+export function blend(from: KartPose, to: KartPose, t: number): KartPose {
+  const mixed = Object.entries(from).map(([name, value]) => {
+    const other = to[name as keyof KartPose];
+    if (typeof value !== "number" || typeof other !== "number") return [name, t < 0.5 ? value : other];
+    return [name, lerp(value, other, t)];
+  });
+  return Object.fromEntries(mixed) as KartPose;
+}

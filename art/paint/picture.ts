@@ -11,6 +11,8 @@ export interface SpriteFrame {
   readonly anchor?: readonly [x: number, y: number];
   /** Stored pixels a unit. */
   readonly density?: number;
+  /** How many units of the frame one unit of the painting takes. */
+  readonly unit?: number;
   readonly untrimmed?: boolean;
   /** How the whole is finished; null leaves the painting as it is (backgrounds, glow, panels). */
   readonly finish?: FinishLook | null;
@@ -19,7 +21,7 @@ export interface SpriteFrame {
 
 /** A painting as the asset build takes it: `draw` paints round the anchor, then the sprite gets its contour. */
 export function sprite(frame: SpriteFrame, draw: (brush: Brush) => void): Picture {
-  const { width, height, untrimmed = false } = frame;
+  const { width, height, unit = 1, untrimmed = false } = frame;
   const [x, y] = frame.anchor ?? [width / 2, height / 2];
   return {
     width,
@@ -29,13 +31,14 @@ export function sprite(frame: SpriteFrame, draw: (brush: Brush) => void): Pictur
     ...(frame.density ? { density: frame.density } : {}),
     paint(context) {
       const { a, b } = context.getTransform();
-      const density = Math.hypot(a, b);
-      const brush = new Brush(width, height, density, x, y);
+      const density = Math.hypot(a, b) * unit;
+      const brush = new Brush(width / unit, height / unit, density, x / unit, y / unit);
       draw(brush);
       let done: Painting = frame.finish === null ? brush : finish(brush, frame.finish);
       if (frame.light) done = relight(done, frame.light);
       if (done !== brush) brush.glow(done);
-      context.drawImage(brush.canvas, -x, -y, brush.canvas.width / density, brush.canvas.height / density);
+      const size = unit / density;
+      context.drawImage(brush.canvas, -x, -y, brush.canvas.width * size, brush.canvas.height * size);
     },
   };
 }

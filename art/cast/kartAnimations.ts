@@ -1,0 +1,280 @@
+import { clamp, lerp, smooth } from "../paint/maths.ts";
+import { type Animation, playSound, signal } from "../workshop.ts";
+import { AT_REST, blend, type KartPose } from "./pose.ts";
+import type { Racer } from "./Racer.ts";
+
+/** A motion as a function of time. */
+export interface Film {
+  readonly length: number;
+  readonly loop?: boolean;
+  readonly events?: Animation["events"];
+  at(seconds: number): KartPose;
+}
+
+type Side = "left" | "right";
+
+/** How far a kart turns at each level of steering. The first is what one sees most: it must be plain at a glance. */
+const LEVELS = { Low: 0.4, Soft: 0.54, Mid: 0.7, Hard: 0.86, Extreme: 1 } as const;
+type Level = keyof typeof LEVELS;
+const ORDER = Object.keys(LEVELS) as Level[];
+const SIDES: readonly Side[] = ["left", "right"];
+
+const steady = (side: Side, level: Level) => `straight_${side}${level}`;
+const capital = (side: Side) => (side === "left" ? "Left" : "Right");
+const change = (side: Side, from: Level, to: Level) => `${steady(side, from)}To${capital(side)}${to}`;
+const straighten = (side: Side) => `${steady(side, "Low")}ToStraight`;
+const AIR = [
+  "jump_enter",
+  "jump_loop",
+  "jump_land",
+  "straight_fly_enter",
+  "straight_fly_idle",
+  "straight_fly_exit",
+];
+
+/** All that the race plays. */
+export const NEEDED: readonly string[] = [
+  "straight",
+  ...SIDES.flatMap((side) => [
+    ...ORDER.map((level) => steady(side, level)),
+    ...ORDER.slice(1).flatMap((level, i) => {
+      const below = ORDER[i] ?? level;
+      return [change(side, below, level), change(side, level, below)];
+    }),
+    straighten(side),
+  ]),
+  ...AIR,
+  "skid",
+  "hurt",
+];
+
+const ONE_STEP = 1 / 60;
+/** One level of steering takes five steps. */
+const CHANGE = 5 * ONE_STEP;
+/** A share of the way from 0 to 1 between two moments. */
+const during = (seconds: number, from: number, to: number) => clamp((seconds - from) / (to - from));
+const wave = (seconds: number, perSecond: number, shift = 0) =>
+  Math.sin((seconds * perSecond + shift) * Math.PI * 2);
+
+export function kartAnimations(racer: Racer, rival: boolean): Record<string, Film> {
+  const straight: KartPose = { ...AT_REST, look: racer.gaze };
+
+  /** The kart in a bend: it leans out, its driver leans in and looks where he wants to go. */
+  const steering = (turn: number): KartPose => ({
+    ...AT_REST,
+    turn,
+    look: Math.sign(turn) * (0.72 + 0.42 * Math.abs(turn)),
+    tilt: -3 * turn,
+    lean: 10 * turn,
+    nod: 4 * turn,
+    tail: -14 * turn,
+  });
+
+  /** Road and engine shake everything a little; all of it closes after a second. */
+  const alive = (pose: KartPose, seconds: number): KartPose => ({
+    ...pose,
+    lift: pose.lift + 0.35 * Math.max(0, wave(seconds, 8)),
+    hop: pose.hop + 0.9 * wave(seconds, 4, 0.1) * 0.6 + 0.5 * wave(seconds, 2),
+    ears: pose.ears + 3 * wave(seconds, 2, -0.2),
+    tail: pose.tail + 4 * wave(seconds, 2, 0.3),
+    phase: seconds * 3,
+  });
+
+  /** The engine is asked for every second: it runs on if it runs, and comes back after a pause. */
+  const engine = (length: number): Animation["events"] =>
+    rival
+      ? []
+      : Array.from({ length: Math.floor(length) }, (_, second) => [
+          second,
+          playSound("audio/sounds/carLoop", { volume: 0.4, loops: "continuePlaying" }),
+        ]);
+
+  const drive = (length: number, at: (seconds: number) => KartPose): Film => ({
+    length,
+    loop: true,
+    events: engine(length),
+    at: (seconds) => alive(at(seconds), seconds),
+  });
+
+  const films: Record<string, Film> = {};
+
+  // Going straight, the driver looks round once in a while.
+  const glance: KartPose = { ...straight, look: -Math.sign(racer.gaze) * 0.95, lean: -2, ears: -4 };
+  films.straight = drive(6, (seconds) =>
+    blend(straight, glance, smooth(during(seconds, 3.6, 3.8)) - smooth(during(seconds, 4.7, 4.9))),
+  );
+
+  for (const side of SIDES) {
+    const way = side === "left" ? -1 : 1;
+    const low = steering(way * LEVELS.Low);
+    // The race jumps from straight to Low and shows the first picture of Low on the way back, too. So that picture
+    // lies half-way, and a long bend is corrected once in a while.
+    const half = blend(straight, low, 0.5);
+    films[steady(side, "Low")] = drive(6, (seconds) =>
+      blend(half, low, during(seconds, 0, 3 * ONE_STEP) - during(seconds, 6 - 4 * ONE_STEP, 6)),
+    );
+    films[straighten(side)] = {
+      length: CHANGE,
+      at: (seconds) => blend(half, straight, during(seconds, 0, CHANGE)),
+    };
+    ORDER.slice(1).forEach((level, i) => {
+      const below = ORDER[i] ?? level;
+      const [from, to] = [steering(way * LEVELS[below]), steering(way * LEVELS[level])];
+      films[steady(side, level)] = drive(1, () => to);
+      films[change(side, below, level)] = {
+        length: CHANGE,
+        at: (seconds) => blend(from, to, during(seconds, 0, CHANGE)),
+      };
+      films[change(side, level, below)] = {
+        length: CHANGE,
+        at: (seconds) => blend(to, from, during(seconds, 0, CHANGE)),
+      };
+    });
+  }
+  return { ...films, ...inTheAir(straight, rival), ...hits(straight) };
+}
+
+function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
+  const floating: KartPose = {
+    ...straight,
+    pitch: 0.12,
+    height: 1.03,
+    hop: 7,
+    ears: 12,
+    wave: 1.5,
+    cheer: true,
+    shadow: 0,
+  };
+  const thrown: KartPose = {
+    ...floating,
+    pitch: 0.34,
+    height: 1.12,
+    hop: 1,
+    ears: -18,
+    tilt: -5,
+    cheer: false,
+  };
+  const float = (seconds: number): KartPose => ({
+    ...floating,
+    tilt: 2.2 * wave(seconds, 1),
+    hop: floating.hop + 1.5 * wave(seconds, 2),
+    ears: floating.ears + 5 * wave(seconds, 2, 0.3),
+    tail: 8 * wave(seconds, 2),
+    phase: seconds * 4,
+  });
+  const gliding: KartPose = { ...floating, sail: 1, cheer: false, pitch: 0.05, hop: 2, height: 1 };
+  const glide = (seconds: number): KartPose => ({
+    ...gliding,
+    tilt: 3 * wave(seconds, 0.5),
+    tail: 8 * wave(seconds, 1),
+    ears: 8 + 4 * wave(seconds, 1, 0.3),
+    phase: seconds * 3,
+  });
+  const cheers: Animation["events"] = rival ? [] : [[0.05, signal(15)]];
+
+  /** The kart lands on its springs: pressed flat, up again, at rest; the driver follows a little later. */
+  const land = (seconds: number, from: KartPose, length: number): KartPose => {
+    const t = seconds / length;
+    const spring = Math.exp(-5 * t) * Math.cos(t * Math.PI * 3.5);
+    const late = Math.exp(-4 * t) * Math.cos((t - 0.08) * Math.PI * 3.5);
+    const pose = blend(from, straight, smooth(during(seconds, 0, 0.12)));
+    return {
+      ...pose,
+      cheer: false,
+      sail: from.sail * (1 - during(seconds, 0, 0.15)),
+      height: 1 - 0.24 * spring * (1 - t ** 4),
+      hop: -9 * late * (1 - t ** 4),
+      ears: -24 * late * (1 - t ** 4),
+      tilt: 0,
+      shadow: 1,
+    };
+  };
+
+  return {
+    jump_enter: {
+      length: 0.3,
+      at: (seconds) => {
+        const off = blend({ ...straight, height: 0.9 }, thrown, smooth(during(seconds, 0, 0.09)));
+        const pose = blend(off, float(0), smooth(during(seconds, 0.12, 0.3)));
+        return { ...pose, shadow: 1 - during(seconds, 0, 0.12) };
+      },
+    },
+    jump_loop: { length: 2, loop: true, at: float },
+    jump_land: {
+      length: 0.42,
+      events: cheers,
+      at: (seconds) => land(seconds, { ...floating, cheer: false }, 0.42),
+    },
+    straight_fly_enter: {
+      length: 0.5,
+      at: (seconds) => {
+        const off = blend({ ...straight, height: 0.9 }, thrown, smooth(during(seconds, 0, 0.1)));
+        const pose = blend(off, glide(0), smooth(during(seconds, 0.14, 0.4)));
+        const open = during(seconds, 0.16, 0.5);
+        return {
+          ...pose,
+          sail: open && lerp(0.15, 1, 1 - (1 - open) ** 3) * (1 + 0.14 * Math.sin(open * Math.PI)),
+          shadow: 1 - during(seconds, 0, 0.12),
+        };
+      },
+    },
+    straight_fly_idle: { length: 2, loop: true, at: glide },
+    straight_fly_exit: { length: 0.46, events: cheers, at: (seconds) => land(seconds, gliding, 0.46) },
+  };
+}
+
+function hits(straight: KartPose): Record<string, Film> {
+  return {
+    // The tail breaks out to one side, then the other, and the driver fights the wheel.
+    skid: {
+      length: 1,
+      at: (seconds) => {
+        const swing =
+          Math.sin(seconds * Math.PI * 3.1) * 1.65 * (1 - seconds) ** 0.7 * (1 - during(seconds, 0.94, 1));
+        const calm = smooth(during(seconds, 0.85, 1));
+        const shaken: KartPose = {
+          ...straight,
+          turn: swing,
+          look: -Math.sign(swing || 1) * Math.min(1.2, 0.3 + Math.abs(swing)),
+          tilt: 5 * swing,
+          lean: -13 * swing,
+          nod: -7 * swing,
+          hop: 2 + 3 * Math.abs(wave(seconds, 3)),
+          ears: 22 * Math.abs(swing),
+          tail: 22 * swing,
+          wave: 2,
+          phase: seconds * 5,
+        };
+        return blend(shaken, straight, calm);
+      },
+    },
+    // A blow from behind throws the kart up; it comes down, bounces once and goes on.
+    hurt: {
+      length: 0.9,
+      at: (seconds) => {
+        const up = seconds < 0.5 ? Math.sin((seconds / 0.5) * Math.PI) : 0;
+        const again = seconds > 0.5 && seconds < 0.72 ? Math.sin(((seconds - 0.5) / 0.22) * Math.PI) : 0;
+        const flat =
+          Math.exp(-(((seconds - 0.52) / 0.05) ** 2)) + 0.5 * Math.exp(-(((seconds - 0.74) / 0.04) ** 2));
+        const rest = smooth(during(seconds, 0.74, 0.9));
+        const flying = Math.max(up, again * 0.4);
+        const pose: KartPose = {
+          ...straight,
+          lift: 46 * up + 10 * again,
+          tilt: -16 * up + 5 * again,
+          pitch: -0.3 * up,
+          height: 1 + 0.08 * up - 0.22 * flat,
+          hop: 8 * up - 7 * flat,
+          lean: 12 * up,
+          nod: 10 * up,
+          ears: 26 * up - 14 * flat,
+          cheer: seconds > 0.03 && up > 0.1,
+          wave: 2,
+          phase: seconds * 5,
+          shadow: 1 - 0.5 * flying,
+        };
+        return blend(pose, straight, rest);
+      },
+    },
+  };
+}
