@@ -21,7 +21,7 @@ async function openWithTone(swings: number, loudness: (place: number) => number)
 const swing = (at: number) => Math.cos((2 * Math.PI * at) / SWING);
 
 /** Plays the tone in an endless loop and returns what the page sounds like for so many seconds. */
-function listen(game: GamePage, seconds: number, pauseAt = Number.POSITIVE_INFINITY): Promise<number[]> {
+function listen(game: GamePage, seconds: number, pauseAt = seconds): Promise<number[]> {
   return game.run(
     async (load, { samples, pauseAt }) => {
       const { AudioLibrary } = await load<typeof Library>("src/platform/AudioLibrary.ts");
@@ -97,6 +97,7 @@ test("a hidden page is silent, and sounds again when it is shown", async () => {
     show(true);
     show(false);
     show(true);
+    await new Promise((resume) => setTimeout(resume, 300));
     await reach("running");
   });
 });

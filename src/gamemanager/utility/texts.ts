@@ -68,10 +68,8 @@ export function formatCompactDecimal(text: string): string {
   return shorten(parseDecimal(text), (value) => value);
 }
 
-/** Without a fraction of exactly 0. */
-export function formatCompactDecimalTrimmed(text: string): string {
-  return formatCompactDecimal(text).replace(/\.0(?!\d)/, "");
-}
+/** Whole numbers are never written with a fraction, so there is none to trim. */
+export const formatCompactDecimalTrimmed = formatCompactDecimal;
 
 function shorten(value: number, round: (value: number) => number): string {
   if (value < 10_000) return String(value);
