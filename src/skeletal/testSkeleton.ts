@@ -1,0 +1,129 @@
+import type {
+  FileAnimation,
+  FileBone,
+  FileSkinEntry,
+  FileSlot,
+  SkeletonFile,
+} from "../../tools/workshop/SkeletonFile.ts";
+import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { GraphicsDevice } from "../platform/graphics/GraphicsDevice.ts";
+import type { Texture } from "../platform/graphics/Texture.ts";
+import { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
+import { Skeleton } from "./Skeleton.ts";
+import { SkeletonBinary } from "./SkeletonBinary.ts";
+import type { SkeletonData } from "./SkeletonData.ts";
+
+// Small skeletons for tests. Everything that a test doesn't name is plain.
+
+export const picture = (width: number, height: number): ImageBitmap => ({ width, height, close() {} });
+
+export function bone(name: string, parent: number, more: Partial<FileBone> = {}): FileBone {
+  const still = { rotation: 0, x: 0, y: 0, scaleX: 1, scaleY: 1, shearX: 0, shearY: 0, length: 0 };
+  return { name, parent, ...still, ...more };
+}
+
+export function slot(name: string, ofBone: number, more: Partial<FileSlot> = {}): FileSlot {
+  return { name, bone: ofBone, colour: 0xffffffff, attachment: name, blend: 0, ...more };
+}
+
+/** A picture of 10 x 10 in the middle of its bone. */
+export function region(ofSlot: number, name: string, colour = 0xffffffff): FileSkinEntry {
+  const still = { rotation: 0, x: 0, y: 0, scaleX: 1, scaleY: 1, width: 10, height: 10 };
+  return { slot: ofSlot, name, attachment: { kind: "region", region: "square", colour, ...still } };
+}
+
+export function animation(name: string, more: Partial<FileAnimation>): FileAnimation {
+  const nothing = {
+    slots: [],
+    bones: [],
+    ik: [],
+    transforms: [],
+    paths: [],
+    deforms: [],
+    drawOrder: [],
+    events: [],
+  };
+  return { name, ...nothing, ...more };
+}
+
+export function file(more: Partial<SkeletonFile>): SkeletonFile {
+  const nothing = {
+    slots: [],
+    ik: [],
+    transforms: [],
+    paths: [],
+    entries: [],
+    skins: [],
+    events: [],
+    animations: [],
+  };
+  return { bones: [bone("root", -1)], ...nothing, ...more };
+}
+
+/** Goes the same way as the game's own skeletons: through a file. */
+export function read(more: Partial<SkeletonFile>, scale = 1): SkeletonData {
+  const atlas = new TextureAtlas();
+  const texture = GraphicsDevice.createTexture("page", picture(100, 100));
+  atlas.textures.push(texture);
+  atlas.addRegion("square", texture, 20, 40, 10, 10);
+  const reader = new SkeletonBinary(atlas);
+  reader.setScale(scale);
+  return reader.readBytes(writeSkeleton(file(more)), "test");
+}
+
+export function pose(more: Partial<SkeletonFile>): Skeleton {
+  const skeleton = new Skeleton(read(more));
+  skeleton.updateWorldTransform();
+  return skeleton;
+}
+
+export interface Corner {
+  readonly x: number;
+  readonly y: number;
+  /** 0xaabbggrr */
+  readonly colour: number;
+  readonly u: number;
+  readonly v: number;
+}
+
+/** Keeps what is drawn: for each call its blend factors and the corners of its triangles, three by three. */
+export class RecordingBatch implements Batch {
+  readonly draws: { blend: string; corners: Corner[] }[] = [];
+  renderCalls = 0;
+  private source = 770;
+  private destination = 771;
+
+  setBlendFunction(source: number, destination: number): void {
+    this.source = source;
+    this.destination = destination;
+  }
+  getBlendSource = () => this.source;
+  getBlendDestination = () => this.destination;
+
+  drawTriangles(
+    _texture: Texture,
+    vertices: Float32Array,
+    _floats: number,
+    triangles: Uint16Array,
+    count: number,
+  ): void {
+    const bits = new DataView(vertices.buffer, vertices.byteOffset);
+    const corners = Array.from(triangles.subarray(0, count), (vertex) => {
+      const [x = 0, y = 0, , u = 0, v = 0] = vertices.subarray(vertex * 5, vertex * 5 + 5);
+      return { x, y, colour: bits.getUint32(vertex * 20 + 8, true), u, v };
+    });
+    this.draws.push({ blend: `${this.source},${this.destination}`, corners });
+  }
+  drawQuad(texture: Texture, vertices: Float32Array): void {
+    this.drawTriangles(texture, vertices, 20, Uint16Array.of(0, 1, 2, 2, 3, 0), 6);
+  }
+
+  startFrame(): void {}
+  begin(): void {}
+  end(): void {}
+  flush(): void {}
+  setProjection(): void {}
+  setShader(): void {}
+  getShader = () => "default" as const;
+}
