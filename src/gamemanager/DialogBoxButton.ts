@@ -22,7 +22,7 @@ export class DialogBoxButton implements Selectable {
   constructor(
     readonly index: number,
     readonly rectangle: GUIObject,
-    private readonly label: TextBox | null,
+    readonly label: TextBox | null,
     private readonly image: NinePatch | null,
     private readonly dialog: DialogBoxView,
   ) {}

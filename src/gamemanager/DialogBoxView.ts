@@ -18,6 +18,8 @@ const GROWTH = 0.0855;
 const BUTTON_WIDTH = 180;
 const BUTTON_HEIGHT = 70;
 const BUTTON_GAP = 50;
+/** Room that a long label leaves on both sides; it is written smaller for that. */
+const LABEL_MARGIN = 20;
 /** Distances from the top of the panel down: to the title, to the message, to the buttons, to the foot. */
 const TITLE_TOP = 25;
 const MESSAGE_GAP = 50;
@@ -189,7 +191,9 @@ export class DialogBoxView extends GuiSubGameView {
     const left = this.centerX - Math.trunc((count * step - BUTTON_GAP) / 2);
     const x = left + index * step + BUTTON_WIDTH / 2;
     const rectangle = GUIObject.createTextButton(index, label, x, y, BUTTON_WIDTH, BUTTON_HEIGHT, 1);
-    const text = GuiLook.font && new TextBox(GuiLook.font, rectangle.width, label, 1.2, 5);
+    const labelWidth = GuiLook.font?.getStringWidth(label) ?? 0;
+    const scale = Math.min(1.2, (rectangle.width - 2 * LABEL_MARGIN) / labelWidth);
+    const text = GuiLook.font && new TextBox(GuiLook.font, rectangle.width, label, scale, 5);
     const image = highlighted?.[index] ? GuiLook.highlightedButton : GuiLook.button;
     return new DialogBoxButton(index, rectangle, text, image, this);
   }

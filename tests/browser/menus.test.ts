@@ -97,3 +97,31 @@ test("a hidden page pauses, is silent, and comes back as it was", async () => {
   await game.press("Enter");
   expect(await takeLog(game)).toEqual(["9001 ask"]);
 });
+
+test("the longest texts of the game fit into their dialogs", async () => {
+  const dialogs: [title: string, message: string, buttons: string[]][] = [
+    ["No Internet Connection.", "Please Connect to Internet", ["Ok"]],
+    ["Wimbrel Rally ", "You Don't have Enough Coins, Play More to Collect More Coins", ["Ok"]],
+    [
+      "Out of Energy!",
+      "When your stamina gets depleted you need to either buy an energy drink or wait until it recharges.",
+      ["Recharge"],
+    ],
+    [
+      "WARNING",
+      "If your weapon power is too low this mission might get too difficult to clear.",
+      ["UPGRADE", "START", "Resume", " Exit"],
+    ],
+    ["GAME ERROR", "Scale is 0 for skeleton :Images/GUI/CharacterSelect/placement", ["Ok"]],
+  ];
+  const game = await openMenu();
+  const rooms = await game.run(async (load, texts) => {
+    const { measureDialog } = await load<typeof Fixture>("tests/browser/fixtures/menu.ts");
+    return texts?.map((dialog) => measureDialog(...dialog));
+  }, dialogs);
+  for (const { title, message, button, screen } of rooms ?? []) {
+    expect(Math.min(title, message, screen)).toBeGreaterThan(100);
+    expect(button).toBeGreaterThanOrEqual(40);
+  }
+  expect(rooms).toHaveLength(dialogs.length);
+});
