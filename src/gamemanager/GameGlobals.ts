@@ -2,6 +2,7 @@ import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import { AudioLevels } from "../platform/AudioLevels.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
 import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import { ButtonSelector } from "./ButtonSelector.ts";
 import type { GameFont } from "./GameFont.ts";
 import { GameHooks } from "./GameHooks.ts";
@@ -91,6 +92,8 @@ export class GameGlobals {
     if (view) GameManager.previousViewId = view.id;
     ButtonSelector.reset();
     GameManager.currentView = null;
+    GameManager.waitsForFiles = false;
+    HTMLAssetsFilter.forgetWaitingView();
     MemoryTracker.disposeAll();
     attempt(`${view}->deallocate`, () => view?.deallocate());
     // Without any view the player would look at a black screen until the page is closed.

@@ -29,7 +29,10 @@ export class GameManager implements GameManagerLink {
   static instance: GameManager | null = null;
   static currentView: GameView | null = null;
   static previousViewId = 0;
-  static createdViewId = 0;
+  /** The view made last, until a missing file makes it wait; then -1. */
+  static createdViewId = -1;
+  /** The view stands still until its files are here. */
+  static waitsForFiles = false;
   static screenWidth = 1280;
   static screenHeight = 720;
   static camera: Camera2D;
@@ -40,8 +43,6 @@ export class GameManager implements GameManagerLink {
   static launchCount = 0;
   /** False during the first launch until a level is cleared. */
   static returningPlayer = true;
-  /** No sound effect starts while this is set. */
-  static soundsBlocked = false;
   static pleaseWaitShown = false;
   static tools: DeveloperTools | null = null;
 
@@ -72,6 +73,7 @@ export class GameManager implements GameManagerLink {
   }
 
   update(): void {
+    if (GameManager.waitsForFiles) return;
     try {
       const view = GameManager.currentView;
       if (view) GameManager.updateTopDown(view);
@@ -237,6 +239,15 @@ export class GameManager implements GameManagerLink {
       if (!GameHooks.takeSelection(code, choice, params)) view.userSelection(code, choice, params);
     });
     GameManager.tools?.userSelection(code, choice);
+  }
+
+  /** No sound effect starts while this is set. */
+  static get soundsBlocked(): boolean {
+    return AudioLevels.soundsBlocked;
+  }
+
+  static set soundsBlocked(isBlocked: boolean) {
+    AudioLevels.soundsBlocked = isBlocked;
   }
 
   /** Whether the last input was a finger or the mouse; then the focus rests. */

@@ -1,7 +1,9 @@
 import type { GameLink } from "../platform/GameLink.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
+import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import { type DialogRequest, PlatformService } from "../platform/PlatformService.ts";
+import { bundleViews } from "./bundleViews.ts";
 import { DialogBoxView } from "./DialogBoxView.ts";
 import { DialogueBoxWidImage } from "./DialogueBoxWidImage.ts";
 import { GameErrorNotifier, ReportKind } from "./GameErrorNotifier.ts";
@@ -28,6 +30,8 @@ bitmapHost.trackBitmap = MemoryTracker.trackBitmap;
 bitmapHost.trackDisposable = MemoryTracker.trackDisposable;
 bitmapHost.getCameraZoom = () => GameManager.camera.scale;
 bitmapHost.reportGameError = (message) => GameErrorNotifier.report(message, ReportKind.DIALOG);
+
+HTMLAssetsFilter.views = bundleViews;
 
 PlatformService.dialogs = {
   show({ id, title, message, buttons, params, highlights, hasCloseButton }: DialogRequest) {

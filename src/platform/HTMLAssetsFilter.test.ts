@@ -3,10 +3,11 @@ import type { PreloaderCallback } from "./AssetPreloader.ts";
 
 type Filter = typeof import("./HTMLAssetsFilter.ts").HTMLAssetsFilter;
 
-const RACE = { id: 500, view: null };
+const RACE = 500;
+const NO_VIEW = -1;
 let filter: Filter;
 let fetches: Map<string, PreloaderCallback>;
-let madeView: typeof RACE | null;
+let madeView: number;
 let told: string[];
 
 beforeEach(async () => {
@@ -21,11 +22,11 @@ beforeEach(async () => {
   filter.views = {
     claimCreatedView: () => {
       const view = madeView;
-      madeView = null;
+      madeView = NO_VIEW;
       return view;
     },
-    recreateView: ({ id }) => told.push(`recreate ${id}`),
-    bundleFailed: ({ id }) => told.push(`failed ${id}`),
+    recreateView: (id) => told.push(`recreate ${id}`),
+    bundleFailed: (id) => told.push(`failed ${id}`),
   };
 });
 
@@ -41,12 +42,13 @@ test("a missing folder is fetched at once, the next one behind it", () => {
   expect(filter.skipLoad("maps/survival/a.map")).toBe(true);
 });
 
-test("the view that was being made waits for its first missing folder only", () => {
+test("a view that was made without its files is made again once, when all of them are here", () => {
   filter.skipLoad("maps/tarmacDash/area01/level03/a.map");
   filter.skipLoad("Images/decoImages/barrel.png");
-  arrive("Images_decoImages.txt");
-  expect(told).toEqual([]);
   arrive("maps_tarmacDash_area01_level03.txt");
+  arrive("maps_tarmacDash_area01_level04.txt");
+  expect(told).toEqual([]);
+  arrive("Images_decoImages.txt");
   expect(told).toEqual(["recreate 500"]);
 });
 
@@ -62,7 +64,7 @@ test("a folder that doesn't come is told to the waiting view and can be asked fo
 
 test("a view that the player has left is not made again", () => {
   filter.skipLoad("Images/decoImages/barrel.png");
-  filter.forgetWaitingViews();
+  filter.forgetWaitingView();
   arrive("Images_decoImages.txt");
   expect(told).toEqual([]);
 });

@@ -4,21 +4,17 @@ import { Debug, LogTag } from "./Debug.ts";
 /** What the bundles need of the views. The game manager fills it in. */
 export interface BundleViews {
   /**
-   * Asked at every missing file. When a view was made since the last claim, it now waits for the bundle: returns
-   * it and takes its claim away. Otherwise null. The old picture should stay on the screen meanwhile.
+   * Asked when a file is missing. The view that was made last, if it hasn't been asked before, now waits: returns
+   * its id, and lets it stand still with its picture on the screen. Otherwise NO_VIEW.
    */
-  claimCreatedView(): WaitingView | null;
-  /** The bundle is there: tears down the incomplete view and makes it again. */
-  recreateView(waiting: WaitingView): void;
-  /** The bundle didn't come after several tries: tells the player and leads him back to where he can go on. */
-  bundleFailed(waiting: WaitingView): void;
+  claimCreatedView(): number;
+  /** Everything that the view missed is here: makes it again. */
+  recreateView(id: number): void;
+  /** Something didn't come after several tries: tells the player and leads him back to where he can go on. */
+  bundleFailed(id: number): void;
 }
 
-export interface WaitingView {
-  readonly id: number;
-  /** The incomplete view, when there is one already. */
-  readonly view: object | null;
-}
+export const NO_VIEW = -1;
 
 const numbered = (folder: string, first: number, last: number, digits: number) =>
   Array.from({ length: last - first + 1 }, (_, row) => folder + String(first + row).padStart(digits, "0"));
@@ -51,7 +47,9 @@ export class HTMLAssetsFilter {
   private static readonly loadedBundles = new Set<string>();
   private static readonly loadingBundles = new Set<string>();
   private static readonly bundleQueue: string[] = [];
-  private static readonly viewForBundle = new Map<string, WaitingView>();
+  private static waitingViewId = NO_VIEW;
+  /** What the waiting view still misses. */
+  private static readonly missedBundles = new Set<string>();
 
   /** Every loader asks before it opens a file. True: the file isn't here yet and is being fetched; don't load. */
   static skipLoad(path: string): boolean {
@@ -59,7 +57,7 @@ export class HTMLAssetsFilter {
     const folder = BUNDLE_FOLDERS[row];
     if (folder === undefined) return false;
     const isMissing = !HTMLAssetsFilter.isBundleLoaded(path);
-    if (isMissing) HTMLAssetsFilter.requestBundle(folder, HTMLAssetsFilter.views?.claimCreatedView() ?? null);
+    if (isMissing) HTMLAssetsFilter.requestBundle(folder);
     const next = BUNDLE_FOLDERS[row + 1];
     if (next !== undefined) HTMLAssetsFilter.queueOrStart(next);
     return isMissing;
@@ -91,17 +89,18 @@ export class HTMLAssetsFilter {
     else if (!HTMLAssetsFilter.bundleQueue.includes(folder)) HTMLAssetsFilter.bundleQueue.push(folder);
   }
 
-  /** The player went elsewhere: no view waits for a bundle any longer. */
-  static forgetWaitingViews(): void {
-    HTMLAssetsFilter.viewForBundle.clear();
+  /** The player went elsewhere: no view waits any longer. */
+  static forgetWaitingView(): void {
+    HTMLAssetsFilter.waitingViewId = NO_VIEW;
+    HTMLAssetsFilter.missedBundles.clear();
   }
 
   /** Fetches at once, whatever else is on its way. */
-  private static requestBundle(folder: string, waiting: WaitingView | null): void {
-    const name = bundleName(folder);
-    if (waiting && !HTMLAssetsFilter.viewForBundle.has(name)) {
-      HTMLAssetsFilter.viewForBundle.set(name, waiting);
+  private static requestBundle(folder: string): void {
+    if (HTMLAssetsFilter.waitingViewId === NO_VIEW) {
+      HTMLAssetsFilter.waitingViewId = HTMLAssetsFilter.views?.claimCreatedView() ?? NO_VIEW;
     }
+    if (HTMLAssetsFilter.waitingViewId !== NO_VIEW) HTMLAssetsFilter.missedBundles.add(bundleName(folder));
     HTMLAssetsFilter.startBundle(folder);
   }
 
@@ -134,23 +133,27 @@ export class HTMLAssetsFilter {
     if (state.loadedBytes < state.totalBytes) return;
     Debug.log(`Bundle preloadBundle complete:${name}`, LogTag.INFO);
     HTMLAssetsFilter.loadedBundles.add(name);
-    HTMLAssetsFilter.release(name, (views, waiting) => views.recreateView(waiting));
+    HTMLAssetsFilter.finish(name, true);
   }
 
   private static onFailure(name: string, file: string): void {
     Debug.printException(`HTMLAssetsFilter->${name}`, `This file didn't come: ${file}`);
-    HTMLAssetsFilter.release(name, (views, waiting) => views.bundleFailed(waiting));
+    HTMLAssetsFilter.finish(name, false);
   }
 
-  /** The fetch has ended: tells the view that waits for it, if one does, and goes on with the queue. */
-  private static release(name: string, tell: (views: BundleViews, waiting: WaitingView) => void): void {
-    const waiting = HTMLAssetsFilter.viewForBundle.get(name);
+  /** Tells the view that waits, if this decides its fate, and goes on with the queue. */
+  private static finish(name: string, hasArrived: boolean): void {
+    const { views, waitingViewId, missedBundles } = HTMLAssetsFilter;
     HTMLAssetsFilter.loadingBundles.delete(name);
-    HTMLAssetsFilter.viewForBundle.delete(name);
-    try {
-      if (waiting && HTMLAssetsFilter.views) tell(HTMLAssetsFilter.views, waiting);
-    } catch (failure) {
-      Debug.printException(`HTMLAssetsFilter->${name}`, failure);
+    const wasMissed = missedBundles.delete(name);
+    if (views && wasMissed && (missedBundles.size === 0 || !hasArrived)) {
+      HTMLAssetsFilter.forgetWaitingView();
+      try {
+        if (hasArrived) views.recreateView(waitingViewId);
+        else views.bundleFailed(waitingViewId);
+      } catch (failure) {
+        Debug.printException(`HTMLAssetsFilter->${name}`, failure);
+      }
     }
     HTMLAssetsFilter.startNext();
   }
