@@ -1,0 +1,47 @@
+import { Debug } from "../platform/Debug.ts";
+import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { Storage } from "../platform/Storage.ts";
+import { loadInt } from "./savedValues.ts";
+
+const TOTAL_COINS = "totalCoins";
+const START_COINS = 100;
+
+/** The coins that places on the result board earn and racers cost. */
+export class CoinsCollectedStore {
+  static readonly levelTopScores = new DictionaryKeyValue<number, number>();
+  static readonly coinsCollected = new DictionaryKeyValue<number, number>();
+
+  static load(): void {
+    CoinsCollectedStore.loadDictionary(CoinsCollectedStore.levelTopScores, "levelTopScores");
+    CoinsCollectedStore.loadDictionary(CoinsCollectedStore.coinsCollected, "coinsCollected");
+  }
+
+  static getTotalCoins(): number {
+    return loadInt(TOTAL_COINS, START_COINS);
+  }
+
+  static addCoins(amount: number): void {
+    const total = CoinsCollectedStore.getTotalCoins() + amount;
+    Storage.put("coinsCollected", CoinsCollectedStore.coinsCollected.toString());
+    Storage.put(TOTAL_COINS, String(total));
+  }
+
+  /** Pays from the total. Changes nothing when it isn't enough. */
+  static spendCoins(amount: number): boolean {
+    const total = CoinsCollectedStore.getTotalCoins();
+    if (amount > total) return false;
+    Storage.put(TOTAL_COINS, String(total - amount));
+    return true;
+  }
+
+  /** Reads what a dictionary of whole numbers looks like as a text, for example "{1=5, 2=7}". */
+  static loadDictionary(dictionary: DictionaryKeyValue<number, number>, key: string): void {
+    const text = Storage.get(key, "---").replace(/[{}]/g, "").trim();
+    if (text === "---" || text === "") return;
+    for (const piece of text.split(",")) {
+      const entry = piece.match(/^\s*(-?\d+)\s*=\s*(-?\d+)\s*$/);
+      if (entry) dictionary.put(Number(entry[1]), Number(entry[2]));
+      else Debug.printException(`CoinsCollectedStore->${key}`, `No entry of a dictionary: "${piece}"`);
+    }
+  }
+}
