@@ -16,13 +16,16 @@ export const PROJECTIVE_VERTEX_FLOATS = 5;
 
 /** The one road to the screen: textured triangles, gathered into as few draw calls as possible. */
 export interface Batch {
-  /** Draw calls since `begin` of this frame's first pass. */
+  /** Draw calls since `startFrame`. */
   readonly renderCalls: number;
+  /** Clears the picture to black. Call it once a frame, before the first pass. */
+  startFrame(): void;
   begin(): void;
   end(): void;
   flush(): void;
   /** Keeps the reference: later changes of the 4 x 4 column-major matrix apply from the next flush. */
   setProjection(matrix: Float32Array): void;
+  /** Applies to triangle lists; quads are always read as "default". */
   setShader(name: ShaderName): void;
   getShader(): ShaderName;
   /** OpenGL's blend factors; 770, 771 is plain transparency. */

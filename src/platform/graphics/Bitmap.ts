@@ -6,7 +6,7 @@ import { bitmapHost, type DebugFont } from "./BitmapHost.ts";
 import { DrawingState } from "./DrawingState.ts";
 import { GraphicsDevice } from "./GraphicsDevice.ts";
 import * as images from "./ImageDrawing.ts";
-import { outlineImage } from "./ImageOutline.ts";
+import { inspector } from "./Inspection.ts";
 import * as polygons from "./PolygonDrawing.ts";
 import * as shapes from "./ShapeDrawing.ts";
 import { Sprite } from "./Sprite.ts";
@@ -61,11 +61,9 @@ export class Bitmap {
     part.packing = parent.packing;
     if (!parent.texture || !parent.sprite) return part;
     parent.texture.retain();
-    part.show(parent.sprite);
-    const left = Math.round(parent.sprite.u * parent.texture.width);
-    const top = Math.round(parent.sprite.v * parent.texture.height);
-    part.sprite?.setPixels(parent.texture, left + x, top + y, w, h);
-    part.sprite?.setSize(w, h);
+    part.texture = parent.texture;
+    part.sprite = new Sprite(parent.sprite);
+    part.sprite.cutOut(parent.sprite, x, y, w, h);
     return part;
   }
 
@@ -128,12 +126,12 @@ export class Bitmap {
   }
 
   static get debugBitmaps(): boolean {
-    return DrawingState.outline !== null;
+    return DrawingState.debugBitmaps;
   }
 
   /** Outlines and labels every image that is drawn. */
   static setDebugBitmaps(flag: boolean): void {
-    DrawingState.outline = flag ? outlineImage : null;
+    DrawingState.debugBitmaps = flag;
   }
 
   static _initStatic(): void {
@@ -142,6 +140,7 @@ export class Bitmap {
     Bitmap.maxTextureSize = GraphicsDevice.maxTextureSize;
     Bitmap.setDebugBitmaps(false);
     packages.forgetAll();
+    DrawingState.inspector = inspector;
     try {
       DrawingState.pixelBitmap = new Bitmap("donotdelete/pixel.png");
       DrawingState.debugFont = bitmapHost.loadFont?.("/donotdelete/font") ?? null;

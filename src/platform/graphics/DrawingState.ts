@@ -1,21 +1,47 @@
 import type { Batch } from "./Batch.ts";
 import type { Bitmap } from "./Bitmap.ts";
 import type { DebugFont } from "./BitmapHost.ts";
+import type { Sprite } from "./Sprite.ts";
 import type { Texture } from "./Texture.ts";
+
+/** Sees what is drawn while a developer looks. */
+export interface DrawInspector {
+  /** `corners` is x, y, colour, u, v four times and changes with the next image. */
+  imageDrawn(
+    batch: Batch | null,
+    bitmap: Bitmap,
+    sprite: Sprite,
+    corners: Float32Array,
+    x: number,
+    y: number,
+    scaleX: number,
+    scaleY: number,
+  ): void;
+  /** `vertices` as they came, about (x, y); `moved` as they went to the batch. */
+  polygonDrawn(
+    batch: Batch,
+    bitmap: Bitmap,
+    vertices: Float32Array,
+    moved: Float32Array,
+    triangles: Uint16Array,
+    x: number,
+    y: number,
+  ): void;
+}
 
 /** What all drawing operations share. */
 export class DrawingState {
   /** A single white pixel: every rectangle and line is this image, stretched, turned and tinted. */
   static pixelBitmap: Bitmap | null = null;
   static debugFont: DebugFont | null = null;
-  /** While a developer wants to see the images' outlines: draws one around the four corners (x, y, 3 more). */
-  static outline: ((batch: Batch, path: string, x: number, y: number, corners: Float32Array) => void) | null =
-    null;
+  /** Outline and label every image that is drawn. */
+  static debugBitmaps = false;
   /** Number of the next label; back to 0 at every frame. */
   static debugLabelCounter = 0;
-  /** Screen pixels covered in this frame, and texture pixels read for it. Counted while a developer looks. */
+  static inspector: DrawInspector | null = null;
+  /** Screen pixels covered in this frame, and texture pixels read for it; counted on a developer's request. */
   static drawnArea = 0;
   static drawnTexels = 0;
-  /** Takes what is drawn without a batch while the developer tools are on. */
-  static capture: ((texture: Texture, vertices: Float32Array) => void) | null = null;
+  /** Gets what is drawn without a batch while the developer tools are on. */
+  static capture: ((texture: Texture, corners: Float32Array) => void) | null = null;
 }

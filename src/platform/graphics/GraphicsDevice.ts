@@ -16,6 +16,7 @@ class SizeOnlyTexture implements Texture {
   readonly name: string;
   readonly width: number;
   readonly height: number;
+  unit = 0;
 
   constructor(name: string, width: number, height: number) {
     this.name = name;

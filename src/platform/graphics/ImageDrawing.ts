@@ -2,7 +2,7 @@ import { Debug } from "../Debug.ts";
 import type { Batch } from "./Batch.ts";
 import type { Bitmap } from "./Bitmap.ts";
 import { DrawingState } from "./DrawingState.ts";
-import { packColor, WHITE } from "./PackedColor.ts";
+import { packColor } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
 import type { SpriteFrame } from "./SpriteFrame.ts";
 
@@ -39,42 +39,19 @@ export function drawBitmapFull(
 ): void {
   const whole = bitmap.sprite;
   if (!whole) return;
+  let sprite = whole;
   const isWhole = srcX === -1 && srcY === -1 && srcW === -1 && srcH === -1;
-  const sprite = isWhole ? whole : cutOut(whole, srcX, srcY, srcW, srcH);
-  sprite.color = r === 255 && g === 255 && b === 255 && a === 255 ? WHITE : packColor(r, g, b, a);
-  sprite.x = x;
-  sprite.y = y;
-  sprite.originX = originX;
-  sprite.originY = originY;
-  sprite.rotation = -rotation;
-  sprite.scaleX = scaleX;
-  sprite.scaleY = scaleY;
-  if (!batch) {
-    if (Debug.isDebugActive) DrawingState.capture?.(sprite.texture, sprite.getVertices().slice());
-    return;
+  if (!isWhole) {
+    scratchSprite ??= new Sprite(whole);
+    scratchSprite.cutOut(whole, srcX, srcY, srcW, srcH);
+    sprite = scratchSprite;
   }
-  sprite.draw(batch);
-  if (!isWhole) return;
-  DrawingState.outline?.(batch, bitmap.path, x, y, sprite.getVertices());
-  if (Debug.isDebugActive) countArea(sprite);
-}
-
-function cutOut(whole: Sprite, srcX: number, srcY: number, srcW: number, srcH: number): Sprite {
-  scratchSprite ??= new Sprite(whole);
-  const { texture } = whole;
-  const left = Math.round(Math.min(whole.u, whole.u2) * texture.width);
-  const top = Math.round(Math.min(whole.v, whole.v2) * texture.height);
-  scratchSprite.setPixels(texture, left + srcX, top + srcY, srcW, srcH);
-  scratchSprite.width = Math.abs(srcW);
-  scratchSprite.height = Math.abs(srcH);
-  return scratchSprite;
-}
-
-function countArea(sprite: Sprite): void {
-  if (!Debug.isDebugActivated("Display Performance Attributes")) return;
-  const texels = Math.trunc(sprite.width) * Math.trunc(sprite.height);
-  DrawingState.drawnArea += texels * sprite.scaleX * sprite.scaleY;
-  DrawingState.drawnTexels += texels;
+  const color = packColor(r, g, b, a);
+  const corners = sprite.place(x, y, originX, originY, -rotation, scaleX, scaleY, color);
+  if (batch) batch.drawQuad(sprite.texture, corners);
+  if ((isWhole || !batch) && (Debug.isDebugActive || DrawingState.debugBitmaps)) {
+    DrawingState.inspector?.imageDrawn(batch, bitmap, sprite, corners, x, y, scaleX, scaleY);
+  }
 }
 
 export function drawBitmapScaled(

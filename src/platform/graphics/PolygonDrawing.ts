@@ -95,49 +95,9 @@ export function drawTexturedPolygonSinCos(
     }
   }
   batch.drawTriangles(region.texture, moved, vertices.length, triangles, triangles.length);
-  if (Debug.isDebugActive) countArea(triangles, region.texture.width, region.texture.height);
-  if (DrawingState.outline) outlineVertices(batch, bitmap.path, vertices, x, y);
-}
-
-function countArea(triangles: Uint16Array, textureWidth: number, textureHeight: number): void {
-  if (!Debug.isDebugActivated("Display Performance Attributes")) return;
-  DrawingState.drawnArea += sumAreas(triangles, 0);
-  DrawingState.drawnTexels += sumAreas(triangles, 3) * textureWidth * textureHeight;
-}
-
-/** Area of the triangles in the plane of two neighbouring vertex values. */
-function sumAreas(triangles: Uint16Array, offset: number): number {
-  const value = (corner: number, axis: number) =>
-    moved[(triangles[corner] as number) * VERTEX_FLOATS + offset + axis] as number;
-  let sum = 0;
-  for (let corner = 0; corner + 2 < triangles.length; corner += 3) {
-    const x = value(corner, 0);
-    const y = value(corner, 1);
-    const first = (value(corner + 1, 0) - x) * (value(corner + 2, 1) - y);
-    const second = (value(corner + 2, 0) - x) * (value(corner + 1, 1) - y);
-    sum += Math.abs(first - second) / 2;
+  if (Debug.isDebugActive || DrawingState.debugBitmaps) {
+    DrawingState.inspector?.polygonDrawn(batch, bitmap, vertices, moved, triangles, x, y);
   }
-  return sum;
-}
-
-const box = new Float32Array(4 * VERTEX_FLOATS);
-
-function outlineVertices(batch: Batch, path: string, vertices: Float32Array, x: number, y: number): void {
-  let left = Number.POSITIVE_INFINITY;
-  let top = Number.POSITIVE_INFINITY;
-  let right = Number.NEGATIVE_INFINITY;
-  let bottom = Number.NEGATIVE_INFINITY;
-  for (let at = 0; at < vertices.length; at += VERTEX_FLOATS) {
-    left = Math.min(left, vertices[at] as number);
-    right = Math.max(right, vertices[at] as number);
-    top = Math.min(top, vertices[at + 1] as number);
-    bottom = Math.max(bottom, vertices[at + 1] as number);
-  }
-  box[0] = box[5] = x + left;
-  box[10] = box[15] = x + right;
-  box[1] = box[16] = y + top;
-  box[6] = box[11] = y + bottom;
-  DrawingState.outline?.(batch, path, x, y, box);
 }
 
 /** The part of an image that a clock's hand has passed after so many degrees from twelve o'clock. */

@@ -1,47 +1,24 @@
-import type { Batch } from "./Batch.ts";
-import { packColor, WHITE } from "./PackedColor.ts";
 import type { Texture } from "./Texture.ts";
 import type { TextureRegion } from "./TextureRegion.ts";
 
 const DEGREES = Math.PI / 180;
 
-/** A tinted rectangle of a texture that can be moved, turned and scaled about its origin. */
+/** One for all sprites: whoever draws copies the corners at once. */
+const corners = new Float32Array(20);
+
+/** A region of a texture with the size at which it is drawn. */
 export class Sprite implements TextureRegion {
   texture: Texture;
-  u = 0;
-  v = 0;
-  u2 = 1;
-  v2 = 1;
-  regionWidth = 0;
-  regionHeight = 0;
-
-  /** Top left corner of the unturned, unscaled rectangle. */
-  x = 0;
-  y = 0;
-  width = 0;
-  height = 0;
-  /** The point, from the top left corner, that stays where it is when the sprite turns or grows. */
-  originX = 0;
-  originY = 0;
-  scaleX = 1;
-  scaleY = 1;
-  /** Made with `packColor`. */
-  color = WHITE;
-
-  private degrees = 0;
-  private cos = 1;
-  private sin = 0;
-  private readonly vertices = new Float32Array(20);
+  u: number;
+  v: number;
+  u2: number;
+  v2: number;
+  regionWidth: number;
+  regionHeight: number;
+  width: number;
+  height: number;
 
   constructor(region: TextureRegion) {
-    this.texture = region.texture;
-    this.setRegion(region);
-    this.width = this.regionWidth;
-    this.height = this.regionHeight;
-  }
-
-  /** Takes the picture of a region; size and place stay. */
-  setRegion(region: TextureRegion): void {
     this.texture = region.texture;
     this.u = region.u;
     this.v = region.v;
@@ -49,88 +26,74 @@ export class Sprite implements TextureRegion {
     this.v2 = region.v2;
     this.regionWidth = region.regionWidth;
     this.regionHeight = region.regionHeight;
+    this.width = region.regionWidth;
+    this.height = region.regionHeight;
   }
 
-  /** Takes a rectangle of a texture in its pixels. A negative size mirrors the picture. */
-  setPixels(texture: Texture, x: number, y: number, width: number, height: number): void {
+  /**
+   * Takes the rectangle at (x, y) of another region, in pixels from its top left corner. A negative size mirrors
+   * the picture.
+   */
+  cutOut(whole: TextureRegion, x: number, y: number, width: number, height: number): void {
+    const { texture } = whole;
+    const left = Math.round(whole.u * texture.width) + x;
+    const top = Math.round(whole.v * texture.height) + y;
     this.texture = texture;
-    this.u = x / texture.width;
-    this.v = y / texture.height;
-    this.u2 = (x + width) / texture.width;
-    this.v2 = (y + height) / texture.height;
-    this.regionWidth = Math.abs(width);
-    this.regionHeight = Math.abs(height);
+    this.u = left / texture.width;
+    this.v = top / texture.height;
+    this.u2 = (left + width) / texture.width;
+    this.v2 = (top + height) / texture.height;
+    this.regionWidth = this.width = Math.abs(width);
+    this.regionHeight = this.height = Math.abs(height);
   }
 
-  setSize(width: number, height: number): void {
-    this.width = width;
-    this.height = height;
-  }
-
-  /** Degrees, clockwise on the screen. */
-  get rotation(): number {
-    return this.degrees;
-  }
-
-  set rotation(degrees: number) {
-    if (degrees === this.degrees) return;
-    this.degrees = degrees;
-    this.cos = Math.cos(degrees * DEGREES);
-    this.sin = Math.sin(degrees * DEGREES);
-  }
-
-  /** Channels from 0 to 255. */
-  setColor(red: number, green: number, blue: number, alpha: number): void {
-    this.color = packColor(red, green, blue, alpha);
-  }
-
-  /** Mirrors the picture inside its rectangle. */
-  flip(horizontally: boolean, vertically: boolean): void {
-    if (horizontally) {
-      const u = this.u;
-      this.u = this.u2;
-      this.u2 = u;
-    }
-    if (vertically) {
-      const v = this.v;
-      this.v = this.v2;
-      this.v2 = v;
-    }
-  }
-
-  /** The four corners as x, y, colour, u, v: top left, bottom left, bottom right, top right. Valid until the next call. */
-  getVertices(): Float32Array {
-    const { vertices, cos, sin, color } = this;
-    const left = -this.originX * this.scaleX;
-    const top = -this.originY * this.scaleY;
-    const right = left + this.width * this.scaleX;
-    const bottom = top + this.height * this.scaleY;
-    const x = this.x + this.originX;
-    const y = this.y + this.originY;
-    vertices[0] = x + cos * left - sin * top;
-    vertices[1] = y + sin * left + cos * top;
-    vertices[2] = color;
-    vertices[3] = this.u;
-    vertices[4] = this.v;
-    vertices[5] = x + cos * left - sin * bottom;
-    vertices[6] = y + sin * left + cos * bottom;
-    vertices[7] = color;
-    vertices[8] = this.u;
-    vertices[9] = this.v2;
-    vertices[10] = x + cos * right - sin * bottom;
-    vertices[11] = y + sin * right + cos * bottom;
-    vertices[12] = color;
-    vertices[13] = this.u2;
-    vertices[14] = this.v2;
-    vertices[15] = x + cos * right - sin * top;
-    vertices[16] = y + sin * right + cos * top;
-    vertices[17] = color;
-    vertices[18] = this.u2;
-    vertices[19] = this.v;
-    return vertices;
-  }
-
-  draw(batch: Batch): void {
-    batch.drawQuad(this.texture, this.getVertices());
+  /**
+   * The corners as x, y, colour, u, v: top left, bottom left, bottom right, top right. (x, y) is the top left corner
+   * before the sprite is turned (degrees, clockwise) and scaled about the origin, a point of the sprite. The array
+   * holds good until the next sprite is placed.
+   */
+  place(
+    x: number,
+    y: number,
+    originX: number,
+    originY: number,
+    rotation: number,
+    scaleX: number,
+    scaleY: number,
+    color: number,
+  ): Float32Array {
+    const angle = rotation * DEGREES;
+    const cos = rotation === 0 ? 1 : Math.cos(angle);
+    const sin = rotation === 0 ? 0 : Math.sin(angle);
+    const left = originX * scaleX;
+    const top = originY * scaleY;
+    const cornerX = x + originX - cos * left + sin * top;
+    const cornerY = y + originY - sin * left - cos * top;
+    const acrossX = cos * this.width * scaleX;
+    const acrossY = sin * this.width * scaleX;
+    const downX = -sin * this.height * scaleY;
+    const downY = cos * this.height * scaleY;
+    const { u, v, u2, v2 } = this;
+    corners[0] = cornerX;
+    corners[1] = cornerY;
+    corners[2] = color;
+    corners[3] = u;
+    corners[4] = v;
+    corners[5] = cornerX + downX;
+    corners[6] = cornerY + downY;
+    corners[7] = color;
+    corners[8] = u;
+    corners[9] = v2;
+    corners[10] = cornerX + downX + acrossX;
+    corners[11] = cornerY + downY + acrossY;
+    corners[12] = color;
+    corners[13] = u2;
+    corners[14] = v2;
+    corners[15] = cornerX + acrossX;
+    corners[16] = cornerY + acrossY;
+    corners[17] = color;
+    corners[18] = u2;
+    corners[19] = v;
+    return corners;
   }
 }

@@ -5,6 +5,8 @@ export interface Texture {
   readonly height: number;
   /** Where the picture came from, for messages. */
   readonly name: string;
+  /** Where the batch keeps the texture; it may have moved since. */
+  unit: number;
   setFilter(smallerThanStored: TextureFilter, largerThanStored: TextureFilter): void;
   setWrap(horizontal: TextureWrap, vertical: TextureWrap): void;
   /** One more image shows this texture. Whoever makes a texture holds it already. */

@@ -1,0 +1,234 @@
+import { type Batch, type ShaderName, VERTEX_FLOATS } from "./Batch.ts";
+import type { Texture } from "./Texture.ts";
+
+/** Words of a vertex in the buffer: x, y, colour (or q), u, v, and the mode: texture unit plus the marks below. */
+export const STORED_WORDS = 6;
+/** Adds light to the picture and hides nothing. */
+export const MODE_ADDITIVE = 16;
+/** The colour's place holds q; the texture is read at (u / q, v / q). */
+export const MODE_PROJECTIVE = 32;
+export const MOST_TEXTURES = 16;
+
+const SOURCE_ALPHA = 770;
+const ONE_MINUS_SOURCE_ALPHA = 771;
+const ONE = 1;
+
+/** Enough for 20,000 images in one draw call. */
+const MOST_VERTICES = 81920;
+const MOST_INDICES = 122880;
+
+/** What one draw call needs. The arrays are the batch's own and change after the call. */
+export interface GatheredTriangles {
+  readonly vertices: Float32Array;
+  readonly vertexCount: number;
+  readonly indices: Uint32Array;
+  readonly indexCount: number;
+  /** Only quads came: `indices` isn't filled, the draw call takes those of `makeQuadIndices`. */
+  readonly isQuadsOnly: boolean;
+  readonly textures: readonly Texture[];
+  readonly textureCount: number;
+  readonly projection: Float32Array;
+  readonly blendSource: number;
+  readonly blendDestination: number;
+}
+
+/** The graphics card's side of the batch. */
+export interface TriangleTarget {
+  /** How many textures a draw call can read. */
+  readonly textureUnits: number;
+  clear(): void;
+  draw(triangles: GatheredTriangles): void;
+}
+
+/**
+ * Gathers triangles until something changes that a single draw call can't hold: the blend function, the projection,
+ * or more textures than there are units. Plain transparency and added light go together, and so do the road's
+ * projective triangles and images.
+ */
+export class PolygonBatch implements Batch, GatheredTriangles {
+  readonly vertices = new Float32Array(MOST_VERTICES * STORED_WORDS);
+  readonly indices = new Uint32Array(MOST_INDICES);
+  readonly textures: Texture[] = [];
+  vertexCount = 0;
+  indexCount = 0;
+  isQuadsOnly = true;
+  textureCount = 0;
+  projection: Float32Array = new Float32Array(16);
+  blendSource = SOURCE_ALPHA;
+  blendDestination = ONE_MINUS_SOURCE_ALPHA;
+  renderCalls = 0;
+
+  private readonly target: TriangleTarget;
+  private shader: ShaderName = "default";
+  private blendMark = 0;
+
+  constructor(target: TriangleTarget) {
+    this.target = target;
+  }
+
+  startFrame(): void {
+    this.renderCalls = 0;
+    this.target.clear();
+  }
+
+  begin(): void {}
+
+  end(): void {
+    this.flush();
+  }
+
+  flush(): void {
+    if (this.indexCount > 0) {
+      this.target.draw(this);
+      this.renderCalls++;
+    }
+    this.vertexCount = 0;
+    this.indexCount = 0;
+    this.isQuadsOnly = true;
+    this.textureCount = 0;
+  }
+
+  setProjection(matrix: Float32Array): void {
+    if (matrix === this.projection) return;
+    this.flush();
+    this.projection = matrix;
+  }
+
+  setShader(name: ShaderName): void {
+    this.shader = name;
+  }
+
+  getShader(): ShaderName {
+    return this.shader;
+  }
+
+  setBlendFunction(source: number, destination: number): void {
+    if (source === this.blendSource && destination === this.blendDestination) return;
+    if (!isLayered(source, destination) || !isLayered(this.blendSource, this.blendDestination)) this.flush();
+    this.blendSource = source;
+    this.blendDestination = destination;
+    this.blendMark = source === SOURCE_ALPHA && destination === ONE ? MODE_ADDITIVE : 0;
+  }
+
+  getBlendSource(): number {
+    return this.blendSource;
+  }
+
+  getBlendDestination(): number {
+    return this.blendDestination;
+  }
+
+  drawTriangles(
+    texture: Texture,
+    vertices: Float32Array,
+    vertexFloats: number,
+    triangles: Uint16Array,
+    indexCount: number,
+  ): void {
+    const count = vertexFloats / VERTEX_FLOATS;
+    const isProjective = this.shader === "projective";
+    const mode = this.makeRoom(texture, count, indexCount) + (isProjective ? MODE_PROJECTIVE : 0);
+    const first = this.vertexCount;
+    const stored = this.vertices;
+    let to = first * STORED_WORDS;
+    for (let from = 0; from < vertexFloats; from += VERTEX_FLOATS) {
+      stored[to] = vertices[from] as number;
+      stored[to + 1] = vertices[from + 1] as number;
+      if (isProjective) {
+        stored[to + 2] = vertices[from + 4] as number;
+        stored[to + 3] = vertices[from + 2] as number;
+        stored[to + 4] = vertices[from + 3] as number;
+      } else {
+        stored[to + 2] = vertices[from + 2] as number;
+        stored[to + 3] = vertices[from + 3] as number;
+        stored[to + 4] = vertices[from + 4] as number;
+      }
+      stored[to + 5] = mode;
+      to += STORED_WORDS;
+    }
+    const { indices } = this;
+    let at = this.indexCount;
+    if (this.isQuadsOnly) {
+      writeQuadIndices(indices, at);
+      this.isQuadsOnly = false;
+    }
+    for (let index = 0; index < indexCount; index++) indices[at++] = first + (triangles[index] as number);
+    this.vertexCount = first + count;
+    this.indexCount = at;
+  }
+
+  drawQuad(texture: Texture, vertices: Float32Array): void {
+    const mode = this.makeRoom(texture, 4, 6);
+    const stored = this.vertices;
+    const first = this.vertexCount;
+    const to = first * STORED_WORDS;
+    stored[to] = vertices[0] as number;
+    stored[to + 1] = vertices[1] as number;
+    stored[to + 2] = vertices[2] as number;
+    stored[to + 3] = vertices[3] as number;
+    stored[to + 4] = vertices[4] as number;
+    stored[to + 5] = mode;
+    stored[to + 6] = vertices[5] as number;
+    stored[to + 7] = vertices[6] as number;
+    stored[to + 8] = vertices[7] as number;
+    stored[to + 9] = vertices[8] as number;
+    stored[to + 10] = vertices[9] as number;
+    stored[to + 11] = mode;
+    stored[to + 12] = vertices[10] as number;
+    stored[to + 13] = vertices[11] as number;
+    stored[to + 14] = vertices[12] as number;
+    stored[to + 15] = vertices[13] as number;
+    stored[to + 16] = vertices[14] as number;
+    stored[to + 17] = mode;
+    stored[to + 18] = vertices[15] as number;
+    stored[to + 19] = vertices[16] as number;
+    stored[to + 20] = vertices[17] as number;
+    stored[to + 21] = vertices[18] as number;
+    stored[to + 22] = vertices[19] as number;
+    stored[to + 23] = mode;
+    if (!this.isQuadsOnly) writeQuad(this.indices, this.indexCount, first);
+    this.vertexCount = first + 4;
+    this.indexCount += 6;
+  }
+
+  /** Returns the mode of the vertices to come. */
+  private makeRoom(texture: Texture, vertexCount: number, indexCount: number): number {
+    if (this.vertexCount + vertexCount > MOST_VERTICES || this.indexCount + indexCount > MOST_INDICES) {
+      this.flush();
+    }
+    const { textures } = this;
+    const known = texture.unit;
+    if (known < this.textureCount && textures[known] === texture) return known + this.blendMark;
+    if (this.textureCount === this.target.textureUnits) this.flush();
+    const unit = this.textureCount++;
+    textures[unit] = texture;
+    texture.unit = unit;
+    return unit + this.blendMark;
+  }
+}
+
+/** Blend functions that differ only in what the drawn image hides. */
+function isLayered(source: number, destination: number): boolean {
+  return source === SOURCE_ALPHA && (destination === ONE_MINUS_SOURCE_ALPHA || destination === ONE);
+}
+
+function writeQuad(indices: Uint32Array, at: number, first: number): void {
+  indices[at] = first;
+  indices[at + 1] = first + 1;
+  indices[at + 2] = first + 2;
+  indices[at + 3] = first + 2;
+  indices[at + 4] = first + 3;
+  indices[at + 5] = first;
+}
+
+/** Fills the first so many indices with the triangles of one quad after the other. */
+function writeQuadIndices(indices: Uint32Array, count: number): void {
+  for (let at = 0, first = 0; at < count; at += 6, first += 4) writeQuad(indices, at, first);
+}
+
+/** The indices of a draw call that holds nothing but quads. They are always the same. */
+export function makeQuadIndices(): Uint32Array {
+  const indices = new Uint32Array(MOST_INDICES);
+  writeQuadIndices(indices, MOST_INDICES);
+  return indices;
+}

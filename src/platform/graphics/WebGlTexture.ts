@@ -1,0 +1,109 @@
+import type { Picture } from "./GraphicsDevice.ts";
+import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
+
+/** The page's hold on the graphics card. */
+export interface GraphicsCard {
+  readonly gl: WebGL2RenderingContext;
+  /** Goes up each time the page gets the card back after a loss; all that was stored there is gone then. */
+  readonly generation: number;
+}
+
+/** Keeps its picture, so that it can go to the graphics card again after a loss. */
+export class WebGlTexture implements Texture {
+  readonly name: string;
+  readonly width: number;
+  readonly height: number;
+  unit = 0;
+
+  private readonly card: GraphicsCard;
+  private picture: Picture | null;
+  private handle: WebGLTexture | null = null;
+  /** The card's generation that holds the picture. */
+  private storedIn = -1;
+  private smaller: TextureFilter = "linear";
+  private larger: TextureFilter = "linear";
+  private horizontal: TextureWrap = "clamp";
+  private vertical: TextureWrap = "clamp";
+  private hasNewSettings = true;
+  private hasMipMaps = false;
+  private holders = 1;
+
+  constructor(card: GraphicsCard, name: string, picture: Picture) {
+    this.card = card;
+    this.name = name;
+    this.picture = picture;
+    this.width = picture.width;
+    this.height = picture.height;
+    this.bind();
+  }
+
+  setFilter(smallerThanStored: TextureFilter, largerThanStored: TextureFilter): void {
+    this.smaller = smallerThanStored;
+    this.larger = largerThanStored;
+    this.hasNewSettings = true;
+  }
+
+  setWrap(horizontal: TextureWrap, vertical: TextureWrap): void {
+    this.horizontal = horizontal;
+    this.vertical = vertical;
+    this.hasNewSettings = true;
+  }
+
+  retain(): void {
+    this.holders++;
+  }
+
+  release(): void {
+    this.holders--;
+    if (this.holders === 0) this.dispose();
+  }
+
+  dispose(): void {
+    this.card.gl.deleteTexture(this.handle);
+    this.handle = null;
+    this.picture = null;
+  }
+
+  /** Puts the texture into the active unit. False when it was disposed. */
+  bind(): boolean {
+    if (!this.picture) return false;
+    const { gl, generation } = this.card;
+    if (this.storedIn === generation) gl.bindTexture(gl.TEXTURE_2D, this.handle);
+    else this.upload(this.picture);
+    if (this.hasNewSettings) this.applySettings();
+    return true;
+  }
+
+  private upload(picture: Picture): void {
+    const { gl, generation } = this.card;
+    this.handle = gl.createTexture();
+    gl.bindTexture(gl.TEXTURE_2D, this.handle);
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+    gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, picture);
+    this.storedIn = generation;
+    this.hasMipMaps = false;
+    this.hasNewSettings = true;
+  }
+
+  private applySettings(): void {
+    const { gl } = this.card;
+    const filters = {
+      nearest: gl.NEAREST,
+      linear: gl.LINEAR,
+      mipMapNearestNearest: gl.NEAREST_MIPMAP_NEAREST,
+      mipMapLinearLinear: gl.LINEAR_MIPMAP_LINEAR,
+    };
+    const wraps = { clamp: gl.CLAMP_TO_EDGE, repeat: gl.REPEAT, mirror: gl.MIRRORED_REPEAT };
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, filters[this.smaller]);
+    // An enlarged picture has no use for its smaller copies.
+    const larger = this.larger === "nearest" || this.larger === "mipMapNearestNearest";
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MAG_FILTER, larger ? gl.NEAREST : gl.LINEAR);
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, wraps[this.horizontal]);
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, wraps[this.vertical]);
+    if (!this.hasMipMaps && this.smaller.startsWith("mipMap")) {
+      gl.generateMipmap(gl.TEXTURE_2D);
+      this.hasMipMaps = true;
+    }
+    this.hasNewSettings = false;
+  }
+}
