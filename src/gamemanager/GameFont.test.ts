@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { AssetStore } from "../platform/AssetStore.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameFont } from "./GameFont.ts";
-import { GameManager } from "./GameManager.ts";
 import { TextBox } from "./TextBox.ts";
+import { wrapText } from "./wrapText.ts";
 
 const glyph = (name: string, width: number, advance: number, yOffset: number) =>
   `<spr name="${name}" x="0" y="0" w="${width}" h="20" fx="${advance}" fy="${yOffset}" fw="0" fh="0"/>`;
@@ -70,7 +70,7 @@ test.each([
   { text: "aaaaaaaa a", width: 35, lines: ["", "aaaaaaaa ", "a"] },
   { text: "", width: 35, lines: [""] },
 ])("$text is wrapped at $width", ({ text, width, lines }) => {
-  expect(GameManager.wrapText(text, width, font, 1)).toEqual(lines);
+  expect(wrapText(text, width, font, 1)).toEqual(lines);
 });
 
 test("a text box centres its lines and colours one word in each", () => {

@@ -8,12 +8,12 @@ import { Storage } from "../platform/Storage.ts";
 import { ButtonSelector } from "./ButtonSelector.ts";
 import { Camera2D } from "./camera/Camera2D.ts";
 import type { DeveloperTools } from "./DeveloperTools.ts";
-import type { GameFont } from "./GameFont.ts";
 import { GameHooks } from "./GameHooks.ts";
 import { GameView } from "./GameView.ts";
 import { GuiLook } from "./GuiLook.ts";
 import type { GuiSubGameView } from "./GuiSubGameView.ts";
 import { PleaseWait } from "./PleaseWait.ts";
+import { wrapText } from "./wrapText.ts";
 
 const KEY_ENTER = 118;
 const BACK_KEY = 131;
@@ -45,6 +45,7 @@ export class GameManager implements GameManagerLink {
   static returningPlayer = true;
   static pleaseWaitShown = false;
   static tools: DeveloperTools | null = null;
+  static readonly wrapText = wrapText;
 
   private readonly pleaseWait = new PleaseWait();
   /** The overlays of the running pass: one that closes while it is drawn must not make the next one blink. */
@@ -263,14 +264,6 @@ export class GameManager implements GameManagerLink {
     GameManager.pleaseWaitShown = false;
   }
 
-  /**
-   * Breaks a text into lines at its line feeds and, where a line grows wider than allowed, after a blank. A word
-   * wider than a line stands on one of its own.
-   */
-  static wrapText(text: string, maxWidth: number, font: GameFont, scale: number): string[] {
-    return text.split("\n").flatMap((paragraph) => wrapParagraph(paragraph, maxWidth, font, scale));
-  }
-
   /** One failing callback must not end the game. A failure that comes again in every frame is logged once. */
   private guard(tag: string, callback: string, run: (view: GameView) => void) {
     try {
@@ -334,24 +327,6 @@ function tellAll(view: GameView, tell: (target: GameView) => void) {
   if (view.subViews.size === 0) tell(view);
   for (let index = view.subViews.size - 1; index >= 0; index--) {
     if (index < view.subViews.size) tell(view.subViews.get(index));
-  }
-}
-
-function wrapParagraph(paragraph: string, maxWidth: number, font: GameFont, scale: number): string[] {
-  const last = paragraph.length - 1;
-  const lines: string[] = [];
-  let start = 0;
-  /** Up to here the text is known to belong to the line. */
-  let fit = -1;
-  let scan = -1;
-  while (true) {
-    fit = scan;
-    if (scan === last) return [...lines, paragraph.slice(start)];
-    const blank = paragraph.indexOf(" ", scan + 1);
-    scan = blank === -1 ? last : blank;
-    if (Math.trunc(font.getStringWidth(paragraph.slice(start, scan)) * scale) <= maxWidth) continue;
-    lines.push(paragraph.slice(start, fit + 1));
-    start = fit + 1;
   }
 }
 

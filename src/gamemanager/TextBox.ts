@@ -1,7 +1,7 @@
 import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import type { GameFont, TextHighlight } from "./GameFont.ts";
-import { GameManager } from "./GameManager.ts";
+import { wrapText } from "./wrapText.ts";
 
 /** A colour of words in a text; each channel from 0 to 1. */
 export type WordColor = readonly [red: number, green: number, blue: number, alpha: number];
@@ -28,7 +28,7 @@ export class TextBox {
     words: readonly string[] = [],
     colors: readonly WordColor[] = [],
   ) {
-    const texts = GameManager.wrapText(LocalizationManager.translate(text), width, font, scale);
+    const texts = wrapText(LocalizationManager.translate(text), width, font, scale);
     const step = Math.trunc(font.lineHeight * scale) + lineSpacing;
     const top = Math.trunc((-texts.length * step) / 2);
     this.lines = texts.map((line, index) => ({

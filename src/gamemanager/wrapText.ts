@@ -1,0 +1,27 @@
+import type { GameFont } from "./GameFont.ts";
+
+/**
+ * Breaks a text into lines at its line feeds and, where a line grows wider than allowed, after a blank. A word
+ * wider than a line stands on one of its own.
+ */
+export function wrapText(text: string, maxWidth: number, font: GameFont, scale: number): string[] {
+  return text.split("\n").flatMap((paragraph) => wrapParagraph(paragraph, maxWidth, font, scale));
+}
+
+function wrapParagraph(paragraph: string, maxWidth: number, font: GameFont, scale: number): string[] {
+  const last = paragraph.length - 1;
+  const lines: string[] = [];
+  let start = 0;
+  /** Up to here the text is known to belong to the line. */
+  let fit = -1;
+  let scan = -1;
+  while (true) {
+    fit = scan;
+    if (scan === last) return [...lines, paragraph.slice(start)];
+    const blank = paragraph.indexOf(" ", scan + 1);
+    scan = blank === -1 ? last : blank;
+    if (Math.trunc(font.getStringWidth(paragraph.slice(start, scan)) * scale) <= maxWidth) continue;
+    lines.push(paragraph.slice(start, fit + 1));
+    start = fit + 1;
+  }
+}
