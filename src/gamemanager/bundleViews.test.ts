@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { PreloaderCallback } from "../platform/AssetPreloader.ts";
+import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+import { bundleViews } from "./bundleViews.ts";
+import { GameGlobals } from "./GameGlobals.ts";
+import { GameManager } from "./GameManager.ts";
+import { PlainView } from "./viewFixture.ts";
+
+const MENU = 505;
+const RACE = 500;
+
+let manager: GameManager;
+let fetches: Map<string, PreloaderCallback>;
+
+beforeEach(() => {
+  fetches = new Map();
+  HTMLAssetsFilter.views = bundleViews;
+  HTMLAssetsFilter.preloader = {
+    preload: async (list, callback) => void fetches.set(list, callback),
+  };
+  manager = new GameManager();
+  GameGlobals.registerView(MENU, (id) => new PlainView(id));
+  GameGlobals.changeView(MENU);
+});
+
+/** Opens a race that needs a file of this folder for its first picture. */
+function openRace(folder: string): PlainView {
+  GameGlobals.registerView(RACE, (id) => {
+    HTMLAssetsFilter.skipLoad(`${folder}/picture.png`);
+    return new PlainView(id);
+  });
+  GameGlobals.changeView(RACE);
+  manager.update();
+  return GameManager.currentView as PlainView;
+}
+
+test("a view without its files stands still until it is made again with them", () => {
+  const incomplete = openRace("Images/decoImages");
+  expect(incomplete.log).toEqual([]);
+  fetches.get("Images_decoImages.txt")?.update({ loadedBytes: 1, totalBytes: 1 });
+  manager.update();
+  const complete = GameManager.currentView as PlainView;
+  expect(complete).not.toBe(incomplete);
+  expect(complete.log).toEqual(["update"]);
+  expect(GameManager.previousViewId).toBe(MENU);
+});
+
+test("when the files don't come, the player is told and back where he was", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const show = vi.fn();
+  PlatformService.dialogs = { show, showWithImage: show };
+  openRace("maps/survival");
+  fetches.get("maps_survival.txt")?.error("maps/survival/picture.png");
+  manager.update();
+  expect((GameManager.currentView as PlainView).log).toEqual(["update"]);
+  expect(GameManager.currentView?.id).toBe(MENU);
+  expect(show).toHaveBeenCalledOnce();
+});
