@@ -105,7 +105,12 @@ export class SoundHTML {
 
   private async load(): Promise<void> {
     const sound = await AudioLibrary.load(this.address);
-    if (!sound || this.sound) return;
+    if (this.sound) return;
+    if (!sound) {
+      // What waited for the file has nothing to wait for any more.
+      this.instances.clear();
+      return;
+    }
     if (this.isUnloaded) {
       AudioLibrary.release(this.address, sound);
       return;

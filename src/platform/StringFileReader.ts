@@ -1,13 +1,11 @@
 import { AssetStore } from "./AssetStore.ts";
-import { FileReader } from "./FileReader.ts";
 import { HTMLAssetsFilter } from "./HTMLAssetsFilter.ts";
 
 /** Reads a packaged text file line by line. It has no lines while the file's bundle is on its way. */
-export class StringFileReader extends FileReader {
+export class StringFileReader {
   private rest: string | null;
 
   constructor(path: string) {
-    super();
     this.rest = HTMLAssetsFilter.skipLoad(path) ? null : AssetStore.getText(path);
   }
 
@@ -15,6 +13,7 @@ export class StringFileReader extends FileReader {
     this.rest = null;
   }
 
+  /** The next line followed by a line feed, or null at the end of the file. */
   readLine(): string | null {
     if (!this.rest) return null;
     const end = /\r\n|\r|\n/.exec(this.rest);
