@@ -6,6 +6,7 @@ import type {
   SkeletonFile,
 } from "../../tools/workshop/SkeletonFile.ts";
 import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
+import { AssetStore } from "../platform/AssetStore.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GraphicsDevice } from "../platform/graphics/GraphicsDevice.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";
@@ -61,21 +62,37 @@ export function file(more: Partial<SkeletonFile>): SkeletonFile {
   return { bones: [bone("root", -1)], ...nothing, ...more };
 }
 
-/** Goes the same way as the game's own skeletons: through a file. */
-export function read(more: Partial<SkeletonFile>, scale = 1): SkeletonData {
+/** A page with one picture on it. */
+function makeAtlas(): TextureAtlas {
   const atlas = new TextureAtlas();
   const texture = GraphicsDevice.createTexture("page", picture(100, 100));
-  atlas.textures.push(texture);
   atlas.addRegion("square", texture, 20, 40, 10, 10);
-  const reader = new SkeletonBinary(atlas);
+  return atlas;
+}
+
+export function readBytes(bytes: Uint8Array, scale = 1): SkeletonData {
+  const reader = new SkeletonBinary(makeAtlas());
   reader.setScale(scale);
-  return reader.readBytes(writeSkeleton(file(more)), "test");
+  return reader.readBytes(bytes, "test");
+}
+
+/** Goes the same way as the game's own skeletons: through a file. */
+export function read(more: Partial<SkeletonFile>, scale = 1): SkeletonData {
+  return readBytes(writeSkeleton(file(more)), scale);
 }
 
 export function pose(more: Partial<SkeletonFile>): Skeleton {
   const skeleton = new Skeleton(read(more));
   skeleton.updateWorldTransform();
   return skeleton;
+}
+
+/** Puts a skeleton with these animations where the game finds it. */
+export function store(folder: string, ...animations: FileAnimation[]): void {
+  AssetStore.put(`${folder}/skeleton.atlas`, JSON.stringify({ pages: [{ file: "page.png" }], regions: [] }));
+  AssetStore.put(`${folder}/page.png`, picture(8, 8));
+  const events = [{ name: "step", int: 0, float: 0, text: "" }];
+  AssetStore.put(`${folder}/skeleton.skel`, writeSkeleton(file({ events, animations })));
 }
 
 export interface Corner {
