@@ -139,7 +139,7 @@ export class SoundHTML {
       source.loopEnd = sound.end;
       source.start(0, instance.offset);
     } else {
-      source.start(0, instance.offset, sound.end - instance.offset);
+      source.start(0, instance.offset, Math.max(0, sound.end - instance.offset));
       source.onended = () => {
         this.instances.delete(instance.id);
         gain.disconnect();
