@@ -55,11 +55,12 @@ function phone(brush: Brush, x: number, turn: number, alpha: number): void {
 export const rotateDevice = image(
   "page/assets/rotate_device.png",
   sprite({ width: 640, height: 160, finish: null, untrimmed: true }, (brush) => {
-    phone(brush, -150, 0, 0.55);
-    phone(brush, 140, TURN / 4, 1);
-    brush.line(path("M-74 22A62 62 0 0 1 24 -8"), "#fff8e6", 15);
-    const arrow = path("M48 22L1 12L41 -24Z");
-    brush.soft(arrow, "#fff8e6");
+    brush.at(0, 0, 0, 1.3, () => {
+      phone(brush, -150, 0, 0.55);
+      phone(brush, 140, TURN / 4, 1);
+      brush.line(path("M-74 22A62 62 0 0 1 24 -8"), "#fff8e6", 15);
+      brush.soft(path("M48 22L1 12L41 -24Z"), "#fff8e6");
+    });
   }),
 );
 

@@ -1,0 +1,208 @@
+import { expect, test } from "vitest";
+import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import type * as Library from "../../src/platform/AudioLibrary.ts";
+import type * as App from "../../src/platform/GameApp.ts";
+import type * as Menu from "./fixtures/menu.ts";
+import { GamePage } from "./GamePage.ts";
+
+declare global {
+  interface Window {
+    /** What the game heard in this test. */
+    heard?: string[];
+  }
+}
+
+/** Notes the game keys and pauses that reach the game manager. */
+async function listen(game: GamePage): Promise<() => Promise<string>> {
+  await game.run(async (load) => {
+    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+    const manager = GameManager.instance;
+    const heard: string[] = [];
+    window.heard = heard;
+    if (!manager) return;
+    manager.keyPressed = (key) => void heard.push(`+${key}`);
+    manager.keyReleased = (key) => void heard.push(`-${key}`);
+    manager.pointerPressed = (pointer, x, y) => void heard.push(`press ${pointer} ${x},${y}`);
+    manager.pointerReleased = (pointer) => void heard.push(`release ${pointer}`);
+  });
+  return () => game.page.evaluate(() => window.heard?.splice(0).join(" ") ?? "");
+}
+
+const isRunning = (game: GamePage) =>
+  game.run(async (load) => (await load<typeof App>("src/platform/GameApp.ts")).GameApp.initStage === 6);
+
+test.each([
+  { portal: "no library", answer: { status: 404 } },
+  { portal: "a library that does nothing", answer: { body: "window.getInfoObject = () => ({ ios: true })" } },
+  { portal: "a broken library", answer: { body: "window.initLibrary = () => { throw new Error('no') }" } },
+])("the game starts with $portal", async ({ answer }) => {
+  const game = await GamePage.open({
+    prepare: (page) => page.route("**/porticoLibrary.js", (route) => route.fulfill(answer)),
+  });
+  await game.step(2);
+  expect(await isRunning(game)).toBe(true);
+  expect(await game.page.evaluate(() => window.iOS?.())).toBe(false);
+  if (answer.status === 404) expect(game.failures.splice(0)).toHaveLength(1);
+});
+
+test("a portal hears of levels and is asked before the sound comes back", async () => {
+  const game = await GamePage.open();
+  const events = await game.page.evaluate(() => {
+    const events: string[] = [];
+    window.portico.trackEvent = (name) => void events.push(name);
+    window.levelStartEvent?.();
+    window.levelStartEvent?.();
+    window.menuHome?.();
+    return events;
+  });
+  expect(events).toEqual(["EVENT_LEVELSTART", "EVENT_LEVELFAIL", "EVENT_LEVELSTART", "EVENT_LEVELFAIL"]);
+});
+
+test("files that don't come are asked for again, at last by the player", async () => {
+  let isOnline = false;
+  const game = await GamePage.open({
+    async prepare(page) {
+      await page.route("**/pixel-*.png", (route) => (isOnline ? route.continue() : route.abort()));
+      const retry = page.getByRole("button", { name: "Try again" });
+      void retry.waitFor().then(() => {
+        isOnline = true;
+        return retry.click();
+      });
+    },
+  });
+  expect(await isRunning(game)).toBe(true);
+  expect(game.failures.splice(0).join()).toContain("donotdelete/pixel.png");
+});
+
+test("a browser that refuses to save anything still plays", async () => {
+  const game = await GamePage.open({
+    prepare: (page) =>
+      page.addInitScript(() => {
+        const refuse = () => {
+          throw new DOMException("The operation is insecure.", "SecurityError");
+        };
+        Object.defineProperty(window, "localStorage", { get: refuse });
+      }),
+  });
+  expect(await isRunning(game)).toBe(true);
+  expect(game.failures.splice(0)).toHaveLength(1);
+});
+
+test("a hidden page stands still and is silent, and comes back as it was", async () => {
+  const game = await GamePage.open();
+  await game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).openMenu());
+  const takeLog = () =>
+    game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).takeLog());
+  const loudness = () =>
+    game.run(async (load) => {
+      const { AudioLibrary } = await load<typeof Library>("src/platform/AudioLibrary.ts");
+      const { output } = AudioLibrary;
+      return output instanceof GainNode ? output.gain.value : -1;
+    });
+  const setHidden = (isHidden: boolean) =>
+    game.page.evaluate((hidden) => {
+      Object.defineProperty(document, "hidden", { configurable: true, value: hidden });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, isHidden);
+
+  await setHidden(true);
+  expect(await takeLog()).toEqual(["pause"]);
+  await expect.poll(loudness).toBe(0);
+  // Switching there and back faster than the page reacts must leave the last state.
+  await setHidden(false);
+  await setHidden(true);
+  await setHidden(false);
+  await expect.poll(loudness).toBe(1);
+  expect(await takeLog()).toEqual(["resume", "pause", "resume"]);
+});
+
+test("keys are let go when the window loses the focus, and the page itself never moves", async () => {
+  const game = await GamePage.open();
+  const heard = await listen(game);
+  const { keyboard } = game.page;
+  await keyboard.down("ArrowLeft");
+  await keyboard.down("ArrowLeft");
+  await game.page.evaluate(() => window.dispatchEvent(new Event("blur")));
+  await keyboard.up("ArrowLeft");
+  expect(await heard()).toBe("+116 -116");
+
+  const prevented = await game.page.evaluate(() =>
+    ["ArrowDown", "Space", "Tab", "Backspace"].map((code) => {
+      const event = new KeyboardEvent("keydown", { code, bubbles: true, cancelable: true });
+      document.body.dispatchEvent(event);
+      return event.defaultPrevented;
+    }),
+  );
+  expect(prevented).toEqual([true, true, true, true]);
+});
+
+test("fingers are told apart, and one that the system takes away counts as lifted", async () => {
+  const game = await GamePage.open({ hasTouch: true, deviceScaleFactor: 2 });
+  const heard = await listen(game);
+  await game.touch([{ id: 5, x: 200, y: 600 }]);
+  await game.touch([
+    { id: 5, x: 200, y: 600 },
+    { id: 9, x: 1100, y: 600 },
+  ]);
+  await game.touch([{ id: 9, x: 1100, y: 600 }]);
+  await game.page.evaluate(() => {
+    const canvas = document.querySelector("canvas");
+    for (let id = 0; id < 20; id++)
+      canvas?.dispatchEvent(new PointerEvent("pointercancel", { pointerId: id }));
+  });
+  expect(await heard()).toBe("press 0 200,600 press 1 1100,600 release 0 release 1");
+});
+
+test.each([
+  { width: 1920, height: 800, density: 1, canvas: { x: 160, y: 0, width: 1600, height: 800 } },
+  { width: 800, height: 1000, density: 1, canvas: { x: 0, y: 212, width: 800, height: 576 } },
+  { width: 844, height: 390, density: 3, canvas: { x: 32, y: 0, width: 780, height: 390 } },
+])("a window of $width x $height is filled without a distorted picture", async (window) => {
+  const { width, height, density, canvas } = window;
+  const game = await GamePage.open({ deviceScaleFactor: density });
+  await game.page.setViewportSize({ width, height });
+  await game.step();
+  const locator = game.page.locator("canvas");
+  expect(await locator.boundingBox()).toEqual(canvas);
+  const pixels = await locator.evaluate((element: HTMLCanvasElement) => [element.width, element.height]);
+  expect(pixels).toEqual([canvas.width * density, canvas.height * density]);
+});
+
+test("a phone held upright shows how to turn it", async () => {
+  const game = await GamePage.open({
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+  });
+  const notice = game.page.locator("#turn_device");
+  const canvas = await game.page.locator("canvas").boundingBox();
+  const box = await notice.boundingBox();
+  expect(box).toEqual({ x: 83, y: (canvas?.y ?? 0) - 56, width: 224, height: 56 });
+  await game.screenshot("upright");
+  await game.page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(() => notice.isVisible()).toBe(false);
+});
+
+test("the picture comes back after the graphics card was lost", async () => {
+  const game = await GamePage.open();
+  await game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).openMenu());
+  await game.step(2);
+  const before = await game.screenshot("card-before");
+  await game.page.evaluate(async () => {
+    const canvas = document.querySelector("canvas");
+    const card = canvas?.getContext("webgl2")?.getExtension("WEBGL_lose_context");
+    const happens = (type: string) => new Promise((resolve) => canvas?.addEventListener(type, resolve));
+    const lost = happens("webglcontextlost");
+    card?.loseContext();
+    await lost;
+    await window.wimbrel?.step(2);
+    // The browser only gives a card back once it is done with telling that it is lost.
+    await new Promise((resume) => setTimeout(resume));
+    const restored = happens("webglcontextrestored");
+    card?.restoreContext();
+    await restored;
+  });
+  await game.step(2);
+  const after = await game.screenshot("card-after");
+  expect(after.equals(before)).toBe(true);
+});
