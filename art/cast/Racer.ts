@@ -4,19 +4,11 @@ import type { Paintwork } from "./parts.ts";
 import type { Scene } from "./Scene.ts";
 import type { Skull } from "./Skull.ts";
 
-/** How the wheels stand while a kart is painted. */
-export interface WheelPose {
-  /** 0 to 1: rolled on by one groove of the tread. */
-  readonly spin: number;
-  /** How far the front wheels are turned. */
-  readonly steer: number;
-}
-
 /** A driver and his kart. Everything but body and kart is painted round the joint on which it hangs. */
 export interface Racer {
   readonly colours: Paintwork;
   /** Adds the kart's parts to the layers "nose" and "rear". */
-  kart(scene: Scene, wheels: WheelPose): void;
+  kart(scene: Scene): void;
   /** Adds body and arms; with `cheer` the arms are up. */
   body(scene: Scene, cheer: boolean): void;
   /** Half the head's width and height. */

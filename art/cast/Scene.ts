@@ -6,11 +6,24 @@ import type { Rig } from "../paint/Rig.ts";
 export const LAYERS = ["nose", "body", "rear", "tail", "neck", "head"] as const;
 export type Layer = (typeof LAYERS)[number];
 
+/** How the wheels stand while a kart is painted. */
+export interface WheelPose {
+  /** 0 to 1: rolled on by one groove of the tread. */
+  readonly spin: number;
+  /** How far the front wheels are turned, in radians. */
+  readonly steer: number;
+  /** How far the wheels hang down from their arches: in the air. */
+  readonly drop: number;
+}
+
 /** Collects the parts of a kart and its driver, then paints each layer from far to near. */
 export class Scene {
   private readonly parts: { layer: Layer; depth: number; draw: (brush: Brush) => void }[] = [];
 
-  constructor(readonly rig: Rig) {}
+  constructor(
+    readonly rig: Rig,
+    readonly wheels: WheelPose = { spin: 0, steer: 0, drop: 0 },
+  ) {}
 
   /** `at` is where the part stands in space, `nearer` moves it towards us among its neighbours. */
   add(layer: Layer, at: Spot, draw: (brush: Brush) => void, nearer = 0): void {

@@ -1,6 +1,6 @@
 import { clamp, lerp, smooth } from "../paint/maths.ts";
 import { type Animation, playSound, signal } from "../workshop.ts";
-import { AT_REST, blend, type KartPose } from "./pose.ts";
+import { AT_REST, blend, FLYING_PITCH, type KartPose } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 
 /** A motion as a function of time. */
@@ -137,7 +137,7 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
 function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
   const floating: KartPose = {
     ...straight,
-    pitch: 0.12,
+    pitch: FLYING_PITCH,
     height: 1.03,
     hop: 7,
     ears: 12,
@@ -162,7 +162,7 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
     tail: 8 * wave(seconds, 2),
     phase: seconds * 4,
   });
-  const gliding: KartPose = { ...floating, sail: 1, cheer: false, pitch: 0.05, hop: 2, height: 1 };
+  const gliding: KartPose = { ...floating, sail: 1, cheer: false, pitch: 0.16, hop: 2, height: 1 };
   const glide = (seconds: number): KartPose => ({
     ...gliding,
     tilt: 3 * wave(seconds, 0.5),
@@ -262,7 +262,7 @@ function hits(straight: KartPose): Record<string, Film> {
           ...straight,
           lift: 46 * up + 10 * again,
           tilt: -16 * up + 5 * again,
-          pitch: -0.3 * up,
+          pitch: FLYING_PITCH * flying,
           height: 1 + 0.08 * up - 0.22 * flat,
           hop: 8 * up - 7 * flat,
           lean: 12 * up,

@@ -43,7 +43,8 @@ export function paintLayers<Wanted extends string>(
   return Object.fromEntries(
     wanted.map((name) => {
       const place = names.indexOf(name);
-      return [name, withContour(item(layers, place), layers.slice(0, place))];
+      const painted = withContour(item(layers, place), layers.slice(0, place));
+      return [name, withoutHidden(painted, layers.slice(place + 1))];
     }),
   ) as Record<Wanted, Picture>;
 }
@@ -58,4 +59,23 @@ function withContour(layer: Brush, below: readonly Brush[]): Picture {
   ctx.globalCompositeOperation = "source-over";
   ctx.drawImage(finish(layer, { contour: 0, fall: 0.1 }).canvas, 0, 0);
   return { canvas, density: layer.density, originX: layer.originX, originY: layer.originY };
+}
+
+/** How far the layers may move apart before a gap shows, in kart units. */
+const OVERLAP = 13;
+
+/** Wipes out what the layers above hide for good: it would only take up room. */
+function withoutHidden(picture: Picture, above: readonly Brush[]): Picture {
+  if (above.length === 0) return picture;
+  const { width, height } = picture.canvas;
+  let open = createCanvas(width, height);
+  const hole = open.getContext("2d");
+  hole.fillRect(0, 0, width, height);
+  hole.globalCompositeOperation = "destination-out";
+  for (const other of above) hole.drawImage(other.canvas, 0, 0);
+  for (let step = 0; step < 4; step++) open = silhouette(open, (OVERLAP / 4) * picture.density);
+  const ctx = open.getContext("2d");
+  ctx.globalCompositeOperation = "source-in";
+  ctx.drawImage(picture.canvas, 0, 0);
+  return { ...picture, canvas: open };
 }

@@ -1,6 +1,6 @@
 import type { Brush, Picture } from "../paint/Brush.ts";
 import { paintLayers } from "./layers.ts";
-import { JOINTS, kartRig } from "./pose.ts";
+import { FLYING_PITCH, JOINTS, kartRig } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 import { LAYERS, type Layer, Scene } from "./Scene.ts";
 import { Skull } from "./Skull.ts";
@@ -11,6 +11,8 @@ export interface View {
   readonly headYaw: number;
   /** 0 to 1: the wheels are rolled on by one groove. */
   readonly spin?: number;
+  /** Nose up and wheels hanging. */
+  readonly flying?: boolean;
   readonly cheer?: boolean;
 }
 
@@ -24,9 +26,13 @@ export function paintRacer<Wanted extends Layer>(
   density: number,
   wanted: readonly Wanted[],
 ): Record<Wanted, Picture> {
-  const { yaw, headYaw, spin = 0, cheer = false } = view;
-  const scene = new Scene(kartRig(yaw));
-  racer.kart(scene, { spin, steer: yaw * 0.9 });
+  const { yaw, headYaw, spin = 0, cheer = false, flying = false } = view;
+  const scene = new Scene(kartRig(yaw, flying ? FLYING_PITCH : 0), {
+    spin,
+    steer: yaw * 0.9,
+    drop: flying ? 6 : 0,
+  });
+  racer.kart(scene);
   racer.body(scene, cheer);
   const hang = (layer: keyof typeof JOINTS, draw: ((brush: Brush) => void) | undefined) => {
     if (!draw) return;
@@ -37,6 +43,5 @@ export function paintRacer<Wanted extends Layer>(
   hang("neck", racer.neck);
   const skull = skullOf(racer, headYaw);
   hang("head", (brush) => racer.head(brush, skull));
-  const top = Math.max(...wanted.map((layer) => LAYERS.indexOf(layer)));
-  return paintLayers(LAYERS.slice(0, top + 1), wanted, density, (brushes) => scene.paint(brushes));
+  return paintLayers(LAYERS, wanted, density, (brushes) => scene.paint(brushes));
 }

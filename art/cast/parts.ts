@@ -21,19 +21,21 @@ export const SIDES = [-1, 1] as const;
 export const mirror = (side: number, ...balls: Ball[]): Ball[] =>
   balls.map(([x, y, z, radius]) => [side * x, y, z, radius]);
 
-export function wheels(
-  scene: Scene,
-  layer: Layer,
-  wheel: Omit<Wheel, "x"> & { readonly x: number },
-  spin: number,
-  nearer = 0,
-): void {
+/** A pair of wheels; those of the nose steer. */
+export function wheels(scene: Scene, layer: "nose" | "rear", wheel: Wheel): void {
+  const { spin, steer, drop } = scene.wheels;
   for (const side of SIDES)
     scene.add(
       layer,
       [side * wheel.x, wheel.radius, wheel.z],
-      (brush) => paintWheel(brush, scene.rig, { ...wheel, x: side * wheel.x }, spin),
-      nearer,
+      (brush) =>
+        paintWheel(
+          brush,
+          scene.rig,
+          { ...wheel, x: side * wheel.x, y: wheel.radius - drop, steer: layer === "nose" ? steer : 0 },
+          spin,
+        ),
+      layer === "rear" ? 4 : 0,
     );
 }
 
@@ -242,7 +244,7 @@ export function cockpit(scene: Scene, { seat }: Paintwork): void {
     "nose",
     [0, 14, 60],
     (brush) =>
-      brush.form(rig.body([-44, 13, -4, 7], [44, 13, -4, 7], [-36, 12, 118, 6], [36, 12, 118, 6]), {
+      brush.form(rig.body([-40, 13, 34, 7], [40, 13, 34, 7], [-36, 12, 118, 6], [36, 12, 118, 6]), {
         fill: "#3c3258",
         depth: 8,
       }),

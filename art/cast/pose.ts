@@ -65,6 +65,9 @@ export const AT_REST: KartPose = {
   shadow: 1,
 };
 
+/** Radians by which the nose of a flying kart is up when it is painted. */
+export const FLYING_PITCH = 0.2;
+
 /** The yaw of a kart at full steering. */
 export const FULL_TURN = 0.56;
 

@@ -4,7 +4,7 @@ import { type Bone, grid, type Mesh } from "../workshop.ts";
 import type { Stand } from "./motion.ts";
 import type { KartPose } from "./pose.ts";
 import type { Ribbon } from "./Racer.ts";
-import { DENSITY, UNIT } from "./views.ts";
+import { UNIT } from "./views.ts";
 
 /** Room round the joints for the cloth or fur. */
 const MARGIN = 26;
@@ -23,7 +23,7 @@ export function ribbonBones({ joints }: Ribbon, root: string): Record<string, Bo
 }
 
 /** The ribbon's picture, bent by its bones. */
-export function ribbonMesh({ joints, paint }: Ribbon): Mesh {
+export function ribbonMesh({ joints, paint }: Ribbon, density: number): Mesh {
   const xs = joints.map(([x]) => x);
   const ys = joints.map(([, y]) => y);
   const [left, top] = [Math.min(...xs) - MARGIN, Math.min(...ys) - MARGIN];
@@ -33,7 +33,7 @@ export function ribbonMesh({ joints, paint }: Ribbon): Mesh {
       width: width * UNIT,
       height: height * UNIT,
       anchor: [-left * UNIT, -top * UNIT],
-      density: DENSITY / UNIT,
+      density: density / UNIT,
       unit: UNIT,
     },
     paint,

@@ -1,40 +1,61 @@
 import type { Picture as Painting } from "../paint/Brush.ts";
-import { along } from "../paint/maths.ts";
+import { along, item } from "../paint/maths.ts";
 import type { Picture } from "../workshop.ts";
+import { difference, HALVES, halfOf } from "./halves.ts";
 import { SHEET } from "./layers.ts";
 import { paintRacer, type View } from "./paintRacer.ts";
-import { FULL_TURN, JOINTS, kartRig } from "./pose.ts";
+import { FLYING_PITCH, FULL_TURN, JOINTS, type KartPose, kartRig } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 import type { Layer } from "./Scene.ts";
-import { wheelPictures } from "./wheelPictures.ts";
 
 /** One kart unit is four units of the skeleton, which the game draws at a quarter of its size. */
 export const UNIT = 4;
-/** Stored pixels a kart unit: enough for a screen of twice the size. */
-export const DENSITY = 2;
 
-/** The turns in which a kart is painted; between them its parts are moved. */
-export const TURNS = [-1.5, -1, -0.7, -0.4, 0, 0.4, 0.7, 1, 1.5] as const;
+/** The turns in which a kart is painted; between them its parts are moved. The last two are for skids. */
+const TURNS = [0, -0.4, 0.4, -0.7, 0.7, -1, 1, -1.5, 1.5] as const;
 /** The ways in which a head is painted to look, in radians. */
-export const LOOKS = [-1.2, -0.82, -0.42, 0, 0.42, 0.82, 1.2] as const;
-/** How many pictures show a wheel rolling on by one groove. */
-export const SPINS = 3;
+const LOOKS = [0, -0.42, 0.42, -0.82, 0.82, -1.2, 1.2] as const;
+/** How many pictures show a wheel rolling on by one groove, and for how many steps of 1/60 s each stays. */
+const SPINS = 3;
+const SPIN_STEPS = 2;
 
-export const nearest = (list: readonly number[], value: number) =>
-  list.reduce((best, one, i) => (Math.abs(one - value) < Math.abs((list[best] ?? 0) - value) ? i : best), 0);
+/** The pictures that each slot can show. */
+export type Views = Record<string, Record<string, Picture>>;
+
+const nearest = (list: readonly number[], value: number) =>
+  list.reduce((best, one) => (Math.abs(one - value) < Math.abs(best - value) ? one : best));
+
+/** What each slot shows in a pose; a part that was not painted means nothing. */
+export function shownIn(
+  { turn, pitch, look, cheer, sail }: KartPose,
+  seconds: number,
+): Record<string, string> {
+  const flying = pitch > FLYING_PITCH / 2;
+  const kart = flying ? "flying" : `${nearest(TURNS, turn)}`;
+  const spin = Math.floor((seconds * 60) / SPIN_STEPS + 0.01) % SPINS;
+  return {
+    noseLeft: kart,
+    noseRight: kart,
+    rear: kart,
+    wheelLeft: `${kart} ${spin}`,
+    wheelRight: `${kart} ${spin}`,
+    body: cheer ? "cheer" : `${Math.abs(turn) > 0.5 ? Math.sign(turn) : 0}`,
+    head: `${nearest(LOOKS, look)}`,
+    sail: sail > 0.02 ? "sail" : "",
+  };
+}
 
 /** A painted layer as a picture that hangs on its joint. */
-function hung(painting: () => Painting, layer: Layer, yaw: number): Picture {
-  const [x, y] = kartRig(yaw).project(JOINTS[layer]);
+function hung(painting: () => Painting, density: number, layer: Layer, yaw: number, pitch = 0): Picture {
+  const [x, y] = kartRig(yaw, pitch).project(JOINTS[layer]);
   const anchor = [(SHEET.originX + x) * UNIT, (SHEET.originY + y) * UNIT] as const;
+  const [width, height] = [SHEET.width * UNIT, SHEET.height * UNIT];
   return {
-    width: SHEET.width * UNIT,
-    height: SHEET.height * UNIT,
+    width,
+    height,
     anchor,
-    density: DENSITY / UNIT,
-    paint(context) {
-      context.drawImage(painting().canvas, -anchor[0], -anchor[1], SHEET.width * UNIT, SHEET.height * UNIT);
-    },
+    density: density / UNIT,
+    paint: (context) => context.drawImage(painting().canvas, -anchor[0], -anchor[1], width, height),
   };
 }
 
@@ -47,47 +68,90 @@ function once<T>(make: () => T): () => T {
   };
 }
 
-/** All pictures of a racer's layers, by turn, look and wheel. */
-export function paintViews(racer: Racer) {
+/** Paints a racer's layers in all views, with so many stored pixels a kart unit. */
+export function paintViews(racer: Racer, density: number): Views {
+  const views: Views = {};
+  const add = (slot: string, part: string, picture: Picture) => {
+    views[slot] = { ...views[slot], [part]: picture };
+  };
   const paint = <Wanted extends Layer>(view: View, wanted: readonly Wanted[]) =>
-    once(() => paintRacer(racer, view, DENSITY, wanted));
+    once(() => paintRacer(racer, view, density, wanted));
 
-  const karts = TURNS.map((turn) => {
+  const addKart = (part: string, turn: number, flying: boolean) => {
     const yaw = turn * FULL_TURN;
-    const views = along(SPINS, (spin) => paint({ yaw, headYaw: 0, spin }, ["nose", "rear"]), true);
-    const first = views[0] ?? paint({ yaw, headYaw: 0 }, ["nose", "rear"]);
-    return {
-      nose: hung(() => first().nose, "nose", yaw),
-      rear: hung(() => first().rear, "rear", yaw),
-      /** What a rolled wheel changes, left and right, for each step after the first. */
-      wheels: views.slice(1).map((view) =>
-        wheelPictures(
-          () => first().rear,
-          () => view().rear,
-          (painting) => hung(painting, "rear", yaw),
-        ),
-      ),
-    };
-  });
+    const pitch = flying ? FLYING_PITCH : 0;
+    const rolling = along(SPINS, (spin) => paint({ yaw, headYaw: 0, spin, flying }, ["nose", "rear"]), true);
+    const still = item(rolling, 0);
+    const hang = (layer: Layer, painting: () => Painting) => hung(painting, density, layer, yaw, pitch);
+    add(
+      "rear",
+      part,
+      hang("rear", () => still().rear),
+    );
+    for (const [half, nose, wheel] of [
+      [HALVES[0], "noseLeft", "wheelLeft"],
+      [HALVES[1], "noseRight", "wheelRight"],
+    ] as const) {
+      // Turned far, only one side of the nose shows.
+      const whole = Math.abs(turn) > 0.8;
+      if (!whole)
+        add(
+          nose,
+          part,
+          hang("nose", () => halfOf(still().nose, half)),
+        );
+      else if (half === "left")
+        add(
+          nose,
+          part,
+          hang("nose", () => still().nose),
+        );
+      // In a skid the wheels are locked.
+      if (Math.abs(turn) > 1) continue;
+      rolling.slice(1).forEach((rolled, i) => {
+        const changed = once(() => difference(still().rear, rolled().rear));
+        add(
+          wheel,
+          `${part} ${i + 1}`,
+          hang("rear", () => halfOf(changed(), half)),
+        );
+      });
+    }
+  };
+  for (const turn of TURNS) addKart(`${turn}`, turn, false);
+  addKart("flying", 0, true);
 
-  const body = (yaw: number, cheer = false) => {
+  const addBody = (part: string, yaw: number, cheer: boolean) => {
     const view = paint({ yaw, headYaw: 0, cheer }, ["body"]);
-    return hung(() => view().body, "body", yaw);
+    add(
+      "body",
+      part,
+      hung(() => view().body, density, "body", yaw),
+    );
   };
+  for (const side of [0, -1, 1]) addBody(`${side}`, side * 0.8 * FULL_TURN, false);
+  addBody("cheer", 0, true);
+
+  for (const headYaw of LOOKS) {
+    const view = paint({ yaw: 0, headYaw }, ["head"]);
+    add(
+      "head",
+      `${headYaw}`,
+      hung(() => view().head, density, "head", 0),
+    );
+  }
   const still = paint({ yaw: 0, headYaw: 0 }, ["tail", "neck"]);
-  return {
-    karts,
-    bodies: {
-      left: body(-FULL_TURN * 0.8),
-      ahead: body(0),
-      right: body(FULL_TURN * 0.8),
-      cheer: body(0, true),
-    },
-    heads: LOOKS.map((headYaw) => {
-      const view = paint({ yaw: 0, headYaw }, ["head"]);
-      return hung(() => view().head, "head", 0);
-    }),
-    tail: racer.tail && hung(() => still().tail, "tail", 0),
-    neck: racer.neck && hung(() => still().neck, "neck", 0),
-  };
+  if (racer.tail)
+    add(
+      "tail",
+      "tail",
+      hung(() => still().tail, density, "tail", 0),
+    );
+  if (racer.neck)
+    add(
+      "neck",
+      "neck",
+      hung(() => still().neck, density, "neck", 0),
+    );
+  return views;
 }

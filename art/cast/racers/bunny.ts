@@ -6,18 +6,18 @@ import { arms, back } from "../body.ts";
 import { carrot } from "../emblems.ts";
 import { furryHead, kerchief } from "../furry.ts";
 import { bumper, cockpit, emblem, mirror, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
-import type { Racer, WheelPose } from "../Racer.ts";
+import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 
 const COLOURS = { body: "#a65cf0", trim: "#ffe9f6", accent: "#ff7fb8", seat: "#5a3a8e", hub: "#ff9ccb" };
 const FUR = "#fff0ea";
 
 /** The cruiser: covered wheels and two tall tail fins that stand up like ears. */
-function cruiser(scene: Scene, { spin, steer }: WheelPose): void {
+function cruiser(scene: Scene): void {
   const { rig } = scene;
   const { body, trim } = COLOURS;
-  wheels(scene, "nose", { x: 62, z: 98, radius: 21, half: 12, hub: COLOURS.hub, steer }, spin);
-  wheels(scene, "rear", { x: 66, z: 0, radius: 26, half: 16, hub: COLOURS.hub }, spin, 4);
+  wheels(scene, "nose", { x: 62, z: 98, radius: 21, half: 12, hub: COLOURS.hub });
+  wheels(scene, "rear", { x: 66, z: 0, radius: 26, half: 16, hub: COLOURS.hub });
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);

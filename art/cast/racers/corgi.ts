@@ -6,18 +6,18 @@ import { arms, back } from "../body.ts";
 import { bone } from "../emblems.ts";
 import { furryHead, jowls, kerchief } from "../furry.ts";
 import { bumper, cockpit, emblem, mirror, nose, onTail, pods, SIDES, wheels } from "../parts.ts";
-import type { Racer, WheelPose } from "../Racer.ts";
+import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 
 const COLOURS = { body: "#2b7cf5", trim: "#fff3dc", accent: "#ffce3a", seat: "#2c3f8e", hub: "#ffd24a" };
 const [FUR, WHITE] = ["#f79a35", "#fff4e0"];
 
 /** The all-terrain kart: a square tailgate with the spare wheel, flat wings over knobbly tyres, a flag. */
-function offRoader(scene: Scene, { spin, steer }: WheelPose): void {
+function offRoader(scene: Scene): void {
   const { rig } = scene;
   const { body, trim, hub } = COLOURS;
-  wheels(scene, "nose", { x: 64, z: 98, radius: 24, half: 14, hub, steer, tread: "blocks" }, spin);
-  wheels(scene, "rear", { x: 71, z: 0, radius: 33, half: 19, hub, tread: "blocks" }, spin, 4);
+  wheels(scene, "nose", { x: 64, z: 98, radius: 24, half: 14, hub, tread: "blocks" });
+  wheels(scene, "rear", { x: 71, z: 0, radius: 33, half: 19, hub, tread: "blocks" });
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);

@@ -6,18 +6,18 @@ import { arms, back } from "../body.ts";
 import { leaf } from "../emblems.ts";
 import { furryHead, kerchief } from "../furry.ts";
 import { cockpit, emblem, mirror, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
-import type { Racer, WheelPose } from "../Racer.ts";
+import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 
 const COLOURS = { body: "#56c53a", trim: "#f6ffd9", accent: "#ffdf4d", seat: "#2c6a4a", hub: "#f2ffb8" };
 const [FUR, BLACK, CANE] = ["#f7f3ff", "#41365e", "#e8c45a"];
 
 /** The tractor: huge rear wheels, a slim hull between them, a bundle of bamboo as bumper. */
-function tractor(scene: Scene, { spin, steer }: WheelPose): void {
+function tractor(scene: Scene): void {
   const { rig } = scene;
   const { body, trim, hub } = COLOURS;
-  wheels(scene, "nose", { x: 54, z: 100, radius: 18, half: 10, hub, steer }, spin);
-  wheels(scene, "rear", { x: 71, z: 4, radius: 43, half: 19, hub }, spin, 4);
+  wheels(scene, "nose", { x: 54, z: 100, radius: 18, half: 10, hub });
+  wheels(scene, "rear", { x: 71, z: 4, radius: 43, half: 19, hub });
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);

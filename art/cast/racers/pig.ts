@@ -7,7 +7,7 @@ import { arms, back } from "../body.ts";
 import { heart } from "../emblems.ts";
 import { furryHead, kerchief } from "../furry.ts";
 import { bumper, cockpit, emblem, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
-import type { Racer, WheelPose } from "../Racer.ts";
+import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 import { flat, type Skull } from "../Skull.ts";
 
@@ -15,10 +15,10 @@ const COLOURS = { body: "#ffc21f", trim: "#fff6dc", accent: "#ff6f91", seat: "#a
 const [SKIN, BLUSH, CAP] = ["#ffa3b1", "#f07f98", "#2b9df0"];
 
 /** The bubble: one round shell over small wheels, with two big pipes like a snout. */
-function bubble(scene: Scene, { spin, steer }: WheelPose): void {
+function bubble(scene: Scene): void {
   const { body, trim, hub } = COLOURS;
-  wheels(scene, "nose", { x: 58, z: 98, radius: 20, half: 12, hub, steer }, spin);
-  wheels(scene, "rear", { x: 62, z: 0, radius: 24, half: 15, hub }, spin, 4);
+  wheels(scene, "nose", { x: 58, z: 98, radius: 20, half: 12, hub });
+  wheels(scene, "rear", { x: 62, z: 0, radius: 24, half: 15, hub });
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);

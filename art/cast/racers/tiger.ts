@@ -18,7 +18,7 @@ import {
   SIDES,
   wheels,
 } from "../parts.ts";
-import type { Racer, WheelPose } from "../Racer.ts";
+import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 import type { Skull } from "../Skull.ts";
 
@@ -26,11 +26,11 @@ const COLOURS = { body: "#10b8aa", trim: "#fff1cf", accent: "#ff8b2a", seat: "#1
 const [FUR, WHITE, STRIPE] = ["#ff9128", "#fff4e0", "#46243c"];
 
 /** The formula racer: wide slick tyres, a low tail, a wing from side to side. */
-function formula(scene: Scene, { spin, steer }: WheelPose): void {
+function formula(scene: Scene): void {
   const { rig } = scene;
   const { body, trim, hub } = COLOURS;
-  wheels(scene, "nose", { x: 66, z: 100, radius: 22, half: 14, hub, steer, tread: "slick" }, spin);
-  wheels(scene, "rear", { x: 70, z: 0, radius: 29, half: 22, hub, tread: "slick" }, spin, 4);
+  wheels(scene, "nose", { x: 66, z: 100, radius: 22, half: 14, hub, tread: "slick" });
+  wheels(scene, "rear", { x: 70, z: 0, radius: 29, half: 22, hub, tread: "slick" });
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);

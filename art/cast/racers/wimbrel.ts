@@ -33,10 +33,10 @@ const [BUFF, BROWN, DARK, CREAM, TEAL, GOLD] = [
 ];
 
 /** The roadster: a round red shell, four fat mudguards, two trumpets. */
-function roadster(scene: Scene, { spin, steer }: { spin: number; steer: number }): void {
+function roadster(scene: Scene): void {
   const rear = { x: 70, z: 0, radius: 30.5, half: 20, hub: COLOURS.hub };
-  wheels(scene, "nose", { x: 62, z: 98, radius: 22, half: 13, hub: COLOURS.hub, steer }, spin);
-  wheels(scene, "rear", rear, spin, 4);
+  wheels(scene, "nose", { x: 62, z: 98, radius: 22, half: 13, hub: COLOURS.hub });
+  wheels(scene, "rear", rear);
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);

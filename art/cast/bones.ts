@@ -1,0 +1,89 @@
+import { degrees, item } from "../paint/maths.ts";
+import type { Bone } from "../workshop.ts";
+import type { Stand } from "./motion.ts";
+import { skullOf } from "./paintRacer.ts";
+import { AT_REST, FULL_TURN, JOINTS, type KartPose, kartRig } from "./pose.ts";
+import type { Racer } from "./Racer.ts";
+import { ribbonBones, waveRibbon } from "./ribbon.ts";
+import { LAYERS, type Layer } from "./Scene.ts";
+import { UNIT } from "./views.ts";
+
+/** Neck and head lean over with the driver's back; the other layers hang on the kart. */
+const bearerOf = (layer: Layer) => (layer === "neck" || layer === "head" ? "body" : "kart");
+
+/** The sail's hem over the ground. */
+const SAIL_HEIGHT = 214;
+
+/** Where a layer's joint lies on the picture, seen from the bone that bears it. */
+function jointOf(layer: Layer, { turn, pitch }: KartPose): readonly [number, number] {
+  const rig = kartRig(turn * FULL_TURN, pitch);
+  const [x, y] = rig.project(JOINTS[layer]);
+  if (bearerOf(layer) === "kart") return [x * UNIT, y * UNIT];
+  const [bodyX, bodyY] = rig.project(JOINTS.body);
+  return [(x - bodyX) * UNIT, (y - bodyY) * UNIT];
+}
+
+function earOf(racer: Racer, place: number, look: number): readonly [number, number] {
+  const { longitude, latitude } = item(racer.ears, place);
+  const [x, y] = skullOf(racer, look).at(longitude, latitude, 0.93);
+  return [x * UNIT, y * UNIT];
+}
+
+/** A scarf streams away from where the driver looks. */
+const streamOf = (look: number) => Math.sign(look || 1) * Math.min(1, Math.max(0.35, Math.abs(look) * 2.5));
+
+export function kartBones(racer: Racer): Record<string, Bone> {
+  const layers = LAYERS.map((layer): [string, Bone] => {
+    const [x, y] = jointOf(layer, AT_REST);
+    return [layer, { on: bearerOf(layer), x, y }];
+  });
+  const ears = racer.ears.map((_, i): [string, Bone] => {
+    const [x, y] = earOf(racer, i, racer.gaze);
+    return [`ear${i + 1}`, { on: "head", x, y }];
+  });
+  return {
+    kart: {},
+    ...Object.fromEntries([...layers, ...ears]),
+    sail: { on: "kart", y: -SAIL_HEIGHT * UNIT },
+    ...(racer.ribbon && { stream: { on: racer.ribbon.on }, ...ribbonBones(racer.ribbon, "stream") }),
+    vfx: {},
+    playerPowerup: { on: "kart", y: -36 * UNIT },
+    collisionVfx_front: { y: -74 * UNIT },
+    collisionVfx_back: { y: -22 * UNIT },
+    clip: {},
+  };
+}
+
+/** How all bones stand in a pose, as a change from the skeleton as built. */
+export function standOf(racer: Racer, pose: KartPose): Record<string, Stand> {
+  const move = (layer: Layer, up = 0, rotate = 0): Stand => {
+    const [x, y] = jointOf(layer, pose);
+    const [restX, restY] = jointOf(layer, AT_REST);
+    return { x: x - restX, y: y - restY - up * UNIT, rotate };
+  };
+  const ears = racer.ears.map(({ longitude }, i): [string, Stand] => {
+    const [x, y] = earOf(racer, i, pose.look);
+    const [restX, restY] = earOf(racer, i, racer.gaze);
+    const outwards = pose.ears * Math.sign(longitude || 1);
+    return [`ear${i + 1}`, { x: x - restX, y: y - restY, rotate: outwards + degrees(pose.look) * 0.12 }];
+  });
+  const sail = Math.max(0.01, pose.sail);
+  return {
+    kart: {
+      y: -pose.lift * UNIT,
+      rotate: pose.tilt,
+      scaleX: 1 / Math.sqrt(pose.height),
+      scaleY: pose.height,
+    },
+    nose: move("nose"),
+    rear: move("rear"),
+    body: move("body", pose.hop, pose.lean),
+    neck: move("neck"),
+    head: move("head", pose.hop * 0.5, pose.nod),
+    tail: move("tail", 0, pose.tail),
+    sail: { rotate: -pose.tilt * 0.5, scaleX: sail, scaleY: sail },
+    ...Object.fromEntries(ears),
+    ...(racer.ribbon && waveRibbon(racer.ribbon, pose)),
+    ...(racer.ribbon?.on === "neck" && { stream: { scaleX: streamOf(pose.look) } }),
+  };
+}

@@ -1,0 +1,4 @@
+import { playerKart } from "../kartSkeleton.ts";
+import { panda } from "../racers/panda.ts";
+
+export const kart = playerKart(4, panda);

@@ -1,0 +1,4 @@
+import { playerKart } from "../kartSkeleton.ts";
+import { wimbrel } from "../racers/wimbrel.ts";
+
+export const kart = playerKart(1, wimbrel);
