@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
+import { checkConfiguration } from "./checkConfiguration.ts";
 import { checkData } from "./checkData.ts";
 import { loadProducts } from "./loadProducts.ts";
 import { withLock } from "./lock.ts";
@@ -52,6 +53,9 @@ function copyData(mistakes: string[]): BuiltFile[] {
     }
   });
 }
+
+const readData = (path: string) =>
+  existsSync(`${DATA}/${path}`) ? readFileSync(`${DATA}/${path}`, "utf8") : null;
 
 /** Two sources that make the same file would take turns in the game. */
 function findRivals(makers: Iterable<readonly [source: string, files: readonly BuiltFile[]]>): string[] {
@@ -149,6 +153,7 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   }
 
   const data = copyData(mistakes);
+  mistakes.push(...checkConfiguration(readData));
   const makers = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([source, { files: own }]) => [source, own] as const);
