@@ -225,55 +225,51 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
 
 function hits(straight: KartPose): Record<string, Film> {
   return {
-    // The tail breaks out to one side, then the other, and the driver fights the wheel.
+    // The kart spins round once, then the tail swings out and is caught.
     skid: {
       length: 1,
       at: (seconds) => {
-        const swing =
-          Math.sin(seconds * Math.PI * 3.1) * 1.65 * (1 - seconds) ** 0.7 * (1 - during(seconds, 0.94, 1));
-        const calm = smooth(during(seconds, 0.85, 1));
-        const shaken: KartPose = {
-          ...straight,
-          turn: swing,
-          look: -Math.sign(swing || 1) * Math.min(1.2, 0.3 + Math.abs(swing)),
-          tilt: 5 * swing,
-          lean: -13 * swing,
-          nod: -7 * swing,
-          hop: 2 + 3 * Math.abs(wave(seconds, 3)),
-          ears: 22 * Math.abs(swing),
-          tail: 22 * swing,
-          wave: 2,
-          phase: seconds * 5,
-        };
-        return blend(shaken, straight, calm);
-      },
-    },
-    // A blow from behind throws the kart up; it comes down, bounces once and goes on.
-    hurt: {
-      length: 0.9,
-      at: (seconds) => {
-        const up = seconds < 0.5 ? Math.sin((seconds / 0.5) * Math.PI) : 0;
-        const again = seconds > 0.5 && seconds < 0.72 ? Math.sin(((seconds - 0.5) / 0.22) * Math.PI) : 0;
-        const flat =
-          Math.exp(-(((seconds - 0.52) / 0.05) ** 2)) + 0.5 * Math.exp(-(((seconds - 0.74) / 0.04) ** 2));
-        const rest = smooth(during(seconds, 0.74, 0.9));
-        const flying = Math.max(up, again * 0.4);
+        const round = 1 - (1 - during(seconds, 0, 0.62)) ** 1.7;
+        const caught = during(seconds, 0.62, 0.94);
+        const swing = Math.sin(caught * Math.PI * 2) * (1 - caught) * 1.25;
+        const spinning = round < 1;
         const pose: KartPose = {
           ...straight,
-          lift: 46 * up + 10 * again,
-          tilt: -16 * up + 5 * again,
-          pitch: FLYING_PITCH * flying,
-          height: 1 + 0.08 * up - 0.22 * flat,
-          hop: 8 * up - 7 * flat,
-          lean: 12 * up,
-          nod: 10 * up,
-          ears: 26 * up - 14 * flat,
-          cheer: seconds > 0.03 && up > 0.1,
-          wave: 2,
+          spin: (360 * round) % 360,
+          turn: swing,
+          look: spinning
+            ? 0.3
+            : lerp(straight.look, 0.9 * Math.sign(swing || 1), Math.min(1, Math.abs(swing) * 3)),
+          tilt: spinning ? 4 * wave(seconds, 3.2) : 4 * swing,
+          lift: spinning ? 3 * Math.abs(wave(seconds, 1.6)) : 0,
+          lean: -11 * swing,
+          ears: 20 * Math.abs(swing),
+          tail: 22 * swing,
           phase: seconds * 5,
-          shadow: 1 - 0.5 * flying,
         };
-        return blend(pose, straight, rest);
+        return blend(pose, straight, smooth(during(seconds, 0.88, 1)));
+      },
+    },
+    // A blow throws the kart up and round; it comes down flat, bounces once and goes on.
+    hurt: {
+      length: 1,
+      at: (seconds) => {
+        const hop = (from: number, to: number) => Math.sin(during(seconds, from, to) * Math.PI);
+        const [high, low] = [hop(0, 0.54), hop(0.56, 0.76)];
+        const pressed =
+          Math.exp(-(((seconds - 0.57) / 0.05) ** 2)) + 0.45 * Math.exp(-(((seconds - 0.78) / 0.05) ** 2));
+        const pose: KartPose = {
+          ...straight,
+          spin: (360 * smooth(during(seconds, 0.02, 0.5))) % 360,
+          lift: 50 * high + 9 * low,
+          tilt: -13 * high + 5 * low,
+          height: 1 + 0.07 * high - 0.22 * pressed,
+          hop: -7 * pressed,
+          ears: -16 * pressed,
+          phase: seconds * 5,
+          shadow: 1 - 0.5 * high,
+        };
+        return blend(pose, straight, smooth(during(seconds, 0.82, 1)));
       },
     },
   };

@@ -12,7 +12,9 @@ import { paintViews, shownIn, UNIT, type Views } from "./views.ts";
 /** Half the width and the height by which the race measures and touches a kart: the same for all. */
 const [HALF, HEIGHT] = [220, 640];
 
-const LAST = "head";
+/** The picture that is drawn last. */
+const LAST = "spinning";
+const ALWAYS_SHOWN = ["shadow", "boundingbox"];
 
 function shadow(): Picture {
   const frame = { width: 230 * UNIT, height: 60 * UNIT, density: 1 / UNIT, unit: UNIT, finish: null };
@@ -71,7 +73,8 @@ function slotsOf(racer: Racer, views: Views, density: number): Slot[] {
     ...slot("neck"),
     ...ribbon("neck"),
     ...ears,
-    ...slot(LAST),
+    ...slot("head"),
+    ...slot(LAST, "kart", true),
     { name: "boundingbox", bone: "root", box: [-HALF, -HEIGHT, HALF, 0] },
   ];
 }
@@ -102,17 +105,22 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
     ...paintViews(racer, density),
     sail: { sail: sprite(sailFrame, (brush) => paintSail(brush, racer.colours)) },
   };
+  const slots = slotsOf(racer, views, density);
+  const showing = slots
+    .filter(({ name }) => !ALWAYS_SHOWN.includes(name))
+    .map((slot) => {
+      const parts = "parts" in slot ? Object.keys(slot.parts) : [slot.name];
+      return { slot: slot.name, parts };
+    });
   const animation = ({ length, loop = false, events = [], at }: Film): Animation => ({
     ...keysOf(length, (seconds) => {
       const pose = at(seconds);
-      const wanted = Object.entries(shownIn(pose, seconds));
-      return {
-        bones: standOf(racer, pose),
-        show: Object.fromEntries(
-          wanted.map(([slot, part]) => [slot, (views as Views)[slot]?.[part] ? part : null]),
-        ),
-        alpha: { shadow: pose.shadow },
-      };
+      const wanted = shownIn(pose, seconds);
+      const shown = showing.map(({ slot, parts }) => [
+        slot,
+        parts.find((part) => part === wanted[slot]) ?? null,
+      ]);
+      return { bones: standOf(racer, pose), show: Object.fromEntries(shown), alpha: { shadow: pose.shadow } };
     }),
     loop,
     events,
@@ -120,7 +128,7 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
   const films = Object.entries(kartAnimations(racer, rival));
   return skeleton(path, {
     bones: kartBones(racer),
-    slots: [...(rival ? [mask] : []), ...slotsOf(racer, views, density)],
+    slots: rival ? [mask, ...slots] : slots,
     animations: Object.fromEntries(films.map(([name, film]) => [name, animation(film)])),
     needs: {
       animations: NEEDED,

@@ -1,5 +1,7 @@
-import type { Brush, Picture } from "../paint/Brush.ts";
-import { paintLayers } from "./layers.ts";
+import { Brush, type Picture } from "../paint/Brush.ts";
+import { finish } from "../paint/finish.ts";
+import { rad } from "../paint/maths.ts";
+import { paintLayers, SHEET } from "./layers.ts";
 import { FLYING_PITCH, JOINTS, kartRig } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 import { LAYERS, type Layer, Scene } from "./Scene.ts";
@@ -19,13 +21,7 @@ export interface View {
 export const skullOf = ({ skull: [radiusX, radiusY] }: Racer, yaw: number) =>
   new Skull(radiusX, radiusY, yaw);
 
-/** The wanted layers of a racer in one view; what lies below them is painted, too, for its shadows and contours. */
-export function paintRacer<Wanted extends Layer>(
-  racer: Racer,
-  view: View,
-  density: number,
-  wanted: readonly Wanted[],
-): Record<Wanted, Picture> {
+function buildScene(racer: Racer, view: View): Scene {
   const { yaw, headYaw, spin = 0, cheer = false, flying = false } = view;
   const scene = new Scene(kartRig(yaw, flying ? FLYING_PITCH : 0), {
     spin,
@@ -34,14 +30,49 @@ export function paintRacer<Wanted extends Layer>(
   });
   racer.kart(scene);
   racer.body(scene, cheer);
-  const hang = (layer: keyof typeof JOINTS, draw: ((brush: Brush) => void) | undefined) => {
-    if (!draw) return;
-    const [x, y, scale] = scene.rig.project(JOINTS[layer]);
-    scene.add(layer, JOINTS[layer], (brush) => brush.at(x, y, 0, scale, () => draw(brush)));
-  };
-  hang("tail", racer.tail);
-  hang("neck", racer.neck);
   const skull = skullOf(racer, headYaw);
-  hang("head", (brush) => racer.head(brush, skull));
+  hang(scene, "tail", racer.tail);
+  hang(scene, "neck", racer.neck, 90);
+  hang(scene, "head", (brush) => racer.head(brush, skull), 200);
+  return scene;
+}
+
+/** Adds what is painted round a joint. */
+function hang(scene: Scene, layer: Layer, draw: ((brush: Brush) => void) | undefined, nearer = 0): void {
+  if (!draw) return;
+  const [x, y, scale] = scene.rig.project(JOINTS[layer]);
+  scene.add(layer, JOINTS[layer], (brush) => brush.at(x, y, 0, scale, () => draw(brush)), nearer);
+}
+
+/** The wanted layers of a racer in one view; what lies below them is painted, too, for its shadows and contours. */
+export function paintRacer<Wanted extends Layer>(
+  racer: Racer,
+  view: View,
+  density: number,
+  wanted: readonly Wanted[],
+): Record<Wanted, Picture> {
+  const scene = buildScene(racer, view);
   return paintLayers(LAYERS, wanted, density, (brushes) => scene.paint(brushes));
+}
+
+/** Everything on one picture, from any side: for a kart that spins. */
+export function paintSpinning(racer: Racer, yaw: number, density: number): Picture {
+  const scene = buildScene(racer, { yaw, headYaw: yaw, cheer: true });
+  const skull = skullOf(racer, yaw);
+  const { ribbon } = racer;
+  if (ribbon) hang(scene, ribbon.on, ribbon.paint, 91);
+  hang(
+    scene,
+    "head",
+    (brush) => {
+      for (const { longitude, latitude, turn = 0, paint } of racer.ears) {
+        const [x, y] = skull.at(longitude, latitude, 0.93);
+        brush.at(x, y, rad(turn), 1, () => paint(brush));
+      }
+    },
+    199,
+  );
+  const brush = new Brush(SHEET.width, SHEET.height, density, SHEET.originX, SHEET.originY);
+  scene.paintWhole(brush);
+  return finish(brush, { fall: 0.1 });
 }

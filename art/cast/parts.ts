@@ -295,9 +295,21 @@ export function nose(scene: Scene, { body, trim }: Paintwork): void {
     [7, 34, 142],
     [-7, 34, 142],
   ];
-  scene.add("nose", [0, 26, 120], (brush) =>
-    paintShell(brush, scene, body, trim, { balls, stripe, depth: 16 }),
-  );
+  scene.add("nose", [0, 26, 120], (brush) => {
+    paintShell(brush, scene, body, trim, { balls, stripe, depth: 16 });
+    for (const side of SIDES)
+      onTail(brush, scene, [side * 20, 30, 142], () => headlamp(brush), { towards: [0, 0, 1] });
+  });
+}
+
+function headlamp(brush: Brush): void {
+  brush.form(oval(0, 0, 10), { fill: "#d9d3f0", depth: 4 });
+  brush.form(oval(0, 0, 7), {
+    fill: { radial: [-2, -3, 1, 0, 0, 8], stops: ["#ffffff", "#fff2b0", "#ffd45a"] },
+    base: "#ffe27a",
+    depth: 3,
+    line: 0.8,
+  });
 }
 
 /** The flanks between front and rear wheels. */

@@ -17,8 +17,10 @@ export const kartRig = (yaw: number, pitch = 0) => new Rig({ yaw, pitch, pivot: 
 
 /** How a kart and its driver stand at one moment. Lengths in kart units: the kart is 180 wide. */
 export interface KartPose {
-  /** -1 is as far to the left as it steers, 1 to the right; a skid goes beyond. */
+  /** -1 is as far to the left as it steers, 1 to the right. */
   readonly turn: number;
+  /** Degrees by which the whole kart has spun round, to the right. */
+  readonly spin: number;
   /** Where the driver looks, in radians: 0 ahead, > 0 to the right. */
   readonly look: number;
   /** Degrees by which the kart leans over, clockwise. */
@@ -48,6 +50,7 @@ export interface KartPose {
 
 export const AT_REST: KartPose = {
   turn: 0,
+  spin: 0,
   look: 0,
   tilt: 0,
   pitch: 0,

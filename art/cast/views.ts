@@ -1,9 +1,9 @@
 import type { Picture as Painting } from "../paint/Brush.ts";
-import { along, item } from "../paint/maths.ts";
+import { along, item, type Point, rad } from "../paint/maths.ts";
 import type { Picture } from "../workshop.ts";
 import { difference, HALVES, halfOf } from "./halves.ts";
 import { SHEET } from "./layers.ts";
-import { paintRacer, type View } from "./paintRacer.ts";
+import { paintRacer, paintSpinning, type View } from "./paintRacer.ts";
 import { FLYING_PITCH, FULL_TURN, JOINTS, type KartPose, kartRig } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 import type { Layer } from "./Scene.ts";
@@ -11,8 +11,11 @@ import type { Layer } from "./Scene.ts";
 /** One kart unit is four units of the skeleton, which the game draws at a quarter of its size. */
 export const UNIT = 4;
 
-/** The turns in which a kart is painted; between them its parts are moved. The last two are for skids. */
-const TURNS = [0, -0.4, 0.4, -0.7, 0.7, -1, 1, -1.5, 1.5] as const;
+/** The turns in which a kart is painted; between them its parts are moved. */
+const TURNS = [0, -0.4, 0.4, -0.7, 0.7, -1, 1] as const;
+/** The sides, in degrees, from which a spinning kart is painted whole. It is too quick for fine pictures. */
+const SPINNING = [45, 90, 135, 180, 225, 270, 315] as const;
+const SPINNING_DENSITY = 0.62;
 /** The ways in which a head is painted to look, in radians. */
 const LOOKS = [0, -0.42, 0.42, -0.82, 0.82, -1.2, 1.2] as const;
 /** How many pictures show a wheel rolling on by one groove, and for how many steps of 1/60 s each stays. */
@@ -26,10 +29,10 @@ const nearest = (list: readonly number[], value: number) =>
   list.reduce((best, one) => (Math.abs(one - value) < Math.abs(best - value) ? one : best));
 
 /** What each slot shows in a pose; a part that was not painted means nothing. */
-export function shownIn(
-  { turn, pitch, look, cheer, sail }: KartPose,
-  seconds: number,
-): Record<string, string> {
+export function shownIn(pose: KartPose, seconds: number): Record<string, string> {
+  const { turn, pitch, look, cheer, sail } = pose;
+  const side = nearest([0, ...SPINNING, 360], ((pose.spin % 360) + 360) % 360);
+  if (side % 360 !== 0) return { spinning: `${side}` };
   const flying = pitch > FLYING_PITCH / 2;
   const kart = flying ? "flying" : `${nearest(TURNS, turn)}`;
   const spin = Math.floor((seconds * 60) / SPIN_STEPS + 0.01) % SPINS;
@@ -42,12 +45,16 @@ export function shownIn(
     body: cheer ? "cheer" : `${Math.abs(turn) > 0.5 ? Math.sign(turn) : 0}`,
     head: `${nearest(LOOKS, look)}`,
     sail: sail > 0.02 ? "sail" : "",
+    tail: "tail",
+    neck: "neck",
+    ribbon: "ribbon",
+    ear1: "ear1",
+    ear2: "ear2",
   };
 }
 
-/** A painted layer as a picture that hangs on its joint. */
-function hung(painting: () => Painting, density: number, layer: Layer, yaw: number, pitch = 0): Picture {
-  const [x, y] = kartRig(yaw, pitch).project(JOINTS[layer]);
+/** A painting of the whole sheet as a picture; `at` is the place of it that sits on the bone. */
+function placed(painting: () => Painting, density: number, [x, y]: Point): Picture {
   const anchor = [(SHEET.originX + x) * UNIT, (SHEET.originY + y) * UNIT] as const;
   const [width, height] = [SHEET.width * UNIT, SHEET.height * UNIT];
   return {
@@ -57,6 +64,12 @@ function hung(painting: () => Painting, density: number, layer: Layer, yaw: numb
     density: density / UNIT,
     paint: (context) => context.drawImage(painting().canvas, -anchor[0], -anchor[1], width, height),
   };
+}
+
+/** A painted layer as a picture that hangs on its joint. */
+function hung(painting: () => Painting, density: number, layer: Layer, yaw: number, pitch = 0): Picture {
+  const [x, y] = kartRig(yaw, pitch).project(JOINTS[layer]);
+  return placed(painting, density, [x, y]);
 }
 
 /** Calls `make` once, when its result is needed first. */
@@ -106,8 +119,6 @@ export function paintViews(racer: Racer, density: number): Views {
           part,
           hang("nose", () => still().nose),
         );
-      // In a skid the wheels are locked.
-      if (Math.abs(turn) > 1) continue;
       rolling.slice(1).forEach((rolled, i) => {
         const changed = once(() => difference(still().rear, rolled().rear));
         add(
@@ -120,6 +131,11 @@ export function paintViews(racer: Racer, density: number): Views {
   };
   for (const turn of TURNS) addKart(`${turn}`, turn, false);
   addKart("flying", 0, true);
+
+  for (const side of SPINNING) {
+    const painting = once(() => paintSpinning(racer, rad(side), density * SPINNING_DENSITY));
+    add("spinning", `${side}`, placed(painting, density * SPINNING_DENSITY, [0, 0]));
+  }
 
   const addBody = (part: string, yaw: number, cheer: boolean) => {
     const view = paint({ yaw, headYaw: 0, cheer }, ["body"]);

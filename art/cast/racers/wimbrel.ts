@@ -201,7 +201,8 @@ const HEAD = (() => {
 })();
 
 function head(brush: Brush, skull: Skull): void {
-  bill(brush, skull);
+  const towardsUs = skull.at(180, -6)[2] > 0;
+  if (!towardsUs) bill(brush, skull);
   for (const side of SIDES) goggle(brush, skull, side, false);
   brush.contact(oval(3, 22, 44, 32), 0.5, 5);
   brush.form(HEAD, {
@@ -252,6 +253,7 @@ function head(brush: Brush, skull: Skull): void {
       1,
     );
   for (const side of SIDES) goggle(brush, skull, side, true);
+  if (towardsUs) bill(brush, skull);
 }
 
 /** Full rows of small feathers: three marks on a nape would look like a sleeping face. */
