@@ -109,8 +109,7 @@ export class GamePage {
     question: (load: Load, argument: Argument) => Promise<Answer>,
     argument?: Argument,
   ): Promise<Answer> {
-    const source = `async ([root, argument]) => (${question})((path) => import("/@fs" + root + "/" + path), argument)`;
-    return this.page.evaluate(`(${source})(${JSON.stringify([resolve("."), argument ?? null])})`);
+    return this.page.evaluate(`(${question})(window.loadModule, ${JSON.stringify(argument ?? null)})`);
   }
 
   /** Presses a key, by its place on the keyboard ("Enter", "ArrowLeft", "KeyA"), and holds it for some frames. */

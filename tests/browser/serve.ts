@@ -1,8 +1,16 @@
-import { resolve } from "node:path";
+import { extname, resolve } from "node:path";
 import { chromium } from "playwright-core";
-import { createServer } from "vite";
+import { createServer, type Plugin } from "vite";
 import type { TestProject } from "vitest/node";
 import { CHROMIUM_FLAGS, findChromium } from "../../tools/chromium.ts";
+import { bundleGame } from "./bundleGame.ts";
+
+const TYPES: Readonly<Record<string, string>> = {
+  ".html": "text/html",
+  ".js": "text/javascript",
+  ".css": "text/css",
+  ".svg": "image/svg+xml",
+};
 
 declare module "vitest" {
   interface ProvidedContext {
@@ -22,6 +30,7 @@ export default async function serve(project: TestProject): Promise<() => Promise
   const server = await createServer({
     configFile: resolve("vite.config.ts"),
     logLevel: "warn",
+    plugins: [await serveBundle()],
     server: { host: "127.0.0.1", port: 0, strictPort: false, hmr: false, watch: null },
   });
   await server.listen();
@@ -31,5 +40,21 @@ export default async function serve(project: TestProject): Promise<() => Promise
   return async () => {
     await browser.close();
     await server.close();
+  };
+}
+
+async function serveBundle(): Promise<Plugin> {
+  const files = await bundleGame();
+  return {
+    name: "serve-bundle",
+    configureServer({ middlewares }) {
+      middlewares.use((request, response, next) => {
+        const name = request.url?.replace(/\?.*/, "").slice(1) || "index.html";
+        const content = files.get(name);
+        if (content === undefined) return next();
+        response.setHeader("Content-Type", TYPES[extname(name)] ?? "application/octet-stream");
+        response.end(content);
+      });
+    },
   };
 }

@@ -1,0 +1,39 @@
+import { resolve } from "node:path";
+import { build, type Plugin } from "vite";
+
+/** Lets tests load any module of the game, or a fixture of theirs, in the running page. It runs when it is loaded. */
+const DOOR = `
+const modules = import.meta.glob(["../src/**/*.ts", "../tests/browser/fixtures/*.ts", "!**/*.test.ts"]);
+window.loadModule = (path) => modules["../" + path]();
+`;
+
+declare global {
+  interface Window {
+    loadModule?: (path: string) => Promise<unknown>;
+  }
+}
+
+const openDoor: Plugin = {
+  name: "open-door",
+  enforce: "pre",
+  transform: (code, id) => (id.endsWith("/web/game.ts") ? code + DOOR : null),
+};
+
+/** The page and its code in a few files, by their names: hundreds of single modules would take seconds to load. */
+export async function bundleGame(): Promise<ReadonlyMap<string, string | Uint8Array>> {
+  const result = await build({
+    configFile: resolve("vite.config.ts"),
+    logLevel: "error",
+    plugins: [openDoor],
+    build: {
+      write: false,
+      minify: false,
+      sourcemap: "inline",
+      rolldownOptions: { shimMissingExports: true, output: { codeSplitting: false } },
+    },
+  });
+  if (!("output" in result)) throw new Error("The bundler made more than one game.");
+  return new Map(
+    result.output.map((file) => [file.fileName, file.type === "chunk" ? file.code : file.source]),
+  );
+}
