@@ -140,8 +140,29 @@ function toBytes(shade: Shade): readonly [number, number, number, number] {
   return [byte(shade.r / WEIGHT.r), byte(shade.g / WEIGHT.g), byte(shade.b / WEIGHT.b), full];
 }
 
+/** The picture as it is, where it has few enough colours. */
+function keepColours({ width, height, data }: Pixels): Indexed | null {
+  const pixels = new Uint32Array(data.buffer, data.byteOffset, width * height);
+  const numbers = new Map<number, number>();
+  const indexes = new Uint8Array(pixels.length);
+  for (let at = 0; at < pixels.length; at++) {
+    const pixel = pixels[at] ?? 0;
+    let number = numbers.get(pixel);
+    if (number === undefined) {
+      if (numbers.size === COLOURS) return null;
+      number = numbers.size;
+      numbers.set(pixel, number);
+    }
+    indexes[at] = number;
+  }
+  return { width, height, indexes, palette: new Uint8Array(Uint32Array.from(numbers.keys()).buffer) };
+}
+
 /** Paints the picture again with at most 256 colours, hiding the steps between them in a fine grain. */
-export function quantise({ width, height, data }: Pixels): Indexed & { error: number } {
+export function quantise(pixels: Pixels): Indexed & { error: number } {
+  const kept = keepColours(pixels);
+  if (kept) return { ...kept, error: 0 };
+  const { width, height, data } = pixels;
   const palette = choosePalette(collect(data));
   const indexes = new Uint8Array(width * height);
   const known = new Int16Array(1 << 24).fill(-1);
