@@ -11,8 +11,8 @@ const LEAN = -0.08;
 const INK = 0.15;
 const DROP = 0.07;
 
-/** The game's letters for texts that change: white, so that the game can tint them, with a violet edge. */
-export function outlined(capitals: number): FontDescription {
+/** The game's letters for texts that change, with a violet edge. White ones can be tinted by the game. */
+export function outlined(capitals: number, fill = "#ffffff"): FontDescription {
   const size = capitals / 0.69;
   return {
     typeface: "Lilita One",
@@ -27,7 +27,7 @@ export function outlined(capitals: number): FontDescription {
       context.strokeStyle = OUTLINE;
       context.lineWidth = INK * size;
       for (const step of [1, 0.5, 0]) context.strokeText(letter, 0, DROP * size * step);
-      context.fillStyle = "#ffffff";
+      context.fillStyle = fill;
       context.fillText(letter, 0, 0);
     },
   };

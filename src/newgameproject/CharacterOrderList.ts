@@ -1,13 +1,13 @@
-import { record, type Shaped, text } from "../platform/shapes.ts";
 import { CharacterRoster } from "./CharacterRoster.ts";
-
-/** Racer names with "," between them. */
-export const characterOrder = record({ carsOrder: text });
+import { readConfiguration } from "./configuration.ts";
 
 /** The order in which the racers are shown. */
 export class CharacterOrderList {
-  static load({ carsOrder }: Shaped<typeof characterOrder>): void {
-    CharacterRoster.fill(carsOrder.split(","));
+  /** Without the file, all racers stay in their first order. */
+  static load(): void {
+    const file = readConfiguration("jsonFiles/Character_Select_WR.json");
+    if (!file) return;
+    CharacterRoster.fill(file.carsOrder.split(","));
     CharacterRoster.restoreSelection();
   }
 }

@@ -1,21 +1,15 @@
-import { list, record, text, tuple, wholeText } from "../platform/shapes.ts";
-import { readJson } from "./readJson.ts";
-
-export const characterPrices = record({ characterPrice: list(tuple(text, wholeText())) });
+import { readConfiguration } from "./configuration.ts";
 
 /** What racers cost. One without a price isn't for sale. */
 export class CharacterPriceTable {
-  private static prices: ReadonlyMap<string, number> | null = null;
+  private static prices: ReadonlyMap<string, number> = new Map();
+
+  static load(): void {
+    CharacterPriceTable.prices = new Map(readConfiguration("jsonFiles/Character_Price.json")?.characterPrice);
+  }
 
   /** Null when the racer isn't for sale. */
   static getPrice(name: string): number | null {
-    return CharacterPriceTable.load().get(name) ?? null;
-  }
-
-  static load(): ReadonlyMap<string, number> {
-    CharacterPriceTable.prices ??= new Map(
-      readJson("jsonFiles/Character_Price.json", characterPrices)?.characterPrice,
-    );
-    return CharacterPriceTable.prices;
+    return CharacterPriceTable.prices.get(name) ?? null;
   }
 }

@@ -1,6 +1,7 @@
 /** How the game is played. The kart races are all of mode 1001. */
 export class GameMode {
   static readonly STORY = 1001;
+  static readonly ids: readonly number[] = [1001, 1002, 1004, 1005, 1007, 1006, 1008, 1009];
 
   readonly id: number;
   readonly name: string;

@@ -13,6 +13,7 @@ export class MusicManager {
   /** The track that plays, is paused or was stopped. */
   static currentTrack: Music | null = null;
   static fadeStep = FADE_STEP;
+  private static isPausedByPage = false;
   private static isFading = false;
   private static fadeTarget = 0;
   private static fadeEnd: FadeEnd = "none";
@@ -78,6 +79,23 @@ export class MusicManager {
 
   static isPlaying(): boolean {
     return MusicManager.currentTrack?.audio?.isPlaying() ?? false;
+  }
+
+  /** The game-wide volume has changed. */
+  static refreshVolume(): void {
+    const track = MusicManager.currentTrack;
+    track?.setVolume(track.volume);
+  }
+
+  /** Until `resumeTrack`. A track that was silent before stays silent after it. */
+  static pauseTrack(): void {
+    MusicManager.isPausedByPage = MusicManager.isPlaying();
+    MusicManager.currentTrack?.audio?.pause();
+  }
+
+  static resumeTrack(): void {
+    if (MusicManager.isPausedByPage) MusicManager.currentTrack?.play();
+    MusicManager.isPausedByPage = false;
   }
 
   static reset(): void {

@@ -2,16 +2,42 @@ import { AudioLevels } from "../platform/AudioLevels.ts";
 import { Storage } from "../platform/Storage.ts";
 import type { Character } from "./Character.ts";
 import { MusicManager } from "./MusicManager.ts";
+import { PlayerRankInfo } from "./PlayerRankInfo.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
+import { loadFloat, loadInt } from "./savedValues.ts";
 
-/** What is known and kept about the player, apart from levels and money. */
+const PENDING_REWARDS = "rankRewardsPending";
+
+/** What is kept about the player, apart from levels and money. */
 export class PlayerProfile {
+  static readonly maxStamina = 10;
+  static stamina = 1;
+  static energyDrinks = 0;
+  /** Lives are won anew in every run of the game. */
+  static lives = 0;
+  /** Ranks count from 1. */
+  static currentRank = 1;
+  /** Experience gathered since the last rank. */
+  static xp = 0;
+  /** Ranks whose rewards wait to be collected, each followed by a comma. */
+  static pendingRankRewards = "";
   static selectedCharacter: Character | null = null;
   static currentSkin = "P1";
   static vibration = true;
+  /** Dialogs about money are longer once the player knows the game. */
   static prologuePlayed = false;
 
-  static loadProfile(): void {}
+  static loadProfile(): void {
+    PlayerProfile.stamina = Math.min(loadInt("storageStamina", 3, 0), PlayerProfile.maxStamina);
+    PlayerProfile.energyDrinks = loadInt("storageEnergyDrink", 1, 0);
+    PlayerProfile.lives = 0;
+    PlayerProfile.currentRank = loadInt("currentRank", 1, 1);
+    PlayerProfile.xp = loadFloat("xp", 0, 0);
+    PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");
+    PlayerProfile.prologuePlayed = true;
+    AudioLevels.effectsLevel = Math.min(loadFloat("storageSFXMultiplier", 1, 0), 1);
+    AudioLevels.musicLevel = Math.min(loadFloat("storageMusicMultiplier", 1, 0), 1);
+  }
 
   static get soundVolume(): number {
     return AudioLevels.effectsLevel;
@@ -26,7 +52,7 @@ export class PlayerProfile {
     Storage.put("selectedCharacter", character.name);
   }
 
-  /** 0 to 1. */
+  /** From 0 to 1. */
   static setSoundVolume(volume: number): void {
     AudioLevels.effectsLevel = Math.min(Math.max(volume, 0), 1);
     if (AudioLevels.effectsLevel === 0) SoundRegistry.stopAll();
@@ -34,15 +60,65 @@ export class PlayerProfile {
     Storage.put("storageSFXMultiplier", String(volume));
   }
 
-  /** 0 to 1. */
+  /** From 0 to 1. */
   static setMusicVolume(volume: number): void {
     AudioLevels.musicLevel = Math.min(Math.max(volume, 0), 1);
     const track = MusicManager.currentTrack;
     if (AudioLevels.musicLevel > 0) {
       track?.playIfNotPlaying();
       track?.setVolume(track.initialVolume);
-    } else track?.stop();
+    } else {
+      track?.stop();
+    }
     Storage.put("storageMusic", String(AudioLevels.musicLevel > 0));
     Storage.put("storageMusicMultiplier", String(volume));
   }
+
+  static addEnergyDrinks(count: number): void {
+    PlayerProfile.energyDrinks += count;
+    Storage.put("storageEnergyDrink", String(PlayerProfile.energyDrinks));
+  }
+
+  static addStamina(amount: number): void {
+    PlayerProfile.stamina = Math.min(PlayerProfile.stamina + amount, PlayerProfile.maxStamina);
+    Storage.put("storageStamina", String(PlayerProfile.stamina));
+  }
+
+  static hasStamina(amount: number): boolean {
+    return PlayerProfile.stamina >= amount;
+  }
+
+  /** What is left over counts for the next rank. With the last rank reached, there is nothing left to gather. */
+  static addXP(amount: number): void {
+    if (!hasNextRank()) return;
+    PlayerProfile.xp += amount;
+    while (hasNextRank()) {
+      const need = PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1);
+      if (PlayerProfile.xp < need) break;
+      PlayerProfile.rankUp();
+      PlayerProfile.xp = hasNextRank() ? PlayerProfile.xp - need : 0;
+      PlayerProfile.setPendingRankRewards(`${PlayerProfile.pendingRankRewards}${PlayerProfile.currentRank},`);
+    }
+    Storage.put("xp", String(PlayerProfile.xp));
+  }
+
+  static rankUp(): void {
+    PlayerProfile.currentRank++;
+    Storage.put("currentRank", String(PlayerProfile.currentRank));
+  }
+
+  static setPendingRankRewards(ranks: string): void {
+    PlayerProfile.pendingRankRewards = ranks;
+    Storage.put(PENDING_REWARDS, ranks);
+  }
+
+  static removePendingRankReward(rank: number): void {
+    const ranks = PlayerProfile.pendingRankRewards.split(",").filter((entry) => entry !== "");
+    const left = ranks.filter((entry) => entry !== String(rank));
+    PlayerProfile.setPendingRankRewards(left.map((entry) => `${entry},`).join(""));
+  }
+}
+
+function hasNextRank(): boolean {
+  return PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
 }

@@ -1,5 +1,67 @@
-/** Skins, boosters and consumables of the player. */
+import { Storage } from "../platform/Storage.ts";
+import { PlayerProfile } from "./PlayerProfile.ts";
+import { ScoreManager } from "./ScoreManager.ts";
+import { loadFlag, loadInt } from "./savedValues.ts";
+
+const SKINS = 13;
+const BOOSTERS = 10;
+/** Boosters up to this one belong to everybody. */
+const FREE_BOOSTERS = 5;
+const FIRST_SKIN = "PlayerSkin1Purchased";
+
+const supplies = ["Magnet", "Airstrike", "Shield", "Drone", "Laser"] as const;
+type Supply = (typeof supplies)[number];
+
+const countedFrom1 = (count: number, first: (place: number) => boolean) =>
+  Array.from({ length: count }, (_, index) => first(index + 1));
+
+/** Which skins, boosters and supplies the player has. Lists begin with number 1. */
 export class PlayerProgress {
-  static load(): void {}
-  static save(): void {}
+  static skinsPurchased = countedFrom1(SKINS, (skin) => skin === 1);
+  static skinsEquipped = countedFrom1(SKINS, (skin) => skin === 1);
+  static boostersEquipped = countedFrom1(BOOSTERS, (booster) => booster === 1);
+  static boostersPurchased = countedFrom1(BOOSTERS, (booster) => booster <= FREE_BOOSTERS);
+  static readonly supplies: Record<Supply, number> = {
+    Magnet: 0,
+    Airstrike: 0,
+    Shield: 0,
+    Drone: 0,
+    Laser: 0,
+  };
+
+  static load(): void {
+    const isFirstRun = !loadFlag(FIRST_SKIN, false);
+    PlayerProgress.skinsPurchased = PlayerProgress.skinsPurchased.map(
+      (owned, index) => index === 0 || loadFlag(`PlayerSkin${index + 1}Purchased`, owned),
+    );
+    PlayerProgress.skinsEquipped = PlayerProgress.skinsEquipped.map((worn, index) =>
+      loadFlag(`PlayerSkin${index + 1}Equipped`, worn),
+    );
+    PlayerProgress.boostersEquipped = PlayerProgress.boostersEquipped.map((chosen, index) =>
+      loadFlag(`PlayerBooster${index + 1}Equipped`, chosen),
+    );
+    PlayerProgress.boostersPurchased = PlayerProgress.boostersPurchased.map(
+      (owned, index) => index < FREE_BOOSTERS || loadFlag(`PlayerBooster${index + 1}Purchased`, owned),
+    );
+    for (const supply of supplies) PlayerProgress.supplies[supply] = loadInt(`${supply}Count`, 0, 0);
+    PlayerProfile.currentSkin = Storage.get("currentSkin", PlayerProfile.currentSkin);
+    ScoreManager.setCoins(loadInt("CoinsCollected", 0));
+    if (isFirstRun) PlayerProgress.save();
+  }
+
+  static save(): void {
+    saveFlags("PlayerSkin", "Purchased", PlayerProgress.skinsPurchased);
+    saveFlags("PlayerSkin", "Equipped", PlayerProgress.skinsEquipped);
+    saveFlags("PlayerBooster", "Equipped", PlayerProgress.boostersEquipped);
+    saveFlags("PlayerBooster", "Purchased", PlayerProgress.boostersPurchased);
+    for (const supply of supplies) Storage.put(`${supply}Count`, String(PlayerProgress.supplies[supply]));
+    Storage.put("currentSkin", PlayerProfile.currentSkin);
+    Storage.put("CoinsCollected", String(ScoreManager.coins));
+  }
+}
+
+function saveFlags(name: string, state: string, flags: readonly boolean[]) {
+  flags.forEach((flag, index) => {
+    Storage.put(`${name}${index + 1}${state}`, String(flag));
+  });
 }

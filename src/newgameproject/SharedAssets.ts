@@ -54,7 +54,7 @@ export class SharedAssets {
 
 registerStatics({
   name: "SharedAssets",
-  phase: "game",
+  phase: "level",
   place: 0,
   _initStatic: SharedAssets.disposeAll,
   _deallocateStatic: SharedAssets.disposeAll,

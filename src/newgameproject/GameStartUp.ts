@@ -1,0 +1,92 @@
+import { GameFont } from "../gamemanager/GameFont.ts";
+import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
+import { GuiLook } from "../gamemanager/GuiLook.ts";
+import { ArrayList } from "../platform/ArrayList.ts";
+import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
+import { Storage } from "../platform/Storage.ts";
+import { CharacterOrderList } from "./CharacterOrderList.ts";
+import { CharacterPriceTable } from "./CharacterPriceTable.ts";
+import { CharacterRoster } from "./CharacterRoster.ts";
+import { CoinsCollectedStore } from "./CoinsCollectedStore.ts";
+import { CurrencyWallet } from "./CurrencyWallet.ts";
+import { LEVEL_COUNT, readConfiguration } from "./configuration.ts";
+import { GameMode } from "./GameMode.ts";
+import { LevelInfo } from "./LevelInfo.ts";
+import { PlayerProfile } from "./PlayerProfile.ts";
+import { PlayerProgress } from "./PlayerProgress.ts";
+import { PlayerRankInfo } from "./PlayerRankInfo.ts";
+import { SoundRegistry } from "./SoundRegistry.ts";
+import { runGuarded, runStartUpLoaders } from "./startUpLoaders.ts";
+import { ViewBackStack } from "./ViewBackStack.ts";
+import { ViewSplash } from "./views/ViewSplash.ts";
+
+const SOUND_CLICK = 157;
+
+/**
+ * Brings the game up: what the first picture needs at once, the rest behind that picture. A part that fails is logged
+ * and left out, so that the player still gets to play.
+ */
+export class GameStartUp {
+  static init(): void {
+    GameGlobals.equippedBike = Storage.get("equippedBike", "green");
+    runGuarded("racers", () => {
+      CharacterRoster.init();
+      CharacterOrderList.load();
+      CharacterPriceTable.load();
+    });
+    runGuarded("booster prices", loadBoosterCosts);
+    loadFonts();
+    GameStartUp.applySettingsDefaults();
+    runGuarded("progress", PlayerProgress.load);
+    GameManager.currentView = new ViewSplash(GameStartUp.secondInit);
+  }
+
+  static applySettingsDefaults(): void {
+    InputToGameMapper.stickNavigation = true;
+    SoundRegistry.registerSound(SOUND_CLICK, "audio/gui/buttonForward.ogg");
+    runGuarded("dialogs", () => GuiLook.load(GameGlobals.whiteFont));
+    runGuarded("coins", CoinsCollectedStore.load);
+    runGuarded("wallet", CurrencyWallet.load);
+  }
+
+  static secondInit(): void {
+    ViewBackStack.clear();
+    runGuarded("ranks", PlayerRankInfo.load);
+    runGuarded("profile", PlayerProfile.loadProfile);
+    LevelInfo.gameModes = ArrayList.of(...GameMode.ids.map((id) => new GameMode(id)));
+    runGuarded("levels", LevelInfo.load);
+    runStartUpLoaders();
+  }
+}
+
+/** Levels without prices of their own cost what the level before them costs. */
+function loadBoosterCosts() {
+  const table: NonNullable<typeof GameGlobals.boosterCostTable> = new DictionaryKeyValue();
+  for (const [levels, costs] of readConfiguration("Configs/BoosterCost.json") ?? []) {
+    for (const level of levels.split("-")) table.put(Number(level), Object.fromEntries(costs));
+  }
+  for (let level = 1; level < LEVEL_COUNT; level++) {
+    const before = table.get(level - 1);
+    if (before && !table.containsKey(level)) table.put(level, before);
+  }
+  GameGlobals.boosterCostTable = table;
+}
+
+function loadFonts() {
+  GameGlobals.defaultFont = loadFont("fonts/2/fonts");
+  GameGlobals.greenFont = loadFont("fonts/greenFont/fonts");
+  GameGlobals.yellowFont = loadFont("fonts/yellowFont/fonts");
+  GameGlobals.whiteFont = loadFont("fonts/whiteFont/fonts");
+  GameGlobals.blueFont = loadFont("fonts/blueFont/fonts");
+}
+
+/** Texts in a font that is missing aren't drawn; the others are. */
+function loadFont(path: string): GameFont | null {
+  let font: GameFont | null = null;
+  runGuarded(path, () => {
+    font = new GameFont(path);
+  });
+  return font;
+}

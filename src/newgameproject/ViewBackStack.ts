@@ -1,0 +1,30 @@
+const MAIN_MENU = 508;
+/** Races and practice ranges: the way back never leads into one. */
+const PASSED_VIEWS = [500, 506, 524, 525];
+
+/** The views that the player came through. */
+export class ViewBackStack {
+  static lastPopped = 0;
+  private static readonly views: number[] = [];
+
+  /** Notes the view that is left. Who returns to a view takes back the way from there. */
+  static push(current: number, next: number): void {
+    const { views, lastPopped } = ViewBackStack;
+    if (PASSED_VIEWS.includes(current) || next === current || next === lastPopped) return;
+    const place = views.indexOf(current);
+    if (place === -1) views.push(current);
+    else views.length = place + 1;
+  }
+
+  /** The view to go back to. */
+  static pop(): number {
+    const view = ViewBackStack.views.pop();
+    if (view === undefined) return MAIN_MENU;
+    ViewBackStack.lastPopped = view;
+    return view;
+  }
+
+  static clear(): void {
+    ViewBackStack.views.length = 0;
+  }
+}

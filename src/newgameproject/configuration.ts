@@ -1,0 +1,94 @@
+import { Debug } from "../platform/Debug.ts";
+import {
+  entries,
+  list,
+  matching,
+  number,
+  optional,
+  record,
+  type Shape,
+  type Shaped,
+  text,
+  tuple,
+  whole,
+  wholeText,
+} from "../platform/shapes.ts";
+import { TextFileIO } from "../platform/TextFileIO.ts";
+import { objectiveTypes } from "./ObjectiveType.ts";
+
+export const LEVEL_COUNT = 40;
+
+const price = whole(0);
+
+/** The name of the only member doesn't matter. */
+function firstMember<T>(shape: Shape<T>): Shape<T> {
+  return (value, place) => {
+    const [name = "0", member] = Object.entries(Object(value))[0] ?? [];
+    return shape(member, `${place}.${name}`);
+  };
+}
+
+const objective: Shape<(typeof objectiveTypes)[number]> = (value, place) => {
+  const type = objectiveTypes.find((candidate) => candidate === String(value).toUpperCase());
+  if (type) return type;
+  throw new Error(`${place} must be one of ${objectiveTypes.join(", ")}, but is ${JSON.stringify(value)}.`);
+};
+
+/** Fields of a level's entry; a level's file lies in the folders that its area and mission name. */
+const level = record({
+  name: text,
+  displayName: text,
+  area: matching(/^\d+$/, "digits in quotes"),
+  Mission: matching(/^\d\d$/, "two digits in quotes"),
+  objective: optional(objective, "TAKEDOWN"),
+});
+
+const rank = record({
+  Name: text,
+  /** Experience from the rank before to this one. */
+  XP: wholeText(),
+  Rewards: optional(entries(matching(/^\d+$/, "an amount in quotes")), []),
+  Unlocks: optional(list(text), []),
+});
+
+const upgrades = list(record({ cost: price, value: number(0) }), 5);
+
+const files = {
+  "Configs/BikeInfo.json": record({
+    bikeInfo: list(
+      record({
+        iap_id: text,
+        name: text,
+        asset_id: text,
+        price: matching(/^\d+-\d+$/, 'two prices like "0-500"'),
+      }),
+    ),
+  }),
+  "Configs/BoosterCost.json": entries(entries(price)),
+  "jsonFiles/Character_Price.json": record({ characterPrice: list(tuple(text, wholeText())) }),
+  "jsonFiles/Character_Select_WR.json": record({ carsOrder: text }),
+  "jsonFiles/levelInfo.json": firstMember(list(level, 1)),
+  "jsonFiles/levelVsPackage.json": record({ levelInfo: entries(record({ package: whole(0) })) }),
+  "jsonFiles/ranks.json": firstMember(list(rank, 1)),
+  "jsonFiles/upgrades.json": entries(
+    record({ speed: upgrades, handling: upgrades, acceleration: upgrades, boost: upgrades }),
+  ),
+};
+
+/** What the game gets out of each configuration file. */
+export type Configuration = { readonly [Path in keyof typeof files]: Shaped<(typeof files)[Path]> };
+
+export const configurationFiles: { readonly [Path in keyof Configuration]: Shape<Configuration[Path]> } =
+  files;
+
+/** Null when the file is missing or isn't what it should be. That is logged, and the game goes on without it. */
+export function readConfiguration<Path extends keyof Configuration>(path: Path): Configuration[Path] | null {
+  const content = TextFileIO.readText(path);
+  if (content === null) return null;
+  try {
+    return configurationFiles[path](JSON.parse(content), path);
+  } catch (failure) {
+    Debug.printException(`Configuration file ${path}`, failure);
+    return null;
+  }
+}

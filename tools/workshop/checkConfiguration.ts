@@ -1,0 +1,91 @@
+import { DEFAULT_RACER, racerNames } from "../../src/newgameproject/Character.ts";
+import {
+  type Configuration,
+  configurationFiles,
+  LEVEL_COUNT,
+} from "../../src/newgameproject/configuration.ts";
+import { objectiveTypes } from "../../src/newgameproject/ObjectiveType.ts";
+
+type Path = keyof Configuration;
+type Read = <P extends Path>(path: P) => Configuration[P];
+
+const SERIES_LENGTH = 4;
+const DECIMAL = /^\d*\.?\d+f?$/;
+
+/** What may stand behind the ";" of each table. */
+const tableValues: Readonly<Record<string, RegExp>> = {
+  "Configs/GameObjects/Scales.csv": DECIMAL,
+  "Configs/exportScales.csv": DECIMAL,
+  "Configs/GameObjects/3dDeviations.csv": /^-?\d+,-?\d+$/,
+  "Configs/GameObjects/coinRewards.csv": /^\d+$/,
+  "Configs/skeletonCollisions.csv": /^true$/,
+};
+
+/** What no file can tell about itself: a sentence for each thing that doesn't fit together. */
+function* checkLevels(read: Read): Generator<string> {
+  const levels = read("jsonFiles/levelInfo.json");
+  const place = "jsonFiles/levelInfo.json";
+  if (levels.length !== LEVEL_COUNT) yield `${place}: It has ${levels.length} levels, not ${LEVEL_COUNT}.`;
+  if (new Set(levels.map(({ area, Mission }) => `${area}/${Mission}`)).size < levels.length)
+    yield `${place}: Two levels are the same mission.`;
+  if (levels[0]?.objective !== "RACE") yield `${place}: Beginners start with a plain race.`;
+  for (let first = 0; first < levels.length; first += SERIES_LENGTH) {
+    const series = levels.slice(first, first + SERIES_LENGTH);
+    const missing = objectiveTypes.filter((type) => !series.some(({ objective }) => objective === type));
+    if (missing.length > 0) yield `${place}: ${missing} is missing in the series from level ${first + 1} on.`;
+  }
+  const packed = new Set(read("jsonFiles/levelVsPackage.json").levelInfo.map(([index]) => index));
+  const unpacked = levels.findIndex((_, index) => !packed.has(String(index)));
+  if (unpacked !== -1) yield `jsonFiles/levelVsPackage.json: "${unpacked}" is missing.`;
+}
+
+function* checkRacers(read: Read): Generator<string> {
+  const prices = new Map(read("jsonFiles/Character_Price.json").characterPrice);
+  const order = read("jsonFiles/Character_Select_WR.json").carsOrder.split(",");
+  for (const name of racerNames) {
+    if (name !== DEFAULT_RACER && !prices.has(name))
+      yield `jsonFiles/Character_Price.json: ${name} has no price.`;
+    if (!order.includes(name)) yield `jsonFiles/Character_Select_WR.json: ${name} is missing.`;
+  }
+  for (const name of [...prices.keys(), ...order])
+    if (!racerNames.includes(name)) yield `jsonFiles/Character_*.json: There is no racer "${name}".`;
+}
+
+function* checkVehicles(read: Read): Generator<string> {
+  const upgraded = read("jsonFiles/upgrades.json").map(([id]) => id);
+  const vehicles = read("Configs/BikeInfo.json").bikeInfo.map(({ iap_id }) => iap_id);
+  for (const id of vehicles)
+    if (!upgraded.includes(id)) yield `jsonFiles/upgrades.json: The vehicle "${id}" is missing.`;
+  if (!vehicles.includes("green")) yield `Configs/BikeInfo.json: "green" is missing, which everybody owns.`;
+}
+
+function* checkTables(readText: (path: string) => string | null): Generator<string> {
+  for (const [path, pattern] of Object.entries(tableValues)) {
+    const text = readText(path);
+    if (text === null) yield `${path}: The game needs this file.`;
+    for (const line of text?.split("\n") ?? []) {
+      const value = line.startsWith("//") ? undefined : line.split(";")[1];
+      if (value !== undefined && !pattern.test(value)) yield `${path}: "${line}" has no valid value.`;
+    }
+  }
+}
+
+/** Finds what the game couldn't use in its configuration, in a single file or between two. */
+export function checkConfiguration(readText: (path: string) => string | null): string[] {
+  const mistakes = [...checkTables(readText)];
+  const read: Read = (path) => {
+    const text = readText(path);
+    if (text === null) throw new Error(`${path}: The game needs this file.`);
+    return configurationFiles[path](JSON.parse(text), path);
+  };
+  for (const path of Object.keys(configurationFiles)) {
+    try {
+      read(path as Path);
+    } catch (error) {
+      const message = error instanceof Error ? error.message : String(error);
+      mistakes.push(message.startsWith(path) ? message : `${path}: ${message}`);
+    }
+  }
+  if (mistakes.length > 0) return mistakes;
+  return [...checkLevels(read), ...checkRacers(read), ...checkVehicles(read)];
+}
