@@ -1,4 +1,5 @@
 import type { Brush } from "../paint/Brush.ts";
+import { takeLetters } from "../paint/letters.ts";
 import type { Point } from "../paint/maths.ts";
 import { curve, oval, path, star } from "../paint/shapes.ts";
 
@@ -76,3 +77,15 @@ export const paw: Emblem = (brush, colour) => {
 };
 
 export const drop: Emblem = (brush, colour) => brush.form(DROP, { fill: colour, depth: 3, line: 0.9 });
+
+/** A starting number. */
+export const raceNumber =
+  (digits: string): Emblem =>
+  (brush, colour) => {
+    const { ctx } = brush;
+    ctx.save();
+    takeLetters(ctx, digits.length > 1 ? 19 : 23);
+    ctx.fillStyle = colour;
+    ctx.fillText(digits, 0, digits.length > 1 ? 7 : 8.4);
+    ctx.restore();
+  };

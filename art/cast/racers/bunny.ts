@@ -40,23 +40,21 @@ function cruiser(scene: Scene): void {
           lift: 7,
           glint: [side * 66 - 10, 51, -22],
         });
-        const blade: Ball[] = mirror(
-          side,
-          [70, 48, 34, 3],
-          [68, 50, -16, 6],
-          [76, 92, -30, 4.6],
-          [74, 82, -14, 4],
-        );
-        const fin = rig.body(...blade);
+        const fin = rig.body(...mirror(side, [69, 48, -4, 10], [74, 78, -14, 10.5], [78, 96, -20, 6.5]));
         brush.at(2, 5, 0, 1, () => brush.contact(fin, 0.45, 3));
         brush.form(fin, {
-          fill: downwards(fin, lighter(body, 0.42), lighter(body, 0.1), body),
+          fill: downwards(fin, lighter(body, 0.4), lighter(body, 0.08), body),
           base: body,
-          depth: 7,
-          marks: () =>
-            brush.soft(rig.body(...mirror(side, [77, 92, -38, 4], [72, 62, -30, 3])), trim, 1, 0.2),
+          depth: 8,
         });
-        onTail(brush, scene, [side * 68, 49, -25], () => {
+        onTail(
+          brush,
+          scene,
+          [side * 74, 77, -25],
+          () => brush.form(oval(0, 0, 4.6, 13), { fill: "#ffb3d6", depth: 3, line: 0.9 }),
+          { turn: side * 0.16 },
+        );
+        onTail(brush, scene, [side * 68, 44, -27], () => {
           brush.form(oval(0, 0, 8, 8), { fill: "#d9d3f0", depth: 3, line: 1.3 });
           brush.form(oval(0, 0, 5, 5), {
             fill: "#ff4f6e",

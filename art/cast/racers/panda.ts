@@ -37,9 +37,9 @@ function tractor(scene: Scene): void {
         ],
         glint: [-16, 62, -16],
       });
-      emblem(brush, scene, [0, 46, -24], COLOURS, leaf, 14);
+      emblem(brush, scene, [0, 43, -24], COLOURS, leaf, 14.5);
       for (const side of SIDES)
-        onTail(brush, scene, [side * 25, 56, -20], () =>
+        onTail(brush, scene, [side * 26, 58, -19], () =>
           brush.form(oval(0, 0, 4.6), { fill: "#ff5a4a", depth: 2.5, line: 1.2 }),
         );
     },
@@ -82,9 +82,8 @@ const SHELL: Ball[] = [
 /** Three canes tied together. */
 function bamboo(brush: Brush, { rig }: Scene): void {
   for (const [up, back, half] of [
-    [22, -24, 44],
-    [11, -25, 46],
-    [16, -31, 49],
+    [21, -25, 38],
+    [10, -26, 40],
   ] as const) {
     const cane = rig.body([-half, up, back, 6], [half, up, back, 6]);
     brush.form(cane, {
@@ -100,8 +99,8 @@ function bamboo(brush: Brush, { rig }: Scene): void {
     });
   }
   for (const side of SIDES) {
-    const tie = rig.body([side * 27, 11, -32, 7.5], [side * 27, 21, -32, 7.5]);
-    brush.form(tie, { fill: "#ff8a1f", depth: 4, line: 1.3 });
+    const tie = rig.body([side * 22, 10, -28, 6.6], [side * 22, 21, -28, 6.6]);
+    brush.form(tie, { fill: "#ff8a1f", depth: 4, line: 1.2 });
   }
 }
 
@@ -165,8 +164,8 @@ export const panda: Racer = {
   ],
   neck: (brush) => kerchief(brush, "#ff8a1f", "#fff3c4"),
   tail: (brush) => {
-    brush.contact(oval(3, -5, 18, 15), 0.4, 4);
-    brush.form(puff(15, 8), { fill: FUR, depth: 8 });
+    brush.contact(oval(3, -14, 18, 15), 0.4, 4);
+    brush.at(0, -15, 0, 1, () => brush.form(puff(14, 8), { fill: FUR, depth: 8 }));
   },
   gaze: 0.12,
 };

@@ -6,18 +6,7 @@ import { curve, type Joint, limb, oval, path } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { paw } from "../emblems.ts";
 import { furryHead, jowls, kerchief } from "../furry.ts";
-import {
-  cockpit,
-  emblem,
-  exhausts,
-  mirror,
-  nose,
-  onTail,
-  paintShell,
-  pods,
-  SIDES,
-  wheels,
-} from "../parts.ts";
+import { cockpit, emblem, exhausts, mirror, nose, paintShell, pods, SIDES, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 import type { Skull } from "../Skull.ts";
@@ -34,15 +23,24 @@ function formula(scene: Scene): void {
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);
-  exhausts(scene, [13, 24, 0], [16, 22, -26], 6.4, 20);
+  exhausts(scene, [24, 26, 0], [33, 31, -22], 6.2);
   scene.add(
     "rear",
     [0, 32, -10],
     (brush) => {
       paintShell(brush, scene, body, trim, { balls: SHELL, depth: 12, lift: -5, glint: [-18, 44, -14] });
-      onTail(brush, scene, [0, 12, -28], () =>
-        brush.form(oval(0, 0, 6, 4), { fill: "#ff4a3a", depth: 2, line: 1.2 }),
-      );
+      const diffuser = rig.body([-36, 13, -10, 5], [36, 13, -10, 5], [-30, 12, -22, 4], [30, 12, -22, 4]);
+      brush.form(diffuser, {
+        fill: "#463b66",
+        depth: 5,
+        marks: () => {
+          for (const x of [-24, -12, 0, 12, 24]) {
+            const [at, y] = rig.project([x, 12, -26]);
+            brush.line(path(`M${at} ${y - 9}v18`), "#2b1738", 2.4, 0.8);
+          }
+        },
+      });
+      emblem(brush, scene, [0, 33, -26], COLOURS, paw, 14.5);
     },
     12,
   );
@@ -86,7 +84,6 @@ function formula(scene: Scene): void {
         );
         brush.form(plate, { fill: COLOURS.accent, depth: 5 });
       }
-      emblem(brush, scene, [0, 65, -36], COLOURS, paw, 13);
     },
     22,
   );
@@ -141,11 +138,11 @@ function marks(brush: Brush, skull: Skull): void {
 }
 
 const TAIL: Joint[] = [
-  [0, 0, 6.5],
-  [22, 2, 6.6],
-  [44, -8, 6.8],
-  [60, -30, 7],
-  [64, -52, 7.4],
+  [8, -22, 6.5],
+  [28, -18, 6.6],
+  [48, -24, 6.8],
+  [62, -42, 7],
+  [64, -64, 7.4],
 ];
 
 function ringed(brush: Brush): void {
@@ -155,10 +152,10 @@ function ringed(brush: Brush): void {
     depth: 6,
     marks: () => {
       for (const [x, y, turn] of [
-        [16, 2, 1.5],
-        [32, -1, 1.1],
-        [47, -11, 0.6],
-        [57, -25, 0.3],
+        [20, -20, 1.7],
+        [36, -19, 1.2],
+        [51, -26, 0.7],
+        [60, -39, 0.35],
       ] as const)
         brush.at(x, y, turn, 1, () => brush.line(path("M-12 0H12"), STRIPE, 4.6));
       if (tip) brush.soft(oval(tip[0], tip[1] - 1, 11, 10), STRIPE, 1, 0.4);

@@ -1,0 +1,192 @@
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { contour, darker, lighter } from "../../paint/colour.ts";
+import { along, lerp, type Point, TURN } from "../../paint/maths.ts";
+import type { Ball } from "../../paint/Rig.ts";
+import { curve, oval, path, polygon, star } from "../../paint/shapes.ts";
+import { arms, back } from "../body.ts";
+import { raceNumber } from "../emblems.ts";
+import { cockpit, emblem, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
+import type { Racer } from "../Racer.ts";
+import type { Scene } from "../Scene.ts";
+import type { Skull } from "../Skull.ts";
+
+const COLOURS = { body: "#ff5fae", trim: "#fff0f8", accent: "#7a36e0", seat: "#8a2f6e", hub: "#ffe27a" };
+const [SKIN, BELLY] = ["#8fd43a", "#f2f9b8"];
+
+/** The dodgem: a round shell in a fat rubber ring, with its pole to a ceiling that isn't there any more. */
+function dodgem(scene: Scene): void {
+  const { rig } = scene;
+  const { body, trim, hub } = COLOURS;
+  wheels(scene, "nose", { x: 52, z: 96, radius: 16, half: 10, hub });
+  wheels(scene, "rear", { x: 56, z: -6, radius: 18, half: 14, hub });
+  cockpit(scene, COLOURS);
+  nose(scene, COLOURS);
+  pods(scene, COLOURS);
+  scene.add(
+    "rear",
+    [0, 40, -6],
+    (brush) => {
+      paintShell(brush, scene, body, trim, { balls: SHELL, depth: 16, lift: -5, glint: [-30, 62, -16] });
+      for (const side of SIDES)
+        onTail(brush, scene, [side * 42, 50, -24], () =>
+          brush.form(oval(0, 0, 6.5), { fill: "#fff3b0", depth: 3, line: 1.3 }),
+        );
+    },
+    10,
+  );
+  scene.add(
+    "rear",
+    [0, 24, -22],
+    (brush) => {
+      const ring = rig.body(...RING);
+      brush.at(0, -5, 0, 1, () => brush.contact(ring, 0.5, 4));
+      brush.form(ring, {
+        fill: downwards(ring, "#ffffff", "#f3eefc", "#c2b6de"),
+        base: "#efe9fa",
+        depth: 9,
+        marks: () => {
+          for (const x of [-72, -48, -24, 0, 24, 48, 72]) {
+            const back = -38 + 26 * (x / 80) ** 2;
+            const stripe = rig.face([
+              [x - 6, 46, back],
+              [x + 6, 46, back],
+              [x + 6, 8, back],
+              [x - 6, 8, back],
+            ]);
+            brush.soft(stripe, COLOURS.accent, 0.9, 0.2);
+          }
+        },
+      });
+      emblem(brush, scene, [0, 28, -38], COLOURS, raceNumber("5"), 15);
+    },
+    24,
+  );
+  scene.add("rear", [-56, 100, 4], (brush) => {
+    const [x, y, scale] = rig.project([-56, 50, 8]);
+    brush.at(x, y, 0, scale, () => {
+      const pole = path("M0 0Q-3 -40 -7 -84");
+      brush.line(pole, contour("#8f88b0"), 7);
+      brush.line(pole, "#d9d3f0", 3.6);
+      brush.form(star(-8, -90, 14, 7), {
+        fill: "#ffc21f",
+        depth: 4,
+        line: 1.6,
+      });
+    });
+  });
+}
+
+const SHELL: Ball[] = [
+  [-46, 40, -6, 17],
+  [46, 40, -6, 17],
+  [-28, 54, -2, 17],
+  [28, 54, -2, 17],
+  [0, 44, -8, 18],
+];
+const RING: Ball[] = [
+  [-74, 29, -4, 11],
+  [74, 29, -4, 11],
+  [-56, 28, -18, 11],
+  [56, 28, -18, 11],
+  [-28, 26, -25, 11],
+  [28, 26, -25, 11],
+  [-78, 30, 30, 10],
+  [78, 30, 30, 10],
+];
+
+const SKULL = (() => {
+  const right: Point[] = [
+    [32, -34],
+    [52, -14],
+    [58, 10],
+    [50, 30],
+    [28, 41],
+  ];
+  const left = right.map(([x, y]): Point => [-x, y]).reverse();
+  return curve([[0, -38], ...right, [0, 44], ...left], true, 0.52);
+})();
+
+function head(brush: Brush, skull: Skull): void {
+  brush.contact(oval(3, 22, 48, 30), 0.5, 5);
+  brush.form(SKULL, {
+    fill: { linear: [-20, -40, 20, 46], stops: [lighter(SKIN, 0.25), SKIN, darker(SKIN, 0.16)] },
+    base: SKIN,
+    depth: 20,
+    marks: () => {
+      for (const [longitude, latitude, size] of [
+        [-30, 20, 0.16],
+        [24, 30, 0.13],
+        [8, -4, 0.12],
+        [-58, -4, 0.12],
+        [60, 6, 0.14],
+      ] as const)
+        if (skull.at(longitude, latitude)[2] > 0)
+          brush.soft(skull.patch(longitude, latitude, size), darker(SKIN, 0.28), 0.75, 0.6);
+      const chin = skull.at(180, -34);
+      if (chin[2] > -0.4) brush.soft(oval(chin[0], chin[1] + 12, 46, 22), BELLY, 1, 2);
+    },
+    gloss: () => brush.soft(oval(-22, -22, 15, 7, -0.5), "#fffbe8", 0.6, 3),
+  });
+  const mouth = along(15, (t) => skull.at(lerp(116, 244, t), -16 - 10 * Math.sin(t * Math.PI), 1.01));
+  const seen = mouth.filter(([, , facing]) => facing > 0.05).map(([x, y]): Point => [x, y]);
+  if (seen.length > 2) brush.line(polygon(seen, false), contour(SKIN), 3.2);
+  const [x, y] = skull.at(0, 88, 0.94);
+  brush.at(x + 2, y, 0.06, 1, () => crown(brush));
+}
+
+function crown(brush: Brush): void {
+  const gold = path("M-19 4L-22 -17L-10 -7L0 -23L10 -7L22 -17L19 4Q0 11 -19 4Z");
+  brush.contact(oval(2, 6, 20, 6), 0.45, 2.5);
+  brush.form(gold, {
+    fill: { linear: [-16, -20, 16, 8], stops: ["#fff3a0", "#ffd02e", "#ffa31c"] },
+    base: "#ffc928",
+    depth: 6,
+  });
+  for (const [x, y, colour] of [
+    [-22, -18, "#ff5f86"],
+    [0, -24, "#47c8ff"],
+    [22, -18, "#ff5f86"],
+  ] as const)
+    brush.form(oval(x, y, 3.6), { fill: colour, depth: 2, line: 1.2 });
+}
+
+/** Eyes of a frog stand on its head: from behind one sees two green domes. */
+const eyeDome = (side: number) => (brush: Brush) => {
+  brush.form(oval(0, -9, 17, 18), {
+    fill: { linear: [-8, -26, 8, 10], stops: [lighter(SKIN, 0.25), SKIN, darker(SKIN, 0.12)] },
+    base: SKIN,
+    depth: 9,
+    gloss: () => brush.soft(oval(-6, -18, 5, 3.4, -0.5), "#fffbe8", 0.7, 1.4),
+  });
+  const glance = path(`M${side * 6} -24Q${side * 21} -18 ${side * 16} 0Q${side * 9} -10 ${side * 6} -24Z`);
+  brush.form(glance, { fill: "#ffffff", depth: 3, line: 1.2 });
+};
+
+/** The prince: a frog with a crown, rather sure of winning. */
+export const frog: Racer = {
+  colours: COLOURS,
+  kart: dodgem,
+  body(scene, cheer) {
+    back(scene, { colour: SKIN });
+    arms(scene, { colour: SKIN }, cheer);
+  },
+  skull: [56, 42],
+  head,
+  ears: [
+    { longitude: -88, latitude: 52, turn: -16, paint: eyeDome(-1) },
+    { longitude: 88, latitude: 52, turn: 16, paint: eyeDome(1) },
+  ],
+  neck: (brush) => {
+    const ruff = along(
+      18,
+      (t): Point => {
+        const far = 1 + (Math.round(t * 18) % 2 ? 0.16 : -0.06);
+        return [Math.cos(t * TURN) * 36 * far, 2 + Math.sin(t * TURN) * 11 * far];
+      },
+      true,
+    );
+    brush.contact(oval(2, 9, 36, 11), 0.45, 4);
+    brush.form(curve(ruff), { fill: "#ffffff", depth: 6 });
+  },
+  gaze: 0.12,
+};
