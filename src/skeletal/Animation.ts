@@ -1,4 +1,5 @@
 import { PlatformService } from "../platform/PlatformService.ts";
+import { KeyFrames } from "./KeyFrames.ts";
 import type { Timeline } from "./Timeline.ts";
 
 /** A movement of a skeleton: its timelines and how long they take. */
@@ -15,6 +16,7 @@ export class Animation {
   ) {
     if (name == null) throw new Error("name cannot be null.");
     this.id = PlatformService.getAnimID(name);
+    KeyFrames.moveTogether(timelines.map(({ keys }) => keys));
     this.propertyIds = new Set(timelines.map((timeline) => timeline.propertyId));
   }
 

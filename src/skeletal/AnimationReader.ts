@@ -40,7 +40,10 @@ export class AnimationReader {
     this.readDeformTimelines();
     this.readDrawOrderTimeline();
     this.readEventTimeline();
-    const duration = Math.max(0, ...this.timelines.map((timeline) => timeline.keys.duration));
+    const duration = Math.max(
+      0,
+      ...this.timelines.map((timeline) => timeline.keys.getTime(timeline.keys.count - 1)),
+    );
     return new Animation(name, this.timelines, duration);
   }
 
@@ -61,10 +64,9 @@ export class AnimationReader {
   private readCurves(timeline: Timeline, readValues: () => Iterable<number>): void {
     const { input } = this;
     const { keys } = timeline;
-    const count = keys.frames.length / keys.entries;
-    for (let key = 0; key < count; key++) {
+    for (let key = 0; key < keys.count; key++) {
       keys.set(key, input.readFloat(), ...readValues());
-      if (key === count - 1) break;
+      if (key === keys.count - 1) break;
       const kind = input.readByte();
       if (kind === 1) keys.setStepped(key);
       if (kind === 2) {

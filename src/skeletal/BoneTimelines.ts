@@ -38,11 +38,10 @@ export class RotateTimeline extends BoneTimeline {
   }
 
   private getAngle(pass: TimelinePass): number {
-    const { frames } = this.keys;
-    const from = this.keys.seek(pass) * 2 + 1;
-    const angle = frames[from] as number;
+    const key = this.keys.seek(pass);
+    const angle = this.keys.getValue(key, 0);
     if (pass.percent === 0) return angle;
-    return wrapDegrees(angle + wrapDegrees((frames[from + 2] as number) - angle) * pass.percent);
+    return wrapDegrees(angle + wrapDegrees(this.keys.getValue(key + 1, 0) - angle) * pass.percent);
   }
 
   /**

@@ -47,11 +47,10 @@ export class IkConstraintTimeline extends ConstraintTimeline {
       constraint.stretch = data.stretch;
     } else if (!pass.out) {
       // These jump from key to key.
-      const { frames, entries } = this.keys;
-      const from = this.keys.find(pass) * entries;
-      constraint.bendDirection = frames[from + 3] as number;
-      constraint.compress = frames[from + 4] !== 0;
-      constraint.stretch = frames[from + 5] !== 0;
+      const key = this.keys.find(pass);
+      constraint.bendDirection = this.keys.getValue(key, 2);
+      constraint.compress = this.keys.getValue(key, 3) !== 0;
+      constraint.stretch = this.keys.getValue(key, 4) !== 0;
     }
   }
 }

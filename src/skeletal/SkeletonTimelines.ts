@@ -42,15 +42,15 @@ export class EventTimeline extends Timeline {
 
   override apply(_skeleton: Skeleton, pass: TimelinePass): void {
     if (pass.out) return;
-    const { frames } = this.keys;
+    const { keys } = this;
     const { time, lastTime } = pass;
     // An animation that began anew fires what was left of its last round first.
     const hasTurned = lastTime > time;
-    for (let key = 0; hasTurned && key < frames.length; key++) {
-      if ((frames[key] as number) > lastTime) this.fire(key, pass);
+    for (let key = 0; hasTurned && key < keys.count; key++) {
+      if (keys.getTime(key) > lastTime) this.fire(key, pass);
     }
-    for (let key = 0; key < frames.length && (frames[key] as number) <= time; key++) {
-      if (hasTurned || (frames[key] as number) > lastTime) this.fire(key, pass);
+    for (let key = 0; key < keys.count && keys.getTime(key) <= time; key++) {
+      if (hasTurned || keys.getTime(key) > lastTime) this.fire(key, pass);
     }
   }
 
