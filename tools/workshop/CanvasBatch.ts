@@ -1,23 +1,35 @@
 import { type Canvas, createCanvas, Path2D, type SKRSContext2D } from "@napi-rs/canvas";
 import { type Batch, type ShaderName, VERTEX_FLOATS } from "../../src/platform/graphics/Batch.ts";
 import type { Texture } from "../../src/platform/graphics/Texture.ts";
+import { toCanvas } from "./drawSheet.ts";
+import { type Area, type Pixels, paintedArea } from "./paintPicture.ts";
 
 /** A picture that the game's runtime takes for one on the graphics card. */
 export class CanvasTexture implements Texture {
   unit = 0;
+  readonly width: number;
+  readonly height: number;
+  private picture: Canvas | null = null;
+  private usedArea: Area | null = null;
   private readonly tinted = new Map<number, Canvas>();
 
   constructor(
     readonly name: string,
-    readonly canvas: Canvas,
-  ) {}
-
-  get width(): number {
-    return this.canvas.width;
+    private readonly pixels: Pixels,
+  ) {
+    this.width = pixels.width;
+    this.height = pixels.height;
   }
 
-  get height(): number {
-    return this.canvas.height;
+  get canvas(): Canvas {
+    this.picture ??= toCanvas(this.pixels);
+    return this.picture;
+  }
+
+  /** The part that holds paint. */
+  get area(): Area {
+    this.usedArea ??= paintedArea(this.pixels) ?? { left: 0, top: 0, right: this.width, bottom: this.height };
+    return this.usedArea;
   }
 
   /** The picture multiplied with a colour, 0xbbggrr. */
@@ -104,8 +116,7 @@ export class CanvasBatch implements Batch {
 
   drawQuad(texture: Texture, vertices: Float32Array): void {
     const corners = [0, 1, 2].map((index) => corner(texture, vertices, index));
-    const last = corner(texture, vertices, 3);
-    this.draw(texture, corners, vertices[2] ?? 0, [...corners, last], false);
+    this.draw(texture, corners, vertices[2] ?? 0, false);
   }
 
   drawTriangles(
@@ -117,31 +128,27 @@ export class CanvasBatch implements Batch {
   ): void {
     for (let at = 0; at < indexCount; at += 3) {
       const corners = [...triangles.subarray(at, at + 3)].map((index) => corner(texture, vertices, index));
-      this.draw(texture, corners, vertices[(triangles[at] ?? 0) * VERTEX_FLOATS + 2] ?? 0, corners, true);
+      this.draw(texture, corners, vertices[(triangles[at] ?? 0) * VERTEX_FLOATS + 2] ?? 0, true);
     }
   }
 
-  /** Lays the picture so that it meets the first three corners. */
-  private draw(
-    texture: Texture,
-    corners: readonly Corner[],
-    colour: number,
-    outline: readonly Corner[],
-    clips: boolean,
-  ): void {
-    colourBits[0] = colour;
-    const bits = colourNumber[0] ?? 0;
-    const alpha = (bits >>> 24) / 254;
-    const [p, q, r] = corners;
-    if (alpha === 0 || !p || !q || !r) return;
-    for (const { x, y } of outline) {
+  private measure(points: readonly { readonly x: number; readonly y: number }[]): void {
+    for (const { x, y } of points) {
       this.left = Math.min(this.left, x);
       this.right = Math.max(this.right, x);
       this.top = Math.min(this.top, y);
       this.bottom = Math.max(this.bottom, y);
     }
-    const { context } = this;
-    if (!context || !(texture instanceof CanvasTexture)) return;
+  }
+
+  /** Lays the picture so that it meets the first three corners. */
+  private draw(texture: Texture, corners: readonly Corner[], colour: number, isTriangle: boolean): void {
+    colourBits[0] = colour;
+    const bits = colourNumber[0] ?? 0;
+    const alpha = (bits >>> 24) / 254;
+    const [p, q, r] = corners;
+    if (alpha === 0 || !p || !q || !r) return;
+    if (!(texture instanceof CanvasTexture)) return;
     const area = (q.u - p.u) * (r.v - p.v) - (r.u - p.u) * (q.v - p.v);
     if (area === 0) return;
     const along = (from: number, second: number, third: number) =>
@@ -150,11 +157,20 @@ export class CanvasBatch implements Batch {
       ((third - from) * (q.u - p.u) - (second - from) * (r.u - p.u)) / area;
     const [a, b] = [along(p.x, q.x, r.x), along(p.y, q.y, r.y)];
     const [c, d] = [across(p.x, q.x, r.x), across(p.y, q.y, r.y)];
+    const [x, y] = [p.x - a * p.u - c * p.v, p.y - b * p.u - d * p.v];
+    if (isTriangle) this.measure(corners);
+    else {
+      const { left, top, right, bottom } = texture.area;
+      const place = (u: number, v: number) => ({ x: a * u + c * v + x, y: b * u + d * v + y });
+      this.measure([place(left, top), place(right, top), place(left, bottom), place(right, bottom)]);
+    }
+    const { context } = this;
+    if (!context) return;
     context.save();
-    if (clips) context.clip(widened(outline));
+    if (isTriangle) context.clip(widened(corners));
     context.globalAlpha *= Math.min(1, alpha);
     context.globalCompositeOperation = BLENDS[`${this.source},${this.destination}`] ?? "source-over";
-    context.transform(a, b, c, d, p.x - a * p.u - c * p.v, p.y - b * p.u - d * p.v);
+    context.transform(a, b, c, d, x, y);
     context.drawImage(texture.tint(bits & 0xffffff), 0, 0);
     context.restore();
   }

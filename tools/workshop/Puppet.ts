@@ -7,7 +7,6 @@ import { SkeletonRenderer } from "../../src/skeletal/SkeletonRenderer.ts";
 import { MixBlend, TimelinePass } from "../../src/skeletal/TimelinePass.ts";
 import { CanvasBatch, CanvasTexture } from "./CanvasBatch.ts";
 import type { CompiledSkeleton } from "./compileSkeleton.ts";
-import { toCanvas } from "./drawSheet.ts";
 import { listNames, mistake } from "./mistake.ts";
 import { writeSkeleton } from "./writeSkeleton.ts";
 
@@ -26,7 +25,7 @@ export class Puppet {
   constructor({ file, regions }: CompiledSkeleton) {
     const atlas = new TextureAtlas();
     for (const [name, painted] of regions) {
-      const texture = new CanvasTexture(name, toCanvas(painted));
+      const texture = new CanvasTexture(name, painted);
       atlas.addRegion(name, texture, 0, 0, texture.width, texture.height);
     }
     this.skeleton = new Skeleton(new SkeletonBinary(atlas).readBytes(writeSkeleton(file), "skeleton"));

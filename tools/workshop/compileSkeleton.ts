@@ -11,7 +11,7 @@ import type {
 import { packColour, parseColour } from "./colour.ts";
 import { compileAnimations } from "./compileAnimations.ts";
 import { listNames, mistake } from "./mistake.ts";
-import { type Painted, paintPicture, trim } from "./paintPicture.ts";
+import { type Painted, paintLater, paintPicture, trim } from "./paintPicture.ts";
 import type { FileAttachment, FileSkinEntry, FileSlot, SkeletonFile, Vertices } from "./SkeletonFile.ts";
 
 const WHITE = 0xffffffff;
@@ -103,17 +103,24 @@ class Regions {
   readonly painted = new Map<string, Painted>();
   private readonly names = new Map<Picture, string>();
 
-  constructor(private readonly untrimmed: ReadonlySet<Picture>) {}
+  constructor(
+    private readonly untrimmed: ReadonlySet<Picture>,
+    private readonly isSketch: boolean,
+  ) {}
 
   nameOf(picture: Picture, slot: string, part: string): string {
     const known = this.names.get(picture);
     if (known !== undefined) return known;
     const name = this.painted.has(part) ? `${slot}/${part}` : part;
-    const painted = paintPicture(picture, name);
-    const keep = picture.untrimmed || this.untrimmed.has(picture);
-    this.painted.set(name, keep ? painted : trim(painted, name));
+    this.painted.set(name, this.paint(picture, name));
     this.names.set(picture, name);
     return name;
+  }
+
+  private paint(picture: Picture, name: string): Painted {
+    if (this.isSketch) return paintLater(picture, name);
+    const painted = paintPicture(picture, name);
+    return picture.untrimmed || this.untrimmed.has(picture) ? painted : trim(painted, name);
   }
 
   get(name: string): Painted {
@@ -209,7 +216,8 @@ const shownPart = (slot: Slot): string | null => {
   return slot.show === undefined ? (Object.keys(slot.parts)[0] ?? null) : slot.show;
 };
 
-export function compileSkeleton(description: SkeletonDescription): CompiledSkeleton {
+/** A sketch is for a look at single poses: its pictures keep their borders and are painted when they are drawn. */
+export function compileSkeleton(description: SkeletonDescription, isSketch = false): CompiledSkeleton {
   const bones = planBones(description.bones ?? {});
   const slotNumbers = new Map<string, number>();
   for (const slot of description.slots) {
@@ -219,7 +227,7 @@ export function compileSkeleton(description: SkeletonDescription): CompiledSkele
   const meshPictures = description.slots
     .flatMap((slot) => [...partsOf(slot).values()])
     .flatMap((part) => ("mesh" in part ? [part.mesh.picture] : []));
-  const regions = new Regions(new Set(meshPictures));
+  const regions = new Regions(new Set(meshPictures), isSketch);
 
   const entries: FileSkinEntry[] = [];
   const slots: FileSlot[] = [];

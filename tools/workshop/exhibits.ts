@@ -80,7 +80,7 @@ function showPose(
 /** Moments of an animation side by side, all at one scale, so that jumps and lost volume show. */
 export function exhibitAnimation(product: Product, animation: string, count: number): Exhibit[] {
   if (product.kind !== "skeleton") return mistake(`"${product.path}" is no skeleton.`);
-  const puppet = new Puppet(compileSkeleton(product.description));
+  const puppet = new Puppet(compileSkeleton(product.description, true));
   const duration = puppet.durationOf(animation);
   const gaps = product.description.animations?.[animation]?.loop ? count : count - 1;
   const times = Array.from({ length: count }, (_, index) => (duration * index) / Math.max(1, gaps));

@@ -49,7 +49,7 @@ test("empty borders are cut off and the paint stays where it was", () => {
   };
   const { regions } = compileSkeleton({ slots: [{ name: "dot", picture: dot }] });
   expect([regions.get("dot")?.width, regions.get("dot")?.height]).toEqual([22, 22]);
-  expect(edges({ slots: [{ name: "dot", picture: dot }] })).toEqual([39.5, 19.5, 50.5, 30.5]);
+  expect(edges({ slots: [{ name: "dot", picture: dot }] })).toEqual([40, 20, 50, 30]);
 });
 
 const plateSlot: Slot = { name: "plate", picture: plate(10, 10) };
