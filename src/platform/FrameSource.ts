@@ -1,7 +1,9 @@
-/** Who says when a frame is drawn. */
+/** Gets the frame's time stamp in milliseconds, and whether anybody will see the frame. */
+export type DrawFrame = (time: number, isSeen: boolean) => void;
+
+/** Says when there is a frame to draw. */
 export interface FrameSource {
-  /** Calls back for every frame with its time stamp in milliseconds. */
-  run(drawFrame: (time: number) => void): void;
+  run(drawFrame: DrawFrame): void;
 }
 
 /** The frames of the display. */
@@ -10,7 +12,7 @@ export const displayFrames: FrameSource = {
     const onFrame = (time: number) => {
       // Asked for first: whatever happens in this frame, there will be a next one.
       requestAnimationFrame(onFrame);
-      drawFrame(time);
+      drawFrame(time, true);
     };
     requestAnimationFrame(onFrame);
   },

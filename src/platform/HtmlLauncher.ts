@@ -129,7 +129,8 @@ export class HtmlLauncher {
     app.resize(this.canvas.width, this.canvas.height);
     new PageInput(this.canvas, app).listen();
     document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
-    this.frames.run((time) => {
+    this.frames.run((time, isSeen) => {
+      this.graphics.isIdle = !isSeen;
       if (this.graphics.fitSurface()) app.resize(this.canvas.width, this.canvas.height);
       app.render(time);
     });

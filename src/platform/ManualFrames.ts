@@ -1,6 +1,6 @@
 import { Clock } from "./Clock.ts";
 import { Downloads } from "./Downloads.ts";
-import type { FrameSource } from "./FrameSource.ts";
+import type { DrawFrame, FrameSource } from "./FrameSource.ts";
 import { PlatformService } from "./PlatformService.ts";
 
 const FRAME = 16;
@@ -13,23 +13,23 @@ const SEED = 1;
  */
 export class ManualFrames implements FrameSource {
   private time = FIRST_MOMENT;
-  private drawFrame: ((time: number) => void) | null = null;
+  private drawFrame: DrawFrame | null = null;
 
   constructor() {
     Clock.replace(() => this.time);
     PlatformService.replaceRandom(repeatableNumbers(SEED));
   }
 
-  run(drawFrame: (time: number) => void): void {
+  run(drawFrame: DrawFrame): void {
     this.drawFrame = drawFrame;
   }
 
-  /** Each frame holds one update step. Waits for the game's start and for files on their way. */
+  /** Each frame holds one update step; only the last one is seen. Waits for the game's start and for files. */
   async step(frames: number): Promise<void> {
     for (let frame = 0; frame < frames; frame++) {
       while (!this.drawFrame || !Downloads.isQuiet) await new Promise((resume) => setTimeout(resume));
       this.time += FRAME;
-      this.drawFrame(this.time);
+      this.drawFrame(this.time, frame === frames - 1);
     }
   }
 }

@@ -21,6 +21,8 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   readonly maxTextureSize: number;
   readonly textureUnits: number;
   generation = 0;
+  /** Spares the graphics card frames that nobody will see. */
+  isIdle = false;
 
   private readonly canvas: HTMLCanvasElement;
   private projection: WebGLUniformLocation | null = null;
@@ -73,6 +75,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   }
 
   draw(triangles: GatheredTriangles): void {
+    if (this.isIdle) return;
     const { gl } = this;
     for (let unit = 0; unit < triangles.textureCount; unit++) {
       gl.activeTexture(gl.TEXTURE0 + unit);
