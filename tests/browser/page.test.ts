@@ -161,6 +161,8 @@ test.each([
   const { width, height, density, canvas } = window;
   const game = await GamePage.open({ deviceScaleFactor: density });
   await game.page.setViewportSize({ width, height });
+  // The page hears of its new size before its next frame.
+  await game.page.evaluate(() => new Promise(requestAnimationFrame));
   await game.step();
   const locator = game.page.locator("canvas");
   expect(await locator.boundingBox()).toEqual(canvas);
