@@ -6,17 +6,7 @@ import type { Texture } from "./Texture.ts";
 
 /** Sees what is drawn while a developer looks. */
 export interface DrawInspector {
-  /** `corners` is x, y, colour, u, v four times and changes with the next image. */
-  imageDrawn(
-    batch: Batch | null,
-    bitmap: Bitmap,
-    sprite: Sprite,
-    corners: Float32Array,
-    x: number,
-    y: number,
-    scaleX: number,
-    scaleY: number,
-  ): void;
+  imageDrawn(batch: Batch | null, bitmap: Bitmap, sprite: Sprite): void;
   /** `vertices` as they came, about (x, y); `moved` as they went to the batch. */
   polygonDrawn(
     batch: Batch,

@@ -46,11 +46,17 @@ export function drawBitmapFull(
     scratchSprite.cutOut(whole, srcX, srcY, srcW, srcH);
     sprite = scratchSprite;
   }
-  const color = packColor(r, g, b, a);
-  const corners = sprite.place(x, y, originX, originY, -rotation, scaleX, scaleY, color);
-  if (batch) batch.drawQuad(sprite.texture, corners);
+  sprite.x = x;
+  sprite.y = y;
+  sprite.originX = originX;
+  sprite.originY = originY;
+  sprite.rotation = -rotation;
+  sprite.scaleX = scaleX;
+  sprite.scaleY = scaleY;
+  sprite.color = packColor(r, g, b, a);
+  if (batch) sprite.draw(batch);
   if ((isWhole || !batch) && (Debug.isDebugActive || DrawingState.debugBitmaps)) {
-    DrawingState.inspector?.imageDrawn(batch, bitmap, sprite, corners, x, y, scaleX, scaleY);
+    DrawingState.inspector?.imageDrawn(batch, bitmap, sprite);
   }
 }
 

@@ -9,14 +9,15 @@ const outline = new Float32Array(8);
 
 /** The developers' view of what is drawn: outlines with names, and how many pixels it costs. */
 export const inspector: DrawInspector = {
-  imageDrawn(batch, bitmap, sprite, corners, x, y, scaleX, scaleY) {
+  imageDrawn(batch, bitmap, sprite) {
+    const corners = sprite.getCorners();
     if (!batch) {
       if (Debug.isDebugActive) DrawingState.capture?.(sprite.texture, corners.slice());
       return;
     }
     if (isCounting()) {
       const texels = Math.trunc(sprite.width) * Math.trunc(sprite.height);
-      DrawingState.drawnArea += texels * scaleX * scaleY;
+      DrawingState.drawnArea += texels * sprite.scaleX * sprite.scaleY;
       DrawingState.drawnTexels += texels;
     }
     if (!DrawingState.debugBitmaps || bitmap.path.includes("font")) return;
@@ -24,7 +25,7 @@ export const inspector: DrawInspector = {
       outline[corner * 2] = corners[corner * VERTEX_FLOATS] as number;
       outline[corner * 2 + 1] = corners[corner * VERTEX_FLOATS + 1] as number;
     }
-    drawOutline(batch, bitmap.path, x, y);
+    drawOutline(batch, bitmap.path, sprite.x, sprite.y);
   },
 
   polygonDrawn(batch, bitmap, vertices, moved, triangles, x, y) {

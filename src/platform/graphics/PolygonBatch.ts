@@ -25,7 +25,7 @@ export interface GatheredTriangles {
   readonly indexCount: number;
   /** Only quads came: `indices` isn't filled, the draw call takes those of `makeQuadIndices`. */
   readonly isQuadsOnly: boolean;
-  readonly textures: readonly Texture[];
+  readonly textures: readonly (Texture | null)[];
   readonly textureCount: number;
   readonly projection: Float32Array;
   readonly blendSource: number;
@@ -48,7 +48,7 @@ export interface TriangleTarget {
 export class PolygonBatch implements Batch, GatheredTriangles {
   readonly vertices = new Float32Array(MOST_VERTICES * STORED_WORDS);
   readonly indices = new Uint32Array(MOST_INDICES);
-  readonly textures: Texture[] = [];
+  readonly textures: (Texture | null)[] = [];
   vertexCount = 0;
   indexCount = 0;
   isQuadsOnly = true;
@@ -71,7 +71,11 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     this.target.clear();
   }
 
-  begin(): void {}
+  /** Every pass begins with plain images, whatever the last one left behind. */
+  begin(): void {
+    this.setBlendFunction(SOURCE_ALPHA, ONE_MINUS_SOURCE_ALPHA);
+    this.setShader("default");
+  }
 
   end(): void {
     this.flush();
@@ -85,6 +89,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     this.vertexCount = 0;
     this.indexCount = 0;
     this.isQuadsOnly = true;
+    for (let unit = 0; unit < this.textureCount; unit++) this.textures[unit] = null;
     this.textureCount = 0;
   }
 
@@ -161,31 +166,16 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     const mode = this.makeRoom(texture, 4, 6);
     const stored = this.vertices;
     const first = this.vertexCount;
-    const to = first * STORED_WORDS;
-    stored[to] = vertices[0] as number;
-    stored[to + 1] = vertices[1] as number;
-    stored[to + 2] = vertices[2] as number;
-    stored[to + 3] = vertices[3] as number;
-    stored[to + 4] = vertices[4] as number;
-    stored[to + 5] = mode;
-    stored[to + 6] = vertices[5] as number;
-    stored[to + 7] = vertices[6] as number;
-    stored[to + 8] = vertices[7] as number;
-    stored[to + 9] = vertices[8] as number;
-    stored[to + 10] = vertices[9] as number;
-    stored[to + 11] = mode;
-    stored[to + 12] = vertices[10] as number;
-    stored[to + 13] = vertices[11] as number;
-    stored[to + 14] = vertices[12] as number;
-    stored[to + 15] = vertices[13] as number;
-    stored[to + 16] = vertices[14] as number;
-    stored[to + 17] = mode;
-    stored[to + 18] = vertices[15] as number;
-    stored[to + 19] = vertices[16] as number;
-    stored[to + 20] = vertices[17] as number;
-    stored[to + 21] = vertices[18] as number;
-    stored[to + 22] = vertices[19] as number;
-    stored[to + 23] = mode;
+    let to = first * STORED_WORDS;
+    for (let from = 0; from < 4 * VERTEX_FLOATS; from += VERTEX_FLOATS) {
+      stored[to] = vertices[from] as number;
+      stored[to + 1] = vertices[from + 1] as number;
+      stored[to + 2] = vertices[from + 2] as number;
+      stored[to + 3] = vertices[from + 3] as number;
+      stored[to + 4] = vertices[from + 4] as number;
+      stored[to + 5] = mode;
+      to += STORED_WORDS;
+    }
     if (!this.isQuadsOnly) writeQuad(this.indices, this.indexCount, first);
     this.vertexCount = first + 4;
     this.indexCount += 6;
@@ -196,14 +186,14 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     if (this.vertexCount + vertexCount > MOST_VERTICES || this.indexCount + indexCount > MOST_INDICES) {
       this.flush();
     }
-    const { textures } = this;
-    const known = texture.unit;
-    if (known < this.textureCount && textures[known] === texture) return known + this.blendMark;
+    if (this.textures[texture.unit] !== texture) this.addTexture(texture);
+    return texture.unit + this.blendMark;
+  }
+
+  private addTexture(texture: Texture): void {
     if (this.textureCount === this.target.textureUnits) this.flush();
-    const unit = this.textureCount++;
-    textures[unit] = texture;
-    texture.unit = unit;
-    return unit + this.blendMark;
+    texture.unit = this.textureCount;
+    this.textures[this.textureCount++] = texture;
   }
 }
 

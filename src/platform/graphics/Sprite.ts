@@ -1,3 +1,5 @@
+import type { Batch } from "./Batch.ts";
+import { WHITE } from "./PackedColor.ts";
 import type { Texture } from "./Texture.ts";
 import type { TextureRegion } from "./TextureRegion.ts";
 
@@ -6,9 +8,10 @@ const DEGREES = Math.PI / 180;
 /** One for all sprites: whoever draws copies the corners at once. */
 const corners = new Float32Array(20);
 
-/** A region of a texture with the size at which it is drawn. */
+/** A region of a texture that can be moved, turned, scaled and tinted. */
 export class Sprite implements TextureRegion {
   texture: Texture;
+  /** Top left corner of the picture in the texture, and the bottom right one. */
   u: number;
   v: number;
   u2: number;
@@ -17,6 +20,18 @@ export class Sprite implements TextureRegion {
   regionHeight: number;
   width: number;
   height: number;
+  /** Top left corner, before the sprite is turned and scaled. */
+  x = 0;
+  y = 0;
+  /** The point, from the top left corner, that stays in place when the sprite is turned and scaled. */
+  originX = 0;
+  originY = 0;
+  /** Degrees, clockwise. */
+  rotation = 0;
+  scaleX = 1;
+  scaleY = 1;
+  /** Made by `packColor`. */
+  color = WHITE;
 
   constructor(region: TextureRegion) {
     this.texture = region.texture;
@@ -24,10 +39,8 @@ export class Sprite implements TextureRegion {
     this.v = region.v;
     this.u2 = region.u2;
     this.v2 = region.v2;
-    this.regionWidth = region.regionWidth;
-    this.regionHeight = region.regionHeight;
-    this.width = region.regionWidth;
-    this.height = region.regionHeight;
+    this.regionWidth = this.width = region.regionWidth;
+    this.regionHeight = this.height = region.regionHeight;
   }
 
   /**
@@ -48,52 +61,46 @@ export class Sprite implements TextureRegion {
   }
 
   /**
-   * The corners as x, y, colour, u, v: top left, bottom left, bottom right, top right. (x, y) is the top left corner
-   * before the sprite is turned (degrees, clockwise) and scaled about the origin, a point of the sprite. The array
-   * holds good until the next sprite is placed.
+   * The corners as x, y, colour, u, v: top left, bottom left, bottom right, top right. The array holds good until
+   * any sprite is asked again.
    */
-  place(
-    x: number,
-    y: number,
-    originX: number,
-    originY: number,
-    rotation: number,
-    scaleX: number,
-    scaleY: number,
-    color: number,
-  ): Float32Array {
-    const angle = rotation * DEGREES;
-    const cos = rotation === 0 ? 1 : Math.cos(angle);
-    const sin = rotation === 0 ? 0 : Math.sin(angle);
-    const left = originX * scaleX;
-    const top = originY * scaleY;
-    const cornerX = x + originX - cos * left + sin * top;
-    const cornerY = y + originY - sin * left - cos * top;
-    const acrossX = cos * this.width * scaleX;
-    const acrossY = sin * this.width * scaleX;
-    const downX = -sin * this.height * scaleY;
-    const downY = cos * this.height * scaleY;
-    const { u, v, u2, v2 } = this;
-    corners[0] = cornerX;
-    corners[1] = cornerY;
+  getCorners(): Float32Array {
+    const { originX, originY, scaleX, scaleY, color, u, v, u2, v2 } = this;
+    const angle = this.rotation * DEGREES;
+    const cos = angle === 0 ? 1 : Math.cos(angle);
+    const sin = angle === 0 ? 0 : Math.sin(angle);
+    const x = this.x + originX - cos * originX * scaleX + sin * originY * scaleY;
+    const y = this.y + originY - sin * originX * scaleX - cos * originY * scaleY;
+    const width = this.width * scaleX;
+    const height = this.height * scaleY;
+    const acrossX = cos * width;
+    const acrossY = sin * width;
+    const downX = -sin * height;
+    const downY = cos * height;
+    corners[0] = x;
+    corners[1] = y;
     corners[2] = color;
     corners[3] = u;
     corners[4] = v;
-    corners[5] = cornerX + downX;
-    corners[6] = cornerY + downY;
+    corners[5] = x + downX;
+    corners[6] = y + downY;
     corners[7] = color;
     corners[8] = u;
     corners[9] = v2;
-    corners[10] = cornerX + downX + acrossX;
-    corners[11] = cornerY + downY + acrossY;
+    corners[10] = x + downX + acrossX;
+    corners[11] = y + downY + acrossY;
     corners[12] = color;
     corners[13] = u2;
     corners[14] = v2;
-    corners[15] = cornerX + acrossX;
-    corners[16] = cornerY + acrossY;
+    corners[15] = x + acrossX;
+    corners[16] = y + acrossY;
     corners[17] = color;
     corners[18] = u2;
     corners[19] = v;
     return corners;
+  }
+
+  draw(batch: Batch): void {
+    batch.drawQuad(this.texture, this.getCorners());
   }
 }
