@@ -15,7 +15,7 @@ export const UNIT = 4;
 const TURNS = [0, -0.4, 0.4, -0.7, 0.7, -1, 1] as const;
 /** The sides, in degrees, from which a spinning kart is painted whole. It is too quick for fine pictures. */
 const SPINNING = [45, 90, 135, 180, 225, 270, 315] as const;
-const SPINNING_DENSITY = 0.62;
+const SPINNING_DENSITY = 0.55;
 /** The ways in which a head is painted to look, in radians. */
 const LOOKS = [0, -0.42, 0.42, -0.82, 0.82, -1.2, 1.2] as const;
 /** How many pictures show a wheel rolling on by one groove, and for how many steps of 1/60 s each stays. */

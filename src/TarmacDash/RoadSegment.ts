@@ -1,5 +1,5 @@
-import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
+import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { VFX } from "../gamemanager/VFX.ts";
 import type { AICar } from "./AICar.ts";
 import type { DecoSprite } from "./DecoSprite.ts";

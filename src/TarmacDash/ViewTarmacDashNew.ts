@@ -149,7 +149,8 @@ export class ViewTarmacDashNew extends GameView {
   override pointerPressed(pointer: number, x: number, y: number): void {
     const screen = ViewTarmacDashNew.currentScreen;
     if (screen) screen.pointerPressed(pointer, x, y);
-    else if (!this.hud.touchPressed(pointer, x, y) && this.hud.handlePauseButton(x, y)) this.requestPause(true);
+    else if (!this.hud.touchPressed(pointer, x, y) && this.hud.handlePauseButton(x, y))
+      this.requestPause(true);
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {

@@ -1,3 +1,4 @@
+import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { expect, test } from "vitest";
 import type * as Levels from "../../src/platform/AudioLevels.ts";
 import type * as Fixture from "./fixtures/menu.ts";
@@ -78,6 +79,35 @@ test.each(Object.keys(journeys))("menus and dialogs work with %s alone", async (
   const game = await openMenu({ hasTouch: input === "a finger" });
   await journeys[input]?.(game);
   expect(await takeLog(game)).toEqual(["9001 ask", "9001 dialog 77: 1 why", "9001 next", "9002 back"]);
+});
+
+/** Whether something golden lies close above a button of the menu. */
+async function isFramed(picture: Buffer, [x, y]: readonly [number, number]): Promise<boolean> {
+  const canvas = createCanvas(1, 40);
+  const context = canvas.getContext("2d");
+  context.drawImage(await loadImage(picture), -x, 85 - y);
+  const pixels = context.getImageData(0, 0, 1, 40).data;
+  return Array.from({ length: 40 }, (_, row) => pixels.subarray(row * 4, row * 4 + 3)).some(
+    ([red = 0, green = 0, blue = 0]) => red > 200 && green > 150 && blue < 120,
+  );
+}
+
+test("keys show the focus, a finger hides it", async () => {
+  const game = await openMenu();
+  const look = async (name: string) => {
+    const picture = await game.screenshot(name);
+    return [await isFramed(picture, ASK), await isFramed(picture, NEXT)];
+  };
+  expect(await look("menu")).toEqual([false, false]);
+  await game.press("ArrowRight");
+  expect(await look("menu-focus")).toEqual([false, true]);
+  await game.press("ArrowLeft");
+  expect(await look("menu-focus")).toEqual([true, false]);
+  await game.tap(10, 10);
+  expect(await look("menu")).toEqual([false, false]);
+  await game.press("Enter");
+  await game.step(FADE);
+  await game.screenshot("menu-dialog");
 });
 
 test("a hidden page pauses, is silent, and comes back as it was", async () => {
