@@ -2,9 +2,12 @@ import { GameView } from "../gamemanager/GameView.ts";
 import { KeyboardController } from "../gamemanager/KeyboardController.ts";
 import type { Screen } from "../gamemanager/Screen.ts";
 import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { AnalyticsLogger } from "../platform/AnalyticsLogger.ts";
 import { Debug } from "../platform/Debug.ts";
+import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
-import { PlatformService } from "../platform/PlatformService.ts";
+import { MyGesture } from "../platform/MyGesture.ts";
 import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import type { PlayerCar } from "./PlayerCar.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -50,7 +53,7 @@ export class ViewTarmacDashNew extends GameView {
     this.showLoadingScreen();
     ViewTarmacDashNew.steerRightHeld = false;
     ViewTarmacDashNew.steerLeftHeld = false;
-    PlatformService.installGesture();
+    GameApp.instance.gesture = new MyGesture();
     this.hud = parts.makeHud();
   }
 
@@ -186,7 +189,7 @@ export class ViewTarmacDashNew extends GameView {
     ViewTarmacDashNew.currentScreen?.resumeFromScreen();
   }
 
-  override userSelection(code: number, choice: number, params: string): void {
+  override userSelection(code: number, choice: number, params: unknown): void {
     ViewTarmacDashNew.currentScreen?.userSelection(code, choice, params);
   }
 
@@ -211,5 +214,7 @@ export class ViewTarmacDashNew extends GameView {
 }
 
 function reportScreen(name: string) {
-  PlatformService.logEvent("game_view_screen", { ScreenName: name });
+  const parameters = new DictionaryKeyValue<string, unknown>();
+  parameters.put("ScreenName", name);
+  AnalyticsLogger.logEvent("game_view_screen", parameters);
 }
