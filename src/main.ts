@@ -1,7 +1,11 @@
 import { engine } from "./gamemanager/engine.ts";
+import { GameGlobals } from "./gamemanager/GameGlobals.ts";
+import { plugShell } from "./newgameproject/plugShell.ts";
 import { displayFrames } from "./platform/FrameSource.ts";
 import { HtmlLauncher } from "./platform/HtmlLauncher.ts";
 import { ManualFrames } from "./platform/ManualFrames.ts";
+import { ViewLevelSelectWimbrel } from "./TarmacDash/ViewLevelSelectWimbrel.ts";
+import { ViewMenuWimbrel } from "./TarmacDash/ViewMenuWimbrel.ts";
 
 // The one place that plugs the game's layers together.
 
@@ -11,6 +15,10 @@ declare global {
     wimbrel?: ManualFrames;
   }
 }
+
+plugShell();
+GameGlobals.registerView(505, () => new ViewLevelSelectWimbrel());
+GameGlobals.registerView(508, () => new ViewMenuWimbrel());
 
 if (new URLSearchParams(location.search).has("manual")) window.wimbrel = new ManualFrames();
 new HtmlLauncher(engine, window.wimbrel ?? displayFrames).start();

@@ -61,7 +61,7 @@ export class SoundRegistry {
   }
 
   /** Returns the instance that now sounds, or -1. */
-  static playSound(id: number, loop: boolean): number {
+  static playSound(id: number, loop = false): number {
     return SoundRegistry.playSoundVolume(id, 1, loop);
   }
 

@@ -1,0 +1,21 @@
+import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { GameHooks } from "../gamemanager/GameHooks.ts";
+import { GameStartUp } from "./GameStartUp.ts";
+import { MusicManager } from "./MusicManager.ts";
+import { pauseAudio, resumeAudio } from "./pageAudio.ts";
+import { SoundRegistry } from "./SoundRegistry.ts";
+import { ViewBackStack } from "./ViewBackStack.ts";
+import { ViewCharacterSelect } from "./views/ViewCharacterSelect.ts";
+import { ViewCredits } from "./views/ViewCredits.ts";
+
+/** Hands the engine what it leaves to the game: the start, sounds and music, the way back, and the shell's own views. */
+export function plugShell(): void {
+  GameHooks.startGame = GameStartUp.init;
+  GameHooks.afterViewStep = MusicManager.updateFade;
+  GameHooks.viewRequested = ViewBackStack.push;
+  GameHooks.playSound = SoundRegistry.playSound;
+  GameHooks.pauseAudio = pauseAudio;
+  GameHooks.resumeAudio = resumeAudio;
+  GameGlobals.registerView(502, () => new ViewCredits());
+  GameGlobals.registerView(532, () => new ViewCharacterSelect());
+}

@@ -1,0 +1,36 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { GameView } from "../../gamemanager/GameView.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { MusicManager } from "../MusicManager.ts";
+
+const MENU_MUSIC = "audio/music/menuMusic.ogg";
+
+/** A full-screen menu. It hears of nothing but what it overrides, and shares its music with the other menus. */
+export abstract class MenuView extends GameView {
+  /** The music plays on from menu to menu; whatever else plays makes way for it. */
+  protected playMenuMusic(): void {
+    if (!MusicManager.isMenuMusic()) MusicManager.playMusic(1, MENU_MUSIC, -1);
+  }
+
+  protected paintCentred(batch: Batch, image: Bitmap): void {
+    const left = Math.trunc(GameManager.screenWidth / 2 - image.width / 2);
+    const top = Math.trunc(GameManager.screenHeight / 2 - image.height / 2);
+    Bitmap.drawBitmapScaled(batch, image, left, top, 1);
+  }
+
+  override pause(): void {}
+  override resume(): void {}
+  override update(): void {}
+  override deallocate(): void {}
+  override onBackKey(): void {}
+  override pointerDragged(_pointer: number, _x: number, _y: number): void {}
+  override pointerPressed(_pointer: number, _x: number, _y: number): void {}
+  override pointerReleased(_pointer: number, _x: number, _y: number): void {}
+  override userSelection(_code: number, _choice: number, _params: unknown): void {}
+  override handleSwipe(_direction: number, _pointer: number): void {}
+  override keyPressed(_key: number, _player: number): void {}
+  override keyReleased(_key: number, _player: number): void {}
+  override paint(_batch: Batch, _unused: number): void {}
+  override paintGUI(_batch: Batch): void {}
+}
