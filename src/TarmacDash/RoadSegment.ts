@@ -1,10 +1,11 @@
 import type { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
 import type { GameObject } from "../gamemanager/GameObject.ts";
-import type { VFX } from "../gamemanager/VFX.ts";
+import type { Point } from "../gamemanager/Point.ts";
+import type { RoadPlace } from "../gamemanager/RoadPlace.ts";
 import type { AICar } from "./AICar.ts";
 import type { DecoSprite } from "./DecoSprite.ts";
 import type { CoinCollectible } from "./gameobjects/CoinCollectible.ts";
-import type { ProjectedPoint } from "./ProjectedPoint.ts";
+import { ProjectedPoint } from "./ProjectedPoint.ts";
 import { LANE_COUNT, makeRaceLine, type RaceLineNode } from "./RaceLineNode.ts";
 import { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -13,8 +14,10 @@ import type { WrapAroundFloat } from "./WrapAroundFloat.ts";
 const HALF_SCREEN_WIDTH = 640;
 const HALF_SCREEN_HEIGHT = 360;
 
+const onScreen = new ProjectedPoint();
+
 /** One of the equal pieces that the track is made of, with everything that stands, lies or drives on it. */
-export class RoadSegment {
+export class RoadSegment implements RoadPlace {
   static readonly segmentLength = 1000;
   /** Half the road's width: the road spans x from -3500 to 3500. */
   static readonly roadWidth = 3500;
@@ -37,15 +40,12 @@ export class RoadSegment {
   readonly decos: DecoSprite[] = [];
   /** The karts that were made on this segment. */
   readonly startKarts: AICar[] = [];
-  readonly effects: VFX[] = [];
   readonly raceLine: RaceLineNode[] = makeRaceLine();
   readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
 
   /** Place of the edges in the road texture, which repeats along the road. */
-  textureNearA = 0;
-  textureNearB = 0;
-  textureFarA = 0;
-  textureFarB = 0;
+  textureNear = 0;
+  textureFar = 0;
 
   /** Far width divided by near width on the screen: the perspective of the texture. */
   perspectiveRatio = 1;
@@ -82,6 +82,42 @@ export class RoadSegment {
     }
     this.laneSpeedFactors.fill(1 - 0.1 * fraction);
   }
+
+  /** From the camera's own segment to the last one that is drawn. */
+  isVisible(): boolean {
+    const { segmentLength } = RoadSegment;
+    const count = TarmacDashMap.trackLength / segmentLength;
+    const ahead = this.index - Math.trunc(TarmacDashMap.position / segmentLength);
+    return (ahead < 0 ? ahead + count : ahead) < TarmacDashMap.drawDistance;
+  }
+
+  projectionScaleAt(z: number): number {
+    return RoadSegment.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
+  }
+
+  projectToScreen(point: Point): void {
+    const { cameraX, cameraHeight, roadYAtCamera } = TarmacDashMap;
+    const bend = RoadSegment.lerp(this.nearXOffset, this.farXOffset, this.percentAlong(point.z));
+    onScreen.set(point.x, point.y, point.z);
+    RoadSegment.projectObject(onScreen, cameraX - bend, roadYAtCamera + cameraHeight, this.cameraPosition);
+    point.setXY(onScreen.exactX, onScreen.exactY);
+  }
+
+  /** The camera's place along the track as this segment sees it: before the start line when the camera isn't. */
+  get cameraPosition(): number {
+    return TarmacDashMap.position - (this.wrapped ? TarmacDashMap.trackLength : 0);
+  }
+
+  removeCoin(coin: CoinCollectible): void {
+    removeFrom(this.coins, coin);
+  }
+
+  removeObject(object: GameObject): void {
+    removeFrom(this.objects, object);
+  }
+
+  /** Lets go of everything on the segment. */
+  release(): void {}
 
   laneSpeedFactor(lane: number): number {
     return this.laneSpeedFactors[lane] ?? 1;
@@ -152,4 +188,9 @@ export class RoadSegment {
     point.x = Math.round(((point.exactX - HALF_SCREEN_WIDTH) / HALF_SCREEN_WIDTH) * reach + offsetX);
     point.y = Math.round(((HALF_SCREEN_HEIGHT - point.exactY) / HALF_SCREEN_HEIGHT) * reach + offsetY);
   }
+}
+
+function removeFrom<T>(list: T[], item: T) {
+  const index = list.indexOf(item);
+  if (index !== -1) list.splice(index, 1);
 }

@@ -1,0 +1,18 @@
+import type { TarmacDashMap } from "./TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+export function lapText(map: TarmacDashMap): string {
+  return `${map.currentLap}/${map.laps}`;
+}
+
+/** Two numbers of at least two digits: sixties and what is left of them. */
+export function formatTime(value: number): string {
+  const twoDigits = (part: number) => String(Math.trunc(part)).padStart(2, "0");
+  return `${twoDigits(value / 60)}:${twoDigits(value % 60)}`;
+}
+
+/** Coins and takedowns also charge the boost: once a call, however many coins they bring. */
+export function addCollectedCoins(map: TarmacDashMap, count: number): void {
+  map.coinsCollected += count;
+  ViewTarmacDashNew.instance?.hud.addBoostCharge();
+}

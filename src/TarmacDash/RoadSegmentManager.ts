@@ -1,0 +1,152 @@
+import { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
+import { AssetStore } from "../platform/AssetStore.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import type { AICar } from "./AICar.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+
+/** How far the texture advances on one segment: it repeats every ten. */
+const TEXTURE_STEP = 0.1;
+
+/** The road of a race: its segments, its textures and the colours of the ground beside it. */
+export class RoadSegmentManager {
+  private static instance: RoadSegmentManager | null = null;
+
+  /** Ground colours far away and close by; the sides are black as long as they have no colours of their own. */
+  static groundLight = new ColorRGBA(243, 165, 78);
+  static groundDark = new ColorRGBA(228, 222, 120);
+  static groundLightLeft = ColorRGBA.BLACK;
+  static groundDarkLeft = ColorRGBA.BLACK;
+  static groundLightRight = ColorRGBA.BLACK;
+  static groundDarkRight = ColorRGBA.BLACK;
+  /** Where the next segment ends in the road texture. It runs on from one race to the next. */
+  static textureCounter = TEXTURE_STEP;
+
+  readonly segments: RoadSegment[] = [];
+  readonly aiKarts: AICar[] = [];
+  roadTexture: Bitmap | null = null;
+  farRoadTexture: Bitmap | null = null;
+  groundTexture: Bitmap | null = null;
+  mergeTexture: Bitmap | null = null;
+  /** Ground tiles on each side of the road, and the width of one in road half-widths. */
+  groundTileCount = 2;
+  groundTileScale = 2;
+
+  private constructor() {
+    RoadSegmentManager.groundLight = new ColorRGBA(243, 165, 78);
+    RoadSegmentManager.groundDark = new ColorRGBA(228, 222, 120);
+    RoadSegmentManager.groundLightLeft = ColorRGBA.BLACK;
+    RoadSegmentManager.groundDarkLeft = ColorRGBA.BLACK;
+    RoadSegmentManager.groundLightRight = ColorRGBA.BLACK;
+    RoadSegmentManager.groundDarkRight = ColorRGBA.BLACK;
+  }
+
+  static getInstance(): RoadSegmentManager {
+    RoadSegmentManager.instance ??= new RoadSegmentManager();
+    return RoadSegmentManager.instance;
+  }
+
+  static forgetInstance(): void {
+    RoadSegmentManager.instance = null;
+  }
+
+  /**
+   * Appends a piece of road: the bend grows over `enter` segments, holds and fades over `exit` segments, while the
+   * road rises by `height` segment lengths.
+   */
+  static addRoad(enter: number, hold: number, exit: number, curve: number, height: number): void {
+    const last = RoadSegmentManager.getInstance().segments.at(-1);
+    const startY = last?.far.worldY ?? 0;
+    const endY = startY + height * RoadSegment.segmentLength;
+    const startHill = last?.hill ?? 0;
+    const total = enter + hold + exit;
+    for (let index = 0; index < total; index++) {
+      const farY = RoadSegment.easeInOut(startY, endY, index / total);
+      const hill = RoadSegment.easeInOut(startHill, height, index / total);
+      let bend = curve;
+      if (index < enter) bend = curve * (index / enter) ** 2;
+      else if (index >= enter + hold) bend = RoadSegment.easeInOut(curve, 0, (index - enter - hold) / exit);
+      RoadSegmentManager.addSegment(bend, curve, farY, hill);
+    }
+  }
+
+  private static addSegment(curve: number, pieceCurve: number, farY: number, hill: number) {
+    const { segments } = RoadSegmentManager.getInstance();
+    const last = segments.at(-1);
+    const segment = new RoadSegment(segments.length, curve, pieceCurve, last?.far.worldY ?? 0, farY, hill);
+    if (RoadSegment.round2(RoadSegmentManager.textureCounter) > 1) RoadSegmentManager.textureCounter -= 1;
+    segment.textureNear = !last || Math.abs(last.textureFar - 1) < 0.01 ? 0 : last.textureFar;
+    segment.textureFar = RoadSegment.round2(RoadSegmentManager.textureCounter);
+    RoadSegmentManager.textureCounter += TEXTURE_STEP;
+    segments.push(segment);
+  }
+
+  /** The index behind the last one gives the last segment; a level file may end there. */
+  static getSegment(index: number): RoadSegment {
+    const { segments } = RoadSegmentManager.getInstance();
+    const segment = segments[index === segments.length ? index - 1 : index];
+    if (!segment) throw new RangeError(`The road has no segment ${index}: it has ${segments.length}`);
+    return segment;
+  }
+
+  /** The segment under the road position z. */
+  static findSegment(z: number): RoadSegment {
+    const { segments } = RoadSegmentManager.getInstance();
+    return RoadSegmentManager.getSegment(Math.trunc(z / RoadSegment.segmentLength) % segments.length);
+  }
+
+  /** The n-th segment after another one on the closed track; -1 is the one before it. */
+  static segmentAhead(segment: RoadSegment, n: number): RoadSegment {
+    const { segments } = RoadSegmentManager.getInstance();
+    return RoadSegmentManager.getSegment((segment.index + n + segments.length) % segments.length);
+  }
+
+  static clear(): void {
+    const { segments, aiKarts } = RoadSegmentManager.getInstance();
+    segments.length = 0;
+    aiKarts.length = 0;
+  }
+
+  /** Only the road itself is needed; a level's folder may lack the others. */
+  loadRoadTextures(folder: string): void {
+    this.disposeTextures();
+    const path = `Images/roadAssets/${folder}/`;
+    this.roadTexture = loadTexture(`${path}roadTexture.png`) ?? new Bitmap("Images/roadTexture.png", true);
+    this.farRoadTexture = loadTexture(`${path}roadTexture_2.png`);
+    this.groundTexture = loadTexture(`${path}ground.png`);
+    this.mergeTexture = loadTexture(`${path}merge.png`);
+  }
+
+  private disposeTextures() {
+    const { roadTexture, farRoadTexture, groundTexture, mergeTexture } = this;
+    for (const texture of [roadTexture, farRoadTexture, groundTexture, mergeTexture]) {
+      if (texture) Bitmap.dispose(texture);
+    }
+    this.roadTexture = this.farRoadTexture = this.groundTexture = this.mergeTexture = null;
+  }
+
+  static updateAiKarts(): void {
+    for (const kart of RoadSegmentManager.getInstance().aiKarts) kart.update();
+  }
+
+  static updateBullets(): void {
+    for (const bullet of TarmacDashMap.projectiles) bullet.update();
+  }
+
+  static updateHazards(): void {
+    for (const hazard of TarmacDashMap.hazards) hazard.update();
+  }
+
+  static deallocate(): void {
+    const manager = RoadSegmentManager.instance;
+    if (!manager) return;
+    manager.disposeTextures();
+    for (const segment of manager.segments) segment.release();
+    manager.segments.length = 0;
+    RoadSegmentManager.forgetInstance();
+  }
+}
+
+function loadTexture(path: string): Bitmap | null {
+  return AssetStore.exists(path) ? new Bitmap(path, false) : null;
+}
