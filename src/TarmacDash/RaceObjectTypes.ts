@@ -1,0 +1,28 @@
+import type { Entity } from "../gamemanager/Entity.ts";
+import type { RoadWeapon } from "./gameobjects/RoadWeapon.ts";
+import type { Kart } from "./Kart.ts";
+import type { PlayerCar } from "./PlayerCar.ts";
+
+/** What the objects of a race are, as `typeId` says it. */
+export const RaceObjectType = {
+  collectible: 0,
+  player: 1,
+  rival: 101,
+  projectile: 361,
+  hazard: 362,
+  switch: 999,
+} as const;
+
+// Karts make the weapons that hit them, so neither can import the classes of the other.
+
+export function isKart(object: Entity): object is Kart {
+  return object.typeId === RaceObjectType.rival || isPlayer(object);
+}
+
+export function isPlayer(object: Entity): object is PlayerCar {
+  return object.typeId === RaceObjectType.player;
+}
+
+export function isWeapon(object: Entity): object is RoadWeapon {
+  return object.typeId === RaceObjectType.projectile || object.typeId === RaceObjectType.hazard;
+}
