@@ -1,0 +1,125 @@
+import { TASKS, type Task } from "../paint/badges.ts";
+import { word } from "../paint/letters.ts";
+import { menuBoard } from "../paint/menus.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { oval, plaque } from "../paint/shapes.ts";
+import { playSound, skeleton } from "../workshop.ts";
+import { CARD } from "./levelSelect.ts";
+import { lock, seal } from "./marks.ts";
+import { onScreen, SHARP } from "./screen.ts";
+
+/** The game shrinks the root to this size. */
+const DRAWN_AT = 0.7;
+const { width, height } = CARD;
+const FRAME = { width: width + 60, height: height + 80, density: SHARP, finish: null };
+
+const board = (rim: string, rimWidth: number, field: readonly string[]) =>
+  sprite(FRAME, (brush) => menuBoard(brush, 0, 0, width, height, { radius: 26, rim, rimWidth, field }));
+
+const open = board(UI.cream, 6, ["#8a74ea", "#5f4ac4", "#45339e"]);
+const current = board("#ffd23f", 9, ["#5fd0ff", UI.blue, "#2a5fd6"]);
+const locked = board("#c9c2de", 6, ["#8f88b0", "#6f6896", "#565080"]);
+
+const glow = sprite({ ...FRAME, density: 0.5 }, (brush) => {
+  brush.soft(plaque(0, 4, width + 16, height + 16, 32), "#ffe14d", 0.9, 9);
+  brush.line(plaque(0, 4, width + 12, height + 12, 31), "#fff9d0", 6, 1, 1.5);
+});
+
+/** What the race is about, as sign and words. */
+const task = (kind: Task, ...lines: string[]) =>
+  sprite({ width, height: 260, anchor: [width / 2, 130], density: SHARP, finish: null }, (brush) => {
+    const light = { radial: [0, -58, 6, 0, -58, 66] as const };
+    brush.soft(oval(0, -58, 66), {
+      ...light,
+      stops: ["rgba(255,255,255,.75)", "rgba(255,255,255,.35)", "rgba(255,255,255,0)"],
+    });
+    brush.at(0, -56, 0, 1.75, () => TASKS[kind](brush));
+    const size = lines.length > 1 ? 47 : 54;
+    lines.forEach((line, i) => {
+      word(brush, line, 0, 59 + (i - (lines.length - 1) / 2) * 43, size, { from: "middle" });
+    });
+  });
+
+/** Dims the race below it. */
+const veil = sprite({ ...FRAME, density: 0.5 }, (brush) =>
+  brush.soft(plaque(0, 0, width - 14, height - 14, 21), "#716a98", 0.62),
+);
+
+const padlock = sprite({ width: 110, height: 120, density: SHARP }, lock);
+const done = sprite({ width: 110, height: 110, density: SHARP }, seal);
+
+/** One race of the level select. */
+export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
+  bones: {
+    screen: onScreen(DRAWN_AT),
+    card: { on: "screen" },
+    objective: { on: "card" },
+    lock: { on: "card", y: -46 },
+    tick: { on: "card", y: height / 2 + 3, scaleX: 0.8, scaleY: 0.8 },
+  },
+  slots: [
+    { name: "glow", bone: "card", picture: glow, hidden: true },
+    {
+      name: "board",
+      bone: "card",
+      parts: { open: { picture: open }, current: { picture: current }, locked: { picture: locked } },
+    },
+    {
+      name: "objective",
+      setByCode: true,
+      parts: {
+        normalRace: { picture: task("RACE", "RACE") },
+        timeTrial: { picture: task("TIME_TRIAL", "TIME", "TRIAL") },
+        takeDown: { picture: task("TAKEDOWN", "TAKE", "DOWN") },
+        airTime: { picture: task("AIR_TIME", "AIR", "TIME") },
+      },
+    },
+    { name: "veil", bone: "card", picture: veil, hidden: true },
+    { name: "lock", picture: padlock, hidden: true },
+    { name: "tick", setByCode: true, hidden: true, picture: done },
+    {
+      name: "boundingbox",
+      bone: "root",
+      box: [-width / 2, -height / 2, width / 2, height / 2].map((edge) => edge / DRAWN_AT) as [
+        number,
+        number,
+        number,
+        number,
+      ],
+    },
+  ],
+  poses: {
+    open: {},
+    current: {
+      bones: { card: { scale: 1.05 } },
+      slots: { board: { show: "current" }, glow: { show: "glow" } },
+    },
+    locked: {
+      slots: { board: { show: "locked" }, veil: { show: "veil" }, lock: { show: "lock" } },
+    },
+  },
+  animations: {
+    idle: { length: 1, loop: true, poses: [[0, "open"]] },
+    idle_currentLevel: { length: 1, loop: true, poses: [[0, "current"]] },
+    idle_lock: { length: 1, loop: true, poses: [[0, "locked"]] },
+    clicked: {
+      bones: {
+        card: {
+          scale: [
+            [0, 1, 1],
+            [0.06, 0.9, 0.9, "out"],
+            [0.22, 1.06, 1.06, "out"],
+            [0.3, 1, 1],
+          ],
+        },
+      },
+      events: [[0, playSound("audio/gui/buttonForward")]],
+    },
+  },
+  needs: {
+    animations: ["idle", "clicked", "idle_currentLevel", "idle_lock"],
+    slots: ["objective", "tick"],
+    boxes: ["boundingbox"],
+  },
+});

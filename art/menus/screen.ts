@@ -1,0 +1,7 @@
+import type { Bone } from "../workshop.ts";
+
+/** Stored pixels for each pixel of the 1280 x 720 screen: most screens show the game larger than that. */
+export const SHARP = 1.5;
+
+/** The game draws most skeletons of the menus smaller. What hangs on this bone has its size on the screen all the same. */
+export const onScreen = (drawnAt: number): Bone => ({ scaleX: 1 / drawnAt, scaleY: 1 / drawnAt });

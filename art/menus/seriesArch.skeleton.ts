@@ -1,0 +1,150 @@
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { INK } from "../paint/colour.ts";
+import { word } from "../paint/letters.ts";
+import { chequers, UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { oval, path, star } from "../paint/shapes.ts";
+import { type Animation, type Bone, type Slot, skeleton } from "../workshop.ts";
+import { CARD, CARD_Y } from "./levelSelect.ts";
+import { onScreen, SHARP } from "./screen.ts";
+
+// A series is a start arch on the coast road: its four races hang from the banner.
+
+const DRAWN_AT = 0.7;
+/** The columns' distance from the middle, and where they stand. */
+const [COLUMN, FOOT] = [392, 280];
+/** Half the banner's width, its height, its upper edge at the ends, and how far it is bowed up. */
+const BANNER = { half: 418, height: 96, top: -284, bow: 32 } as const;
+const RINGS = 9;
+const RING = 52;
+
+/** Where the ropes of the cards are tied. */
+const KNOT = -214;
+const ROPE = CARD_Y - KNOT;
+
+const rise = (x: number) => -BANNER.bow * (1 - (x / BANNER.half) ** 2);
+
+/** One inflated ring of a column; (0, 0) is the middle of its foot. */
+function ring(brush: Brush, colour: string): void {
+  const shape = path("M-21 0Q-27 -26 -21 -52H21Q27 -26 21 0Q0 7 -21 0Z");
+  brush.form(shape, {
+    fill: colour,
+    depth: 13,
+    line: 2.6,
+    gloss: () => brush.soft(oval(-12, -29, 3.4, 13), UI.white, 0.85, 1.2),
+  });
+}
+
+const column = sprite(
+  {
+    width: 130,
+    height: RINGS * RING + 40,
+    anchor: [60, RINGS * RING + 14],
+    density: SHARP,
+    finish: null,
+  },
+  (brush) => {
+    brush.soft(oval(14, 0, 46, 10), "#2b1458", 0.5, 4);
+    for (let i = 0; i < RINGS; i++)
+      brush.at(0, -i * RING, 0, 1, () => ring(brush, i % 2 ? UI.cream : UI.red));
+  },
+);
+
+const banner = sprite(
+  { width: 860, height: 170, anchor: [430, 50], density: SHARP, finish: null },
+  (brush) => {
+    const { half, height, bow } = BANNER;
+    const cloth = path(
+      `M${-half} 0Q0 ${-2 * bow} ${half} 0V${height}Q0 ${height - 2 * bow} ${-half} ${height}Z`,
+    );
+    brush.at(0, 9, 0, 1, () => brush.soft(cloth, "#1b0b45", 0.35, 5));
+    brush.form(cloth, {
+      fill: downwards(cloth, "#43c3ff", "#1f7df0", "#2a57d0"),
+      base: "#1f7df0",
+      depth: 20,
+      line: 3.4,
+      lineColour: INK,
+      gloss: () => {
+        chequers(brush, -half, height - 28, 2 * half, 24, 2, rise);
+        brush.line(path(`M${14 - half} 9Q0 ${9 - 2 * bow} ${half - 14} 9`), UI.white, 5, 0.5, 1.2);
+      },
+    });
+    for (const side of [-1, 1]) {
+      brush.form(oval(side * (half - 40), 36, 38), { fill: UI.cream, depth: 12, line: 3 });
+      brush.form(star(side * (half - 40), 38, 27, 14), { fill: UI.gold, depth: 7, line: 2.4 });
+    }
+  },
+);
+
+const rope = sprite(
+  { width: 16, height: ROPE - CARD.height / 2 + 50, anchor: [8, 4], density: SHARP, finish: null },
+  (brush) => {
+    const line = path(`M0 0V${ROPE - CARD.height / 2 + 40}`);
+    brush.line(line, INK, 9);
+    brush.line(line, "#e8d9b8", 4.6);
+  },
+);
+
+const disc = (number: number) =>
+  sprite({ width: 90, height: 90, density: SHARP, finish: null }, (brush) => {
+    brush.form(oval(0, 0, 35), { fill: UI.red, depth: 8, line: 3 });
+    brush.form(oval(0, 0, 27.5), { fill: UI.white, depth: 6, line: 1.6 });
+    const style = { fill: ["#4a37a0", UI.night], lit: "#7a67d0" };
+    word(brush, `${number}`, -1, 1, 44, { from: "middle", style, ink: 0, drop: 0, shadow: false });
+  });
+
+const PLACES = [1, 2, 3, 4] as const;
+
+/** Two ropes of one length: the card swings, but stays upright. */
+const bones = (place: number): Record<string, Bone> => {
+  const x = (place - 2.5) * CARD.gap;
+  return {
+    [`swing${place}`]: { on: "screen", x, y: KNOT },
+    [`level${place}`]: { on: `swing${place}`, y: ROPE },
+    [`ropeLeft${place}`]: { on: "screen", x: x - 52, y: KNOT },
+    [`ropeRight${place}`]: { on: "screen", x: x + 52, y: KNOT },
+  };
+};
+
+const slots = (place: number): Slot[] => [
+  { name: `ropeLeft${place}`, picture: rope },
+  { name: `ropeRight${place}`, picture: rope },
+  { name: `number${place}`, bone: `level${place}`, picture: disc(place), y: -CARD.height / 2 - 37 },
+];
+
+/** A light wind: every card swings in its own time. */
+const swinging = (place: number): Animation["bones"] => {
+  const [length, reach, early] = [6, 1.1, place * 0.7];
+  const keys = (way: number) =>
+    [0, 1, 2, 3, 4, 5, 6, 7, 8].map((step) => {
+      const time = (step / 8) * length;
+      return [time, way * reach * Math.sin(((time + early) / length) * 4 * Math.PI)] as const;
+    });
+  return {
+    [`swing${place}`]: { rotate: keys(1) },
+    [`level${place}`]: { rotate: keys(-1) },
+    [`ropeLeft${place}`]: { rotate: keys(1) },
+    [`ropeRight${place}`]: { rotate: keys(1) },
+  };
+};
+
+export const seriesArch = skeleton("Images/GUI/LevelSelectWB/seriesPanel", {
+  bones: {
+    screen: onScreen(DRAWN_AT),
+    left: { on: "screen", x: -COLUMN, y: FOOT },
+    right: { on: "screen", x: COLUMN, y: FOOT },
+    banner: { on: "screen", y: BANNER.top },
+    seriesName: { y: -289 / DRAWN_AT },
+    ...Object.assign({}, ...PLACES.map(bones)),
+  },
+  slots: [
+    { name: "left", picture: column },
+    { name: "right", picture: column },
+    ...PLACES.flatMap(slots),
+    { name: "banner", picture: banner },
+  ],
+  animations: {
+    idle: { length: 6, loop: true, bones: Object.assign({}, ...PLACES.map(swinging)) },
+  },
+  needs: { animations: ["idle"], bones: ["level1", "level2", "level3", "level4", "seriesName"] },
+});
