@@ -64,31 +64,53 @@ export function key(
   height: number,
   look: KeyLook = {},
 ): void {
-  const { colour = UI.green, radius = height * 0.34, lip = height * 0.11, pressed = 0, gloss = 0.5 } = look;
+  const { lip = height * 0.11, pressed = 0 } = look;
   const sunk = lip * pressed;
-  const middle = y + sunk;
-  const top = middle - height / 2;
-  const left = lip - sunk;
-  const cap = plaque(x, middle, width, height, radius);
-  brush.at(0, left + 7, 0, 1, () => brush.soft(cap, "#1b0b45", 0.42, 7));
-  brush.form(plaque(x, middle + left / 2, width, height + left, radius), {
+  keyBase(brush, x, y + sunk, width, height, { ...look, lip: lip - sunk });
+  keyCap(brush, x, y + sunk, width, height, look);
+  look.over?.(x, y + sunk);
+}
+
+/** What stays when a key is pressed: its shadow and its lip. */
+export function keyBase(
+  brush: Brush,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  { colour = UI.green, radius = height * 0.34, lip = height * 0.11 }: KeyLook = {},
+): void {
+  brush.at(0, lip + 7, 0, 1, () => brush.soft(plaque(x, y, width, height, radius), "#1b0b45", 0.42, 7));
+  brush.form(plaque(x, y + lip / 2, width, height + lip, radius), {
     fill: darker(colour, 0.5),
     depth: 5,
     line: 3.4,
     lineColour: INK,
     shade: 0.6,
   });
+}
+
+/** The part of a key that sinks into its lip. */
+export function keyCap(
+  brush: Brush,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  { colour = UI.green, radius = height * 0.34, gloss = 0.5 }: KeyLook = {},
+): void {
+  const top = y - height / 2;
+  const cap = plaque(x, y, width, height, radius);
   brush.form(cap, {
     fill: downwards(cap, lighter(colour, 0.42), [0.45, colour], [1, darker(colour, 0.16)]),
     base: colour,
     depth: height * 0.14,
     line: 0,
     gloss: () => {
-      brush.line(plaque(x, middle, width - 5, height - 5, radius - 2), lighter(colour, 0.75), 2.4, 0.75);
+      brush.line(plaque(x, y, width - 5, height - 5, radius - 2), lighter(colour, 0.75), 2.4, 0.75);
       const sheen = plaque(x, top + height * 0.25, width - height * 0.34, height * 0.26, height * 0.13);
       const fade = { linear: [0, top + height * 0.1, 0, top + height * 0.4] as const };
       brush.soft(sheen, { ...fade, stops: [alpha(UI.white, 0.95), alpha(UI.white, 0.12)] }, gloss, 0.6);
     },
   });
-  look.over?.(x, middle);
 }

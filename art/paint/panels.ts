@@ -105,14 +105,15 @@ export interface ButtonLook {
 /** Push button of any outline with a white rim, for the race; menus use `key`. */
 export function button(brush: Brush, shape: Path2D, colour: string, look: ButtonLook = {}): void {
   const { lip = 7, pressed = 0, gloss = 0.5 } = look;
-  if (pressed) {
-    const sunk = { lip: lip * (1 - pressed) + 0.01, gloss: gloss * 0.6 };
-    brush.at(0, lip * pressed, 0, 1, () => button(brush, shape, darker(colour, 0.06), sunk));
-    return;
-  }
-  const [left, top, right, bottom] = shape.getBounds();
-  const height = bottom - top;
-  const small = Math.min(right - left, height);
+  const sunk = lip * pressed;
+  brush.at(0, sunk, 0, 1, () => {
+    buttonBase(brush, shape, colour, lip - sunk + 0.01);
+    buttonCap(brush, shape, pressed ? darker(colour, 0.06) : colour, pressed ? gloss * 0.6 : gloss);
+  });
+}
+
+/** What stays when a button is pressed: rim, shadow and the lip on which its cap stands. */
+export function buttonBase(brush: Brush, shape: Path2D, colour: string, lip = 7): void {
   const base = (draw: () => void) => {
     for (const down of along(7, (t) => t * lip)) brush.at(0, down, 0, 1, draw);
   };
@@ -120,6 +121,13 @@ export function button(brush: Brush, shape: Path2D, colour: string, look: Button
   base(() => brush.line(shape, INK, 11.2));
   base(() => brush.line(shape, UI.white, 6.4));
   base(() => brush.soft(shape, darker(colour, 0.42)));
+}
+
+/** The part of a button that sinks into its lip. */
+export function buttonCap(brush: Brush, shape: Path2D, colour: string, gloss = 0.5): void {
+  const [left, top, right, bottom] = shape.getBounds();
+  const height = bottom - top;
+  const small = Math.min(right - left, height);
   brush.form(shape, {
     fill: downwards(shape, lighter(colour, 0.38), colour, darker(colour, 0.1)),
     base: colour,
