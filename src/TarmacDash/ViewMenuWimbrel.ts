@@ -1,8 +1,89 @@
+import { ButtonSelector } from "../gamemanager/ButtonSelector.ts";
+import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
+import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
+import type { GUIObject } from "../gamemanager/GUIObject.ts";
+import { MusicManager } from "../newgameproject/MusicManager.ts";
+import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
+import { makeButton, showFigure } from "../newgameproject/views/menuParts.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+import type { AnimationEventListener } from "../skeletal/AnimationEventListener.ts";
+import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 
-export class ViewMenuWimbrel extends MenuView {
+const VIEW_LEVEL_SELECT = 505;
+const VIEW_CREDITS = 502;
+const CREDITS_BUTTON = -888;
+const SOUND_CLICK = 157;
+const PLAY = PlatformService.getAnimID("playButton_pressed");
+
+/** The main menu: the play button leads to the races, a small one to the credits. */
+export class ViewMenuWimbrel extends MenuView implements AnimationEventListener {
+  /** The whole picture, with the play button in it. */
+  private readonly menu: GameSkeleton;
+  private readonly boxes: CollisionSkeleton;
+  private readonly creditsButton: GUIObject;
+
   constructor() {
-    super();
+    super("ViewLevelSelect");
     this.id = 508;
+    const { screenWidth, screenHeight } = GameManager;
+    const resources = new SkeletonResources("Images/menu/", 0.7);
+    this.menu = showFigure(resources, this, "menu_idle", screenWidth / 2, screenHeight / 2);
+    this.boxes = new CollisionSkeleton(this.menu.skeleton);
+    this.creditsButton = makeButton(
+      CREDITS_BUTTON,
+      "Images/creditButton.png",
+      0.915 * screenWidth,
+      0.75 * screenHeight,
+    );
+    this.registerFocus();
+    this.playMenuMusic();
+  }
+
+  /** Enter alone starts the game. */
+  private registerFocus() {
+    ButtonSelector.reset();
+    ButtonSelector.addSelectable(this.creditsButton);
+    ButtonSelector.addSelectables(this.menu.skeleton, true);
+    ButtonSelector.setFocus(ButtonSelector.findByName("playBox"));
+  }
+
+  override resumeFromScreen(): void {
+    this.registerFocus();
+  }
+
+  override update(): void {
+    this.menu.update();
+    this.boxes.update();
+  }
+
+  override paintGUI(batch: Batch): void {
+    GameSkeleton.drawSkeleton(batch, this.menu.skeleton);
+    this.creditsButton.paint(batch);
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    if (this.boxes.getBoundingBoxNameAt(x, y) === "playBox") this.menu.setAnimation(PLAY, 1);
+    if (!this.creditsButton.contains(x, y)) return;
+    SoundRegistry.playSound(SOUND_CLICK);
+    GameGlobals.requestViewChange(VIEW_CREDITS);
+    MusicManager.stopAndDispose();
+  }
+
+  /** The button is seen to move before the view changes. */
+  onAnimationComplete(id: number): void {
+    if (id === PLAY) GameGlobals.requestViewChange(VIEW_LEVEL_SELECT);
+  }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+
+  override deallocate(): void {
+    this.menu.dispose();
+    this.creditsButton.disposeImages();
+    this._deallocateClass();
   }
 }

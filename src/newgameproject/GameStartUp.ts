@@ -1,4 +1,3 @@
-import { GameFont } from "../gamemanager/GameFont.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { GuiLook } from "../gamemanager/GuiLook.ts";
@@ -14,6 +13,7 @@ import { CurrencyWallet } from "./CurrencyWallet.ts";
 import { LEVEL_COUNT, readConfiguration } from "./configuration.ts";
 import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
+import { loadFont } from "./looseLoading.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { PlayerProgress } from "./PlayerProgress.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
@@ -80,13 +80,4 @@ function loadFonts() {
   GameGlobals.yellowFont = loadFont("fonts/yellowFont/fonts");
   GameGlobals.whiteFont = loadFont("fonts/whiteFont/fonts");
   GameGlobals.blueFont = loadFont("fonts/blueFont/fonts");
-}
-
-/** Texts in a font that is missing aren't drawn; the others are. */
-function loadFont(path: string): GameFont | null {
-  let font: GameFont | null = null;
-  runGuarded(path, () => {
-    font = new GameFont(path);
-  });
-  return font;
 }

@@ -1,4 +1,5 @@
 import { AudioLevels } from "../platform/AudioLevels.ts";
+import { hasAudio } from "../platform/audioAddress.ts";
 import { Sound } from "../platform/Sound.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 import { skeletonHost } from "../skeletal/SkeletonHost.ts";
@@ -41,9 +42,13 @@ export class SoundRegistry {
   private static readonly byId = new Map<number, Sound>();
   private static readonly byPath = new Map<string, Sound>();
 
-  /** A number that is given again plays its new file from then on. */
+  /** A number that is given again plays its new file from then on; without a file it is silent. */
   static registerSound(id: number, path: string): void {
     const file = normalizeSoundPath(path);
+    if (!hasAudio(file)) {
+      SoundRegistry.byId.delete(id);
+      return;
+    }
     let sound = SoundRegistry.byPath.get(file);
     if (!sound) {
       sound = new Sound(file);

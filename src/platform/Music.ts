@@ -1,5 +1,5 @@
 import { AudioLevels } from "./AudioLevels.ts";
-import { audioAddress } from "./audioAddress.ts";
+import { audioAddress, hasAudio } from "./audioAddress.ts";
 import { Debug, LogTag } from "./Debug.ts";
 import { MusicHTML } from "./MusicHTML.ts";
 
@@ -9,7 +9,7 @@ export class Music {
   volume: number;
   readonly initialVolume: number;
   readonly path: string;
-  /** For those who pause the track or ask whether it plays. Null once it was disposed of. */
+  /** For those who pause the track or ask whether it plays. Null without a file, and once it was disposed of. */
   audio: MusicHTML | null;
 
   /** A loop count of -1 plays for ever, any other plays once. */
@@ -19,7 +19,9 @@ export class Music {
     this.path = path.replace(/^\//, "");
     Debug.log(`Loading...${this.path}`, LogTag.ENGINE);
     const loudness = volume * AudioLevels.audioFactor * AudioLevels.musicLevel;
-    this.audio = new MusicHTML(audioAddress(this.path), loopCount === -1, loudness);
+    this.audio = hasAudio(this.path)
+      ? new MusicHTML(audioAddress(this.path), loopCount === -1, loudness)
+      : null;
   }
 
   play(): void {

@@ -1,0 +1,62 @@
+import type { GameFont } from "../gamemanager/GameFont.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
+import { getBone, showFigure } from "../newgameproject/views/menuParts.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import type { Bone } from "../skeletal/Bone.ts";
+import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import { LevelPanel } from "./LevelPanel.ts";
+import { LevelSelectConstants } from "./LevelSelectConstants.ts";
+
+/** One series on the strip: a board with its title and the cards of its races. */
+export class SeriesPanel {
+  private readonly board: GameSkeleton;
+  private readonly title: string;
+  private readonly titleBone: Bone;
+  private readonly levels: readonly LevelPanel[];
+
+  constructor(
+    index: number,
+    /** How far this series stands to the right of the first. */
+    private readonly offset: number,
+    boards: SkeletonResources,
+    cards: SkeletonResources,
+    private readonly font: GameFont | null,
+  ) {
+    const { levelsPerSeries } = LevelSelectConstants;
+    const { screenWidth, screenHeight } = GameManager;
+    this.title = `Series ${index + 1}`;
+    this.board = showFigure(boards, null, "idle", screenWidth / 2 + offset, screenHeight / 2);
+    this.titleBone = getBone(this.board, "seriesName");
+    this.levels = Array.from({ length: levelsPerSeries }, (_, place) => {
+      const anchor = getBone(this.board, `level${place + 1}`);
+      return new LevelPanel(index * levelsPerSeries + place, anchor, cards);
+    });
+  }
+
+  registerFocus(): void {
+    for (const level of this.levels) level.registerFocus();
+  }
+
+  update(stripX: number): void {
+    this.board.skeleton.setX(stripX + this.offset);
+    this.board.update();
+    for (const level of this.levels) level.update();
+  }
+
+  paint(batch: Batch): void {
+    GameSkeleton.drawSkeleton(batch, this.board.skeleton);
+    const { worldX, worldY } = this.titleBone;
+    this.font?.drawStringCentered(batch, this.title, worldX, worldY, this.titleBone.getWorldScaleX());
+    for (const level of this.levels) level.paint(batch);
+  }
+
+  pointerReleased(x: number, y: number): void {
+    for (const level of this.levels) level.pointerReleased(x, y);
+  }
+
+  dispose(): void {
+    this.board.dispose();
+    for (const level of this.levels) level.dispose();
+  }
+}

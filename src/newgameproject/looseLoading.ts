@@ -1,0 +1,23 @@
+import { GameFont } from "../gamemanager/GameFont.ts";
+import { Debug } from "../platform/Debug.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+
+// A picture or font that is missing must not keep anybody from playing: it is logged, and nothing is drawn for it.
+
+export function loadImage(path: string): Bitmap {
+  try {
+    return new Bitmap(path);
+  } catch (failure) {
+    Debug.printException(`Picture ${path}`, failure);
+    return new Bitmap();
+  }
+}
+
+export function loadFont(path: string): GameFont | null {
+  try {
+    return new GameFont(path);
+  } catch (failure) {
+    Debug.printException(`Font ${path}`, failure);
+    return null;
+  }
+}

@@ -1,0 +1,36 @@
+import { GUIObject } from "../../gamemanager/GUIObject.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { loadImage } from "../looseLoading.ts";
+
+export function makeButton(id: number, picture: string, x: number, y: number, scale = 1): GUIObject {
+  const button = GUIObject.createFromBitmap(id, x, y, loadImage(picture));
+  button.setBaseScale(scale);
+  button.setPosition(x, y);
+  return button;
+}
+
+/** A figure that loops an animation from now on, posed so that it can be drawn and touched at once. */
+export function showFigure(
+  resources: SkeletonResources,
+  listener: AnimationEventListener | null,
+  animation: string,
+  x: number,
+  y: number,
+): GameSkeleton {
+  const figure = new GameSkeleton(listener, resources);
+  figure.skeleton.setPosition(x, y);
+  figure.setAnimationLoopByName(animation, true);
+  figure.update();
+  figure.skeleton.updateWorldTransform();
+  return figure;
+}
+
+/** A bone that the art has promised. */
+export function getBone({ skeleton, resources }: GameSkeleton, name: string): Bone {
+  const bone = skeleton.findBone(name);
+  if (!bone) throw new Error(`${resources?.path} has no bone "${name}".`);
+  return bone;
+}
