@@ -31,6 +31,9 @@ export class PlayerCar extends Kart implements ControllerListener {
   paintOnRoad(_batch: Batch): void {}
 
   usePowerUp(): void {}
+  get isBoosting(): boolean {
+    return false;
+  }
   startBoost(): void {}
   /** Half a second more. */
   extendBoost(): void {}

@@ -1,15 +1,19 @@
+import { BigHealthBars } from "../gamemanager/BigHealthBars.ts";
 import { GameView } from "../gamemanager/GameView.ts";
 import { KeyboardController } from "../gamemanager/KeyboardController.ts";
 import type { Screen } from "../gamemanager/Screen.ts";
 import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import type { ScreenPause } from "../newgameproject/screens/ScreenPause.ts";
 import { AnalyticsLogger } from "../platform/AnalyticsLogger.ts";
 import { Debug } from "../platform/Debug.ts";
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
 import { MyGesture } from "../platform/MyGesture.ts";
 import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import type { PlayerCar } from "./PlayerCar.ts";
+import type { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 const KEY_ITEM = 114;
@@ -34,8 +38,8 @@ export class ViewTarmacDashNew extends GameView {
   static currentScreen: Screen | null = null;
   static screenChangePending = false;
   static pendingScreen: Screen | null = null;
-  static resultScreen: Screen | null = null;
-  static pauseScreen: Screen | null = null;
+  static resultScreen: ScreenLevelClear | null = null;
+  static pauseScreen: ScreenPause | null = null;
   static playerCar: PlayerCar | null = null;
   static steerRightHeld = false;
   static steerLeftHeld = false;
@@ -81,13 +85,24 @@ export class ViewTarmacDashNew extends GameView {
 
   private static applyPendingScreen() {
     if (!ViewTarmacDashNew.screenChangePending) return;
+    const previous = ViewTarmacDashNew.currentScreen;
     const next = ViewTarmacDashNew.pendingScreen;
-    ViewTarmacDashNew.currentScreen?.onExit();
-    next?.onEnter();
-    reportScreen(next ? next.name : "gameplayScreen");
     ViewTarmacDashNew.currentScreen = next;
     ViewTarmacDashNew.pendingScreen = null;
     ViewTarmacDashNew.screenChangePending = false;
+    // A pad's stick steers the kart, or moves the focus of the overlay.
+    InputToGameMapper.stickNavigation = next !== null;
+    ViewTarmacDashNew.releaseControls();
+    previous?.onExit();
+    next?.onEnter();
+    reportScreen(next?.name ?? "gameplayScreen");
+  }
+
+  /** Whatever is held when the race is interrupted: its release may never reach the race. */
+  static releaseControls(): void {
+    ViewTarmacDashNew.steerRightHeld = false;
+    ViewTarmacDashNew.steerLeftHeld = false;
+    ViewTarmacDashNew.instance?.hud.releaseTouches();
   }
 
   static finishRace(): void {
@@ -116,6 +131,9 @@ export class ViewTarmacDashNew extends GameView {
     }
     this.hud.update();
     ViewTarmacDashNew.updateRace();
+    if (isTimeUp()) ViewTarmacDashNew.finishRace();
+    BigHealthBars.bigHealthBar?.update();
+    BigHealthBars.bigHealthBarLeft?.update();
   }
 
   override paint(batch: Batch): void {
@@ -126,8 +144,13 @@ export class ViewTarmacDashNew extends GameView {
 
   override paintGUI(batch: Batch): void {
     const screen = ViewTarmacDashNew.currentScreen;
-    if (screen) screen.paintScreenGUI(batch);
-    else this.hud.paint(batch);
+    if (screen) {
+      screen.paintScreenGUI(batch);
+      return;
+    }
+    this.hud.paint(batch);
+    BigHealthBars.bigHealthBar?.paintBigBar(batch);
+    BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }
 
   override keyPressed(key: number, player: number): void {
@@ -173,7 +196,7 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   private requestPause(withClick: boolean) {
-    if (withClick) SoundRegistry.playSound(SOUND_CLICK);
+    if (withClick) SoundRegistry.playSound(SOUND_CLICK, false);
     ViewTarmacDashNew.setPendingScreen(ViewTarmacDashNew.pauseScreen);
   }
 
@@ -211,6 +234,11 @@ export class ViewTarmacDashNew extends GameView {
     ViewTarmacDashNew.playerCar = null;
     ViewTarmacDashNew.instance = null;
   }
+}
+
+function isTimeUp(): boolean {
+  const { objective } = TarmacDashMap;
+  return objective?.type === "TIME_TRIAL" && TarmacDashMap.getInstance().raceClock >= objective.target;
 }
 
 function reportScreen(name: string) {

@@ -1,0 +1,47 @@
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+
+const TARGET_X = 72;
+const TARGET_Y = 128;
+const SPEED = 20;
+const ARRIVAL_DISTANCE = 100;
+const SCALE = 0.2;
+
+/** A coin on its way from the kart to the boost meter. */
+export class HUDCoin {
+  arrived = true;
+  private x = 0;
+  private y = 0;
+  private directionX = 0;
+  private directionY = 0;
+
+  constructor(private readonly image: Bitmap) {}
+
+  start(x: number, y: number): void {
+    const distance = Math.hypot(TARGET_X - x, TARGET_Y - y) || 1;
+    this.x = x;
+    this.y = y;
+    this.directionX = (TARGET_X - x) / distance;
+    this.directionY = (TARGET_Y - y) / distance;
+    this.arrived = false;
+  }
+
+  update(): void {
+    if (this.arrived) return;
+    this.x += this.directionX * SPEED;
+    this.y += this.directionY * SPEED;
+    this.arrived = Math.hypot(TARGET_X - this.x, TARGET_Y - this.y) < ARRIVAL_DISTANCE;
+  }
+
+  paint(batch: Batch): void {
+    if (this.arrived) return;
+    const { image } = this;
+    Bitmap.drawBitmapScaled(
+      batch,
+      image,
+      this.x - (image.width * SCALE) / 2,
+      this.y - image.height / 2,
+      SCALE,
+    );
+  }
+}

@@ -1,0 +1,77 @@
+import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
+import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+import type { AnimationEvent, AnimationEventListener } from "../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../skeletal/Bone.ts";
+import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import { paintFigure } from "./figures.ts";
+import type { Kart } from "./Kart.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+const SOUND_READY = 389;
+/** The shuffle sends it when the item can be used. */
+const EVENT_READY = 7;
+const PRESS = PlatformService.getAnimID("powerUpPress");
+const BLANK = PlatformService.getAnimID("blank");
+
+/** Draws an item for the player, shows it while he holds it, and is the button that uses it. */
+export class ItemButton implements AnimationEventListener {
+  readonly skeleton = new GameSkeleton(this, new SkeletonResources("Images/GameObjects/powerUp/", 0.5));
+  private readonly boxes = new CollisionSkeleton(this.skeleton.skeleton);
+
+  constructor(
+    private readonly place: Bone,
+    private readonly onReady: () => void,
+  ) {
+    this.skeleton.setAnimation(BLANK, 1);
+    this.step();
+  }
+
+  update(): void {
+    if (this.isShown()) this.step();
+  }
+
+  private step() {
+    const { skeleton } = this.skeleton;
+    const { worldX, worldY, scaleX, scaleY } = this.place;
+    skeleton.setPosition(worldX, worldY);
+    skeleton.getRootBone()?.setScale(scaleX, scaleY);
+    this.skeleton.update();
+    this.boxes.update();
+  }
+
+  private isShown(): boolean {
+    const isHeld = (ViewTarmacDashNew.playerCar?.heldItem ?? null) !== null;
+    return isHeld || this.skeleton.currentAnimation === PRESS;
+  }
+
+  contains(x: number, y: number): boolean {
+    return this.boxes.getBoundingBoxNameAt(x, y) === "boundingbox";
+  }
+
+  press(): void {
+    this.skeleton.setAnimation(PRESS, 1);
+  }
+
+  paint(batch: Batch): void {
+    if (this.isShown()) paintFigure(batch, this.skeleton);
+  }
+
+  onAnimationEvent({ int }: Readonly<AnimationEvent>): void {
+    const kart: Kart | null = ViewTarmacDashNew.playerCar;
+    if (int !== EVENT_READY || !kart) return;
+    SoundRegistry.playSound(SOUND_READY, false);
+    kart.itemReady = true;
+    this.onReady();
+  }
+
+  onAnimationComplete(id: number): void {
+    const item = ViewTarmacDashNew.playerCar?.heldItem;
+    if (id === PRESS) this.skeleton.setAnimation(BLANK, 1);
+    else if (id === item?.shuffleAnimation) this.skeleton.setAnimation(item.shuffleIdleAnimation, -1);
+  }
+
+  onAnimationSwitched(): void {}
+}

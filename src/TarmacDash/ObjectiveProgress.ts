@@ -1,0 +1,18 @@
+import { CachedText } from "./CachedText.ts";
+import type { Objective, RaceTally } from "./Objective.ts";
+import { formatTime } from "./RaceTexts.ts";
+
+/** Tells during a race how far the player is with its task. */
+export class ObjectiveProgress {
+  private total = 0;
+  private readonly timeText = new CachedText(formatTime);
+  private readonly countText = new CachedText((count: number) => `${count} / ${this.total}`);
+
+  getText(objective: Objective, player: RaceTally, raceClock: number, karts: number): string {
+    const count = objective.getCount(player, raceClock);
+    const target = Math.trunc(objective.target);
+    if (objective.type === "TIME_TRIAL") return this.timeText.get(Math.max(target - count, 0));
+    this.total = objective.type === "RACE" ? karts : target;
+    return this.countText.get(count);
+  }
+}
