@@ -72,3 +72,13 @@ export function sign(
     scale,
   );
 }
+
+/** The waves beside a loudspeaker that is on; for a sign of size 100 round the same point. */
+export function soundWaves(brush: Brush, colour = "#ffffff"): void {
+  for (const radius of [18, 33]) {
+    const wave = path("");
+    wave.arc(8, 0, radius, rad(-46), rad(46));
+    brush.line(wave, OUTLINE, 18.5);
+    brush.line(wave, colour, 7.5);
+  }
+}

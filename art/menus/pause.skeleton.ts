@@ -1,0 +1,223 @@
+import { countSign } from "../paint/count.ts";
+import { textWidth, word } from "../paint/letters.ts";
+import { board, button, plate, ribbon, UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { box, oval, path } from "../paint/shapes.ts";
+import { type SIGNS, sign, soundWaves } from "../paint/signs.ts";
+import { type Animation, type Picture, playSound, skeleton } from "../workshop.ts";
+import { pressed, pushButton } from "./pressable.ts";
+import { onScreen, SHARP } from "./screen.ts";
+
+const DRAWN_AT = 0.67;
+const WIDTH = 504;
+const HEIGHT = 520;
+/** The middle of the board lies a little below that of the screen, since the ribbon stands over it. */
+const TOP = -248;
+
+const panel = sprite(
+  { width: 640, height: 680, anchor: [320, 340], density: SHARP, finish: null },
+  (brush) => {
+    board(brush, -WIDTH / 2, TOP, WIDTH, HEIGHT);
+    plate(brush, box(-112, -179, 224, 50, 25), { top: "#1f1157", low: "#2d1a78" });
+  },
+);
+
+const heading = sprite(
+  { width: 520, height: 180, anchor: [260, 90], density: SHARP, finish: null },
+  (brush) => {
+    ribbon(brush, 0, 0, 360, 84, UI.red);
+    word(brush, "PAUSE", 0, 23, 70, {
+      style: "gold",
+      gap: 0.03,
+      place: (_, __, across) => ({ y: -8 * (1 - 4 * across * across), turn: across * 0.08 }),
+    });
+  },
+);
+
+/** Sign and word stand in the middle of a button as one group. */
+const labelled =
+  (name: keyof typeof SIGNS, text: string, size: number) => (brush: Parameters<typeof sign>[0]) => {
+    const icon = size * 1.22;
+    const gap = size * 0.3;
+    const left = -(icon + gap + textWidth(text, size)) / 2;
+    sign(brush, name, left + icon / 2, -1, icon);
+    word(brush, text, left + icon + gap, 0, size, { align: "left", from: "middle" });
+  };
+
+const buttons = [
+  pushButton({
+    name: "resume",
+    place: [0, -58, 420, 96],
+    on: "screen",
+    colour: UI.green,
+    label: labelled("play", "RESUME", 58),
+  }),
+  pushButton({
+    name: "restart",
+    place: [-98, 62, 224, 84],
+    on: "screen",
+    colour: UI.gold,
+    label: labelled("again", "RESTART", 34),
+  }),
+  pushButton({
+    name: "exit",
+    place: [128, 62, 164, 84],
+    on: "screen",
+    colour: UI.red,
+    label: labelled("door", "EXIT", 34),
+  }),
+];
+
+/** Round switch: coloured while it is on, grey and struck out while it is off. */
+const toggle = (name: "sound" | "note", on: boolean): Picture =>
+  sprite({ width: 130, height: 130, density: SHARP, finish: null }, (brush) => {
+    button(brush, oval(0, -4, 44), on ? UI.teal : UI.grey, { lip: 7, gloss: on ? 0.5 : 0.3 });
+    const waves = name === "sound" && on;
+    sign(brush, name, waves ? -9 : 0, -5, 54, on ? {} : { colour: "#e2dcf5", low: "#b9b0da" });
+    if (waves) brush.at(2, -5, 0, 0.54, () => soundWaves(brush));
+    if (on) return;
+    const stroke = path("M-24 20L24 -30");
+    brush.line(stroke, UI.night, 15);
+    brush.line(stroke, "#ff5a4a", 8);
+  });
+
+const digit = (text: "3" | "2" | "1") =>
+  sprite({ width: 340, height: 240, density: SHARP, finish: null }, (brush) => countSign(brush, text));
+
+const CLICK = playSound("audio/gui/buttonForward");
+/** Every time the panel becomes live it springs up from here; the switches end in this pose. */
+const DIPPED = { bones: { panel: { scale: 0.94 } } };
+/** Above the screen, with the caption shrunk away. */
+const GONE = { bones: { panel: { y: -1000 }, missionName: { scale: 0 } } };
+
+/** A key sinks, then the panel flies away. */
+const leaving = (key: string): Animation => ({
+  poses: [
+    [0, {}],
+    [0.16, {}],
+    [0.26, { bones: { panel: { y: 26 } } }, "out"],
+    [0.46, { bones: { panel: { y: -1000 } } }, "in"],
+  ],
+  bones: pressed(key),
+  events: [[0, CLICK]],
+});
+
+/** A switch is pushed in and comes up changed. */
+const switching = (name: string): Animation => ({
+  poses: [
+    [0, {}],
+    [0.05, { bones: { [name]: { scale: 0.82 } } }, "out"],
+    [0.14, DIPPED],
+  ],
+  events: [[0, CLICK]],
+});
+
+const SECOND = 0.8;
+
+/** Each number stamps in, stays and bursts. */
+const countdown: Animation = {
+  length: 3 * SECOND,
+  poses: [[0, GONE]],
+  bones: {
+    digit: {
+      scale: [0, 1, 2].flatMap((i) => [
+        [i * SECOND, 2.2, 2.2, "step"] as const,
+        [i * SECOND + 0.14, 0.92, 0.92, "in"] as const,
+        [i * SECOND + 0.24, 1, 1] as const,
+        [i * SECOND + 0.62, 1.04, 1.04, "linear"] as const,
+        [(i + 1) * SECOND - 0.02, 1.5, 1.5, "in"] as const,
+      ]),
+    },
+  },
+  slots: {
+    digit: {
+      show: [
+        [0, "3"],
+        [SECOND, "2"],
+        [2 * SECOND, "1"],
+      ],
+      alpha: [0, 1, 2].flatMap((i) => [
+        [i * SECOND, 0, "step"] as const,
+        [i * SECOND + 0.1, 1] as const,
+        [i * SECOND + 0.64, 1] as const,
+        [(i + 1) * SECOND - 0.02, 0] as const,
+      ]),
+    },
+  },
+};
+
+/** The pause panel. Keys for settings and vibration are left out: a race has nothing for them to do. */
+export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
+  bones: {
+    panel: {},
+    screen: { on: "panel", ...onScreen(DRAWN_AT) },
+    heading: { on: "screen", y: TOP },
+    missionName: { on: "panel", y: -154 / DRAWN_AT, scaleX: 0.8, scaleY: 0.8 },
+    sound: { on: "screen", x: -66, y: 186 },
+    music: { on: "screen", x: 66, y: 186 },
+    digit: { y: -60, ...onScreen(DRAWN_AT) },
+    ...Object.assign({}, ...buttons.map(({ bones }) => bones)),
+  },
+  slots: [
+    { name: "panel", bone: "screen", picture: panel },
+    { name: "heading", picture: heading },
+    ...buttons.flatMap(({ slots }) => slots),
+    {
+      name: "sound",
+      setByCode: true,
+      parts: { SOUND: { picture: toggle("sound", true) }, SOUND_off: { picture: toggle("sound", false) } },
+    },
+    {
+      name: "music",
+      setByCode: true,
+      parts: { MUSIC: { picture: toggle("note", true) }, MUSIC_off: { picture: toggle("note", false) } },
+    },
+    {
+      name: "digit",
+      show: null,
+      parts: { 3: { picture: digit("3") }, 2: { picture: digit("2") }, 1: { picture: digit("1") } },
+    },
+    { name: "resume_box", bone: "resume", box: [-210, -48, 210, 48] },
+    { name: "restart_box", bone: "restart", box: [-112, -42, 112, 42] },
+    { name: "exit_box", bone: "exit", box: [-82, -42, 82, 42] },
+    { name: "sound_box", bone: "sound", box: [-54, -50, 54, 50] },
+    { name: "music_box", bone: "music", box: [-54, -50, 54, 50] },
+  ],
+  animations: {
+    pauseScreenIdle: {
+      length: 20,
+      loop: true,
+      poses: [
+        [0, DIPPED],
+        [0.16, {}, "overshoot"],
+        [19.8, {}],
+      ],
+    },
+    resumeClick: leaving("resume"),
+    restartClick: leaving("restart"),
+    exitClick: leaving("exit"),
+    pauseExit: leaving("exit"),
+    countdown,
+    sound_off: switching("sound"),
+    sound_on: switching("sound"),
+    music_off: switching("music"),
+    music_on: switching("music"),
+  },
+  needs: {
+    animations: [
+      "pauseScreenIdle",
+      "resumeClick",
+      "countdown",
+      "restartClick",
+      "exitClick",
+      "pauseExit",
+      "sound_off",
+      "sound_on",
+      "music_off",
+      "music_on",
+    ],
+    bones: ["missionName"],
+    slots: ["sound", "music"],
+    boxes: ["resume_box", "restart_box", "exit_box", "sound_box", "music_box"],
+  },
+});

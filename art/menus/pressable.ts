@@ -1,0 +1,67 @@
+import type { Brush } from "../paint/Brush.ts";
+import { buttonBase, buttonCap } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { box } from "../paint/shapes.ts";
+import type { Bone, BoneTracks, Picture, Slot } from "../workshop.ts";
+import { SHARP } from "./screen.ts";
+
+/** How far the caps of keys sink. */
+const LIP = 9;
+
+/** A key in two pieces, of which the upper one sinks when it is pressed. */
+export interface Pressable {
+  readonly bones: Readonly<Record<string, Bone>>;
+  readonly slots: readonly Slot[];
+}
+
+export interface PressableLook {
+  readonly name: string;
+  readonly bone: Bone;
+  readonly base: Picture;
+  readonly cap: Picture;
+}
+
+export const pressable = ({ name, bone, base, cap }: PressableLook): Pressable => ({
+  bones: { [name]: bone, [`${name}Cap`]: { on: name } },
+  slots: [
+    { name, picture: base },
+    { name: `${name}Cap`, picture: cap },
+  ],
+});
+
+/** Down at once, up with a spring. */
+export const pressed = (name: string, lip = LIP): Record<string, BoneTracks> => ({
+  [`${name}Cap`]: {
+    move: [
+      [0, 0, 0],
+      [0.05, 0, lip, "out"],
+      [0.1, 0, lip],
+      [0.2, 0, 0, "overshoot"],
+    ],
+  },
+});
+
+export interface PushButton {
+  readonly name: string;
+  /** Its middle, and its size with the lip. */
+  readonly place: readonly [x: number, y: number, width: number, height: number];
+  readonly on: string;
+  readonly colour: string;
+  /** What stands on the cap, round (0, 0). */
+  readonly label: (brush: Brush) => void;
+}
+
+/** A push button with a white rim. */
+export function pushButton({ name, place: [x, y, width, height], on, colour, label }: PushButton): Pressable {
+  const shape = box(-width / 2, -height / 2, width, height - LIP, height * 0.36);
+  const frame = { width: width + 40, height: height + 50, density: SHARP, finish: null };
+  return pressable({
+    name,
+    bone: { on, x, y },
+    base: sprite(frame, (brush) => buttonBase(brush, shape, colour, LIP)),
+    cap: sprite(frame, (brush) => {
+      buttonCap(brush, shape, colour);
+      brush.at(0, -LIP / 2, 0, 1, () => label(brush));
+    }),
+  });
+}

@@ -1,0 +1,130 @@
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { TASKS } from "../paint/badges.ts";
+import { INK } from "../paint/colour.ts";
+import { word } from "../paint/letters.ts";
+import { type KeyLook, key, menuBoard } from "../paint/menus.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { plaque } from "../paint/shapes.ts";
+import { type Animation, type Picture, skeleton } from "../workshop.ts";
+import { seal } from "./marks.ts";
+import { SHARP } from "./screen.ts";
+
+const [WIDTH, HEIGHT, GAP] = [306, 288, 18];
+/** The racer leans out of it; nothing of the panel may lie over it, since the game draws the racer later. */
+const WINDOW = { width: 282, height: 206, y: -29 } as const;
+const SILL = WINDOW.y + WINDOW.height / 2;
+const KEY = { width: WINDOW.width - 2, height: 50, y: HEIGHT / 2 - 37 } as const;
+const FRAME = { width: WIDTH + 50, height: HEIGHT + 60, density: SHARP, finish: null } as const;
+
+function frame(brush: Brush, rim: string): void {
+  menuBoard(brush, 0, 0, WIDTH, HEIGHT, { radius: 30, rimWidth: 8, rim });
+  const window = plaque(0, WINDOW.y, WINDOW.width, WINDOW.height, 20);
+  brush.form(window, {
+    fill: downwards(window, "#37268a", "#5b45b8"),
+    base: "#37268a",
+    depth: 8,
+    line: 1.6,
+    lineColour: INK,
+  });
+}
+
+const priceKey = (brush: Brush, look: KeyLook) =>
+  key(brush, 0, KEY.y, KEY.width, KEY.height, { lip: 7, ...look });
+
+const panel = sprite(FRAME, (brush) => frame(brush, UI.cream));
+
+/** The chosen racer's panel is golden, and its key starts the race. */
+const chosen = sprite(FRAME, (brush) => {
+  brush.soft(plaque(0, 4, WIDTH + 14, HEIGHT + 14, 37), "#ffe14d", 0.9, 6);
+  brush.line(plaque(0, 4, WIDTH + 12, HEIGHT + 12, 36), "#fff9d0", 6, 1, 1.5);
+  frame(brush, "#ffd23f");
+  priceKey(brush, {
+    over: (x, y) => {
+      word(brush, "RACE!", x, y, 40, { from: "middle", outline: "#135a2c" });
+      brush.at(x + 88, y, 0, 0.66, () => TASKS.RACE(brush));
+    },
+  });
+  brush.at(20 - KEY.width / 2, KEY.y + 2, 0, 0.6, () => seal(brush));
+});
+
+const keyPicture = (look: KeyLook, text = ""): Picture =>
+  sprite(
+    {
+      width: KEY.width + 20,
+      height: 90,
+      anchor: [KEY.width / 2 + 10, KEY.y - 62],
+      density: SHARP,
+      finish: null,
+    },
+    (brush) =>
+      priceKey(brush, {
+        ...look,
+        over: (x, y) => text && word(brush, text, x, y, 38, { from: "middle", outline: "#123a8c" }),
+      }),
+  );
+
+/** One racer's window in the racer select. */
+export const racerPanel = skeleton("Images/GUI/CharacterSelect/panel", {
+  bones: {
+    panel: {},
+    character: { on: "panel", y: SILL },
+    price: { on: "panel", y: KEY.y },
+  },
+  slots: [
+    { name: "panel", picture: panel },
+    {
+      name: "price",
+      bone: "panel",
+      setByCode: true,
+      show: "price",
+      parts: {
+        select: { picture: chosen },
+        equip: { picture: keyPicture({ colour: UI.blue }, "SELECT") },
+        price: { picture: keyPicture({ colour: "#ffb21f" }) },
+      },
+    },
+    {
+      name: "price_box",
+      bone: "root",
+      box: [-WIDTH / 2, -HEIGHT / 2, WIDTH / 2, HEIGHT / 2],
+    },
+  ],
+  animations: {
+    idle: { length: 1, loop: true, poses: [[0, {}]] },
+    click: {
+      poses: [
+        [0, {}],
+        [0.06, { bones: { panel: { y: 9 } } }, "out"],
+        [0.2, { bones: { panel: { y: -8 } } }, "out"],
+        [0.3, {}, "in"],
+      ],
+    },
+  },
+  needs: {
+    animations: ["idle", "click"],
+    bones: ["character", "price"],
+    slots: ["price"],
+    boxes: ["price_box"],
+  },
+});
+
+const PLACES = [0, 1, 2, 3, 4, 5].map((place) => ({
+  name: `panel_${place + 1}`,
+  x: ((place % 3) - 1) * (WIDTH + GAP),
+  y: -122 + Math.floor(place / 3) * (HEIGHT + GAP),
+}));
+
+/** The panels come up one after the other, and once in a while a wave runs through them. */
+const wave: Animation = { length: 1, loop: true, poses: [[0, {}]] };
+
+/** Where the panels stand: nothing of it is seen. */
+export const placement = skeleton("Images/GUI/CharacterSelect/placement", {
+  bones: {
+    main: {},
+    ...Object.fromEntries(PLACES.map(({ name, x, y }) => [name, { on: "main", x, y }])),
+  },
+  slots: [],
+  animations: { idle: wave },
+  needs: { animations: ["idle"], bones: ["main", ...PLACES.map(({ name }) => name)] },
+});

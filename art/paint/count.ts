@@ -1,0 +1,39 @@
+import type { Brush } from "./Brush.ts";
+import { INK, lighter } from "./colour.ts";
+import { type LETTERS, word } from "./letters.ts";
+import { along, type Point, TURN } from "./maths.ts";
+import { UI } from "./panels.ts";
+import { polygon } from "./shapes.ts";
+
+const RAYS = 18;
+
+/** The shouts of a count-down, in their order. */
+export const COUNT = {
+  "3": { style: "red", glow: "#ff5a3c" },
+  "2": { style: "gold", glow: "#ffb21f" },
+  "1": { style: "gold", glow: "#ffe14d" },
+  "GO!": { style: "green", glow: "#8fe84a" },
+} satisfies Record<string, { style: keyof typeof LETTERS; glow: string }>;
+
+/** A shout on a burst, round (0, 0); about 200 units high. */
+export function countSign(brush: Brush, text: keyof typeof COUNT): void {
+  const { style, glow } = COUNT[text];
+  const wide = text.length > 1 ? 2.55 : 1.5;
+  const burst = polygon(
+    along(
+      2 * RAYS,
+      (t, i): Point => {
+        const angle = t * TURN + 0.087;
+        const reach = i % 2 ? 72 : 95 + 7 * Math.sin(i * 2.1);
+        return [Math.cos(angle) * reach * wide, Math.sin(angle) * reach];
+      },
+      true,
+    ),
+  );
+  brush.at(5, 9, 0, 1, () => brush.soft(burst, "#1a0d3d", 0.35, 9));
+  brush.line(burst, INK, 13);
+  brush.line(burst, UI.white, 8);
+  brush.soft(burst, { radial: [0, 0, 20, 0, 0, 96 * wide], stops: [UI.white, lighter(glow, 0.45), glow] });
+  const size = text.length > 1 ? 186 : 196;
+  word(brush, text, -3, 68, size, { style, rim: UI.white, rimWidth: 0.07, ink: 0.14, drop: 0.05 });
+}
