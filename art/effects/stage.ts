@@ -1,0 +1,87 @@
+import { keysOf, type Moment, type Stand } from "../cast/motion.ts";
+import type { Animation, Bone, Event, Picture, Slot } from "../workshop.ts";
+
+/** How an actor appears at one moment. It is hidden while its alpha is 0. */
+export interface Look extends Stand {
+  /** Name of the picture that it wears. */
+  readonly wears: string;
+  /** Both scales at once. */
+  readonly scale?: number;
+  readonly alpha?: number;
+}
+
+/** A picture's way through an act, for every moment in seconds. */
+export type Actor = (seconds: number) => Look;
+
+export interface Act {
+  readonly length: number;
+  readonly loop?: boolean;
+  readonly events?: readonly (readonly [time: number, event: Event])[];
+  /** From back to front. */
+  readonly actors: readonly Actor[];
+}
+
+const PICTURES_A_SECOND = 60;
+
+/**
+ * A skeleton's animations, played by one troupe: the first actor of every act is the same slot, and so on. Slots of
+ * their own for each act would all be moved in every step of each of them.
+ */
+export class Stage {
+  readonly bones: Readonly<Record<string, Bone>>;
+  /** Empty until an act begins. */
+  readonly slots: readonly Slot[];
+  readonly animations: Readonly<Record<string, Animation>>;
+  /** Name of the slot in front of all others. */
+  readonly last: string;
+
+  /** `on` is the bone that carries all actors. */
+  constructor(wardrobe: Readonly<Record<string, Picture>>, acts: Readonly<Record<string, Act>>, on = "root") {
+    const troupe = Math.max(...Object.values(acts).map(({ actors }) => actors.length));
+    const names = Array.from({ length: troupe }, (_, i) => `actor${i + 1}`);
+    this.last = names.at(-1) ?? "";
+    this.bones = Object.fromEntries(names.map((name) => [name, { on }]));
+    this.slots = names.map((name, i) => ({ name, parts: costumes(wardrobe, acts, i), show: null }));
+    this.animations = Object.fromEntries(
+      Object.entries(acts).map(([name, act]) => [name, film(act, names)] as const),
+    );
+  }
+}
+
+/** What the actor of this number wears in any of the acts. */
+function costumes(
+  wardrobe: Readonly<Record<string, Picture>>,
+  acts: Readonly<Record<string, Act>>,
+  number: number,
+): Record<string, { readonly picture: Picture }> {
+  const worn = new Set<string>();
+  for (const { actors, length } of Object.values(acts))
+    for (let frame = 0; frame <= length * PICTURES_A_SECOND; frame++) {
+      const look = actors[number]?.(frame / PICTURES_A_SECOND);
+      if (look) worn.add(look.wears);
+    }
+  return Object.fromEntries(
+    [...worn].map((name) => {
+      const picture = wardrobe[name];
+      if (!picture) throw new Error(`An actor wants to wear "${name}", which isn't in the wardrobe.`);
+      return [name, { picture }];
+    }),
+  );
+}
+
+function film({ actors, length, loop = false, events = [] }: Act, names: readonly string[]): Animation {
+  const at = (seconds: number): Moment => {
+    const bones: Record<string, Stand> = {};
+    const show: Record<string, string | null> = {};
+    const alphas: Record<string, number> = {};
+    actors.forEach((actor, i) => {
+      const name = names[i] ?? "";
+      const { wears, scale = 1, scaleX = 1, scaleY = 1, alpha = 1, ...stand } = actor(seconds);
+      bones[name] = { ...stand, scaleX: scale * scaleX, scaleY: scale * scaleY };
+      show[name] = alpha > 0.004 ? wears : null;
+      alphas[name] = Math.max(0, alpha);
+    });
+    return { bones, show, alpha: alphas };
+  };
+  return { ...keysOf(length, at), loop, events };
+}

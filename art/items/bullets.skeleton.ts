@@ -1,0 +1,244 @@
+import { during, hump, wave } from "../effects/moves.ts";
+import { spark } from "../effects/sparks.ts";
+import { type Act, type Actor, Stage } from "../effects/stage.ts";
+import { hillCrest } from "../hillCrest.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { crown, heap } from "../paint/clouds.ts";
+import { item } from "../paint/maths.ts";
+import { sprite } from "../paint/picture.ts";
+import { oval } from "../paint/shapes.ts";
+import { type Picture, skeleton } from "../workshop.ts";
+import { oilCan, peel, puddle, spikeBomb, spikes } from "./hazards.ts";
+import { core, FUSE_END, finBomb, flames, fuseSpark, jet, roundBomb } from "./shots.ts";
+
+/** The race shows this skeleton at a tenth of its size on the kart, so a unit of the painters takes this many. */
+const UNIT = 6.4;
+/** Stored pixels a painter's unit. */
+const DENSITY = 2;
+
+interface Room {
+  readonly width?: number;
+  readonly height?: number;
+  /** Where the painter's (0, 0) lies, from the top. */
+  readonly foot?: number;
+  readonly density?: number;
+  readonly finish?: null;
+}
+
+const painted = (paint: (brush: Brush) => void, room: Room = {}): Picture => {
+  const { width = 140, height = 150, foot = height / 2, density = DENSITY, ...look } = room;
+  return sprite(
+    {
+      width: width * UNIT,
+      height: height * UNIT,
+      anchor: [(width / 2) * UNIT, foot * UNIT],
+      density: density / UNIT,
+      unit: UNIT,
+      ...look,
+    },
+    paint,
+  );
+};
+
+const standing = { foot: 118 };
+const wardrobe = {
+  puddle: painted(puddle, { width: 230, height: 70, foot: 56 }),
+  can: painted(oilCan, standing),
+  peel: painted(peel, { width: 180, foot: 118 }),
+  mine: painted(spikeBomb, standing),
+  spikes: painted(spikes, { width: 240, height: 90, foot: 78 }),
+  flames1: painted((brush) => flames(brush, -1)),
+  flames2: painted((brush) => flames(brush, 0)),
+  flames3: painted((brush) => flames(brush, 1)),
+  core: painted(core, { finish: null }),
+  rocket: painted((brush) => finBomb(brush)),
+  leaningRocket: painted((brush) => finBomb(brush, 40)),
+  jet: painted(jet),
+  ball: painted(roundBomb),
+  fuse: painted(fuseSpark),
+  glint: painted((brush) => spark(brush, 15, "#ffffff"), { width: 50, height: 50, finish: null }),
+  ember: painted((brush) => spark(brush, 14, "#ffb21f"), { width: 50, height: 50, finish: null }),
+  puff: painted((brush) => heap(brush, crown(0, 0, 17, 15, { count: 7, size: 0.5, seed: 3 })), {
+    width: 60,
+    height: 60,
+    density: 1,
+  }),
+  shadow: painted((brush) => brush.soft(oval(0, 0, 40, 9), "#2b1458", 0.5, 5), {
+    density: 0.7,
+    finish: null,
+  }),
+};
+
+/** Shots are painted round their middle, and fly with their foot at the height that the race gives them. */
+const MIDDLE = -50 * UNIT;
+/** The road lies this far below a shot. */
+const ROAD = 46 * UNIT;
+
+const shadow: Actor = () => ({ wears: "shadow", y: ROAD });
+
+/** Light that blinks once on a place, `size` of 1 being 30 painter's units. */
+const glint =
+  (x: number, y: number, from: number, size = 1): Actor =>
+  (seconds) => {
+    const t = during(seconds, from, from + 0.4);
+    return {
+      wears: "glint",
+      x: x * UNIT,
+      y: y * UNIT,
+      rotate: 40 * hump(t),
+      scale: size * hump(t),
+      alpha: hump(t),
+    };
+  };
+
+/** What a shot leaves behind, three at a time. */
+const trail = (wears: string, length: number): Actor[] =>
+  [0, 1, 2].map((place) => (seconds) => {
+    const t = (seconds / length + place / 3) % 1;
+    return {
+      wears,
+      x: (place - 1) * (18 + 16 * t) * UNIT,
+      y: MIDDLE + (34 + 56 * t) * UNIT,
+      rotate: 90 * t,
+      scale: 1.15 - 0.85 * t,
+      alpha: hump(t) ** 0.5,
+    };
+  });
+
+const fire: readonly Actor[] = [
+  (seconds) => ({
+    wears: item(["flames1", "flames2", "flames3", "flames2"], Math.floor(seconds / 0.0875 + 0.01)),
+    y: MIDDLE,
+    scaleX: 1 - 0.04 * wave(seconds, 1 / 0.175),
+    scaleY: 1 + 0.07 * wave(seconds, 1 / 0.175),
+  }),
+  (seconds) => ({ wears: "core", y: MIDDLE + 1.5 * UNIT * wave(seconds, 1 / 0.175) }),
+];
+
+const roundBombActors = (swing: number, length: number): readonly Actor[] => {
+  const turn = (seconds: number) => swing * wave(seconds, 1 / length);
+  return [
+    (seconds) => ({ wears: "ball", y: MIDDLE, rotate: turn(seconds) }),
+    (seconds) => {
+      const angle = (turn(seconds) * Math.PI) / 180;
+      const [x, y] = FUSE_END;
+      return {
+        wears: "fuse",
+        x: (x * Math.cos(angle) - y * Math.sin(angle)) * UNIT,
+        y: MIDDLE + (x * Math.sin(angle) + y * Math.cos(angle)) * UNIT,
+        rotate: (seconds / length) * 360,
+        scale: 1.1 + 0.25 * wave(seconds, 4 / length),
+      };
+    },
+  ];
+};
+
+const acts = {
+  blank: { length: 0.1, loop: true, actors: [] },
+
+  // On the road.
+  oilSplash: {
+    length: 1.8,
+    loop: true,
+    actors: [
+      (seconds) => ({
+        wears: "puddle",
+        scaleX: 1 + 0.025 * wave(seconds, 1 / 0.9),
+        scaleY: 1 - 0.05 * wave(seconds, 1 / 0.9),
+      }),
+      glint(-40, -28, 0.1, 1.2),
+      glint(38, -30, 1),
+    ],
+  },
+  spikes: {
+    length: 1.2,
+    loop: true,
+    actors: [() => ({ wears: "spikes" }), glint(-82, -52, 0.05), glint(-14, -54, 0.35), glint(82, -52, 0.7)],
+  },
+
+  // On the road and on the kart.
+  bananaPeel: {
+    length: 1.2,
+    loop: true,
+    actors: [
+      (seconds) => ({
+        wears: "peel",
+        rotate: 2 * wave(seconds, 1 / 1.2),
+        scaleX: 1 - 0.03 * wave(seconds, 1 / 0.6),
+        scaleY: 1 + 0.05 * wave(seconds, 1 / 0.6),
+      }),
+      glint(-6, -78, 0.5),
+    ],
+  },
+  shootBomb2: {
+    length: 1,
+    loop: true,
+    actors: [
+      (seconds) => ({ wears: "mine", scale: 1 + 0.09 * hump(during(seconds % 0.5, 0, 0.22)) }),
+      glint(-18, -68, 0.25, 1.2),
+    ],
+  },
+
+  // Flying up the road.
+  fireball: { length: 0.35, loop: true, actors: [shadow, ...trail("ember", 0.35), ...fire] },
+  dropBomb: {
+    length: 0.35,
+    loop: true,
+    actors: [
+      shadow,
+      ...trail("puff", 0.35),
+      (seconds) => ({
+        wears: "jet",
+        y: MIDDLE + 46 * UNIT,
+        scaleX: 1 - 0.12 * wave(seconds, 1 / 0.0875),
+        scaleY: 1 + 0.25 * wave(seconds, 1 / 0.0875),
+      }),
+      (seconds) => ({ wears: "rocket", y: MIDDLE, rotate: 5 * wave(seconds, 1 / 0.35) }),
+    ],
+  },
+  shootBomb: {
+    length: 0.4,
+    loop: true,
+    actors: [shadow, ...trail("ember", 0.4), ...roundBombActors(14, 0.4)],
+  },
+
+  // Ready on the kart.
+  oilDrop: {
+    length: 1.2,
+    loop: true,
+    actors: [(seconds) => ({ wears: "can", rotate: 3 * wave(seconds, 1 / 1.2) }), glint(-22, -70, 0.4)],
+  },
+  fireball_attach: { length: 0.35, loop: true, actors: fire },
+  dropBomb_attach: {
+    length: 1.2,
+    loop: true,
+    actors: [
+      (seconds) => ({ wears: "leaningRocket", y: MIDDLE, rotate: 4 * wave(seconds, 1 / 1.2) }),
+      glint(22, -82, 0.4),
+    ],
+  },
+  shootBomb_attach: { length: 1.2, loop: true, actors: roundBombActors(5, 1.2) },
+} satisfies Record<string, Act>;
+
+const stage = new Stage(wardrobe, acts, "main");
+
+/** Everything that is dropped or fired, and what the kart carries until then. */
+export const bullets = skeleton("Images/GameObjects/bullets", {
+  bones: { clip: {}, main: {}, ...stage.bones },
+  slots: [
+    hillCrest(stage.last),
+    ...stage.slots,
+    { name: "boundingbox", bone: "root", box: [-320, -500, 320, 0] },
+  ],
+  animations: stage.animations,
+  needs: {
+    animations: [
+      ...["oilSplash", "bananaPeel", "shootBomb2", "spikes"],
+      ...["fireball", "dropBomb", "shootBomb"],
+      ...["oilDrop", "fireball_attach", "dropBomb_attach", "shootBomb_attach", "blank"],
+    ],
+    bones: ["main", "clip"],
+    slots: ["mask"],
+    boxes: ["boundingbox"],
+  },
+});

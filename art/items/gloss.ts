@@ -1,0 +1,20 @@
+import type { Brush, Fill } from "../paint/Brush.ts";
+import { darker, lighter } from "../paint/colour.ts";
+import { oval } from "../paint/shapes.ts";
+
+/** How light falls on a ball; `dark` is the strength of its shaded side. */
+export const round = (x: number, y: number, radius: number, colour: string, dark = 0.45): Fill => ({
+  radial: [x - radius * 0.35, y - radius * 0.42, radius * 0.05, x, y, radius * 1.05],
+  stops: [lighter(colour, 0.55), lighter(colour, 0.12), colour, darker(colour, dark)],
+});
+
+/** The white spot that makes a surface wet or polished. */
+export const gloss = (
+  brush: Brush,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  turn = -0.5,
+  strength = 0.9,
+) => brush.soft(oval(x, y, width, height, turn), "#ffffff", strength, 1);

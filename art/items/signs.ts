@@ -1,0 +1,71 @@
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { curve, oval, path, star } from "../paint/shapes.ts";
+import { gloss } from "./gloss.ts";
+
+// Signs on the item cards that look different from the thing itself, about 100 units high round (0, 0).
+
+/** A coat of arms, `size` 1 being 94 units high. */
+const arms = (size: number) => {
+  const at = (...numbers: number[]) => numbers.map((n) => n * size).join(" ");
+  return path(
+    `M${at(0, -47)}C${at(13, -39, 28, -36, 40, -37)}C${at(46, -8, 36, 26, 0, 47)}C${at(-36, 26, -46, -8, -40, -37)}C${at(-28, -36, -13, -39, 0, -47)}Z`,
+  );
+};
+
+export function shield(brush: Brush): void {
+  brush.form(arms(1), {
+    fill: { linear: [-30, -40, 30, 40], stops: ["#fff2a0", "#ffcb2e", "#f08a1c"] },
+    base: "#ffc21f",
+    depth: 10,
+    line: 3,
+  });
+  const field = arms(0.78);
+  brush.form(field, {
+    fill: downwards(field, "#6fe3ff", "#2b8cf5", "#2a4fd0"),
+    base: "#2b8cf5",
+    depth: 12,
+    line: 2,
+    lineColour: "#8a4a16",
+    marks: () => brush.soft(path("M0 -60H60V60H0Z"), "#1a3fc0", 0.38, 0.3),
+    gloss: () => brush.soft(path("M-28 -25Q-30 2 -15 18Q-21 -4 -17 -27Z"), "#ffffff", 0.6, 1),
+  });
+  const charge = star(0, 0, 19, 9.6);
+  brush.form(charge, {
+    fill: downwards(charge, "#ffffff", "#fff2b8"),
+    base: "#fff8dc",
+    depth: 5,
+    line: 2,
+    lineColour: "#1d3a96",
+  });
+}
+
+export function oilDrop(brush: Brush): void {
+  const oil = { fill: "#33245a", lineColour: "#160c2a", line: 3 };
+  const pool = curve([
+    [-44, 36],
+    [-30, 28],
+    [0, 31],
+    [28, 27],
+    [44, 35],
+    [34, 44],
+    [4, 47],
+    [-30, 45],
+  ]);
+  brush.form(pool, { ...oil, depth: 4, gloss: () => gloss(brush, -24, 34, 10, 2, 0, 0.8) });
+  const drop = path("M1 -48C10 -30 33 -12 33 10C33 29 18 40 0 40C-18 40 -33 29 -33 10C-33 -12 -9 -30 1 -48Z");
+  brush.form(drop, {
+    ...oil,
+    fill: { radial: [-12, -4, 2, 0, 6, 42], stops: ["#6a55a8", "#3a2868", "#1c1234"] },
+    base: "#33245a",
+    depth: 16,
+    marks: () => {
+      brush.soft(path("M-26 12Q-22 34 4 34Q-14 26 -16 6Z"), "#3fd0e6", 0.95, 2.4);
+      brush.soft(path("M4 35Q28 32 27 8Q22 24 4 28Z"), "#ff5fb8", 0.9, 2.4);
+      brush.soft(oval(0, 30, 10, 3), "#ffe36b", 0.9, 2.4);
+    },
+    gloss: () => {
+      gloss(brush, -12, -6, 5, 11, 0.45);
+      gloss(brush, -17, 10, 3, 4, 0.3);
+    },
+  });
+}
