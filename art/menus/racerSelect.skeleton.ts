@@ -53,7 +53,7 @@ const keyPicture = (look: KeyLook, text = ""): Picture =>
     {
       width: KEY.width + 20,
       height: 90,
-      anchor: [KEY.width / 2 + 10, KEY.y - 62],
+      anchor: [KEY.width / 2 + 10, 40 - KEY.y],
       density: SHARP,
       finish: null,
     },

@@ -1,0 +1,79 @@
+import { downwards } from "../paint/Brush.ts";
+import { coin } from "../paint/coin.ts";
+import { INK } from "../paint/colour.ts";
+import { word } from "../paint/letters.ts";
+import { key } from "../paint/menus.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { path, plaque } from "../paint/shapes.ts";
+import { image } from "../workshop.ts";
+
+const CHEVRON = path(
+  "M-24 -34Q-27 -38 -21 -38H0Q5 -38 8 -34L32 -5Q36 0 32 5L8 34Q5 38 0 38H-21Q-27 38 -24 34L2 3Q4 0 2 -3Z",
+);
+
+/** The sign that stands in bends leads through the menus, too; `way` is -1 to the left, 1 to the right. */
+const bendSign = (way: number) =>
+  sprite({ width: 132, height: 140, finish: null, untrimmed: true }, (brush) =>
+    key(brush, 0, -8, 116, 116, {
+      colour: UI.gold,
+      radius: 31,
+      lip: 10,
+      over: (x, y) =>
+        brush.at(
+          x - way * 2,
+          y + 1,
+          0,
+          way,
+          () =>
+            brush.form(CHEVRON, {
+              fill: downwards(CHEVRON, "#ff7a5c", UI.red, "#d3203a"),
+              base: UI.red,
+              depth: 8,
+              line: 3,
+            }),
+          1,
+        ),
+    }),
+  );
+
+export const left = image("Images/GUI/LevelSelectWB/left.png", bendSign(-1));
+export const right = image("Images/GUI/LevelSelectWB/right.png", bendSign(1));
+
+export const credits = image(
+  "Images/creditButton.png",
+  sprite({ width: 148, height: 88, finish: null, untrimmed: true }, (brush) =>
+    key(brush, 0, -5, 128, 58, {
+      colour: UI.blue,
+      lip: 8,
+      over: (x, y) => word(brush, "CREDITS", x, y, 27, { from: "middle", outline: "#123a8c" }),
+    }),
+  ),
+);
+
+/** The coin of the player's balance, and the dark plate on which the game writes the number. */
+const balancePlate = sprite(
+  { width: 1188, height: 388, anchor: [0, 0], unit: 1 / 0.16, finish: null, untrimmed: true },
+  (brush) => {
+    const plate = plaque(100, 30, 166, 42, 21);
+    brush.line(plate, INK, 13);
+    brush.form(plate, {
+      fill: downwards(plate, "#37268a", "#4a37a0"),
+      base: "#4a37a0",
+      depth: 6,
+      line: 4,
+      lineColour: UI.cream,
+      shade: 0.4,
+    });
+    brush.at(31, 31, 0, 1, () => coin(brush, 26, 0.2));
+  },
+);
+
+export const balance = image("Images/GUI/coin.png", {
+  ...balancePlate,
+  /** The game draws it at 16 % and takes single pixels of it: only soft edges stay smooth. */
+  paint(context) {
+    context.filter = "blur(3px)";
+    balancePlate.paint(context);
+  },
+});

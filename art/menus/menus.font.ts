@@ -1,0 +1,34 @@
+import { coinSign } from "../gui/coinSign.ts";
+import { lettered } from "../gui/lettered.ts";
+import { font } from "../workshop.ts";
+
+const coins = (size: number) => ({
+  signs: { '"': coinSign(size), "|": coinSign(size), "`": coinSign(size) },
+});
+
+/** Balances, prices and names of racers. */
+export const whiteFont = font("fonts/Wimbrel/whiteFont/fonts", {
+  ...lettered(32, { lean: -0.08 }),
+  ...coins(38),
+});
+
+/** The racer select measures prices with it and writes them in the white font at 80 %. */
+export const priceMeasure = font("fonts/characterSelect/fonts", {
+  ...lettered(32 * 0.8, { lean: -0.08 }),
+  ...coins(38 * 0.8),
+});
+
+/** The race's number on the pause panel. */
+export const levelFont = font("fonts/levelSelect/fonts", lettered(36, { lean: 0 }));
+
+/** "Series 1" on the banner of the level select. */
+export const seriesFont = font("fonts/Wimbrel/seriesFont/fonts", {
+  ...lettered(56, { style: "gold", ink: 0.24 }),
+  characters: "BSeries 0123456789",
+});
+
+/** Names of karts. */
+export const nameFont = font("fonts/nameFont/fonts", lettered(34, { style: "gold" }));
+
+/** The price of another try. */
+export const saveMe = font("fonts/saveMe/fonts", { ...lettered(30), characters: "B0123456789" });
