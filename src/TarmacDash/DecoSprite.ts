@@ -1,20 +1,109 @@
 import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
-import type { Bitmap } from "../platform/graphics/Bitmap.ts";
-import type { RoadSegment } from "./RoadSegment.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { KartAssetCache } from "./KartAssetCache.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+
+const SCREEN_WIDTH = 1280;
+const SCREEN_HEIGHT = 720;
+/** The camera rolls with the bends, so a little more than the screen can be seen. */
+const MARGIN = 62.8;
+/** An image of 240 pixels is as wide as half the road. */
+const PIXELS_PER_HALF_ROAD = 240;
+const LEAST_HEIGHT = 2;
+const LEAST_HEIGHT_BEHIND_ROAD = 10;
+/** What stands further up the road fades in when the player comes near it. */
+const LAST_SEGMENT_SEEN_AT_START = 80;
+const FADE_STEP = 0.05;
+/** Road signs that levels name but nobody draws. */
+const NAMES_WITHOUT_PICTURE: readonly string[] = ["turning_1", "turningNight_1"];
 
 /** Something that stands beside the road, or across it. */
 export class DecoSprite {
-  /** How much larger than on the road the images are drawn, by their names. */
+  /** How much larger than on the road the images are painted, by their names. */
   static exportScales: DictionaryKeyValue<string, string> | null = null;
+  /** Decorations in the picture that is being drawn. */
+  static drawnCount = 0;
 
-  readonly image: Bitmap | null = null;
+  readonly image: Bitmap | null;
+  /** Belongs to the background, which the road hides. */
+  readonly drawOnBg: boolean;
+  alpha = 255;
+  /** Road half-widths from the middle of the road. */
+  private readonly xOffset: number;
+  /** Outwards and down, in pixels of the image. */
+  private readonly yOffset: number;
+  private readonly scaleFactor: number;
+
+  constructor(name: string, xOffset: number, yOffset: number, drawOnBg: boolean) {
+    this.image = KartAssetCache.getImage(`${name.toLowerCase()}.png`);
+    this.image?.texture?.setFilter("mipMapLinearLinear", "linear");
+    this.xOffset = xOffset;
+    this.yOffset = xOffset === 0 ? 0 : yOffset;
+    this.drawOnBg = drawOnBg;
+    const exportScale = Number.parseFloat(DecoSprite.exportScales?.getOrDefault(name, "") ?? "");
+    this.scaleFactor = Number.isNaN(exportScale) ? 1 : 1 / exportScale;
+  }
+
+  paintBack(batch: Batch, segment: RoadSegment): void {
+    if (this.drawOnBg) this.paint(batch, segment, LEAST_HEIGHT_BEHIND_ROAD, Number.POSITIVE_INFINITY);
+  }
+
+  paintFront(batch: Batch, segment: RoadSegment): void {
+    if (!this.drawOnBg) this.paint(batch, segment, LEAST_HEIGHT, segment.clipY);
+  }
+
+  /** Draws as much of the image as is above the line `clip` on the screen. */
+  private paint(batch: Batch, { near }: RoadSegment, leastHeight: number, clip: number) {
+    const { image, xOffset, yOffset } = this;
+    if (!image || near.cameraZ < TarmacDashMap.cameraDepth) return;
+    const { width, height } = image;
+    const scale = (near.screenWidth / PIXELS_PER_HALF_ROAD) * this.scaleFactor;
+    const top = near.screenY + (yOffset - height) * scale;
+    if (height * scale < leastHeight || top >= clip || top > SCREEN_HEIGHT + MARGIN) return;
+    const side = Math.sign(xOffset);
+    const foot = near.screenX + near.screenWidth * xOffset + side * yOffset * scale;
+    const left = foot + ((side - 1) / 2) * width * scale;
+    if (left > SCREEN_WIDTH + MARGIN || left + width * scale < -MARGIN) return;
+    DecoSprite.drawnCount++;
+    this.alpha = RoadSegment.lerp(this.alpha, 255, FADE_STEP);
+    const x = side === 0 ? left : foot;
+    // On the left the image is mirrored, so that it always reaches away from the road.
+    const scaleX = side < 0 ? -scale : scale;
+    const rows = Math.min(height, (clip - top) / scale);
+    Bitmap.drawBitmapFull(
+      batch,
+      image,
+      x,
+      top,
+      0,
+      0,
+      width,
+      rows,
+      255,
+      255,
+      255,
+      this.alpha,
+      0,
+      0,
+      0,
+      scaleX,
+      scale,
+    );
+  }
 }
 
-/** Stands a decoration on the segment, so many road half-widths from its centre. */
+/** Stands a decoration on the segment. */
 export function addDeco(
-  _segment: RoadSegment,
-  _image: string,
-  _xOffset: number,
-  _yOffset: number,
-  _drawOnBg: boolean,
-): void {}
+  segment: RoadSegment,
+  name: string,
+  xOffset: number,
+  yOffset: number,
+  drawOnBg: boolean,
+): void {
+  if (NAMES_WITHOUT_PICTURE.includes(name)) return;
+  const deco = new DecoSprite(name, xOffset, yOffset, drawOnBg);
+  if (segment.index > LAST_SEGMENT_SEEN_AT_START) deco.alpha = 0;
+  segment.decos.push(deco);
+}

@@ -1,5 +1,46 @@
+import { GameManager } from "../gamemanager/GameManager.ts";
+import { Point } from "../gamemanager/Point.ts";
+import { VFX } from "../gamemanager/VFX.ts";
+import { SharedAssets } from "../newgameproject/SharedAssets.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
-import type { TarmacDashMap } from "./TarmacDashMap.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { DecoSprite } from "./DecoSprite.ts";
+import type { RoadSegment } from "./RoadSegment.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { paintRoadSurface } from "./RoadSurface.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 /** Draws the race as the last step left it, from the sky to the nearest kart. */
-export function paintMap(_map: TarmacDashMap, _batch: Batch): void {}
+export function paintMap(map: TarmacDashMap, batch: Batch): void {
+  const segmentCount = map.segmentManager?.segments.length ?? 0;
+  if (segmentCount === 0) return;
+  const base = RoadSegmentManager.findSegment(TarmacDashMap.position);
+  const last = Math.min(TarmacDashMap.drawDistance, segmentCount) - 1;
+  DecoSprite.drawnCount = 0;
+  paintSky(batch);
+  for (let ahead = last; ahead > 0; ahead--) {
+    const segment = RoadSegmentManager.segmentAhead(base, ahead);
+    for (const deco of segment.decos) deco.paintBack(batch, segment);
+  }
+  paintRoadSurface(batch, base, ViewTarmacDashNew.playerCar?.segment ?? null);
+  for (let ahead = last; ahead > 0; ahead--) paintThings(batch, RoadSegmentManager.segmentAhead(base, ahead));
+  GameManager.tools?.addGameplayAttribute("SpritesDrawn", DecoSprite.drawnCount);
+}
+
+function paintSky(batch: Batch) {
+  const { sky } = SharedAssets;
+  if (!sky) return;
+  const { screenWidth, screenHeight } = GameManager;
+  Bitmap.drawBitmapAlpha(batch, sky, (screenWidth - sky.width) / 2, (screenHeight - sky.height) / 2, 255);
+}
+
+/** Everything that stands or drives on a segment. */
+function paintThings(batch: Batch, segment: RoadSegment) {
+  const player = ViewTarmacDashNew.playerCar;
+  for (const deco of segment.decos) deco.paintFront(batch, segment);
+  for (const coin of segment.coins) coin.paint(batch, Point.ZERO);
+  for (const object of segment.objects) object.paint(batch, Point.ZERO);
+  if (player?.segment === segment) player.paintOnRoad(batch);
+  VFX.paintEffects(segment, batch);
+}

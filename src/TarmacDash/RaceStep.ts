@@ -1,10 +1,191 @@
-import type { TarmacDashMap } from "./TarmacDashMap.ts";
+import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
+import type { DeveloperTools } from "../gamemanager/DeveloperTools.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
+import type { GameObject } from "../gamemanager/GameObject.ts";
+import { VFX } from "../gamemanager/VFX.ts";
+import { LevelInfo } from "../newgameproject/LevelInfo.ts";
+import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { Debug } from "../platform/Debug.ts";
+import type { Kart } from "./Kart.ts";
+import type { PlayerCar } from "./PlayerCar.ts";
+import { RaceObjectType } from "./RaceObjectTypes.ts";
+import { commitMoves } from "./RoadMoves.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+const RESULT_SCREEN = 404;
+const SOUND_NEXT_LAP = 378;
+const SOUND_FINAL_LAP = 394;
+/** These are on lists of their own and go on wherever they are. */
+const LISTED_TYPES: readonly number[] = [
+  RaceObjectType.rival,
+  RaceObjectType.projectile,
+  RaceObjectType.hazard,
+];
 
 /** The road's part of one step of the race. The player's kart has moved already. */
-export function updateMap(_map: TarmacDashMap): void {}
+export function updateMap(map: TarmacDashMap): void {
+  const player = ViewTarmacDashNew.playerCar;
+  if (!map.segmentManager || !player) return;
+  try {
+    const isRacing = !ViewTarmacDashNew.currentScreen;
+    if (isRacing) map.raceClock += 1;
+    moveCamera(map, player);
+    projectRoad();
+    updateVisibleSegments(player);
+    for (const segment of map.segmentManager.segments) commitMoves(segment);
+    RoadSegmentManager.updateAiKarts();
+    RoadSegmentManager.updateBullets();
+    RoadSegmentManager.updateHazards();
+    VFX.updateEffects();
+    if (isRacing) {
+      countLap(map);
+      rankRacers();
+    }
+    map.updateCount += 1;
+    if (GameManager.tools) showToDevelopers(GameManager.tools);
+  } catch (failure) {
+    Debug.printException("RaceStep->updateMap", failure);
+  }
+}
 
-/** Sorts all karts by how far they have come and gives each its place. */
-export function rankRacers(): void {}
+function moveCamera(map: TarmacDashMap, player: PlayerCar) {
+  const { position, trackLength, baseCameraHeight, maxHeightLift } = TarmacDashMap;
+  const next = RoadSegment.wrapAddCountingLap(position, player.speed, trackLength, map.lapFlag);
+  const { near, far } = RoadSegmentManager.findSegment(next);
+  const fraction = RoadSegment.fractionInSegment(next, RoadSegment.segmentLength);
+  const lift = RoadSegment.clamp(player.height, 0, maxHeightLift);
+  TarmacDashMap.position = next;
+  TarmacDashMap.roadYAtCamera = RoadSegment.lerp(near.worldY, far.worldY, fraction);
+  TarmacDashMap.cameraX = RoadSegment.lerp(TarmacDashMap.cameraX, player.position.x, 0.8);
+  TarmacDashMap.cameraHeight = RoadSegment.lerp(TarmacDashMap.cameraHeight, baseCameraHeight + lift, 0.1);
+}
 
-/** Lets go of everything that the race has loaded. */
-export function deallocateMap(_map: TarmacDashMap): void {}
+/**
+ * Lays the road out before the camera. Each segment turns all that lie behind it a little further to the side, which
+ * makes a bend out of straight pieces.
+ */
+export function projectRoad(): void {
+  const { cameraX, position } = TarmacDashMap;
+  const cameraY = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
+  const base = RoadSegmentManager.findSegment(position);
+  let x = 0;
+  let turn = -base.curve * RoadSegment.fractionInSegment(position, RoadSegment.segmentLength);
+  for (let ahead = 0; ahead < visibleCount(); ahead++) {
+    const segment = RoadSegmentManager.segmentAhead(base, ahead);
+    segment.clipY = GameManager.screenHeight;
+    segment.wrapped = segment.index < base.index;
+    segment.nearXOffset = x;
+    x += turn;
+    segment.farXOffset = x;
+    turn += segment.curve;
+    const cameraZ = segment.cameraPosition;
+    RoadSegment.project(segment.near, cameraX - segment.nearXOffset, cameraY, cameraZ);
+    RoadSegment.project(segment.far, cameraX - segment.farXOffset, cameraY, cameraZ);
+  }
+}
+
+function visibleCount(): number {
+  return Math.min(TarmacDashMap.drawDistance, RoadSegmentManager.getInstance().segments.length);
+}
+
+function updateVisibleSegments(player: PlayerCar) {
+  const base = RoadSegmentManager.findSegment(TarmacDashMap.position);
+  const hasResult = ViewTarmacDashNew.currentScreen?.id === RESULT_SCREEN;
+  for (let ahead = 0; ahead < visibleCount(); ahead++) {
+    const segment = RoadSegmentManager.segmentAhead(base, ahead);
+    updateThings(segment);
+    if (!hasResult) testCollisions(segment, player);
+  }
+}
+
+function updateThings(segment: RoadSegment) {
+  const { objects, coins } = segment;
+  let index = 0;
+  while (index < objects.length) {
+    const object = objects[index] as GameObject;
+    if (!LISTED_TYPES.includes(object.typeId)) {
+      if (object.shouldRemove()) {
+        objects.splice(index, 1);
+        object.onDestroy();
+      } else {
+        object.update();
+      }
+    }
+    // An object may take itself or others off the list.
+    if (objects[index] === object) index++;
+  }
+  for (const coin of coins) coin.updateOnSegment(segment);
+}
+
+/** The player meets what is on his segment and on the two beside it; further away things meet each other. */
+function testCollisions(segment: RoadSegment, player: PlayerCar) {
+  const { objects, coins } = segment;
+  const isNear =
+    player.segment !== null &&
+    (RoadSegmentManager.countBetween(player.segment, segment) <= 1 ||
+      RoadSegmentManager.countBetween(segment, player.segment) <= 1);
+  if (!isNear) {
+    CollisionManager.checkAllPairs(objects);
+    return;
+  }
+  CollisionManager.checkListAgainstEntity(objects, player);
+  if (player.segment === segment) CollisionManager.checkEntityAgainstList(player, coins);
+}
+
+function countLap(map: TarmacDashMap) {
+  if (!map.lapFlag.wrapped) return;
+  map.lapFlag.wrapped = false;
+  map.currentLap += 1;
+  if (map.currentLap > map.laps) {
+    map.currentLap = 0;
+    ViewTarmacDashNew.finishRace();
+    return;
+  }
+  if (map.currentLap === map.laps) {
+    SoundRegistry.playSound(SOUND_FINAL_LAP);
+    if (ViewTarmacDashNew.instance) ViewTarmacDashNew.instance.hud.finalLapShown = true;
+  }
+  SoundRegistry.playSound(SOUND_NEXT_LAP);
+}
+
+/** Sorts all karts by how far they have come. Those that are level keep their order, with the player last. */
+export function rankRacers(): void {
+  const player = ViewTarmacDashNew.playerCar;
+  const { aiRacers } = TarmacDashMap;
+  TarmacDashMap.ranking ??= [];
+  const { ranking } = TarmacDashMap;
+  ranking.length = 0;
+  for (const kart of aiRacers) insertByProgress(ranking, kart);
+  if (player) insertByProgress(ranking, player);
+  for (let index = 0; index < ranking.length; index++) (ranking[index] as Kart).place = index + 1;
+}
+
+function insertByProgress(ranking: Kart[], kart: Kart) {
+  let index = ranking.length;
+  while (index > 0 && kart.compareTo(ranking[index - 1] as Kart) < 0) {
+    ranking[index] = ranking[index - 1] as Kart;
+    index--;
+  }
+  ranking[index] = kart;
+}
+
+function showToDevelopers(tools: DeveloperTools) {
+  tools.addGameplayNote("Road Format is (enter,hold,exit,curve,height)");
+  tools.addGameplayNote("Press L to Read Changes From JSON");
+  tools.addGameplayNote("Press W to Reload and Reset Player Pos");
+  tools.addGameplayAttribute("TOTAL SEGMENTS", RoadSegmentManager.getInstance().segments.length);
+  tools.addGameplayAttribute("CurrentLevel", (LevelInfo.currentLevel?.index ?? 0) + 1);
+}
+
+/** Frees everything that the race has loaded. */
+export function deallocateMap(map: TarmacDashMap): void {
+  RoadSegmentManager.deallocate();
+  map.segmentManager = null;
+  for (const resources of TarmacDashMap.skeletonCache.values()) resources.dispose();
+  for (const kart of TarmacDashMap.aiRacers) kart.deallocate();
+  ViewTarmacDashNew.playerCar?.deallocate();
+  TarmacDashMap.clearRace();
+}

@@ -2,6 +2,7 @@ import type { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
 import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { Point } from "../gamemanager/Point.ts";
 import type { RoadPlace } from "../gamemanager/RoadPlace.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import type { AICar } from "./AICar.ts";
 import type { DecoSprite } from "./DecoSprite.ts";
 import type { CoinCollectible } from "./gameobjects/CoinCollectible.ts";
@@ -47,11 +48,8 @@ export class RoadSegment implements RoadPlace {
   textureNear = 0;
   textureFar = 0;
 
-  /** Far width divided by near width on the screen: the perspective of the texture. */
-  perspectiveRatio = 1;
   /** Sprites on this segment are cut below this screen line, where a nearer hill hides them. */
   clipY = 720;
-  fogFraction = 0;
   /** Sideways bend gathered between the camera and the two edges. */
   nearXOffset = 0;
   farXOffset = 0;
@@ -83,12 +81,12 @@ export class RoadSegment implements RoadPlace {
     this.laneSpeedFactors.fill(1 - 0.1 * fraction);
   }
 
-  /** From the camera's own segment to the last one that is drawn. */
+  /** Within the camera's reach, and not under it or passed. */
   isVisible(): boolean {
     const { segmentLength } = RoadSegment;
     const count = TarmacDashMap.trackLength / segmentLength;
     const ahead = this.index - Math.trunc(TarmacDashMap.position / segmentLength);
-    return (ahead < 0 ? ahead + count : ahead) < TarmacDashMap.drawDistance;
+    return ahead !== 0 && (ahead < 0 ? ahead + count : ahead) < TarmacDashMap.drawDistance;
   }
 
   projectionScaleAt(z: number): number {
@@ -116,8 +114,16 @@ export class RoadSegment implements RoadPlace {
     removeFrom(this.objects, object);
   }
 
-  /** Lets go of everything on the segment. */
-  release(): void {}
+  /** Frees what stands on the segment. */
+  release(): void {
+    for (const { image } of this.decos) if (image) Bitmap.dispose(image);
+    for (const object of this.objects) object.deallocateComponents();
+    this.decos.length = 0;
+    this.objects.length = 0;
+    this.incomingObjects.length = 0;
+    this.coins.length = 0;
+    this.incomingCoins.length = 0;
+  }
 
   laneSpeedFactor(lane: number): number {
     return this.laneSpeedFactors[lane] ?? 1;
@@ -166,9 +172,9 @@ export class RoadSegment implements RoadPlace {
     edge.cameraY = edge.worldY - cameraY;
     edge.cameraZ = edge.worldZ - cameraZ;
     edge.scale = TarmacDashMap.cameraDepth / edge.cameraZ;
-    edge.screenX = Math.round(HALF_SCREEN_WIDTH + edge.scale * edge.cameraX * HALF_SCREEN_WIDTH);
-    edge.screenY = Math.round(HALF_SCREEN_HEIGHT - edge.scale * edge.cameraY * HALF_SCREEN_HEIGHT);
-    edge.screenWidth = Math.round(edge.scale * RoadSegment.roadWidth * HALF_SCREEN_WIDTH);
+    edge.screenX = HALF_SCREEN_WIDTH + edge.scale * edge.cameraX * HALF_SCREEN_WIDTH;
+    edge.screenY = HALF_SCREEN_HEIGHT - edge.scale * edge.cameraY * HALF_SCREEN_HEIGHT;
+    edge.screenWidth = edge.scale * RoadSegment.roadWidth * HALF_SCREEN_WIDTH;
   }
 
   /** Replaces the world position in `point` by its place on the screen and its depth. */

@@ -7,6 +7,7 @@ export class RoadSegmentEdge {
   cameraX = 0;
   cameraY = 0;
   cameraZ = 0;
+  /** Not rounded: on whole pixels the road would tremble. */
   screenX = 0;
   screenY = 0;
   scale = 0;

@@ -1,7 +1,8 @@
 import { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
+import type { GameObject } from "../gamemanager/GameObject.ts";
 import { AssetStore } from "../platform/AssetStore.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
-import type { AICar } from "./AICar.ts";
+import type { TextureWrap } from "../platform/graphics/Texture.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
@@ -23,7 +24,6 @@ export class RoadSegmentManager {
   static textureCounter = TEXTURE_STEP;
 
   readonly segments: RoadSegment[] = [];
-  readonly aiKarts: AICar[] = [];
   roadTexture: Bitmap | null = null;
   farRoadTexture: Bitmap | null = null;
   groundTexture: Bitmap | null = null;
@@ -101,20 +101,25 @@ export class RoadSegmentManager {
     return RoadSegmentManager.getSegment((segment.index + n + segments.length) % segments.length);
   }
 
+  /** How many segments the second one lies ahead of the first on the closed track. */
+  static countBetween(first: RoadSegment, second: RoadSegment): number {
+    const ahead = second.index - first.index;
+    return ahead < 0 ? ahead + RoadSegmentManager.getInstance().segments.length : ahead;
+  }
+
   static clear(): void {
-    const { segments, aiKarts } = RoadSegmentManager.getInstance();
-    segments.length = 0;
-    aiKarts.length = 0;
+    RoadSegmentManager.getInstance().segments.length = 0;
   }
 
   /** Only the road itself is needed; a level's folder may lack the others. */
   loadRoadTextures(folder: string): void {
     this.disposeTextures();
     const path = `Images/roadAssets/${folder}/`;
-    this.roadTexture = loadTexture(`${path}roadTexture.png`) ?? new Bitmap("Images/roadTexture.png", true);
-    this.farRoadTexture = loadTexture(`${path}roadTexture_2.png`);
-    this.groundTexture = loadTexture(`${path}ground.png`);
-    this.mergeTexture = loadTexture(`${path}merge.png`);
+    this.roadTexture =
+      findTexture(`${path}roadTexture.png`, "clamp") ?? loadTexture("Images/roadTexture.png", "clamp");
+    this.farRoadTexture = findTexture(`${path}roadTexture_2.png`, "clamp");
+    this.groundTexture = findTexture(`${path}ground.png`, "repeat");
+    this.mergeTexture = findTexture(`${path}merge.png`, "clamp");
   }
 
   private disposeTextures() {
@@ -126,15 +131,15 @@ export class RoadSegmentManager {
   }
 
   static updateAiKarts(): void {
-    for (const kart of RoadSegmentManager.getInstance().aiKarts) kart.update();
+    updateEach(TarmacDashMap.aiRacers);
   }
 
   static updateBullets(): void {
-    for (const bullet of TarmacDashMap.projectiles) bullet.update();
+    updateEach(TarmacDashMap.projectiles);
   }
 
   static updateHazards(): void {
-    for (const hazard of TarmacDashMap.hazards) hazard.update();
+    updateEach(TarmacDashMap.hazards);
   }
 
   static deallocate(): void {
@@ -147,6 +152,24 @@ export class RoadSegmentManager {
   }
 }
 
-function loadTexture(path: string): Bitmap | null {
-  return AssetStore.exists(path) ? new Bitmap(path, false) : null;
+/** An object may take itself off the list. */
+function updateEach(objects: readonly GameObject[]) {
+  let index = 0;
+  while (index < objects.length) {
+    const object = objects[index];
+    object?.update();
+    if (objects[index] === object) index++;
+  }
+}
+
+function findTexture(path: string, acrossRoad: TextureWrap): Bitmap | null {
+  return AssetStore.exists(path) ? loadTexture(path, acrossRoad) : null;
+}
+
+/** Road and ground go on along the road without a seam, and don't flicker where they are small. */
+function loadTexture(path: string, acrossRoad: TextureWrap): Bitmap {
+  const bitmap = new Bitmap(path, true);
+  bitmap.texture?.setFilter("mipMapLinearLinear", "linear");
+  bitmap.texture?.setWrap(acrossRoad, "repeat");
+  return bitmap;
 }

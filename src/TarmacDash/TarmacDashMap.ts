@@ -4,6 +4,7 @@ import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import type { AICar } from "./AICar.ts";
 import type { Bullet } from "./gameobjects/Bullet.ts";
 import type { OilSpill } from "./gameobjects/OilSpill.ts";
+import type { Kart } from "./Kart.ts";
 import type { Objective } from "./Objective.ts";
 import type { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { WrapAroundFloat } from "./WrapAroundFloat.ts";
@@ -42,7 +43,7 @@ export class TarmacDashMap {
   /** Race objects that switches find by name. */
   static namedObjects: Map<string, GameObject> = new Map();
   /** All karts, best first; null until the first ranking of a race. */
-  static ranking: GameObject[] | null = null;
+  static ranking: Kart[] | null = null;
 
   /** What the configuration files say, by kind of object; null until a level was loaded. */
   static deviations: DictionaryKeyValue<string, string> | null = null;
@@ -67,6 +68,20 @@ export class TarmacDashMap {
   static getInstance(): TarmacDashMap {
     TarmacDashMap.instance ??= new TarmacDashMap();
     return TarmacDashMap.instance;
+  }
+
+  /** Begins anew, without karts or anything on the road. */
+  static clearRace(): void {
+    TarmacDashMap.objective = null;
+    TarmacDashMap.aiRacers = [];
+    TarmacDashMap.projectiles = [];
+    TarmacDashMap.hazards = [];
+    TarmacDashMap.namedObjects = new Map();
+    TarmacDashMap.skeletonCache = new Map();
+    TarmacDashMap.ranking = null;
+    TarmacDashMap.deviations = null;
+    TarmacDashMap.coinRewards = null;
+    TarmacDashMap.skeletonCollisionKinds = null;
   }
 
   static forgetInstance(): void {

@@ -14,5 +14,8 @@ export interface DeveloperTools {
   update(): void;
   paint(batch: Batch): void;
   paintGUI(batch: Batch): void;
+  /** A value, or a line of text, for the list beside the game; it stands there until the next picture. */
+  addGameplayAttribute(name: string, value: number): void;
+  addGameplayNote(text: string): void;
   showToast(message: string, milliseconds: number): void;
 }
