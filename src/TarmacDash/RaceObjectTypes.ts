@@ -1,4 +1,5 @@
 import type { Entity } from "../gamemanager/Entity.ts";
+import type { AICar } from "./AICar.ts";
 import type { RoadWeapon } from "./gameobjects/RoadWeapon.ts";
 import type { Kart } from "./Kart.ts";
 import type { PlayerCar } from "./PlayerCar.ts";
@@ -16,7 +17,11 @@ export const RaceObjectType = {
 // Karts make the weapons that hit them, so neither can import the classes of the other.
 
 export function isKart(object: Entity): object is Kart {
-  return object.typeId === RaceObjectType.rival || isPlayer(object);
+  return isRival(object) || isPlayer(object);
+}
+
+export function isRival(object: Entity): object is AICar {
+  return object.typeId === RaceObjectType.rival;
 }
 
 export function isPlayer(object: Entity): object is PlayerCar {

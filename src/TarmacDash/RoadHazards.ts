@@ -1,6 +1,10 @@
+import { registerStatics } from "../platform/StaticLifecycle.ts";
+import { Bullet } from "./gameobjects/Bullet.ts";
+import { OilSpill } from "./gameobjects/OilSpill.ts";
+import type { RoadWeapon } from "./gameobjects/RoadWeapon.ts";
 import type { Kart } from "./Kart.ts";
-import type { PowerUpData } from "./PowerUpData.ts";
-import type { RoadSegment } from "./RoadSegment.ts";
+import { PowerUpData } from "./PowerUpData.ts";
+import { RoadSegment } from "./RoadSegment.ts";
 
 /** A hazard that lies on the road from the start. */
 export interface DropableSettings {
@@ -11,16 +15,44 @@ export interface DropableSettings {
   readonly offsetX?: number;
 }
 
-/** Somebody has dropped the item. */
-export function addHazard(_segment: RoadSegment, _owner: Kart | null, _x: number, _item: PowerUpData): void {}
+/** All that were made for this race, on the road or off it. */
+const hazards: OilSpill[] = [];
+const bullets: Bullet[] = [];
 
-export function addDropable(_segment: RoadSegment, _settings: DropableSettings): void {}
+/** Somebody has dropped the item. */
+export function addHazard(segment: RoadSegment, owner: Kart | null, x: number, item: PowerUpData): void {
+  findFree(hazards, OilSpill, item).drop(segment, owner, x, item);
+}
+
+export function addDropable(segment: RoadSegment, settings: DropableSettings): void {
+  const { name, offsetX = 0, positionX = offsetX * RoadSegment.roadWidth } = settings;
+  const item = PowerUpData.items.get(name);
+  if (!item) throw new Error(`No item is called "${name}".`);
+  addHazard(segment, null, positionX, item);
+}
 
 /** Fires at a target, or straight ahead: 90 degrees is along the road. */
 export function addBullet(
-  _segment: RoadSegment,
-  _shooter: Kart,
-  _item: PowerUpData,
-  _angle: number,
-  _target: Kart | null,
-): void {}
+  segment: RoadSegment,
+  shooter: Kart,
+  item: PowerUpData,
+  angle: number,
+  target: Kart | null,
+): void {
+  findFree(bullets, Bullet, item).fire(segment, shooter, item, angle, target);
+}
+
+function findFree<T extends RoadWeapon>(made: T[], type: new (item: PowerUpData) => T, item: PowerUpData): T {
+  for (const weapon of made) if (weapon.shouldRemove()) return weapon;
+  const weapon = new type(item);
+  made.push(weapon);
+  return weapon;
+}
+
+function releaseWeapons() {
+  for (const weapon of [...hazards, ...bullets]) weapon.deallocateComponents();
+  hazards.length = 0;
+  bullets.length = 0;
+}
+
+registerStatics({ name: "RoadHazards", phase: "level", place: 0, _deallocateStatic: releaseWeapons });

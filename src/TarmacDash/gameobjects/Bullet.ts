@@ -1,9 +1,107 @@
-import { RaceObjectType } from "../RaceObjectTypes.ts";
+import type { GameObject } from "../../gamemanager/GameObject.ts";
+import { Point } from "../../gamemanager/Point.ts";
+import { VFX } from "../../gamemanager/VFX.ts";
+import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
+import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import type { Kart } from "../Kart.ts";
+import { KartAssetCache } from "../KartAssetCache.ts";
+import type { PowerUpData } from "../PowerUpData.ts";
+import { RACE_EVENT_HIT } from "../RaceEvents.ts";
+import { isKart, RaceObjectType } from "../RaceObjectTypes.ts";
+import { RoadSegment } from "../RoadSegment.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import { type RoadObjectSettings, shareSkeleton } from "./RoadObject.ts";
 import { RoadWeapon } from "./RoadWeapon.ts";
 
-/** Flies along the road until it hits something. */
+const KEY = "shootable";
+const RANGE = 100000;
+const START_HEIGHT = 600;
+/** Share of the gap to the target that a step closes. */
+const HOMING = 0.06;
+const SCREEN_BOTTOM = 720;
+/** The first of four bursts. */
+const SOUND_BURST = 381;
+
+const SETTINGS: RoadObjectSettings = {
+  typeId: RaceObjectType.projectile,
+  key: KEY,
+  layer: "layerPowerUp",
+  tilt: { x: 60, y: 60, nearSegments: 15, mirrors: true },
+};
+
+/** Flies along the road until it hits something or is spent. */
 export class Bullet extends RoadWeapon {
-  constructor() {
-    super(RaceObjectType.projectile);
+  private target: Kart | null = null;
+  /** Road units for each step, on top of the player's own speed, and across the road. */
+  private speed = 0;
+  private sidewaysSpeed = 0;
+  private heightAboveRoad = 0;
+  private travelled = 0;
+  /** Where a sign at the edge warns of a projectile below the screen. */
+  private readonly warning = new Point();
+  private isWarning = false;
+
+  constructor(item: PowerUpData) {
+    super(SETTINGS, shareSkeleton(KEY, "Images/GameObjects/bullets/", SharedAssets.getScale(KEY)), item);
+  }
+
+  /** 90 degrees is straight ahead. A target turns the projectile after it. */
+  fire(segment: RoadSegment, shooter: Kart, item: PowerUpData, angle: number, target: Kart | null): void {
+    const start = shooter.segment ?? segment;
+    this.arm(shooter, item);
+    this.layOn(start, shooter.position.x);
+    this.segment = segment;
+    this.target = target;
+    this.speed = item.speed;
+    this.sidewaysSpeed = item.speed * Math.cos((angle * Math.PI) / 180);
+    this.heightAboveRoad = shooter.position.y - start.far.worldY + START_HEIGHT;
+    this.travelled = 0;
+    this.figure.gameSkeleton.skeleton.setFlipX(this.sidewaysSpeed < 0);
+    segment.objects.push(this);
+    TarmacDashMap.projectiles.push(this);
+    this.standOnRoad(this.heightAboveRoad);
+  }
+
+  override update(): void {
+    const { position, target } = this;
+    const step = (ViewTarmacDashNew.playerCar?.speed ?? 0) + this.speed;
+    position.z = RoadSegment.wrapAdd(position.z, step, TarmacDashMap.trackLength);
+    position.x += target ? (target.position.x - position.x) * HOMING : this.sidewaysSpeed;
+    this.standOnRoad(this.heightAboveRoad);
+    this.warnOfUnseen();
+    if (this.travelled > RANGE) this.burst();
+    this.travelled += step;
+  }
+
+  private warnOfUnseen() {
+    const { x, y } = this.figure.screen;
+    this.isWarning = y > SCREEN_BOTTOM;
+    this.warning.setXY(RoadSegment.clamp(x, 100, 1180), RoadSegment.clamp(y, 100, 620));
+  }
+
+  override paint(batch: Batch): void {
+    super.paint(batch);
+    const sign = KartAssetCache.warning;
+    if (!this.isWarning || !sign) return;
+    const { x, y } = this.warning;
+    Bitmap.drawBitmapScaled(batch, sign, x - sign.width / 2, y - sign.height / 2, 1);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (other === this.owner || this.shouldRemove()) return false;
+    if (isKart(other)) other.onExternalEvent(RACE_EVENT_HIT, this);
+    this.burst();
+    return false;
+  }
+
+  private burst() {
+    const { impactEffect } = this.item;
+    if (impactEffect !== null) VFX.createVFX(impactEffect, this.position, { caller: this });
+    SoundRegistry.playSound(SOUND_BURST + PlatformService.getRandom(4), false);
+    this.leaveRoad(TarmacDashMap.projectiles);
   }
 }

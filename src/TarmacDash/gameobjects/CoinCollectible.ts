@@ -1,16 +1,177 @@
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { FrameAnimation } from "../../gamemanager/FrameAnimation.ts";
+import { Point } from "../../gamemanager/Point.ts";
+import { VFX } from "../../gamemanager/VFX.ts";
+import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
+import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { Booster } from "../Booster.ts";
+import { KartAssetCache } from "../KartAssetCache.ts";
+import type { PlayerCar } from "../PlayerCar.ts";
 import { RaceObjectType } from "../RaceObjectTypes.ts";
-import type { RoadSegment } from "../RoadSegment.ts";
+import { addCollectedCoins } from "../RaceTexts.ts";
+import { requestCoinMove } from "../RoadMoves.ts";
+import { RoadSegment } from "../RoadSegment.ts";
+import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { Collectible } from "./Collectible.ts";
+import { getLaneX } from "./RoadObject.ts";
 
+const HALF_SCREEN_WIDTH = 640;
+const HALF_SCREEN_HEIGHT = 360;
+const TURN_MILLISECONDS = 500;
+/** Coins hover a little, so that they stand out from the road. */
+const HOVER_HEIGHT = 100;
+const SPARKLE_HEIGHT = 1500;
+const SPARKLE = PlatformService.getAnimID("coinCollected");
+const SOUND_COIN = 390;
+const SHADOW_SIZE = 0.4;
+/** Up to here a coin throws a full shadow; it is gone soon after. */
+const SHADOW_HEIGHT = 500;
+const SMALLEST_SHADOW = 0.8;
+const MAGNET_REACH = 10000;
+const MAGNET_PULL = 0.007;
+/** The road up to here is seen at the start; what lies further on fades in. */
+const LAST_SEGMENT_IN_VIEW = 80;
+const FADE_IN = 0.05;
+
+/** A coin in one of three lanes, or high above the road where a jump leads through it. */
 export class CoinCollectible extends Collectible {
   /** Place in the run of coins that is being laid: the loader counts it up from segment to segment. */
   static profileIndex = -1;
 
-  constructor(_lane: number, _profile: string | null) {
+  private readonly frames = new FrameAnimation(this);
+  /** Road units for each pixel of the image. */
+  private readonly size: number;
+  private readonly screen = new Point();
+  private drawScale = 0;
+  private alpha = 255;
+  private isPulled = false;
+  private magnetProgress = 0.01;
+
+  constructor(segment: RoadSegment, lane: number, profile: string | null) {
     super(RaceObjectType.collectible);
+    const heights = profile === null ? null : Collectible.getJumpProfile(profile);
+    const raised = heights?.[CoinCollectible.profileIndex % heights.length] ?? 0;
+    this.frames.addAnimation(KartAssetCache.coinFrames, TURN_MILLISECONDS);
+    this.animation = this.frames;
+    this.collision = new CollisionAABB(this, -100, -100);
+    const width = RoadSegment.roadWidth * SharedAssets.getScale("coinScale");
+    this.size = width / 2 / Math.max(1, this.frames.getWidth());
+    this.segment = segment;
+    const { worldY, worldZ } = segment.near;
+    this.position.setXYZ(getLaneX(lane), worldY + HOVER_HEIGHT + raised, worldZ);
+    if (segment.index > LAST_SEGMENT_IN_VIEW) this.alpha = 0;
+    TarmacDashMap.getInstance().coinsPlaced += 1;
   }
 
-  override onCollect(): void {}
+  override updateOnSegment(segment: RoadSegment): void {
+    if (this.pickupTimer.update(1)) this.pickupTimer.deactivate();
+    if (this.pickupTimer.active) return;
+    const player = ViewTarmacDashNew.playerCar;
+    if (player) this.followMagnet(player);
+    const { scale, cameraZ } = segment.near;
+    if (cameraZ < TarmacDashMap.cameraDepth) return;
+    this.drawScale = HALF_SCREEN_WIDTH * scale * this.size;
+    this.screen.setPoint(this.position);
+    segment.projectToScreen(this.screen);
+    this.frames.updateFrame();
+    this.collision?.fitToAnimation(this.screen, this.drawScale);
+  }
+
+  private followMagnet(player: PlayerCar) {
+    const { position } = this;
+    if (player.magnet && Math.abs(player.position.z - position.z) < MAGNET_REACH) this.isPulled = true;
+    if (!this.isPulled) return;
+    const progress = Math.min(1, this.magnetProgress + MAGNET_PULL);
+    this.magnetProgress = progress;
+    position.setXYZ(
+      RoadSegment.lerp(position.x, player.position.x, progress),
+      RoadSegment.lerp(position.y, player.position.y, progress),
+      RoadSegment.lerp(position.z, player.position.z, progress),
+    );
+    requestCoinMove(RoadSegmentManager.findSegment(position.z), this);
+  }
+
+  protected override onCollect(): void {
+    const { x, y } = this.position;
+    addCollectedCoins(TarmacDashMap.getInstance(), Booster.isActive("Double Coins") ? 2 : 1);
+    VFX.createVFX(SPARKLE, { x, y: y + SPARKLE_HEIGHT }, { caller: this });
+    SoundRegistry.playSound(SOUND_COIN, false);
+  }
+
+  override paint(batch: Batch): void {
+    const image = this.frames.getCurrentFrame()?.image;
+    const { segment, screen, drawScale } = this;
+    if (!image || !segment || this.pickupTimer.active) return;
+    const { height } = image;
+    const hidden = Math.max(0, screen.y - segment.clipY) / drawScale;
+    if (hidden >= height * 0.75) return;
+    this.alpha = RoadSegment.lerp(this.alpha, 255, FADE_IN);
+    this.paintShadow(batch, segment);
+    drawImage(batch, image, screen.x, screen.y, height, height - hidden, drawScale, this.alpha);
+  }
+
+  private paintShadow(batch: Batch, segment: RoadSegment) {
+    const { shadow } = KartAssetCache;
+    const { worldY, scale } = segment.near;
+    const height = this.position.y - worldY - HOVER_HEIGHT;
+    const y = this.screen.y + height * scale * HALF_SCREEN_HEIGHT;
+    const size = Math.min(1, SHADOW_HEIGHT / Math.abs(height - SHADOW_HEIGHT));
+    if (!shadow || size <= SMALLEST_SHADOW || y > segment.clipY) return;
+    const rows = shadow.height;
+    drawImage(
+      batch,
+      shadow,
+      this.screen.x,
+      y,
+      rows / 2,
+      rows,
+      this.drawScale * SHADOW_SIZE * size,
+      this.alpha,
+    );
+  }
 }
 
-export function addCoin(_segment: RoadSegment, _lane: number, _profile: string | null): void {}
+/** The upper rows of an image, scaled about a point on its middle line that comes to lie at (x, y). */
+function drawImage(
+  batch: Batch,
+  image: Bitmap,
+  x: number,
+  y: number,
+  pivotY: number,
+  rows: number,
+  scale: number,
+  alpha: number,
+) {
+  const { width } = image;
+  const left = x - width / 2;
+  const top = y - pivotY;
+  const pivotX = width / 2;
+  Bitmap.drawBitmapFull(
+    batch,
+    image,
+    left,
+    top,
+    0,
+    0,
+    width,
+    rows,
+    255,
+    255,
+    255,
+    alpha,
+    pivotX,
+    pivotY,
+    0,
+    scale,
+    scale,
+  );
+}
+
+export function addCoin(segment: RoadSegment, lane: number, profile: string | null): void {
+  segment.coins.push(new CoinCollectible(segment, lane, profile));
+}

@@ -1,25 +1,49 @@
 import { GameObject } from "../../gamemanager/GameObject.ts";
-import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
 import type { RoadSegment } from "../RoadSegment.ts";
 
-/** Lies on the road to be picked up by the player, again and again. */
+const SECONDS_AWAY = 1;
+
+/** Heights above the road, segment by segment, of what is laid out along the flight over a ramp. */
+const JUMP_PROFILES: Readonly<Record<string, readonly number[]>> = {
+  singleJump: [474, 1399, 1869, 2119, 1993, 1493, 398],
+  singleJumpOver: [889, 1664, 2014, 2124, 3013, 3663, 4138, 4248, 4118, 3747, 3137, 2037, 887],
+  doubleJump: [474, 1244, 1869, 2099, 2048, 1983, 2983, 3513, 3838, 3787, 3362, 2562, 1106, 400],
+  tripleJumpOver: [
+    474, 1244, 1869, 2099, 2089, 1838, 1348, 2238, 3013, 3362, 3472, 3342, 2972, 2172, 1261, 2151, 2801, 3211,
+    3386, 3255, 2885, 2275, 1425, 2314, 3089, 3439, 3549, 3419, 3048, 2248, 1338, 188,
+  ],
+  jumpCurveOne: [2500, 3000, 3400, 2500, 2000],
+  flyCurveOne: [4200, 4600, 4700, 4600, 4200],
+  flyStart: [4000, 3500],
+  flyMid: [3000, 2500],
+  flyEnd: [2000, 1500],
+  flyStraight: [3000, 3000, 3000, 3000, 3000],
+};
+
+/** Something that the player picks up by driving through it. It comes back for the next lap. */
 export abstract class Collectible extends GameObject {
   declare segment: RoadSegment | null;
+  /** Runs while the thing is away. */
+  protected readonly pickupTimer = new Timer(SECONDS_AWAY);
 
-  /** The heights of a named run over a ramp, one for each segment. */
-  static getJumpProfile(_name: string): readonly number[] | null {
-    return null;
+  static getJumpProfile(name: string): readonly number[] | null {
+    return JUMP_PROFILES[name] ?? null;
   }
 
-  abstract onCollect(): void;
+  protected abstract onCollect(): void;
 
-  /** One step: the race runs it for what lies on the segments ahead of the camera, before anything is tested. */
-  updateOnSegment(_segment: RoadSegment): void {}
-  override paint(_batch: Batch): void {}
+  /** One step on a segment within the camera's reach, before contacts are tested. */
+  abstract updateOnSegment(segment: RoadSegment): void;
 
+  /** Only the player is tested against collectibles. */
   override onCollision(_other: GameObject): boolean {
+    if (this.pickupTimer.active) return false;
+    this.pickupTimer.activate();
+    this.onCollect();
     return false;
   }
+
   override update(): void {}
   override initialize(): void {}
   override resetGameObject(): void {}

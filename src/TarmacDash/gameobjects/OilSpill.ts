@@ -1,9 +1,88 @@
-import { RaceObjectType } from "../RaceObjectTypes.ts";
+import type { GameObject } from "../../gamemanager/GameObject.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import type { Kart } from "../Kart.ts";
+import type { PowerUpData } from "../PowerUpData.ts";
+import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "../RaceEvents.ts";
+import { isRival, RaceObjectType } from "../RaceObjectTypes.ts";
+import type { RoadSegment } from "../RoadSegment.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { type RoadObjectSettings, shareSkeleton } from "./RoadObject.ts";
 import { RoadWeapon } from "./RoadWeapon.ts";
+
+const KEY = "dropable";
+const SPIKES = PlatformService.getAnimID("spikes");
+/** After so many seconds whoever was hit first can be hit again. */
+const RELEASE_SECONDS = 5;
+const OWNER_SAFE_SECONDS = 7;
+/** In percent. */
+const CHANCE_OF_UNSEEN_HITS = 29;
+
+const SETTINGS: RoadObjectSettings = {
+  typeId: RaceObjectType.hazard,
+  key: KEY,
+  layer: "layerPowerUp",
+  tilt: { x: 60, y: 60, nearSegments: 15, mirrors: false },
+};
 
 /** Oil, a banana, a bomb or spikes: lies on the road until somebody drives into it. */
 export class OilSpill extends RoadWeapon {
-  constructor() {
-    super(RaceObjectType.hazard);
+  private readonly hitList: GameObject[] = [];
+  private readonly releaseTimer = new Timer(RELEASE_SECONDS);
+  private readonly ownerTimer = new Timer(OWNER_SAFE_SECONDS);
+  private hitsUnseen = false;
+
+  constructor(item: PowerUpData) {
+    super(SETTINGS, shareSkeleton(KEY, "Images/GameObjects/bullets/", SharedAssets.getScale(KEY)), item);
+    this.name = KEY;
+  }
+
+  drop(segment: RoadSegment, owner: Kart | null, x: number, item: PowerUpData): void {
+    this.arm(owner, item);
+    this.layOn(segment, x);
+    this.hitList.length = 0;
+    this.releaseTimer.activate();
+    this.ownerTimer.activate();
+    this.hitsUnseen = PlatformService.getRandom(100) < CHANCE_OF_UNSEEN_HITS;
+    TarmacDashMap.namedObjects.set(KEY, this);
+    segment.objects.push(this);
+    TarmacDashMap.hazards.push(this);
+    this.standOnRoad();
+  }
+
+  override update(): void {
+    if (this.ownerTimer.update(1)) this.ownerTimer.deactivate();
+    const segment = this.standOnRoad();
+    if (this.releaseTimer.update(1)) this.hitList.shift();
+    if (this.hitsUnseen) this.hitBehindCamera(segment);
+  }
+
+  /** Rivals that nobody sees aren't tested for contacts, so now and then one is hit without. */
+  private hitBehindCamera(segment: RoadSegment) {
+    if (segment.isVisible() || segment.near.worldZ >= TarmacDashMap.position) return;
+    const { objects } = segment;
+    for (let index = 0; index < objects.length; index++) {
+      const object = objects[index];
+      if (object && isRival(object)) return this.hitKart(object);
+    }
+  }
+
+  override onCollision(other: GameObject): boolean {
+    this.hitKart(other);
+    return false;
+  }
+
+  hitKart(other: GameObject): void {
+    if (this.shouldRemove() || (other === this.owner && this.ownerTimer.active)) return;
+    if (this.hitList.includes(other)) return;
+    this.hitList.push(other);
+    other.onExternalEvent(this.getEvent(), this);
+    if (this.item.removeOnHit) this.leaveRoad(TarmacDashMap.hazards);
+  }
+
+  private getEvent(): number {
+    if (this.item.skid) return RACE_EVENT_SKID;
+    return this.item.animation === SPIKES ? RACE_EVENT_SPIKES : RACE_EVENT_HIT;
   }
 }

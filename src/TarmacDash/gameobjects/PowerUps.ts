@@ -1,4 +1,15 @@
+import type { GameObject } from "../../gamemanager/GameObject.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { VFX } from "../../gamemanager/VFX.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import type { Kart } from "../Kart.ts";
+import { KartAssetCache } from "../KartAssetCache.ts";
+import { ItemKind, PowerUpData } from "../PowerUpData.ts";
+import { RACE_EVENT_ITEM_RECEIVED } from "../RaceEvents.ts";
+import { isKart, isPlayer, RaceObjectType } from "../RaceObjectTypes.ts";
 import type { RoadSegment } from "../RoadSegment.ts";
+import { getLaneX, RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
 export interface PowerUpBoxSettings {
   /** "shootable", "dropable", "shield", or "---" for any of them. */
@@ -8,7 +19,101 @@ export interface PowerUpBoxSettings {
   readonly dropable: string;
   /** 1 on the left to 3 on the right. */
   readonly lane: number;
+  /** Height above the road. */
   readonly offsetY: number;
 }
 
-export function addPowerUpBox(_segment: RoadSegment, _settings: PowerUpBoxSettings): void {}
+const LAYER = "layerPowerUp";
+const ANY = "---";
+const SHIELD = "shield_1";
+const SECONDS_AWAY = 0.25;
+const BURST_HEIGHT = 2000;
+const BURST = PlatformService.getAnimID("randomVFX");
+
+const SETTINGS: RoadObjectSettings = {
+  typeId: RaceObjectType.collectible,
+  key: "powerUps",
+  layer: LAYER,
+  tilt: { x: 60, y: 60, nearSegments: 15, mirrors: true },
+};
+
+/** A turning card that gives an item to whoever drives through it. It is back before the next kart comes. */
+export class PowerUps extends RoadObject {
+  private readonly settings: PowerUpBoxSettings;
+  private readonly awayTimer = new Timer(SECONDS_AWAY);
+
+  constructor(segment: RoadSegment, settings: PowerUpBoxSettings) {
+    if (!KartAssetCache.boxSkeleton) throw new Error("PowerUps: the boxes' skeleton isn't loaded");
+    super(SETTINGS, KartAssetCache.boxSkeleton);
+    this.settings = settings;
+    this.lane = settings.lane;
+    this.layOn(segment, getLaneX(settings.lane));
+    this.play("cardSpin");
+  }
+
+  override update(): void {
+    this.standOnRoad(this.settings.offsetY);
+    if (!this.awayTimer.update(1)) return;
+    this.awayTimer.deactivate();
+    this.collision?.setCollisionLayer(LAYER);
+  }
+
+  override paint(batch: Batch): void {
+    if (!this.awayTimer.active) super.paint(batch);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (!isKart(other)) return false;
+    const item = PowerUpData.items.get(this.chooseItem(other) ?? "");
+    if (item) other.heldItem = item;
+    const { x, y } = this.position;
+    VFX.createVFX(BURST, { x, y: y + BURST_HEIGHT }, { caller: this });
+    this.collision?.setCollisionLayer("ignoreCollisions");
+    this.awayTimer.activate();
+    other.onExternalEvent(RACE_EVENT_ITEM_RECEIVED, this);
+    return false;
+  }
+
+  /** The key of an item; null when there is nothing to give. */
+  private chooseItem(kart: Kart): string | null {
+    switch (this.settings.type) {
+      case "shootable":
+        return this.pickShootable();
+      case "dropable":
+        return this.pickDropable();
+      case "shield":
+        return isPlayer(kart) ? SHIELD : this.chooseAny(kart);
+      case ANY:
+        return this.chooseAny(kart);
+      default:
+        return null;
+    }
+  }
+
+  /** A level that has no items of the chosen kind gives one of the other. */
+  private chooseAny(kart: Kart): string | null {
+    const kind = PowerUpData.chooseItemKind(kart.place, isPlayer(kart));
+    if (kind === ItemKind.shield) return SHIELD;
+    const { shootablePool, dropablePool } = PowerUpData;
+    if (kind === ItemKind.shootable) {
+      return shootablePool.length > 0 ? this.pickShootable() : this.pickDropable();
+    }
+    return dropablePool.length > 0 ? this.pickDropable() : this.pickShootable();
+  }
+
+  private pickShootable(): string | null {
+    return pick(this.settings.shootable, PowerUpData.shootablePool);
+  }
+
+  private pickDropable(): string | null {
+    return pick(this.settings.dropable, PowerUpData.dropablePool);
+  }
+}
+
+function pick(fixedItem: string, pool: readonly string[]): string | null {
+  return fixedItem === ANY ? (pool[PlatformService.getRandom(pool.length)] ?? null) : fixedItem;
+}
+
+export function addPowerUpBox(segment: RoadSegment, settings: PowerUpBoxSettings): void {
+  segment.objects.push(new PowerUps(segment, settings));
+}

@@ -1,18 +1,112 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
 import { GameObject } from "../../gamemanager/GameObject.ts";
-import type { RoadSegment } from "../RoadSegment.ts";
+import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { RoadFigure } from "../RoadFigure.ts";
+import { requestMove } from "../RoadMoves.ts";
+import { RoadSegment } from "../RoadSegment.ts";
+import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { DepthTilt, type TiltSettings } from "./DepthTilt.ts";
 
-/** A skeleton that stands, lies or flies on the road. */
+export interface RoadObjectSettings {
+  readonly typeId: number;
+  /** Names the kind in the tables of sizes, tilts and exact outlines. */
+  readonly key: string;
+  readonly layer: string;
+  readonly tilt: TiltSettings;
+}
+
+/** Objects may leave the asphalt by so many road units. */
+const MOST_ACROSS = 1.3 * RoadSegment.roadWidth;
+
+/** A skeleton that stands, lies or flies on the road, and that karts can touch. */
 export abstract class RoadObject extends GameObject {
   declare segment: RoadSegment | null;
+  readonly figure: RoadFigure;
+  /** 1 on the left to 3 on the right; -1 has none. */
+  lane = -1;
+  private readonly tilt: DepthTilt;
 
-  override onCollision(_other: GameObject): boolean {
-    return false;
+  constructor({ typeId, key, layer, tilt }: RoadObjectSettings, resources: SkeletonResources) {
+    super(typeId);
+    this.figure = new RoadFigure(this, resources, SharedAssets.getScale(key));
+    this.animation = this.figure;
+    const { skeleton } = this.figure.gameSkeleton;
+    this.collision = TarmacDashMap.skeletonCollisionKinds?.containsKey(key)
+      ? new CollisionSkeleton(skeleton)
+      : new CollisionSkeletonAABB(skeleton, this);
+    this.collision.setCollisionLayer(layer);
+    this.tilt = new DepthTilt(skeleton, { ...tilt, ...readTilt(key) });
   }
-  override update(): void {}
-  override paint(): void {}
+
+  protected play(name: string): void {
+    this.figure.setAnimation(PlatformService.getAnimID(name), false, -1);
+  }
+
+  /** Puts the object on the near edge of a segment. */
+  protected layOn(segment: RoadSegment, x: number): void {
+    const { worldY, worldZ } = segment.near;
+    this.segment = segment;
+    this.position.setXYZ(RoadSegment.clamp(x, -MOST_ACROSS, MOST_ACROSS), worldY, worldZ);
+  }
+
+  /** Follows the road under the object, so far above it. */
+  protected standOnRoad(heightAboveRoad = 0): RoadSegment {
+    const { position, figure } = this;
+    const segment = RoadSegmentManager.findSegment(position.z);
+    const { near, far } = segment;
+    requestMove(segment, this);
+    position.y =
+      RoadSegment.lerp(near.worldY, far.worldY, segment.percentAlong(position.z)) + heightAboveRoad;
+    // Nobody sees or touches what is out of the camera's reach.
+    if (segment.isVisible()) {
+      this.tilt.follow(position, figure.getHeight());
+      figure.standOn(segment);
+      this.collision?.update();
+      this.updateObjectBounds();
+    }
+    return segment;
+  }
+
+  override updateObjectBounds(): void {
+    const { screen } = this.figure;
+    const width = this.collision?.getWidth() ?? 0;
+    this.left = screen.x - width / 2;
+    this.right = screen.x + width / 2;
+    this.top = screen.y - (this.collision?.getHeight() ?? 0);
+    this.bottom = screen.y;
+  }
+
+  override paint(batch: Batch): void {
+    if (this.segment) this.figure.paint(batch, this.segment.clipY);
+  }
+
   override initialize(): void {}
   override resetGameObject(): void {}
   override delayedUpdate(): void {}
   override animationEvent(): void {}
   override animationStateComplete(): void {}
+}
+
+/** All objects of a kind share one skeleton for the length of a race. */
+export function shareSkeleton(key: string, folder: string, scale: number): SkeletonResources {
+  const { skeletonCache } = TarmacDashMap;
+  const resources = skeletonCache.get(key) ?? new SkeletonResources(folder, scale);
+  skeletonCache.set(key, resources);
+  return resources;
+}
+
+/** Where a lane of coins, boxes and ramps runs, in road units from the middle. */
+export function getLaneX(lane: number): number {
+  if (lane === 1) return -0.66 * RoadSegment.roadWidth;
+  return lane === 3 ? 0.66 * RoadSegment.roadWidth : 0;
+}
+
+function readTilt(key: string): Partial<TiltSettings> {
+  const [x = "", y = ""] = TarmacDashMap.deviations?.get(key)?.split(",") ?? [];
+  return x === "" ? {} : { x: Number.parseFloat(x), y: Number.parseFloat(y) };
 }

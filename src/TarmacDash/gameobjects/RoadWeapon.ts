@@ -1,10 +1,38 @@
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Kart } from "../Kart.ts";
 import type { PowerUpData } from "../PowerUpData.ts";
-import { RoadObject } from "./RoadObject.ts";
+import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import { RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
-/** What a kart has dropped or fired. */
+/** What a kart has dropped or fired. One that has left the road serves the next kart. */
 export abstract class RoadWeapon extends RoadObject {
   /** Null for what lay on the road from the start. */
   owner: Kart | null = null;
-  item: PowerUpData | null = null;
+  item: PowerUpData;
+
+  constructor(settings: RoadObjectSettings, resources: SkeletonResources, item: PowerUpData) {
+    super(settings, resources);
+    this.item = item;
+  }
+
+  protected arm(owner: Kart | null, item: PowerUpData): void {
+    this.owner = owner;
+    this.item = item;
+    this.setRemove(false);
+    this.figure.setAnimation(item.animation, true, -1);
+  }
+
+  /** `living` lists the weapons of this kind in the race. */
+  protected leaveRoad(living: RoadWeapon[]): void {
+    this.setRemove(true);
+    removeFrom(living, this);
+    this.segment?.removeObject(this);
+    // It may just have asked to be handed over to the next segment.
+    removeFrom(RoadSegmentManager.findSegment(this.position.z).incomingObjects, this);
+  }
+}
+
+function removeFrom<T>(list: T[], item: T) {
+  const index = list.indexOf(item);
+  if (index !== -1) list.splice(index, 1);
 }

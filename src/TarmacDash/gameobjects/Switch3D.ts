@@ -1,10 +1,19 @@
-import type { RoadSegment } from "../RoadSegment.ts";
+import type { GameObject } from "../../gamemanager/GameObject.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
+import type { Kart } from "../Kart.ts";
+import { isKart, isRival, RaceObjectType } from "../RaceObjectTypes.ts";
+import { RoadSegment } from "../RoadSegment.ts";
+import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import { getLaneX, RoadObject, shareSkeleton } from "./RoadObject.ts";
 
 export interface SwitchSettings {
   readonly name: string;
   /** Folder of the skeleton, and the key of its size. */
   readonly assetId: string;
-  /** What happens to whom when a kart touches the switch. */
+  /** What happens to whom when a kart touches the switch, as `parseActions` reads it. */
   readonly actorAttributes: string;
   readonly animToSet: string;
   /** 1 on the left to 3 on the right; any other is the middle. */
@@ -13,4 +22,113 @@ export interface SwitchSettings {
   readonly offsetX?: number;
 }
 
-export function addSwitch(_segment: RoadSegment, _settings: SwitchSettings): void {}
+/** Gives an attribute to all objects of a name on a segment, or on one of its lanes. */
+interface SwitchAction {
+  readonly target: string;
+  /** Null looks everywhere, and means the kart itself when nothing has that name. */
+  readonly segmentIndex: number | null;
+  readonly lane: number | null;
+  readonly key: string;
+  readonly value: string;
+}
+
+const PLAY_ANIMATION = 6969;
+const SCREEN_BOTTOM = 720;
+
+/** Something on the road that acts when a kart touches it: a ramp throws the kart into the air. */
+export class Switch3D extends RoadObject {
+  private readonly actions: readonly SwitchAction[];
+  /** Whom the switch has served since it came into view. */
+  private readonly triggered: Kart[] = [];
+  private wasBelowScreen = false;
+
+  constructor(segment: RoadSegment, settings: SwitchSettings) {
+    const { name, assetId, actorAttributes, animToSet, lane, offsetX = 0 } = settings;
+    super(
+      {
+        typeId: RaceObjectType.switch,
+        key: assetId,
+        // Rivals only meet what belongs to the world.
+        layer: actorAttributes.includes("gameobject") ? "environmentalDamage" : "switch",
+        tilt: { x: 100, y: 25, nearSegments: 12, mirrors: true },
+      },
+      shareSkeleton(assetId, `Images/GameObjects/switches/${assetId}`, 1),
+    );
+    this.name = name;
+    this.lane = lane ?? this.lane;
+    this.actions = parseActions(actorAttributes);
+    this.layOn(segment, lane === undefined ? offsetX * RoadSegment.roadWidth : getLaneX(lane));
+    this.play(animToSet);
+    TarmacDashMap.namedObjects.set(name, this);
+  }
+
+  override update(): void {
+    this.saveWork(this.standOnRoad());
+    const isBelowScreen = this.figure.screen.y > SCREEN_BOTTOM;
+    if (this.wasBelowScreen && !isBelowScreen) this.triggered.length = 0;
+    this.wasBelowScreen = isBelowScreen;
+  }
+
+  /** Far away the animation moves in fewer, larger steps. */
+  private saveWork(segment: RoadSegment) {
+    const playerSegment = ViewTarmacDashNew.playerCar?.segment ?? segment;
+    const distance = Math.abs(segment.index - playerSegment.index);
+    const isFar = distance > 30;
+    const isVeryFar = distance >= 80;
+    this.figure.gameSkeleton.setTimeScale(isVeryFar ? 5 : isFar ? 2 : 1);
+    this.animationFrameSkip = isVeryFar ? 5 : isFar ? 2 : 0;
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (!isKart(other) || this.triggered.includes(other)) return false;
+    this.triggered.push(other);
+    this.applyActorAttributes(other);
+    return false;
+  }
+
+  private applyActorAttributes(kart: Kart) {
+    this.play("pressed");
+    for (const { target, segmentIndex, lane, key, value } of this.actions) {
+      if (segmentIndex === null) {
+        const object = TarmacDashMap.namedObjects.get(target) ?? kart;
+        object.handleSwitchEventString(null, key, value);
+        continue;
+      }
+      for (const object of RoadSegmentManager.getSegment(segmentIndex).objects) {
+        if (object.name !== target || (lane !== null && getLane(object) !== lane)) continue;
+        object.handleSwitchEventString(null, key, value);
+      }
+    }
+  }
+
+  /** Animations name the one that follows: "idle*-1" plays "idle" for ever. */
+  override animationEvent({ int, text }: Readonly<AnimationEvent>): void {
+    if (int !== PLAY_ANIMATION) return;
+    const [name = "", loops = "1"] = text.split("*");
+    this.figure.setAnimation(PlatformService.getAnimID(name), true, Number.parseInt(loops, 10));
+  }
+}
+
+/** Reads "target|segment|key=value" joined by ",". The segment may be "12=2" for lane 2 of it, or -1 for none. */
+function parseActions(text: string): SwitchAction[] {
+  return text.split(",").map((entry) => {
+    const [target = "", place = "", attribute = ""] = entry.split("|");
+    const [segment = "", lane] = place.split("=");
+    const [key = "", value = ""] = attribute.split("=");
+    return {
+      target,
+      segmentIndex: segment === "-1" ? null : Number(segment),
+      lane: lane === undefined ? null : Number(lane),
+      key,
+      value,
+    };
+  });
+}
+
+function getLane(object: GameObject): number {
+  return object instanceof RoadObject ? object.lane : isRival(object) ? object.lane : -1;
+}
+
+export function addSwitch(segment: RoadSegment, settings: SwitchSettings): void {
+  segment.objects.push(new Switch3D(segment, settings));
+}

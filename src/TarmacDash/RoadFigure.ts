@@ -1,0 +1,49 @@
+import type { Entity } from "../gamemanager/Entity.ts";
+import { Point } from "../gamemanager/Point.ts";
+import { SkeletonAnimation } from "../gamemanager/SkeletonAnimation.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import { CrestMask } from "./CrestMask.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+
+const HALF_SCREEN_WIDTH = 640;
+
+/** A skeleton that stands on the road: drawn where its owner's place is seen, and smaller with the distance. */
+export class RoadFigure extends SkeletonAnimation {
+  /** The foot on the screen. */
+  readonly screen = new Point();
+  /** Pixels for one unit of the skeleton. */
+  drawScale = 1;
+  private readonly roadUnits: number;
+  private readonly crest: CrestMask;
+
+  /** `size` is the width of the skeleton's box in half-widths of the road. */
+  constructor(owner: Entity, resources: SkeletonResources, size: number) {
+    super(owner, resources);
+    // A skeleton whose file is on its way has no width.
+    this.roadUnits = (RoadSegment.roadWidth * size) / Math.max(1, this.getWidth());
+    this.crest = new CrestMask(this.gameSkeleton.skeleton);
+  }
+
+  /** Takes its place on the segment under the owner, and moves on by one step. */
+  standOn(segment: RoadSegment): void {
+    const { screen, rootBone } = this;
+    const { position } = this.owner;
+    screen.setPoint(position);
+    segment.projectToScreen(screen);
+    const depth = Math.abs(position.z - segment.cameraPosition);
+    this.drawScale = ((HALF_SCREEN_WIDTH * TarmacDashMap.cameraDepth) / depth) * this.roadUnits;
+    rootBone?.setScale(this.drawScale, this.drawScale);
+    this.setSkeletonTransform(screen.x, screen.y, 0);
+  }
+
+  /** Draws what a hill in front leaves to be seen above the screen line `clipY`. */
+  paint(batch: Batch, clipY: number): void {
+    const { screen, drawScale, crest } = this;
+    if (screen.y - this.getHeight() * drawScale >= clipY) return;
+    crest.cutAt(clipY, screen.y, drawScale);
+    GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton);
+  }
+}

@@ -1,0 +1,43 @@
+import type { Point } from "../../gamemanager/Point.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { Skeleton } from "../../skeletal/Skeleton.ts";
+import { RoadSegment } from "../RoadSegment.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+
+export interface TiltSettings {
+  /** How far the bone moves at most, in units of the skeleton. */
+  readonly x: number;
+  readonly y: number;
+  /** The view from above counts in full up to so many segments from the player. */
+  readonly nearSegments: number;
+  /** The figure turns its other side to a camera on its left. */
+  readonly mirrors: boolean;
+}
+
+/** Some skeletons have a bone "3d" that shears them, as if one saw them from the side and from above. */
+export class DepthTilt {
+  private readonly skeleton: Skeleton;
+  private readonly bone: Bone | null;
+  private readonly settings: TiltSettings;
+
+  constructor(skeleton: Skeleton, settings: TiltSettings) {
+    this.skeleton = skeleton;
+    this.bone = skeleton.findBone("3d");
+    this.settings = settings;
+  }
+
+  follow(place: Point, height: number): void {
+    const { bone, skeleton, settings } = this;
+    if (!bone) return;
+    const { cameraX, cameraHeight, roadYAtCamera, baseCameraHeight, maxHeightLift } = TarmacDashMap;
+    const { segmentLength, roadWidth, clamp } = RoadSegment;
+    const above = roadYAtCamera + cameraHeight - (place.y - height);
+    const segmentsAway = Math.abs(place.z - (ViewTarmacDashNew.playerCar?.position.z ?? 0)) / segmentLength;
+    const nearness = Math.min(1, settings.nearSegments / segmentsAway);
+    const across = clamp(Math.abs(cameraX - place.x) / roadWidth, 0, 1);
+    const fromAbove = clamp(Math.abs(above) / (baseCameraHeight + maxHeightLift), 0, 1);
+    bone.setPosition(bone.data.x + settings.x * across, bone.data.y + settings.y * fromAbove * nearness);
+    if (settings.mirrors) skeleton.setFlipX(cameraX < place.x);
+  }
+}
