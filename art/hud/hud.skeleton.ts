@@ -1,0 +1,147 @@
+import { needle } from "../paint/badges.ts";
+import { type Animation, type Bone, type BoneTracks, skeleton } from "../workshop.ts";
+import { at, COUNT_DOWN } from "./race.ts";
+import {
+  bolt,
+  disc,
+  FILLING_X,
+  filling,
+  lapPlate,
+  meterFields,
+  meterGlass,
+  pauseBase,
+  pauseCap,
+  piece,
+  socket,
+  speedDial,
+  speedPlate,
+  taskPlate,
+  taskSigns,
+  track,
+} from "./readOuts.ts";
+
+/** Where the game writes, and how large. */
+const text = (on: string, x: number, scale: number): Bone => ({ on, x, scaleX: scale, scaleY: scale });
+
+const TRACK = { start: 424, end: 856, y: 74 } as const;
+/** Where the meter's glass begins, seen from its medal. */
+const GLASS = 20;
+const SMALL = { scaleX: 0.83, scaleY: 0.83 } as const;
+
+/** Longer than a race takes. */
+const WHOLE_RACE = 240;
+
+/** Waits outside the screen until the count-down is over, then comes in with a swing. */
+const arriving = (x: number, y: number, late = 0): BoneTracks => ({
+  move: [
+    [0, x, y],
+    [COUNT_DOWN + late, x, y],
+    [COUNT_DOWN + late + 0.42, 0, 0, "overshoot"],
+  ],
+});
+
+/** The engine shakes the needle. */
+function trembling(): BoneTracks {
+  const beat = [0, 5, -2, 4, -4, 2, -1, 3];
+  const every = 0.35;
+  const count = Math.floor((WHOLE_RACE - COUNT_DOWN) / every);
+  return {
+    rotate: Array.from({ length: count }, (_, i) => [
+      COUNT_DOWN + i * every,
+      beat[i % beat.length] ?? 0,
+      "linear",
+    ]),
+  };
+}
+
+/**
+ * The game only ever plays "idle", and from the beginning of the count-down, while nothing of it is seen: so the
+ * arrival of the read-outs is a part of it, and it lasts longer than a race.
+ */
+const idle: Animation = {
+  length: WHOLE_RACE,
+  bones: {
+    task: arriving(-320, 0),
+    meter: arriving(-330, 0, 0.08),
+    track: arriving(0, -110, 0.05),
+    pause: arriving(130, 0),
+    laps: arriving(320, 0, 0.05),
+    speedometer: arriving(260, 0, 0.12),
+    socket: {
+      scale: [
+        [0, 0, 0],
+        [COUNT_DOWN + 0.2, 0, 0],
+        [COUNT_DOWN + 0.5, 1, 1, "overshoot"],
+      ],
+    },
+    needle: trembling(),
+  },
+};
+
+/** All that stands over a running race. */
+export const hud = skeleton("Images/WimbrelHUD/skeleton", {
+  bones: {
+    task: at(72, 54),
+    race: text("task", 116, 0.52),
+    time_trial: text("task", 118, 0.55),
+    takedown: text("task", 116, 0.52),
+    air_time: text("task", 116, 0.52),
+    meter: at(72, 128),
+    fill: { on: "meter", x: GLASS + FILLING_X },
+    track: at(TRACK.start, TRACK.y),
+    start: { on: "track" },
+    end: { on: "track", x: TRACK.end - TRACK.start },
+    laps: at(1000, 54),
+    lap: text("laps", 109, 0.47),
+    speedometer: at(1208, 128),
+    needle: { on: "speedometer", y: 3, rotate: 32, scaleX: 0.78, scaleY: 0.78 },
+    speed: text("speedometer", -90, 0.39),
+    pause: at(1208, 54),
+    powerup: at(1182, 322),
+    socket: { on: "powerup" },
+    // The buttons' images are twice as large as they are shown.
+    left: { ...at(112, 604), scaleX: 0.5, scaleY: 0.5 },
+    right: { ...at(1168, 604), scaleX: 0.5, scaleY: 0.5 },
+    shoot: at(1168, 604),
+    leftTutorialBone: at(112, 604),
+    rightTutorialBone: at(1168, 604),
+  },
+  slots: [
+    { name: "socket", picture: socket },
+    { name: "taskPlate", bone: "task", picture: taskPlate, x: 2 },
+    { name: "taskDisc", bone: "task", picture: disc },
+    { name: "TASK", bone: "task", parts: taskSigns, setByCode: true },
+    { name: "glass", bone: "meter", picture: meterGlass, x: GLASS },
+    {
+      name: "smallFill",
+      bone: "fill",
+      setByCode: true,
+      parts: {
+        smallFill: { mesh: filling("#ffdf4a", "#ffc21f", "#ff9a1f") },
+        useFill: { mesh: filling("#ff5fd0", "#ff5a3c", "#ffe14d") },
+      },
+    },
+    { name: "fields", bone: "meter", picture: meterFields, x: GLASS },
+    { name: "meterDisc", bone: "meter", picture: disc, ...SMALL },
+    { name: "bolt", bone: "meter", picture: bolt },
+    { name: "track", picture: track(TRACK.end - TRACK.start) },
+    { name: "laps", picture: lapPlate },
+    { name: "speedPlate", bone: "speedometer", picture: speedPlate, x: -152 },
+    { name: "speedDisc", bone: "speedometer", picture: disc, ...SMALL },
+    { name: "dial", bone: "speedometer", picture: speedDial, y: 3 },
+    { name: "needle", picture: piece(40, 60, needle) },
+    { name: "pauseBase", bone: "pause", picture: pauseBase },
+    { name: "pauseCap", bone: "pause", picture: pauseCap },
+    { name: "pauseButtonBox", bone: "pause", box: [-44, -50, 64, 44] },
+  ],
+  animations: { idle },
+  needs: {
+    animations: ["idle"],
+    boxes: ["pauseButtonBox"],
+    slots: ["TASK", "smallFill"],
+    bones: [
+      ...["race", "time_trial", "takedown", "air_time", "fill", "speed", "lap", "start", "end", "powerup"],
+      ...["left", "right", "shoot", "leftTutorialBone", "rightTutorialBone"],
+    ],
+  },
+});
