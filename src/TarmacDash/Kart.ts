@@ -1,28 +1,48 @@
+import { CollisionSkeletonAABB } from "../gamemanager/collisions/CollisionSkeletonAABB.ts";
+import type { Entity } from "../gamemanager/Entity.ts";
 import { GameObject } from "../gamemanager/GameObject.ts";
-import { SkeletonAnimation } from "../gamemanager/SkeletonAnimation.ts";
+import { Point } from "../gamemanager/Point.ts";
+import { Timer } from "../gamemanager/Timer.ts";
+import { VFX } from "../gamemanager/VFX.ts";
+import { Debug } from "../platform/Debug.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+import type { AnimationEvent } from "../skeletal/AnimationEventListener.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import { KartAnimationTable } from "./KartAnimationTable.ts";
 import { KartMotion } from "./KartMotion.ts";
-import type { PowerUpData } from "./PowerUpData.ts";
-import { ProjectedPoint } from "./ProjectedPoint.ts";
-import type { RoadSegment } from "./RoadSegment.ts";
+import { KartSteeringAnimation } from "./KartSteeringAnimation.ts";
+import { ItemKind, type PowerUpData } from "./PowerUpData.ts";
+import { isWeapon } from "./RaceObjectTypes.ts";
+import { RoadFigure } from "./RoadFigure.ts";
+import { addBullet, addHazard } from "./RoadHazards.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 const SKELETON_SCALE = 0.25;
+/** In half-widths of the road. */
+const KART_WIDTH = 0.25;
+const BLINK_SECONDS = 0.08;
+const CONTACT_SECONDS = 1;
+const CONTACT_BRAKE = 1.25;
 
 /** What the player's kart and its rivals have in common. */
 export abstract class Kart extends GameObject {
+  /** How long a kart blinks after a hit. */
+  static readonly HIT_SECONDS = 1.5;
+
   /** The segment whose lists hold the kart. */
   declare segment: RoadSegment | null;
-  readonly figure: SkeletonAnimation;
-  readonly motion = new KartMotion();
-  /** Where the kart was last projected to, in `exactX` and `exactY` unrounded. */
-  readonly screenPoint = new ProjectedPoint();
+  readonly figure: RoadFigure;
   /** Road units for each step. */
   speed = 0;
   /** 1 leads the race. */
   place = 0;
   /** Place on the starting grid. */
   positionNumber = 0;
-  /** Road units driven since the start line. */
+  /** Road units driven, counted from the start line. */
   distance = 0;
   /** Blinks after a hit. */
   isHit = false;
@@ -30,20 +50,177 @@ export abstract class Kart extends GameObject {
   /** A new item can be used a moment after it was received. */
   itemReady = false;
 
+  protected readonly motion = new KartMotion();
+  protected readonly poses: KartSteeringAnimation;
+  /** Runs after a bump: karts that go on rubbing don't crash anew in every step. */
+  private readonly contactTimer = new Timer(CONTACT_SECONDS);
+  private readonly hitTimer = new Timer(Kart.HIT_SECONDS);
+  private readonly blinkTimer = new Timer(BLINK_SECONDS);
+  private lastFailure = "";
+
   constructor(typeId: number, folder: string, layer: string) {
     super(typeId);
-    this.figure = new SkeletonAnimation(this, new SkeletonResources(folder, SKELETON_SCALE));
+    this.figure = new RoadFigure(this, loadSkeleton(folder), KART_WIDTH);
     this.animation = this.figure;
-    this.setLayer(layer);
+    this.poses = new KartSteeringAnimation(this.figure);
+    this.figure.setAnimation(KartAnimationTable.STRAIGHT, true, -1);
+    this.collision = new CollisionSkeletonAABB(this.figure.gameSkeleton.skeleton, this);
+    this.collision.setCollisionLayer(layer);
   }
 
-  private setLayer(_layer: string) {}
+  /** Where the kart stands on the screen. */
+  get screenPoint(): Readonly<Point> {
+    return this.figure.screen;
+  }
 
   /** Above the road; 0 on the ground. */
   get height(): number {
     return this.motion.height;
   }
 
-  /** Blinks for so many seconds. */
-  onHit(_seconds: number): void {}
+  /** A failure costs the kart this step; the race and all other karts go on. */
+  override update(): void {
+    try {
+      this.step();
+    } catch (failure) {
+      // What fails in every step fills no log.
+      if (String(failure) !== this.lastFailure) Debug.printException(`${this}->update`, failure);
+      this.lastFailure = String(failure);
+    }
+  }
+
+  protected abstract step(): void;
+
+  /** Drives on along the closed track, and returns the segment that the kart is on then. */
+  protected moveAhead(distance: number): RoadSegment {
+    const { position } = this;
+    position.z = RoadSegment.wrapAdd(position.z, distance, TarmacDashMap.trackLength);
+    return RoadSegmentManager.findSegment(position.z);
+  }
+
+  /** Follows the hills, and the kart's own height above the road. */
+  protected liftAbove(segment: RoadSegment): void {
+    const { position, height } = this;
+    const fraction = segment.percentAlong(position.z);
+    position.y = RoadSegment.lerp(segment.near.worldY, segment.far.worldY, fraction) + height;
+  }
+
+  /** Shows what the kart does now, at its place on the screen. */
+  protected pose(segment: RoadSegment, steering: number): void {
+    const { motion, poses, figure } = this;
+    if (motion.isInAir) poses.showInAir(motion.tookOff, motion.isFlight);
+    else poses.showOnGround(steering);
+    this.placeFigure(segment);
+    // A figure shows the pose of the step before. Karts have to answer the key that was just pressed.
+    figure.gameSkeleton.skeleton.updateWorldTransform();
+    this.collision?.update();
+  }
+
+  /** Moves the figure on by one step. */
+  protected abstract placeFigure(segment: RoadSegment): void;
+
+  protected drawFigure(batch: Batch, clipY: number): void {
+    if (this.hidden) return;
+    this.figure.gameSkeleton.skeleton.setColor(this.tintColor);
+    this.figure.paint(batch, clipY);
+    if (Debug.isDebugActive) this.drawForDevelopers(batch);
+  }
+
+  private drawForDevelopers(batch: Batch) {
+    const { x, y } = this.screenPoint;
+    const animation = PlatformService.getAnimName(this.figure.currentAnimation);
+    this.collision?.paint(batch, Point.ZERO);
+    Bitmap.drawStringRed(batch, `${animation} ${this.positionNumber} ${this.place}`, x, y);
+  }
+
+  // Hits.
+
+  onHit(seconds: number): void {
+    this.isHit = true;
+    this.hitTimer.setTime(seconds);
+    this.hitTimer.activate();
+    this.blinkTimer.activate();
+  }
+
+  protected updateHit(): void {
+    if (this.contactTimer.update(this.timeScale)) this.contactTimer.deactivate();
+    if (this.blinkTimer.update(this.timeScale)) this.hidden = !this.hidden;
+    if (!this.hitTimer.update(this.timeScale)) return;
+    this.hitTimer.deactivate();
+    this.blinkTimer.deactivate();
+    this.hidden = false;
+    this.isHit = false;
+  }
+
+  protected showImpact(source: Entity): void {
+    const effect = isWeapon(source) ? source.item?.impactEffect : null;
+    if (effect) VFX.createVFX(effect, this.position, { caller: this, scale: 3 });
+  }
+
+  isBehind(other: Kart): boolean {
+    return isFurther(other.position.z, this.position.z);
+  }
+
+  brake(): void {
+    this.speed /= CONTACT_BRAKE;
+  }
+
+  /** Returns false while the last contact is too fresh for another one. */
+  beginContact(): boolean {
+    if (this.contactTimer.active) return false;
+    this.contactTimer.activate();
+    return true;
+  }
+
+  // Items.
+
+  /** Drops the held item, or fires it from the segment. */
+  protected releaseItem(segment: RoadSegment, target: Kart | null): void {
+    const item = this.heldItem;
+    this.heldItem = null;
+    this.itemReady = false;
+    if (!item) return;
+    if (item.kind === ItemKind.dropable) addHazard(segment, this, this.position.x, item);
+    else for (const angle of item.angles) addBullet(segment, this, item, angle, target);
+  }
+
+  // Ramps.
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "jump" || attribute === "fly") {
+      this.motion.takeOff(String(value), this.speed, attribute === "fly");
+    }
+  }
+
+  override onAnimationComplete(): void {
+    this.poses.onAnimationComplete();
+  }
+
+  override deallocate(): void {
+    this.deallocateComponents();
+  }
+
+  override initialize(): void {}
+  override resetGameObject(): void {}
+  override delayedUpdate(): void {}
+  override animationEvent(_event: Readonly<AnimationEvent>): void {}
+  override animationStateComplete(): void {}
+}
+
+/** Compares places on the closed track: also across the start line, the shorter way counts. */
+export function isFurther(z: number, other: number): boolean {
+  const { trackLength } = TarmacDashMap;
+  const lead = RoadSegment.wrapAdd(z, -other, trackLength);
+  return lead > 0 && lead < trackLength / 2;
+}
+
+/** Karts of one look share their pictures. */
+function loadSkeleton(folder: string): SkeletonResources {
+  const { skeletonCache } = TarmacDashMap;
+  let resources = skeletonCache.get(folder);
+  if (!resources) {
+    resources = new SkeletonResources(folder, SKELETON_SCALE);
+    skeletonCache.set(folder, resources);
+  }
+  return resources;
 }

@@ -1,16 +1,80 @@
+import type { Entity } from "../gamemanager/Entity.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
 import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { ControllerListener } from "../gamemanager/KeyboardController.ts";
+import { Timer } from "../gamemanager/Timer.ts";
+import { Utility } from "../gamemanager/Utility.ts";
+import { VFX } from "../gamemanager/VFX.ts";
 import { PlayerProfile } from "../newgameproject/PlayerProfile.ts";
+import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
-import type { TX4Action } from "../platform/inputmapping/TX4Action.ts";
+import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
+import type { AnimationEvent } from "../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../skeletal/Bone.ts";
+import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import type { AICar } from "./AICar.ts";
+import { makeFigure, needBone, paintFigure } from "./figures.ts";
+import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import { Kart } from "./Kart.ts";
+import { KartAnimationTable } from "./KartAnimationTable.ts";
+import { steeringForKeys } from "./KartSteeringAnimation.ts";
+import { ItemKind } from "./PowerUpData.ts";
+import { ProjectedPoint } from "./ProjectedPoint.ts";
+import {
+  RACE_EVENT_HIT,
+  RACE_EVENT_ITEM_RECEIVED,
+  RACE_EVENT_SKID,
+  RACE_EVENT_SPIKES,
+} from "./RaceEvents.ts";
+import { isKart, RaceObjectType } from "./RaceObjectTypes.ts";
+import { addCollectedCoins } from "./RaceTexts.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { UpgradeManager } from "./UpgradeManager.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
-/** The kart that the player drives. The loader makes it and puts it into `ViewTarmacDashNew.playerCar`. */
+const ACCELERATION = 1;
+const BOOST_FACTOR = 1.7;
+const BOOST_SECONDS = 2.5;
+const BOOST_EXTENSION = 0.5;
+const OFF_ROAD_BRAKE = 2;
+const HIT_BRAKE = 0.5;
+/** Road units for each step. */
+const STEERING = 2800 / 60;
+const GLIDE_TILT = 20;
+/** A bend of this strength carries the kart outwards by 1.25 % of half the road, and rolls the camera by 3 degrees. */
+const FULL_CURVE = 60;
+const DRIFT = 0.0125 * RoadSegment.roadWidth;
+const CAMERA_ROLL = 3;
+/** The kart may leave the road by a part of its width. */
+const FURTHEST_X = 1.3 * RoadSegment.roadWidth;
+/** How far ahead of the point below the camera's picture the kart drives. */
+const START_OFFSET = 1600;
+const [MIN_TARGET_DISTANCE, MAX_TARGET_DISTANCE] = [5000, 30000];
+
+const EVENT_CHEER = 15;
+const CHEERS = [0, 1, 2, 3, 4, 5, 6].map((number) => PlatformService.getAnimID(`popUp_${number}`));
+const SCREEN_HEIGHT = 720;
+const BLANK = PlatformService.getAnimID("blank");
+
+const SOUND_REVIVED = 382;
+const SOUNDS_OF_CONTACT = [385, 386] as const;
+const SOUNDS_OF_SHOT = [387, 388] as const;
+const SOUND_DROP = 391;
+const SOUND_SPIKES = 393;
+const SOUND_BOOST_START = 395;
+const SOUNDS_OF_TAKEDOWN = [396, 397] as const;
+const SOUND_BOOST = 400;
+
+/** The kart that the player drives. */
 export class PlayerCar extends Kart implements ControllerListener {
-  /** Top speed; the loader sets both. */
+  /** Top speed. The level sets both. */
   static playerSpeed = 100;
   static basePlayerSpeed = 100;
+  /** Leaving the road costs speed down to here. */
+  static readonly offRoadFloor = 100 / 3;
 
   /** Steps since the start. */
   steps = 0;
@@ -21,40 +85,342 @@ export class PlayerCar extends Kart implements ControllerListener {
   /** The rival that projectiles are aimed at. */
   shootTarget: AICar | null = null;
 
+  private readonly boostTimer = new Timer(UpgradeManager.getBoostDuration(5));
+  private boostSound = -1;
+  private readonly shieldTimer = new Timer(5);
+  private shieldEffect: VFX | null = null;
+  private cameraRoll = 0;
+  private readonly projected = new ProjectedPoint();
+  private readonly itemFigure = makeFigure(
+    null,
+    new SkeletonResources("Images/GameObjects/bullets", 0.1),
+    0,
+    0,
+  );
+  private readonly itemBone = this.findBone("playerPowerup");
+  private readonly effectBone = this.findBone("vfx");
+  private readonly frontBone = this.findBone("collisionVfx_front");
+  private readonly backBone = this.findBone("collisionVfx_back");
+
   constructor() {
-    super(1, PlayerProfile.selectedCharacter?.gameplayFolder ?? "Images/Player/gamePlay/1", "playerLayer");
+    const folder = PlayerProfile.selectedCharacter?.gameplayFolder ?? "Images/Player/gamePlay/1";
+    super(RaceObjectType.player, folder, "playerLayer");
     this.name = "You";
+    this.resetHP(10);
+    this.position.z = TarmacDashMap.cameraDepth * TarmacDashMap.cameraHeight + START_OFFSET;
+    this.distance = (RoadSegmentManager.findSegment(this.position.z).index + 1) * RoadSegment.segmentLength;
+    this.itemFigure.setAnimation(BLANK, -1);
+    TarmacDashMap.namedObjects.set("player", this);
   }
 
-  override update(): void {}
-  /** The kart, its item, and the marks of rivals close behind. */
-  paintOnRoad(_batch: Batch): void {}
+  private findBone(name: string): Bone {
+    return needBone(this.figure.gameSkeleton, name);
+  }
 
-  usePowerUp(): void {}
+  private get hud(): HUDManagerWimbrel | null {
+    return ViewTarmacDashNew.instance?.hud ?? null;
+  }
+
   get isBoosting(): boolean {
-    return false;
+    return this.boostTimer.active;
   }
-  startBoost(): void {}
+
+  get isShielded(): boolean {
+    return this.shieldTimer.active;
+  }
+
+  protected step(): void {
+    this.steps += 1;
+    this.updateShield();
+    this.updateBoost();
+    this.accelerate();
+    const segment = this.moveAhead(this.speed);
+    this.segment = segment;
+    this.steer(segment);
+    if (this.hp > 0) this.motion.step();
+    if (!this.motion.isInAir) PlayerCar.playerSpeed = PlayerCar.basePlayerSpeed;
+    this.liftAbove(segment);
+    this.rollCamera(segment);
+    const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
+    this.pose(segment, steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve));
+    this.updateItemFigure();
+    this.updateHit();
+    this.distance += this.speed;
+    this.progress = this.distance / TarmacDashMap.raceLength;
+    if (this.motion.tookOff) this.jumpCount += 1;
+    if (this.motion.landed) VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
+    this.shootTarget = this.findShootTarget();
+  }
+
+  // Driving.
+
+  private accelerate() {
+    const { motion, position } = this;
+    const topSpeed = PlayerCar.playerSpeed * (this.isBoosting ? BOOST_FACTOR : 1);
+    let wanted = motion.isInAir ? motion.airSpeed : topSpeed;
+    if (this.hp <= 0) wanted = 0;
+    this.speed = Utility.moveTowards(this.speed, wanted, ACCELERATION);
+    const isOffRoad = Math.abs(position.x) > RoadSegment.roadWidth;
+    if (isOffRoad && this.speed > PlayerCar.offRoadFloor) this.speed -= OFF_ROAD_BRAKE;
+    this.speed = Utility.clamp(0, topSpeed, this.speed);
+  }
+
+  /** A bend carries the kart outwards unless the player steers. In the air, only a glide can be steered. */
+  private steer({ curve }: RoadSegment) {
+    const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
+    const { motion, position } = this;
+    let tilt = 0;
+    if (!steerLeftHeld && !steerRightHeld) {
+      position.x -= (this.speed / PlayerCar.playerSpeed) * (curve / FULL_CURVE) * DRIFT;
+    } else if (!motion.isInAir || motion.gliding) {
+      const side = steerLeftHeld ? -1 : 1;
+      position.x += side * STEERING * motion.speedFactor;
+      if (motion.gliding) tilt = -side * GLIDE_TILT;
+    }
+    position.x = Utility.clamp(-FURTHEST_X, FURTHEST_X, position.x);
+    this.rotation = Utility.lerpAngle(this.rotation, tilt, 0.06);
+  }
+
+  private rollCamera({ curve, pieceCurve }: RoadSegment) {
+    let roll = 0;
+    let haste = 0.06;
+    if (curve !== 0 && this.speed > 0) {
+      const z = TarmacDashMap.position + this.position.z;
+      roll = (-CAMERA_ROLL * curve) / FULL_CURVE;
+      haste = (curve / pieceCurve) * RoadSegment.fractionInSegment(z, RoadSegment.segmentLength);
+    }
+    this.cameraRoll = Utility.lerp(this.cameraRoll, roll, 0.1 * haste);
+    GameManager.camera.setRotation(this.cameraRoll);
+  }
+
+  /** The road bends round the player's kart, which stays in the middle of the picture. */
+  protected override placeFigure(segment: RoadSegment): void {
+    const { position, projected, figure } = this;
+    const cameraY = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
+    projected.set(position.x, position.y, position.z);
+    RoadSegment.projectObject(projected, TarmacDashMap.cameraX, cameraY, segment.cameraPosition);
+    figure.screen.setXY(projected.exactX, projected.exactY);
+    figure.setSkeletonTransform(projected.exactX, projected.exactY, this.rotation);
+  }
+
+  /** The kart, the item that it could use, and the marks of rivals close behind. */
+  paintOnRoad(batch: Batch): void {
+    if (this.hidden) return;
+    this.drawFigure(batch, SCREEN_HEIGHT);
+    if (this.itemFigure.currentAnimation !== BLANK) paintFigure(batch, this.itemFigure);
+    const { aiRacers } = TarmacDashMap;
+    for (let index = 0; index < aiRacers.length; index++) aiRacers[index]?.paintMarker(batch);
+  }
+
+  // Boost.
+
+  startBoost(): void {
+    if (this.isBoosting) return;
+    SoundRegistry.playSound(SOUND_BOOST_START, false);
+    this.boostTimer.setTime(BOOST_SECONDS);
+    this.boostTimer.activate();
+    this.boostSound = SoundRegistry.playSound(SOUND_BOOST, true);
+  }
+
   /** Half a second more. */
-  extendBoost(): void {}
+  extendBoost(): void {
+    const { limit, count } = this.boostTimer;
+    this.boostTimer.setTime(Math.min((limit - count) / 60 + BOOST_EXTENSION, BOOST_SECONDS));
+  }
+
   /** From 1 to 0. */
   boostRemaining(): number {
-    return 0;
+    const { limit, count } = this.boostTimer;
+    return limit === count ? 0 : (limit - Math.trunc(count)) / limit;
   }
-  rewardTakedown(): void {}
-  revive(): void {}
 
-  override onCollision(_other: GameObject): boolean {
+  private updateBoost() {
+    if (!this.boostTimer.update(this.timeScale)) return;
+    this.boostTimer.deactivate();
+    this.hud?.resetBoostMeter();
+    SoundRegistry.stopSound(SOUND_BOOST, this.boostSound);
+  }
+
+  // Items.
+
+  /** A shield goes up by itself as soon as it is ready and the last one is gone. */
+  private updateShield() {
+    const { heldItem, shieldTimer, figure } = this;
+    if (heldItem?.kind === ItemKind.shield && this.itemReady && !shieldTimer.active && figure.rootBone) {
+      shieldTimer.activate();
+      this.shieldEffect?.setRemove(true);
+      this.shieldEffect = VFX.createVFX(heldItem.animation, figure.rootBone, {
+        caller: this,
+        loopCount: -1,
+        scale: 3,
+      });
+      this.heldItem = null;
+      if (this.hud) this.hud.itemHint = false;
+    }
+    if (!shieldTimer.update(this.timeScale)) return;
+    shieldTimer.deactivate();
+    this.shieldEffect?.setRemove(true);
+    this.shieldEffect = null;
+  }
+
+  override onVFXComplete(effect: Entity): void {
+    if (effect === this.shieldEffect) this.shieldEffect = null;
+  }
+
+  usePowerUp(): void {
+    const { heldItem, segment, hud } = this;
+    if (!heldItem || !this.itemReady || !segment) return;
+    if (hud) hud.itemHint = false;
+    if (heldItem.kind === ItemKind.dropable) {
+      SoundRegistry.playSound(SOUND_DROP, false);
+      this.releaseItem(segment, null);
+    } else if (heldItem.kind === ItemKind.shootable) {
+      const muzzle = RoadSegmentManager.segmentAhead(segment, 1);
+      playOneOf(SOUNDS_OF_SHOT);
+      VFX.createVFX(VFX.MUZZLE, this.effectBone, { caller: this, scale: 0.25, segment: muzzle });
+      this.releaseItem(muzzle, this.shootTarget);
+    }
+  }
+
+  private updateItemFigure() {
+    const { heldItem, itemFigure, itemBone } = this;
+    itemFigure.setAnimationIfChanged(heldItem && this.itemReady ? heldItem.attachAnimation : BLANK);
+    if (itemFigure.currentAnimation === BLANK) return;
+    itemFigure.skeleton.setPosition(itemBone.worldX, itemBone.worldY);
+    itemFigure.skeleton.getRootBone()?.setUniformScale(itemBone.scaleX);
+    itemFigure.update();
+  }
+
+  private findShootTarget(): AICar | null {
+    if (!this.itemReady || this.heldItem?.kind !== ItemKind.shootable) return null;
+    const { aiRacers } = TarmacDashMap;
+    let nearest: AICar | null = null;
+    let least = MAX_TARGET_DISTANCE;
+    for (let index = 0; index < aiRacers.length; index++) {
+      const rival = aiRacers[index];
+      if (!rival || rival.isHit) continue;
+      const distance = rival.position.z - this.position.z;
+      if (distance <= MIN_TARGET_DISTANCE || distance >= least) continue;
+      nearest = rival;
+      least = distance;
+    }
+    return nearest;
+  }
+
+  /** An item of the player has hit a rival: that is worth two coins. */
+  rewardTakedown(): void {
+    playOneOf(SOUNDS_OF_TAKEDOWN);
+    VFX.createVFX(VFX.HIT_VFX, this.effectBone, { caller: this });
+    const map = TarmacDashMap.getInstance();
+    addCollectedCoins(map, 1);
+    addCollectedCoins(map, 1);
+  }
+
+  // Contacts and hits.
+
+  playContactSound(): void {
+    if (!ViewTarmacDashNew.currentScreen) playOneOf(SOUNDS_OF_CONTACT);
+  }
+
+  /** Whoever is behind has to brake, unless the player's shield pushes everybody aside. */
+  override onCollision(other: GameObject): boolean {
+    if (!isKart(other) || other.isHit) return false;
+    if (this.isShielded) {
+      this.playContactSound();
+      other.brake();
+      other.onHit(Kart.HIT_SECONDS);
+    } else if (this.isBehind(other)) {
+      if (!this.beginContact()) return false;
+      this.brake();
+      this.showContact(this.frontBone);
+    } else if (other.isBehind(this)) {
+      other.brake();
+      if (other.beginContact()) this.showContact(this.backBone);
+    }
     return false;
   }
-  actionPressed(_action: TX4Action): void {}
-  actionReleased(_action: TX4Action): void {}
+
+  private showContact(bone: Bone) {
+    this.playContactSound();
+    VFX.createVFX(VFX.CAR_COLLISION, bone, { caller: this });
+  }
+
+  override onExternalEvent(code: number, source: Entity): void {
+    switch (code) {
+      case RACE_EVENT_ITEM_RECEIVED:
+        this.itemReady = false;
+        if (this.heldItem) this.hud?.itemSkeleton.setAnimation(this.heldItem.shuffleAnimation, 1);
+        break;
+      case RACE_EVENT_SKID:
+        if (this.isShielded) break;
+        this.poses.playOnce(KartAnimationTable.SKID);
+        this.speed *= HIT_BRAKE;
+        this.onHit(Kart.HIT_SECONDS);
+        break;
+      case RACE_EVENT_SPIKES:
+        SoundRegistry.playSound(SOUND_SPIKES, false);
+        this.receiveHit(source);
+        break;
+      case RACE_EVENT_HIT:
+        if (!this.isHit) this.playContactSound();
+        this.receiveHit(source);
+        break;
+    }
+  }
+
+  private receiveHit(source: Entity) {
+    if (this.isHit) return;
+    if (!this.isShielded) this.speed *= HIT_BRAKE;
+    this.beginContact();
+    this.showImpact(source);
+    this.onHit(Kart.HIT_SECONDS);
+  }
+
+  revive(): void {
+    SoundRegistry.playSound(SOUND_REVIVED, false);
+    this.resetHP(this.maxHp);
+  }
+
+  override animationEvent({ int }: Readonly<AnimationEvent>): void {
+    const cheer = CHEERS[PlatformService.getRandom(CHEERS.length)];
+    if (int === EVENT_CHEER && cheer) this.hud?.popUpSkeleton.setAnimation(cheer, 1);
+  }
+
+  // Input.
+
+  actionPressed(action: TX4Action): void {
+    if (this.hp <= 0) return;
+    const { hud } = this;
+    if (action === TX4Action.LEFT) {
+      // Where there are keys, the view itself looks after them.
+      if (GameManager.isAndroid || GameManager.isIOS) ViewTarmacDashNew.steerLeftHeld = true;
+      if (hud) hud.steerLeftHint = false;
+    } else if (action === TX4Action.RIGHT) {
+      ViewTarmacDashNew.steerRightHeld = true;
+      if (hud) hud.steerRightHint = false;
+    } else if (action === TX4Action.SHOOT) {
+      this.usePowerUp();
+    }
+  }
+
+  actionReleased(action: TX4Action): void {
+    if (this.hp <= 0) return;
+    if (action === TX4Action.LEFT) ViewTarmacDashNew.steerLeftHeld = false;
+    if (action === TX4Action.RIGHT) ViewTarmacDashNew.steerRightHeld = false;
+  }
+
   releaseAllActions(): void {}
 
+  override deallocate(): void {
+    super.deallocate();
+    this.itemFigure.dispose();
+    GameManager.camera.setRotation(0);
+  }
+
+  /** The map draws the kart with its segment. */
   override paint(): void {}
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
+}
+
+function playOneOf(sounds: readonly [number, number]) {
+  SoundRegistry.playSound(sounds[PlatformService.getRandom(2)] ?? sounds[0], false);
 }
