@@ -124,8 +124,4 @@ export class LevelPanel implements Selectable, AnimationEventListener {
   press(): void {}
   click(): void {}
   setScale(): void {}
-
-  dispose(): void {
-    this.card.dispose();
-  }
 }

@@ -54,9 +54,4 @@ export class SeriesPanel {
   pointerReleased(x: number, y: number): void {
     for (const level of this.levels) level.pointerReleased(x, y);
   }
-
-  dispose(): void {
-    this.board.dispose();
-    for (const level of this.levels) level.dispose();
-  }
 }

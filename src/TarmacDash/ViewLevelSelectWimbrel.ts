@@ -152,10 +152,4 @@ export class ViewLevelSelectWimbrel extends MenuView {
     SoundRegistry.playSound(SOUND_CLICK);
     GameGlobals.requestViewChange(VIEW_MENU);
   }
-
-  override deallocate(): void {
-    for (const series of this.series) series.dispose();
-    for (const button of [this.leftArrow, this.rightArrow, this.backButton]) button.disposeImages();
-    this._deallocateClass();
-  }
 }

@@ -80,10 +80,4 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
 
   onAnimationEvent(): void {}
   onAnimationSwitched(): void {}
-
-  override deallocate(): void {
-    this.menu.dispose();
-    this.creditsButton.disposeImages();
-    this._deallocateClass();
-  }
 }

@@ -147,6 +147,14 @@ test.each([
   },
 );
 
+test("an Enter key that has led to another view doesn't click there", () => {
+  manager.keyPressed(KEY_ENTER, 1);
+  const next = open(2);
+  ButtonSelector.addAllAndFocusFirst([new Point(50, 60)]);
+  manager.keyReleased(KEY_ENTER, 1);
+  expect(next.log).toEqual([]);
+});
+
 test("a view that fails in every step can still be left", () => {
   GameGlobals.registerView(2, (id) => new PlainView(id));
   view.update = () => {

@@ -51,6 +51,8 @@ export class GameManager implements GameManagerLink {
   /** The overlays of the running pass: one that closes while it is drawn must not make the next one blink. */
   private readonly paintedSubViews: GuiSubGameView[] = [];
   private readonly loggedFailures = new Set<string>();
+  /** Where the last key went down: what it clicks there must not click on the next view as well. */
+  private keyPressedView: GameView | null = null;
   /** What the volume factor goes back to; null while the page is shown. */
   private savedAudioFactor: number | null = null;
   private stoppedSounds = false;
@@ -155,6 +157,7 @@ export class GameManager implements GameManagerLink {
 
   keyPressed(key: number, player: number): void {
     this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", (view) => {
+      this.keyPressedView = view;
       const actsOnPress = view.actsOnPress || view.subViews.size > 0;
       // The view comes last: a dialog that it opens on this key must not take the key for its own.
       ButtonSelector.keyPressed(key);
@@ -171,7 +174,8 @@ export class GameManager implements GameManagerLink {
     this.guard("GameManager->keyReleased", "keyReleased", (view) => {
       ButtonSelector.keyReleased(key);
       view.keyReleased(key, player);
-      if (SELECT_KEYS.includes(key)) this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
+      if (SELECT_KEYS.includes(key) && view === this.keyPressedView)
+        this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
     });
     GameManager.tools?.keyReleased(key, player);
   }

@@ -1,8 +1,9 @@
 import { GameFont } from "../gamemanager/GameFont.ts";
 import { Debug } from "../platform/Debug.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 
-// A picture or font that is missing must not keep anybody from playing: it is logged, and nothing is drawn for it.
+// A picture, font or figure that is missing must not keep anybody from playing: it is logged, and nothing is drawn for it.
 
 export function loadImage(path: string): Bitmap {
   try {
@@ -18,6 +19,15 @@ export function loadFont(path: string): GameFont | null {
     return new GameFont(path);
   } catch (failure) {
     Debug.printException(`Font ${path}`, failure);
+    return null;
+  }
+}
+
+export function loadSkeleton(folder: string, scale: number): SkeletonResources | null {
+  try {
+    return new SkeletonResources(folder, scale);
+  } catch (failure) {
+    Debug.printException(`Skeleton ${folder}`, failure);
     return null;
   }
 }

@@ -1,46 +1,230 @@
+import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import type { GameFont } from "../../gamemanager/GameFont.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { LevelInfo } from "../LevelInfo.ts";
+import { loadFont, loadSkeleton } from "../looseLoading.ts";
+import { MusicManager } from "../MusicManager.ts";
+import { PlayerProfile } from "../PlayerProfile.ts";
+import { ScoreManager } from "../ScoreManager.ts";
+import { SoundRegistry } from "../SoundRegistry.ts";
+import { runGuarded } from "../startUpLoaders.ts";
+import { getBone, showFigure } from "../views/menuParts.ts";
 
-/** The game that stands still behind the pause panel. */
+const VIEW_RACE = 500;
+const VIEW_LEVEL_SELECT = 505;
+const DIALOG_EXIT = 1;
+const DIALOG_RESTART = 3;
+const YES = 0;
+const STEPS_TO_EXIT = 3;
+
+const IDLE = PlatformService.getAnimID("pauseScreenIdle");
+const COUNTDOWN = PlatformService.getAnimID("countdown");
+
+/** The game that stands still behind the panel. */
 export interface PausedGame {
   paint(batch: Batch): void;
   /** Lets go of every control that was held when the pause began. */
   releaseControls(): void;
 }
 
-/** The pause panel: resume, restart, exit, and the switches for sound and music. One is made for each race. */
+/**
+ * The pause panel: resume, restart, exit, and the switches for sound and music. One is made for each race. Every
+ * button plays an animation first, and does what it says when that has ended.
+ */
 export class ScreenPause extends Screen {
+  private readonly panel: GameSkeleton | null;
+  private readonly boxes: CollisionSkeleton | null;
+  private readonly font: GameFont | null;
+  private readonly caption = `Level ${(LevelInfo.currentLevel?.index ?? 0) + 1}`;
+  /** The view changes a moment after the panel has gone. */
+  private stepsToExit: number | null = null;
+
+  /** What a button does when it is pressed, by the name of its box. */
+  private readonly buttons: Readonly<Record<string, () => void>> = {
+    resume_box: () => this.play("resumeClick"),
+    restart_box: () => ask(DIALOG_RESTART, "RESTART", "Do you wish to Restart? Your Progress will be lost"),
+    exit_box: () => ask(DIALOG_EXIT, "EXIT", "Do you wish to Exit? Your Progress will be lost"),
+    sound_box: () => this.play(PlayerProfile.soundVolume > 0 ? "sound_off" : "sound_on"),
+    music_box: () => this.play(PlayerProfile.musicVolume > 0 ? "music_off" : "music_on"),
+    vibration_box: () => this.play(PlayerProfile.vibration ? "vibration_off" : "vibration_on"),
+    setting_box: () => this.play("settingClick"),
+  };
+
+  /** What follows when an animation has ended. */
+  private readonly endings: Readonly<Record<string, () => void>> = {
+    resumeClick: () => this.countDown(),
+    countdown: () => this.resumeGame(),
+    restartClick: () => this.restart(),
+    exitClick: () => {
+      this.stepsToExit = STEPS_TO_EXIT;
+    },
+    sound_off: () => this.switchSound(),
+    sound_on: () => this.switchSound(),
+    music_off: () => this.switchMusic(),
+    music_on: () => this.switchMusic(),
+    vibration_off: () => this.switchVibration(),
+    vibration_on: () => this.switchVibration(),
+    settingClick: () => this.showIdle(),
+  };
+
   constructor(
     view: GameView,
     private readonly game: PausedGame,
   ) {
     super(401, view, "ScreenPause");
+    const { screenWidth, screenHeight } = GameManager;
+    const resources = loadSkeleton("Images/GUI/PauseScreen/skeleton/", 0.67);
+    this.panel =
+      resources && showFigure(resources, this, "pauseScreenIdle", screenWidth / 2, screenHeight / 2);
+    this.boxes = this.panel && new CollisionSkeleton(this.panel.skeleton);
+    this.font = loadFont("fonts/levelSelect/fonts");
   }
 
-  /** For the teardown of the view: frees the pictures of the panel. */
-  disposeAssets(): void {}
-
   override onEnter(): void {
+    GameGlobals.gamePaused = true;
     this.game.releaseControls();
+    this.showIdle();
+    InputToGameMapper.stickNavigation = true;
+    this.registerFocus();
+    runGuarded("silence for the pause", () => {
+      MusicManager.currentTrack?.audio?.pause();
+      SoundRegistry.stopAll();
+    });
+  }
+
+  override onExit(): void {
+    ButtonSelector.clear();
+    GameGlobals.gamePaused = false;
+  }
+
+  private registerFocus() {
+    ButtonSelector.clear();
+    if (!this.panel) return;
+    ButtonSelector.addSelectables(this.panel.skeleton, false);
+    ButtonSelector.setFocus(ButtonSelector.findByName("resume_box"));
+  }
+
+  override updateScreen(): void {
+    if (this.stepsToExit !== null) {
+      if (--this.stepsToExit === 0) this.exit();
+      return;
+    }
+    if (!this.panel) return;
+    this.panel.update();
+    this.boxes?.update();
+    this.showSwitches(this.panel);
+  }
+
+  private showSwitches({ skeleton }: GameSkeleton) {
+    skeleton.setAttachment("sound", PlayerProfile.soundVolume > 0 ? "SOUND" : "SOUND_off");
+    skeleton.setAttachment("music", PlayerProfile.musicVolume > 0 ? "MUSIC" : "MUSIC_off");
   }
 
   override paintScreen(batch: Batch): void {
     this.game.paint(batch);
   }
 
-  override onBackKey(): void {
-    this.gameView?.requestScreenChange(null);
+  override paintScreenGUI(batch: Batch): void {
+    const { screenWidth: width, screenHeight: height } = GameManager;
+    Bitmap.fillRect(batch, -0.2 * width, -0.2 * height, 1.4 * width, 1.4 * height, 0, 0, 0, 100);
+    if (!this.panel) return;
+    GameSkeleton.drawSkeleton(batch, this.panel.skeleton);
+    const bone = getBone(this.panel, "missionName");
+    this.font?.drawStringCentered(batch, this.caption, bone.worldX, bone.worldY, bone.getWorldScaleX());
   }
 
-  override onExit(): void {}
+  /** While a button plays its animation, no other one can be pressed. */
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    if (this.panel?.currentAnimation !== IDLE) return;
+    this.buttons[this.boxes?.getBoundingBoxNameAt(x, y) ?? ""]?.();
+  }
+
+  override userSelection(code: number, choice: number, _params: unknown): void {
+    if (choice !== YES) this.showIdle();
+    else if (code === DIALOG_EXIT) this.play("exitClick");
+    else if (code === DIALOG_RESTART) this.play("restartClick");
+  }
+
+  override onBackKey(): void {
+    if (!this.panel) this.resumeGame();
+    else if (this.panel.currentAnimation !== COUNTDOWN) this.play("resumeClick");
+  }
+
+  private showIdle(): void {
+    this.panel?.setAnimation(IDLE, -1);
+  }
+
+  private countDown(): void {
+    ButtonSelector.clear();
+    this.play("countdown");
+  }
+
+  private play(animation: string): void {
+    this.panel?.setAnimationByName(animation, 1);
+  }
+
+  override animationStateComplete(id: number): void {
+    this.endings[PlatformService.getAnimName(id) ?? ""]?.();
+  }
+
+  private switchSound(): void {
+    PlayerProfile.setSoundVolume(PlayerProfile.soundVolume > 0 ? 0 : 1);
+    SoundRegistry.stopAll();
+    this.showIdle();
+  }
+
+  /** The music is heard again when the race goes on. */
+  private switchMusic(): void {
+    PlayerProfile.setMusicVolume(PlayerProfile.musicVolume > 0 ? 0 : 1);
+    MusicManager.currentTrack?.stop();
+    this.showIdle();
+  }
+
+  private switchVibration(): void {
+    PlayerProfile.vibration = !PlayerProfile.vibration;
+    this.showIdle();
+  }
+
+  private restart(): void {
+    GameGlobals.gamePaused = false;
+    GameGlobals.requestViewChange(VIEW_RACE);
+  }
+
+  private resumeGame(): void {
+    InputToGameMapper.stickNavigation = false;
+    this.gameView?.requestScreenChange(null);
+    MusicManager.currentTrack?.play();
+  }
+
+  /** What was picked up in the race is lost with it. */
+  private exit(): void {
+    ScoreManager.setCoins(ScoreManager.coins - ScoreManager.levelCoins);
+    GameGlobals.gamePaused = false;
+    GameGlobals.requestViewChange(VIEW_LEVEL_SELECT);
+  }
+
+  /** For the teardown of the race. */
+  disposeAssets(): void {
+    this.panel?.dispose();
+    this.font?.dispose();
+  }
+
   override loadScreenAssets(): void {}
   override keyPressed(_key: number): void {}
   override keyReleased(_key: number): void {}
-  override paintScreenGUI(_batch: Batch): void {}
   override pointerDragged(_pointer: number, _x: number, _y: number): void {}
   override pointerPressed(_pointer: number, _x: number, _y: number): void {}
-  override pointerReleased(_pointer: number, _x: number, _y: number): void {}
-  override updateScreen(): void {}
-  override userSelection(_code: number, _choice: number, _params: unknown): void {}
+}
+
+function ask(id: number, title: string, question: string) {
+  PlatformService.showDialogBoxWithFlags(id, title, question, ["Yes", "No"], null, [false, true]);
 }

@@ -19,10 +19,14 @@ export abstract class MenuView extends GameView {
     Bitmap.drawBitmapScaled(batch, image, left, top, 1);
   }
 
+  /** The pictures of a view go by themselves when the next one is made. */
+  override deallocate(): void {
+    this._deallocateClass();
+  }
+
   override pause(): void {}
   override resume(): void {}
   override update(): void {}
-  override deallocate(): void {}
   override onBackKey(): void {}
   override pointerDragged(_pointer: number, _x: number, _y: number): void {}
   override pointerPressed(_pointer: number, _x: number, _y: number): void {}

@@ -1,8 +1,141 @@
+import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
+import type { GameFont } from "../../gamemanager/GameFont.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import type { GUIObject } from "../../gamemanager/GUIObject.ts";
+import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Character } from "../Character.ts";
+import { CharacterPriceTable } from "../CharacterPriceTable.ts";
+import { CharacterRoster } from "../CharacterRoster.ts";
+import { CoinsCollectedStore } from "../CoinsCollectedStore.ts";
+import { loadFont, loadImage } from "../looseLoading.ts";
+import { PlayerProfile } from "../PlayerProfile.ts";
+import { SoundRegistry } from "../SoundRegistry.ts";
+import { CharacterPanel } from "./CharacterPanel.ts";
 import { MenuView } from "./MenuView.ts";
+import { getBone, makeButton, showFigure } from "./menuParts.ts";
 
+const VIEW_RACE = 500;
+const VIEW_LEVEL_SELECT = 505;
+const SOUND_CLICK = 157;
+const DIALOG_MESSAGE = 2;
+const FOLDER = "Images/GUI/CharacterSelect/";
+
+/** Racers on one page. With more than one page, the figures are smaller. */
+const PAGE_SIZE = 6;
+const FIGURE_SCALE = 0.38;
+const SMALL_FIGURE_SCALE = 0.25;
+const SCROLL_SPEED = 60;
+
+/** The racers, to choose or to buy. A second click on the chosen one starts the race. */
 export class ViewCharacterSelect extends MenuView {
+  private readonly background: Bitmap;
+  private readonly backButton: GUIObject;
+  private readonly coin: Bitmap;
+  private readonly font: GameFont | null;
+  /** Invisible; its bones carry the panels, and moving the main one turns the pages. */
+  private readonly frame: GameSkeleton;
+  private readonly mainBone: Bone;
+  private readonly panels: readonly CharacterPanel[];
+  /** Where the main bone stands when the page of the chosen racer is shown. */
+  private readonly scrollTarget: number;
+  private coins = String(CoinsCollectedStore.getTotalCoins());
+
   constructor() {
     super();
     this.id = 532;
+    this.actsOnPress = true;
+    const { screenWidth, screenHeight } = GameManager;
+    this.background = loadImage("Images/GUI/LevelSelectWB/bg.png");
+    this.backButton = makeButton(
+      1,
+      "Images/GUI/LevelSelectWB/left.png",
+      0.08 * screenWidth,
+      0.23 * screenHeight,
+      0.65,
+    );
+    this.coin = loadImage("Images/GUI/coin.png");
+    this.font = loadFont("fonts/Wimbrel/whiteFont/fonts");
+    const frame = new SkeletonResources(`${FOLDER}placement/`, 1);
+    this.frame = showFigure(frame, null, "idle", screenWidth / 2, screenHeight / 2);
+    this.mainBone = getBone(this.frame, "main");
+    this.panels = this.makePanels();
+    const selected = this.panels.findIndex((panel) => panel.isSelected);
+    this.scrollTarget = this.mainBone.x - screenWidth * Math.trunc(Math.max(selected, 0) / PAGE_SIZE);
+    this.registerFocus();
+    SoundRegistry.registerGuiSounds();
+    this.playMenuMusic();
   }
+
+  private makePanels(): CharacterPanel[] {
+    const stands = new SkeletonResources(`${FOLDER}panel/`, 1);
+    const { characters } = CharacterRoster;
+    const figureScale = characters.size > PAGE_SIZE ? SMALL_FIGURE_SCALE : FIGURE_SCALE;
+    return Array.from(characters, (racer, index) => {
+      const anchor = getBone(this.frame, `panel_${index + 1}`);
+      return new CharacterPanel(racer, anchor, stands, figureScale, (chosen) => this.choose(chosen));
+    });
+  }
+
+  private registerFocus(): void {
+    ButtonSelector.clear();
+    for (const panel of this.panels) panel.registerFocus();
+  }
+
+  override resumeFromScreen(): void {
+    this.registerFocus();
+  }
+
+  override update(): void {
+    this.mainBone.setX(moveTowards(this.mainBone.x, this.scrollTarget, SCROLL_SPEED));
+    for (const panel of this.panels) panel.update();
+    this.frame.update();
+  }
+
+  override paintGUI(batch: Batch): void {
+    this.paintCentred(batch, this.background);
+    for (const panel of this.panels) panel.paint(batch, this.font);
+    Bitmap.drawBitmapScaled(batch, this.coin, 100, 20, 0.16);
+    this.font?.drawStringScaled(batch, this.coins, 165, 30, 1);
+    this.backButton.paint(batch);
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    if (this.backButton.contains(x, y)) this.onBackKey();
+    for (const panel of this.panels) if (panel.press(x, y)) SoundRegistry.playSound(SOUND_CLICK);
+  }
+
+  override onBackKey(): void {
+    SoundRegistry.playSound(SOUND_CLICK);
+    GameGlobals.requestViewChange(VIEW_LEVEL_SELECT);
+  }
+
+  private choose(racer: Character): void {
+    if (racer.name === PlayerProfile.selectedCharacter?.name) GameGlobals.requestViewChange(VIEW_RACE);
+    else if (racer.unlocked) PlayerProfile.setSelectedCharacter(racer);
+    else this.buy(racer);
+  }
+
+  private buy(racer: Character): void {
+    const price = CharacterPriceTable.getPrice(racer.name);
+    if (price === null) return;
+    if (!CoinsCollectedStore.spendCoins(price)) {
+      tell("You Don't have Enough Coins, Play More to Collect More Coins");
+      return;
+    }
+    this.coins = String(CoinsCollectedStore.getTotalCoins());
+    racer.unlock();
+    const name = racer.name.toLowerCase().replace("skin", "SKIN ").replace("_wr", "");
+    tell(`Congratulations You Unlocked ${name}`);
+  }
+}
+
+function tell(message: string) {
+  PlatformService.showDialogBox(DIALOG_MESSAGE, "Wimbrel Rally ", message, ["Ok"], null);
 }

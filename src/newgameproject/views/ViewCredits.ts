@@ -1,8 +1,142 @@
+import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { GUIObject } from "../../gamemanager/GUIObject.ts";
+import { StaticDeallocator } from "../../gamemanager/StaticDeallocator.ts";
+import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { loadImage } from "../looseLoading.ts";
+import { SoundRegistry } from "../SoundRegistry.ts";
+import { CreditCategory, CreditContent } from "./CreditComponent.ts";
+import { creditSections } from "./creditTexts.ts";
 import { MenuView } from "./MenuView.ts";
 
+const VIEW_MENU = 508;
+const SOUND_CLICK = 157;
+const KEY_EXIT = 101;
+const KEY_UP = 114;
+const KEY_DOWN = 115;
+const BACK_BUTTON = 12;
+const BACK_SIZE = 100;
+
+const SPEED = 1;
+const MOST_SPEED = 5;
+const SPEED_STEP = 2;
+/** A finger this near to an edge of the screen lets go of the texts. */
+const EDGE = 0.05;
+
+/** The credits rise over the screen, again and again. Fingers and arrow keys hurry them on or take them back. */
 export class ViewCredits extends MenuView {
+  private readonly credits = makeCredits();
+  private readonly background: Bitmap;
+  private readonly backButton: GUIObject;
+  private scrollY = 0.7 * GameManager.screenHeight;
+  private speed = SPEED;
+  private dragPointer: number | null = null;
+  private dragY = 0;
+  private dragDelta = 0;
+  private exitRequested = false;
+
   constructor() {
-    super();
+    super("ViewCredits");
     this.id = 502;
+    this.actsOnPress = true;
+    this.credits.setPositionY(this.scrollY);
+    SoundRegistry.registerGuiSounds();
+    this.background = loadImage("Images/GUI/LevelSelectWB/bg.png");
+    this.backButton = GUIObject.createFromBitmapSized(
+      BACK_BUTTON,
+      0.1 * GameManager.screenWidth,
+      0.9 * GameManager.screenHeight,
+      loadImage("Images/GUI/LevelSelectWB/left.png"),
+      BACK_SIZE,
+      BACK_SIZE,
+    );
+    this.backButton.setBaseScale(0.75);
+    ButtonSelector.addAllAndFocusFirst([this.backButton]);
+    this.playMenuMusic();
   }
+
+  override update(): void {
+    if (this.exitRequested) {
+      GameGlobals.requestViewChange(VIEW_MENU);
+      return;
+    }
+    this.scrollY += this.dragDelta - this.speed;
+    this.credits.setPositionY(this.scrollY);
+    const { screenHeight } = GameManager;
+    if (this.credits.bottom < 0 || this.credits.top > screenHeight) this.scrollY = screenHeight;
+  }
+
+  override paintGUI(batch: Batch): void {
+    this.paintCentred(batch, this.background);
+    this.credits.paint(batch);
+    this.backButton.paint(batch);
+  }
+
+  override keyPressed(key: number): void {
+    if (key === KEY_UP) this.changeSpeed(MOST_SPEED);
+    if (key === KEY_DOWN) this.changeSpeed(-MOST_SPEED);
+    if (key === KEY_EXIT) GameGlobals.requestViewChange(VIEW_MENU);
+  }
+
+  private changeSpeed(limit: number) {
+    this.speed = moveTowards(this.speed, limit, SPEED_STEP);
+  }
+
+  override keyReleased(key: number): void {
+    if (key === KEY_UP || key === KEY_DOWN) this.speed = SPEED;
+  }
+
+  override pointerPressed(pointer: number, x: number, y: number): void {
+    this.dragPointer = pointer;
+    this.dragY = y;
+    this.dragDelta = 0;
+    if (!this.backButton.contains(x, y)) return;
+    SoundRegistry.playSound(SOUND_CLICK);
+    this.exitRequested = true;
+  }
+
+  /** The texts keep the pace of the last movement until the finger leaves. */
+  override pointerDragged(pointer: number, x: number, y: number): void {
+    if (pointer !== this.dragPointer) return;
+    this.dragDelta = y - this.dragY;
+    this.dragY = y;
+    if (isAtEdge(x / GameManager.screenWidth) || isAtEdge(y / GameManager.screenHeight)) this.endDrag();
+  }
+
+  override pointerReleased(): void {
+    this.endDrag();
+  }
+
+  private endDrag() {
+    this.dragPointer = null;
+    this.dragDelta = 0;
+  }
+
+  override onBackKey(): void {
+    this.exitRequested = true;
+  }
+
+  override deallocate(): void {
+    super.deallocate();
+    StaticDeallocator.deallocateAllStatics();
+  }
+}
+
+function isAtEdge(share: number): boolean {
+  return share < EDGE || share > 1 - EDGE;
+}
+
+function makeCredits(): CreditCategory {
+  const font = GameGlobals.whiteFont;
+  const credits = new CreditCategory("", font);
+  for (const { title, lines } of creditSections) {
+    const section = new CreditCategory(title, font);
+    for (const line of lines) section.addChild(new CreditContent(line, font));
+    credits.addChild(section);
+    credits.addChild(new CreditCategory("", font));
+  }
+  return credits;
 }

@@ -1,0 +1,98 @@
+import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import type { GameFont } from "../../gamemanager/GameFont.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Character } from "../Character.ts";
+import { CharacterPriceTable } from "../CharacterPriceTable.ts";
+import { loadSkeleton } from "../looseLoading.ts";
+import { PlayerProfile } from "../PlayerProfile.ts";
+import { getBone, showFigure } from "./menuParts.ts";
+
+const CLICK = PlatformService.getAnimID("click");
+const PRICE_SCALE = 0.8;
+/** The fonts draw the double quote as a coin. */
+const COIN = '"';
+
+/** One racer to choose: the figure on its stand, and below it the price, or who is chosen. */
+export class CharacterPanel implements AnimationEventListener {
+  private readonly stand: GameSkeleton;
+  private readonly boxes: CollisionSkeleton;
+  private readonly figure: GameSkeleton | null;
+  private readonly figureBone: Bone;
+  private readonly priceBone: Bone;
+  private readonly price: string;
+
+  constructor(
+    readonly racer: Character,
+    private readonly anchor: Bone,
+    stands: SkeletonResources,
+    figureScale: number,
+    /** Called when the click on the panel has been shown. */
+    private readonly choose: (racer: Character) => void,
+  ) {
+    this.stand = showFigure(stands, this, "idle", anchor.worldX, anchor.worldY);
+    this.boxes = new CollisionSkeleton(this.stand.skeleton);
+    this.figureBone = getBone(this.stand, "character");
+    this.priceBone = getBone(this.stand, "price");
+    const price = CharacterPriceTable.getPrice(racer.name);
+    this.price = price === null ? "Buy" : COIN + price;
+    const figure = loadSkeleton(racer.guiFolder, figureScale);
+    this.figure = figure && showFigure(figure, null, "gui_idle", this.figureBone.worldX, 0);
+    this.update();
+  }
+
+  get isSelected(): boolean {
+    return this.racer.name === PlayerProfile.selectedCharacter?.name;
+  }
+
+  registerFocus(): void {
+    ButtonSelector.addSelectables(this.stand.skeleton, this.isSelected);
+  }
+
+  update(): void {
+    this.stand.skeleton.setPosition(this.anchor.worldX, this.anchor.worldY);
+    this.stand.skeleton.setAttachment("price", this.getSign());
+    this.stand.update();
+    this.boxes.update();
+    const { figure, figureBone } = this;
+    if (!figure) return;
+    figure.skeleton.setPosition(figureBone.worldX, figureBone.worldY);
+    figure.skeleton.getRootBone()?.setUniformScale(figureBone.getWorldScaleX());
+    figure.update();
+  }
+
+  private getSign(): string {
+    if (this.isSelected) return "select";
+    return this.racer.unlocked ? "equip" : "price";
+  }
+
+  paint(batch: Batch, font: GameFont | null): void {
+    GameSkeleton.drawSkeleton(batch, this.stand.skeleton);
+    if (this.figure) GameSkeleton.drawSkeleton(batch, this.figure.skeleton);
+    if (this.racer.unlocked) return;
+    const { worldX, worldY } = this.priceBone;
+    font?.drawStringCentered(batch, this.price, worldX, worldY, PRICE_SCALE);
+  }
+
+  /** Returns whether the panel takes the press. While a click is shown, another one does nothing. */
+  press(x: number, y: number): boolean {
+    if (this.boxes.getBoundingBoxNameAt(x, y) !== "price_box" || this.stand.currentAnimation === CLICK)
+      return false;
+    this.stand.setAnimation(CLICK, 1);
+    return true;
+  }
+
+  onAnimationComplete(id: number): void {
+    if (id !== CLICK) return;
+    this.choose(this.racer);
+    this.stand.setAnimationLoopByName("idle", true);
+  }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+}
