@@ -1,0 +1,77 @@
+import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
+import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
+import { AssetStore } from "../platform/AssetStore.ts";
+import { animation, bone, file, picture, region, slot } from "../skeletal/testSkeleton.ts";
+import { KartAssetCache } from "./KartAssetCache.ts";
+import { PlayerCar } from "./PlayerCar.ts";
+import { projectRoad } from "./RaceStep.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+/** Whatever a race asks of its skeletons. */
+const BONES = ["main", "clip", "vfx", "playerPowerup", "collisionVfx_front", "collisionVfx_back"];
+const FOLDERS = [
+  "Images/Player/gamePlay/1",
+  "Images/GameObjects/enemies/ai/ai_1",
+  "Images/GameObjects/enemies/ai/ai_2",
+  "Images/GameObjects/enemies/ai/ai_3",
+  "Images/GameObjects/bullets",
+  "Images/GameObjects/powerUp",
+  "Images/GameObjects/switches/jumpRamp",
+];
+const IMAGES = ["Images/Sprites/shadow.png", "Images/close.png", "Images/GUI/hud/aiMark.png"];
+
+/** One second long each. */
+const ANIMATIONS = ["idle", "pressed"];
+
+/** Puts a figure of 100 x 100 on its root where the game finds it, with a mask that cuts it above the bone "clip". */
+function storeFigure(folder: string) {
+  const square = [-50, 0, 50, 0, 50, 100, -50, 100];
+  const skeleton = file({
+    bones: [bone("root", -1), ...BONES.map((name) => bone(name, 0))],
+    slots: [slot("mask", 2, { attachment: null }), slot("body", 0), slot("boundingbox", 0)],
+    entries: [
+      { slot: 0, name: "mask", attachment: { kind: "clip", endSlot: 1, vertices: square } },
+      region(1, "body"),
+      { slot: 2, name: "boundingbox", attachment: { kind: "box", vertices: square } },
+    ],
+    animations: ANIMATIONS.map((name) => animation(name, {})),
+  });
+  const atlas = {
+    pages: [{ file: "page.png" }],
+    regions: [{ name: "square", page: 0, x: 0, y: 0, w: 8, h: 8 }],
+  };
+  AssetStore.put(`${folder}/skeleton.atlas`, JSON.stringify(atlas));
+  AssetStore.put(`${folder}/page.png`, picture(8, 8));
+  AssetStore.put(`${folder}/skeleton.skel`, writeSkeleton(skeleton));
+}
+
+/**
+ * For tests: an empty race on a closed road, with the player on the grid. Pieces of road are given as enter, hold,
+ * exit, curve and height.
+ */
+export function startRace(...pieces: [number, number, number, number, number][]): PlayerCar {
+  if (CollisionManager.getLayerIndex("playerLayer") === 0) CollisionManager.initLayers();
+  for (const folder of FOLDERS) storeFigure(folder);
+  for (const image of IMAGES) AssetStore.put(image, picture(100, 50));
+  AssetStore.put("Images/Sprites/coinSprites1/coin.png", picture(100, 100));
+  AssetStore.put(
+    "Images/Sprites/coinSprites1/coin.sprites",
+    '<spr name="coin" x="0" y="0" w="100" h="100" fx="0" fy="0" fw="100" fh="100"/>',
+  );
+  TarmacDashMap.forgetInstance();
+  TarmacDashMap.clearRace();
+  TarmacDashMap.position = 0;
+  TarmacDashMap.cameraX = 0;
+  RoadSegmentManager.clear();
+  for (const piece of pieces) RoadSegmentManager.addRoad(...piece);
+  TarmacDashMap.trackLength = RoadSegmentManager.getInstance().segments.length * RoadSegment.segmentLength;
+  TarmacDashMap.raceLength = TarmacDashMap.trackLength;
+  KartAssetCache.loadLevelImages([]);
+  projectRoad();
+  const player = new PlayerCar();
+  ViewTarmacDashNew.playerCar = player;
+  return player;
+}
