@@ -1,0 +1,315 @@
+import { during, hump, out, pop, wave } from "../effects/moves.ts";
+import { spark } from "../effects/sparks.ts";
+import { type Act, type Actor, Stage } from "../effects/stage.ts";
+import { hillCrest } from "../hillCrest.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { item, lerp, rad, TURN } from "../paint/maths.ts";
+import { sprite } from "../paint/picture.ts";
+import { oval, star } from "../paint/shapes.ts";
+import { type Animation, type Picture, signal, skeleton } from "../workshop.ts";
+import {
+  buttonShape,
+  CARD,
+  type CardColour,
+  cardBack,
+  cardEdge,
+  cardFace,
+  type ItemKind,
+  itemCard,
+} from "./card.ts";
+import { peel, spikeBomb } from "./hazards.ts";
+import { FUSE_END, finBomb, fireball, fuseSpark, roundBomb } from "./shots.ts";
+import { oilDrop, shield } from "./signs.ts";
+
+// One skeleton for two things: the card on the road, and the item button, which the game shows at half the size.
+
+/** Half the width of the area that touches karts and fingers. */
+const HALF = 132;
+
+// ---- the item button ---------------------------------------------------------------------------------------
+
+/** Units a pixel of the screen. */
+const BUTTON = 2;
+/** Size of an item's sign on its card. */
+const SIGN = 0.86;
+
+interface Item {
+  readonly kind: ItemKind;
+  readonly paint: (brush: Brush) => void;
+  /** Things that are painted round their foot have their middle this far up. */
+  readonly up?: number;
+  readonly size?: number;
+}
+
+/** By the names that the game's code has for them. */
+const items: Readonly<Record<string, Item>> = {
+  shield: { kind: "guard", paint: shield },
+  oilSpill: { kind: "drop", paint: oilDrop },
+  banana: { kind: "drop", paint: peel, up: 42, size: 0.72 },
+  redSpikeBomb: { kind: "drop", paint: spikeBomb, up: 48 },
+  fireBall: { kind: "fire", paint: fireball, size: 0.95 },
+  dropBomb: { kind: "fire", paint: (brush) => finBomb(brush, 40) },
+  purpleBomb: {
+    kind: "fire",
+    size: 0.96,
+    paint: (brush) => {
+      roundBomb(brush);
+      brush.at(...FUSE_END, 0, 1, () => fuseSpark(brush));
+    },
+  },
+};
+const names = Object.keys(items);
+const itemOf = (name: string): Item => items[name] ?? { kind: "guard", paint: shield };
+
+const onButton = (width: number, paint: (brush: Brush) => void, finished = false): Picture =>
+  sprite(
+    {
+      width: width * BUTTON,
+      height: width * BUTTON,
+      unit: BUTTON,
+      density: 1,
+      ...(!finished && { finish: null }),
+    },
+    paint,
+  );
+
+const iconOf = ({ paint, up = 0, size = 1 }: Item) =>
+  onButton(130, (brush) => brush.at(0, up * size * SIGN, 0, size * SIGN, () => paint(brush)), true);
+
+const cardOf = (name: string) => `${itemOf(name).kind}Card`;
+
+/** The drum on which the signs turn round: how far it stands out, and the degrees from one sign to the next. */
+const DRUM = { radius: 34 * BUTTON, step: 96 };
+/** The last sign stands still, the item can be used, and all is over. */
+const [TURNED, READY, LENGTH] = [0.8, 0.9, 1.1];
+
+/** The signs that rush by; the last one stays. */
+const rush = (name: string): readonly string[] => {
+  const others = names.filter((other) => other !== name);
+  return [...others, ...others.slice(2), name];
+};
+
+/** How many signs have gone by: fast at first, and the last one swings a little past its place. */
+const turned = (seconds: number, signs: readonly string[]) =>
+  (signs.length - 1) * (1 - (1 - during(seconds, 0, TURNED)) ** 2.2) +
+  0.16 * hump(during(seconds, TURNED - 0.06, TURNED + 0.14));
+
+/** One of the two actors that take turns as the sign in front. */
+const onDrum =
+  (signs: readonly string[], turn: 0 | 1): Actor =>
+  (seconds) => {
+    const gone = turned(seconds, signs);
+    const place = turn + 2 * Math.round((gone - turn) / 2);
+    const angle = (gone - place) * DRUM.step;
+    return {
+      wears: item(signs, place),
+      y: DRUM.radius * Math.sin(rad(angle)),
+      scaleY: Math.max(0.05, Math.cos(rad(angle))),
+      alpha: Math.abs(angle) < 78 ? 1 : 0,
+    };
+  };
+
+/** Sparks that fly off the card's rim. */
+const burst = (from: number, reach: number): Actor[] =>
+  [0, 1, 2, 3, 4, 5].map((place) => (seconds) => {
+    const t = during(seconds, from, from + 0.34);
+    const angle = (place / 6) * TURN + 0.5;
+    const far = lerp(54, reach, out(t)) * BUTTON;
+    return {
+      wears: "spark",
+      x: Math.cos(angle) * far,
+      y: Math.sin(angle) * far,
+      rotate: 90 * t,
+      scale: (place % 2 ? 1.1 : 0.8) * hump(0.2 + 0.8 * t),
+      alpha: t > 0 && t < 1 ? 1 : 0,
+    };
+  });
+
+function shuffle(name: string): Act {
+  const signs = rush(name);
+  // A shield is used as soon as it is ready: the card goes by itself.
+  const ready = name === "shield" ? LENGTH - 0.05 : READY;
+  const size = (seconds: number) =>
+    (pop(during(seconds, 0, 0.2)) + 0.14 * hump(during(seconds, TURNED - 0.02, TURNED + 0.2))) *
+    (name === "shield" ? 1 - during(seconds, ready - 0.1, ready) ** 2 : 1);
+  const onCard =
+    (actor: Actor): Actor =>
+    (seconds) => {
+      const look = actor(seconds);
+      return { ...look, y: (look.y ?? 0) * size(seconds), scale: size(seconds) };
+    };
+  return {
+    length: LENGTH,
+    events: [[ready, signal(7)]],
+    actors: [
+      onCard((seconds) => ({ wears: cardOf(item(signs, Math.round(turned(seconds, signs)))) })),
+      onCard(onDrum(signs, 0)),
+      onCard(onDrum(signs, 1)),
+      onCard((seconds) => ({
+        wears: "flash",
+        alpha: seconds < TURNED ? 0 : 0.8 * (1 - during(seconds, TURNED, TURNED + 0.2)),
+      })),
+      ...burst(TURNED, 104),
+    ],
+  };
+}
+
+/** Ready to be used: it breathes, and asks for it once in a while. */
+const ready = (name: string): Act => ({
+  length: 1.4,
+  loop: true,
+  actors: [
+    (seconds) => ({ wears: cardOf(name), scale: 1 + 0.05 * hump(during(seconds, 0, 0.25)) }),
+    (seconds) => ({
+      wears: name,
+      y: -2 * BUTTON * wave(seconds, 1 / 1.4),
+      scale: 1 + 0.12 * hump(during(seconds, 0.03, 0.33)),
+      rotate: 5 * Math.sin(during(seconds, 0.05, 0.5) * TURN * 1.5) * (1 - during(seconds, 0.05, 0.5)),
+    }),
+  ],
+});
+
+const press: Act = {
+  length: 0.4,
+  actors: [
+    (seconds) => ({
+      wears: "spentCard",
+      scale: lerp(0.86, 1.1, out(during(seconds, 0, 0.12))) * (1 - 0.5 * during(seconds, 0.12, 0.3) ** 2),
+      alpha: 1 - during(seconds, 0.14, 0.3),
+    }),
+    ...burst(0.02, 116),
+  ],
+};
+
+// ---- the card on the road ----------------------------------------------------------------------------------
+
+/** Units a unit of the painter. */
+const ROAD = 3.2;
+/** The middle of the card over the road. */
+const FLOAT = -56 * ROAD;
+
+const onRoad = (width: number, height: number, paint: (brush: Brush) => void, finished = true): Picture =>
+  sprite(
+    {
+      width: width * ROAD,
+      height: height * ROAD,
+      unit: ROAD,
+      density: (finished ? 3 : 1) / ROAD,
+      ...(!finished && { finish: null }),
+    },
+    paint,
+  );
+
+const colours: readonly CardColour[] = ["blue", "pink", "green"];
+/** Half a turn: then the other side comes round, in another colour. */
+const HALF_TURN = 0.65;
+
+/** How the card stands: the angle from the viewer, and which side shows. */
+function spin(seconds: number) {
+  const turns = seconds / HALF_TURN + 0.5;
+  const angle = ((turns % 1) - 0.5) * Math.PI;
+  const y = FLOAT + 3.5 * ROAD * wave(seconds, 1 / (1.5 * HALF_TURN));
+  return {
+    side: item(colours, Math.floor(turns + 1e-6)),
+    edge: (Math.sin(angle) * CARD.thick * ROAD) / 2,
+    width: Math.max(0.03, Math.cos(angle)),
+    y,
+  };
+}
+
+const cardSpin: Act = {
+  length: 3 * HALF_TURN,
+  loop: true,
+  actors: [
+    (seconds) => ({ wears: "shadow", scale: 1 - 0.08 * wave(seconds, 1 / (1.5 * HALF_TURN)) }),
+    (seconds) => ({ wears: "halo", y: spin(seconds).y, scale: 1 + 0.06 * wave(seconds, 1 / HALF_TURN) }),
+    (seconds) => {
+      const { edge, width, y } = spin(seconds);
+      return { wears: "back", x: edge, y, scaleX: width };
+    },
+    (seconds) => {
+      const { edge, y } = spin(seconds);
+      return { wears: "edge", y, scaleX: Math.max(0.05, (2 * Math.abs(edge)) / (CARD.thick * ROAD)) };
+    },
+    (seconds) => {
+      const { edge, width, side, y } = spin(seconds);
+      return { wears: side, x: -edge, y, scaleX: width };
+    },
+  ],
+};
+
+// ---- together ----------------------------------------------------------------------------------------------
+
+const wardrobe: Readonly<Record<string, Picture>> = {
+  ...Object.fromEntries(names.map((name) => [name, iconOf(itemOf(name))])),
+  fireCard: onButton(170, (brush) => itemCard(brush, "fire")),
+  dropCard: onButton(170, (brush) => itemCard(brush, "drop")),
+  guardCard: onButton(170, (brush) => itemCard(brush, "guard")),
+  flash: onButton(150, (brush) => brush.soft(buttonShape, "#ffffff", 0.95, 1)),
+  spentCard: onButton(170, (brush) => {
+    brush.soft(buttonShape, "#fff3a0", 0.8, 7);
+    brush.soft(buttonShape, "#fffdf0");
+    brush.line(star(0, 3, 36, 18), "#ffc21f", 7);
+  }),
+  spark: onButton(50, (brush) => spark(brush, 15)),
+  shadow: onRoad(100, 40, (brush) => brush.soft(oval(2, 0, 32, 7), "#2b1458", 0.5, 4), false),
+  halo: onRoad(
+    130,
+    140,
+    (brush) =>
+      brush.soft(oval(0, 0, 56, 60), {
+        radial: [0, 0, 20, 0, 0, 58],
+        stops: ["rgba(255,252,200,.9)", "rgba(255,240,150,.4)", "rgba(255,240,150,0)"],
+      }),
+    false,
+  ),
+  back: onRoad(80, 96, cardBack),
+  edge: onRoad(30, 96, cardEdge, false),
+  ...Object.fromEntries(
+    colours.map((colour) => [colour, onRoad(80, 96, (brush) => cardFace(brush, colour))]),
+  ),
+};
+
+const button: Readonly<Record<string, Act>> = {
+  blank: { length: 0.1, actors: [] },
+  powerUpPress: press,
+  ...Object.fromEntries(
+    names.flatMap((name) => [
+      [`powerupShuffle_${name}`, shuffle(name)],
+      [`powerupShuffle_${name}_idle`, ready(name)],
+    ]),
+  ),
+};
+
+const stage = new Stage(wardrobe, { ...button, cardSpin }, "main");
+
+/** The button lies round the skeleton's point, the card stands on it, so the area that is touched moves. */
+const centred = (animation: Animation | undefined): Animation => ({
+  ...animation,
+  bones: { ...animation?.bones, area: { move: [[0, 0, HALF]] } },
+});
+
+export const powerUp = skeleton("Images/GameObjects/powerUp", {
+  bones: { clip: {}, main: {}, area: {}, ...stage.bones },
+  slots: [
+    hillCrest(stage.last),
+    ...stage.slots,
+    { name: "boundingbox", bone: "area", box: [-HALF, -2 * HALF, HALF, 0] },
+  ],
+  animations: {
+    ...stage.animations,
+    ...Object.fromEntries(Object.keys(button).map((name) => [name, centred(stage.animations[name])])),
+  },
+  needs: {
+    animations: [
+      ...["cardSpin", "blank", "powerUpPress"],
+      ...["shield", "oilSpill", "banana", "redSpikeBomb", "fireBall", "dropBomb", "purpleBomb"].flatMap(
+        (name) => [`powerupShuffle_${name}`, `powerupShuffle_${name}_idle`],
+      ),
+    ],
+    bones: ["main", "clip"],
+    slots: ["mask"],
+    boxes: ["boundingbox"],
+    events: [7],
+  },
+});
