@@ -3,6 +3,7 @@ import { AudioLevels } from "../platform/AudioLevels.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
 import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
+import { PlatformService } from "../platform/PlatformService.ts";
 import { ButtonSelector } from "./ButtonSelector.ts";
 import type { GameFont } from "./GameFont.ts";
 import { GameHooks } from "./GameHooks.ts";
@@ -10,6 +11,8 @@ import { GameManager } from "./GameManager.ts";
 import { GameView } from "./GameView.ts";
 import { MemoryTracker } from "./MemoryTracker.ts";
 import { type ViewMaker, ViewMakers } from "./ViewMakers.ts";
+
+const NOTICE_DIALOG = 4;
 
 /** Prices of one level's boosters, by booster name. */
 export type BoosterCosts = Readonly<Record<string, number>>;
@@ -34,6 +37,7 @@ export class GameGlobals {
   static blueFont: GameFont | null = null;
 
   private static readonly makers = new ViewMakers();
+  private static notice: { readonly title: string; readonly message: string } | null = null;
 
   static get englishLocale(): boolean {
     return LocalizationManager.currentLocale === "english";
@@ -81,6 +85,11 @@ export class GameGlobals {
     view.setPendingViewId(id);
   }
 
+  /** Tells the player something as soon as the next view is there. */
+  static announce(title: string, message: string): void {
+    GameGlobals.notice = { title, message };
+  }
+
   /** Leaves the current view for another one. Answers false while the new one's code is still on its way. */
   static changeView(id: number): boolean {
     if (GameGlobals.makers.isLoading(id)) return false;
@@ -100,7 +109,14 @@ export class GameGlobals {
     if (!attempt(`createView ${id}`, () => GameGlobals.createView(id))) {
       GameGlobals.createView(GameManager.previousViewId);
     }
+    GameGlobals.showNotice();
     return true;
+  }
+
+  private static showNotice() {
+    const notice = GameGlobals.notice;
+    GameGlobals.notice = null;
+    if (notice) PlatformService.showDialogBox(NOTICE_DIALOG, notice.title, notice.message, ["Ok"], null);
   }
 }
 

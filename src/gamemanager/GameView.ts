@@ -20,6 +20,8 @@ export abstract class GameView {
   pendingViewId = NO_VIEW;
   deallocating = false;
   shopScreenShowing = false;
+  /** Where the player goes when the view's files don't come; null for where he was before. */
+  retreatViewId: number | null = null;
   /** The view reacts when a finger comes down, so Enter has to come down on the focused element as well. */
   actsOnPress = false;
 

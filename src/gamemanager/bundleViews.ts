@@ -1,9 +1,6 @@
 import { type BundleViews, NO_VIEW } from "../platform/HTMLAssetsFilter.ts";
-import { PlatformService } from "../platform/PlatformService.ts";
 import { GameGlobals } from "./GameGlobals.ts";
 import { GameManager } from "./GameManager.ts";
-
-const NO_CONNECTION_DIALOG = 4;
 
 /** What happens to a view whose files are still on their way. */
 export const bundleViews: BundleViews = {
@@ -23,8 +20,8 @@ export const bundleViews: BundleViews = {
 
   bundleFailed() {
     GameManager.waitsForFiles = false;
-    GameGlobals.changeView(GameManager.previousViewId);
     const message = "A part of the game didn't arrive. Check your connection and try again.";
-    PlatformService.showDialogBox(NO_CONNECTION_DIALOG, "No connection", message, ["Ok"], null);
+    GameGlobals.announce("No connection", message);
+    GameGlobals.changeView(GameManager.currentView?.retreatViewId ?? GameManager.previousViewId);
   },
 };

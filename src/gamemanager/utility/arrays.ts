@@ -1,3 +1,4 @@
+import { PlatformService } from "../../platform/PlatformService.ts";
 import type { Point } from "../Point.ts";
 import { distanceSquared, LARGEST_FLOAT } from "./numbers.ts";
 
@@ -62,4 +63,14 @@ export function getClosestPointIndex(pairs: readonly ArrayLike<number>[], point:
 
 export function concatStringArrays(arrays: readonly (readonly string[])[]): string[] {
   return arrays.flat();
+}
+
+/** The same values in random order. */
+export function shuffle<T>(values: readonly T[]): T[] {
+  const shuffled = [...values];
+  for (let last = shuffled.length - 1; last > 0; last--) {
+    const index = PlatformService.getRandom(last + 1);
+    [shuffled[last], shuffled[index]] = [shuffled[index] as T, shuffled[last] as T];
+  }
+  return shuffled;
 }
