@@ -4,6 +4,7 @@ import { plugShell } from "./newgameproject/plugShell.ts";
 import { displayFrames } from "./platform/FrameSource.ts";
 import { HtmlLauncher } from "./platform/HtmlLauncher.ts";
 import { ManualFrames } from "./platform/ManualFrames.ts";
+import { makeRaceView } from "./TarmacDash/RaceView.ts";
 import { ViewLevelSelectWimbrel } from "./TarmacDash/ViewLevelSelectWimbrel.ts";
 import { ViewMenuWimbrel } from "./TarmacDash/ViewMenuWimbrel.ts";
 
@@ -17,6 +18,7 @@ declare global {
 }
 
 plugShell();
+GameGlobals.registerView(500, makeRaceView);
 GameGlobals.registerView(505, () => new ViewLevelSelectWimbrel());
 GameGlobals.registerView(508, () => new ViewMenuWimbrel());
 

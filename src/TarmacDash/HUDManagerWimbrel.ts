@@ -1,6 +1,6 @@
 import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
-import { GameFont } from "../gamemanager/GameFont.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
+import { loadFont } from "../newgameproject/looseLoading.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
 import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
@@ -62,7 +62,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   private readonly speedBone = needBone(this.frame, "speed");
   private readonly lapBone = needBone(this.frame, "lap");
   private objectiveBone: Bone | null = null;
-  private readonly font = loadFont();
+  private readonly font = loadFont("fonts/Wimbrel/hudFont/fonts");
   private readonly speedText = new CachedText(String);
   private readonly lapText = new CachedText(() => lapText(TarmacDashMap.getInstance()));
   private readonly objectiveProgress = new ObjectiveProgress();
@@ -266,14 +266,4 @@ function loadEffects(): SkeletonResources {
   SharedAssets.loadVfxSkeletons();
   if (!SharedAssets.vfxSkeletons) throw new Error("The effects' skeleton is missing.");
   return SharedAssets.vfxSkeletons;
-}
-
-/** Without its font a race can still be driven. */
-function loadFont(): GameFont | null {
-  try {
-    return new GameFont("fonts/Wimbrel/hudFont/fonts");
-  } catch (failure) {
-    Debug.printException("HUDManagerWimbrel->font", failure);
-    return null;
-  }
 }

@@ -1,9 +1,103 @@
-import type { TarmacDashMap } from "./TarmacDashMap.ts";
+import { shuffle } from "../gamemanager/utility/arrays.ts";
+import { SharedAssets } from "../newgameproject/SharedAssets.ts";
+import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
+import { TextFileIO } from "../platform/TextFileIO.ts";
+import { DecoSprite } from "./DecoSprite.ts";
+import { fillRoad } from "./fillRoad.ts";
+import { paintGround } from "./groundGradient.ts";
+import { KartAssetCache } from "./KartAssetCache.ts";
+import { type LevelFile, readLevelFile } from "./LevelFile.ts";
+import { Objective } from "./Objective.ts";
+import { PlayerCar } from "./PlayerCar.ts";
+import { PowerUpData } from "./PowerUpData.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { fillStartingGrid } from "./startingGrid.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
-/** A file that is on its way makes the race wait; everything else that goes wrong calls it off. */
-export type LoadResult = "loaded" | "waiting" | "failed";
+const DECO_FOLDER = "Images/decoImages";
+const ROAD_FOLDER = "Images/roadAssets";
+/** Played by every level that asks for music of its own. */
+const SPECIAL_MUSIC = "audio/music/levelMusic8.ogg";
 
-/** Builds the whole race out of a level's file. The path comes without its ending. */
-export function loadLevel(_map: TarmacDashMap, _path: string): LoadResult {
-  return "failed";
+const RACER_NAMES =
+  "Milo Tessa Bruno Nia Otto Pia Rex Lola Finn Zara Hugo Ivy Juno Kiko Leo Mara Nico Olive Rudy".split(" ");
+
+/** Reads the file of a level. Null while it, or a folder that the race needs, is still on its way. */
+export function openLevel(path: string): LevelFile | null {
+  const file = `${path}.json`;
+  // Both are asked for before anything waits, so that they arrive together.
+  const missing = [file, `${DECO_FOLDER}/`].filter((needed) => HTMLAssetsFilter.skipLoad(needed));
+  if (missing.length > 0) return null;
+  const content = TextFileIO.exists(file) ? TextFileIO.readText(file) : null;
+  if (content === null) throw new Error(`There is no level file ${file}.`);
+  const level = readLevelFile(content, file);
+  return HTMLAssetsFilter.skipLoad(`${ROAD_FOLDER}/${level.roadAssetsPath}/`) ? null : level;
+}
+
+/** Builds the whole race as its file describes it. What can't be built fails: half a race is none. */
+export function loadLevel(level: LevelFile): void {
+  const map = resetMap();
+  const manager = RoadSegmentManager.getInstance();
+  map.laps = level.laps;
+  map.musicPath = level.musicPath ? SPECIAL_MUSIC : null;
+  map.levelImagePaths = listImages(level);
+  readTables();
+  TarmacDashMap.objective = new Objective(level.objective.task, level.objective.target);
+  PowerUpData.fillPools(level.powerUpPool);
+  KartAssetCache.loadLevelImages(map.levelImagePaths);
+  manager.loadRoadTextures(level.roadAssetsPath);
+  SharedAssets.loadLevelSky(level.bgs, level.roadAssetsPath);
+
+  for (const piece of level.roads) RoadSegmentManager.addRoad(...piece);
+  TarmacDashMap.trackLength = manager.segments.length * RoadSegment.segmentLength;
+  TarmacDashMap.raceLength = TarmacDashMap.trackLength * map.laps;
+  colourGround(level, manager);
+  fillRoad(level);
+
+  PlayerCar.playerSpeed = level.playerSpeed;
+  PlayerCar.basePlayerSpeed = level.playerSpeed;
+  const player = new PlayerCar();
+  ViewTarmacDashNew.playerCar = player;
+  if (level.opponentInfo) fillStartingGrid(level.opponentInfo, player);
+}
+
+function resetMap(): TarmacDashMap {
+  TarmacDashMap.forgetInstance();
+  TarmacDashMap.clearRace();
+  TarmacDashMap.position = 0;
+  RoadSegmentManager.clear();
+  const map = TarmacDashMap.getInstance();
+  map.racerNames = shuffle(RACER_NAMES);
+  map.segmentManager = RoadSegmentManager.getInstance();
+  return map;
+}
+
+function readTables() {
+  DecoSprite.exportScales = TextFileIO.readKeyValueFile("Configs/exportScales.csv");
+  TarmacDashMap.deviations = TextFileIO.readKeyValueFile("Configs/GameObjects/3dDeviations.csv");
+  TarmacDashMap.coinRewards = TextFileIO.readKeyValueFile("Configs/GameObjects/coinRewards.csv");
+  TarmacDashMap.skeletonCollisionKinds = TextFileIO.readKeyValueFile("Configs/skeletonCollisions.csv");
+}
+
+function listImages({ deco }: LevelFile): string[] {
+  const names = deco.flatMap(({ random, specific }) => [
+    ...(random?.images ?? []),
+    ...(specific?.images ?? []),
+  ]);
+  return [...new Set(names)].map((name) => `${DECO_FOLDER}/${name}.png`);
+}
+
+function colourGround(level: LevelFile, manager: RoadSegmentManager) {
+  const colours = RoadSegmentManager;
+  colours.groundLight = level.groundRGBLight ?? colours.groundLight;
+  colours.groundDark = level.groundRGBDark ?? colours.groundDark;
+  colours.groundLightLeft = level.groundRGBLightLeft ?? colours.groundLightLeft;
+  colours.groundDarkLeft = level.groundRGBDarkLeft ?? colours.groundDarkLeft;
+  colours.groundLightRight = level.groundRGBLightRight ?? colours.groundLightRight;
+  colours.groundDarkRight = level.groundRGBDarkRight ?? colours.groundDarkRight;
+  manager.groundTileCount = level.groundTextureIterations ?? manager.groundTileCount;
+  manager.groundTileScale = level.textureScale ?? manager.groundTileScale;
+  paintGround(level.gradient);
 }

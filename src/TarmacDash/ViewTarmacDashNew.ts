@@ -16,6 +16,7 @@ import type { PlayerCar } from "./PlayerCar.ts";
 import type { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
+const LEVEL_SELECT = 505;
 const KEY_ITEM = 114;
 const KEY_LEFT = 116;
 const KEY_RIGHT = 117;
@@ -53,6 +54,7 @@ export class ViewTarmacDashNew extends GameView {
     super();
     this.parts = parts;
     this.id = 500;
+    this.retreatViewId = LEVEL_SELECT;
     ViewTarmacDashNew.instance = this;
     this.showLoadingScreen();
     ViewTarmacDashNew.steerRightHeld = false;
@@ -226,6 +228,7 @@ export class ViewTarmacDashNew extends GameView {
     } catch (failure) {
       Debug.printException("ViewTarmacDashNew->deallocate", failure);
     }
+    InputToGameMapper.stickNavigation = true;
     ViewTarmacDashNew.currentScreen = null;
     ViewTarmacDashNew.pendingScreen = null;
     ViewTarmacDashNew.screenChangePending = false;

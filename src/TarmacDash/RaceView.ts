@@ -1,0 +1,35 @@
+import { StaticDeallocator } from "../gamemanager/StaticDeallocator.ts";
+import { MusicManager } from "../newgameproject/MusicManager.ts";
+import { SharedAssets } from "../newgameproject/SharedAssets.ts";
+import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
+import { KartAssetCache } from "./KartAssetCache.ts";
+import { paintMap } from "./RaceDrawing.ts";
+import { deallocateMap, updateMap } from "./RaceStep.ts";
+import { ScreenLoading } from "./Screens/ScreenLoading.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { type RaceParts, ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+const parts: RaceParts = {
+  makeHud: () => new HUDManagerWimbrel(),
+  makeLoadingScreen: (view) => new ScreenLoading(view),
+  updateMap,
+  paintMap,
+
+  release() {
+    Bitmap.disposePackages();
+    SoundRegistry.disposeAll();
+    MusicManager.reset();
+    ViewTarmacDashNew.resultScreen?.deallocate();
+    ViewTarmacDashNew.pauseScreen?.disposeAssets();
+    ViewTarmacDashNew.instance?.hud.deallocate();
+    deallocateMap(TarmacDashMap.getInstance());
+    StaticDeallocator.deallocateAllStatics();
+    KartAssetCache.release();
+    SharedAssets.disposeAll();
+  },
+};
+
+/** Puts a race together out of its parts. */
+export const makeRaceView = () => new ViewTarmacDashNew(parts);

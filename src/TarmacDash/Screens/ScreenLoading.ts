@@ -1,0 +1,177 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import type { GameView } from "../../gamemanager/GameView.ts";
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { NumberPool } from "../../gamemanager/NumberPool.ts";
+import { Screen } from "../../gamemanager/Screen.ts";
+import { VFX } from "../../gamemanager/VFX.ts";
+import { LevelInfo } from "../../newgameproject/LevelInfo.ts";
+import { loadImage } from "../../newgameproject/looseLoading.ts";
+import { MusicManager } from "../../newgameproject/MusicManager.ts";
+import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
+import { ScreenPause } from "../../newgameproject/screens/ScreenPause.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { Booster } from "../Booster.ts";
+import { paintMap } from "../RaceDrawing.ts";
+import { loadLevel, openLevel } from "../RaceLoader.ts";
+import { reportLevel } from "../reportLevel.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import { ScreenLevelClear } from "./ScreenLevelClear.ts";
+
+const LEVEL_SELECT = 505;
+const FIRST_PLAYER = 1;
+const CENTER_X = 640;
+const CENTER_Y = 360;
+const BAR_Y = 648;
+/** The full bar takes this much of its frame. */
+const BAR_SHARE = 0.86;
+/** The part of the rest of its way that the bar grows in a step. */
+const EASE = 0.1;
+const FULL_ENOUGH = 2;
+/** A screen that is much taller than it is wide. */
+const TALL_SCREEN = 1.78;
+const PICTURE_SHAPE = 1.77;
+
+const SOUNDS: readonly (readonly [id: number, path: string])[] = [
+  [111, "audio/player/coinCollected.ogg"],
+  [222, "audio/player/boosterCollected.ogg"],
+  [223, "audio/gui/levelCleared.ogg"],
+  [224, "audio/gui/gameover.ogg"],
+  // In a race this number is not the pop-up of the menus.
+  [380, "audio/surrounding/jumpOver.ogg"],
+];
+
+/** Loads a race behind its picture, and opens it when the bar is full. */
+export class ScreenLoading extends Screen {
+  private static readonly tracks = new NumberPool([1, 2, 3, 4, 5, 6, 7, 8]);
+
+  private picture = new Bitmap();
+  private frame = new Bitmap();
+  private fill = new Bitmap();
+  private corner = new Bitmap();
+  private pictureHeight = 1;
+  /** The picture is drawn once before the game is held up by loading. */
+  private state: "new" | "loading" | "filling" = "new";
+  /** Length of the bar in pixels. */
+  private progress = 0;
+
+  constructor(view: GameView) {
+    super(400, view, "screenLoading");
+  }
+
+  override loadScreenAssets(): void {
+    const hasTouch = GameManager.isAndroid || GameManager.isIOS;
+    const { width, height } = GameApp.instance.launcher.canvas;
+    Bitmap.defaultPacking = Bitmap.Packing.NONE;
+    this.picture = loadImage(`Images/GUI/Title/${hasTouch ? "loading" : "loadingDesktop"}.png`);
+    this.frame = loadImage("Images/GUI/LoadingScreen/loadingbarframe.png");
+    this.fill = loadImage("Images/GUI/LoadingScreen/loadingframefill.png");
+    this.corner = loadImage("Images/GUI/LoadingScreen/leftCorner_fill.png");
+    if (height / width > TALL_SCREEN) this.pictureHeight = height / width / PICTURE_SHAPE;
+  }
+
+  private get barWidth(): number {
+    return Math.trunc(this.frame.width * BAR_SHARE);
+  }
+
+  override updateScreen(): void {
+    if (this.state === "new") this.state = "loading";
+    else if (this.state === "loading") this.load();
+    if (this.state !== "filling") return;
+    this.progress += (this.barWidth - this.progress) * EASE;
+    if (this.progress > this.barWidth - FULL_ENOUGH) this.startRace();
+  }
+
+  private load() {
+    const { currentLevel } = LevelInfo;
+    try {
+      const level = currentLevel && openLevel(LevelInfo.getMapPath(currentLevel));
+      // Its files are on their way.
+      if (!level) return;
+      Booster.deactivateAll();
+      this.makeOverlays();
+      registerSounds();
+      loadLevel(level);
+      VFX.initVFXPool();
+      KeyboardController.initControllers();
+      if (ViewTarmacDashNew.playerCar)
+        KeyboardController.assignListener(ViewTarmacDashNew.playerCar, FIRST_PLAYER);
+      this.state = "filling";
+    } catch (failure) {
+      Debug.printException("ScreenLoading", failure);
+      GameGlobals.announce("Road closed", "This race can't be opened right now. Please try another one.");
+      GameGlobals.requestViewChange(LEVEL_SELECT);
+    }
+  }
+
+  private makeOverlays() {
+    const { gameView } = this;
+    if (!gameView) return;
+    ViewTarmacDashNew.resultScreen = new ScreenLevelClear(gameView);
+    ViewTarmacDashNew.pauseScreen = new ScreenPause(gameView, {
+      paint: (batch) => paintMap(TarmacDashMap.getInstance(), batch),
+      releaseControls: ViewTarmacDashNew.releaseControls,
+    });
+  }
+
+  private startRace() {
+    const { musicPath } = TarmacDashMap.getInstance();
+    reportLevel("Level_Start");
+    ViewTarmacDashNew.setPendingScreen(null);
+    const path = musicPath ?? `audio/music/levelMusic${ScreenLoading.tracks.getNext()}.ogg`;
+    MusicManager.playWithFadeIn(1, path, -1);
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    const { picture, frame, fill, corner, progress } = this;
+    paintCentred(batch, picture, CENTER_X, CENTER_Y, 1, this.pictureHeight);
+    paintCentred(batch, frame, CENTER_X, BAR_Y, 1, 1);
+    const left = CENTER_X - frame.width / 2 + fill.width * 6 + 25;
+    const middle = BAR_Y - 3;
+    paintCentred(batch, fill, left + progress / 2, middle, progress / fill.width, 1);
+    paintCentred(batch, corner, left - fill.width * 2 + corner.width / 2, middle, 1, 1);
+  }
+
+  override onExit(): void {
+    for (const image of [this.picture, this.frame, this.fill, this.corner]) Bitmap.dispose(image);
+  }
+
+  override onEnter(): void {}
+  override paintScreen(): void {}
+  override keyPressed(): void {}
+  override keyReleased(): void {}
+  override onBackKey(): void {}
+  override pointerPressed(): void {}
+  override pointerDragged(): void {}
+  override pointerReleased(): void {}
+  override userSelection(): void {}
+}
+
+function registerSounds() {
+  SoundRegistry.registerGuiSounds();
+  SoundRegistry.registerKartSounds();
+  for (const [id, path] of SOUNDS) SoundRegistry.registerSound(id, path);
+}
+
+function paintCentred(batch: Batch, image: Bitmap, x: number, y: number, scaleX: number, scaleY: number) {
+  const { width, height } = image;
+  Bitmap.drawBitmapTransformed(
+    batch,
+    image,
+    x - width / 2,
+    y - height / 2,
+    width / 2,
+    height / 2,
+    0,
+    scaleX,
+    scaleY,
+    255,
+    255,
+    255,
+    255,
+  );
+}
