@@ -1,0 +1,72 @@
+import type { Brush } from "../paint/Brush.ts";
+import { coin } from "../paint/coin.ts";
+import { sprite } from "../paint/picture.ts";
+import { oval } from "../paint/shapes.ts";
+import { sign } from "../paint/signs.ts";
+import { image } from "../workshop.ts";
+import { closeBehind, playerPin, rivalPin } from "./pins.ts";
+
+/**
+ * An image that the game draws `shrink` times smaller, painted round a point of its frame; the frame has its size on
+ * the screen.
+ */
+const shrunk = (
+  shrink: number,
+  [width, height]: readonly [number, number],
+  [x, y]: readonly [number, number],
+  draw: (brush: Brush) => void,
+) =>
+  sprite(
+    {
+      width: width * shrink,
+      height: height * shrink,
+      anchor: [x * shrink, y * shrink],
+      unit: shrink,
+      finish: null,
+    },
+    draw,
+  );
+
+/** Glass, so that the road stays visible below the thumb. */
+const steer = (mirrored: boolean) =>
+  shrunk(2, [150, 150], [75, 75], (brush) => {
+    const glass = oval(0, 0, 68);
+    brush.line(glass, "rgba(43,18,56,.55)", 11);
+    brush.soft(glass, "#000000", 1, 0, "destination-out");
+    brush.soft(glass, { linear: [0, -70, 0, 70], stops: ["rgba(110,78,224,.5)", "rgba(45,26,120,.66)"] });
+    brush.inside(glass, () => {
+      brush.soft(oval(0, -58, 88, 54), "#ffffff", 0.16);
+      brush.edge(glass, "#12063d", 0.5, -7, 6);
+    });
+    brush.line(glass, "#ffffff", 6, 0.95);
+    sign(brush, "arrow", mirrored ? 3 : -3, -1, 92, { mirrored });
+  });
+
+const [left, right] = [steer(false), steer(true)];
+const nothing = sprite({ width: 2, height: 2, finish: null }, () => {});
+
+/** The game always shows the pictures called "pressed". */
+export const buttons = Object.entries({
+  leftPressed: left,
+  left,
+  rightPressed: right,
+  right,
+  jumpPressed: nothing,
+  jump: nothing,
+}).map(([name, picture]) => image(`Images/GUI/hud/${name}.png`, picture));
+
+/** Their points stand on the track. Both are equally wide, since the track measures them by one width. */
+const pin = (draw: (brush: Brush) => void) => shrunk(2, [54, 60], [27, 56], draw);
+
+export const player = image("Images/GUI/hud/player.png", pin(playerPin));
+export const opponent = image("Images/GUI/hud/opponent.png", pin(rivalPin));
+
+export const flyingCoin = image(
+  "Images/GUI/hud/coin.png",
+  shrunk(5, [40, 40], [20, 20], (brush) => coin(brush, 17, 0.2)),
+);
+
+export const rivalBehind = image(
+  "Images/GUI/hud/aiMark.png",
+  sprite({ width: 112, height: 76, anchor: [56, 73], finish: null }, closeBehind),
+);
