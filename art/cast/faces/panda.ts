@@ -1,0 +1,95 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { curve, limb, oval, path } from "../../paint/shapes.ts";
+import { blush, eye, faceBall, headSlope, muzzle, SIDES } from "./features.ts";
+import type { Mood } from "./Mood.ts";
+
+const [FUR, BLACK] = ["#f8f4ff", "#41365e"];
+
+const HEAD = curve([
+  [0, -98],
+  [60, -90],
+  [102, -52],
+  [122, 8],
+  [118, 52],
+  [82, 90],
+  [0, 104],
+  [-82, 90],
+  [-118, 52],
+  [-122, 8],
+  [-102, -52],
+  [-60, -90],
+]);
+
+/** Half asleep, with a stalk of bamboo. */
+export function pandaFace(brush: Brush, mood: Mood = {}): void {
+  const at = faceBall(114, 98, mood.yaw ?? 10, mood.pitch ?? -5);
+  if (!mood.bare) for (const side of SIDES) ear(brush, at(side * 48, 50, 1.02));
+  brush.form(HEAD, {
+    fill: { linear: headSlope, stops: ["#ffffff", FUR, "#dcd2f2"] },
+    base: FUR,
+    depth: 38,
+    marks: () => {
+      for (const side of SIDES) {
+        const { x, y, wide } = at(side * 29, -2);
+        brush.at(x, y, side * 0.5, 1, () => brush.soft(oval(0, 0, 43 * wide, 51), BLACK, 1, 0.8));
+      }
+      blush(brush, at, 56, -34, "#ff9fb8");
+    },
+  });
+  const look = { iris: "#3f7a2c", glow: "#a9e05a", skin: BLACK, rim: "#241a38", width: 25, height: 29 };
+  const drowsy = { open: 0.5, smile: 0.35, look: [0, 0.12] } as const;
+  for (const side of SIDES)
+    eye(brush, at(side * 27, 3), side, look, (side < 0 ? mood.left : mood.right) ?? drowsy);
+  const mouth = at(0, -28, 1.03);
+  muzzle(brush, mouth, { width: 44, height: 29, noseWidth: 19 }, mood.mouth ?? "smirk");
+  if (!mood.mouth) brush.at(mouth.x + 22, mouth.y + 16, 0.42, 1, () => bamboo(brush));
+  const { x, y } = at(34, 62);
+  brush.at(x, y + 2, 0.3, 2.1, () => leaves(brush));
+}
+
+function ear(brush: Brush, { x, y }: { x: number; y: number }): void {
+  brush.form(oval(x, y, 39, 37), {
+    fill: { radial: [x - 12, y - 14, 4, x, y, 44], stops: ["#6d6092", "#453a63", "#30264a"] },
+    base: BLACK,
+    depth: 16,
+    marks: () => brush.soft(oval(x + 2, y + 7, 20), "#6f5f8e", 0.8, 4),
+  });
+}
+
+function bamboo(brush: Brush): void {
+  const stalk = limb([
+    [0, 0, 4.6],
+    [34, -2, 4.6],
+    [66, -8, 4.2],
+  ]);
+  brush.form(stalk, {
+    fill: "#9fcf4a",
+    depth: 4,
+    line: 2.4,
+    marks: () => brush.line(path("M30 -12V12"), "#5f9a2c", 3),
+  });
+  for (const [x, turn] of [
+    [60, -0.9],
+    [58, 0.55],
+    [66, -0.2],
+  ] as const)
+    brush.at(x, -7, turn, 1, () =>
+      brush.form(path("M0 3C6 -8 22 -10 34 -2C24 8 8 10 0 3Z"), { fill: "#5fc043", depth: 4, line: 2.4 }),
+    );
+}
+
+function leaves(brush: Brush): void {
+  for (const [turn, size] of [
+    [-1.15, 0.85],
+    [0.75, 0.9],
+    [-0.25, 1.15],
+  ] as const)
+    brush.at(0, 0, turn, size, () =>
+      brush.form(path("M0 3C-9 -5 -8 -20 0 -29C8 -20 9 -5 0 3Z"), {
+        fill: "#58c43f",
+        depth: 5,
+        line: 1.5,
+        gloss: () => brush.line(path("M0 0V-24"), "#c9f08a", 1.4, 0.9),
+      }),
+    );
+}
