@@ -1,5 +1,7 @@
 import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
+import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
 import { AssetStore } from "../platform/AssetStore.ts";
 import { animation, bone, file, picture, region, slot } from "../skeletal/testSkeleton.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
@@ -49,17 +51,18 @@ function storeFigure(folder: string) {
 }
 
 /**
- * For tests: an empty race on a closed road, with the player on the grid. Pieces of road are given as enter, hold,
+ * For tests: an empty race on a closed road, with the player already at his top speed. Pieces of road are given as enter, hold,
  * exit, curve and height.
  */
 export function startRace(...pieces: [number, number, number, number, number][]): PlayerCar {
   if (CollisionManager.getLayerIndex("playerLayer") === 0) CollisionManager.initLayers();
+  GameManager.camera = new Camera2D();
   for (const folder of FOLDERS) storeFigure(folder);
   for (const image of IMAGES) AssetStore.put(image, picture(100, 50));
   AssetStore.put("Images/Sprites/coinSprites1/coin.png", picture(100, 100));
   AssetStore.put(
     "Images/Sprites/coinSprites1/coin.sprites",
-    '<spr name="coin" x="0" y="0" w="100" h="100" fx="0" fy="0" fw="100" fh="100"/>',
+    ' <spr name="coin" x="0" y="0" w="100" h="100" fx="0" fy="0" fw="100" fh="100"/>',
   );
   TarmacDashMap.forgetInstance();
   TarmacDashMap.clearRace();
@@ -67,11 +70,15 @@ export function startRace(...pieces: [number, number, number, number, number][])
   TarmacDashMap.cameraX = 0;
   RoadSegmentManager.clear();
   for (const piece of pieces) RoadSegmentManager.addRoad(...piece);
+  TarmacDashMap.getInstance().segmentManager = RoadSegmentManager.getInstance();
   TarmacDashMap.trackLength = RoadSegmentManager.getInstance().segments.length * RoadSegment.segmentLength;
   TarmacDashMap.raceLength = TarmacDashMap.trackLength;
   KartAssetCache.loadLevelImages([]);
   projectRoad();
+  PlayerCar.playerSpeed = 125;
+  PlayerCar.basePlayerSpeed = 125;
   const player = new PlayerCar();
+  player.speed = 125;
   ViewTarmacDashNew.playerCar = player;
   return player;
 }

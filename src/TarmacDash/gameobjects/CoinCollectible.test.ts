@@ -1,0 +1,113 @@
+import { beforeEach, expect, test } from "vitest";
+import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
+import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { Booster } from "../Booster.ts";
+import type { PlayerCar } from "../PlayerCar.ts";
+import { projectRoad, updateMap } from "../RaceStep.ts";
+import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import { startRace } from "../raceFixture.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { addCoin, CoinCollectible } from "./CoinCollectible.ts";
+
+let player: PlayerCar;
+
+beforeEach(() => {
+  SharedAssets.scales.put("coinScale", "0.35");
+  CoinCollectible.profileIndex = 0;
+  player = startRace([0, 120, 0, 0, 0]);
+});
+
+function lay(index: number, lane = 2, profile: string | null = null): CoinCollectible {
+  const segment = RoadSegmentManager.getSegment(index);
+  addCoin(segment, lane, profile);
+  return segment.coins.at(-1) as CoinCollectible;
+}
+
+function drive(steps: number) {
+  for (let step = 0; step < steps; step++) {
+    player.update();
+    updateMap(TarmacDashMap.getInstance());
+  }
+}
+
+/** Left, right, top and bottom of everything that is drawn. */
+function draw(coin: CoinCollectible) {
+  const batch = new RecordingBatch();
+  coin.updateOnSegment(coin.segment as NonNullable<typeof coin.segment>);
+  coin.paint(batch);
+  return batch.draws.map(({ corners }) => {
+    const xs = corners.map(({ x }) => x);
+    const ys = corners.map(({ y }) => y);
+    return [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)].map(Math.round);
+  });
+}
+
+test.each([
+  [1, -2310],
+  [2, 0],
+  [3, 2310],
+  [999, 0],
+])("lane %d lies %d from the middle", (lane, x) => {
+  expect(lay(10, lane).position.x).toBeCloseTo(x);
+});
+
+test("a run over a ramp rises and falls with the jump, and begins anew when it is longer", () => {
+  const heights = [0, 1, 2, 3, 4, 5].map((index) => {
+    CoinCollectible.profileIndex = index;
+    return lay(20 + index, 2, "jumpCurveOne").position.y - 100;
+  });
+  expect(heights).toEqual([2500, 3000, 3400, 2500, 2000, 2500]);
+});
+
+test("at the player's distance a coin is 77 pixels wide, with its shadow below it", () => {
+  TarmacDashMap.position = 714.9;
+  projectRoad();
+  const [shadow, coin] = draw(lay(5));
+  expect(coin).toEqual([602, 678, 502, 579]);
+  expect(shadow).toEqual([625, 655, 571, 586]);
+  expect(draw(lay(5, 2, "singleJump"))).toHaveLength(2);
+  // Too high up.
+  expect(draw(lay(5, 2, "jumpCurveOne"))).toHaveLength(1);
+});
+
+test("a hill hides the lower part of a coin, and in the end all of it", () => {
+  TarmacDashMap.position = 714.9;
+  projectRoad();
+  const coin = lay(5);
+  const { segment } = coin;
+  if (!segment) throw new Error("The coin lies nowhere");
+  segment.clipY = 540;
+  expect(draw(coin)).toEqual([[602, 678, 502, 540]]);
+  segment.clipY = 510;
+  expect(draw(coin)).toEqual([]);
+});
+
+test("the player collects what lies in his way, once, and finds it again on the next lap", () => {
+  const coin = lay(12);
+  lay(13, 1);
+  lay(13, 3);
+  const map = TarmacDashMap.getInstance();
+  drive(80);
+  expect(map.coinsCollected).toBe(1);
+  expect(draw(coin)).toEqual([]);
+  drive(980);
+  expect(map.coinsCollected).toBe(2);
+});
+
+test("a booster doubles the coins", () => {
+  Booster.load();
+  const doubler = Booster.list.find(({ name }) => name === "Double Coins");
+  if (doubler) doubler.active = true;
+  lay(12);
+  drive(80);
+  expect(TarmacDashMap.getInstance().coinsCollected).toBe(2);
+  Booster.deactivateAll();
+});
+
+test("a magnet brings coins in from the side", () => {
+  const coin = lay(13, 1);
+  player.magnet = true;
+  drive(120);
+  expect(TarmacDashMap.getInstance().coinsCollected).toBe(1);
+  expect(coin.segment).toBe(RoadSegmentManager.findSegment(coin.position.z));
+});
