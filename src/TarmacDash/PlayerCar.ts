@@ -196,6 +196,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   /** The road bends round the player's kart, which stays in the middle of the picture. */
   protected override placeFigure(segment: RoadSegment): void {
     const { position, projected, figure } = this;
+    this.poses.replaceDownhillAnimation();
     const cameraY = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
     projected.set(position.x, position.y, position.z);
     RoadSegment.projectObject(projected, TarmacDashMap.cameraX, cameraY, segment.cameraPosition);

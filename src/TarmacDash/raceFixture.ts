@@ -1,3 +1,4 @@
+import { NEEDED } from "../../art/cast/kartAnimations.ts";
 import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
 import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
@@ -25,8 +26,7 @@ const FOLDERS = [
 ];
 const IMAGES = ["Images/Sprites/shadow.png", "Images/close.png", "Images/GUI/hud/aiMark.png"];
 
-/** One second long each. */
-const ANIMATIONS = ["idle", "pressed"];
+const ANIMATIONS = ["idle", "pressed", ...NEEDED];
 
 /** Puts a figure of 100 x 100 on its root where the game finds it, with a mask that cuts it above the bone "clip". */
 function storeFigure(folder: string) {
