@@ -208,8 +208,12 @@ function compileMesh(
   };
 }
 
-const partsOf = (slot: Slot): ReadonlyMap<string, Part> =>
-  new Map("parts" in slot ? Object.entries(slot.parts) : [[slot.name, slot]]);
+function partsOf(slot: Slot): ReadonlyMap<string, Part> {
+  if ("parts" in slot) return new Map(Object.entries(slot.parts));
+  // The colour stays with the slot, where animations change it.
+  const { colour, ...part } = slot;
+  return new Map([[slot.name, part]]);
+}
 
 const shownPart = (slot: Slot): string | null => {
   if (!("parts" in slot)) return slot.hidden ? null : slot.name;

@@ -52,6 +52,15 @@ test("empty borders are cut off and the paint stays where it was", () => {
   expect(edges({ slots: [{ name: "dot", picture: dot }] })).toEqual([40, 20, 50, 30]);
 });
 
+test("a slot's own colour counts once", () => {
+  const { file } = compileSkeleton({
+    slots: [{ name: "lamp", picture: plate(10, 10), colour: "#ff000080" }],
+  });
+  const [entry] = file.entries;
+  expect(file.slots[0]?.colour).toBe(0xff000080);
+  expect(entry?.attachment).toMatchObject({ colour: 0xffffffff });
+});
+
 const plateSlot: Slot = { name: "plate", picture: plate(10, 10) };
 const moving = (animations: Record<string, Animation>, more: Partial<SkeletonDescription> = {}) => ({
   bones: { plate: {} },

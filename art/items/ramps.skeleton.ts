@@ -1,0 +1,177 @@
+import { hillCrest } from "../hillCrest.ts";
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { along, clamp, item, lerp, type Point } from "../paint/maths.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { path, polygon } from "../paint/shapes.ts";
+import { type Animation, grid, type Mesh, signal, skeleton } from "../workshop.ts";
+
+/** How high the far edge of a ramp lies on the picture, and how much narrower it is there. */
+const [RISE, FAR] = [86, 0.83];
+const ROWS = 3;
+const ROW_COLOURS = ["#ff9d17", "#ffc21f", "#ffe45a"];
+
+interface Ramp {
+  /** Half its width in pixels of the screen beside the player's kart. */
+  readonly half: number;
+  /** How many arrows stand beside each other. */
+  readonly arrows: number;
+}
+
+/** A place on the deck: across from -1 to 1, along from 0 (near) to 1. */
+const onDeck = (half: number, across: number, far: number): Point => [
+  across * half * lerp(1, FAR, far),
+  -RISE * far,
+];
+
+function arrows({ half, arrows: count }: Ramp, row: number) {
+  const from = row / ROWS + 0.03;
+  const width = 0.66 / count;
+  return along(count, (t) => (count > 1 ? (t - 0.5) * 2 * (1 - 0.34 - width * 0.2) : 0)).map((middle) => {
+    const at = (across: number, far: number) => onDeck(half, middle + across * width, from + far);
+    return polygon([at(-1, 0), at(0, 0.19), at(1, 0), at(1, 0.15), at(0, 0.33), at(-1, 0.15)]);
+  });
+}
+
+/** Seen by the driver who comes up to it: kerbs on both sides, arrows that point up the road. */
+function deck(brush: Brush, ramp: Ramp): void {
+  const { half } = ramp;
+  const [near, far] = [half, half * FAR];
+  const shape = path(
+    `M${-near - 6} 3L${-far - 4} ${-RISE}Q0 ${-RISE - 9} ${far + 4} ${-RISE}L${near + 6} 3Q0 9 ${-near - 6} 3Z`,
+  );
+  const kerb = 22 / half;
+  const stripe = (side: number, from: number, to: number) => {
+    const at = (across: number, along: number) => onDeck(half, side * across, along);
+    return polygon([at(1 - kerb, from), at(1.1, from), at(1.1, to), at(1 - kerb, to)]);
+  };
+  brush.form(shape, {
+    fill: downwards(shape, "#7fd0ff", "#2b8cf5", "#2b4fd0", "#2a3aa8"),
+    base: "#2b7cf5",
+    depth: 7,
+    line: 3.2,
+    shade: 0.7,
+    marks: () => {
+      for (let row = 0; row < ROWS; row++)
+        for (const arrow of arrows(ramp, row)) {
+          brush.line(arrow, "#1d2a96", 5, 0.9);
+          brush.soft(arrow, item(ROW_COLOURS, row));
+        }
+      for (const side of [-1, 1]) {
+        for (let stone = 0; stone < 6; stone++)
+          brush.soft(stripe(side, stone / 6, (stone + 1) / 6), stone % 2 ? UI.cream : UI.red);
+        const rail = [onDeck(half, side * (1 - kerb), 0), onDeck(half, side * (1 - kerb), 1)];
+        brush.line(polygon(rail, false), "#1d2a96", 3, 0.9);
+      }
+      brush.soft(
+        path(`M${-near} ${-RISE - 8}H${near}V${-RISE + 5}Q0 ${-RISE - 3} ${-near} ${-RISE + 5}Z`),
+        UI.white,
+        0.9,
+        0.6,
+      );
+    },
+  });
+}
+
+/** Beside the player's way, the far edge of a ramp leans towards the horizon: the race moves the bone "3d". */
+function leaning(ramp: Ramp, draw: (brush: Brush) => void, finished = false): Mesh {
+  // The deck takes six of eight rows; what lies beyond its edges moves with them.
+  const row = RISE / 6;
+  const width = 2 * ramp.half + 30;
+  const picture = sprite(
+    {
+      width,
+      height: 8 * row,
+      anchor: [width / 2, 7 * row],
+      density: 1.5,
+      ...(!finished && { finish: null }),
+    },
+    draw,
+  );
+  return grid(picture, 1, 8, (_, y): Record<string, number> => {
+    const far = clamp(-y / RISE);
+    return { deck: 1 - far, "3d": far };
+  });
+}
+
+const lit = (row: number) => `lit${row + 1}`;
+const rows = along(ROWS, (_, row) => row);
+
+/** One row after the other lights up, from the driver to the edge. */
+const idle: Animation = {
+  length: 0.9,
+  loop: true,
+  slots: Object.fromEntries(
+    rows.map((row) => {
+      const from = 0.05 + row * 0.18;
+      return [
+        lit(row),
+        {
+          alpha: [
+            [from, 0],
+            [from + 0.08, 1, "out"],
+            [from + 0.34, 0, "in"],
+          ],
+        },
+      ];
+    }),
+  ),
+};
+
+/** The deck gives way under the wheels and throws the kart off; then everything is as before. */
+const pressed: Animation = {
+  length: 0.6,
+  bones: {
+    deck: {
+      scale: along(13, (t) => {
+        const swing = Math.exp(-5 * t) * Math.sin(t * Math.PI * 5) * (1 - t);
+        return [t * 0.5, 1 + 0.04 * swing, 1 - 0.42 * swing, "linear"] as const;
+      }),
+    },
+  },
+  slots: Object.fromEntries(
+    rows.map((row) => [
+      lit(row),
+      {
+        alpha: [
+          [0, 1],
+          [0.3, 1],
+          [0.6, 0],
+        ],
+      },
+    ]),
+  ),
+  events: [[0.6, signal(6969, "idle*-1")]],
+};
+
+const ramp = (asset: string, look: Ramp) =>
+  skeleton(`Images/GameObjects/switches/${asset}`, {
+    bones: { clip: {}, main: {}, deck: { on: "main" }, "3d": { on: "deck", y: -RISE } },
+    slots: [
+      hillCrest(lit(ROWS - 1)),
+      { name: "deck", mesh: leaning(look, (brush) => deck(brush, look), true) },
+      ...rows.map((row) => ({
+        name: lit(row),
+        bone: "deck",
+        colour: "#ffffff00" as const,
+        mesh: leaning(look, (brush) => {
+          for (const arrow of arrows(look, row)) {
+            brush.soft(arrow, "#fff6b0", 0.7, 4);
+            brush.soft(arrow, UI.white);
+          }
+        }),
+      })),
+      { name: "boundingbox", bone: "root", box: [-look.half, -RISE * 0.7, look.half, 0] },
+    ],
+    animations: { idle, pressed },
+    needs: {
+      animations: ["idle", "pressed"],
+      bones: ["main", "clip", "3d"],
+      slots: ["mask"],
+      boxes: ["boundingbox"],
+      events: [6969],
+    },
+  });
+
+/** In one lane, and over the whole road. */
+export const ramps = [ramp("jumpRamp", { half: 131, arrows: 1 }), ramp("wideRamp", { half: 418, arrows: 3 })];
