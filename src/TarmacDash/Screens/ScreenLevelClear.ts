@@ -1,19 +1,118 @@
+import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
+import { CoinsCollectedStore } from "../../newgameproject/CoinsCollectedStore.ts";
+import { CurrencyWallet } from "../../newgameproject/CurrencyWallet.ts";
+import { LevelInfo } from "../../newgameproject/LevelInfo.ts";
+import { loadFont } from "../../newgameproject/looseLoading.ts";
+import { PlayerProfile } from "../../newgameproject/PlayerProfile.ts";
+import { ScoreManager } from "../../newgameproject/ScoreManager.ts";
+import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { Storage } from "../../platform/Storage.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../figures.ts";
 import { paintMap } from "../RaceDrawing.ts";
+import { judgeRace, type RaceResult } from "../raceResult.ts";
+import { reportLevel } from "../reportLevel.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
-/** The board after a race: decides whether it was won, pays, and leads on. */
+const CENTER_X = 640;
+const CENTER_Y = 360;
+const VIEW_RACE = 500;
+const VIEW_CREDITS = 502;
+const CASH = 1;
+const SOUND_WON = 399;
+const SOUND_LOST = 224;
+
+/** Coins for the first, second and third place. */
+const PLACE_PRIZES = [200, 150, 100];
+/** How the racer takes it, by his line on the board. */
+const MOODS = ["1st", "2nd", "3rd", "failed"];
+
+/** The board after a race: decides whether it was won, pays, opens the next level and leads there. */
 export class ScreenLevelClear extends Screen {
+  private readonly board = makeFigure(
+    this,
+    new SkeletonResources("Images/GUI/levelClear", 0.68),
+    CENTER_X,
+    CENTER_Y,
+  );
+  private readonly boxes = new CollisionSkeleton(this.board.skeleton);
+  private readonly racerPlace = needBone(this.board, "character");
+  private readonly racer = makeFigure(
+    this,
+    new SkeletonResources(PlayerProfile.selectedCharacter?.guiFolder ?? "Images/Player/gui/1", 1),
+    this.racerPlace.worldX,
+    this.racerPlace.worldY,
+  );
+  private readonly rows = [1, 2, 3, 4].map((row) => ({
+    name: needBone(this.board, `name${row}`),
+    value: needBone(this.board, `point${row}`),
+  }));
+  private readonly objectivePlace = needBone(this.board, "objectiveText");
+  private readonly taskPlace = needBone(this.board, "taskText");
+  private readonly winningFont = loadFont("fonts/Wimbrel/winningFont/fonts");
+  private readonly whiteFont = loadFont("fonts/Wimbrel/whiteFont/fonts");
+  private isWon = false;
+  private result: RaceResult = { texts: [], playerRow: 0, place: 0 };
+  private prizeText = "";
+
   constructor(view: GameView) {
     super(404, view, "ScreenLevelClear");
   }
 
-  override onEnter(): void {}
+  override onEnter(): void {
+    const player = ViewTarmacDashNew.playerCar;
+    const { objective, aiRacers } = TarmacDashMap;
+    const { coinsCollected, raceClock } = TarmacDashMap.getInstance();
+    if (!player || !objective) return;
+    Storage.put("isTutorialCompleted", "true");
+    CurrencyWallet.addCurrency(coinsCollected, CASH);
+    this.isWon = objective.isMet(player, raceClock);
+    if (this.isWon) completeLevel();
+    reportLevel(this.isWon ? "Level_Clear" : "Level_Fail");
+    const { type } = objective;
+    this.result = judgeRace({
+      objective,
+      isMet: this.isWon,
+      rivals: aiRacers.length,
+      place: player.place,
+      value: type === "RACE" || type === "TIME_TRIAL" ? player.steps : objective.getCount(player, raceClock),
+    });
+    const prize = PLACE_PRIZES[this.result.place - 1] ?? 0;
+    CoinsCollectedStore.addCoins(prize);
+    this.prizeText = `Coins Earned: "${prize}`;
+    this.showResult();
+    SoundRegistry.playSound(this.isWon ? SOUND_WON : SOUND_LOST, false);
+  }
 
+  private showResult() {
+    const { board, isWon, result } = this;
+    board.skeleton.setAttachment("tick", isWon ? "tick_on" : "tick_off");
+    board.skeleton.setAttachment(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
+    this.play("enter", 1);
+    this.racer.setAnimationByName(`${MOODS[result.playerRow]}_enter`, 1);
+  }
+
+  private play(part: "enter" | "idle" | "nextClick", loops: number) {
+    this.board.setAnimationByName(`${this.isWon ? "levelClear" : "levelFailed"}_${part}`, loops);
+  }
+
+  /** The karts drive on behind the board. */
   override updateScreen(): void {
+    const { racer, racerPlace } = this;
+    this.board.update();
+    this.boxes.update();
+    racer.skeleton.setPosition(racerPlace.worldX, racerPlace.worldY);
+    racer.skeleton.getRootBone()?.setUniformScale(racerPlace.scaleX);
+    racer.update();
     ViewTarmacDashNew.updateRace();
   }
 
@@ -21,10 +120,70 @@ export class ScreenLevelClear extends Screen {
     paintMap(TarmacDashMap.getInstance(), batch);
   }
 
-  override paintScreenGUI(_batch: Batch): void {}
-  override pointerReleased(): void {}
+  override paintScreenGUI(batch: Batch): void {
+    const { screenWidth: width, screenHeight: height } = GameManager;
+    const { whiteFont, racerPlace } = this;
+    const { objective } = TarmacDashMap;
+    Bitmap.fillRectF(batch, -0.2 * width, -0.2 * height, 1.4 * width, 1.4 * height, 0, 0, 0, 200);
+    paintFigure(batch, this.board);
+    whiteFont?.drawStringAt(this.prizeText, batch, racerPlace.worldX - 200, racerPlace.worldY + 60);
+    for (let row = 0; row < this.rows.length; row++) this.paintRow(batch, row);
+    drawTextAtBone(batch, whiteFont, objective?.description ?? "", this.objectivePlace);
+    drawTextAtBone(batch, whiteFont, objective?.taskText ?? "", this.taskPlace);
+    paintFigure(batch, this.racer);
+  }
 
-  deallocate(): void {}
+  private paintRow(batch: Batch, row: number) {
+    const { playerRow, texts } = this.result;
+    const places = this.rows[row];
+    const font = row === playerRow ? this.winningFont : this.whiteFont;
+    if (!places || !font) return;
+    const name = row === playerRow ? "You" : (TarmacDashMap.getInstance().racerNames[row] ?? "");
+    const { worldX, worldY, scaleX } = places.name;
+    font.drawStringScaled(batch, name, worldX, worldY - (font.lineHeight * scaleX) / 2, scaleX);
+    drawTextAtBone(batch, font, texts[row] ?? "", places.value);
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    if (this.board.loopCount !== -1) return;
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    if (box === "nextLevel_box" || box === "retryButton_box") this.play("nextClick", 1);
+  }
+
+  /** Every animation that has an end leads to something: to standing still, or to the next view. */
+  override animationStateComplete(id: number): void {
+    const name = PlatformService.getAnimName(id) ?? "";
+    if (name.endsWith("nextClick")) this.leave();
+    else if (!name.startsWith("level"))
+      this.racer.setAnimationLoopByName(name.replace("enter", "idle"), true);
+    else {
+      this.play("idle", -1);
+      this.resumeFromScreen();
+    }
+  }
+
+  /** The button can be pressed with keys too. */
+  override resumeFromScreen(): void {
+    ButtonSelector.clear();
+    ButtonSelector.addSelectables(this.board.skeleton, true);
+  }
+
+  private leave() {
+    const next = this.isWon ? LevelInfo.getNextLevel() : LevelInfo.currentLevel;
+    if (next && this.isWon) {
+      LevelInfo.setCurrentLevel(next.index);
+      ScoreManager.levelCoins = 0;
+      ScoreManager.setCoins(ScoreManager.coins);
+    }
+    GameGlobals.requestViewChange(next ? VIEW_RACE : VIEW_CREDITS);
+  }
+
+  deallocate(): void {
+    this.board.dispose();
+    this.racer.dispose();
+    this.winningFont?.dispose();
+    this.whiteFont?.dispose();
+  }
 
   override onExit(): void {}
   override loadScreenAssets(): void {}
@@ -34,4 +193,12 @@ export class ScreenLevelClear extends Screen {
   override pointerPressed(): void {}
   override pointerDragged(): void {}
   override userSelection(): void {}
+}
+
+function completeLevel() {
+  const { currentLevel } = LevelInfo;
+  currentLevel?.markCompleted();
+  GameManager.returningPlayer = true;
+  if (LevelInfo.getNextLevel()) LevelInfo.unlockNextLevel();
+  else if (currentLevel) LevelInfo.saveLastUnlockedLevel(currentLevel.index);
 }
