@@ -15,10 +15,18 @@ export const COUNT = {
   "GO!": { style: "green", glow: "#8fe84a" },
 } satisfies Record<string, { style: keyof typeof LETTERS; glow: string }>;
 
-/** A shout on a burst, round (0, 0); about 200 units high. */
-export function countSign(brush: Brush, text: keyof typeof COUNT): void {
-  const { style, glow } = COUNT[text];
-  const wide = text.length > 1 ? 2.55 : 1.5;
+type Count = keyof typeof COUNT;
+const isWide = (text: Count) => text.length > 1;
+
+/** A shout on its burst, round (0, 0); about 200 units high. */
+export function countSign(brush: Brush, text: Count): void {
+  countBurst(brush, text);
+  countWord(brush, text);
+}
+
+export function countBurst(brush: Brush, text: Count): void {
+  const { glow } = COUNT[text];
+  const wide = isWide(text) ? 2.55 : 1.5;
   const burst = polygon(
     along(
       2 * RAYS,
@@ -34,6 +42,10 @@ export function countSign(brush: Brush, text: keyof typeof COUNT): void {
   brush.line(burst, INK, 13);
   brush.line(burst, UI.white, 8);
   brush.soft(burst, { radial: [0, 0, 20, 0, 0, 96 * wide], stops: [UI.white, lighter(glow, 0.45), glow] });
-  const size = text.length > 1 ? 186 : 196;
+}
+
+export function countWord(brush: Brush, text: Count): void {
+  const { style } = COUNT[text];
+  const size = isWide(text) ? 186 : 196;
   word(brush, text, -3, 68, size, { style, rim: UI.white, rimWidth: 0.07, ink: 0.14, drop: 0.05 });
 }
