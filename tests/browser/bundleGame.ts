@@ -3,7 +3,7 @@ import { build, type Plugin } from "vite";
 
 /** Lets tests load any module of the game, or a fixture of theirs, in the running page. It runs when it is loaded. */
 const DOOR = `
-const modules = import.meta.glob(["../src/**/*.ts", "../tests/browser/fixtures/*.ts", "!**/*.test.ts"]);
+const modules = import.meta.glob(["../src/**/*.ts", "../tests/browser/fixtures/*.ts", "!**/*.test.ts", "!**/*Fixture.ts"]);
 window.loadModule = (path) => modules["../" + path]();
 `;
 

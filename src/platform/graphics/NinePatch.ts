@@ -1,4 +1,6 @@
 import type { Batch } from "./Batch.ts";
+import { packColor, WHITE } from "./PackedColor.ts";
+import { Sprite } from "./Sprite.ts";
 import type { TextureRegion } from "./TextureRegion.ts";
 
 /**
@@ -7,14 +9,32 @@ import type { TextureRegion } from "./TextureRegion.ts";
  */
 export class NinePatch {
   /** Made with `packColor`. */
-  color = 0;
+  color = WHITE;
+  /** Row by row, from the top left corner. */
+  private readonly pieces: readonly Sprite[];
 
-  constructor(region: TextureRegion, left: number, right: number, top: number, bottom: number) {
-    void [region, left, right, top, bottom];
+  constructor(
+    region: TextureRegion,
+    private readonly left: number,
+    private readonly right: number,
+    private readonly top: number,
+    private readonly bottom: number,
+  ) {
+    const columns = [0, left, region.regionWidth - right, region.regionWidth];
+    const rows = [0, top, region.regionHeight - bottom, region.regionHeight];
+    this.pieces = Array.from({ length: 9 }, (_, index) => {
+      const [x = 0, nextX = 0] = columns.slice(index % 3);
+      const [y = 0, nextY = 0] = rows.slice(Math.trunc(index / 3));
+      const piece = new Sprite(region);
+      piece.cutOut(region, x, y, nextX - x, nextY - y);
+      return piece;
+    });
   }
 
   /** Channels from 0 to 255. */
-  setColor(_red: number, _green: number, _blue: number, _alpha: number): void {}
+  setColor(red: number, green: number, blue: number, alpha: number): void {
+    this.color = packColor(red, green, blue, alpha);
+  }
 
   draw(batch: Batch, x: number, y: number, width: number, height: number): void {
     this.drawScaled(batch, x, y, 0, 0, width, height, 1, 1);
@@ -22,16 +42,44 @@ export class NinePatch {
 
   /** Scales about the point (originX, originY) from the top left corner. */
   drawScaled(
-    _batch: Batch,
-    _x: number,
-    _y: number,
-    _originX: number,
-    _originY: number,
-    _width: number,
-    _height: number,
-    _scaleX: number,
-    _scaleY: number,
-  ): void {}
+    batch: Batch,
+    x: number,
+    y: number,
+    originX: number,
+    originY: number,
+    width: number,
+    height: number,
+    scaleX: number,
+    scaleY: number,
+  ): void {
+    // A frame that is too small for its corners makes them smaller.
+    const fitX = Math.min(1, width / (this.left + this.right));
+    const fitY = Math.min(1, height / (this.top + this.bottom));
+    let pieceY = 0;
+    for (let row = 0; row < 3; row++) {
+      const pieceHeight = part(row, height, this.top * fitY, this.bottom * fitY);
+      let pieceX = 0;
+      for (let column = 0; column < 3; column++) {
+        const pieceWidth = part(column, width, this.left * fitX, this.right * fitX);
+        const piece = this.pieces[row * 3 + column] as Sprite;
+        piece.x = x + pieceX;
+        piece.y = y + pieceY;
+        piece.width = pieceWidth;
+        piece.height = pieceHeight;
+        piece.originX = originX - pieceX;
+        piece.originY = originY - pieceY;
+        piece.scaleX = scaleX;
+        piece.scaleY = scaleY;
+        piece.color = this.color;
+        piece.draw(batch);
+        pieceX += pieceWidth;
+      }
+      pieceY += pieceHeight;
+    }
+  }
+}
 
-  dispose(): void {}
+/** Size of the first, the stretched or the last of three pieces. */
+function part(place: number, whole: number, first: number, last: number): number {
+  return place === 0 ? first : place === 1 ? whole - first - last : last;
 }
