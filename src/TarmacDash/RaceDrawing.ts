@@ -39,7 +39,7 @@ function paintSky(batch: Batch) {
 function paintThings(batch: Batch, segment: RoadSegment) {
   const player = ViewTarmacDashNew.playerCar;
   for (const deco of segment.decos) deco.paintFront(batch, segment);
-  for (const coin of segment.coins) coin.paint(batch, Point.ZERO);
+  for (const coin of segment.coins) coin.paint(batch);
   for (const object of segment.objects) object.paint(batch, Point.ZERO);
   if (player?.segment === segment) player.paintOnRoad(batch);
   VFX.paintEffects(segment, batch);

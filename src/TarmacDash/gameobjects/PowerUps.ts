@@ -63,7 +63,7 @@ export class PowerUps extends RoadObject {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (!isKart(other)) return false;
+    if (!isKart(other) || !this.isFirstContact(other)) return false;
     const item = PowerUpData.items.get(this.chooseItem(other) ?? "");
     if (item) other.heldItem = item;
     const { x, y } = this.position;

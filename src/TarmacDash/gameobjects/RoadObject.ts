@@ -4,7 +4,9 @@ import { GameObject } from "../../gamemanager/GameObject.ts";
 import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Kart } from "../Kart.ts";
 import { RoadFigure } from "../RoadFigure.ts";
 import { requestMove } from "../RoadMoves.ts";
 import { RoadSegment } from "../RoadSegment.ts";
@@ -22,6 +24,7 @@ export interface RoadObjectSettings {
 
 /** Objects may leave the asphalt by so many road units. */
 const MOST_ACROSS = 1.3 * RoadSegment.roadWidth;
+const SCREEN_BOTTOM = 720;
 
 /** A skeleton that stands, lies or flies on the road, and that karts can touch. */
 export abstract class RoadObject extends GameObject {
@@ -30,6 +33,8 @@ export abstract class RoadObject extends GameObject {
   /** 1 on the left to 3 on the right; -1 has none. */
   lane = -1;
   private readonly tilt: DepthTilt;
+  private readonly served: Kart[] = [];
+  private wasBelowScreen = false;
 
   constructor({ typeId, key, layer, tilt }: RoadObjectSettings, resources: SkeletonResources) {
     super(typeId);
@@ -68,8 +73,23 @@ export abstract class RoadObject extends GameObject {
       figure.standOn(segment);
       this.collision?.update();
       this.updateObjectBounds();
+      this.notePass();
     }
     return segment;
+  }
+
+  /** What the player has left behind comes back into view on the next lap, and is new to everybody then. */
+  private notePass() {
+    const isBelowScreen = this.figure.screen.y > SCREEN_BOTTOM;
+    if (this.wasBelowScreen && !isBelowScreen) this.served.length = 0;
+    this.wasBelowScreen = isBelowScreen;
+  }
+
+  /** Figures overlap for many steps while a kart drives by. Only the first one of a pass counts. */
+  protected isFirstContact(kart: Kart): boolean {
+    if (this.served.includes(kart)) return false;
+    this.served.push(kart);
+    return true;
   }
 
   override updateObjectBounds(): void {
@@ -88,7 +108,7 @@ export abstract class RoadObject extends GameObject {
   override initialize(): void {}
   override resetGameObject(): void {}
   override delayedUpdate(): void {}
-  override animationEvent(): void {}
+  override animationEvent(_event: Readonly<AnimationEvent>): void {}
   override animationStateComplete(): void {}
 }
 

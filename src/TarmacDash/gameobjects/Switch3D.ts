@@ -33,14 +33,10 @@ interface SwitchAction {
 }
 
 const PLAY_ANIMATION = 6969;
-const SCREEN_BOTTOM = 720;
 
 /** Something on the road that acts when a kart touches it: a ramp throws the kart into the air. */
 export class Switch3D extends RoadObject {
   private readonly actions: readonly SwitchAction[];
-  /** Whom the switch has served since it came into view. */
-  private readonly triggered: Kart[] = [];
-  private wasBelowScreen = false;
 
   constructor(segment: RoadSegment, settings: SwitchSettings) {
     const { name, assetId, actorAttributes, animToSet, lane, offsetX = 0 } = settings;
@@ -64,9 +60,6 @@ export class Switch3D extends RoadObject {
 
   override update(): void {
     this.saveWork(this.standOnRoad());
-    const isBelowScreen = this.figure.screen.y > SCREEN_BOTTOM;
-    if (this.wasBelowScreen && !isBelowScreen) this.triggered.length = 0;
-    this.wasBelowScreen = isBelowScreen;
   }
 
   /** Far away the animation moves in fewer, larger steps. */
@@ -80,9 +73,7 @@ export class Switch3D extends RoadObject {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (!isKart(other) || this.triggered.includes(other)) return false;
-    this.triggered.push(other);
-    this.applyActorAttributes(other);
+    if (isKart(other) && this.isFirstContact(other)) this.applyActorAttributes(other);
     return false;
   }
 

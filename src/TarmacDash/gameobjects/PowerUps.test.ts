@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, test } from "vitest";
+import type { GameObject } from "../../gamemanager/GameObject.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { addAiKart } from "../AICar.ts";
+import type { PlayerCar } from "../PlayerCar.ts";
+import { PowerUpData } from "../PowerUpData.ts";
+import { updateMap } from "../RaceStep.ts";
+import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import { startRace } from "../raceFixture.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { addPowerUpBox, type PowerUpBoxSettings } from "./PowerUps.ts";
+
+let player: PlayerCar;
+
+beforeEach(() => {
+  player = startRace([0, 100, 0, 0, 0]);
+  for (let rival = 0; rival < 5; rival++) addAiKart(RoadSegmentManager.getSegment(40), 100, 2);
+});
+
+afterEach(() => PlatformService.replaceRandom(Math.random));
+
+function lay(index: number, settings: Partial<PowerUpBoxSettings> = {}): GameObject {
+  const segment = RoadSegmentManager.getSegment(index);
+  addPowerUpBox(segment, {
+    type: "---",
+    shootable: "---",
+    dropable: "---",
+    lane: 2,
+    offsetY: 0,
+    ...settings,
+  });
+  return segment.objects.at(-1) as GameObject;
+}
+
+const BOTH = ["dropable_1", "shootable_3"];
+const ALL = ["shield_1", ...BOTH];
+
+test.each<[string, Partial<PowerUpBoxSettings>, string[], "player" | "rival", number, number, string | null]>(
+  [
+    ["the last kart always fires", {}, BOTH, "player", 6, 0.99, "shootable_3"],
+    ["the leader drops in five of six cases", {}, BOTH, "player", 1, 0.17, "dropable_1"],
+    ["and fires in the sixth", {}, BOTH, "player", 1, 0.16, "shootable_3"],
+    ["two of ten items of the player are shields", {}, ALL, "player", 6, 0.19, "shield_1"],
+    ["the other eight are not", {}, ALL, "player", 6, 0.2, "shootable_3"],
+    ["rivals get no shields", {}, ALL, "rival", 6, 0.1, "shootable_3"],
+    ["not even from a box for shields", { type: "shield" }, ALL, "rival", 6, 0.1, "shootable_3"],
+    ["which gives the player one for sure", { type: "shield" }, BOTH, "player", 6, 0.9, "shield_1"],
+    ["without things to drop the leader fires", {}, ["shootable_2"], "player", 1, 0.9, "shootable_2"],
+    ["without things to fire the last one drops", {}, ["dropable_0"], "rival", 6, 0.9, "dropable_0"],
+    ["a box may be for one kind", { type: "dropable" }, BOTH, "player", 6, 0.1, "dropable_1"],
+    ["or for one item", { type: "shootable", shootable: "shootable_1" }, BOTH, "rival", 1, 0, "shootable_1"],
+    ["one item on each side", { dropable: "dropable_3" }, BOTH, "player", 1, 0.9, "dropable_3"],
+    ["a box of an unknown kind gives nothing", { type: "sweets" }, ALL, "player", 1, 0, null],
+    ["nor does a level without items", {}, [], "player", 1, 0, null],
+  ],
+)("%s", (_rule, settings, pool, who, place, random, key) => {
+  PowerUpData.fillPools(["shootable_1", "dropable_2", "shield_1"]);
+  PowerUpData.fillPools(pool);
+  const kart = who === "player" ? player : TarmacDashMap.aiRacers[0];
+  if (!kart) throw new Error("Nobody there");
+  const box = lay(10, settings);
+  kart.place = place;
+  PlatformService.replaceRandom(() => random);
+  box.onCollision(kart);
+  expect(kart.heldItem?.key ?? null).toBe(key);
+});
+
+test("whoever drives through a box loses his item for a new one, which isn't ready yet", () => {
+  PowerUpData.fillPools(["dropable_0"]);
+  player.heldItem = PowerUpData.items.get("shield_1");
+  player.itemReady = true;
+  const rival = TarmacDashMap.aiRacers[0];
+  if (!rival) throw new Error("Nobody there");
+  rival.itemReady = true;
+  const box = lay(9);
+  lay(9, { lane: 1 }).onCollision(rival);
+  const layers: number[] = [];
+  for (let step = 0; step < 60; step++) {
+    player.update();
+    updateMap(TarmacDashMap.getInstance());
+    const layer = box.collision?.layer ?? 0;
+    if (layers.at(-1) !== layer) layers.push(layer);
+  }
+  expect([player.heldItem?.key, player.itemReady]).toEqual(["dropable_0", false]);
+  // It was away for a moment, and is back for the next kart.
+  expect(layers).toHaveLength(3);
+  expect(layers[2]).toBe(layers[0]);
+});

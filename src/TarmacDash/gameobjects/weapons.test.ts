@@ -1,0 +1,170 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { type AICar, addAiKart } from "../AICar.ts";
+import type { Kart } from "../Kart.ts";
+import type { PlayerCar } from "../PlayerCar.ts";
+import { PowerUpData } from "../PowerUpData.ts";
+import { updateMap } from "../RaceStep.ts";
+import { addBullet, addDropable, addHazard } from "../RoadHazards.ts";
+import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import { startRace } from "../raceFixture.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+
+let player: PlayerCar;
+
+beforeEach(() => {
+  player = startRace([0, 200, 0, 0, 0]);
+});
+
+afterEach(() => PlatformService.replaceRandom(Math.random));
+
+const segment = (index: number) => RoadSegmentManager.getSegment(index);
+
+function item(key: string): PowerUpData {
+  const found = PowerUpData.items.get(key);
+  if (!found) throw new Error(`There is no ${key}`);
+  return found;
+}
+
+/** Writes down what the kart is told. */
+function listen(kart: Kart): number[] {
+  const events: number[] = [];
+  vi.spyOn(kart, "onExternalEvent").mockImplementation((code) => events.push(code));
+  return events;
+}
+
+function drive(steps: number) {
+  for (let step = 0; step < steps; step++) {
+    player.update();
+    updateMap(TarmacDashMap.getInstance());
+  }
+}
+
+function addRival(index: number, lane = 2, speed = 0): AICar {
+  return addAiKart(segment(index), speed, lane);
+}
+
+test.each([
+  ["dropable_0", 619, 0],
+  ["dropable_1", 619, 0],
+  ["dropable_2", 620, 0],
+  ["dropable_3", 622, 1],
+])("%s tells the kart %d and then %d of it lie on the road", (name, code, left) => {
+  addDropable(segment(10), { name });
+  const events = listen(player);
+  drive(60);
+  expect(events).toEqual([code]);
+  expect(TarmacDashMap.hazards).toHaveLength(left);
+  expect(segment(10).objects).toHaveLength(left);
+});
+
+test.each([
+  ["in half-widths", { offsetX: 0.3 }, 1050],
+  ["in road units", { offsetX: 0.3, positionX: -700 }, -700],
+  ["never far off the road", { positionX: 9000 }, 4550],
+])("a hazard of the level has its place %s", (_form, place, x) => {
+  addDropable(segment(10), { name: "dropable_0", ...place });
+  expect(TarmacDashMap.hazards[0]?.position.x).toBe(x);
+});
+
+test("a level with an unknown hazard is refused", () => {
+  expect(() => addDropable(segment(10), { name: "dropable_9" })).toThrow("dropable_9");
+});
+
+test("whoever drops a banana can drive over it for seven seconds", () => {
+  addHazard(segment(10), player, 0, item("dropable_1"));
+  const events = listen(player);
+  const [banana] = TarmacDashMap.hazards;
+  for (let step = 0; step < 420; step++) banana?.update();
+  banana?.onCollision(player);
+  expect(events).toEqual([]);
+  banana?.update();
+  banana?.onCollision(player);
+  expect(events).toEqual([619]);
+});
+
+test("spikes let go of one victim every five seconds, the first one first", () => {
+  addDropable(segment(10), { name: "dropable_3" });
+  const [spikes] = TarmacDashMap.hazards;
+  const rival = addRival(20);
+  const [events, rivalEvents] = [listen(player), listen(rival)];
+  const touch = () => {
+    spikes?.onCollision(player);
+    spikes?.onCollision(rival);
+  };
+  touch();
+  touch();
+  expect([events, rivalEvents]).toEqual([[622], [622]]);
+  for (let step = 0; step < 301; step++) spikes?.update();
+  touch();
+  expect([events, rivalEvents]).toEqual([[622, 622], [622]]);
+});
+
+test.each([
+  ["now and then", 0.28, [619]],
+  ["mostly not", 0.295, []],
+])("rivals that nobody sees skid too: %s", (_how, random, expected) => {
+  PlatformService.replaceRandom(() => random);
+  addDropable(segment(10), { name: "dropable_0" });
+  TarmacDashMap.position = 30000;
+  const events = listen(addRival(10, 0));
+  TarmacDashMap.hazards[0]?.update();
+  expect(events).toEqual(expected);
+});
+
+test("a projectile flies straight ahead above the road, and a target draws it aside", () => {
+  const rival = addRival(60, 4);
+  rival.position.x = 2100;
+  player.update();
+  player.position.x = 700;
+  addBullet(segment(5), player, item("shootable_1"), 90, null);
+  addBullet(segment(5), player, item("shootable_1"), 90, rival);
+  addBullet(segment(5), player, item("shootable_1"), 60, null);
+  for (const bullet of TarmacDashMap.projectiles) bullet.update();
+  const places = TarmacDashMap.projectiles.map(({ position }) =>
+    [position.x, position.y, position.z].map(Math.round),
+  );
+  // 200 of its own on top of the player's 125.
+  expect(places).toEqual([
+    [700, 600, 4325],
+    [784, 600, 4325],
+    [800, 600, 4325],
+  ]);
+});
+
+test("the shot reaches the rival ahead, also round a bend and over the start line", () => {
+  player = startRace([20, 100, 20, 40, 0]);
+  for (const start of [10, 124]) {
+    player.position.setXYZ(0, 0, start * 1000 + 500);
+    TarmacDashMap.position = start * 1000 - 3785;
+    player.update();
+    const rival = addRival((start + 20) % 140, 2, 100);
+    const bystander = addRival((start + 20) % 140, 0, 100);
+    const events = [listen(player), listen(rival), listen(bystander)];
+    addBullet(segment(start + 1), player, item("shootable_2"), 90, rival);
+    drive(150);
+    expect(events).toEqual([[], [620], []]);
+    expect(TarmacDashMap.projectiles).toEqual([]);
+  }
+});
+
+test("a shot that meets nobody ends after a hundred segments", () => {
+  addBullet(segment(5), player, item("shootable_1"), 90, null);
+  drive(308);
+  expect(TarmacDashMap.projectiles).toHaveLength(1);
+  drive(2);
+  expect(TarmacDashMap.projectiles).toEqual([]);
+  for (const { objects } of RoadSegmentManager.getInstance().segments) expect(objects).toEqual([]);
+});
+
+test("what has left the road is dropped and fired again", () => {
+  addDropable(segment(10), { name: "dropable_0" });
+  const [oil] = TarmacDashMap.hazards;
+  oil?.onCollision(player);
+  addHazard(segment(20), null, 700, item("dropable_2"));
+  expect(TarmacDashMap.hazards).toEqual([oil]);
+  expect([oil?.segment, oil?.position.x, oil?.item.key]).toEqual([segment(20), 700, "dropable_2"]);
+  const events = listen(player);
+  oil?.onCollision(player);
+  expect(events).toEqual([620]);
+});
