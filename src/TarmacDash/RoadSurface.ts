@@ -4,124 +4,65 @@ import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { packColor } from "../platform/graphics/PackedColor.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";
 import { RoadSegment } from "./RoadSegment.ts";
-import type { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { findSlices, type RoadSlice, type ScreenLine } from "./RoadSlices.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 /** The camera rolls with the bends, so a little more than the screen is covered. */
-const LOWEST_LINE = 832;
 const GROUND_LEFT = -62.8;
 const GROUND_RIGHT = 1342.8;
 /** Segments from the player's kart to where the road's calm texture begins. */
 const FAR_TEXTURE_DISTANCE = 10;
 /** The shoulders reach a little under the road. */
 const SHOULDER_EDGE = 0.98;
+/** Segments from the camera to where the haze begins, and its strength where the road ends. */
+const HAZE_START = 8;
+const MOST_HAZE = 0.9;
 
 const Side = { LEFT: 0, RIGHT: 1, BOTH: 2 } as const;
 type Side = (typeof Side)[keyof typeof Side];
 
 const QUAD_FLOATS = 4 * PROJECTIVE_VERTEX_FLOATS;
 const QUAD_INDICES = [0, 1, 2, 2, 3, 0];
+const MOST_QUADS = 2 * TarmacDashMap.drawDistance;
 
-/** A line across the road, as it is on the screen. */
-class ScreenLine {
-  x = 0;
-  y = 0;
-  /** Half the road's width. */
-  width = 0;
-  /** Place along the texture times the width: unlike the place itself it changes evenly on the screen. */
-  depthV = 0;
-
-  set(edge: RoadSegmentEdge, v: number) {
-    this.x = edge.screenX;
-    this.y = edge.screenY;
-    this.width = edge.screenWidth;
-    this.depthV = v * edge.screenWidth;
-  }
-
-  /** Moves to a height between its own and that of another line. */
-  moveTowards(other: ScreenLine, y: number) {
-    const t = (this.y - y) / (this.y - other.y);
-    this.x = RoadSegment.lerp(this.x, other.x, t);
-    this.width = RoadSegment.lerp(this.width, other.width, t);
-    this.depthV = RoadSegment.lerp(this.depthV, other.depthV, t);
-    this.y = y;
-  }
-}
-
-/** The part of a segment that no nearer hill hides. */
-class Slice {
-  readonly near = new ScreenLine();
-  readonly far = new ScreenLine();
-  segment: RoadSegment | null = null;
-  /** Segments from the camera to this one. */
-  ahead = 0;
-}
-
-/** Nearest first. */
-const slices = Array.from({ length: TarmacDashMap.drawDistance }, () => new Slice());
-let sliceCount = 0;
-
-const vertices = new Float32Array(slices.length * QUAD_FLOATS);
+const vertices = new Float32Array(MOST_QUADS * QUAD_FLOATS);
 let vertexFloats = 0;
-const triangles = Uint16Array.from({ length: slices.length * QUAD_INDICES.length }, (_, index) => {
+const triangles = Uint16Array.from({ length: MOST_QUADS * QUAD_INDICES.length }, (_, index) => {
   return Math.trunc(index / QUAD_INDICES.length) * 4 + (QUAD_INDICES[index % QUAD_INDICES.length] ?? 0);
 });
 
-/**
- * Draws the ground and the road ahead of the camera's segment, and leaves with each segment the line below which a
- * nearer hill hides what stands on it.
- */
+/** Draws the ground, the road and the haze over its far end. */
 export function paintRoadSurface(batch: Batch, base: RoadSegment, player: RoadSegment | null): void {
-  findSlices(base);
+  const slices = findSlices(base);
   adoptGroundColours(base);
-  paintGround(batch);
+  paintGround(batch, slices);
   const { roadTexture, farRoadTexture, groundTexture, mergeTexture, groundTileCount, groundTileScale } =
     RoadSegmentManager.getInstance();
   const shoulderEnd = 1 + groundTileScale;
   const groundStart = mergeTexture ? shoulderEnd : SHOULDER_EDGE;
   const groundEnd = 1 + groundTileCount * groundTileScale;
   batch.setShader("projective");
-  if (mergeTexture) paintSides(batch, mergeTexture, SHOULDER_EDGE, shoulderEnd, 1, 0);
+  if (mergeTexture) paintSides(batch, mergeTexture, slices, SHOULDER_EDGE, shoulderEnd, 1, 0);
   if (groundTexture) {
     // The tiles repeat outwards; the first one ends at the edge of the road.
     const startU = 1 + (1 - groundStart) / groundTileScale;
-    paintSides(batch, groundTexture, groundStart, groundEnd, startU, 1 - groundTileCount);
+    paintSides(batch, groundTexture, slices, groundStart, groundEnd, startU, 1 - groundTileCount);
   }
   if (roadTexture) {
-    const farStart = farRoadTexture ? findFarRoad(base, player) : sliceCount;
-    paintStrip(batch, roadTexture, -1, 1, 0, 1, 0, farStart);
-    if (farRoadTexture) paintStrip(batch, farRoadTexture, -1, 1, 0, 1, farStart, sliceCount);
+    const farStart = farRoadTexture ? findFarRoad(slices, base, player) : slices.length;
+    paintStrip(batch, roadTexture, slices, -1, 1, 0, 1, 0, farStart);
+    if (farRoadTexture) paintStrip(batch, farRoadTexture, slices, -1, 1, 0, 1, farStart);
   }
   batch.setShader("default");
-}
-
-function findSlices(base: RoadSegment) {
-  const { segments } = RoadSegmentManager.getInstance();
-  const reach = Math.min(TarmacDashMap.drawDistance, segments.length);
-  let hiddenFrom = LOWEST_LINE;
-  sliceCount = 0;
-  for (let ahead = 0; ahead < reach; ahead++) {
-    const segment = RoadSegmentManager.segmentAhead(base, ahead);
-    const { near, far } = segment;
-    segment.clipY = hiddenFrom;
-    if (near.cameraZ <= TarmacDashMap.cameraDepth) continue;
-    if (far.screenY >= hiddenFrom || far.screenY >= near.screenY) continue;
-    const slice = slices[sliceCount++] as Slice;
-    slice.segment = segment;
-    slice.ahead = ahead;
-    slice.near.set(near, segment.textureNear);
-    slice.far.set(far, segment.textureFar);
-    if (near.screenY > hiddenFrom) slice.near.moveTowards(slice.far, hiddenFrom);
-    hiddenFrom = far.screenY;
-  }
+  paintHaze(batch, slices);
 }
 
 /** The first slice so far ahead of the player that fine lines would flicker. */
-function findFarRoad(base: RoadSegment, player: RoadSegment | null): number {
-  const start = (player ? RoadSegmentManager.countBetween(base, player) : 0) + FAR_TEXTURE_DISTANCE;
+function findFarRoad(slices: readonly RoadSlice[], base: RoadSegment, player: RoadSegment | null): number {
+  const last = (player ? RoadSegmentManager.countBetween(base, player) : 0) + FAR_TEXTURE_DISTANCE;
   let index = 0;
-  while (index < sliceCount && (slices[index] as Slice).ahead <= start) index++;
+  while (index < slices.length && (slices[index] as RoadSlice).ahead <= last) index++;
   return index;
 }
 
@@ -134,30 +75,37 @@ function adoptGroundColours(base: RoadSegment) {
   manager.groundDarkRight = base.groundDarkRight ?? manager.groundDarkRight;
 }
 
-function paintGround(batch: Batch) {
+const hasSides = () => RoadSegmentManager.groundLightRight !== ColorRGBA.BLACK;
+
+function paintGround(batch: Batch, slices: readonly RoadSlice[]) {
   const { groundDark, groundLight, groundDarkLeft, groundLightLeft, groundDarkRight, groundLightRight } =
     RoadSegmentManager;
-  if (groundLightRight === ColorRGBA.BLACK) {
-    paintBands(batch, Side.BOTH, groundDark, groundLight);
+  if (hasSides()) {
+    paintBands(batch, slices, Side.LEFT, groundDarkLeft, groundLightLeft);
+    paintBands(batch, slices, Side.RIGHT, groundDarkRight, groundLightRight);
   } else {
-    paintBands(batch, Side.LEFT, groundDarkLeft, groundLightLeft);
-    paintBands(batch, Side.RIGHT, groundDarkRight, groundLightRight);
+    paintBands(batch, slices, Side.BOTH, groundDark, groundLight);
   }
 }
 
 /** Plain ground from the middle of the road to the edge of the screen, dark close by and light far away. */
-function paintBands(batch: Batch, side: Side, dark: ColorRGBA, light: ColorRGBA) {
+function paintBands(
+  batch: Batch,
+  slices: readonly RoadSlice[],
+  side: Side,
+  dark: ColorRGBA,
+  light: ColorRGBA,
+) {
   const pixel = Bitmap.pixelBitmap?.sprite;
   if (!pixel) return;
   const { u, v } = pixel;
   const fraction = RoadSegment.fractionInSegment(TarmacDashMap.position, RoadSegment.segmentLength);
-  vertexFloats = 0;
-  for (let index = 0; index < sliceCount; index++) {
-    const { near, far, segment, ahead } = slices[index] as Slice;
+  for (let index = 0; index < slices.length; index++) {
+    const { near, far, segment, ahead } = slices[index] as RoadSlice;
     const own = side === Side.LEFT ? segment?.groundLightLeft : segment?.groundLightRight;
     const alpha = side === Side.BOTH ? null : (own ?? light).a;
-    const nearColour = mixColours(dark, light, alpha, (ahead - fraction) / sliceCount);
-    const farColour = mixColours(dark, light, alpha, (ahead + 1 - fraction) / sliceCount);
+    const nearColour = mixColours(dark, light, alpha, (ahead - fraction) / slices.length);
+    const farColour = mixColours(dark, light, alpha, (ahead + 1 - fraction) / slices.length);
     addVertex(side === Side.RIGHT ? near.x : GROUND_LEFT, near.y, nearColour, u, v);
     addVertex(side === Side.LEFT ? near.x : GROUND_RIGHT, near.y, nearColour, u, v);
     addVertex(side === Side.LEFT ? far.x : GROUND_RIGHT, far.y, farColour, u, v);
@@ -166,13 +114,44 @@ function paintBands(batch: Batch, side: Side, dark: ColorRGBA, light: ColorRGBA)
   drawQuads(batch, pixel.texture);
 }
 
-function mixColours(dark: ColorRGBA, light: ColorRGBA, alpha: number | null, t: number): number {
+/** The far end of the road melts into the ground colours under the horizon. */
+function paintHaze(batch: Batch, slices: readonly RoadSlice[]) {
+  const pixel = Bitmap.pixelBitmap?.sprite;
+  if (!pixel) return;
+  const { u, v } = pixel;
+  const { groundLight, groundLightLeft, groundLightRight } = RoadSegmentManager;
+  const left = hasSides() ? groundLightLeft : groundLight;
+  const right = hasSides() ? groundLightRight : groundLight;
+  for (let index = 0; index < slices.length; index++) {
+    const { near, far, segment } = slices[index] as RoadSlice;
+    if (!segment || segment.far.cameraZ < HAZE_START * RoadSegment.segmentLength) continue;
+    const nearHaze = hazeAt(segment.near.cameraZ);
+    const farHaze = hazeAt(segment.far.cameraZ);
+    addVertex(GROUND_LEFT, near.y, mixColours(left, right, nearHaze, 0), u, v);
+    addVertex(near.x, near.y, mixColours(left, right, nearHaze, 0.5), u, v);
+    addVertex(far.x, far.y, mixColours(left, right, farHaze, 0.5), u, v);
+    addVertex(GROUND_LEFT, far.y, mixColours(left, right, farHaze, 0), u, v);
+    addVertex(near.x, near.y, mixColours(left, right, nearHaze, 0.5), u, v);
+    addVertex(GROUND_RIGHT, near.y, mixColours(left, right, nearHaze, 1), u, v);
+    addVertex(GROUND_RIGHT, far.y, mixColours(left, right, farHaze, 1), u, v);
+    addVertex(far.x, far.y, mixColours(left, right, farHaze, 0.5), u, v);
+  }
+  drawQuads(batch, pixel.texture);
+}
+
+function hazeAt(cameraZ: number): number {
+  const start = HAZE_START * RoadSegment.segmentLength;
+  const end = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
+  return 255 * MOST_HAZE * RoadSegment.clamp((cameraZ - start) / (end - start), 0, 1);
+}
+
+function mixColours(from: ColorRGBA, to: ColorRGBA, alpha: number | null, t: number): number {
   const share = Math.min(t, 1);
   return packColor(
-    RoadSegment.lerp(dark.r, light.r, share),
-    RoadSegment.lerp(dark.g, light.g, share),
-    RoadSegment.lerp(dark.b, light.b, share),
-    alpha ?? RoadSegment.lerp(dark.a, light.a, share),
+    RoadSegment.lerp(from.r, to.r, share),
+    RoadSegment.lerp(from.g, to.g, share),
+    RoadSegment.lerp(from.b, to.b, share),
+    alpha ?? RoadSegment.lerp(from.a, to.a, share),
   );
 }
 
@@ -180,30 +159,31 @@ function mixColours(dark: ColorRGBA, light: ColorRGBA, alpha: number | null, t: 
 function paintSides(
   batch: Batch,
   image: Bitmap,
+  slices: readonly RoadSlice[],
   inner: number,
   outer: number,
   innerU: number,
   outerU: number,
 ) {
-  paintStrip(batch, image, -outer, -inner, outerU, innerU, 0, sliceCount);
-  paintStrip(batch, image, inner, outer, innerU, outerU, 0, sliceCount);
+  paintStrip(batch, image, slices, -outer, -inner, outerU, innerU);
+  paintStrip(batch, image, slices, inner, outer, innerU, outerU);
 }
 
-/** A strip along the road, across some of the slices. */
+/** A strip along the road, or along some of its slices. */
 function paintStrip(
   batch: Batch,
   image: Bitmap,
+  slices: readonly RoadSlice[],
   left: number,
   right: number,
   leftU: number,
   rightU: number,
-  start: number,
-  end: number,
+  start = 0,
+  end = slices.length,
 ) {
   if (!image.texture) return;
-  vertexFloats = 0;
   for (let index = start; index < end; index++) {
-    const { near, far } = slices[index] as Slice;
+    const { near, far } = slices[index] as RoadSlice;
     addRoadVertex(near, left, leftU);
     addRoadVertex(near, right, rightU);
     addRoadVertex(far, right, rightU);
@@ -225,11 +205,7 @@ function addVertex(x: number, y: number, third: number, fourth: number, fifth: n
 }
 
 function drawQuads(batch: Batch, texture: Texture) {
-  batch.drawTriangles(
-    texture,
-    vertices,
-    vertexFloats,
-    triangles,
-    (vertexFloats / QUAD_FLOATS) * QUAD_INDICES.length,
-  );
+  const indexCount = (vertexFloats / QUAD_FLOATS) * QUAD_INDICES.length;
+  if (indexCount > 0) batch.drawTriangles(texture, vertices, vertexFloats, triangles, indexCount);
+  vertexFloats = 0;
 }

@@ -1,0 +1,73 @@
+import { RoadSegment } from "./RoadSegment.ts";
+import type { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+
+/** The camera rolls with the bends, so the road goes on a little below the screen. */
+const LOWEST_LINE = 832;
+
+/** A line across the road, as it is on the screen. */
+export class ScreenLine {
+  x = 0;
+  y = 0;
+  /** Half the road's width. */
+  width = 0;
+  /** Place along the texture times the width: unlike the place itself it changes evenly on the screen. */
+  depthV = 0;
+
+  set(edge: RoadSegmentEdge, v: number): void {
+    this.x = edge.screenX;
+    this.y = edge.screenY;
+    this.width = edge.screenWidth;
+    this.depthV = v * edge.screenWidth;
+  }
+
+  /** Moves to a height between its own and that of another line. */
+  moveTowards(other: ScreenLine, y: number): void {
+    const t = (this.y - y) / (this.y - other.y);
+    this.x = RoadSegment.lerp(this.x, other.x, t);
+    this.width = RoadSegment.lerp(this.width, other.width, t);
+    this.depthV = RoadSegment.lerp(this.depthV, other.depthV, t);
+    this.y = y;
+  }
+}
+
+/** The part of a segment that no nearer hill hides. */
+export class RoadSlice {
+  readonly near = new ScreenLine();
+  readonly far = new ScreenLine();
+  segment: RoadSegment | null = null;
+  /** Segments from the camera to this one. */
+  ahead = 0;
+}
+
+const all = Array.from({ length: TarmacDashMap.drawDistance }, () => new RoadSlice());
+/** The first `length` ones are in sight, the nearest first. */
+const inSight: RoadSlice[] = [];
+
+/**
+ * What can be seen of the road ahead of the camera's segment, nearest first; good until the next call. Also leaves with
+ * each segment the line below which a nearer hill hides what stands on it.
+ */
+export function findSlices(base: RoadSegment): readonly RoadSlice[] {
+  const { segments } = RoadSegmentManager.getInstance();
+  const reach = Math.min(TarmacDashMap.drawDistance, segments.length);
+  let hiddenFrom = LOWEST_LINE;
+  inSight.length = 0;
+  for (let ahead = 0; ahead < reach; ahead++) {
+    const segment = RoadSegmentManager.segmentAhead(base, ahead);
+    const { near, far } = segment;
+    segment.clipY = hiddenFrom;
+    const isBehindCamera = near.cameraZ <= TarmacDashMap.cameraDepth;
+    if (isBehindCamera || far.screenY >= hiddenFrom || far.screenY >= near.screenY) continue;
+    const slice = all[inSight.length] as RoadSlice;
+    slice.segment = segment;
+    slice.ahead = ahead;
+    slice.near.set(near, segment.textureNear);
+    slice.far.set(far, segment.textureFar);
+    if (near.screenY > hiddenFrom) slice.near.moveTowards(slice.far, hiddenFrom);
+    hiddenFrom = far.screenY;
+    inSight.push(slice);
+  }
+  return inSight;
+}
