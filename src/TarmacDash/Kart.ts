@@ -9,13 +9,12 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
 import type { AnimationEvent } from "../skeletal/AnimationEventListener.ts";
-import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
 import { KartMotion } from "./KartMotion.ts";
 import { KartSteeringAnimation } from "./KartSteeringAnimation.ts";
 import { ItemKind, type PowerUpData } from "./PowerUpData.ts";
 import { isWeapon } from "./RaceObjectTypes.ts";
-import { RoadFigure } from "./RoadFigure.ts";
+import { RoadFigure, shareSkeleton } from "./RoadFigure.ts";
 import { addBullet, addHazard } from "./RoadHazards.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
@@ -60,7 +59,7 @@ export abstract class Kart extends GameObject {
 
   constructor(typeId: number, folder: string, layer: string) {
     super(typeId);
-    this.figure = new RoadFigure(this, loadSkeleton(folder), KART_WIDTH);
+    this.figure = new RoadFigure(this, shareSkeleton(folder, folder, SKELETON_SCALE), KART_WIDTH);
     this.animation = this.figure;
     this.poses = new KartSteeringAnimation(this.figure);
     this.figure.setAnimation(KartAnimationTable.STRAIGHT, true, -1);
@@ -212,15 +211,4 @@ export function isFurther(z: number, other: number): boolean {
   const { trackLength } = TarmacDashMap;
   const lead = RoadSegment.wrapAdd(z, -other, trackLength);
   return lead > 0 && lead < trackLength / 2;
-}
-
-/** Karts of one look share their pictures. */
-function loadSkeleton(folder: string): SkeletonResources {
-  const { skeletonCache } = TarmacDashMap;
-  let resources = skeletonCache.get(folder);
-  if (!resources) {
-    resources = new SkeletonResources(folder, SKELETON_SCALE);
-    skeletonCache.set(folder, resources);
-  }
-  return resources;
 }

@@ -3,7 +3,7 @@ import { Point } from "../gamemanager/Point.ts";
 import { SkeletonAnimation } from "../gamemanager/SkeletonAnimation.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
-import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { CrestMask } from "./CrestMask.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -46,4 +46,12 @@ export class RoadFigure extends SkeletonAnimation {
     crest.cutAt(clipY, screen.y, drawScale);
     GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton);
   }
+}
+
+/** Objects of one look share their pictures for the length of a race. */
+export function shareSkeleton(look: string, folder: string, scale: number): SkeletonResources {
+  const { skeletonCache } = TarmacDashMap;
+  const resources = skeletonCache.get(look) ?? new SkeletonResources(folder, scale);
+  skeletonCache.set(look, resources);
+  return resources;
 }

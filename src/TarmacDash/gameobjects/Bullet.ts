@@ -11,10 +11,11 @@ import { KartAssetCache } from "../KartAssetCache.ts";
 import type { PowerUpData } from "../PowerUpData.ts";
 import { RACE_EVENT_HIT } from "../RaceEvents.ts";
 import { isKart, RaceObjectType } from "../RaceObjectTypes.ts";
+import { shareSkeleton } from "../RoadFigure.ts";
 import { RoadSegment } from "../RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
-import { type RoadObjectSettings, shareSkeleton } from "./RoadObject.ts";
+import type { RoadObjectSettings } from "./RoadObject.ts";
 import { RoadWeapon } from "./RoadWeapon.ts";
 
 const KEY = "shootable";

@@ -6,9 +6,10 @@ import type { Kart } from "../Kart.ts";
 import type { PowerUpData } from "../PowerUpData.ts";
 import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "../RaceEvents.ts";
 import { isRival, RaceObjectType } from "../RaceObjectTypes.ts";
+import { shareSkeleton } from "../RoadFigure.ts";
 import type { RoadSegment } from "../RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { type RoadObjectSettings, shareSkeleton } from "./RoadObject.ts";
+import type { RoadObjectSettings } from "./RoadObject.ts";
 import { RoadWeapon } from "./RoadWeapon.ts";
 
 const KEY = "dropable";

@@ -5,7 +5,7 @@ import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
-import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Kart } from "../Kart.ts";
 import { RoadFigure } from "../RoadFigure.ts";
 import { requestMove } from "../RoadMoves.ts";
@@ -110,14 +110,6 @@ export abstract class RoadObject extends GameObject {
   override delayedUpdate(): void {}
   override animationEvent(_event: Readonly<AnimationEvent>): void {}
   override animationStateComplete(): void {}
-}
-
-/** All objects of a kind share one skeleton for the length of a race. */
-export function shareSkeleton(key: string, folder: string, scale: number): SkeletonResources {
-  const { skeletonCache } = TarmacDashMap;
-  const resources = skeletonCache.get(key) ?? new SkeletonResources(folder, scale);
-  skeletonCache.set(key, resources);
-  return resources;
 }
 
 /** Where a lane of coins, boxes and ramps runs, in road units from the middle. */

@@ -3,11 +3,12 @@ import { PlatformService } from "../../platform/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Kart } from "../Kart.ts";
 import { isKart, isRival, RaceObjectType } from "../RaceObjectTypes.ts";
+import { shareSkeleton } from "../RoadFigure.ts";
 import { RoadSegment } from "../RoadSegment.ts";
 import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
-import { getLaneX, RoadObject, shareSkeleton } from "./RoadObject.ts";
+import { getLaneX, RoadObject } from "./RoadObject.ts";
 
 export interface SwitchSettings {
   readonly name: string;
