@@ -14,10 +14,17 @@ export interface RigPose {
   /** Height above the ground. */
   readonly lift?: number;
   readonly pivot?: Spot;
+  readonly camera?: Camera;
+}
+
+/** How high over the ground we look from, and from how far. */
+export interface Camera {
+  readonly height: number;
+  readonly distance: number;
 }
 
 /** The road's own camera: the horizon lies 226 units above the wheels. */
-export const CAMERA = { height: 226, distance: 560 };
+const CAMERA: Camera = { height: 226, distance: 560 };
 
 /** Things that turn are built of flat parts whose corners stand in space: turned, they still stand on the road. */
 export class Rig {
@@ -26,13 +33,16 @@ export class Rig {
   readonly pitch: number;
   readonly lift: number;
   readonly pivot: Spot;
+  private readonly camera: Camera;
 
-  constructor({ yaw = 0, roll = 0, pitch = 0, lift = 0, pivot = [0, 0, 45] }: RigPose = {}) {
+  constructor(pose: RigPose = {}) {
+    const { yaw = 0, roll = 0, pitch = 0, lift = 0, pivot = [0, 0, 45], camera = CAMERA } = pose;
     this.yaw = yaw;
     this.roll = roll;
     this.pitch = pitch;
     this.lift = lift;
     this.pivot = pivot;
+    this.camera = camera;
   }
 
   /** The spot after the turns; its z is the depth by which parts are sorted. */
@@ -47,7 +57,7 @@ export class Rig {
 
   project(spot: Spot | Ball): Projected {
     const [x, y, z] = this.turn(spot);
-    const { height, distance } = CAMERA;
+    const { height, distance } = this.camera;
     const scale = distance / (distance + z);
     return [x * scale, (height - y) * scale - height, scale];
   }
@@ -56,7 +66,7 @@ export class Rig {
   facing(spot: Spot, towards: Spot): number {
     const [x, y, z] = this.turn(spot);
     const [fx, fy, fz] = this.turn([spot[0] + towards[0], spot[1] + towards[1], spot[2] + towards[2]]);
-    const eye: Spot = [-x, CAMERA.height - y, -CAMERA.distance - z];
+    const eye: Spot = [-x, this.camera.height - y, -this.camera.distance - z];
     const dot = (fx - x) * eye[0] + (fy - y) * eye[1] + (fz - z) * eye[2];
     return dot / Math.hypot(...eye) / Math.hypot(...towards);
   }

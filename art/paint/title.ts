@@ -59,6 +59,8 @@ export interface TitleLook {
   readonly shade?: string;
   /** One band of light runs through the whole word: gloss on each letter would break it up. */
   readonly gloss?: number;
+  /** Paints the face of this letter alone, for words whose letters move; the light still runs through all. */
+  readonly only?: TitleLetter;
 }
 
 /** Thick letters with a solid side. All dark backs lie below all faces, so letters may come in one by one. */
@@ -100,11 +102,11 @@ export function titleBack(brush: Brush, letters: readonly TitleLetter[], look: T
 
 /** The faces live on a layer of their own, so that light and gloss stay inside the letters. */
 export function titleFace(brush: Brush, letters: readonly TitleLetter[], look: TitleLook = {}): void {
-  const { fill = LETTERS.gold.fill, shade = "#e0641a", gloss = 0.55 } = look;
+  const { fill = LETTERS.gold.fill, shade = "#e0641a", gloss = 0.55, only } = look;
   const layer = createCanvas(brush.canvas.width, brush.canvas.height);
   const ctx = layer.getContext("2d");
   ctx.setTransform(brush.ctx.getTransform());
-  eachLetter(ctx, letters, ({ letter, size }) => {
+  eachLetter(ctx, only ? [only] : letters, ({ letter, size }) => {
     const body = ctx.createLinearGradient(0, -size * 0.72, 0, 0);
     fill.forEach((colour, i) => {
       body.addColorStop(i / (fill.length - 1), colour);

@@ -1,0 +1,420 @@
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { contour, darker, INK, lighter } from "../paint/colour.ts";
+import { along, lerp, type Point, type Spot, TURN } from "../paint/maths.ts";
+import { Rig, type RigPose } from "../paint/Rig.ts";
+import { curve, oval, path, polygon } from "../paint/shapes.ts";
+import { bone, carrot, heart, leaf, paw, starSign } from "./emblems.ts";
+import { bunnyFace } from "./faces/bunny.ts";
+import { corgiFace } from "./faces/corgi.ts";
+import { FACE_LINE } from "./faces/features.ts";
+import type { Mood } from "./faces/Mood.ts";
+import { pandaFace } from "./faces/panda.ts";
+import { pigFace } from "./faces/pig.ts";
+import { tigerFace } from "./faces/tiger.ts";
+import { wimbrelFace } from "./faces/wimbrel.ts";
+import { mudguards, type Paintwork, SIDES } from "./parts.ts";
+import { bunny } from "./racers/bunny.ts";
+import { corgi } from "./racers/corgi.ts";
+import { panda } from "./racers/panda.ts";
+import { pig } from "./racers/pig.ts";
+import { tiger } from "./racers/tiger.ts";
+import { wimbrel } from "./racers/wimbrel.ts";
+import { Scene } from "./Scene.ts";
+import { paintWheel } from "./wheel.ts";
+
+// Karts that race towards us. Here z = 0 is the nose; the rear axle lies at z = 108.
+
+interface Driver {
+  readonly colours: Paintwork;
+  readonly sign: (brush: Brush, colour: string) => void;
+  readonly face: (brush: Brush, mood?: Mood) => void;
+  readonly coat: string;
+  readonly belly: string;
+  readonly paws?: string;
+  readonly cloth: string;
+}
+
+export const DRIVERS = {
+  wimbrel: {
+    colours: wimbrel.colours,
+    sign: starSign,
+    face: wimbrelFace,
+    coat: "#c27a3e",
+    belly: "#fff0cc",
+    cloth: "#12bdb4",
+  },
+  bunny: {
+    colours: bunny.colours,
+    sign: carrot,
+    face: bunnyFace,
+    coat: "#fff0ea",
+    belly: "#ffffff",
+    cloth: "#ff5f9e",
+  },
+  corgi: {
+    colours: corgi.colours,
+    sign: bone,
+    face: corgiFace,
+    coat: "#f79a35",
+    belly: "#fff6e6",
+    paws: "#fff6e6",
+    cloth: "#f2402f",
+  },
+  panda: {
+    colours: panda.colours,
+    sign: leaf,
+    face: pandaFace,
+    coat: "#41365e",
+    belly: "#f8f4ff",
+    cloth: "#ff8a1f",
+  },
+  pig: {
+    colours: pig.colours,
+    sign: heart,
+    face: pigFace,
+    coat: "#ffa3b1",
+    belly: "#ffc3c9",
+    cloth: "#2b9df0",
+  },
+  tiger: {
+    colours: tiger.colours,
+    sign: paw,
+    face: tigerFace,
+    coat: "#ff9128",
+    belly: "#fff4e0",
+    cloth: "#7a4be0",
+  },
+} satisfies Record<string, Driver>;
+
+export type DriverName = keyof typeof DRIVERS;
+
+export interface FrontPose extends Pick<RigPose, "yaw" | "roll" | "pitch"> {
+  /** How far the front wheels are turned, in radians. */
+  readonly steer?: number;
+  /** 0 to 1: the wheels are rolled on by one groove. */
+  readonly spin?: number;
+  /** -1 to 1: how far the driver leans over. */
+  readonly lean?: number;
+  readonly headTurn?: number;
+  readonly mood?: Mood;
+}
+
+/** A camera close to the ground makes the nose big. */
+const LOW = { height: 120, distance: 400 };
+/** A face is painted 230 units wide, and sits on a kart at half that size. */
+const HEAD_SIZE = 0.5;
+
+/** Where the head sits, as a spot of the kart. */
+const headSpot = (lean: number): Spot => [lean * 20, 140 - Math.abs(lean) * 2, 66];
+
+/**
+ * The kart in the layers "nose" (kart and body), "tail" (the hero's scarf) and "head". Its point (0, 0) is the road
+ * between the front wheels.
+ */
+export function frontScene(name: DriverName, pose: FrontPose = {}): Scene {
+  const { yaw = 0, roll = 0, pitch = 0, steer = 0, spin = 0, lean = 0, headTurn = 0, mood } = pose;
+  const driver: Driver = DRIVERS[name];
+  const rig = new Rig({ yaw, roll, pitch, pivot: [0, 20, 50], camera: LOW });
+  const scene = new Scene(rig, { spin, steer: -steer, drop: 0 });
+  undercarriage(scene, driver.colours);
+  torso(scene, driver, name === "wimbrel", lean);
+  shell(scene, driver);
+
+  const [x, y, scale] = rig.project(headSpot(lean));
+  const onHead = (draw: (brush: Brush) => void) => (brush: Brush) => {
+    const { lineWidth } = brush;
+    brush.lineWidth = FACE_LINE;
+    brush.at(x, y, headTurn, HEAD_SIZE * scale, () => draw(brush));
+    brush.lineWidth = lineWidth;
+  };
+  if (name === "wimbrel") scene.add("tail", [0, 100, 84], onHead(streamers), 14);
+  scene.add(
+    "head",
+    [0, 100, 40],
+    onHead((brush) => {
+      collar(brush, driver.cloth);
+      brush.contact(oval(4, 66, 92, 48), 0.4, 10);
+      driver.face(brush, { goggles: "on", ...mood });
+    }),
+    16,
+  );
+  return scene;
+}
+
+/** Where the middle of the head lies on the picture, and how large a unit of the face is there. */
+export function headOf({
+  yaw = 0,
+  roll = 0,
+  pitch = 0,
+  lean = 0,
+}: FrontPose): readonly [number, number, number] {
+  const [x, y, scale] = new Rig({ yaw, roll, pitch, pivot: [0, 20, 50], camera: LOW }).project(
+    headSpot(lean),
+  );
+  return [x, y, HEAD_SIZE * scale];
+}
+
+/** Wheels, mudguards, flanks and floor. */
+function undercarriage(scene: Scene, colours: Paintwork): void {
+  const { rig } = scene;
+  const { spin, steer } = scene.wheels;
+  const rear = { x: 70, z: 108, radius: 31, half: 20 };
+  const front = { x: 64, z: 8, radius: 25, half: 17 };
+  for (const side of SIDES) {
+    scene.add("nose", [side * rear.x, 30, rear.z], (brush) =>
+      paintWheel(brush, rig, { ...rear, x: side * rear.x, hub: colours.hub }, spin),
+    );
+    scene.add(
+      "nose",
+      [side * front.x, 24, front.z],
+      (brush) => paintWheel(brush, rig, { ...front, x: side * front.x, steer, hub: colours.hub }, spin),
+      6,
+    );
+    const flank = rig.body(
+      [side * 46, 22, 34, 12],
+      [side * 46, 22, 84, 12],
+      [side * 42, 38, 40, 10],
+      [side * 42, 36, 84, 10],
+      [side * 28, 20, 34, 12],
+      [side * 28, 20, 84, 12],
+    );
+    scene.add(
+      "nose",
+      [side * 44, 26, 56],
+      (brush) => brush.form(flank, { fill: colours.body, depth: 14 }),
+      -8,
+    );
+  }
+  mudguards(scene, "nose", rear, colours, { from: 40, to: 158, gap: 3 });
+  mudguards(scene, "nose", front, colours, { from: 40, to: 158, gap: 3 });
+  const floor = rig.body([-42, 14, 8, 7], [42, 14, 8, 7], [-44, 13, 112, 7], [44, 13, 112, 7]);
+  scene.add("nose", [0, 12, 60], (brush) => brush.form(floor, { fill: "#3c3258", depth: 8 }), -60);
+  const seat = rig.body([-30, 42, 96, 10], [30, 42, 96, 10], [-25, 84, 104, 13], [25, 84, 104, 13]);
+  scene.add("nose", [0, 70, 98], (brush) =>
+    brush.form(seat, {
+      fill: downwards(seat, lighter(colours.seat, 0.25), colours.seat, darker(colours.seat, 0.3)),
+      base: colours.seat,
+      depth: 11,
+    }),
+  );
+}
+
+/** The driver below his head, with both hands on the steering wheel. */
+function torso(scene: Scene, driver: Driver, winged: boolean, lean: number): void {
+  const { rig } = scene;
+  const { coat, belly, paws = lighter(coat, 0.08) } = driver;
+  scene.add("nose", [0, 70, 80], (brush) => {
+    const shape = rig.body([0, 58, 78, 29], [lean * 10, 92, 74, 22]);
+    const [left, , right, bottom] = shape.getBounds();
+    brush.form(shape, {
+      fill: winged ? "#f9c581" : coat,
+      depth: 16,
+      marks: () => brush.soft(oval((left + right) / 2, bottom - 14, 17, 34), belly, 1, 3),
+    });
+  });
+  const [wheelY, wheelZ] = [74, 42];
+  const rim = rig.face(
+    along(
+      40,
+      (t): Spot => [
+        Math.cos(t * TURN) * 20,
+        wheelY + Math.sin(t * TURN) * 15,
+        wheelZ + Math.sin(t * TURN) * 8,
+      ],
+      true,
+    ),
+  );
+  scene.add(
+    "nose",
+    [0, 74, 56],
+    (brush) => {
+      brush.line(rim, INK, 9);
+      brush.line(rim, "#5b5080", 5.6);
+      brush.line(rim, "#9c90c8", 1.4, 0.8);
+    },
+    -2,
+  );
+  for (const side of SIDES)
+    scene.add(
+      "nose",
+      [side * 34, 84, 62],
+      (brush) => {
+        const shoulder: Spot = [side * 22 + lean * 8, 79, 76];
+        const elbow: Spot = [side * 40 + lean * 4, 66, 62];
+        const hand: Spot = [side * 19, wheelY + 4 - side * lean * 5, wheelZ];
+        brush.form(rig.body([...elbow, 9.5], [...hand, 8.5]), { fill: coat, depth: 8 });
+        brush.form(rig.body([...shoulder, 11], [...elbow, 10]), { fill: coat, depth: 8 });
+        const [x, y, scale] = rig.project(hand);
+        brush.at(
+          x,
+          y,
+          side * 0.2,
+          scale * Math.max(0.3, Math.cos(rig.yaw)),
+          () =>
+            winged
+              ? wingTip(brush)
+              : brush.form(oval(0, 0, 10.5, 9.5), {
+                  fill: paws,
+                  depth: 6,
+                  gloss: () => brush.line(path("M-3 2V10M3 2V10"), contour(darker(paws, 0.2)), 1.5, 0.8),
+                }),
+          scale,
+        );
+      },
+      22,
+    );
+}
+
+function wingTip(brush: Brush): void {
+  brush.form(oval(0, 1, 11.5, 10.5), {
+    fill: "#c67f45",
+    depth: 6,
+    marks: () => brush.soft(oval(0, 12, 14, 8), "#fff0cc", 1, 0.6),
+    gloss: () => brush.line(path("M-4 1V13M4 1V13"), "#6b3626", 1.6, 0.85),
+  });
+}
+
+/** The nose: one big coloured shell with its stripe, the racer's sign, lamps and bumper. */
+function shell(scene: Scene, { colours, sign }: Driver): void {
+  const { rig } = scene;
+  const { body, trim, accent } = colours;
+  const across = Math.max(0.3, Math.cos(rig.yaw));
+  const shape = rig.body(
+    [-30, 26, -12, 12],
+    [30, 26, -12, 12],
+    [-24, 40, -6, 11],
+    [24, 40, -6, 11],
+    [-27, 50, 34, 12],
+    [27, 50, 34, 12],
+    [0, 56, 30, 11],
+    [-34, 28, 20, 11],
+    [34, 28, 20, 11],
+  );
+  const onNose = (brush: Brush, spot: Spot, draw: () => void) => {
+    const [x, y, scale] = rig.project(spot);
+    brush.at(x, y, rig.roll, scale * across, draw, scale);
+  };
+  scene.add(
+    "nose",
+    [0, 30, 10],
+    (brush) => {
+      brush.at(0, -6, 0, 1, () => brush.contact(shape, 0.5, 4));
+      brush.form(shape, {
+        fill: downwards(
+          shape,
+          [0, lighter(body, 0.36)],
+          [0.34, body],
+          [0.72, darker(body, 0.12)],
+          [1, darker(body, 0.42)],
+        ),
+        base: body,
+        depth: 15,
+        marks: () => {
+          const stripe: Spot[] = [
+            [-10, 72, 40],
+            [10, 72, 40],
+            [11, 46, -10],
+            [13, 10, -26],
+            [-13, 10, -26],
+            [-11, 46, -10],
+          ];
+          brush.soft(rig.face(stripe), trim, 1, 0.15);
+        },
+        gloss: () => {
+          const [x, y, scale] = rig.project([-23, 56, 8]);
+          brush.soft(oval(x, y, 11 * across * scale, 3 * scale, -0.12), "#ffffff", 0.9, 0.5);
+          brush.soft(oval(x + 16 * across * scale, y - 2.4, 2.8, 2), "#ffffff", 0.9, 0.35);
+        },
+      });
+      const grille = rig.span([
+        [-20, 22, -25],
+        [20, 22, -25],
+        [-24, 15, -24],
+        [24, 15, -24],
+        [-16, 12, -24],
+        [16, 12, -24],
+      ]);
+      brush.form(grille, { fill: "#3a2a52", depth: 4, line: 1.4 });
+      onNose(brush, [0, 40, -21], () => {
+        brush.form(oval(0, 0, 14.5), { fill: trim, depth: 5, line: 1.5, lineColour: contour(body) });
+        sign(brush, accent);
+      });
+      for (const side of SIDES) onNose(brush, [side * 31, 35, -20], () => headlamp(brush));
+      const bumper = rig.body([-42, 13, -27, 5], [42, 13, -27, 5]);
+      brush.form(bumper, {
+        fill: downwards(bumper, "#ffffff", "#f1eeff", "#a9a2cc", "#d8d3f0"),
+        base: "#c9c5e4",
+        depth: 4,
+        shade: 0.5,
+      });
+    },
+    34,
+  );
+}
+
+function headlamp(brush: Brush): void {
+  brush.form(oval(0, 0, 11.5), {
+    fill: { linear: [-8, -9, 7, 9], stops: ["#ffffff", "#dcd9f0", "#8a83b2"] },
+    base: "#c9c5e4",
+    depth: 3,
+    line: 1.6,
+  });
+  brush.form(oval(0, 0, 8), {
+    fill: { radial: [-2, -3, 0, 0, 0, 9], stops: ["#ffffff", "#fff6c0", "#ffd65a"] },
+    base: "#ffe68a",
+    depth: 3,
+    line: 0.8,
+    gloss: () => brush.soft(oval(-2.5, -3, 3, 1.8, -0.4), "#ffffff", 1, 0.3),
+  });
+}
+
+/** What every driver wears round the neck, painted round the middle of the head. */
+function collar(brush: Brush, cloth: string): void {
+  brush.contact(oval(4, 100, 84, 26), 0.4, 10);
+  const band = curve([
+    [-78, 78],
+    [0, 92],
+    [78, 78],
+    [84, 106],
+    [0, 128],
+    [-84, 106],
+  ]);
+  brush.form(band, {
+    fill: cloth,
+    depth: 16,
+    marks: () =>
+      brush.line(path("M-70 108Q-30 100 10 114M-40 122Q20 108 70 100"), darker(cloth, 0.5), 3, 0.6),
+  });
+}
+
+/** The hero's scarf streams back over his right shoulder. */
+function streamers(brush: Brush): void {
+  const cloth = DRIVERS.wimbrel.cloth;
+  streamer(brush, -14, 0.86, 1.4, darker(cloth, 0.26));
+  streamer(brush, 0, 1, 0, cloth);
+}
+
+function streamer(brush: Brush, drop: number, long: number, wave: number, colour: string): void {
+  const spine = (t: number): Point => [
+    -(50 + t * 150 * long),
+    92 + drop - t * 58 + Math.sin(t * 5 + wave) * 20 * t,
+  ];
+  const across = (t: number, far: number): Point => {
+    const [from, to] = [spine(t), spine(t + 0.01)];
+    const step = Math.hypot(to[0] - from[0], to[1] - from[1]);
+    return [from[0] - ((to[1] - from[1]) / step) * far, from[1] + ((to[0] - from[0]) / step) * far];
+  };
+  const edge = (way: number) => along(27, (t) => across(t, way * lerp(12.2, 20.7, t)));
+  brush.form(polygon([...edge(-1), spine(0.84), ...edge(1).reverse()]), {
+    fill: colour,
+    depth: 12,
+    marks: () => {
+      const fold = (t: number, tone: string, wide: number, strength: number, blur: number) =>
+        brush.line(polygon([across(t, -34), across(t, 34)], false), tone, wide, strength, blur);
+      fold(0.24, darker(colour, 0.5), 15, 0.45, 4);
+      fold(0.5, lighter(colour, 0.6), 15, 0.45, 4);
+      fold(0.76, darker(colour, 0.5), 15, 0.45, 4);
+      fold(0.7, "#fff0cc", 9, 1, 0);
+    },
+  });
+}
