@@ -29,7 +29,6 @@ export class RoadSegment implements RoadPlace {
   readonly curve: number;
   /** The bend of the whole road piece that this segment belongs to. */
   readonly pieceCurve: number;
-  readonly hill: number;
   readonly near: RoadSegmentEdge;
   readonly far: RoadSegmentEdge;
 
@@ -44,9 +43,9 @@ export class RoadSegment implements RoadPlace {
   readonly raceLine: RaceLineNode[] = makeRaceLine();
   readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
 
-  /** Place of the edges in the road texture, which repeats along the road. */
-  textureNear = 0;
-  textureFar = 0;
+  /** Where the edges lie in the road texture, which repeats every ten segments. */
+  readonly textureNear: number;
+  readonly textureFar: number;
 
   /** Sprites on this segment are cut below this screen line, where a nearer hill hides them. */
   clipY = 720;
@@ -61,11 +60,12 @@ export class RoadSegment implements RoadPlace {
   groundLightRight: ColorRGBA | null = null;
   groundDarkRight: ColorRGBA | null = null;
 
-  constructor(index: number, curve: number, pieceCurve: number, nearY: number, farY: number, hill: number) {
+  constructor(index: number, curve: number, pieceCurve: number, nearY: number, farY: number) {
     this.index = index;
     this.curve = curve;
     this.pieceCurve = pieceCurve;
-    this.hill = hill;
+    this.textureNear = (index % 10) / 10;
+    this.textureFar = this.textureNear + 0.1;
     this.near = new RoadSegmentEdge(nearY, index * RoadSegment.segmentLength);
     this.far = new RoadSegmentEdge(farY, (index + 1) * RoadSegment.segmentLength);
     if (curve !== 0) this.bendRaceLine(curve / pieceCurve);
@@ -161,10 +161,6 @@ export class RoadSegment implements RoadPlace {
 
   static easeInOut(a: number, b: number, t: number): number {
     return a + ((b - a) * (1 - Math.cos(Math.PI * t))) / 2;
-  }
-
-  static round2(value: number): number {
-    return Math.round(value * 100) / 100;
   }
 
   static project(edge: RoadSegmentEdge, cameraX: number, cameraY: number, cameraZ: number): void {

@@ -6,9 +6,6 @@ import type { TextureWrap } from "../platform/graphics/Texture.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
-/** How far the texture advances on one segment: it repeats every ten. */
-const TEXTURE_STEP = 0.1;
-
 /** The road of a race: its segments, its textures and the colours of the ground beside it. */
 export class RoadSegmentManager {
   private static instance: RoadSegmentManager | null = null;
@@ -20,8 +17,6 @@ export class RoadSegmentManager {
   static groundDarkLeft = ColorRGBA.BLACK;
   static groundLightRight = ColorRGBA.BLACK;
   static groundDarkRight = ColorRGBA.BLACK;
-  /** Where the next segment ends in the road texture. It runs on from one race to the next. */
-  static textureCounter = TEXTURE_STEP;
 
   readonly segments: RoadSegment[] = [];
   roadTexture: Bitmap | null = null;
@@ -55,30 +50,22 @@ export class RoadSegmentManager {
    * road rises by `height` segment lengths.
    */
   static addRoad(enter: number, hold: number, exit: number, curve: number, height: number): void {
-    const last = RoadSegmentManager.getInstance().segments.at(-1);
-    const startY = last?.far.worldY ?? 0;
+    const startY = RoadSegmentManager.getInstance().segments.at(-1)?.far.worldY ?? 0;
     const endY = startY + height * RoadSegment.segmentLength;
-    const startHill = last?.hill ?? 0;
     const total = enter + hold + exit;
     for (let index = 0; index < total; index++) {
-      const farY = RoadSegment.easeInOut(startY, endY, index / total);
-      const hill = RoadSegment.easeInOut(startHill, height, index / total);
       let bend = curve;
       if (index < enter) bend = curve * (index / enter) ** 2;
       else if (index >= enter + hold) bend = RoadSegment.easeInOut(curve, 0, (index - enter - hold) / exit);
-      RoadSegmentManager.addSegment(bend, curve, farY, hill);
+      // The last segment reaches the full height, or a closed track would have a step at its start line.
+      RoadSegmentManager.addSegment(bend, curve, RoadSegment.easeInOut(startY, endY, (index + 1) / total));
     }
   }
 
-  private static addSegment(curve: number, pieceCurve: number, farY: number, hill: number) {
+  private static addSegment(curve: number, pieceCurve: number, farY: number) {
     const { segments } = RoadSegmentManager.getInstance();
-    const last = segments.at(-1);
-    const segment = new RoadSegment(segments.length, curve, pieceCurve, last?.far.worldY ?? 0, farY, hill);
-    if (RoadSegment.round2(RoadSegmentManager.textureCounter) > 1) RoadSegmentManager.textureCounter -= 1;
-    segment.textureNear = !last || Math.abs(last.textureFar - 1) < 0.01 ? 0 : last.textureFar;
-    segment.textureFar = RoadSegment.round2(RoadSegmentManager.textureCounter);
-    RoadSegmentManager.textureCounter += TEXTURE_STEP;
-    segments.push(segment);
+    const nearY = segments.at(-1)?.far.worldY ?? 0;
+    segments.push(new RoadSegment(segments.length, curve, pieceCurve, nearY, farY));
   }
 
   /** The index behind the last one gives the last segment; a level file may end there. */
