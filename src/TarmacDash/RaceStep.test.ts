@@ -1,0 +1,188 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CollisionAABB } from "../gamemanager/collisions/CollisionAABB.ts";
+import type { GameObject } from "../gamemanager/GameObject.ts";
+import { PlainObject } from "../gamemanager/objectFixture.ts";
+import { PlainScreen } from "../gamemanager/screenFixture.ts";
+import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { addAiKart } from "./AICar.ts";
+import type { PlayerCar } from "./PlayerCar.ts";
+import { projectRoad, rankRacers, updateMap } from "./RaceStep.ts";
+import { requestMove } from "./RoadMoves.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { startRace } from "./raceFixture.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+const PAUSE = 401;
+const RESULT_BOARD = 404;
+const { getSegment, segmentAhead, findSegment } = RoadSegmentManager;
+
+/** Wide enough to touch everything. Writes down what happens to it. */
+class Crate extends PlainObject {
+  updates = 0;
+  isDestroyed = false;
+  readonly touched: GameObject[] = [];
+
+  constructor(segment: number) {
+    super();
+    const box = new CollisionAABB(this);
+    box.setSize(1e5, 1e5);
+    box.setCollisionLayer("enemyLayer");
+    this.collision = box;
+    this.segment = getSegment(segment);
+    getSegment(segment).objects.push(this);
+  }
+
+  override update(): void {
+    this.updates += 1;
+  }
+  override onCollision(other: GameObject): boolean {
+    this.touched.push(other);
+    return false;
+  }
+  override onDestroy(): void {
+    this.isDestroyed = true;
+  }
+}
+
+let player: PlayerCar;
+
+beforeEach(() => {
+  player = startRace([0, 100, 0, 0, 0]);
+});
+
+afterEach(() => {
+  ViewTarmacDashNew.currentScreen = null;
+  vi.restoreAllMocks();
+});
+
+function race(steps = 1) {
+  for (let step = 0; step < steps; step++) updateMap(TarmacDashMap.getInstance());
+}
+
+test("a steady bend leads further aside with every segment", () => {
+  startRace([0, 100, 0, 4, 0]);
+  TarmacDashMap.position = 10_000;
+  projectRoad();
+  expect([10, 11, 12, 13, 14].map((index) => getSegment(index).farXOffset)).toEqual([0, 4, 12, 24, 40]);
+  TarmacDashMap.position = 10_250;
+  projectRoad();
+  expect([10, 11, 12, 13, 14].map((index) => getSegment(index).farXOffset)).toEqual([-1, 2, 9, 20, 35]);
+});
+
+test.each([0, 12_345, 55_000, 99_999])(
+  "seen from %d the road has no gap, not even at the start line",
+  (position) => {
+    startRace([10, 20, 10, 40, 4], [5, 10, 5, -60, -3], [0, 40, 0, 0, -1]);
+    TarmacDashMap.position = position;
+    projectRoad();
+    const base = findSegment(position);
+    for (let ahead = 1; ahead < 69; ahead++) {
+      const { screenX, screenY, screenWidth } = segmentAhead(base, ahead).far;
+      expect(segmentAhead(base, ahead + 1).near).toMatchObject({ screenX, screenY, screenWidth });
+    }
+  },
+);
+
+test("the camera follows the kart at once to the side and gently upwards", () => {
+  player.position.x = 1000;
+  vi.spyOn(player, "height", "get").mockReturnValue(5000);
+  race();
+  expect(TarmacDashMap.cameraX).toBeCloseTo(800);
+  expect(TarmacDashMap.position).toBe(125);
+  race(200);
+  expect(TarmacDashMap.cameraHeight).toBeCloseTo(4400);
+  TarmacDashMap.cameraHeight = 3200;
+});
+
+test("only what lies within the camera's reach acts", () => {
+  const [near, last, beyond] = [new Crate(0), new Crate(69), new Crate(70)];
+  race();
+  expect([near, last, beyond].map(({ updates }) => updates)).toEqual([1, 1, 0]);
+});
+
+test("an object that leaves the road takes no step from the ones behind it", () => {
+  const [first, gone, last] = [new Crate(30), new Crate(30), new Crate(30)];
+  vi.spyOn(first, "update").mockImplementation(() => getSegment(30).removeObject(first));
+  gone.setRemove(true);
+  race();
+  expect(gone).toMatchObject({ updates: 0, isDestroyed: true });
+  expect(last.updates).toBe(1);
+  expect(getSegment(30).objects).toEqual([last]);
+});
+
+test.each([
+  { player: 20, crate: 20, meets: true },
+  { player: 20, crate: 21, meets: true },
+  { player: 20, crate: 19, meets: true },
+  { player: 20, crate: 22, meets: false },
+  { player: 99, crate: 0, meets: true },
+  { player: 0, crate: 99, meets: true },
+])("a player on segment $player and a crate on $crate: $meets", ({ player: at, crate, meets }) => {
+  TarmacDashMap.position = ((at + 95) % 100) * 1000;
+  player.segment = getSegment(at);
+  const [one, other] = [new Crate(crate), new Crate(crate)];
+  race();
+  expect(one.touched).toEqual(meets ? [player] : [other]);
+});
+
+test("an object changes segment at the end of the step, unless it was hit in the meantime", () => {
+  const [mover, hit] = [new Crate(30), new Crate(30)];
+  for (const crate of [mover, mover, hit]) requestMove(getSegment(31), crate);
+  vi.spyOn(hit, "update").mockImplementation(() => {
+    hit.setRemove(true);
+    getSegment(30).removeObject(hit);
+  });
+  race();
+  expect([30, 31].map((index) => getSegment(index).objects)).toEqual([[], [mover]]);
+  expect(mover.segment).toBe(getSegment(31));
+});
+
+/** Drives the camera over the start line so many times, and returns the lap of each. */
+function driveLaps(laps: number, of: number): number[] {
+  const map = TarmacDashMap.getInstance();
+  map.laps = of;
+  return Array.from({ length: laps }, () => {
+    TarmacDashMap.position = 99_900;
+    race(2);
+    return map.currentLap;
+  });
+}
+
+test.each([
+  { laps: 1, seen: [0], sounds: [] },
+  { laps: 3, seen: [2, 3, 0], sounds: [378, 394, 378] },
+])("a race of $laps laps", ({ laps, seen, sounds }) => {
+  const finish = vi.spyOn(ViewTarmacDashNew, "finishRace");
+  const play = vi.spyOn(SoundRegistry, "playSound");
+  expect(driveLaps(laps, laps)).toEqual(seen);
+  expect(finish).toHaveBeenCalledOnce();
+  expect(play.mock.calls.map(([id]) => id)).toEqual(sounds);
+});
+
+test("behind an overlay the karts drive on, but neither clock nor laps nor places do", () => {
+  const map = TarmacDashMap.getInstance();
+  const crate = new Crate(player.segment?.index ?? 0);
+  ViewTarmacDashNew.currentScreen = new PlainScreen(RESULT_BOARD);
+  expect(driveLaps(1, 3)).toEqual([1]);
+  expect(crate.touched).toEqual([]);
+  expect(map.raceClock).toBe(0);
+  expect(TarmacDashMap.ranking).toBeNull();
+
+  ViewTarmacDashNew.currentScreen = new PlainScreen(PAUSE);
+  race();
+  expect(map.currentLap).toBe(1);
+  ViewTarmacDashNew.currentScreen = null;
+  race();
+  expect(map).toMatchObject({ currentLap: 2, raceClock: 1 });
+});
+
+test("the furthest leads; of karts that are level the player comes last", () => {
+  const rival = (progress: number) => Object.assign(addAiKart(getSegment(10), 100, 2), { progress });
+  const [level, ahead, levelToo, behind] = [rival(0.5), rival(0.6), rival(0.5), rival(0.1)];
+  player.progress = 0.5;
+  rankRacers();
+  const order = [ahead, level, levelToo, player, behind];
+  expect(TarmacDashMap.ranking).toEqual(order);
+  expect(order.map(({ place }) => place)).toEqual([1, 2, 3, 4, 5]);
+});
