@@ -3,6 +3,7 @@ import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
 import { checkData } from "./checkData.ts";
+import { checkLevels } from "./checkLevels.ts";
 import { loadProducts } from "./loadProducts.ts";
 import { withLock } from "./lock.ts";
 import { explain, Mistake } from "./mistake.ts";
@@ -159,6 +160,7 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
     .map(([source, { files: own }]) => [source, own] as const);
   mistakes.push(...findRivals([...makers, [DATA, data]]));
   const all = [...makers.flatMap(([, own]) => own), ...data];
+  mistakes.push(...checkLevels({ paths: new Set(all.map(({ path }) => path)), readText: readData }));
   const record = { worker, made: Object.fromEntries(made) };
   mkdirSync(ASSETS, { recursive: true });
   writeLists(all);
