@@ -23,11 +23,11 @@ const DRAWN_AT = 0.5;
 /** When each shout comes. The race begins at the very end, with "GO!" still in the ears. */
 const SHOUTS = [
   { text: "3", time: 0.62 },
-  { text: "2", time: 1.47 },
-  { text: "1", time: 2.32 },
-  { text: "GO!", time: 3.17 },
+  { text: "2", time: 1.48 },
+  { text: "1", time: 2.34 },
+  { text: "GO!", time: 3.2 },
 ] as const;
-const GO = 3.17;
+const GO = 3.2;
 
 const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
   sprite({ width, height, density: SHARP, finish: null }, draw);
@@ -86,7 +86,7 @@ const shoutBones = Object.fromEntries(
 /** A number falls onto its burst from in front of the screen, stays, and makes room for the next one. */
 function shouting(text: string, time: number, end: number): Tracks {
   const last = end === COUNT_DOWN;
-  const leaving = end - (last ? 0.24 : 0.13);
+  const leaving = end - (last ? 0.18 : 0.13);
   const gone = last ? 1.7 : 0.4;
   const show = (part: string, from: number): SlotTracks => ({
     show: [
@@ -157,8 +157,8 @@ const visiting = (time: number): BoneTracks => ({
     [0, 0, -230],
     [time, 0, -230],
     [time + 0.42, 0, 0, "overshoot"],
-    [GO + 0.2, 0, 0],
-    [GO + 0.45, 0, -230, "in"],
+    [GO + 0.14, 0, 0],
+    [GO + 0.36, 0, -230, "in"],
   ],
 });
 

@@ -3,3 +3,9 @@ import { font } from "../workshop.ts";
 
 /** Read-outs of a race. Twice as large as most are shown, so that they stay crisp on large screens. */
 export const hudFont = font("fonts/Wimbrel/hudFont/fonts", lettered(60, { style: "hud", lean: -0.1 }));
+
+/** The player's own line among those of his rivals: larger than theirs, and golden. */
+export const winningFont = font(
+  "fonts/Wimbrel/winningFont/fonts",
+  lettered(38, { lean: -0.08, style: { fill: ["#ffffff", "#fff6b0", "#ffe04a"], lit: "#ffffff" } }),
+);

@@ -1,7 +1,7 @@
 import type { Bone } from "../workshop.ts";
 
 /** Seconds until a race begins. */
-export const COUNT_DOWN = 3.7;
+export const COUNT_DOWN = 3.62;
 
 /** A bone at a pixel of the 1280 x 720 screen, for skeletons that stand in its middle. */
 export const at = (x: number, y: number): Bone => ({ x: x - 640, y: y - 360 });

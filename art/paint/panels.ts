@@ -57,9 +57,19 @@ export function plate(
   shape: Path2D,
   { top = UI.violet, low = UI.deep }: { top?: string; low?: string } = {},
 ): void {
-  const [left, up, right, down] = shape.getBounds();
   dropShadow(brush, shape);
   rimmed(brush, shape, 2.6);
+  sunken(brush, shape, top, low);
+}
+
+/** Field on a board for a text that changes: its rim keeps back. */
+export function textField(brush: Brush, shape: Path2D): void {
+  rimmed(brush, shape, 1.4, "#6d5cae", 1.6);
+  sunken(brush, shape, "#1f1157", UI.deep);
+}
+
+function sunken(brush: Brush, shape: Path2D, top: string, low: string): void {
+  const [left, up, right, down] = shape.getBounds();
   brush.soft(shape, downwards(shape, top, low));
   brush.inside(shape, () => {
     brush.soft(box(left - 9, up - 9, right - left + 18, (down - up) * 0.42 + 9, 0), UI.white, 0.1);

@@ -1,0 +1,281 @@
+import { pressed, pushButton } from "../menus/pressable.ts";
+import { onScreen } from "../menus/screen.ts";
+import { UI } from "../paint/panels.ts";
+import {
+  type Animation,
+  type Bone,
+  type BoneTracks,
+  type Slot,
+  type SlotTracks,
+  skeleton,
+} from "../workshop.ts";
+import { at } from "./race.ts";
+import {
+  counter,
+  cross,
+  failedRow,
+  heading,
+  label,
+  placeMedals,
+  playerRow,
+  resultBoard,
+  rivalRow,
+  tick,
+} from "./resultBoard.ts";
+import {
+  lighting,
+  papersFalling,
+  ROUND,
+  raysComing,
+  raysTurning,
+  type StageLight,
+  stageBones,
+  stageSlots,
+} from "./resultStage.ts";
+
+/** The game shrinks the skeleton to this size. */
+const DRAWN_AT = 0.68;
+
+const won = heading("LEVEL CLEAR!", UI.red, "gold");
+const lost = heading("NICE TRY!", UI.blue, "white");
+const DAY: StageLight = { colours: ["#2a2ea8", "#2262e6", "#34a8fa", "#a0f4ff"], rays: 0.5 };
+const DUSK: StageLight = { colours: ["#281c6e", "#3e36a0", "#6068cc", "#a4b0f0"], rays: 0.2 };
+
+const BUTTON = [440, 286, 300, 89] as const;
+const next = pushButton({
+  name: "next",
+  place: BUTTON,
+  on: "screen",
+  colour: UI.green,
+  label: label("NEXT", "next"),
+});
+const retry = pushButton({
+  name: "retry",
+  place: BUTTON,
+  on: "screen",
+  colour: UI.gold,
+  label: label("RETRY", "again"),
+});
+const buttonBox = [-156, -50, 156, 50] as const;
+
+const ROWS = [-51, 26, 102, 178] as const;
+/** Where the game writes, and how large. */
+const text = (on: string, x: number, y: number, scale: number): Bone => ({
+  on,
+  x,
+  y,
+  scaleX: scale,
+  scaleY: scale,
+});
+const rowBones = ROWS.flatMap((y, i): [string, Bone][] => [
+  [`row${i + 1}`, { on: "board", y }],
+  [`name${i + 1}`, text(`row${i + 1}`, -192, 1, 0.78)],
+  [`point${i + 1}`, text(`row${i + 1}`, 200, 1, 0.78)],
+]);
+const rowSlots = ROWS.flatMap((_, i): Slot[] => [
+  {
+    name: `playerPanel${i + 1}`,
+    bone: `row${i + 1}`,
+    setByCode: true,
+    parts: {
+      rival: { picture: rivalRow },
+      player: { picture: playerRow },
+      player_failed: { picture: failedRow },
+    },
+  },
+  { name: `place${i + 1}`, bone: `row${i + 1}`, picture: placeMedals[i] ?? tick, x: -244 },
+]);
+
+type Tracks = Required<Pick<Animation, "bones" | "slots">>;
+
+/** What differs between a race that was won and one that was lost. */
+function outcome(isWon: boolean): Tracks {
+  const show = (part: string | null): SlotTracks => ({ show: [[0, part]] });
+  const which = isWon ? "won" : "lost";
+  return {
+    bones: isWon ? {} : { papers: { move: [[0, 0, -2000]] } },
+    slots: {
+      ribbon: show(which),
+      title: show(which),
+      board: { colour: [[0, isWon ? "#ffffff" : "#d2c0ff"]] },
+      next: show(isWon ? "next" : null),
+      nextCap: show(isWon ? "nextCap" : null),
+      nextLevel_box: show(isWon ? "nextLevel_box" : null),
+      retry: show(isWon ? null : "retry"),
+      retryCap: show(isWon ? null : "retryCap"),
+      retryButton_box: show(isWon ? null : "retryButton_box"),
+    },
+  };
+}
+
+/** Comes from outside the screen, swings a little past its place and settles. */
+const arriving = (x: number, y: number, time: number): BoneTracks => ({
+  move: [
+    [0, x, y],
+    [time, x, y],
+    [time + 0.24, -Math.sign(x) * 16, -Math.sign(y) * 16, "out"],
+    [time + 0.38, 0, 0],
+  ],
+});
+const popping = (time: number, from = 0): BoneTracks => ({
+  scale: [
+    [0, 0, 0],
+    [time, from, from, "step"],
+    [time + 0.26, 1, 1, "overshoot"],
+  ],
+});
+
+const ENTER = 1.35;
+
+function entering(isWon: boolean): Animation {
+  const { bones, slots } = outcome(isWon);
+  const button = isWon ? "next" : "retry";
+  return {
+    length: ENTER,
+    bones: {
+      rays: raysComing(ENTER),
+      counter: arriving(0, 420, 0),
+      board: arriving(760, 0, 0.06),
+      ...Object.fromEntries(ROWS.map((_, i) => [`row${i + 1}`, arriving(720, 0, 0.3 + i * 0.08)])),
+      ribbon: {
+        scale: [
+          [0, 0, 1],
+          [0.42, 0, 1],
+          [0.72, 1, 1, "overshoot"],
+        ],
+      },
+      title: popping(0.6),
+      // The stamp falls on the board and shakes it.
+      tick: {
+        scale: [
+          [0, 0, 0],
+          [0.86, 2.8, 2.8, "step"],
+          [0.98, 0.85, 0.85, "in"],
+          [1.1, 1, 1],
+        ],
+      },
+      [button]: popping(1.05),
+      papers: {
+        move: [
+          [0, 0, -840],
+          [0.7, 0, -106, "out"],
+          [ENTER, 0, 0, "linear"],
+        ],
+      },
+      ...bones,
+    },
+    slots: { ...slots, ...lighting(isWon ? DAY : DUSK, 0.25) },
+  };
+}
+
+function waiting(isWon: boolean): Animation {
+  const { bones, slots } = outcome(isWon);
+  const breath = ROUND / 5;
+  return {
+    length: ROUND,
+    loop: true,
+    bones: {
+      rays: raysTurning,
+      ...(isWon && papersFalling()),
+      [isWon ? "next" : "retry"]: {
+        scale: Array.from(
+          { length: 11 },
+          (_, i) => [(i * breath) / 2, ...(i % 2 ? [1.05, 1.05] : [1, 1])] as [number, number, number],
+        ),
+      },
+      title: {
+        rotate: [
+          [0, 0],
+          [ROUND * 0.25, -1],
+          [ROUND * 0.75, 1],
+          [ROUND, 0],
+        ],
+      },
+      ...bones,
+    },
+    slots: { ...slots, ...lighting(isWon ? DAY : DUSK, 0) },
+  };
+}
+
+/** The button gives way, and everything makes room for the next race. */
+function leaving(isWon: boolean): Animation {
+  const { bones, slots } = outcome(isWon);
+  const away = (x: number, y: number): BoneTracks => ({
+    move: [
+      [0, 0, 0],
+      [0.16, 0, 0],
+      [0.48, x, y, "in"],
+    ],
+  });
+  return {
+    bones: {
+      ...pressed(isWon ? "next" : "retry"),
+      board: away(760, 0),
+      counter: away(0, 460),
+      papers: away(0, 900),
+      ...bones,
+    },
+    slots: { ...slots, ...lighting(isWon ? DAY : DUSK, 0) },
+  };
+}
+
+/** Nothing can be had for watching anything: the board only stands there. */
+function standing(isWon: boolean): Animation {
+  const { bones, slots } = outcome(isWon);
+  return { length: 0.1, bones, slots: { ...slots, ...lighting(isWon ? DAY : DUSK, 0) } };
+}
+
+/** The board after a race. */
+export const result = skeleton("Images/GUI/levelClear", {
+  bones: {
+    screen: onScreen(DRAWN_AT),
+    ...stageBones,
+    counter: { on: "screen", ...at(326, 616) },
+    // What he has earned begins 200 to the left of the racer and is longer to the right.
+    character: { on: "counter", x: -22, y: -50 },
+    board: { on: "screen", ...at(916, 336) },
+    ...Object.fromEntries(rowBones),
+    tick: { on: "board", x: -248, y: -159 },
+    objectiveText: text("board", 12, -159, 0.74),
+    taskText: text("board", 200, -109, 0.57),
+    ribbon: { on: "board", y: -252 },
+    title: { on: "ribbon" },
+    ...next.bones,
+    ...retry.bones,
+  },
+  slots: [
+    ...stageSlots,
+    { name: "board", picture: resultBoard },
+    ...rowSlots,
+    { name: "tick", setByCode: true, parts: { tick_on: { picture: tick }, tick_off: { picture: cross } } },
+    { name: "ribbon", parts: { won: { picture: won.ribbon }, lost: { picture: lost.ribbon } } },
+    { name: "title", parts: { won: { picture: won.title }, lost: { picture: lost.title } } },
+    { name: "counter", picture: counter },
+    ...next.slots,
+    ...retry.slots,
+    { name: "nextLevel_box", bone: "next", box: buttonBox },
+    { name: "retryButton_box", bone: "retry", box: buttonBox },
+  ],
+  animations: {
+    levelClear_enter: entering(true),
+    levelClear_idle: waiting(true),
+    levelClear_nextClick: leaving(true),
+    levelClear_watchAdsClick: standing(true),
+    levelFailed_enter: entering(false),
+    levelFailed_idle: waiting(false),
+    levelFailed_nextClick: leaving(false),
+    levelFailed_watchAdsClick: standing(false),
+  },
+  needs: {
+    animations: [
+      ...["levelClear_enter", "levelClear_idle", "levelClear_nextClick", "levelClear_watchAdsClick"],
+      ...["levelFailed_enter", "levelFailed_idle", "levelFailed_nextClick", "levelFailed_watchAdsClick"],
+    ],
+    bones: [
+      ...["name1", "name2", "name3", "name4", "point1", "point2", "point3", "point4"],
+      ...["objectiveText", "taskText", "character"],
+    ],
+    slots: ["tick", "playerPanel1", "playerPanel2", "playerPanel3", "playerPanel4"],
+    boxes: ["nextLevel_box", "retryButton_box"],
+  },
+});

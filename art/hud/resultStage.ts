@@ -1,0 +1,172 @@
+import { along, item, lerp, random } from "../paint/maths.ts";
+import { sprite } from "../paint/picture.ts";
+import { box, oval, path, star } from "../paint/shapes.ts";
+import type { Bone, BoneTracks, Colour, Slot, SlotTracks } from "../workshop.ts";
+
+// What lies behind the result: one glow, one ray and one slip of paper, all white and dyed by their slots, so that a
+// whole screen of light takes little room and shows no steps.
+
+/** Seconds after which everything that moves here begins again. */
+export const ROUND = 6;
+
+/** The middle of the light, behind the racer's head. */
+const LIGHT: Bone = { x: -324, y: -30 };
+
+const plain = sprite({ width: 16, height: 16, density: 0.5, untrimmed: true, finish: null }, (brush) =>
+  brush.soft(box(-8, -8, 16, 16, 0), "#ffffff"),
+);
+
+const glow = sprite({ width: 512, height: 512, density: 0.5, untrimmed: true, finish: null }, (brush) => {
+  const stops = along(9, (t): [number, string] => [
+    t,
+    `rgba(255,255,255,${(Math.cos(t * Math.PI) + 1) / 2})`,
+  ]);
+  brush.soft(oval(0, 0, 256), { radial: [0, 0, 0, 0, 0, 256], stops });
+});
+
+const RAYS = 18;
+/** A ray is as wide as the gap to the next one. */
+const RAY_END = Math.tan(Math.PI / RAYS / 2) * 1000;
+const ray = sprite(
+  { width: 1000, height: 2 * RAY_END + 4, anchor: [0, RAY_END + 2], density: 0.6, finish: null },
+  (brush) =>
+    brush.soft(path(`M0 0L1000 ${-RAY_END}V${RAY_END}Z`), {
+      linear: [60, 0, 800, 0],
+      stops: ["#ffffff", "rgba(255,255,255,0)"],
+    }),
+);
+
+const glows = [
+  { name: "farGlow", size: 4.2 },
+  { name: "glow", size: 2.6 },
+  { name: "nearGlow", size: 1.3 },
+] as const;
+
+/** Colours from the corners of the screen to the middle of the light, and how strong the rays are. */
+export interface StageLight {
+  readonly colours: readonly [Colour, Colour, Colour, Colour];
+  readonly rays: number;
+}
+
+const PAPERS: readonly Colour[] = ["#ff5a3c", "#ffd23f", "#ffffff", "#a65cf0", "#56c53a", "#ff7fb8"];
+const paper = sprite({ width: 20, height: 14, density: 2, finish: null }, (brush) =>
+  brush.soft(path("M-8 -5Q0 -9 8 -5V4Q0 0 -8 4Z"), "#ffffff"),
+);
+const paperStar = sprite({ width: 24, height: 24, density: 2, finish: null }, (brush) =>
+  brush.soft(star(0, 0, 11, 5.4), "#ffffff"),
+);
+
+/** Papers fall from here down to the same distance below the middle of the screen. */
+const EDGE = 390;
+const chance = random(8);
+const papers = along(72, (_, i) => {
+  const size = lerp(0.7, 1.5, chance());
+  return {
+    name: `paper${i + 1}`,
+    size,
+    x: lerp(-680, 680, chance()),
+    y: lerp(-EDGE, EDGE, chance()),
+    drift: lerp(-0.25, 0.25, chance()),
+    turn: chance() * 360,
+    turns: chance() < 0.5 ? -1 : 1,
+    flips: 2 + Math.floor(chance() * 4),
+    colour: item(PAPERS, i),
+    picture: i % 5 ? paper : paperStar,
+  };
+});
+
+export const stageBones: Readonly<Record<string, Bone>> = {
+  light: { on: "screen", ...LIGHT },
+  rays: { on: "light" },
+  papers: { on: "screen" },
+  ...Object.fromEntries(
+    papers.map(({ name, x, y, turn, size }): [string, Bone] => [
+      name,
+      { on: "papers", x, y, rotate: turn, scaleX: size, scaleY: size },
+    ]),
+  ),
+};
+
+export const stageSlots: readonly Slot[] = [
+  { name: "backdrop", bone: "screen", picture: plain, scaleX: 100, scaleY: 60 },
+  ...glows.map(
+    ({ name, size }): Slot => ({ name, bone: "light", picture: glow, scaleX: size, scaleY: size }),
+  ),
+  ...along(
+    RAYS,
+    (_, i): Slot => ({
+      name: `ray${i + 1}`,
+      bone: "rays",
+      picture: ray,
+      rotate: (i * 360) / RAYS,
+      scaleX: 1.2,
+      scaleY: 1.2,
+    }),
+  ),
+  ...papers.map(({ name, colour, picture }): Slot => ({ name, colour, picture })),
+];
+
+/** Dyes the stage; it lights up in the given seconds. */
+export function lighting({ colours, rays }: StageLight, seconds: number): Record<string, SlotTracks> {
+  const dyed = (colour: Colour): SlotTracks => ({
+    colour: [
+      [0, seconds ? `${colour}00` : colour],
+      [seconds, colour, "out"],
+    ],
+  });
+  const shining: SlotTracks = {
+    alpha: [
+      [0, seconds ? 0 : rays],
+      [seconds, rays, "out"],
+    ],
+  };
+  return {
+    backdrop: dyed(colours[0]),
+    farGlow: dyed(colours[1]),
+    glow: dyed(colours[2]),
+    nearGlow: dyed(colours[3]),
+    ...Object.fromEntries(along(RAYS, (_, i) => [`ray${i + 1}`, shining])),
+  };
+}
+
+/** The rays turn by one ray in a round, so that nobody sees them begin again. */
+const TURN = 360 / RAYS;
+export const raysTurning: BoneTracks = {
+  rotate: [
+    [0, 0],
+    [ROUND, TURN, "linear"],
+    [ROUND, 0, "step"],
+  ],
+};
+/** The same motion for some seconds before the first round. */
+export const raysComing = (seconds: number): BoneTracks => ({
+  rotate: [
+    [0, (-TURN * seconds) / ROUND],
+    [seconds, 0, "linear"],
+  ],
+});
+
+/** Every paper falls through the screen once in a round, tumbling. */
+export const papersFalling = (): Record<string, BoneTracks> =>
+  Object.fromEntries(
+    papers.map(({ name, y, drift, turns, flips }): [string, BoneTracks] => {
+      const at = (height: number) => [(height - y) * drift, height - y] as const;
+      const out = ((EDGE - y) / (2 * EDGE)) * ROUND;
+      return [
+        name,
+        {
+          move: [
+            [0, 0, 0],
+            [out, ...at(EDGE), "linear"],
+            [out, ...at(-EDGE), "step"],
+            [ROUND, 0, 0, "linear"],
+          ],
+          rotate: [
+            [0, 0],
+            [ROUND, 360 * turns, "linear"],
+          ],
+          scale: along(2 * flips + 1, (t, i) => [t * ROUND, 1, i % 2 ? -1 : 1] as const),
+        },
+      ];
+    }),
+  );
