@@ -170,6 +170,8 @@ export interface Animation {
   readonly loop?: boolean;
   /** How keys without an ease of their own are reached. Default "inOut". */
   readonly ease?: Ease;
+  /** What it doesn't mention stays as the animation before has left it: a click on a card that may be locked. */
+  readonly overlay?: boolean;
   readonly poses?: readonly PoseKey[];
   readonly bones?: Readonly<Record<string, BoneTracks>>;
   readonly slots?: Readonly<Record<string, SlotTracks>>;

@@ -290,6 +290,7 @@ class Animations {
       let end = 0;
       for (const [id, channel] of this.channels) {
         // The game leaves everything as the last animation left it, so each one says where all things stand.
+        if (animation.overlay && !sheet.keys.has(id)) continue;
         const keys = sheet.keys.get(id) ?? [{ time: 0, values: channel.neutral, ease: "linear" as const }];
         end = Math.max(end, keys.at(-1)?.time ?? 0);
         if (channel.target === "bone") {
@@ -318,6 +319,7 @@ class Animations {
         }
       }
       for (const slot of this.shown) {
+        if (animation.overlay && !sheet.show.has(slot)) continue;
         const keys = sheet.show.get(slot) ?? [{ time: 0, part: this.setupPart(slot) }];
         end = Math.max(end, keys.at(-1)?.time ?? 0);
         slotTimelines(slot).attachment = keys.map(({ time, part }) => ({ time, name: part }));
@@ -326,7 +328,8 @@ class Animations {
       const drawOrder: { time: number; slots: readonly number[] | null }[] = (animation.order ?? []).map(
         ([time, names]) => ({ time, slots: this.reorder(name, names) }),
       );
-      if (reorders && drawOrder[0]?.time !== 0) drawOrder.unshift({ time: 0, slots: null });
+      if (reorders && !animation.overlay && drawOrder[0]?.time !== 0)
+        drawOrder.unshift({ time: 0, slots: null });
       const marks = [...(animation.events ?? [])].sort(([a], [b]) => a - b);
       end = Math.max(end, drawOrder.at(-1)?.time ?? 0, marks.at(-1)?.[0] ?? 0);
       // The last key of a file decides how long an animation lasts.

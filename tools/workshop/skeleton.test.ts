@@ -129,6 +129,7 @@ test("every animation says of all that its siblings change how it stands", () =>
         order: [[0, ["face", "plate"]]],
       },
       calm: { length: 3 },
+      nudge: { overlay: true, bones: { plate: { move: [[0, 0, 1]] } } },
     },
     {
       slots: [
@@ -140,7 +141,7 @@ test("every animation says of all that its siblings change how it stands", () =>
       ],
     },
   );
-  const [wild, calm] = compileSkeleton(description).file.animations;
+  const [wild, calm, nudge] = compileSkeleton(description).file.animations;
   const keyed = (animation = wild) => ({
     bones: animation?.bones.map((timelines) => Object.keys(timelines)),
     slots: animation?.slots.map((timelines) => Object.keys(timelines)),
@@ -153,6 +154,8 @@ test("every animation says of all that its siblings change how it stands", () =>
     { time: 0, slots: null },
     { time: 3, slots: null },
   ]);
+  // One that is laid over them leaves the rest alone.
+  expect(keyed(nudge)).toEqual({ bones: [["bone", "translate"]], slots: [], deforms: [] });
 });
 
 test("a mesh follows the bones that pull it, and bends", () => {
