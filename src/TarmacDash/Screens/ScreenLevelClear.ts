@@ -7,7 +7,7 @@ import { Screen } from "../../gamemanager/Screen.ts";
 import { CoinsCollectedStore } from "../../newgameproject/CoinsCollectedStore.ts";
 import { CurrencyWallet } from "../../newgameproject/CurrencyWallet.ts";
 import { LevelInfo } from "../../newgameproject/LevelInfo.ts";
-import { loadFont } from "../../newgameproject/looseLoading.ts";
+import { loadFont, loadSkeleton } from "../../newgameproject/looseLoading.ts";
 import { PlayerProfile } from "../../newgameproject/PlayerProfile.ts";
 import { ScoreManager } from "../../newgameproject/ScoreManager.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
@@ -15,6 +15,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import { Storage } from "../../platform/Storage.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../figures.ts";
 import { paintMap } from "../RaceDrawing.ts";
@@ -46,12 +47,8 @@ export class ScreenLevelClear extends Screen {
   );
   private readonly boxes = new CollisionSkeleton(this.board.skeleton);
   private readonly racerPlace = needBone(this.board, "character");
-  private readonly racer = makeFigure(
-    this,
-    new SkeletonResources(PlayerProfile.selectedCharacter?.guiFolder ?? "Images/Player/gui/1", 1),
-    this.racerPlace.worldX,
-    this.racerPlace.worldY,
-  );
+  /** Celebrates, or doesn't. */
+  private readonly racer = this.loadRacer();
   private readonly rows = [1, 2, 3, 4].map((row) => ({
     name: needBone(this.board, `name${row}`),
     value: needBone(this.board, `point${row}`),
@@ -66,6 +63,12 @@ export class ScreenLevelClear extends Screen {
 
   constructor(view: GameView) {
     super(404, view, "ScreenLevelClear");
+  }
+
+  private loadRacer(): GameSkeleton | null {
+    const folder = PlayerProfile.selectedCharacter?.guiFolder ?? "Images/Player/gui/1";
+    const resources = loadSkeleton(folder, 1);
+    return resources && makeFigure(this, resources, this.racerPlace.worldX, this.racerPlace.worldY);
   }
 
   override onEnter(): void {
@@ -98,7 +101,7 @@ export class ScreenLevelClear extends Screen {
     board.skeleton.setAttachment("tick", isWon ? "tick_on" : "tick_off");
     board.skeleton.setAttachment(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
     this.play("enter", 1);
-    this.racer.setAnimationByName(`${MOODS[result.playerRow]}_enter`, 1);
+    this.racer?.setAnimationByName(`${MOODS[result.playerRow]}_enter`, 1);
   }
 
   private play(part: "enter" | "idle" | "nextClick", loops: number) {
@@ -110,9 +113,11 @@ export class ScreenLevelClear extends Screen {
     const { racer, racerPlace } = this;
     this.board.update();
     this.boxes.update();
-    racer.skeleton.setPosition(racerPlace.worldX, racerPlace.worldY);
-    racer.skeleton.getRootBone()?.setUniformScale(racerPlace.scaleX);
-    racer.update();
+    if (racer) {
+      racer.skeleton.setPosition(racerPlace.worldX, racerPlace.worldY);
+      racer.skeleton.getRootBone()?.setUniformScale(racerPlace.scaleX);
+      racer.update();
+    }
     ViewTarmacDashNew.updateRace();
   }
 
@@ -130,7 +135,7 @@ export class ScreenLevelClear extends Screen {
     for (let row = 0; row < this.rows.length; row++) this.paintRow(batch, row);
     drawTextAtBone(batch, whiteFont, objective?.description ?? "", this.objectivePlace);
     drawTextAtBone(batch, whiteFont, objective?.taskText ?? "", this.taskPlace);
-    paintFigure(batch, this.racer);
+    if (this.racer) paintFigure(batch, this.racer);
   }
 
   private paintRow(batch: Batch, row: number) {
@@ -155,7 +160,7 @@ export class ScreenLevelClear extends Screen {
     const name = PlatformService.getAnimName(id) ?? "";
     if (name.endsWith("nextClick")) this.leave();
     else if (!name.startsWith("level"))
-      this.racer.setAnimationLoopByName(name.replace("enter", "idle"), true);
+      this.racer?.setAnimationLoopByName(name.replace("enter", "idle"), true);
     else {
       this.play("idle", -1);
       this.resumeFromScreen();
@@ -180,7 +185,7 @@ export class ScreenLevelClear extends Screen {
 
   deallocate(): void {
     this.board.dispose();
-    this.racer.dispose();
+    this.racer?.dispose();
     this.winningFont?.dispose();
     this.whiteFont?.dispose();
   }
