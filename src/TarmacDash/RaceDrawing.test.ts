@@ -1,0 +1,160 @@
+import { beforeEach, expect, test } from "vitest";
+import { AssetStore } from "../platform/AssetStore.ts";
+import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { picture, RecordingBatch } from "../skeletal/testSkeleton.ts";
+import { addDeco, DecoSprite } from "./DecoSprite.ts";
+import { KartAssetCache } from "./KartAssetCache.ts";
+import { paintMap } from "./RaceDrawing.ts";
+import { projectRoad } from "./RaceStep.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { findSlices } from "./RoadSlices.ts";
+import { startRace } from "./raceFixture.ts";
+import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+const FOLDER = "Images/roadAssets/level1";
+const { getSegment, findSegment } = RoadSegmentManager;
+
+/** Keeps which file each drawn thing shows, its top and bottom, and where its lowest line begins and ends. */
+class AreaBatch extends RecordingBatch {
+  readonly areas: { name: string; left: number; top: number; right: number; bottom: number }[] = [];
+
+  override drawTriangles(...drawn: Parameters<RecordingBatch["drawTriangles"]>): void {
+    super.drawTriangles(...drawn);
+    const corners = this.draws.at(-1)?.corners ?? [];
+    const top = Math.min(...corners.map(({ y }) => y));
+    const bottom = Math.max(...corners.map(({ y }) => y));
+    const foot = corners.filter(({ y }) => y === bottom).map(({ x }) => x);
+    const name = drawn[0].name.split("/").at(-1) ?? "";
+    this.areas.push({ name, left: Math.min(...foot), top, right: Math.max(...foot), bottom });
+  }
+}
+
+function draw(position: number) {
+  TarmacDashMap.position = position;
+  TarmacDashMap.roadYAtCamera = findSegment(position).near.worldY;
+  projectRoad();
+  const batch = new AreaBatch();
+  paintMap(TarmacDashMap.getInstance(), batch);
+  return batch.areas;
+}
+
+function store(...files: string[]) {
+  for (const file of files) AssetStore.put(file, picture(240, 120));
+}
+
+beforeEach(() => {
+  AssetStore.clear();
+  RoadSegmentManager.deallocate();
+});
+
+test.each([0, 12_000, 20_500, 31_000])(
+  "seen from %d, hills hide what lies behind them and nothing is drawn twice",
+  (position) => {
+    startRace([0, 10, 0, 0, 0], [0, 20, 0, 0, 3], [0, 10, 0, 0, -3], [0, 30, 0, 0, 3], [0, 30, 0, 0, -3]);
+    draw(position);
+    const slices = findSlices(findSegment(position));
+    expect(slices.length).toBeLessThan(69);
+    for (let index = 1; index < slices.length; index++) {
+      expect(slices[index]?.near.y).toBeCloseTo(slices[index - 1]?.far.y ?? 0, 6);
+    }
+  },
+);
+
+test.each([
+  { from: 0, at: 4, change: 15 },
+  { from: 95_000, at: 99, change: 10 },
+  { from: 85_000, at: 2, change: 13 },
+])("the calm road begins ten segments ahead of a player on $at", ({ from, at, change }) => {
+  store(`${FOLDER}/roadTexture.png`, `${FOLDER}/roadTexture_2.png`);
+  const player = startRace([0, 100, 0, 0, 0]);
+  player.segment = getSegment(at);
+  RoadSegmentManager.getInstance().loadRoadTextures("level1");
+  const [near, far] = draw(from).filter(({ name }) => name.startsWith("road"));
+  expect(near).toMatchObject({ name: "roadTexture.png", bottom: 832 });
+  expect(far).toMatchObject({ name: "roadTexture_2.png", bottom: near?.top });
+  expect(near?.top).toBeCloseTo(getSegment(change).near.screenY, 3);
+});
+
+test.each([
+  {
+    textures: ["ground"],
+    strips: [
+      ["ground", -4, -0.98],
+      ["ground", 0.98, 4],
+      ["roadTexture", -1, 1],
+    ],
+  },
+  {
+    textures: ["ground", "merge"],
+    strips: [
+      ["merge", -2.5, -0.98],
+      ["merge", 0.98, 2.5],
+      ["ground", -4, -2.5],
+      ["ground", 2.5, 4],
+      ["roadTexture", -1, 1],
+    ],
+  },
+])("$textures cover the ground beside the road", ({ textures, strips }) => {
+  store(...["roadTexture", ...textures].map((name) => `${FOLDER}/${name}.png`));
+  startRace([0, 100, 0, 0, 0]).hidden = true;
+  const manager = RoadSegmentManager.getInstance();
+  manager.loadRoadTextures("level1");
+  Object.assign(manager, { groundTileCount: 2, groundTileScale: 1.5 });
+  const areas = draw(0).filter(({ bottom }) => bottom === 832);
+  const halfRoad = (areas.at(-1)?.right ?? 0) - 640;
+  const drawn = areas.map(({ name, left, right }) => [
+    name,
+    (left - 640) / halfRoad,
+    (right - 640) / halfRoad,
+  ]);
+  expect(drawn).toEqual(
+    strips.map(([name, left, right]) => [
+      `${name}.png`,
+      expect.closeTo(Number(left)),
+      expect.closeTo(Number(right)),
+    ]),
+  );
+});
+
+/** A road with one decoration, and nobody on it. */
+function decorate(index: number, offset: number, lower = 0) {
+  store("Images/decoImages/arch.png");
+  KartAssetCache.loadLevelImages(["Images/decoImages/arch.png"]);
+  addDeco(getSegment(index), "Arch", offset, lower, false);
+  ViewTarmacDashNew.playerCar = null;
+}
+
+test.each([
+  { place: "across", offset: 0, area: [452, 365, 828, 553] },
+  { place: "right of", offset: 1.1, area: [1054, 365, 1429, 553] },
+  { place: "left of", offset: -1.1, area: [-149, 365, 226, 553] },
+  { place: "half as large right of", offset: 1.1, scale: "2", area: [1054, 459, 1241, 553] },
+  { place: "lower right of", offset: 1.1, lower: 10, area: [1069, 381, 1445, 553] },
+])("a picture $place the road", ({ offset, scale = "none", lower, area }) => {
+  startRace([0, 40, 0, 0, 0]);
+  DecoSprite.exportScales = new DictionaryKeyValue();
+  DecoSprite.exportScales.put("Arch", scale);
+  decorate(5, offset, lower);
+  const drawn = draw(0).map(({ left, top, right, bottom }) => [left, top, right, bottom].map(Math.round));
+  expect(drawn).toEqual([area]);
+});
+
+test("of a decoration behind a crest only the top is seen", () => {
+  startRace([0, 10, 0, 0, 0], [0, 10, 0, 0, 1], [0, 10, 0, 0, -2], [0, 40, 0, 0, 1]);
+  decorate(26, 0);
+  const [arch] = draw(0);
+  const { clipY, near } = getSegment(26);
+  expect(arch?.bottom).toBeCloseTo(clipY, 3);
+  expect(clipY).toBeLessThan(near.screenY - 1);
+});
+
+test.each([
+  { index: 80, alpha: 255 },
+  { index: 81, alpha: 12.75 },
+])("what is out of sight at the start fades in: segment $index", ({ index, alpha }) => {
+  startRace([0, 100, 0, 0, 0]);
+  decorate(index, 0);
+  draw(75_000);
+  expect(getSegment(index).decos[0]?.alpha).toBe(alpha);
+});
