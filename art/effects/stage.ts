@@ -10,12 +10,15 @@ export interface Look extends Stand {
   readonly alpha?: number;
 }
 
-/** A picture's way through an act, for every moment in seconds. */
+/** A picture's way through an act, as a function of the seconds since it began. */
 export type Actor = (seconds: number) => Look;
 
 export interface Act {
+  /** Seconds; a loop needs a whole number of pictures. */
   readonly length: number;
   readonly loop?: boolean;
+  /** How many units of the skeleton one unit of the act takes. */
+  readonly unit?: number;
   readonly events?: readonly (readonly [time: number, event: Event])[];
   /** From back to front. */
   readonly actors: readonly Actor[];
@@ -69,15 +72,19 @@ function costumes(
   );
 }
 
-function film({ actors, length, loop = false, events = [] }: Act, names: readonly string[]): Animation {
+function film(
+  { actors, length, loop = false, unit = 1, events = [] }: Act,
+  names: readonly string[],
+): Animation {
   const at = (seconds: number): Moment => {
     const bones: Record<string, Stand> = {};
     const show: Record<string, string | null> = {};
     const alphas: Record<string, number> = {};
     actors.forEach((actor, i) => {
       const name = names[i] ?? "";
-      const { wears, scale = 1, scaleX = 1, scaleY = 1, alpha = 1, ...stand } = actor(seconds);
-      bones[name] = { ...stand, scaleX: scale * scaleX, scaleY: scale * scaleY };
+      const { wears, x = 0, y = 0, rotate = 0, scale = 1, alpha = 1, ...own } = actor(seconds);
+      const [scaleX, scaleY] = [scale * (own.scaleX ?? 1), scale * (own.scaleY ?? 1)];
+      bones[name] = { x: x * unit, y: y * unit, rotate, scaleX, scaleY };
       show[name] = alpha > 0.004 ? wears : null;
       alphas[name] = Math.max(0, alpha);
     });

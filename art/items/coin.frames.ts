@@ -6,19 +6,19 @@ import { frames } from "../workshop.ts";
 const SIZE = 124;
 const FRAMES = 12;
 
-/** Half a turn of a coin that stands on its frame's lower edge: both its sides are alike. */
-const spin = Object.fromEntries(
-  along(
-    FRAMES,
-    (t, i) => [
-      `coin${i + 1}`,
-      sprite({ width: SIZE, height: SIZE, unit: 2.4, untrimmed: true }, (brush) =>
-        coin(brush, 21.8, (t + 0.5 / FRAMES - 0.5) * Math.PI),
-      ),
-    ],
-    true,
-  ),
+/** A coin that stands on its frame's lower edge. */
+const frame = (size: number, turn: number) =>
+  sprite({ width: size, height: size, unit: size / 52, untrimmed: true }, (brush) => coin(brush, 21.8, turn));
+
+/** Half a turn: both sides are alike. */
+const spin = along(FRAMES, (t) => frame(SIZE, (t + 0.5 / FRAMES - 0.5) * Math.PI), true);
+
+export const coins = frames(
+  "Images/Sprites/coinSprites1/coin",
+  Object.fromEntries(spin.map((picture, i) => [`coin${i + 1}`, picture])),
 );
 
-/** The race asks for four kinds of coins, but shows only the first. */
-export const coins = [1, 2, 3, 4].map((kind) => frames(`Images/Sprites/coinSprites${kind}/coin`, spin));
+/** The race loads three more kinds, but never shows them. */
+export const spares = [2, 3, 4].map((kind) =>
+  frames(`Images/Sprites/coinSprites${kind}/coin`, { coin1: frame(32, 0) }),
+);

@@ -1,0 +1,139 @@
+import type { Brush } from "../paint/Brush.ts";
+import { alpha } from "../paint/colour.ts";
+import { lerp, type Point, rad, random } from "../paint/maths.ts";
+import { box, oval, polygon } from "../paint/shapes.ts";
+import { effect, type Show, UNIT } from "./effect.ts";
+import { during, out } from "./moves.ts";
+import type { Act, Actor } from "./stage.ts";
+
+// Lines of speed over the whole screen, from its middle. They lie over the read-outs, so they leave those open.
+
+/** Where read-outs stand: middle, half width and half height. */
+const READ_OUTS = [
+  [-478, -266, 190, 92],
+  [478, -266, 190, 92],
+  [542, -38, 104, 104],
+  [0, -290, 290, 62],
+] as const;
+
+const COLOURS = ["#ffffff", "#9ff2ff", "#ffe14d"];
+const LENGTH = 360;
+
+/** Lines that run to the right and widen; (0, 0) is where the first begins. */
+function bundle(brush: Brush, seed: number): void {
+  const next = random(seed);
+  [0, -1, 1, -2, 2].forEach((side, i) => {
+    const begin = side === 0 ? 0 : 40 + 130 * next();
+    const half = side === 0 ? 8 : 2 + 2 * next();
+    const y = side * (15 + 5 * next());
+    const colour = COLOURS[(i + seed) % COLOURS.length] ?? "#ffffff";
+    const line: Point[] = [
+      [begin, y * 0.6],
+      [LENGTH, y * 1.5 - half],
+      [LENGTH, y * 1.5 + half],
+    ];
+    brush.soft(polygon(line), {
+      linear: [begin, 0, LENGTH, 0],
+      stops: [
+        [0, alpha(colour, 0)],
+        [0.25, alpha(colour, 0.9)],
+        [1, colour],
+      ],
+    });
+  });
+}
+
+/** The rim of the screen turns blue and violet. */
+function rim(brush: Brush): void {
+  brush.soft(box(-660, -380, 1320, 760, 0), {
+    radial: [0, 10, 380, 0, 10, 770],
+    stops: [
+      [0, "rgba(60,190,255,0)"],
+      [0.45, "rgba(70,170,255,.22)"],
+      [1, "rgba(122,60,240,.78)"],
+    ],
+  });
+  for (const [x, y, halfWidth, halfHeight] of READ_OUTS)
+    brush.at(
+      x,
+      y,
+      0,
+      halfWidth / 100,
+      () =>
+        brush.soft(
+          oval(0, 0, 100),
+          { radial: [0, 0, 50, 0, 0, 100], stops: ["rgba(0,0,0,.94)", "rgba(0,0,0,.7)", "rgba(0,0,0,0)"] },
+          1,
+          0,
+          "destination-out",
+        ),
+      halfHeight / 100,
+    );
+}
+
+/** Directions of the lines in degrees, clockwise from the right: most run where the road does. */
+const BUNDLES = [
+  13, 24, 36, 48, 60, 73, 87, 101, 114, 127, 139, 150, 161, 172, 184, 196, 226, 238, 302, 314, 345,
+];
+/** Seconds that a line takes to the rim. */
+const FLIGHT = 0.3;
+
+/** The open middle of the screen: half its width and height. */
+const OPEN = [430, 250] as const;
+
+/** How far the middle reaches in a direction. */
+function reach(direction: number): number {
+  const [width, height] = OPEN;
+  return (width * height) / Math.hypot(height * Math.cos(direction), width * Math.sin(direction));
+}
+
+/** Lines that shoot outwards, one after the other. */
+const bundles = (strength: (seconds: number) => number): Actor[] =>
+  BUNDLES.map((degrees, place) => {
+    const direction = rad(degrees);
+    const start = (place * 0.382) % 1;
+    return (seconds) => {
+      const t = (seconds / FLIGHT + start) % 1;
+      const far = reach(direction) * lerp(1.5, 0.95, strength(seconds)) + 260 * t ** 1.5;
+      return {
+        wears: `lines${(place % 3) + 1}`,
+        x: Math.cos(direction) * far,
+        y: Math.sin(direction) * far,
+        rotate: degrees,
+        scaleX: 0.75 + 0.5 * t,
+        scaleY: 0.75 + 0.75 * t,
+        alpha: strength(seconds) * Math.min(1, 6 * t, 8 * (1 - t)),
+      };
+    };
+  });
+
+const rush = (length: number, strength: (seconds: number) => number, loop = false): Act => ({
+  length,
+  loop,
+  unit: UNIT,
+  actors: [
+    (seconds) => ({
+      wears: "rim",
+      scale: lerp(1.25, 1, strength(seconds)),
+      alpha: strength(seconds),
+    }),
+    ...bundles(strength),
+  ],
+});
+
+export const boost: Show = {
+  acts: {
+    boostLines_enter: rush(FLIGHT, (seconds) => out(during(seconds, 0, FLIGHT))),
+    boostLines_loop: rush(FLIGHT, () => 1, true),
+    boostLines_exit: rush(FLIGHT, (seconds) => 1 - during(seconds, 0, FLIGHT)),
+  },
+  wardrobe: {
+    rim: effect(1300, rim, { height: 740, density: 0.25 }),
+    ...Object.fromEntries(
+      [1, 2, 3].map((seed) => [
+        `lines${seed}`,
+        effect(2 * LENGTH + 10, (brush) => bundle(brush, seed), { height: 130, density: 1 }),
+      ]),
+    ),
+  },
+};

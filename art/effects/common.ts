@@ -1,0 +1,68 @@
+import type { Brush } from "../paint/Brush.ts";
+import { crown, heap } from "../paint/clouds.ts";
+import { alpha, INK } from "../paint/colour.ts";
+import { oval, star } from "../paint/shapes.ts";
+import { blastPictures } from "./blast.ts";
+import { effect } from "./effect.ts";
+import { spark } from "./sparks.ts";
+
+/** Light round a place, `colour` fading to nothing. */
+const light = (colour: string, heart = "#ffffff") =>
+  effect(
+    200,
+    (brush) =>
+      brush.soft(oval(0, 0, 98), {
+        radial: [0, 0, 6, 0, 0, 98],
+        stops: [alpha(heart, 0.95), alpha(colour, 0.55), alpha(colour, 0)],
+      }),
+    { density: 0.4 },
+  );
+
+const hoop = (radius: number, width: number, colour: string) =>
+  effect(radius * 2 + width + 10, (brush) => {
+    const ring = oval(0, 0, radius);
+    brush.line(ring, INK, width + 4, 0.8);
+    brush.line(ring, colour, width);
+  });
+
+const starlet = (colour: string) =>
+  effect(40, (brush: Brush) => brush.form(star(0, 0, 14, 7), { fill: colour, depth: 4, line: 2.4 }));
+
+const puff = (seed: number, light: string, middle: string, shade: string) =>
+  effect(90, (brush) =>
+    heap(brush, crown(0, 0, 34, 30, { count: 8, size: 0.46, seed }), { light, middle, shade }),
+  );
+
+/** What several effects wear. */
+export const common = {
+  sunlight: light("#ffd23c"),
+  whiteLight: light("#ffbeff"),
+  spark: effect(50, (brush) => spark(brush, 20)),
+  paleSpark: effect(50, (brush) => spark(brush, 20, "#fff6b0")),
+  yellowStar: starlet("#ffd83f"),
+  pinkStar: starlet("#ff7fb8"),
+  smoke1: puff(6, "#fff6ec", "#e3cfe6", "#8f79b8"),
+  smoke2: puff(11, "#fff6ec", "#e3cfe6", "#8f79b8"),
+  dust1: puff(21, "#fffaf0", "#f6dfbd", "#cf9f78"),
+  dust2: puff(4, "#fffaf0", "#f6dfbd", "#cf9f78"),
+  ...blastPictures("fire", {
+    radius: 90,
+    tips: 11,
+    seed: 5,
+    colours: ["#f5402f", "#ff8a1f", "#ffd83f", "#ffffff"],
+  }),
+  ...blastPictures("clash", {
+    radius: 54,
+    tips: 7,
+    seed: 8,
+    turn: -0.3,
+    colours: ["#ffab17", "#ffe45a", "#ffffff"],
+  }),
+};
+
+/** A ring that widens and thins out: a drawing for each third of its way, so that its line never swells. */
+export const hoops = (name: string, colour: string, radius: number) => ({
+  [`${name}1`]: hoop(radius * 0.45, 10, colour),
+  [`${name}2`]: hoop(radius * 0.75, 6, colour),
+  [`${name}3`]: hoop(radius, 3, colour),
+});

@@ -1,0 +1,233 @@
+import { item, lerp } from "../paint/maths.ts";
+import { oval, path, star } from "../paint/shapes.ts";
+import { around, drawings, glow, thrown } from "./actors.ts";
+import { bursting } from "./blast.ts";
+import { hoops } from "./common.ts";
+import { effect, type Show, UNIT } from "./effect.ts";
+import { during, hump, out, pop } from "./moves.ts";
+import type { Act, Actor } from "./stage.ts";
+
+// Effects at a place on the road. Most of each is seen within a quarter of a second: then the kart has passed.
+
+/** A ring of `hoops` that widens and thins out. */
+const widening = (name: string, end: number): Actor =>
+  drawings(
+    [
+      [end * 0.2, `${name}1`],
+      [end * 0.5, `${name}2`],
+      [end, `${name}3`],
+    ],
+    (seconds) => {
+      const t = during(seconds, 0, end);
+      const reach = t < 0.2 ? 0.45 : t < 0.5 ? 0.75 : 1;
+      return { scale: lerp(0.25, 1, out(t)) / reach, alpha: 1 - during(t, 0.7, 1) };
+    },
+  );
+
+const coinCollected: Act = {
+  length: 0.45,
+  actors: [
+    glow("sunlight", 0.35, { size: 0.7 }),
+    widening("goldHoop", 0.42),
+    (seconds) => ({
+      wears: "clashFull",
+      rotate: 60 * seconds,
+      scale: 0.85 * pop(during(seconds, 0, 0.12)) * (1 - during(seconds, 0.1, 0.24)),
+    }),
+    ...around(8, 4, (angle, next, place) =>
+      thrown(place % 3 ? "spark" : "paleSpark", {
+        angle,
+        from: 14,
+        to: 62 + next() * 26,
+        fall: 16,
+        end: 0.36 + next() * 0.09,
+        size: 0.75 + next() * 0.35,
+        spin: 60,
+      }),
+    ),
+  ],
+};
+
+const CONFETTI = ["#47e6ff", "#ff5f8f", "#ffcf3a", "#a64dff", "#5fe07a", "#ff9f3a"];
+const SCRAPS = ["M-12 -8L10 -11L6 12Z", "M-9 -12L12 -5L7 10L-10 8Z", "M-12 4L3 -13L11 9Z"];
+const scrap = (place: number) => `scrap${(place % CONFETTI.length) + 1}`;
+
+const randomVFX: Act = {
+  length: 0.55,
+  actors: [
+    glow("whiteLight", 0.4),
+    widening("iceHoop", 0.42),
+    ...around(12, 9, (angle, next, place) =>
+      thrown(scrap(place), {
+        angle,
+        from: 16,
+        to: 50 + next() * 70,
+        fall: 34,
+        end: 0.42 + next() * 0.13,
+        size: 0.9 + next() * 0.5,
+        left: 0.2,
+        rotate: next() * 360,
+        spin: 300 * (next() - 0.5),
+      }),
+    ),
+    (seconds) => ({
+      wears: "cardStar",
+      y: -14 * out(during(seconds, 0, 0.5)),
+      rotate: -14 + 24 * out(during(seconds, 0, 0.3)),
+      scale: 1.5 * pop(during(seconds, 0, 0.22)) * (1 - during(seconds, 0.34, 0.52) ** 2),
+    }),
+  ],
+};
+
+/** Smoke that rolls out and thins away. */
+export const smoke = (
+  count: number,
+  seed: number,
+  reach: number,
+  size: number,
+  end: number,
+  y = 0,
+): Actor[] =>
+  around(count, seed, (angle, next, place) => {
+    const [far, large] = [reach * (0.85 + next() * 0.3), size * (0.75 + next() * 0.45)];
+    return (seconds) => {
+      const t = during(seconds, 0.05, end);
+      return {
+        wears: `smoke${(place % 2) + 1}`,
+        x: Math.cos(angle) * far * out(t),
+        y: y + Math.sin(angle) * far * 0.8 * out(t) - 14 * t,
+        rotate: 20 * t * (place % 2 ? 1 : -1),
+        scale: large * Math.min(1, 0.4 + 3 * t) * (1 - during(t, 0.45, 1) ** 1.5),
+        alpha: t > 0 && t < 1 ? 1 - 0.4 * t : 0,
+      };
+    };
+  });
+
+/** The middle of a kart that is hit lies this far above its wheels. */
+const BODY = -34;
+
+const bulletImpact: Act = {
+  length: 0.6,
+  actors: [
+    ...smoke(7, 6, 72, 0.95, 0.6, BODY),
+    bursting("fire", 0.36, { y: BODY }),
+    (seconds) => ({
+      wears: "sunlight",
+      y: BODY,
+      scale: 0.9,
+      alpha: 1 - during(seconds, 0, 0.09),
+    }),
+    ...around(8, 2, (angle, next, place) =>
+      thrown(place % 2 ? "shard" : "ember", {
+        y: BODY,
+        angle,
+        from: 40,
+        to: 100 + next() * 24,
+        fall: 20,
+        end: 0.34 + next() * 0.14,
+        size: 1 + next() * 0.5,
+        rotate: (angle * 180) / Math.PI,
+      }),
+    ),
+  ],
+};
+
+/** The kart comes down: dust rolls away to both sides, low and wide. */
+const landDust: Act = {
+  length: 0.55,
+  actors: [-1, 1].flatMap((side): Actor[] => [
+    ...[0.1, 0.4, 0.72, 1].map((far, place): Actor => {
+      const size = [0.62, 0.72, 0.6, 0.42][place] ?? 0.5;
+      return (seconds) => {
+        const t = during(seconds, 0, 0.5 + 0.012 * place);
+        return {
+          wears: `dust${(place % 2) + 1}`,
+          x: side * (56 + 86 * far * out(t)),
+          y: -13 * size - 16 * t * size,
+          rotate: side * 40 * t,
+          scale: size * Math.min(1, 0.45 + 4 * t) * (1 - during(t, 0.4, 1) ** 1.5),
+          alpha: t < 1 ? 1 : 0,
+        };
+      };
+    }),
+    ...[0, 1, 2].map(
+      (place): Actor =>
+        (seconds) => {
+          const t = during(seconds, 0, 0.32 + 0.05 * place);
+          return {
+            wears: "pebble",
+            x: side * (50 + (40 + 30 * place) * t),
+            y: -6 - (26 + 13 * ((place * 2) % 3)) * hump(t),
+            scale: 0.8 + 0.25 * place,
+            alpha: t < 1 ? 1 : 0,
+          };
+        },
+    ),
+  ]),
+};
+
+const carCollision: Act = {
+  length: 0.4,
+  actors: [
+    glow("sunlight", 0.25, { size: 0.7 }),
+    bursting("clash", 0.3, { spin: 16 }),
+    ...[-152, -118, -84, -50, -18].map((degrees, place) =>
+      thrown("dash", {
+        angle: (degrees * Math.PI) / 180,
+        from: 52,
+        to: 92,
+        end: 0.26,
+        size: 0.85 + 0.12 * (place % 3),
+        rotate: degrees,
+      }),
+    ),
+    ...around(6, 7, (angle, next, place) =>
+      thrown(place % 2 ? "pinkStar" : "yellowStar", {
+        angle: -Math.PI * (angle / 6.3),
+        from: 30,
+        to: 88 + next() * 16,
+        fall: 40,
+        end: 0.36 + next() * 0.04,
+        left: 0.2,
+        spin: 220,
+      }),
+    ),
+  ],
+};
+
+const sliver = (colour: string) =>
+  effect(50, (brush) => {
+    const shape = path("M-16 0L0 -4.6L12 0L0 4.6Z");
+    brush.line(shape, "#2b1238", 4);
+    brush.soft(shape, colour);
+  });
+
+export const onRoad: Show = {
+  acts: Object.fromEntries(
+    Object.entries({ coinCollected, randomVFX, bulletImpact, landDust, carCollision }).map(([name, act]) => [
+      name,
+      { ...act, unit: UNIT },
+    ]),
+  ),
+  wardrobe: {
+    ...hoops("goldHoop", "#ffd83f", 62),
+    ...hoops("iceHoop", "#8ff0ff", 90),
+    ...Object.fromEntries(
+      CONFETTI.map((fill, i) => [
+        scrap(i),
+        effect(40, (brush) => brush.form(path(item(SCRAPS, i)), { fill, depth: 5, line: 2.4 })),
+      ]),
+    ),
+    cardStar: effect(70, (brush) =>
+      brush.form(star(0, 2, 24, 12.6), { fill: "#fff8dc", depth: 6, line: 3, lineColour: "#4a2a9a" }),
+    ),
+    shard: sliver("#ffd83f"),
+    ember: sliver("#ff8a1f"),
+    pebble: effect(20, (brush) => brush.form(oval(0, 0, 4.6, 3.8), { fill: "#d9a878", depth: 2, line: 1.4 })),
+    dash: effect(60, (brush) => {
+      const shape = path("M-18 -1.6L18 -5Q24 0 18 5L-18 1.6Q-20 0 -18 -1.6Z");
+      brush.line(shape, "#2b1238", 4.5);
+      brush.soft(shape, "#ffffff");
+    }),
+  },
+};
