@@ -53,7 +53,8 @@ const done = sprite({ width: 110, height: 110, density: SHARP }, seal);
 export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
   bones: {
     screen: onScreen(DRAWN_AT),
-    card: { on: "screen" },
+    press: { on: "screen" },
+    card: { on: "press" },
     objective: { on: "card" },
     lock: { on: "card", y: -46 },
     tick: { on: "card", y: height / 2 + 3, scaleX: 0.8, scaleY: 0.8 },
@@ -104,8 +105,9 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
     idle_currentLevel: { length: 1, loop: true, poses: [[0, "current"]] },
     idle_lock: { length: 1, loop: true, poses: [[0, "locked"]] },
     clicked: {
+      overlay: true,
       bones: {
-        card: {
+        press: {
           scale: [
             [0, 1, 1],
             [0.06, 0.9, 0.9, "out"],

@@ -9,6 +9,8 @@ import { box, oval, polygon } from "../paint/shapes.ts";
 
 export const [SCREEN_WIDTH, SCREEN_HEIGHT] = [1280, 720];
 
+/** What distant things fade into. */
+const HAZE = "#bbe2f3";
 export const SEA = ["#bdf0ee", "#4fd0dc", "#18b3cf", "#0f9fc6"] as const;
 export const SAND = ["#ffe7b5", "#ffd88f", "#f3bd70"] as const;
 
@@ -97,6 +99,8 @@ export interface PlaceLook {
   /** Half the width of the shadow on the ground; 0 for what floats or flies. */
   readonly shadow?: number;
   readonly finish?: FinishLook;
+  /** 0 to 1: how far it has faded into the distance. */
+  readonly haze?: number;
 }
 
 /** A thing of its own on a wide picture: it stands at (x, y), with its ink contour and its shadow. */
@@ -108,9 +112,17 @@ export function place(
   draw: (brush: Brush) => void,
   look: PlaceLook = {},
 ): void {
-  const { reach = 260, shadow = 0 } = look;
+  const { reach = 260, shadow = 0, haze = 0 } = look;
   if (shadow) brush.soft(oval(x + 20 * size, y, shadow * size, 10 * size), "#4a2f86", 0.3, 4 * size);
   const own = new Brush(2 * reach, reach + 40, brush.zoom * size, reach, reach);
   draw(own);
-  brush.stamp(finish(own, look.finish), x, y, size);
+  const done = finish(own, look.finish);
+  if (haze > 0.03) {
+    const veil = done.canvas.getContext("2d");
+    veil.globalCompositeOperation = "source-atop";
+    veil.globalAlpha = haze;
+    veil.fillStyle = HAZE;
+    veil.fillRect(0, 0, done.canvas.width, done.canvas.height);
+  }
+  brush.stamp(done, x, y, size);
 }

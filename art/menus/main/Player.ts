@@ -1,0 +1,30 @@
+import type { Stand } from "../../cast/motion.ts";
+import { TURN } from "../../paint/maths.ts";
+import type { Bone, Slot, SlotTracks } from "../../workshop.ts";
+
+/** Seconds after which the main menu's picture begins again. */
+export const LENGTH = 9;
+
+/** What a player looks like at one moment. */
+export interface Moment {
+  readonly bones?: Readonly<Record<string, Stand>>;
+  readonly show?: Readonly<Record<string, string | null>>;
+  readonly alpha?: Readonly<Record<string, number>>;
+}
+
+/** One of those who make up the living picture of the main menu. All of it is measured in pixels of the screen. */
+export interface Player {
+  readonly bones: Readonly<Record<string, Bone>>;
+  /** From back to front. */
+  readonly slots: readonly Slot[];
+  /** How it stands so many seconds after the picture has begun; what it does repeats after `LENGTH`. */
+  readonly at?: (seconds: number) => Moment;
+  readonly bends?: Readonly<Record<string, NonNullable<SlotTracks["bend"]>>>;
+}
+
+/** Swings from -1 to 1, `times` times before the picture begins again. */
+export const swing = (seconds: number, times: number, shift = 0) =>
+  Math.sin(((seconds * times) / LENGTH + shift) * TURN);
+
+/** Seconds to the next beginning or since the last one: below 0 the picture is about to begin again. */
+export const sinceStart = (seconds: number) => (seconds > LENGTH / 2 ? seconds - LENGTH : seconds);

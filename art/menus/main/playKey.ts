@@ -1,0 +1,41 @@
+import { word } from "../../paint/letters.ts";
+import { keyBase, keyCap } from "../../paint/menus.ts";
+import { sprite } from "../../paint/picture.ts";
+import { go } from "../marks.ts";
+import { pressable } from "../pressable.ts";
+import { SHARP } from "../screen.ts";
+import { type Player, sinceStart, swing } from "./Player.ts";
+
+const [WIDTH, HEIGHT] = [380, 140];
+export const LIP = 16;
+const FRAME = { width: WIDTH + 50, height: HEIGHT + 90, density: SHARP, finish: null } as const;
+
+const { bones, slots } = pressable({
+  name: "play",
+  bone: { x: 872, y: 545 },
+  base: sprite(FRAME, (brush) => keyBase(brush, 0, 0, WIDTH, HEIGHT, { lip: LIP })),
+  cap: sprite(FRAME, (brush) => {
+    keyCap(brush, 0, 0, WIDTH, HEIGHT);
+    brush.at(-112, 0, 0, 0.8, () => go(brush));
+    word(brush, "PLAY", 42, 0, 96, { from: "middle", outline: "#135a2c" });
+  }),
+});
+
+/** The key that everybody looks for: it pops up, and beats while it waits. */
+export const playKey: Player = {
+  bones,
+  slots: [
+    ...slots,
+    {
+      name: "playBox",
+      bone: "play",
+      box: [-WIDTH / 2, -HEIGHT / 2, WIDTH / 2, HEIGHT / 2 + LIP],
+    },
+  ],
+  at(seconds) {
+    const time = sinceStart(seconds);
+    const pop = time >= 0 ? Math.exp(-time * 8) * Math.cos(time * 17) : Math.exp(time * 18);
+    const scale = 1 - 0.16 * pop + 0.012 * swing(seconds, 6);
+    return { bones: { play: { scaleX: scale, scaleY: scale } } };
+  },
+};

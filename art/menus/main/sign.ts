@@ -1,0 +1,92 @@
+import { lerp, smooth } from "../../paint/maths.ts";
+import { sprite } from "../../paint/picture.ts";
+import type { Slot } from "../../workshop.ts";
+import { FACES, GOGGLES, goggles, nameBack, nameFace, rally, wing, wingRoot } from "../logo.ts";
+import { SHARP } from "../screen.ts";
+import { type Player, sinceStart, swing } from "./Player.ts";
+
+const SIZE = 0.67;
+const [X, Y] = [905, 166];
+
+const piece = { density: SHARP * SIZE, finish: null } as const;
+const whole = { ...piece, width: 960, height: 510, anchor: [480, 272] } as const;
+
+const faces = FACES.map((_, i): Slot => {
+  const { x, y } = FACES[i] ?? { x: 0, y: 0 };
+  const picture = sprite({ ...piece, width: 220, height: 240 }, (brush) =>
+    brush.at(-x, -y, 0, 1, () => nameFace(brush, i)),
+  );
+  return { name: `face${i}`, picture };
+});
+
+/** Seconds that the sign falls, and how high it has jumped. */
+const [FALL, HEIGHT] = [0.26, 70];
+
+/** Height above its place: it jumps up before the picture begins again, and comes down with weight. */
+function jump(time: number): { readonly y: number; readonly squash: number } {
+  if (Math.abs(time) < FALL) return { y: -HEIGHT * (1 - (time / FALL) ** 2), squash: 0 };
+  if (time > 0) {
+    const after = time - FALL;
+    return { y: 0, squash: 0.12 * Math.exp(-after * 7) * Math.cos(after * 22) };
+  }
+  const before = -time - FALL;
+  return { y: 0, squash: before < 0.24 ? 0.09 * Math.sin((before / 0.24) * Math.PI) : 0 };
+}
+
+/** The title: it lands on its place, its wings beat, and waves run through its letters. */
+export const sign: Player = {
+  bones: {
+    sign: { x: X, y: Y + 110, scaleX: SIZE, scaleY: SIZE },
+    signTop: { on: "sign", y: -110 / SIZE },
+    ...Object.fromEntries(
+      [-1, 1].map((side) => {
+        const [x, y] = wingRoot(side);
+        return [`wing${side}`, { on: "signTop", x, y }];
+      }),
+    ),
+    goggles: {
+      on: "signTop",
+      x: GOGGLES.x,
+      y: GOGGLES.y,
+      rotate: (GOGGLES.turn * 180) / Math.PI,
+      scaleX: GOGGLES.size,
+      scaleY: GOGGLES.size,
+    },
+    ...Object.fromEntries(FACES.map(({ x, y }, i) => [`face${i}`, { on: "signTop", x, y }])),
+  },
+  slots: [
+    ...[-1, 1].map(
+      (side): Slot => ({
+        name: `wing${side}`,
+        picture: sprite({ ...piece, width: 360, height: 260, anchor: [side < 0 ? 320 : 40, 130] }, (brush) =>
+          wing(brush, side),
+        ),
+      }),
+    ),
+    { name: "rally", bone: "signTop", picture: sprite(whole, rally) },
+    { name: "name", bone: "signTop", picture: sprite(whole, nameBack) },
+    ...faces,
+    { name: "goggles", picture: sprite({ ...piece, width: 340, height: 160 }, goggles) },
+  ],
+  at(seconds) {
+    const time = sinceStart(seconds);
+    const { y, squash } = jump(time);
+    const beat = time > -0.5 && time < FALL ? Math.sin((time + 0.5) * 26) * 9 : 0;
+    const flap = beat + 2.2 * swing(seconds, 4);
+    return {
+      bones: {
+        sign: { y, scaleX: 1 + squash, scaleY: 1 - squash },
+        "wing-1": { rotate: flap },
+        wing1: { rotate: -flap },
+        goggles: { rotate: squash * 70 + 1.6 * swing(seconds, 3, 0.2) },
+        ...Object.fromEntries(FACES.map((_, i) => [`face${i}`, { y: -hop(seconds, i) }])),
+      },
+    };
+  },
+};
+
+/** Every three seconds a wave runs through the letters. */
+function hop(seconds: number, letter: number): number {
+  const since = ((seconds + 9 - 0.35 - letter * 0.075) % 3) / 0.42;
+  return since < 1 ? lerp(0, 11, smooth(1 - Math.abs(2 * since - 1))) : 0;
+}

@@ -1,0 +1,73 @@
+import { keysOf } from "../cast/motion.ts";
+import { sprite } from "../paint/picture.ts";
+import { type Bone, playSound, type SlotTracks, skeleton } from "../workshop.ts";
+import { CoastRoad } from "./CoastRoad.ts";
+import { coast } from "./coast.ts";
+import { hero } from "./main/hero.ts";
+import { near } from "./main/near.ts";
+import { LENGTH, type Moment, type Player } from "./main/Player.ts";
+import { pack } from "./main/pack.ts";
+import { passingRoad } from "./main/passingRoad.ts";
+import { LIP, playKey } from "./main/playKey.ts";
+import { sign } from "./main/sign.ts";
+import { pressed } from "./pressable.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
+import { onScreen } from "./screen.ts";
+
+const DRAWN_AT = 0.7;
+
+const stage: Player = {
+  bones: {},
+  slots: [
+    {
+      name: "stage",
+      bone: "picture",
+      picture: sprite(
+        { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, anchor: [0, 0], finish: null, untrimmed: true },
+        (brush) => coast(brush, new CoastRoad()),
+      ),
+    },
+  ],
+};
+
+/** From back to front. */
+const players = [stage, passingRoad, pack, hero, near, sign, playKey];
+
+const onPicture = (bones: Player["bones"]): Record<string, Bone> =>
+  Object.fromEntries(Object.entries(bones).map(([name, bone]) => [name, { on: "picture", ...bone }]));
+
+function moment(time: number) {
+  const seconds = time < LENGTH ? time : 0;
+  const moments = players.map(({ at }) => at?.(seconds) ?? {});
+  const all = <Part extends keyof Moment>(part: Part): NonNullable<Moment[Part]> =>
+    Object.assign({}, ...moments.map((one) => one[part]));
+  return { bones: all("bones"), show: all("show"), alpha: all("alpha") };
+}
+
+function living() {
+  const film = keysOf(LENGTH, moment);
+  const slots: Record<string, SlotTracks> = { ...film.slots };
+  for (const { bends = {} } of players)
+    for (const [name, bend] of Object.entries(bends)) slots[name] = { ...slots[name], bend };
+  return { ...film, slots, loop: true };
+}
+
+/** The main menu is one living picture with the key that starts the game. */
+export const mainMenu = skeleton("Images/menu", {
+  bones: {
+    screen: onScreen(DRAWN_AT),
+    picture: { on: "screen", x: -SCREEN_WIDTH / 2, y: -SCREEN_HEIGHT / 2 },
+    ...Object.assign({}, ...players.map(({ bones }) => onPicture(bones))),
+  },
+  slots: players.flatMap(({ slots }) => slots),
+  animations: {
+    menu_idle: living(),
+    playButton_pressed: {
+      overlay: true,
+      length: 0.3,
+      bones: pressed("play", LIP),
+      events: [[0, playSound("audio/gui/buttonForward")]],
+    },
+  },
+  needs: { animations: ["menu_idle", "playButton_pressed"], boxes: ["playBox"] },
+});
