@@ -86,7 +86,7 @@ const shoutBones = Object.fromEntries(
 /** A number falls onto its burst from in front of the screen, stays, and makes room for the next one. */
 function shouting(text: string, time: number, end: number): Tracks {
   const last = end === COUNT_DOWN;
-  const leaving = end - (last ? 0.18 : 0.13);
+  const leaving = end - 0.13;
   const gone = last ? 1.7 : 0.4;
   const show = (part: string, from: number): SlotTracks => ({
     show: [

@@ -1,11 +1,17 @@
 import { lettered } from "../gui/lettered.ts";
 import { font } from "../workshop.ts";
 
+/** Both write only sentences, counts and times. */
+const characters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:/-+!?'";
+
 /** Read-outs of a race. Twice as large as most are shown, so that they stay crisp on large screens. */
-export const hudFont = font("fonts/Wimbrel/hudFont/fonts", lettered(60, { style: "hud", lean: -0.1 }));
+export const hudFont = font("fonts/Wimbrel/hudFont/fonts", {
+  ...lettered(60, { style: "hud", lean: -0.1 }),
+  characters,
+});
 
 /** The player's own line among those of his rivals: larger than theirs, and golden. */
-export const winningFont = font(
-  "fonts/Wimbrel/winningFont/fonts",
-  lettered(38, { lean: -0.08, style: { fill: ["#ffffff", "#fff6b0", "#ffe04a"], lit: "#ffffff" } }),
-);
+export const winningFont = font("fonts/Wimbrel/winningFont/fonts", {
+  ...lettered(38, { lean: -0.08, style: { fill: ["#ffffff", "#fff6b0", "#ffe04a"], lit: "#ffffff" } }),
+  characters,
+});
