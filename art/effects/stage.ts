@@ -20,8 +20,9 @@ export interface Act {
   /** How many units of the skeleton one unit of the act takes. */
   readonly unit?: number;
   readonly events?: readonly (readonly [time: number, event: Event])[];
-  /** From back to front. */
-  readonly actors: readonly Actor[];
+  /** From back to front. In an overlay, null stays as the act before has left it. */
+  readonly actors: readonly (Actor | null)[];
+  readonly overlay?: boolean;
 }
 
 const PICTURES_A_SECOND = 60;
@@ -72,15 +73,14 @@ function costumes(
   );
 }
 
-function film(
-  { actors, length, loop = false, unit = 1, events = [] }: Act,
-  names: readonly string[],
-): Animation {
+function film(act: Act, names: readonly string[]): Animation {
+  const { actors, length, loop = false, overlay = false, unit = 1, events = [] } = act;
   const at = (seconds: number): Moment => {
     const bones: Record<string, Stand> = {};
     const show: Record<string, string | null> = {};
     const alphas: Record<string, number> = {};
     actors.forEach((actor, i) => {
+      if (!actor) return;
       const name = names[i] ?? "";
       const { wears, x = 0, y = 0, rotate = 0, scale = 1, alpha = 1, ...own } = actor(seconds);
       const [scaleX, scaleY] = [scale * (own.scaleX ?? 1), scale * (own.scaleY ?? 1)];
@@ -90,5 +90,5 @@ function film(
     });
     return { bones, show, alpha: alphas };
   };
-  return { ...keysOf(length, at), loop, events };
+  return { ...keysOf(length, at), loop, overlay, events };
 }

@@ -5,8 +5,8 @@ import { hillCrest } from "../hillCrest.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { item, lerp, rad, TURN } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
-import { oval, star } from "../paint/shapes.ts";
-import { type Animation, type Picture, signal, skeleton } from "../workshop.ts";
+import { oval } from "../paint/shapes.ts";
+import { type Animation, type BoneTracks, type Picture, signal, skeleton } from "../workshop.ts";
 import {
   buttonShape,
   CARD,
@@ -169,15 +169,30 @@ const ready = (name: string): Act => ({
   ],
 });
 
+/** The card with whatever lies on it: what the first actors play. */
+const ON_CARD = 4;
+
 const press: Act = {
   length: 0.4,
+  overlay: true,
   actors: [
-    (seconds) => ({
-      wears: "spentCard",
-      scale: lerp(0.86, 1.1, out(during(seconds, 0, 0.12))) * (1 - 0.5 * during(seconds, 0.12, 0.3) ** 2),
-      alpha: 1 - during(seconds, 0.14, 0.3),
-    }),
-    ...burst(0.02, 116),
+    ...Array.from({ length: ON_CARD }, () => null),
+    (seconds) => ({ wears: "flash", scale: 1.04 + seconds, alpha: 0.9 * (1 - during(seconds, 0, 0.14)) }),
+    ...burst(0.06, 116),
+  ],
+};
+
+/** The card gives way under the finger, springs up and is gone. */
+const used: BoneTracks = {
+  scale: [
+    [0, 1, 1],
+    [0.05, 0.84, 0.84, "out"],
+    [0.15, 1.14, 1.14, "out"],
+    [0.3, 0, 0, "in"],
+  ],
+  rotate: [
+    [0.15, 0],
+    [0.3, 25, "in"],
   ],
 };
 
@@ -246,11 +261,6 @@ const wardrobe: Readonly<Record<string, Picture>> = {
   dropCard: onButton(170, (brush) => itemCard(brush, "drop")),
   guardCard: onButton(170, (brush) => itemCard(brush, "guard")),
   flash: onButton(150, (brush) => brush.soft(buttonShape, "#ffffff", 0.95, 1)),
-  spentCard: onButton(170, (brush) => {
-    brush.soft(buttonShape, "#fff3a0", 0.8, 7);
-    brush.soft(buttonShape, "#fffdf0");
-    brush.line(star(0, 3, 36, 18), "#ffc21f", 7);
-  }),
   spark: onButton(50, (brush) => spark(brush, 15)),
   shadow: onRoad(100, 40, (brush) => brush.soft(oval(2, 0, 32, 7), "#2b1458", 0.5, 4), false),
   halo: onRoad(
@@ -284,13 +294,21 @@ const button: Readonly<Record<string, Act>> = {
 const stage = new Stage(wardrobe, { ...button, cardSpin }, "main");
 
 /** The button lies round the skeleton's point, the card stands on it, so the area that is touched moves. */
-const centred = (animation: Animation | undefined): Animation => ({
-  ...animation,
-  bones: { ...animation?.bones, area: { move: [[0, 0, HALF]] } },
-});
+const onButtonArea = (name: string): Animation => {
+  const animation = stage.animations[name];
+  const bones = { ...animation?.bones, area: { move: [[0, 0, HALF]] as const } };
+  return { ...animation, bones: name === "powerUpPress" ? { ...bones, card: used } : bones };
+};
 
 export const powerUp = skeleton("Images/GameObjects/powerUp", {
-  bones: { clip: {}, main: {}, area: {}, ...stage.bones },
+  bones: {
+    clip: {},
+    main: {},
+    area: {},
+    card: { on: "main" },
+    ...stage.bones,
+    ...Object.fromEntries(Array.from({ length: ON_CARD }, (_, i) => [`actor${i + 1}`, { on: "card" }])),
+  },
   slots: [
     hillCrest(stage.last),
     ...stage.slots,
@@ -298,7 +316,7 @@ export const powerUp = skeleton("Images/GameObjects/powerUp", {
   ],
   animations: {
     ...stage.animations,
-    ...Object.fromEntries(Object.keys(button).map((name) => [name, centred(stage.animations[name])])),
+    ...Object.fromEntries(Object.keys(button).map((name) => [name, onButtonArea(name)])),
   },
   needs: {
     animations: [
