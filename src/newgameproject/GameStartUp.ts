@@ -1,3 +1,4 @@
+import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { GuiLook } from "../gamemanager/GuiLook.ts";
@@ -14,11 +15,16 @@ import { LEVEL_COUNT, readConfiguration } from "./configuration.ts";
 import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 import { loadFont } from "./looseLoading.ts";
+import { Area } from "./missions/Area.ts";
+import { PlayerInventory } from "./PlayerInventory.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { PlayerProgress } from "./PlayerProgress.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
+import { runGuarded } from "./runGuarded.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
-import { runGuarded, runStartUpLoaders } from "./startUpLoaders.ts";
+import { InformationUnit } from "./shop/InformationUnit.ts";
+import { ItemBuilder } from "./shop/ItemBuilder.ts";
+import { runStartUpLoaders } from "./startUpLoaders.ts";
 import { ViewBackStack } from "./ViewBackStack.ts";
 import { ViewSplash } from "./views/ViewSplash.ts";
 
@@ -31,32 +37,41 @@ const SOUND_CLICK = 157;
 export class GameStartUp {
   static init(): void {
     GameGlobals.equippedBike = Storage.get("equippedBike", "green");
-    runGuarded("racers", () => {
+    runGuarded("Start-up: racers", () => {
       CharacterRoster.init();
       CharacterOrderList.load();
       CharacterPriceTable.load();
     });
-    runGuarded("booster prices", loadBoosterCosts);
+    runGuarded("Start-up: booster prices", loadBoosterCosts);
+    // Nobody offers adverts yet, but a file that is damaged is to be told.
+    readConfiguration("Configs/adConfig.json");
     loadFonts();
     GameStartUp.applySettingsDefaults();
-    runGuarded("progress", PlayerProgress.load);
+    runGuarded("Start-up: progress", PlayerProgress.load);
     GameManager.currentView = new ViewSplash(GameStartUp.secondInit);
   }
 
   static applySettingsDefaults(): void {
     InputToGameMapper.stickNavigation = true;
     SoundRegistry.registerSound(SOUND_CLICK, "audio/gui/buttonForward.ogg");
-    runGuarded("dialogs", () => GuiLook.load(GameGlobals.whiteFont));
-    runGuarded("coins", CoinsCollectedStore.load);
-    runGuarded("wallet", CurrencyWallet.load);
+    runGuarded("Start-up: dialogs", () => GuiLook.load(GameGlobals.whiteFont));
+    runGuarded("Start-up: coins", CoinsCollectedStore.load);
+    runGuarded("Start-up: wallet", CurrencyWallet.load);
   }
 
   static secondInit(): void {
     ViewBackStack.clear();
-    runGuarded("ranks", PlayerRankInfo.load);
-    runGuarded("profile", PlayerProfile.loadProfile);
+    runGuarded("Start-up: ranks", PlayerRankInfo.load);
+    runGuarded("Start-up: profile", PlayerProfile.loadProfile);
+    runGuarded("Start-up: shop", () => {
+      InformationUnit.loadShopCatalog();
+      ItemBuilder.load();
+    });
+    runGuarded("Start-up: gadgets", PlayerInventory.loadGadgetCounts);
+    CollisionManager.initLayers();
     LevelInfo.gameModes = ArrayList.of(...GameMode.ids.map((id) => new GameMode(id)));
-    runGuarded("levels", LevelInfo.load);
+    runGuarded("Start-up: levels", LevelInfo.load);
+    runGuarded("Start-up: side missions", Area.loadAll);
     runStartUpLoaders();
   }
 }

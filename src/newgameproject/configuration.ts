@@ -15,10 +15,19 @@ import {
 } from "../platform/shapes.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
 import { objectiveTypes } from "./ObjectiveType.ts";
+import { shopItem } from "./shop/shopItem.ts";
 
 export const LEVEL_COUNT = 40;
 
 const price = whole(0);
+
+const decimalText: Shape<number> = (value, place) =>
+  Number(matching(/^-?\d+(\.\d+)?$/, "a number in quotes")(value, place));
+
+const numbersText: Shape<number[]> = (value, place) =>
+  matching(/^-?\d+(,-?\d+)*$/, 'numbers like "3,4,5"')(value, place)
+    .split(",")
+    .map(Number);
 
 /** The name of the only member doesn't matter. */
 function firstMember<T>(shape: Shape<T>): Shape<T> {
@@ -51,6 +60,18 @@ const rank = record({
   Unlocks: optional(list(text), []),
 });
 
+const sideMission = record({
+  Waves: numbersText,
+  /** Seconds, or -999 for as long as it takes. */
+  Timer: numbersText,
+  hpMultiplier: decimalText,
+  xpMultiplier: decimalText,
+  cashMultiplier: decimalText,
+  cash: wholeText(),
+  gold: wholeText(),
+  staminaCost: wholeText(),
+});
+
 const upgrades = list(record({ cost: price, value: number(0) }), 5);
 
 const files = {
@@ -65,11 +86,15 @@ const files = {
     ),
   }),
   "Configs/BoosterCost.json": entries(entries(price)),
+  /** What the player gets for watching an advert. */
+  "Configs/adConfig.json": entries(whole(1)),
   "jsonFiles/Character_Price.json": record({ characterPrice: list(tuple(text, wholeText())) }),
   "jsonFiles/Character_Select_WR.json": record({ carsOrder: text }),
   "jsonFiles/levelInfo.json": firstMember(list(level, 1)),
   "jsonFiles/levelVsPackage.json": record({ levelInfo: entries(record({ package: whole(0) })) }),
   "jsonFiles/ranks.json": firstMember(list(rank, 1)),
+  "jsonFiles/shop.json": entries(entries(shopItem)),
+  "jsonFiles/sideMission.json": firstMember(list(entries(sideMission), 10)),
   "jsonFiles/upgrades.json": entries(
     record({ speed: upgrades, handling: upgrades, acceleration: upgrades, boost: upgrades }),
   ),

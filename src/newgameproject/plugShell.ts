@@ -4,6 +4,7 @@ import { GameStartUp } from "./GameStartUp.ts";
 import { MusicManager } from "./MusicManager.ts";
 import { pauseAudio, resumeAudio } from "./pageAudio.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
+import { ItemBuilder } from "./shop/ItemBuilder.ts";
 import { ViewBackStack } from "./ViewBackStack.ts";
 import { ViewCharacterSelect } from "./views/ViewCharacterSelect.ts";
 import { ViewCredits } from "./views/ViewCredits.ts";
@@ -11,6 +12,7 @@ import { ViewCredits } from "./views/ViewCredits.ts";
 /** Hands the engine what it leaves to the game: the start, sounds and music, the way back, and the shell's own views. */
 export function plugShell(): void {
   GameHooks.startGame = GameStartUp.init;
+  GameHooks.beforeViewStep = ItemBuilder.processCompletedBuilds;
   GameHooks.afterViewStep = MusicManager.updateFade;
   GameHooks.viewRequested = ViewBackStack.push;
   GameHooks.playSound = SoundRegistry.playSound;

@@ -1,4 +1,4 @@
-import { Debug } from "../platform/Debug.ts";
+import { runGuarded } from "./runGuarded.ts";
 
 interface StartUpLoader {
   readonly name: string;
@@ -14,13 +14,5 @@ export function registerStartUpLoader(name: string, load: () => void): void {
 
 /** One that fails doesn't keep the others from loading. */
 export function runStartUpLoaders(): void {
-  for (const { name, load } of loaders) runGuarded(name, load);
-}
-
-export function runGuarded(name: string, load: () => void): void {
-  try {
-    load();
-  } catch (failure) {
-    Debug.printException(`Start-up: ${name}`, failure);
-  }
+  for (const { name, load } of loaders) runGuarded(`Start-up: ${name}`, load);
 }

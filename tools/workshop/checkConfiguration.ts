@@ -59,6 +59,23 @@ function* checkVehicles(read: Read): Generator<string> {
   if (!vehicles.includes("green")) yield `Configs/BikeInfo.json: "green" is missing, which everybody owns.`;
 }
 
+function* checkShop(read: Read): Generator<string> {
+  for (const [levels] of read("Configs/BoosterCost.json"))
+    if (!/^\d+(-\d+)*$/.test(levels)) yield `Configs/BoosterCost.json: "${levels}" names no levels.`;
+  const items = new Set(read("jsonFiles/shop.json").flatMap(([, category]) => category.map(([id]) => id)));
+  for (const id of read("jsonFiles/ranks.json").flatMap(({ Unlocks }) => Unlocks))
+    if (!items.has(id)) yield `jsonFiles/ranks.json: The shop has no "${id}" to unlock.`;
+}
+
+function* checkMissions(read: Read): Generator<string> {
+  for (const [index, missions] of read("jsonFiles/sideMission.json").entries()) {
+    const place = `jsonFiles/sideMission.json: Area ${index + 1}`;
+    if (missions.length < 3) yield `${place} has less than three missions to draw from.`;
+    for (const [name, { Waves, Timer }] of missions)
+      if (Waves.length !== Timer.length) yield `${place}: "${name}" needs as many timers as waves.`;
+  }
+}
+
 function* checkTables(readText: (path: string) => string | null): Generator<string> {
   for (const [path, pattern] of Object.entries(tableValues)) {
     const text = readText(path);
@@ -87,5 +104,7 @@ export function checkConfiguration(readText: (path: string) => string | null): s
     }
   }
   if (mistakes.length > 0) return mistakes;
-  return [...checkLevels(read), ...checkRacers(read), ...checkVehicles(read)];
+  return [checkLevels, checkRacers, checkVehicles, checkShop, checkMissions].flatMap((check) => [
+    ...check(read),
+  ]);
 }

@@ -14,9 +14,9 @@ import { LevelInfo } from "../LevelInfo.ts";
 import { loadFont, loadSkeleton } from "../looseLoading.ts";
 import { MusicManager } from "../MusicManager.ts";
 import { PlayerProfile } from "../PlayerProfile.ts";
+import { runGuarded } from "../runGuarded.ts";
 import { ScoreManager } from "../ScoreManager.ts";
 import { SoundRegistry } from "../SoundRegistry.ts";
-import { runGuarded } from "../startUpLoaders.ts";
 import { getBone, showFigure } from "../views/menuParts.ts";
 
 const VIEW_RACE = 500;
@@ -95,7 +95,7 @@ export class ScreenPause extends Screen {
     this.showIdle();
     InputToGameMapper.stickNavigation = true;
     this.registerFocus();
-    runGuarded("silence for the pause", () => {
+    runGuarded("ScreenPause->onEnter", () => {
       MusicManager.currentTrack?.audio?.pause();
       SoundRegistry.stopAll();
     });

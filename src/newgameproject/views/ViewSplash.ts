@@ -1,6 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import { GameView } from "../../gamemanager/GameView.ts";
 import { MemoryTracker } from "../../gamemanager/MemoryTracker.ts";
 import { Clock } from "../../platform/Clock.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -8,14 +7,15 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
 import { RemoteFlags } from "../../platform/RemoteFlags.ts";
 import { LevelInfo } from "../LevelInfo.ts";
-import { runGuarded } from "../startUpLoaders.ts";
+import { loadImage } from "../looseLoading.ts";
+import { MenuView } from "./MenuView.ts";
 
 const MAIN_MENU = 508;
 const SHOWN_FOR = 5000;
 
 /** The first picture of every launch. Behind it the game loads what the menus need. */
-export class ViewSplash extends GameView {
-  private image = new Bitmap();
+export class ViewSplash extends MenuView {
+  private readonly image = loadImage("Images/GUI/splashScreen.png");
   private readonly startTime = Clock.now();
   private isLoaded = false;
   private isOver = false;
@@ -23,9 +23,6 @@ export class ViewSplash extends GameView {
   constructor(private readonly load: () => void) {
     super();
     this.id = 516;
-    runGuarded("splash picture", () => {
-      this.image = new Bitmap("Images/GUI/splashScreen.png");
-    });
     GameManager.camera.setScale(1);
     HTMLAssetsFilter.preloadBackgroundBundles();
   }
@@ -43,28 +40,13 @@ export class ViewSplash extends GameView {
   }
 
   override paint(batch: Batch): void {
-    const { screenWidth, screenHeight } = GameManager;
-    const { image } = this;
-    const left = (screenWidth - image.width) / 2;
-    Bitmap.drawBitmapScaled(batch, image, left, (screenHeight - image.height) / 2, 1);
+    this.paintCentred(batch, this.image);
   }
 
   /** What is loaded from now on belongs to single views and goes with them. */
   override deallocate(): void {
     Bitmap.dispose(this.image);
-    this._deallocateClass();
+    super.deallocate();
     MemoryTracker.trackingEnabled = true;
   }
-
-  override pause(): void {}
-  override resume(): void {}
-  override onBackKey(): void {}
-  override pointerDragged(): void {}
-  override pointerPressed(): void {}
-  override pointerReleased(): void {}
-  override userSelection(): void {}
-  override handleSwipe(): void {}
-  override keyPressed(): void {}
-  override keyReleased(): void {}
-  override paintGUI(): void {}
 }

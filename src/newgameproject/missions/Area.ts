@@ -1,0 +1,98 @@
+import { NumberPool } from "../../gamemanager/NumberPool.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { Storage } from "../../platform/Storage.ts";
+import { type Configuration, readConfiguration } from "../configuration.ts";
+import type { Level } from "../Level.ts";
+import { LevelInfo } from "../LevelInfo.ts";
+
+type MissionEntry = Configuration["jsonFiles/sideMission.json"][number][number];
+
+const NONE = -999;
+/** The first levels belong to no area. */
+const FIRST_LEVEL = 2;
+/** The side missions are drawn from the first missions of an area. */
+const DRAWN_FROM = [0, 1, 2];
+
+const modes: Readonly<Record<string, number>> = {
+  BossChallenge: 1005,
+  TimeChallenge: 1007,
+  WaveChallenge: 1006,
+};
+
+/** A challenge beside the levels. It comes in several sizes, of which one is chosen. */
+export class MissionInfo {
+  /** Id of the game mode that it is played in. */
+  readonly mode: number | null;
+  readonly waves: readonly number[];
+  readonly timers: readonly number[];
+  chosenIndex = NONE;
+
+  constructor(
+    readonly name: string,
+    readonly rules: MissionEntry[1],
+  ) {
+    this.mode = modes[name] ?? null;
+    this.waves = rules.Waves;
+    this.timers = name === "WaveChallenge" ? rules.Waves.map(() => NONE) : rules.Timer;
+  }
+}
+
+/** A part of the world with its levels and its side missions. */
+export class Area {
+  static areas: readonly Area[] = [];
+
+  readonly missions: readonly MissionInfo[];
+  readonly levels: readonly Level[];
+  selectedMissions: readonly MissionInfo[];
+
+  static loadAll(): void {
+    Area.areas = (readConfiguration("jsonFiles/sideMission.json") ?? []).map(
+      (missions, index) => new Area(index + 1, missions),
+    );
+  }
+
+  private constructor(
+    readonly number: number,
+    missions: readonly MissionEntry[],
+  ) {
+    this.missions = missions.map(([name, rules]) => new MissionInfo(name, rules));
+    this.levels = LevelInfo.levels
+      .toArray()
+      .filter((level) => level.index >= FIRST_LEVEL && Number(level.area) === number);
+    this.selectedMissions = this.restoreSelection();
+    if (this.selectedMissions.length < 2) this.selectedMissions = this.drawMissions();
+  }
+
+  private get selectionKey(): string {
+    return `${this.number}_SELECTED_MISSIONS`;
+  }
+
+  /** Two different ones, each in a size drawn at random. They stay the player's from now on. */
+  private drawMissions(): readonly MissionInfo[] {
+    const places = new NumberPool(DRAWN_FROM, false);
+    const drawn = [places.getNext(), places.getNext()].flatMap((place) => this.missions[place ?? 0] ?? []);
+    for (const mission of drawn) mission.chosenIndex = PlatformService.getRandom(mission.waves.length);
+    this.saveSelection(drawn, NONE);
+    return drawn;
+  }
+
+  /** Progress begins anew with each start of the game. */
+  private restoreSelection(): readonly MissionInfo[] {
+    const fields = Storage.get(this.selectionKey, "").split("_");
+    const selected: MissionInfo[] = [];
+    for (let field = 0; field + 1 < fields.length; field += 4) {
+      const mission = this.missions.find(({ name }) => name === fields[field]);
+      if (!mission) continue;
+      const index = Number(fields[field + 1]);
+      mission.chosenIndex = index in mission.waves ? index : PlatformService.getRandom(mission.timers.length);
+      selected.push(mission);
+    }
+    if (selected.length > 0) this.saveSelection(selected, "0.0");
+    return selected;
+  }
+
+  private saveSelection(missions: readonly MissionInfo[], progress: string | number): void {
+    const groups = missions.map(({ name, chosenIndex }) => [name, chosenIndex, progress, progress].join("_"));
+    Storage.put(this.selectionKey, groups.join("_"));
+  }
+}
