@@ -56,23 +56,37 @@ export function paintRacer<Wanted extends Layer>(
 }
 
 /** Everything on one picture, from any side: for a kart that spins. */
-export function paintSpinning(racer: Racer, yaw: number, density: number): Picture {
-  const scene = buildScene(racer, { yaw, headYaw: yaw, cheer: true });
-  const skull = skullOf(racer, yaw);
+export const paintSpinning = (racer: Racer, yaw: number, density: number) =>
+  paintWhole(racer, { yaw, headYaw: yaw, cheer: true }, density, (scene, brush) => scene.paintWhole(brush));
+
+/** Everything on one picture, from behind; the driver looks `headYaw` to the right. */
+export const paintWaiting = (racer: Racer, headYaw: number, density: number) =>
+  paintWhole(racer, { yaw: 0, headYaw }, density, (scene, brush) =>
+    scene.paint(new Map(LAYERS.map((layer) => [layer, brush]))),
+  );
+
+function paintWhole(
+  racer: Racer,
+  view: View,
+  density: number,
+  paint: (scene: Scene, brush: Brush) => void,
+): Picture {
+  const scene = buildScene(racer, view);
+  const skull = skullOf(racer, view.headYaw);
   const { ribbon } = racer;
   if (ribbon) hang(scene, ribbon.on, ribbon.paint, 91);
   hang(
     scene,
     "head",
     (brush) => {
-      for (const { longitude, latitude, turn = 0, paint } of racer.ears) {
+      for (const { longitude, latitude, turn = 0, paint: paintEar } of racer.ears) {
         const [x, y] = skull.at(longitude, latitude, 0.93);
-        brush.at(x, y, rad(turn), 1, () => paint(brush));
+        brush.at(x, y, rad(turn), 1, () => paintEar(brush));
       }
     },
     199,
   );
   const brush = new Brush(SHEET.width, SHEET.height, density, SHEET.originX, SHEET.originY);
-  scene.paintWhole(brush);
+  paint(scene, brush);
   return finish(brush, { fall: 0.1 });
 }

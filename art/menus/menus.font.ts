@@ -16,10 +16,14 @@ export const whiteFont = font("fonts/Wimbrel/whiteFont/fonts", {
 export const priceMeasure = font("fonts/characterSelect/fonts", {
   ...lettered(32 * 0.8, { lean: -0.08 }),
   ...coins(38 * 0.8),
+  characters: "Buy0123456789",
 });
 
 /** The race's number on the pause panel. */
-export const levelFont = font("fonts/levelSelect/fonts", lettered(36, { lean: 0 }));
+export const levelFont = font("fonts/levelSelect/fonts", {
+  ...lettered(36),
+  characters: "BLevel 0123456789",
+});
 
 /** "Series 1" on the banner of the level select. */
 export const seriesFont = font("fonts/Wimbrel/seriesFont/fonts", {
@@ -28,7 +32,7 @@ export const seriesFont = font("fonts/Wimbrel/seriesFont/fonts", {
 });
 
 /** Names of karts. */
-export const nameFont = font("fonts/nameFont/fonts", lettered(34, { style: "gold" }));
+export const nameFont = font("fonts/nameFont/fonts", lettered(26, { style: "gold" }));
 
 /** The price of another try. */
 export const saveMe = font("fonts/saveMe/fonts", { ...lettered(30), characters: "B0123456789" });

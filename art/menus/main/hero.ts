@@ -159,9 +159,9 @@ function puffs(seconds: number): {
 } {
   const all = PUFFS.map(({ x, y, size, drift, shift }, i) => {
     const t = ((seconds * PUFFS_A_ROUND) / LENGTH + shift) % 1;
-    const grown = size * lerp(0.35, 1.25, t ** 0.6);
+    const grown = size * (lerp(0.3, 1.2, t ** 0.6) - 0.5 * t ** 3);
     const stand = { x: x + drift * t, y: y - 34 * t, rotate: drift * t * 0.4, scaleX: grown, scaleY: grown };
-    return { name: `puff${i}`, stand, alpha: clamp(t * 8) * (1 - t) ** 1.3 };
+    return { name: `puff${i}`, stand, alpha: clamp(t * 8) * clamp((1 - t) * 2.2) };
   });
   return {
     bones: Object.fromEntries(all.map(({ name, stand }) => [name, stand])),
@@ -216,7 +216,7 @@ export const hero: Player = {
   ],
   at(seconds) {
     const back = behind(seconds);
-    const size = 1 - 0.3 * back;
+    const size = 1 - 0.22 * back;
     const bump = Math.abs(swing(seconds, 13)) ** 3 * 5;
     const frame = Math.floor(seconds * 20 + 0.01);
     const roll = frame % SPINS;

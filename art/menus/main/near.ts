@@ -20,7 +20,7 @@ function blurred(picture: Picture): Picture {
 }
 
 const leaves = blurred(
-  sprite({ width: 400, height: 330, anchor: [70, 80], density: DENSITY, finish: null }, (brush) => {
+  sprite({ width: 470, height: 400, anchor: [70, 80], density: DENSITY, finish: null }, (brush) => {
     brush.lineWidth = 4;
     for (const [x, y, angle, length, width, droop, colour] of [
       [6, -10, 70, 250, 34, 40, "#2f8f3e"],

@@ -20,7 +20,7 @@ const faces = FACES.map((_, i): Slot => {
 });
 
 /** Seconds that the sign falls, and how high it has jumped. */
-const [FALL, HEIGHT] = [0.26, 70];
+const [FALL, HEIGHT] = [0.23, 48];
 
 /** Height above its place: it jumps up before the picture begins again, and comes down with weight. */
 function jump(time: number): { readonly y: number; readonly squash: number } {

@@ -1,0 +1,65 @@
+import { downwards } from "../paint/Brush.ts";
+import { TASKS } from "../paint/badges.ts";
+import { INK } from "../paint/colour.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { box, oval, path, plaque, star } from "../paint/shapes.ts";
+import { image } from "../workshop.ts";
+
+const FOLDER = "Images/GUI/LoadingScreen";
+const [WIDTH, HEIGHT] = [800, 76];
+/** The game stretches a slice of the filling, and puts the round end, twice as wide, before it. */
+const SLICE = 5;
+const FILLING = 22;
+/** Where the filling begins and how long it grows, seen from the middle of the frame. */
+const START = SLICE * 6 + 25 - WIDTH / 2;
+const FULL = WIDTH * 0.86;
+/** The filling lies a little above the middle. */
+const UP = -3;
+
+const GOLD = ["#fff6b0", "#ffdf4a", "#ffb91f", "#f0801c"] as const;
+const golden = { linear: [0, -FILLING / 2, 0, FILLING / 2], stops: GOLD } as const;
+
+export const frame = image(
+  `${FOLDER}/loadingbarframe.png`,
+  sprite({ width: WIDTH, height: HEIGHT, finish: null, untrimmed: true }, (brush) => {
+    const middle = START + FULL / 2;
+    const tube = plaque(middle, 0, FULL + 50, 48, 24);
+    brush.at(0, 5, 0, 1, () => brush.soft(tube, "#1b0b45", 0.5, 4));
+    brush.form(tube, {
+      fill: downwards(tube, UI.white, UI.cream, "#dcc6a8"),
+      base: UI.cream,
+      depth: 5,
+      line: 3.4,
+      lineColour: INK,
+    });
+    const groove = plaque(middle, UP, FULL + 30, FILLING + 6, 14);
+    brush.form(groove, {
+      fill: downwards(groove, "#241549", "#45339e"),
+      base: "#37268a",
+      depth: 5,
+      line: 2.2,
+      lineColour: INK,
+      shade: 0.3,
+    });
+    const [left, right] = [START - 24, START + FULL + 25];
+    for (const x of [left, right])
+      brush.form(oval(x, 0, 27), { fill: UI.cream, depth: 10, line: 3.2 });
+    brush.form(star(left, 1.5, 20, 10), { fill: UI.gold, depth: 6, line: 2.2 });
+    brush.at(right, 1, 0, 0.64, () => TASKS.RACE(brush));
+  }),
+);
+
+export const filling = image(
+  `${FOLDER}/loadingframefill.png`,
+  sprite({ width: SLICE, height: FILLING, finish: null, untrimmed: true }, (brush) =>
+    brush.soft(box(-SLICE, -FILLING, 2 * SLICE, 2 * FILLING, 0), golden),
+  ),
+);
+
+export const roundEnd = image(
+  `${FOLDER}/leftCorner_fill.png`,
+  sprite({ width: 2 * SLICE, height: FILLING, finish: null, untrimmed: true }, (brush) =>
+    brush.soft(path("M6 -11H3Q-5 -11 -5 0Q-5 11 3 11H6Z"), golden),
+  ),
+);
