@@ -3,8 +3,10 @@ import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
 import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
+import type { GameObject } from "../gamemanager/GameObject.ts";
 import { AssetStore } from "../platform/AssetStore.ts";
 import { animation, bone, file, picture, region, slot } from "../skeletal/testSkeleton.ts";
+import type { Kart } from "./Kart.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 import { PlayerCar } from "./PlayerCar.ts";
 import { projectRoad } from "./RaceStep.ts";
@@ -81,4 +83,11 @@ export function startRace(...pieces: [number, number, number, number, number][])
   player.speed = 125;
   ViewTarmacDashNew.playerCar = player;
   return player;
+}
+
+/** For tests: brings the kart there and lets the object feel it. */
+export function touch(object: GameObject | undefined, kart: Kart): void {
+  if (!object) throw new Error("There is nothing to touch");
+  kart.position.z = object.position.z;
+  object.onCollision(kart);
 }

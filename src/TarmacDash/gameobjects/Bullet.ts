@@ -92,11 +92,10 @@ export class Bullet extends RoadWeapon {
     Bitmap.drawBitmapScaled(batch, sign, x - sign.width / 2, y - sign.height / 2, 1);
   }
 
-  override onCollision(other: GameObject): boolean {
-    if (other === this.owner || this.shouldRemove()) return false;
+  protected override onContact(other: GameObject): void {
+    if (other === this.owner || this.shouldRemove()) return;
     if (isKart(other)) other.onExternalEvent(RACE_EVENT_HIT, this);
     this.burst();
-    return false;
   }
 
   private burst() {

@@ -69,9 +69,8 @@ export class OilSpill extends RoadWeapon {
     }
   }
 
-  override onCollision(other: GameObject): boolean {
+  protected override onContact(other: GameObject): void {
     this.hitKart(other);
-    return false;
   }
 
   hitKart(other: GameObject): void {

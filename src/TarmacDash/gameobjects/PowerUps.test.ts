@@ -6,7 +6,7 @@ import type { PlayerCar } from "../PlayerCar.ts";
 import { PowerUpData } from "../PowerUpData.ts";
 import { updateMap } from "../RaceStep.ts";
 import { RoadSegmentManager } from "../RoadSegmentManager.ts";
-import { startRace } from "../raceFixture.ts";
+import { startRace, touch } from "../raceFixture.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { addPowerUpBox, type PowerUpBoxSettings } from "./PowerUps.ts";
 
@@ -61,7 +61,7 @@ test.each<[string, Partial<PowerUpBoxSettings>, string[], "player" | "rival", nu
   const box = lay(10, settings);
   kart.place = place;
   PlatformService.replaceRandom(() => random);
-  box.onCollision(kart);
+  touch(box, kart);
   expect(kart.heldItem?.key ?? null).toBe(key);
 });
 
@@ -69,11 +69,7 @@ test("whoever drives through a box loses his item for a new one, which isn't rea
   PowerUpData.fillPools(["dropable_0"]);
   player.heldItem = PowerUpData.items.get("shield_1");
   player.itemReady = true;
-  const rival = TarmacDashMap.aiRacers[0];
-  if (!rival) throw new Error("Nobody there");
-  rival.itemReady = true;
   const box = lay(9);
-  lay(9, { lane: 1 }).onCollision(rival);
   const layers: number[] = [];
   for (let step = 0; step < 60; step++) {
     player.update();
@@ -85,4 +81,13 @@ test("whoever drives through a box loses his item for a new one, which isn't rea
   // It was away for a moment, and is back for the next kart.
   expect(layers).toHaveLength(3);
   expect(layers[2]).toBe(layers[0]);
+});
+
+test("a rival with the same item doesn't delay the player's", () => {
+  PowerUpData.fillPools(["dropable_0"]);
+  const [rival] = TarmacDashMap.aiRacers;
+  for (const kart of [player, rival]) if (kart) touch(lay(9), kart);
+  player.itemReady = true;
+  if (rival) touch(lay(10), rival);
+  expect([player.itemReady, rival?.itemReady]).toEqual([true, false]);
 });

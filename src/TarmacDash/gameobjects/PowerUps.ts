@@ -9,6 +9,7 @@ import { ItemKind, PowerUpData } from "../PowerUpData.ts";
 import { RACE_EVENT_ITEM_RECEIVED } from "../RaceEvents.ts";
 import { isKart, isPlayer, RaceObjectType } from "../RaceObjectTypes.ts";
 import type { RoadSegment } from "../RoadSegment.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { getLaneX, RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
 export interface PowerUpBoxSettings {
@@ -58,12 +59,14 @@ export class PowerUps extends RoadObject {
     this.collision?.setCollisionLayer(LAYER);
   }
 
+  /** The player's card would be back right in front of his kart: he sees it again on the next lap. */
   override paint(batch: Batch): void {
-    if (!this.awayTimer.active) super.paint(batch);
+    const player = ViewTarmacDashNew.playerCar;
+    if (!this.awayTimer.active && !(player && this.hasServed(player))) super.paint(batch);
   }
 
-  override onCollision(other: GameObject): boolean {
-    if (!isKart(other) || !this.isFirstContact(other)) return false;
+  protected override onContact(other: GameObject): void {
+    if (!isKart(other) || !this.isFirstContact(other)) return;
     const item = PowerUpData.items.get(this.chooseItem(other) ?? "");
     if (item) other.heldItem = item;
     const { x, y } = this.position;
@@ -71,7 +74,6 @@ export class PowerUps extends RoadObject {
     this.collision?.setCollisionLayer("ignoreCollisions");
     this.awayTimer.activate();
     other.onExternalEvent(RACE_EVENT_ITEM_RECEIVED, this);
-    return false;
   }
 
   /** The key of an item; null when there is nothing to give. */

@@ -7,6 +7,7 @@ import { PlatformService } from "../../platform/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Kart } from "../Kart.ts";
+import { isKart } from "../RaceObjectTypes.ts";
 import { RoadFigure } from "../RoadFigure.ts";
 import { requestMove } from "../RoadMoves.ts";
 import { RoadSegment } from "../RoadSegment.ts";
@@ -25,6 +26,9 @@ export interface RoadObjectSettings {
 /** Objects may leave the asphalt by so many road units. */
 const MOST_ACROSS = 1.3 * RoadSegment.roadWidth;
 const SCREEN_BOTTOM = 720;
+/** An object is in the way of a kart from so many road units ahead of its wheels to so many behind them. */
+const KART_FRONT = 400;
+const KART_BACK = 600;
 
 /** A skeleton that stands, lies or flies on the road, and that karts can touch. */
 export abstract class RoadObject extends GameObject {
@@ -85,11 +89,29 @@ export abstract class RoadObject extends GameObject {
     this.wasBelowScreen = isBelowScreen;
   }
 
-  /** Figures overlap for many steps while a kart drives by. Only the first one of a pass counts. */
+  /** On the screen, figures overlap long before the kart is there, and long after. */
+  override onCollision(other: GameObject): boolean {
+    if (!isKart(other) || this.isReachedBy(other)) this.onContact(other);
+    return false;
+  }
+
+  protected abstract onContact(other: GameObject): void;
+
+  private isReachedBy(kart: Kart): boolean {
+    const { trackLength } = TarmacDashMap;
+    const passed = RoadSegment.wrapAdd(kart.position.z, KART_FRONT - this.position.z, trackLength);
+    return passed < KART_FRONT + KART_BACK;
+  }
+
+  /** A kart touches the object for several steps. Only the first one of a pass counts. */
   protected isFirstContact(kart: Kart): boolean {
-    if (this.served.includes(kart)) return false;
+    if (this.hasServed(kart)) return false;
     this.served.push(kart);
     return true;
+  }
+
+  protected hasServed(kart: Kart): boolean {
+    return this.served.includes(kart);
   }
 
   override updateObjectBounds(): void {

@@ -8,7 +8,7 @@ import { PowerUpData } from "../PowerUpData.ts";
 import { updateMap } from "../RaceStep.ts";
 import { addHazard } from "../RoadHazards.ts";
 import { RoadSegmentManager } from "../RoadSegmentManager.ts";
-import { startRace } from "../raceFixture.ts";
+import { startRace, touch } from "../raceFixture.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { addSwitch, type SwitchSettings } from "./Switch3D.ts";
 
@@ -77,7 +77,7 @@ test("a ramp acts on the kart, on a named object or on all of a name on a segmen
   const ramp = lay(40, {
     actorAttributes: "whoever|-1|fly=4700-1,sign|-1|open=yes,Milo|50|wave=1,Milo|50=3|wave=2",
   });
-  ramp.onCollision(player);
+  touch(ramp, player);
   expect(heard).toEqual([["fly=4700-1"], ["open=yes"], ["wave=1"], ["wave=1", "wave=2"]]);
 });
 
@@ -85,7 +85,7 @@ test("a touched ramp shows it until its animation names the next one", () => {
   const ramp = lay(40);
   const current = () => PlatformService.getAnimName(ramp.gameSkeleton?.currentAnimation ?? 0);
   expect(current()).toBe("idle");
-  ramp.onCollision(player);
+  touch(ramp, player);
   expect(current()).toBe("pressed");
   ramp.onAnimationEvent({ int: 1, float: 1, text: "idle*-1" });
   expect(current()).toBe("pressed");

@@ -73,9 +73,8 @@ export class Switch3D extends RoadObject {
     this.animationFrameSkip = isVeryFar ? 5 : isFar ? 2 : 0;
   }
 
-  override onCollision(other: GameObject): boolean {
+  protected override onContact(other: GameObject): void {
     if (isKart(other) && this.isFirstContact(other)) this.applyActorAttributes(other);
-    return false;
   }
 
   private applyActorAttributes(kart: Kart) {

@@ -7,7 +7,7 @@ import { PowerUpData } from "../PowerUpData.ts";
 import { updateMap } from "../RaceStep.ts";
 import { addBullet, addDropable, addHazard } from "../RoadHazards.ts";
 import { RoadSegmentManager } from "../RoadSegmentManager.ts";
-import { startRace } from "../raceFixture.ts";
+import { startRace, touch } from "../raceFixture.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 
 let player: PlayerCar;
@@ -76,10 +76,10 @@ test("whoever drops a banana can drive over it for seven seconds", () => {
   const events = listen(player);
   const [banana] = TarmacDashMap.hazards;
   for (let step = 0; step < 420; step++) banana?.update();
-  banana?.onCollision(player);
+  touch(banana, player);
   expect(events).toEqual([]);
   banana?.update();
-  banana?.onCollision(player);
+  touch(banana, player);
   expect(events).toEqual([619]);
 });
 
@@ -88,15 +88,15 @@ test("spikes let go of one victim every five seconds, the first one first", () =
   const [spikes] = TarmacDashMap.hazards;
   const rival = addRival(20);
   const [events, rivalEvents] = [listen(player), listen(rival)];
-  const touch = () => {
-    spikes?.onCollision(player);
-    spikes?.onCollision(rival);
+  const touchBoth = () => {
+    touch(spikes, player);
+    touch(spikes, rival);
   };
-  touch();
-  touch();
+  touchBoth();
+  touchBoth();
   expect([events, rivalEvents]).toEqual([[622], [622]]);
   for (let step = 0; step < 301; step++) spikes?.update();
-  touch();
+  touchBoth();
   expect([events, rivalEvents]).toEqual([[622, 622], [622]]);
 });
 
@@ -160,11 +160,11 @@ test("a shot that meets nobody ends after a hundred segments", () => {
 test("what has left the road is dropped and fired again", () => {
   addDropable(segment(10), { name: "dropable_0" });
   const [oil] = TarmacDashMap.hazards;
-  oil?.onCollision(player);
+  touch(oil, player);
   addHazard(segment(20), null, 700, item("dropable_2"));
   expect(TarmacDashMap.hazards).toEqual([oil]);
   expect([oil?.segment, oil?.position.x, oil?.item.key]).toEqual([segment(20), 700, "dropable_2"]);
   const events = listen(player);
-  oil?.onCollision(player);
+  touch(oil, player);
   expect(events).toEqual([620]);
 });
