@@ -1,5 +1,8 @@
-import { type Brush, downwards } from "../paint/Brush.ts";
+import { FACE_LINE } from "../cast/faces/features.ts";
+import { wimbrelFace } from "../cast/faces/wimbrel.ts";
+import { Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
+import { finish } from "../paint/finish.ts";
 import { key, menuBoard } from "../paint/menus.ts";
 import { chequers, UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
@@ -20,11 +23,21 @@ function fadeOut(brush: Brush, width: number, height: number): void {
   brush.soft(box(5 - width / 2, -height, width - 10, height * 1.5 - 5, 10), INK, 1, 3, "destination-in");
 }
 
+/** The hero looks in from below; (x, y) is where his neck is cut off. He fits the corner that is never stretched. */
+function peek(brush: Brush, x: number, y: number): void {
+  const size = 0.31;
+  const head = new Brush(340, 300, brush.density * size, 130, 175);
+  head.lineWidth = FACE_LINE;
+  const eyes = { look: [0.3, -0.18], smile: 0.35 } as const;
+  wimbrelFace(head, { left: eyes, right: eyes });
+  brush.stamp(finish(head, { contour: 2.2, fall: 0.05 }), x, y - 16, size);
+}
+
 const panelPicture = sprite({ width: WIDTH, height: HEIGHT, finish: null, untrimmed: true }, (brush) => {
   const [width, height] = [WIDTH - 30, HEIGHT - 40];
   menuBoard(brush, 0, -6, width, height, { radius: 40, rimWidth: 9, lip: 10 });
   const field = plaque(0, -6, width - 18, height - 18, 33);
-  const [left, top, right] = field.getBounds();
+  const [left, top, right, bottom] = field.getBounds();
   const band = box(left, top, right - left, BAND, 0);
   brush.inside(field, () => {
     brush.soft(band, downwards(band, "#43b4ff", "#1f7df0", "#2a57d0"));
@@ -32,6 +45,7 @@ const panelPicture = sprite({ width: WIDTH, height: HEIGHT, finish: null, untrim
     chequers(brush, left, top + BAND, right - left, 10, 1);
     for (const y of [top + BAND, top + BAND + 10]) brush.soft(box(left, y - 1, right - left, 2, 0), INK);
   });
+  brush.inside(field, () => peek(brush, 92 - WIDTH / 2, bottom));
   brush.line(field, INK, 1.8);
   fadeOut(brush, WIDTH, HEIGHT);
 });

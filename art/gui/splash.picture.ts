@@ -1,38 +1,66 @@
-import { paintSpinning } from "../cast/paintRacer.ts";
-import type { Racer } from "../cast/Racer.ts";
-import { bunny } from "../cast/racers/bunny.ts";
-import { corgi } from "../cast/racers/corgi.ts";
-import { panda } from "../cast/racers/panda.ts";
-import { pig } from "../cast/racers/pig.ts";
-import { tiger } from "../cast/racers/tiger.ts";
-import { wimbrel } from "../cast/racers/wimbrel.ts";
-import { type Brush, downwards } from "../paint/Brush.ts";
-import { cloud } from "../paint/clouds.ts";
+import { type DriverName, type FrontPose, frontScene } from "../cast/frontKart.ts";
+import { logo } from "../menus/logo.ts";
+import { daySky, place, rays, SCREEN_HEIGHT, SCREEN_WIDTH } from "../menus/scenery.ts";
+import { Brush, downwards } from "../paint/Brush.ts";
+import { cloud, heap } from "../paint/clouds.ts";
+import { finish } from "../paint/finish.ts";
 import { along, item, lerp, type Point, random, TURN } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { palm } from "../paint/plants.ts";
-import { box, curve, oval, path, polygon, star } from "../paint/shapes.ts";
-import { title, titleLetters } from "../paint/title.ts";
+import { balloon } from "../paint/seaside.ts";
+import { oval, path, polygon, star } from "../paint/shapes.ts";
 import { image } from "../workshop.ts";
 
-const [LEFT, RIGHT, FOOT] = [-640, 640, 360];
-const RAYS = 26;
+const MIDDLE = SCREEN_WIDTH / 2;
 
-/** The racers from the last to the first: where they fly, how large, and how far they turn to the middle. */
-const field: readonly (readonly [racer: Racer, x: number, y: number, scale: number, turn: number])[] = [
-  [panda, 505, 196, 0.92, -0.4],
-  [bunny, -500, 196, 0.92, 0.4],
-  [corgi, 345, 236, 1.04, -0.3],
-  [tiger, -335, 238, 1.04, 0.3],
-  [pig, 175, 280, 1.16, -0.16],
-  [wimbrel, -75, 330, 1.5, 0.42],
+/** The racers from the last to the first: where their shadows lie, how large they are, and how high they fly. */
+const FIELD: readonly (readonly [
+  name: DriverName,
+  x: number,
+  y: number,
+  size: number,
+  height: number,
+  turn: number,
+  pose: FrontPose,
+])[] = [
+  ["panda", 1142, 574, 1.04, 40, 0.1, { yaw: -0.42, steer: -0.2 }],
+  ["bunny", 144, 574, 1.04, 34, -0.09, { yaw: 0.42, steer: 0.2 }],
+  ["corgi", 978, 616, 1.2, 34, 0.03, { yaw: -0.3, steer: -0.2 }],
+  ["tiger", 304, 618, 1.22, 46, -0.1, { yaw: 0.3, steer: 0.2 }],
+  ["pig", 810, 652, 1.28, 44, 0.08, { yaw: -0.16, steer: -0.2 }],
+  [
+    "wimbrel",
+    556,
+    704,
+    1.8,
+    40,
+    -0.07,
+    { yaw: 0.18, steer: 0.3, roll: 0.03, lean: 0.25, mood: { left: { slant: 0 }, right: { slant: 0 } } },
+  ],
 ];
 
 /** The crest of the hill over which they come. */
-const crest = (x: number) => 118 - 34 * Math.exp(-((x / 420) ** 2)) + 20 * (x / 640) ** 2;
-const CREST = crest(0);
+const crest = (x: number) => 500 - 40 * Math.exp(-(((x - 640) / 420) ** 2)) + 22 * ((x - 640) / 640) ** 2;
+const CREST = crest(MIDDLE);
+const FOOT = 760;
+
+function sky(brush: Brush): void {
+  daySky(brush, 520, 0.5);
+  rays(brush, MIDDLE, 250, 1000, { count: 20, strength: 0.34, turn: 0.08 });
+  for (const [x, y, width, look] of [
+    [110, 500, 560, { seed: 8, peak: 0.4 }],
+    [1180, 504, 600, { seed: 5, peak: 0.6 }],
+    [1210, 170, 240, { seed: 12, height: 0.22 }],
+    [60, 180, 260, { seed: 14, height: 0.22 }],
+  ] as const)
+    cloud(brush, x, y, width, look);
+  place(brush, 228, 292, 0.4, (own) => balloon(own));
+  place(brush, 1050, 300, 0.36, (own) => balloon(own, ["#a65cf0", "#ffd9f0", "#ff7fb8"]));
+}
+
 /** Edge of the road at a height; `side` counts in half widths. */
-const roadEdge = (side: number, y: number) => side * lerp(150, 620, (y - CREST) / (FOOT - CREST));
+const roadEdge = (side: number, y: number) =>
+  MIDDLE + side * lerp(150, 640, (y - CREST) / (SCREEN_HEIGHT - CREST));
 const strip = (from: number, to: number, top: number, foot: number) =>
   polygon([
     [roadEdge(from, top), top],
@@ -41,89 +69,112 @@ const strip = (from: number, to: number, top: number, foot: number) =>
     [roadEdge(from, foot), foot],
   ]);
 
-function sky(brush: Brush): void {
-  const whole = box(LEFT, -FOOT, 1280, 720, 0);
-  brush.soft(whole, downwards(whole, "#1f86ea", "#4fb4f8", "#b9ecff", "#f6fbe6"));
-  for (const [from, to] of along(RAYS, (t): Point => [t * TURN, (t + 0.45 / RAYS) * TURN]))
-    brush.soft(
-      polygon([
-        [0, CREST],
-        [Math.cos(from) * 900, CREST + Math.sin(from) * 900],
-        [Math.cos(to) * 900, CREST + Math.sin(to) * 900],
-      ]),
-      { radial: [0, CREST, 60, 0, CREST, 760], stops: ["rgba(255,255,255,.55)", "rgba(255,255,255,.08)"] },
-    );
-  cloud(brush, -500, 110, 560, { seed: 8, peak: 0.4 });
-  cloud(brush, 520, 112, 600, { seed: 5, peak: 0.6 });
-  cloud(brush, 560, -180, 260, { seed: 12, height: 0.22 });
-  cloud(brush, -570, -170, 280, { seed: 14, height: 0.22 });
-}
-
 function hill(brush: Brush): void {
-  const top = along(
-    60,
-    (t): Point => [lerp(LEFT - 20, RIGHT + 20, t), crest(lerp(LEFT - 20, RIGHT + 20, t))],
-  );
-  const ground = polygon([...top, [RIGHT + 20, FOOT + 20], [LEFT - 20, FOOT + 20]]);
-  brush.soft(ground, downwards(ground, "#b8ee6a", "#7fd44a", "#4fae42"));
+  const top = along(61, (t): Point => [lerp(-20, 1300, t), crest(lerp(-20, 1300, t))]);
+  const ground = polygon([...top, [1300, FOOT], [-20, FOOT]]);
+  brush.soft(ground, downwards(ground, "#a4e068", "#93da4e", "#6cc840", "#4fae3e"));
   brush.inside(ground, () => {
-    brush.soft(strip(-1.24, 1.24, CREST, FOOT + 20), "#e0a868", 1, 3);
-    const road = strip(-1, 1, CREST, FOOT + 20);
+    for (let i = 0; i < 9; i++) {
+      const y = 500 + 230 * (i / 9) ** 2;
+      const band = polygon([
+        [-20, y],
+        [1300, y],
+        [1300, y + 8 + 3 * i],
+        [-20, y + 8 + 3 * i],
+      ]);
+      brush.soft(band, i % 2 ? "#c8f47c" : "#3fa544", 0.25, 3);
+    }
+    brush.soft(strip(-1.22, 1.22, CREST, FOOT), "#e0a868", 1, 3);
+    const road = strip(-1, 1, CREST, FOOT);
     brush.soft(road, downwards(road, "#c3bcd2", "#a39cb6", "#7b7595"));
     const rows = 13;
-    const height = (row: number) => CREST + (FOOT + 20 - CREST) * (row / rows) ** 1.7;
+    const height = (row: number) => CREST + (FOOT - CREST) * (row / rows) ** 1.7;
     for (let row = 0; row < rows; row++) {
-      const colour = row % 2 ? "#f0462f" : "#fff4de";
-      brush.soft(strip(-1.13, -1, height(row), height(row + 1)), colour);
-      brush.soft(strip(1, 1.13, height(row), height(row + 1)), colour);
-      if (row % 2) brush.soft(strip(-0.016, 0.016, height(row), height(row + 1)), "#fff6e0", 0.9);
+      const [from, to] = [height(row), height(row + 1)];
+      for (const side of [-1, 1]) {
+        brush.soft(strip(side, side * 1.13, from, to), row % 2 ? "#f5402f" : "#fff4de");
+        brush.soft(strip(side * 1.1, side * 1.13, from, to), "#7a1f4a", 0.35);
+      }
+      if (row % 2) brush.soft(strip(-0.016, 0.016, from, to), "#fff6e0", 0.9);
     }
+    for (const side of [-1, 1]) brush.soft(strip(side * 0.93, side * 0.95, CREST, FOOT), "#fff6e0", 0.85);
   });
-  brush.line(curve(top, false), "#f4ffd0", 3, 0.9, 0.6);
+  brush.soft(
+    strip(-1.3, 1.3, CREST - 4, CREST + 46),
+    { linear: [0, CREST, 0, CREST + 46], stops: ["rgba(255,253,230,.95)", "rgba(255,250,230,0)"] },
+    1,
+    3,
+  );
+  brush.line(polygon(top, false), "#f4ffd0", 3, 0.9, 0.6);
+  const next = random(8);
+  for (let i = 0; i < 170; i++) {
+    const x = lerp(-10, 1290, i / 170);
+    const [long, lean] = [8 + next() * 12, (next() - 0.5) * 10];
+    if (Math.abs(x - MIDDLE) < 190) continue;
+    const blade = path(`M-4 6Q${lean * 0.3} ${-long * 0.4} ${lean} ${-long}Q4 ${-long * 0.2} 6 6Z`);
+    brush.at(x, crest(x), 0, 1, () => brush.soft(blade, item(["#59b53e", "#86d64c", "#a9e863"], i)));
+  }
 }
 
 function confetti(brush: Brush): void {
   const next = random(5);
   const colours = ["#ff5a3c", "#ffd23f", "#ffffff", "#a65cf0", "#56c53a", "#ff7fb8"];
   for (let i = 0; i < 90; i++) {
-    const [x, y, turn, size] = [
-      lerp(LEFT, RIGHT, next()),
-      lerp(-FOOT, 140, next()),
-      next() * TURN,
-      0.8 + next(),
-    ];
+    const [x, y] = [next() * SCREEN_WIDTH, next() * 560];
     const shape = i % 5 ? path("M-7 -4Q0 -8 7 -4V4Q0 0 -7 4Z") : star(0, 0, 9, 4.4);
-    brush.at(x, y, turn, size, () => brush.soft(shape, item(colours, i % colours.length)));
+    brush.at(x, y, next() * TURN, 0.8 + next() * 0.9, () => brush.soft(shape, item(colours, i), 0.95));
+  }
+}
+
+function dust(brush: Brush, x: number, y: number, size: number): void {
+  const next = random(x);
+  for (const step of [2, 1, 0]) {
+    const [middle, radius] = [x + Math.sign(x - 556) * step * 44 * size, (16 + step * 7) * size];
+    const balls = along(
+      9,
+      (t) => {
+        const angle = t * TURN + next();
+        const far = [Math.cos(angle) * radius * 0.9, Math.sin(angle) * radius * 0.5] as const;
+        return [middle + far[0], y - step * 6 + far[1], radius * (0.4 + next() * 0.3)] as const;
+      },
+      true,
+    );
+    heap(brush, balls, { middle: "#f6dfbd", shade: "#d3a47c" }, { strength: 1 - step * 0.2 });
+  }
+}
+
+function racers(brush: Brush): void {
+  for (const [name, x, y, size, height, turn, pose] of FIELD) {
+    brush.soft(oval(x + 20 * size, y, 104 * size, 20 * size), "#2b1458", 0.42, 7 * size);
+    brush.soft(oval(x + 4 * size, y, 88 * size, 10 * size), "#190a38", 0.5, 4 * size);
+    if (name === "wimbrel") {
+      dust(brush, 436, 702, 1.4);
+      dust(brush, 700, 706, 1.3);
+    }
+    const kart = new Brush(330, 330, brush.density * size, 165, 290);
+    frontScene(name, { pitch: -0.06, ...pose }).paint(
+      new Map(["nose", "tail", "head"].map((layer) => [layer, kart])),
+    );
+    brush.at(x, y - height, turn, 1, () => brush.stamp(finish(kart), 0, 0, size));
   }
 }
 
 /** The poster of the game: the whole field comes flying over a hill, under the name of the game. */
 export const splash = image(
   "Images/GUI/splashScreen.png",
-  sprite({ width: 1280, height: 720, finish: null, untrimmed: true }, (brush) => {
-    sky(brush);
-    hill(brush);
-    brush.at(-610, crest(-610) + 8, 0, 0.8, () => palm(brush, { seed: 5, lean: 40, height: 240 }));
-    brush.at(612, crest(612) + 8, 0, 0.8, () => palm(brush, { seed: 4, lean: -40, height: 240 }));
-    confetti(brush);
-    for (const [racer, x, y, scale, turn] of field) {
-      brush.soft(oval(x, y + 18 * scale, 96 * scale, 15 * scale), "#2a1650", 0.5, 8);
-      brush.stamp(paintSpinning(racer, Math.PI + turn, 2 * scale), x, y - 18 * scale, scale);
-    }
-    brush.at(0, -232, 0, 1, () =>
-      title(brush, titleLetters("WIMBREL", 150, { arc: 24, swell: 0.15, wobble: 0.012 }), {
-        halo: "#ffffff",
-        haloWidth: 0.05,
-      }),
-    );
-    brush.at(0, -100, 0, 1, () =>
-      title(brush, titleLetters("RALLY", 100, { gap: 1.04, swell: 0.04 }), {
-        fill: ["#ffffff", "#fffdf2", "#ffe9bd"],
-        side: "#8a2f5e",
-        shade: "#e8a05a",
-        halo: "#ffffff",
-        haloWidth: 0.05,
-      }),
-    );
-  }),
+  sprite(
+    { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, anchor: [0, 0], finish: null, untrimmed: true },
+    (brush) => {
+      sky(brush);
+      hill(brush);
+      for (const [x, seed, lean] of [
+        [20, 5, 40],
+        [1262, 4, -40],
+      ] as const)
+        place(brush, x, crest(x) + 8, 0.8, (own) => palm(own, { seed, lean, height: 240 }), { reach: 420 });
+      confetti(brush);
+      racers(brush);
+      brush.at(MIDDLE, 170, 0, 0.7, () => logo(brush));
+    },
+  ),
 );
