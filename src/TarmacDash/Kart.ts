@@ -51,8 +51,8 @@ export abstract class Kart extends GameObject {
 
   protected readonly motion = new KartMotion();
   protected readonly poses: KartSteeringAnimation;
-  /** Runs after a bump: karts that go on rubbing don't crash anew in every step. */
-  private readonly contactTimer = new Timer(CONTACT_SECONDS);
+  /** Karts touch for many steps, and would come to a stop if each of them counted. */
+  protected readonly contactTimer = new Timer(CONTACT_SECONDS);
   private readonly hitTimer = new Timer(Kart.HIT_SECONDS);
   private readonly blinkTimer = new Timer(BLINK_SECONDS);
   private lastFailure = "";
@@ -160,14 +160,11 @@ export abstract class Kart extends GameObject {
     return isFurther(other.position.z, this.position.z);
   }
 
-  brake(): void {
-    this.speed /= CONTACT_BRAKE;
-  }
-
-  /** Returns false while the last contact is too fresh for another one. */
-  beginContact(): boolean {
+  /** The kart runs into another one, and brakes. Returns false while it still feels the last bump. */
+  bump(): boolean {
     if (this.contactTimer.active) return false;
     this.contactTimer.activate();
+    this.speed /= CONTACT_BRAKE;
     return true;
   }
 

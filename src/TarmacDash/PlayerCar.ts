@@ -328,15 +328,12 @@ export class PlayerCar extends Kart implements ControllerListener {
     if (!isKart(other) || other.isHit) return false;
     if (this.isShielded) {
       this.playContactSound();
-      other.brake();
+      other.bump();
       other.onHit(Kart.HIT_SECONDS);
     } else if (this.isBehind(other)) {
-      if (!this.beginContact()) return false;
-      this.brake();
-      this.showContact(this.frontBone);
+      if (this.bump()) this.showContact(this.frontBone);
     } else if (other.isBehind(this)) {
-      other.brake();
-      if (other.beginContact()) this.showContact(this.backBone);
+      if (other.bump()) this.showContact(this.backBone);
     }
     return false;
   }
@@ -372,7 +369,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   private receiveHit(source: Entity) {
     if (this.isHit) return;
     if (!this.isShielded) this.speed *= HIT_BRAKE;
-    this.beginContact();
+    this.contactTimer.activate();
     this.showImpact(source);
     this.onHit(Kart.HIT_SECONDS);
   }
