@@ -1,3 +1,4 @@
+import { frontScene } from "../cast/frontKart.ts";
 import { TASKS, type Task } from "../paint/badges.ts";
 import { word } from "../paint/letters.ts";
 import { menuBoard } from "../paint/menus.ts";
@@ -5,7 +6,7 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, plaque } from "../paint/shapes.ts";
 import { playSound, skeleton } from "../workshop.ts";
-import { CARD } from "./levelSelect.ts";
+import { CARD, MIDDLE_Y, ROAD_Y } from "./levelSelect.ts";
 import { lock, seal } from "./marks.ts";
 import { onScreen, SHARP } from "./screen.ts";
 
@@ -25,6 +26,10 @@ const glow = sprite({ ...FRAME, density: 0.5 }, (brush) => {
   brush.soft(plaque(0, 4, width + 16, height + 16, 32), "#ffe14d", 0.9, 9);
   brush.line(plaque(0, 4, width + 12, height + 12, 31), "#fff9d0", 6, 1, 1.5);
 });
+
+/** So many little jumps: a running engine. */
+const hops = (length: number, count: number, height: number) =>
+  Array.from({ length: 2 * count }, (_, i) => [(i * length) / count / 2, 0, i % 2 ? -height : 0] as const);
 
 /** What the race is about, as sign and words. */
 const task = (kind: Task, ...lines: string[]) =>
@@ -49,6 +54,21 @@ const veil = sprite({ ...FRAME, density: 0.5 }, (brush) =>
 const padlock = sprite({ width: 110, height: 120, density: SHARP }, lock);
 const done = sprite({ width: 110, height: 110, density: SHARP }, seal);
 
+const shadow = sprite({ width: 190, height: 50, density: 0.75, finish: null }, (brush) => {
+  brush.soft(oval(13, -2, 68, 13), "#2b1458", 0.5, 5);
+  brush.soft(oval(2, -1, 58, 7), "#190a38", 0.6, 2);
+});
+
+/** The hero waits on the road under the race that comes next. */
+const marker = sprite(
+  { width: 210, height: 200, anchor: [105, 170], unit: 0.62, density: SHARP },
+  (brush) => {
+    const calm = { slant: 0, look: [0, -0.2] } as const;
+    const scene = frontScene("wimbrel", { yaw: 0.3, steer: 0.3, mood: { left: calm, right: calm } });
+    scene.paint(new Map(["nose", "tail", "head"].map((layer) => [layer, brush])));
+  },
+);
+
 /** One race of the level select. */
 export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
   bones: {
@@ -58,6 +78,8 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
     objective: { on: "card" },
     lock: { on: "card", y: -46 },
     tick: { on: "card", y: height / 2 + 3, scaleX: 0.8, scaleY: 0.8 },
+    ground: { on: "screen", y: ROAD_Y - MIDDLE_Y },
+    marker: { on: "ground" },
   },
   slots: [
     { name: "glow", bone: "card", picture: glow, hidden: true },
@@ -79,6 +101,8 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
     { name: "veil", bone: "card", picture: veil, hidden: true },
     { name: "lock", picture: padlock, hidden: true },
     { name: "tick", setByCode: true, hidden: true, picture: done },
+    { name: "shadow", bone: "ground", picture: shadow, hidden: true },
+    { name: "marker", picture: marker, hidden: true },
     {
       name: "boundingbox",
       bone: "root",
@@ -92,18 +116,56 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
   ],
   poses: {
     open: {},
-    current: {
-      bones: { card: { scale: 1.05 } },
-      slots: { board: { show: "current" }, glow: { show: "glow" } },
-    },
     locked: {
       slots: { board: { show: "locked" }, veil: { show: "veil" }, lock: { show: "lock" } },
+    },
+    current: {
+      bones: { card: { scale: 1.05 } },
+      slots: {
+        board: { show: "current" },
+        glow: { show: "glow", alpha: 0.75 },
+        shadow: { show: "shadow" },
+        marker: { show: "marker" },
+      },
     },
   },
   animations: {
     idle: { length: 1, loop: true, poses: [[0, "open"]] },
-    idle_currentLevel: { length: 1, loop: true, poses: [[0, "current"]] },
     idle_lock: { length: 1, loop: true, poses: [[0, "locked"]] },
+    // The next race calls: its sign beats, it glows, and the hero can't keep still.
+    idle_currentLevel: {
+      length: 2.4,
+      loop: true,
+      poses: [[0, "current"]],
+      bones: {
+        objective: {
+          scale: [
+            [0, 1, 1],
+            [0.16, 1.07, 1.07, "out"],
+            [0.34, 1, 1],
+            [0.5, 1.05, 1.05, "out"],
+            [0.7, 1, 1],
+          ],
+        },
+        marker: {
+          move: hops(2.4, 12, 2),
+          rotate: [
+            [0, 0],
+            [0.6, -2],
+            [1.8, 2],
+          ],
+        },
+      },
+      slots: {
+        glow: {
+          alpha: [
+            [0, 0.75],
+            [0.2, 1],
+            [1.2, 0.6],
+          ],
+        },
+      },
+    },
     clicked: {
       overlay: true,
       bones: {
@@ -113,6 +175,14 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
             [0.06, 0.9, 0.9, "out"],
             [0.22, 1.06, 1.06, "out"],
             [0.3, 1, 1],
+          ],
+        },
+        ground: {
+          move: [
+            [0, 0, 0],
+            [0.05, 0, 3, "out"],
+            [0.18, 0, -30, "out"],
+            [0.3, 0, 0, "in"],
           ],
         },
       },

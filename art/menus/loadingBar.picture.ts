@@ -43,8 +43,7 @@ export const frame = image(
       shade: 0.3,
     });
     const [left, right] = [START - 24, START + FULL + 25];
-    for (const x of [left, right])
-      brush.form(oval(x, 0, 27), { fill: UI.cream, depth: 10, line: 3.2 });
+    for (const x of [left, right]) brush.form(oval(x, 0, 27), { fill: UI.cream, depth: 10, line: 3.2 });
     brush.form(star(left, 1.5, 20, 10), { fill: UI.gold, depth: 6, line: 2.2 });
     brush.at(right, 1, 0, 0.64, () => TASKS.RACE(brush));
   }),

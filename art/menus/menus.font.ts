@@ -27,7 +27,7 @@ export const levelFont = font("fonts/levelSelect/fonts", {
 
 /** "Series 1" on the banner of the level select. */
 export const seriesFont = font("fonts/Wimbrel/seriesFont/fonts", {
-  ...lettered(56, { style: "gold", ink: 0.24 }),
+  ...lettered(56, { style: "gold", ink: 0.19 }),
   characters: "BSeries 0123456789",
 });
 

@@ -1,3 +1,4 @@
+import { keysOf } from "../cast/motion.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { INK } from "../paint/colour.ts";
@@ -6,7 +7,8 @@ import { type KeyLook, key, menuBoard } from "../paint/menus.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
-import { type Animation, type Picture, skeleton } from "../workshop.ts";
+import { type Picture, skeleton } from "../workshop.ts";
+import { DROP_ROUND, drop } from "./drop.ts";
 import { seal } from "./marks.ts";
 import { SHARP } from "./screen.ts";
 
@@ -115,8 +117,12 @@ const PLACES = [0, 1, 2, 3, 4, 5].map((place) => ({
   y: -122 + Math.floor(place / 3) * (HEIGHT + GAP),
 }));
 
-/** The panels come up one after the other, and once in a while a wave runs through them. */
-const wave: Animation = { length: 1, loop: true, poses: [[0, {}]] };
+/** The panels drop into their places one after the other. */
+const dropping = (seconds: number) => ({
+  bones: Object.fromEntries(PLACES.map(({ name }, i) => [name, { y: -drop(seconds, i, 34) }])),
+  show: {},
+  alpha: {},
+});
 
 /** Where the panels stand: nothing of it is seen. */
 export const placement = skeleton("Images/GUI/CharacterSelect/placement", {
@@ -125,6 +131,6 @@ export const placement = skeleton("Images/GUI/CharacterSelect/placement", {
     ...Object.fromEntries(PLACES.map(({ name, x, y }) => [name, { on: "main", x, y }])),
   },
   slots: [],
-  animations: { idle: wave },
+  animations: { idle: { ...keysOf(DROP_ROUND, dropping), loop: true } },
   needs: { animations: ["idle"], bones: ["main", ...PLACES.map(({ name }) => name)] },
 });

@@ -1,26 +1,29 @@
+import { keysOf } from "../cast/motion.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { word } from "../paint/letters.ts";
+import { TURN } from "../paint/maths.ts";
 import { chequers, UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path, star } from "../paint/shapes.ts";
-import { type Animation, type Bone, type Slot, skeleton } from "../workshop.ts";
-import { CARD, CARD_Y } from "./levelSelect.ts";
+import { type Bone, type Slot, skeleton } from "../workshop.ts";
+import { DROP_ROUND, drop } from "./drop.ts";
+import { CARD, MIDDLE_Y } from "./levelSelect.ts";
 import { onScreen, SHARP } from "./screen.ts";
 
 // A series is a start arch on the coast road: its four races hang from the banner.
 
 const DRAWN_AT = 0.7;
 /** The columns' distance from the middle, and where they stand. */
-const [COLUMN, FOOT] = [392, 280];
+const [COLUMN, FOOT] = [381, 280];
 /** Half the banner's width, its height, its upper edge at the ends, and how far it is bowed up. */
-const BANNER = { half: 418, height: 96, top: -284, bow: 32 } as const;
+const BANNER = { half: 406, height: 96, top: -284, bow: 32 } as const;
 const RINGS = 9;
 const RING = 52;
 
 /** Where the ropes of the cards are tied. */
 const KNOT = -214;
-const ROPE = CARD_Y - KNOT;
+const ROPE = MIDDLE_Y - KNOT;
 
 const rise = (x: number) => -BANNER.bow * (1 - (x / BANNER.half) ** 2);
 
@@ -112,21 +115,19 @@ const slots = (place: number): Slot[] => [
   { name: `number${place}`, bone: `level${place}`, picture: disc(place), y: -CARD.height / 2 - 37 },
 ];
 
-/** A light wind: every card swings in its own time. */
-const swinging = (place: number): Animation["bones"] => {
-  const [length, reach, early] = [6, 1.1, place * 0.7];
-  const keys = (way: number) =>
-    [0, 1, 2, 3, 4, 5, 6, 7, 8].map((step) => {
-      const time = (step / 8) * length;
-      return [time, way * reach * Math.sin(((time + early) / length) * 4 * Math.PI)] as const;
-    });
-  return {
-    [`swing${place}`]: { rotate: keys(1) },
-    [`level${place}`]: { rotate: keys(-1) },
-    [`ropeLeft${place}`]: { rotate: keys(1) },
-    [`ropeRight${place}`]: { rotate: keys(1) },
-  };
-};
+/** Cards drop on their ropes, then sway in a light wind, each in its own time. */
+function hanging(seconds: number) {
+  const bones = PLACES.flatMap((place) => {
+    const sway = 1.1 * Math.sin((seconds / 6 + place * 0.23) * TURN);
+    return [
+      [`swing${place}`, { rotate: sway }],
+      [`level${place}`, { rotate: -sway, y: -drop(seconds, place, 26) }],
+      [`ropeLeft${place}`, { rotate: sway }],
+      [`ropeRight${place}`, { rotate: sway }],
+    ] as const;
+  });
+  return { bones: Object.fromEntries(bones), show: {}, alpha: {} };
+}
 
 export const seriesArch = skeleton("Images/GUI/LevelSelectWB/seriesPanel", {
   bones: {
@@ -144,7 +145,7 @@ export const seriesArch = skeleton("Images/GUI/LevelSelectWB/seriesPanel", {
     { name: "banner", picture: banner },
   ],
   animations: {
-    idle: { length: 6, loop: true, bones: Object.assign({}, ...PLACES.map(swinging)) },
+    idle: { ...keysOf(DROP_ROUND, hanging), loop: true },
   },
   needs: { animations: ["idle"], bones: ["level1", "level2", "level3", "level4", "seriesName"] },
 });
