@@ -16,6 +16,9 @@ const LEAST_HEIGHT_BEHIND_ROAD = 10;
 /** What stands further up the road fades in when the player comes near it. */
 const LAST_SEGMENT_SEEN_AT_START = 80;
 const FADE_STEP = 0.05;
+/** At the end of the camera's reach nothing jumps into the picture: it fades in over so many road units. */
+const FADE_DEPTH = 10 * RoadSegment.segmentLength;
+const REACH = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
 /** Road signs that levels name but nobody draws. */
 const NAMES_WITHOUT_PICTURE: readonly string[] = ["turning_1", "turningNight_1"];
 
@@ -68,6 +71,7 @@ export class DecoSprite {
     if (left > SCREEN_WIDTH + MARGIN || left + width * scale < -MARGIN) return;
     DecoSprite.drawnCount++;
     this.alpha = RoadSegment.lerp(this.alpha, 255, FADE_STEP);
+    const nearness = Math.min(1, (REACH - near.cameraZ) / FADE_DEPTH);
     const x = side === 0 ? left : foot;
     // On the left the image is mirrored, so that it always reaches away from the road.
     const scaleX = side < 0 ? -scale : scale;
@@ -84,7 +88,7 @@ export class DecoSprite {
       255,
       255,
       255,
-      this.alpha,
+      this.alpha * nearness,
       0,
       0,
       0,
