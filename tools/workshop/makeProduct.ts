@@ -19,25 +19,39 @@ const text = (path: string, content: string): GameFile => ({
   bytes: new TextEncoder().encode(content),
 });
 
+/** A background of at least so many pixels gets a page, and with it a palette, of its own. */
+const BACKGROUND = 500_000;
+
 function makeSkeleton(folder: string, description: SkeletonDescription): GameFile[] {
   const skeleton = compileSkeleton(description);
   checkSkeleton(description, skeleton.file);
-  const page = pack(skeleton.regions);
+  const regions = [...skeleton.regions];
+  const isBackground = ([, { width, height }]: (typeof regions)[number]) => width * height >= BACKGROUND;
+  const groups = [
+    regions.filter((region) => !isBackground(region)),
+    ...regions.filter(isBackground).map((region) => [region]),
+  ];
+  const pages = groups.map((group, number) => ({
+    file: `skeleton${number || ""}.png`,
+    page: pack(new Map(group)),
+  }));
   const atlas = {
-    pages: [{ file: "skeleton.png", w: page.width, h: page.height }],
-    regions: [...page.places].map(([name, { x, y, width, height }]) => ({
-      name,
-      page: 0,
-      x,
-      y,
-      w: width,
-      h: height,
-    })),
+    pages: pages.map(({ file, page }) => ({ file, w: page.width, h: page.height })),
+    regions: pages.flatMap(({ page }, number) =>
+      [...page.places].map(([name, { x, y, width, height }]) => ({
+        name,
+        page: number,
+        x,
+        y,
+        w: width,
+        h: height,
+      })),
+    ),
   };
   return [
     { path: `${folder}/skeleton.skel`, bytes: writeSkeleton(skeleton.file) },
     text(`${folder}/skeleton.atlas`, JSON.stringify(atlas)),
-    { path: `${folder}/skeleton.png`, bytes: encodePicture(page) },
+    ...pages.map(({ file, page }) => ({ path: `${folder}/${file}`, bytes: encodePicture(page) })),
   ];
 }
 

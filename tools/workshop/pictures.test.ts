@@ -1,7 +1,7 @@
 import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { expect, test } from "vitest";
 import "../../art/paint/letters.ts";
-import type { FontDescription, Picture } from "../../art/workshop.ts";
+import { type FontDescription, type Picture, skeleton } from "../../art/workshop.ts";
 import { GameFont } from "../../src/gamemanager/GameFont.ts";
 import { AssetStore } from "../../src/platform/AssetStore.ts";
 import type { Batch } from "../../src/platform/graphics/Batch.ts";
@@ -9,6 +9,7 @@ import { SpriteFrame } from "../../src/platform/graphics/SpriteFrame.ts";
 import { encodePicture } from "./encodePicture.ts";
 import { makeFont } from "./makeFont.ts";
 import { makeFrames } from "./makeFrames.ts";
+import { makeProduct } from "./makeProduct.ts";
 import { pack } from "./pack.ts";
 import { cut, type Pixels } from "./paintPicture.ts";
 
@@ -31,6 +32,34 @@ function serve(path: string, { list, page }: { list: string; page: Pixels }): st
   AssetStore.put(`${path}.png`, { width: page.width, height: page.height, close() {} });
   return path;
 }
+
+test("a background lies on a page of its own, so that it doesn't take the colours of what stands before it", async () => {
+  const plain = (width: number, height: number, colour: string): Picture => ({
+    width,
+    height,
+    paint(context) {
+      context.fillStyle = colour;
+      context.fillRect(-width, -height, 2 * width, 2 * height);
+    },
+  });
+  const slots = [
+    { name: "sky", bone: "root", picture: plain(1000, 600, "#0000ff") },
+    { name: "sun", bone: "root", picture: plain(30, 30, "#ffff00") },
+  ];
+  const files = new Map(
+    (await makeProduct(skeleton("menu", { slots }))).map(({ path, bytes }) => [path, bytes]),
+  );
+  const atlas = JSON.parse(new TextDecoder().decode(files.get("menu/skeleton.atlas")));
+  for (const [name, colour] of [
+    ["sky", [0, 0, 255, 255]],
+    ["sun", [255, 255, 0, 255]],
+  ] as const) {
+    const { page, x, y } = atlas.regions.find((region: { name: string }) => region.name === name);
+    const { data, width } = await decode(files.get(`menu/${atlas.pages[page].file}`) ?? new Uint8Array());
+    expect([...data.slice((y * width + x) * 4).slice(0, 4)]).toEqual(colour);
+  }
+  expect(atlas.pages).toHaveLength(2);
+});
 
 test("packed pictures keep all their pixels and a rim of their own; equal ones share a place", () => {
   const sizes = Array.from(
