@@ -25,6 +25,7 @@ export function paintMap(map: TarmacDashMap, batch: Batch): void {
   }
   paintRoadSurface(batch, base, ViewTarmacDashNew.playerCar?.segment ?? null);
   for (let ahead = last; ahead > 0; ahead--) paintThings(batch, RoadSegmentManager.segmentAhead(base, ahead));
+  for (const projectile of TarmacDashMap.projectiles) projectile.paintWarning(batch);
   GameManager.tools?.addGameplayAttribute("SpritesDrawn", DecoSprite.drawnCount);
 }
 

@@ -24,6 +24,9 @@ const START_HEIGHT = 600;
 /** Share of the gap to the target that a step closes. */
 const HOMING = 0.06;
 const SCREEN_BOTTOM = 720;
+const WARNING_Y = 620;
+/** The last second before it hits. */
+const WARNING_DISTANCE = 12000;
 /** The first of four bursts. */
 const SOUND_BURST = 381;
 
@@ -42,7 +45,6 @@ export class Bullet extends RoadWeapon {
   private sidewaysSpeed = 0;
   private heightAboveRoad = 0;
   private travelled = 0;
-  /** Where a sign at the edge warns of a projectile below the screen. */
   private readonly warning = new Point();
   private isWarning = false;
 
@@ -73,23 +75,31 @@ export class Bullet extends RoadWeapon {
     position.z = RoadSegment.wrapAdd(position.z, step, TarmacDashMap.trackLength);
     position.x += target ? (target.position.x - position.x) * HOMING : this.sidewaysSpeed;
     this.standOnRoad(this.heightAboveRoad);
-    this.warnOfUnseen();
+    this.warn();
     if (this.travelled > RANGE) this.burst();
     this.travelled += step;
   }
 
-  private warnOfUnseen() {
-    const { x, y } = this.figure.screen;
-    this.isWarning = y > SCREEN_BOTTOM;
-    this.warning.setXY(RoadSegment.clamp(x, 100, 1180), RoadSegment.clamp(y, 100, 620));
+  /** Whoever is shot at from behind sees in time where the projectile will come from. */
+  private warn() {
+    const { position, warning, figure, owner } = this;
+    const player = ViewTarmacDashNew.playerCar;
+    this.isWarning = false;
+    if (!player?.segment || owner === player) return;
+    const distance = RoadSegment.wrapAdd(player.position.z, -position.z, TarmacDashMap.trackLength);
+    const isInPicture = this.segment?.isVisible() && figure.screen.y <= SCREEN_BOTTOM;
+    if (distance > WARNING_DISTANCE || isInPicture) return;
+    this.isWarning = true;
+    warning.setXYZ(position.x, position.y, player.position.z);
+    player.segment.projectToScreen(warning);
   }
 
-  override paint(batch: Batch): void {
-    super.paint(batch);
+  /** At the lower edge of the screen. */
+  paintWarning(batch: Batch): void {
     const sign = KartAssetCache.warning;
     if (!this.isWarning || !sign) return;
-    const { x, y } = this.warning;
-    Bitmap.drawBitmapScaled(batch, sign, x - sign.width / 2, y - sign.height / 2, 1);
+    const x = RoadSegment.clamp(this.warning.x, 100, 1180);
+    Bitmap.drawBitmapScaled(batch, sign, x - sign.width / 2, WARNING_Y - sign.height / 2, 1);
   }
 
   protected override onContact(other: GameObject): void {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PlatformService } from "../../platform/PlatformService.ts";
+import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
 import { type AICar, addAiKart } from "../AICar.ts";
 import type { Kart } from "../Kart.ts";
 import type { PlayerCar } from "../PlayerCar.ts";
@@ -167,4 +168,25 @@ test("what has left the road is dropped and fired again", () => {
   const events = listen(player);
   touch(oil, player);
   expect(events).toEqual([620]);
+});
+
+test("a sign warns of what comes close from behind until it is in the picture", () => {
+  player.position.z = 30000;
+  TarmacDashMap.position = 25715;
+  player.update();
+  const rival = addRival(16);
+  addBullet(segment(16), rival, item("shootable_1"), 90, null);
+  addBullet(segment(16), player, item("shootable_1"), 90, null);
+  const [shot, own] = TarmacDashMap.projectiles;
+  const countSigns = () => {
+    const batch = new RecordingBatch();
+    shot?.paintWarning(batch);
+    own?.paintWarning(batch);
+    return batch.draws.length;
+  };
+  const signs = [5, 20, 20, 20].map((steps) => {
+    drive(steps);
+    return countSigns();
+  });
+  expect(signs).toEqual([0, 1, 1, 0]);
 });
