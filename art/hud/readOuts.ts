@@ -138,7 +138,7 @@ export const socket = piece(160, 160, (brush) => {
   const shape = box(-62, -62, 124, 124, 31);
   rimmed(brush, shape, 3, "rgba(255,255,255,.85)", 1.6);
   brush.soft(shape, "#000000", 1, 0, "destination-out");
-  brush.soft(shape, { linear: [0, -62, 0, 62], stops: ["rgba(92,64,200,.6)", "rgba(31,17,87,.72)"] });
+  brush.soft(shape, { linear: [0, -62, 0, 62], stops: ["rgba(92,64,200,.45)", "rgba(31,17,87,.6)"] });
   brush.inside(shape, () => brush.edge(shape, "#12063d", 0.5, 5, 4));
   brush.line(star(0, 3, 31, 16), UI.white, 4.5, 0.45);
 });

@@ -97,7 +97,7 @@ function outcome(isWon: boolean): Tracks {
     slots: {
       ribbon: show(which),
       title: show(which),
-      board: { colour: [[0, isWon ? "#ffffff" : "#d2c0ff"]] },
+      board: { colour: [[0, isWon ? "#ffffff" : "#e2d8ff"]] },
       next: show(isWon ? "next" : null),
       nextCap: show(isWon ? "nextCap" : null),
       nextLevel_box: show(isWon ? "nextLevel_box" : null),
@@ -198,8 +198,7 @@ function waiting(isWon: boolean): Animation {
 }
 
 /** The button gives way, and everything makes room for the next race. */
-function leaving(isWon: boolean): Animation {
-  const { bones, slots } = outcome(isWon);
+function leaving(button: "next" | "retry"): Animation {
   const away = (x: number, y: number): BoneTracks => ({
     move: [
       [0, 0, 0],
@@ -208,31 +207,22 @@ function leaving(isWon: boolean): Animation {
     ],
   });
   return {
-    bones: {
-      ...pressed(isWon ? "next" : "retry"),
-      board: away(760, 0),
-      counter: away(0, 460),
-      papers: away(0, 900),
-      ...bones,
-    },
-    slots: { ...slots, ...lighting(isWon ? DAY : DUSK, 0) },
+    overlay: true,
+    bones: { ...pressed(button), board: away(760, 0), counter: away(0, 460) },
   };
 }
 
 /** Nothing can be had for watching anything: the board only stands there. */
-function standing(isWon: boolean): Animation {
-  const { bones, slots } = outcome(isWon);
-  return { length: 0.1, bones, slots: { ...slots, ...lighting(isWon ? DAY : DUSK, 0) } };
-}
+const standing: Animation = { overlay: true, length: 0.1 };
 
 /** The board after a race. */
 export const result = skeleton("Images/GUI/levelClear", {
   bones: {
     screen: onScreen(DRAWN_AT),
     ...stageBones,
-    counter: { on: "screen", ...at(326, 616) },
+    counter: { on: "screen", ...at(320, 616) },
     // What he has earned begins 200 to the left of the racer and is longer to the right.
-    character: { on: "counter", x: -22, y: -50 },
+    character: { on: "counter", x: -26, y: -50 },
     board: { on: "screen", ...at(916, 336) },
     ...Object.fromEntries(rowBones),
     tick: { on: "board", x: -248, y: -159 },
@@ -259,12 +249,12 @@ export const result = skeleton("Images/GUI/levelClear", {
   animations: {
     levelClear_enter: entering(true),
     levelClear_idle: waiting(true),
-    levelClear_nextClick: leaving(true),
-    levelClear_watchAdsClick: standing(true),
+    levelClear_nextClick: leaving("next"),
+    levelClear_watchAdsClick: standing,
     levelFailed_enter: entering(false),
     levelFailed_idle: waiting(false),
-    levelFailed_nextClick: leaving(false),
-    levelFailed_watchAdsClick: standing(false),
+    levelFailed_nextClick: leaving("retry"),
+    levelFailed_watchAdsClick: standing,
   },
   needs: {
     animations: [

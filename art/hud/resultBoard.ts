@@ -57,8 +57,8 @@ export const placeMedals = PLACES.map((face, i) =>
 );
 
 /** The counter behind which the racer stands; the game writes on it what he has earned. */
-export const counter = piece(560, 180, (brush) => {
-  const front = box(-238, -44, 476, 118, 26);
+export const counter = piece(570, 180, (brush) => {
+  const front = box(-250, -44, 500, 118, 26);
   dropShadow(brush, front, 0.5, 10);
   rimmed(brush, front, 4.5, UI.white, 2.5);
   brush.form(front, {
@@ -67,13 +67,13 @@ export const counter = piece(560, 180, (brush) => {
     depth: 14,
     line: 0,
   });
-  const top = box(-250, -58, 500, 36, 14);
+  const top = box(-260, -58, 520, 36, 14);
   rimmed(brush, top, 4.5, UI.white, 2.5);
   brush.form(top, {
     fill: UI.cream,
     depth: 8,
     line: 0,
-    marks: () => kerb(brush, -260, -60, 520, 40),
+    marks: () => kerb(brush, -270, -60, 540, 40),
   });
 });
 

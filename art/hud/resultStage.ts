@@ -10,7 +10,7 @@ import type { Bone, BoneTracks, Colour, Slot, SlotTracks } from "../workshop.ts"
 export const ROUND = 6;
 
 /** The middle of the light, behind the racer's head. */
-const LIGHT: Bone = { x: -324, y: -30 };
+const LIGHT: Bone = { x: -336, y: -30 };
 
 const plain = sprite({ width: 16, height: 16, density: 0.5, untrimmed: true, finish: null }, (brush) =>
   brush.soft(box(-8, -8, 16, 16, 0), "#ffffff"),
@@ -60,7 +60,7 @@ const paperStar = sprite({ width: 24, height: 24, density: 2, finish: null }, (b
 const EDGE = 390;
 const chance = random(8);
 const papers = along(72, (_, i) => {
-  const size = lerp(0.7, 1.5, chance());
+  const size = lerp(0.85, 1.7, chance());
   return {
     name: `paper${i + 1}`,
     size,
