@@ -10,6 +10,10 @@ const CREAM = "#fff4de";
 const HALF = 320;
 const KERB = 46;
 
+/** Further away the marks of the road blur into one colour; they pass us on a stretch of this length. */
+export const FAR_MARKS = 3.3;
+export const MARKED_STRETCH = 3.3;
+
 /**
  * The road of the main menu, which comes from the horizon towards the lower left. A place on it is counted `across`
  * from its middle and by its distance: at 1 a kart is 180 units wide, at 2 half as wide.
@@ -80,7 +84,7 @@ export class CoastRoad {
       brush.soft(
         this.strip(x - half, x + half, distance, distance + long * distance ** 1.4, 2),
         i % 2 ? "#d9d2ea" : "#4a4068",
-        0.08 + next() * 0.14,
+        0.05 + next() * 0.08,
         0.3,
       );
     }
@@ -105,21 +109,22 @@ export class CoastRoad {
   }
 }
 
-/** A stone of the kerb or a dash, and the way from one to the next. */
+/** Something flat on the road: its edges, counted from the middle, and how far it reaches away from us. */
 export interface RoadMark {
   readonly left: number;
   readonly right: number;
   readonly length: number;
-  readonly gap: number;
 }
 
+/** How many stones follow each other on the stretch of road on which they can be told apart. */
+export const STONES = 11;
+const STONE = MARKED_STRETCH / STONES / 2;
+
 export const MARKS = {
-  leftStone: { left: -HALF - KERB + 9, right: -HALF, length: 0.15, gap: 0.3 },
-  rightStone: { left: HALF, right: HALF + KERB - 9, length: 0.15, gap: 0.3 },
-  dash: { left: -7, right: 7, length: 0.23, gap: 0.45 },
+  leftStone: { left: -HALF - KERB + 9, right: -HALF, length: STONE },
+  rightStone: { left: HALF, right: HALF + KERB - 9, length: STONE },
+  dash: { left: -7, right: 7, length: 0.23 },
 } satisfies Record<string, RoadMark>;
 
 /** How much of its own colour a stone shows at a distance, from 0 to 1. */
 export const stoneStrength = (distance: number) => clamp((FAR_MARKS - distance) / 1.6);
-/** Further away the marks of the road blur into one colour. */
-export const FAR_MARKS = 3.3;

@@ -1,3 +1,4 @@
+import { startArch } from "../paint/arch.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { downwards } from "../paint/Brush.ts";
 import { cloud, woods } from "../paint/clouds.ts";
@@ -23,6 +24,26 @@ export function coast(brush: Brush, road: CoastRoad): void {
   meadow(brush, road);
   road.paint(brush);
   roadside(brush, road);
+  grade(brush);
+}
+
+/** Warm light from the upper left, violet towards the lower right. */
+function grade(brush: Brush): void {
+  const whole = box(0, 0, SCREEN_WIDTH, SCREEN_HEIGHT, 0);
+  brush.soft(
+    whole,
+    {
+      linear: [0, 0, 900, 720],
+      stops: ["rgba(255,250,225,.3)", "rgba(255,240,220,.05)", "rgba(90,40,170,.16)"],
+    },
+    1,
+    0,
+    "soft-light",
+  );
+  brush.soft(whole, {
+    radial: [600, 260, 620, 600, 260, 980],
+    stops: ["rgba(40,14,110,0)", "rgba(40,14,110,.22)"],
+  });
 }
 
 function distance(brush: Brush, horizon: number): void {
@@ -51,7 +72,10 @@ function distance(brush: Brush, horizon: number): void {
   ] as const)
     brush.at(x, y, 0, size, () => sailboat(brush, colour));
   const hill = (x: number) =>
-    360 - 96 * Math.exp(-(((x - 1200) / 150) ** 2)) - 34 * Math.exp(-(((x - 990) / 80) ** 2));
+    360 -
+    96 * Math.exp(-(((x - 1200) / 150) ** 2)) -
+    34 * Math.exp(-(((x - 990) / 80) ** 2)) +
+    34 * Math.exp(-(((x - 860) / 50) ** 2));
   woods(brush, 880, 1320, 380, hill, {
     crown: 14,
     light: "#b4e6a0",
@@ -168,6 +192,7 @@ function roadside(brush: Brush, road: CoastRoad): void {
   put(1060, 3.1, 1.2, (own) => beachHut(own, { yaw: -0.5, wall: "#5fc7e8", door: "#ff7f5c" }), {
     shadow: 130,
   });
+  put(0, 6.2, 0.8, (own) => startArch(own), { reach: 620 });
   put(640, 2.3, 1, (own) => bush(own, { width: 120, flowers: "#ff6fa8", tone: "#3fae5a" }), { shadow: 60 });
   put(930, 1.9, 1.1, (own) => bush(own, { width: 110 }), { shadow: 55 });
 }

@@ -3,6 +3,7 @@ import { sprite } from "../paint/picture.ts";
 import { type Bone, playSound, type SlotTracks, skeleton } from "../workshop.ts";
 import { CoastRoad } from "./CoastRoad.ts";
 import { coast } from "./coast.ts";
+import { balloonRide } from "./main/balloonRide.ts";
 import { hero } from "./main/hero.ts";
 import { near } from "./main/near.ts";
 import { LENGTH, type Moment, type Player } from "./main/Player.ts";
@@ -31,7 +32,7 @@ const stage: Player = {
 };
 
 /** From back to front. */
-const players = [stage, passingRoad, pack, hero, near, sign, playKey];
+const players = [stage, balloonRide, passingRoad, pack, hero, near, sign, playKey];
 
 const onPicture = (bones: Player["bones"]): Record<string, Bone> =>
   Object.fromEntries(Object.entries(bones).map(([name, bone]) => [name, { on: "picture", ...bone }]));

@@ -1,11 +1,11 @@
 import { keysOf } from "../cast/motion.ts";
-import { type Brush, downwards } from "../paint/Brush.ts";
+import { banner, column, RING } from "../paint/arch.ts";
 import { INK } from "../paint/colour.ts";
 import { word } from "../paint/letters.ts";
 import { TURN } from "../paint/maths.ts";
-import { chequers, UI } from "../paint/panels.ts";
+import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
-import { oval, path, star } from "../paint/shapes.ts";
+import { oval, path } from "../paint/shapes.ts";
 import { type Bone, type Slot, skeleton } from "../workshop.ts";
 import { DROP_ROUND, drop } from "./drop.ts";
 import { CARD, MIDDLE_Y } from "./levelSelect.ts";
@@ -19,64 +19,22 @@ const [COLUMN, FOOT] = [381, 280];
 /** Half the banner's width, its height, its upper edge at the ends, and how far it is bowed up. */
 const BANNER = { half: 406, height: 96, top: -284, bow: 32 } as const;
 const RINGS = 9;
-const RING = 52;
 
 /** Where the ropes of the cards are tied. */
 const KNOT = -214;
 const ROPE = MIDDLE_Y - KNOT;
 
-const rise = (x: number) => -BANNER.bow * (1 - (x / BANNER.half) ** 2);
-
-/** One inflated ring of a column; (0, 0) is the middle of its foot. */
-function ring(brush: Brush, colour: string): void {
-  const shape = path("M-21 0Q-27 -26 -21 -52H21Q27 -26 21 0Q0 7 -21 0Z");
-  brush.form(shape, {
-    fill: colour,
-    depth: 13,
-    line: 2.6,
-    gloss: () => brush.soft(oval(-12, -29, 3.4, 13), UI.white, 0.85, 1.2),
-  });
-}
-
-const column = sprite(
-  {
-    width: 130,
-    height: RINGS * RING + 40,
-    anchor: [60, RINGS * RING + 14],
-    density: SHARP,
-    finish: null,
-  },
+const columnPicture = sprite(
+  { width: 130, height: RINGS * RING + 40, anchor: [60, RINGS * RING + 14], density: SHARP, finish: null },
   (brush) => {
     brush.soft(oval(14, 0, 46, 10), "#2b1458", 0.5, 4);
-    for (let i = 0; i < RINGS; i++)
-      brush.at(0, -i * RING, 0, 1, () => ring(brush, i % 2 ? UI.cream : UI.red));
+    column(brush, RINGS);
   },
 );
 
-const banner = sprite(
+const bannerPicture = sprite(
   { width: 860, height: 170, anchor: [430, 50], density: SHARP, finish: null },
-  (brush) => {
-    const { half, height, bow } = BANNER;
-    const cloth = path(
-      `M${-half} 0Q0 ${-2 * bow} ${half} 0V${height}Q0 ${height - 2 * bow} ${-half} ${height}Z`,
-    );
-    brush.at(0, 9, 0, 1, () => brush.soft(cloth, "#1b0b45", 0.35, 5));
-    brush.form(cloth, {
-      fill: downwards(cloth, "#43c3ff", "#1f7df0", "#2a57d0"),
-      base: "#1f7df0",
-      depth: 20,
-      line: 3.4,
-      lineColour: INK,
-      gloss: () => {
-        chequers(brush, -half, height - 28, 2 * half, 24, 2, rise);
-        brush.line(path(`M${14 - half} 9Q0 ${9 - 2 * bow} ${half - 14} 9`), UI.white, 5, 0.5, 1.2);
-      },
-    });
-    for (const side of [-1, 1]) {
-      brush.form(oval(side * (half - 40), 36, 38), { fill: UI.cream, depth: 12, line: 3 });
-      brush.form(star(side * (half - 40), 38, 27, 14), { fill: UI.gold, depth: 7, line: 2.4 });
-    }
-  },
+  (brush) => banner(brush, BANNER),
 );
 
 const rope = sprite(
@@ -139,10 +97,10 @@ export const seriesArch = skeleton("Images/GUI/LevelSelectWB/seriesPanel", {
     ...Object.assign({}, ...PLACES.map(bones)),
   },
   slots: [
-    { name: "left", picture: column },
-    { name: "right", picture: column },
+    { name: "left", picture: columnPicture },
+    { name: "right", picture: columnPicture },
     ...PLACES.flatMap(slots),
-    { name: "banner", picture: banner },
+    { name: "banner", picture: bannerPicture },
   ],
   animations: {
     idle: { ...keysOf(DROP_ROUND, hanging), loop: true },

@@ -1,13 +1,22 @@
 import { sprite } from "../../paint/picture.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { grid, type Slot, type SlotTracks } from "../../workshop.ts";
-import { CoastRoad, FAR_MARKS, MARKS, type RoadMark, stoneStrength } from "../CoastRoad.ts";
+import {
+  CoastRoad,
+  FAR_MARKS,
+  MARKED_STRETCH,
+  MARKS,
+  type RoadMark,
+  STONES,
+  stoneStrength,
+} from "../CoastRoad.ts";
 import { LENGTH, type Moment, type Player } from "./Player.ts";
 
-/** How often each stone comes by before the picture begins again. */
-const ROUNDS = 3;
+/** How often each mark comes by before the picture begins again. */
+const ROUNDS = 4;
+const SPEED = (MARKED_STRETCH * ROUNDS) / LENGTH;
 /** Distances at which a mark's corners are worked out anew; between them they move straight on. */
-const STEPS = [FAR_MARKS, 2.75, 2.3, 1.9, 1.55, 1.25, 1, 0.8, 0.62, 0.48, 0.37, 0.28, 0.2];
+const STEPS = [FAR_MARKS, 2.5, 1.9, 1.45, 1.1, 0.82, 0.6, 0.44, 0.32, 0.2];
 const NEAREST = 0.2;
 
 const road = new CoastRoad();
@@ -23,14 +32,17 @@ interface Passing {
 }
 
 /** A row of equal marks on the road, of which each takes the place of the one before. */
-function passing(name: string, mark: RoadMark, colour: string): Passing {
-  const count = Math.ceil((FAR_MARKS - NEAREST) / mark.gap);
-  const way = count * mark.gap;
-  const speed = (way * ROUNDS) / LENGTH;
+function passing(
+  name: string,
+  mark: RoadMark,
+  { count = 1, first = 0, colour = "#ffffff", strength = 1 },
+): Passing {
+  const start = (i: number) => (first + i / count) * MARKED_STRETCH;
   const mesh = grid(patch(colour), 1, 1);
   const names = Array.from({ length: count }, (_, i) => `${name}${i}`);
   /** How far away the mark of this number is. */
-  const distance = (seconds: number, i: number) => FAR_MARKS - ((seconds * speed + i * mark.gap) % way);
+  const distance = (seconds: number, i: number) =>
+    FAR_MARKS - ((seconds * SPEED + start(i)) % MARKED_STRETCH);
 
   const bend = (far: number) => (x: number, y: number) => {
     const [nearLeft, nearRight, farRight, farLeft] = road.corners(mark, Math.max(NEAREST, far));
@@ -41,7 +53,7 @@ function passing(name: string, mark: RoadMark, colour: string): Passing {
     const keys = new Map([0, LENGTH].map((time) => [time, distance(0, i)]));
     for (let round = 0; round <= ROUNDS; round++)
       for (const far of STEPS) {
-        const time = (FAR_MARKS - far - i * mark.gap + round * way) / speed;
+        const time = (FAR_MARKS - far - start(i) + round * MARKED_STRETCH) / SPEED;
         if (time > 0.001 && time < LENGTH - 0.001) keys.set(time, far);
       }
     const inOrder = [...keys].sort(([a], [b]) => a - b);
@@ -55,14 +67,24 @@ function passing(name: string, mark: RoadMark, colour: string): Passing {
     slots: names.map((slot) => ({ name: slot, bone: "picture", mesh })),
     bends: Object.fromEntries(bends),
     alpha: (seconds) =>
-      Object.fromEntries(names.map((slot, i) => [slot, stoneStrength(distance(seconds, i))])),
+      Object.fromEntries(names.map((slot, i) => [slot, strength * stoneStrength(distance(seconds, i))])),
   };
 }
 
+/** Where the wheels of others have left light traces on the asphalt. */
+const TRACES = [-255, 190, -110, 95, 270, -190, 40, 150];
+
 const rows = [
-  passing("leftStone", MARKS.leftStone, "#f5402f"),
-  passing("rightStone", MARKS.rightStone, "#f5402f"),
-  passing("dash", MARKS.dash, "#fff6e0"),
+  ...TRACES.map((left, i) =>
+    passing(
+      `trace${i}`,
+      { left, right: left + 5, length: 0.3 },
+      { first: (i * 0.37) % 1, colour: "#e9e4f7", strength: 0.4 },
+    ),
+  ),
+  passing("leftStone", MARKS.leftStone, { count: STONES, colour: "#f5402f" }),
+  passing("rightStone", MARKS.rightStone, { count: STONES, colour: "#f5402f" }),
+  passing("dash", MARKS.dash, { count: 7, colour: "#fff6e0" }),
 ];
 
 /** Stones of the kerbs and dashes come towards us. */
