@@ -19,6 +19,7 @@ export class SpriteFrame {
     const text = TextFileIO.readText(`${base}.sprites`);
     if (text === null) return [];
     const sheet = new Bitmap(`${base}.png`);
+    sheet.texture?.setFilter("mipMapLinearLinear", "linear");
     const frames: SpriteFrame[] = [];
     let at = text.indexOf("<spr", 1);
     if (text.startsWith("<spr")) at = 0;

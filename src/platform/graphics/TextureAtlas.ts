@@ -35,7 +35,12 @@ export class TextureAtlas {
     const file = JSON.parse(text) as AtlasFile;
     const folder = path.slice(0, path.lastIndexOf("/") + 1);
     const atlas = new TextureAtlas();
-    for (const page of file.pages) atlas.textures.push(GraphicsDevice.loadTexture(folder + page.file));
+    for (const page of file.pages) {
+      const texture = GraphicsDevice.loadTexture(folder + page.file);
+      // Figures are mostly drawn smaller than they are stored, far away much smaller.
+      texture.setFilter("mipMapLinearLinear", "linear");
+      atlas.textures.push(texture);
+    }
     for (const { name, page, x, y, w, h, ox, oy, ow, oh, rot } of file.regions) {
       const texture = atlas.textures[page];
       if (!texture) throw new Error(`Atlas ${path}: ${name} lies on page ${page}, which is missing`);
