@@ -20,6 +20,11 @@ export interface Picture {
   readonly density?: number;
   /** Keep the empty border, for a picture whose place the game fills with another one of the same size. */
   readonly untrimmed?: boolean;
+  /**
+   * All pictures of a skeleton share 256 colours, unless they name a palette: a wide sky and soft leaves are smoother
+   * with colours of their own. Each palette is a page more to load.
+   */
+  readonly palette?: string;
   /** Paints with the origin at the anchor. */
   paint(context: Context): void;
 }

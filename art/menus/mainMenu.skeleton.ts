@@ -24,7 +24,14 @@ const stage: Player = {
       name: "stage",
       bone: "picture",
       picture: sprite(
-        { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, anchor: [0, 0], finish: null, untrimmed: true },
+        {
+          width: SCREEN_WIDTH,
+          height: SCREEN_HEIGHT,
+          anchor: [0, 0],
+          finish: null,
+          untrimmed: true,
+          palette: "stage",
+        },
         (brush) => coast(brush, new CoastRoad()),
       ),
     },

@@ -14,6 +14,7 @@ export interface SpriteFrame {
   /** How many units of the frame one unit of the painting takes. */
   readonly unit?: number;
   readonly untrimmed?: boolean;
+  readonly palette?: string;
   /** How the whole is finished; null leaves the painting as it is (backgrounds, glow, panels). */
   readonly finish?: FinishLook | null;
   readonly light?: HourLight;
@@ -29,6 +30,7 @@ export function sprite(frame: SpriteFrame, draw: (brush: Brush) => void): Pictur
     anchor: [x, y],
     untrimmed,
     ...(frame.density ? { density: frame.density } : {}),
+    ...(frame.palette ? { palette: frame.palette } : {}),
     paint(context) {
       const { a, b } = context.getTransform();
       const density = Math.hypot(a, b) * unit;

@@ -6,7 +6,7 @@ import { makeFont } from "./makeFont.ts";
 import { makeFrames } from "./makeFrames.ts";
 import { mistake } from "./mistake.ts";
 import { pack } from "./pack.ts";
-import { paintPicture } from "./paintPicture.ts";
+import { type Painted, paintPicture } from "./paintPicture.ts";
 import { writeSkeleton } from "./writeSkeleton.ts";
 
 export interface GameFile {
@@ -19,21 +19,17 @@ const text = (path: string, content: string): GameFile => ({
   bytes: new TextEncoder().encode(content),
 });
 
-/** A background of at least so many pixels gets a page, and with it a palette, of its own. */
-const BACKGROUND = 500_000;
-
 function makeSkeleton(folder: string, description: SkeletonDescription): GameFile[] {
   const skeleton = compileSkeleton(description);
   checkSkeleton(description, skeleton.file);
-  const regions = [...skeleton.regions];
-  const isBackground = ([, { width, height }]: (typeof regions)[number]) => width * height >= BACKGROUND;
-  const groups = [
-    regions.filter((region) => !isBackground(region)),
-    ...regions.filter(isBackground).map((region) => [region]),
-  ];
-  const pages = groups.map((group, number) => ({
-    file: `skeleton${number || ""}.png`,
-    page: pack(new Map(group)),
+  const palettes = new Map<string, Map<string, Painted>>([["", new Map()]]);
+  for (const [name, painted] of skeleton.regions) {
+    const { palette = "" } = painted;
+    palettes.set(palette, (palettes.get(palette) ?? new Map()).set(name, painted));
+  }
+  const pages = [...palettes].map(([palette, pictures]) => ({
+    file: `skeleton${palette && `-${palette}`}.png`,
+    page: pack(pictures),
   }));
   const atlas = {
     pages: pages.map(({ file, page }) => ({ file, w: page.width, h: page.height })),

@@ -15,6 +15,8 @@ export interface Painted extends Pixels {
   readonly top: number;
   /** Pixels for each unit. */
   readonly density: number;
+  /** Pictures of one palette lie on one page. */
+  readonly palette?: string;
 }
 
 /** Below this nobody sees a pixel; blurred shadows would otherwise drag wide empty rims along. */
@@ -80,7 +82,15 @@ function frameOf(picture: Picture, name: string): Omit<Painted, "data"> {
   const width = Math.ceil(picture.width * density - 1e-6);
   const height = Math.ceil(picture.height * density - 1e-6);
   if (!(width > 0 && height > 0)) mistake(`Picture "${name}" has no size.`);
-  return { width, height, left: -anchorX * density, top: -anchorY * density, density };
+  const { palette } = picture;
+  return {
+    width,
+    height,
+    left: -anchorX * density,
+    top: -anchorY * density,
+    density,
+    ...(palette !== undefined && { palette }),
+  };
 }
 
 export function paintPicture(picture: Picture, name: string): Painted {

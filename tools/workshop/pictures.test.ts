@@ -33,17 +33,18 @@ function serve(path: string, { list, page }: { list: string; page: Pixels }): st
   return path;
 }
 
-test("a background lies on a page of its own, so that it doesn't take the colours of what stands before it", async () => {
-  const plain = (width: number, height: number, colour: string): Picture => ({
+test("pictures with a palette of their own lie on a page of their own", async () => {
+  const plain = (width: number, height: number, colour: string, palette = ""): Picture => ({
     width,
     height,
+    ...(palette && { palette }),
     paint(context) {
       context.fillStyle = colour;
       context.fillRect(-width, -height, 2 * width, 2 * height);
     },
   });
   const slots = [
-    { name: "sky", bone: "root", picture: plain(1000, 600, "#0000ff") },
+    { name: "sky", bone: "root", picture: plain(90, 60, "#0000ff", "sky") },
     { name: "sun", bone: "root", picture: plain(30, 30, "#ffff00") },
   ];
   const files = new Map(
