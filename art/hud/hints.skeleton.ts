@@ -51,7 +51,7 @@ function hand(brush: Brush): void {
 /** The hand reaches in from below, from the side on which there is room. */
 const reaching = (from: 1 | -1) =>
   sprite({ width: 190, height: 170, anchor: [95, 16], density: DENSITY, finish: { contour: 0 } }, (brush) =>
-    brush.at(0, 0, -0.3 * from, from * 0.86, () => hand(brush), 0.86),
+    brush.at(0, 0, -0.3 * from, from * 0.8, () => hand(brush), 0.8),
   );
 
 const ring = sprite({ width: 110, height: 110, density: DENSITY, finish: null }, (brush) => {
@@ -61,7 +61,7 @@ const ring = sprite({ width: 110, height: 110, density: DENSITY, finish: null },
 
 /** Taps, holds for a moment, and lifts again; a ring runs out from the finger. */
 function tapping(from: 1 | -1, hold: number): Animation {
-  const up = { x: 16 * from, y: 24, rotate: 7 * from, scale: 1.04 };
+  const up = { x: 14 * from, y: 20, rotate: 7 * from, scale: 1.04 };
   const lifted = 0.3 + hold;
   return {
     loop: true,

@@ -103,8 +103,9 @@ export const hud = skeleton("Images/WimbrelHUD/skeleton", {
     left: { ...at(112, 604), scaleX: 0.5, scaleY: 0.5 },
     right: { ...at(1168, 604), scaleX: 0.5, scaleY: 0.5 },
     shoot: at(1168, 604),
-    leftTutorialBone: at(118, 584),
-    rightTutorialBone: at(1162, 584),
+    // Low on the buttons, so that the hands leave the arrows free.
+    leftTutorialBone: at(128, 628),
+    rightTutorialBone: at(1152, 628),
   },
   slots: [
     { name: "socket", picture: socket },
