@@ -3,6 +3,12 @@ import { type WordLook, word } from "../paint/letters.ts";
 import type { FontDescription } from "../workshop.ts";
 import { CHARACTERS } from "./outlined.ts";
 
+/**
+ * A blank is as wide as the "1", so the build squeezes that one. Written twice, almost in the same place, it has the
+ * weight of its neighbours again.
+ */
+const HEAVY_ONE = { text: "11", gap: -0.35, squeeze: 0.88 };
+
 /** The letters of painted titles as a font: they run from colour to colour and have a lit upper edge. */
 export function lettered(capitals: number, look: WordLook = {}): FontDescription {
   const size = capitals / 0.69;
@@ -14,8 +20,11 @@ export function lettered(capitals: number, look: WordLook = {}): FontDescription
     // The letters' own room holds most of the outline.
     outline: (ink * size) / 4,
     paint(context, letter) {
+      const { text, gap, squeeze } = letter === "1" ? HEAVY_ONE : { text: letter, gap: 0, squeeze: 1 };
       const brush = new Brush(3 * size, 3 * size, 2, size, 2 * size);
-      word(brush, letter, 0, 0, size, { ink, drop: 0.05, lean: 0, ...look, align: "left", shadow: false });
+      const own = { gap, align: "left", shadow: false } as const;
+      word(brush, text, 0, 0, size, { ink, drop: 0.05, lean: 0, ...look, ...own });
+      context.scale(squeeze, 1);
       context.imageSmoothingQuality = "high";
       context.drawImage(brush.canvas, -size, -2 * size, 3 * size, 3 * size);
     },
