@@ -29,14 +29,15 @@ export class RoadFigure extends SkeletonAnimation {
 
   /** Takes its place on the segment under the owner, and moves on by one step. */
   standOn(segment: RoadSegment): void {
-    const { screen, rootBone } = this;
+    const { screen, rootBone, gameSkeleton } = this;
     const { position } = this.owner;
     screen.setPoint(position);
     segment.projectToScreen(screen);
     const depth = Math.abs(position.z - segment.cameraPosition);
     this.drawScale = ((HALF_SCREEN_WIDTH * TarmacDashMap.cameraDepth) / depth) * this.roadUnits;
     rootBone?.setScale(this.drawScale, this.drawScale);
-    this.setSkeletonTransform(screen.x, screen.y, 0);
+    gameSkeleton.skeleton.setPosition(screen.x, screen.y);
+    gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
   /** Draws what a hill in front leaves to be seen above the screen line `clipY`. */

@@ -6,10 +6,11 @@ export class Point implements Selectable {
   /** Not to be changed. */
   static readonly ZERO = new Point();
 
-  x: number;
-  y: number;
+  // Fields that begin as numbers hold plain numbers for good: moving a point then leaves no garbage behind.
+  x = 0;
+  y = 0;
   /** A depth that is carried along. */
-  z: number;
+  z = 0;
   readonly initialX: number;
   readonly initialY: number;
   selectableWidth = 0;

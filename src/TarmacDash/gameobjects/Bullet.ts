@@ -12,7 +12,9 @@ import type { PowerUpData } from "../PowerUpData.ts";
 import { RACE_EVENT_HIT } from "../RaceEvents.ts";
 import { isKart, RaceObjectType } from "../RaceObjectTypes.ts";
 import { shareSkeleton } from "../RoadFigure.ts";
+import { requestMove } from "../RoadMoves.ts";
 import { RoadSegment } from "../RoadSegment.ts";
+import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import type { RoadObjectSettings } from "./RoadObject.ts";
@@ -66,7 +68,7 @@ export class Bullet extends RoadWeapon {
     this.figure.gameSkeleton.skeleton.setFlipX(this.sidewaysSpeed < 0);
     segment.objects.push(this);
     TarmacDashMap.projectiles.push(this);
-    this.standOnRoad(this.heightAboveRoad);
+    this.flyOver(start);
   }
 
   override update(): void {
@@ -74,10 +76,20 @@ export class Bullet extends RoadWeapon {
     const step = (ViewTarmacDashNew.playerCar?.speed ?? 0) + this.speed;
     position.z = RoadSegment.wrapAdd(position.z, step, TarmacDashMap.trackLength);
     position.x += target ? (target.position.x - position.x) * HOMING : this.sidewaysSpeed;
-    this.standOnRoad(this.heightAboveRoad);
+    const segment = RoadSegmentManager.findSegment(position.z);
+    requestMove(segment, this);
+    this.flyOver(segment);
     this.warn();
     if (this.travelled > RANGE) this.burst();
     this.travelled += step;
+  }
+
+  private flyOver(segment: RoadSegment) {
+    const { position, heightAboveRoad } = this;
+    const { near, far } = segment;
+    const roadY = RoadSegment.lerp(near.worldY, far.worldY, segment.percentAlong(position.z));
+    position.y = roadY + heightAboveRoad;
+    this.standOn(segment);
   }
 
   /** Whoever is shot at from behind sees in time where the projectile will come from. */

@@ -1,5 +1,4 @@
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
-import { FrameAnimation } from "../../gamemanager/FrameAnimation.ts";
 import { Point } from "../../gamemanager/Point.ts";
 import { VFX } from "../../gamemanager/VFX.ts";
 import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
@@ -22,7 +21,9 @@ import { getLaneX } from "./RoadObject.ts";
 
 const HALF_SCREEN_WIDTH = 640;
 const HALF_SCREEN_HEIGHT = 360;
-const TURN_MILLISECONDS = 500;
+/** Steps of a whole turn. Each coin of a run is a little ahead of the one before. */
+const TURN_STEPS = 30;
+const LEAD_PER_SEGMENT = 1 / 16;
 /** Coins hover a little, so that they stand out from the road. */
 const HOVER_HEIGHT = 100;
 const SPARKLE_HEIGHT = 1500;
@@ -43,7 +44,7 @@ export class CoinCollectible extends Collectible {
   /** Place in the run of coins that is being laid: the loader counts it up from segment to segment. */
   static profileIndex = -1;
 
-  private readonly frames = new FrameAnimation(this);
+  private readonly box = new CollisionAABB(this);
   /** Road units for each pixel of the image. */
   private readonly size: number;
   private readonly screen = new Point();
@@ -56,11 +57,9 @@ export class CoinCollectible extends Collectible {
     super(RaceObjectType.collectible);
     const heights = profile === null ? null : Collectible.getJumpProfile(profile);
     const raised = heights?.[CoinCollectible.profileIndex % heights.length] ?? 0;
-    this.frames.addAnimation(KartAssetCache.coinFrames, TURN_MILLISECONDS);
-    this.animation = this.frames;
-    this.collision = new CollisionAABB(this, -100, -100);
-    const width = RoadSegment.roadWidth * SharedAssets.getScale("coinScale");
-    this.size = width / 2 / Math.max(1, this.frames.getWidth());
+    this.collision = this.box;
+    const width = (RoadSegment.roadWidth / 2) * SharedAssets.getScale("coinScale");
+    this.size = width / Math.max(1, KartAssetCache.coinFrames[0]?.frameWidth ?? 0);
     this.segment = segment;
     const { worldY, worldZ } = segment.near;
     this.position.setXYZ(getLaneX(lane), worldY + HOVER_HEIGHT + raised, worldZ);
@@ -78,8 +77,23 @@ export class CoinCollectible extends Collectible {
     this.drawScale = HALF_SCREEN_WIDTH * scale * this.size;
     this.screen.setPoint(this.position);
     segment.projectToScreen(this.screen);
-    this.frames.updateFrame();
-    this.collision?.fitToAnimation(this.screen, this.drawScale);
+    this.fitBox();
+  }
+
+  /** Coins are easy to catch: they reach half their size further to all sides than one sees. */
+  private fitBox() {
+    const { box, screen, drawScale } = this;
+    const size = (KartAssetCache.coinFrames[0]?.frameWidth ?? 0) * drawScale;
+    box.left = screen.x - size;
+    box.right = screen.x + size;
+    box.top = screen.y - size * 1.5;
+    box.bottom = screen.y + size / 2;
+  }
+
+  private getPicture(segment: RoadSegment): Bitmap | null {
+    const { coinFrames } = KartAssetCache;
+    const turns = TarmacDashMap.getInstance().updateCount / TURN_STEPS + segment.index * LEAD_PER_SEGMENT;
+    return coinFrames[Math.trunc((turns % 1) * coinFrames.length)]?.image ?? null;
   }
 
   private followMagnet(player: PlayerCar) {
@@ -104,9 +118,9 @@ export class CoinCollectible extends Collectible {
   }
 
   override paint(batch: Batch): void {
-    const image = this.frames.getCurrentFrame()?.image;
     const { segment, screen, drawScale } = this;
-    if (!image || !segment || this.pickupTimer.active) return;
+    const image = segment && this.getPicture(segment);
+    if (!image || this.pickupTimer.active) return;
     const { height } = image;
     const hidden = Math.max(0, screen.y - segment.clipY) / drawScale;
     if (hidden >= height * 0.75) return;

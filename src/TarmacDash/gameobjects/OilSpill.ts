@@ -49,14 +49,14 @@ export class OilSpill extends RoadWeapon {
     TarmacDashMap.namedObjects.set(KEY, this);
     segment.objects.push(this);
     TarmacDashMap.hazards.push(this);
-    this.standOnRoad();
+    this.standOn(segment);
   }
 
   override update(): void {
     if (this.ownerTimer.update(1)) this.ownerTimer.deactivate();
-    const segment = this.standOnRoad();
+    super.update();
     if (this.releaseTimer.update(1)) this.hitList.shift();
-    if (this.hitsUnseen) this.hitBehindCamera(segment);
+    if (this.hitsUnseen && this.segment) this.hitBehindCamera(this.segment);
   }
 
   /** Rivals that nobody sees aren't tested for contacts, so now and then one is hit without. */

@@ -48,12 +48,12 @@ export class PowerUps extends RoadObject {
     super(SETTINGS, KartAssetCache.boxSkeleton);
     this.settings = settings;
     this.lane = settings.lane;
-    this.layOn(segment, getLaneX(settings.lane));
+    this.layOn(segment, getLaneX(settings.lane), settings.offsetY);
     this.play("cardSpin");
   }
 
   override update(): void {
-    this.standOnRoad(this.settings.offsetY);
+    super.update();
     if (!this.awayTimer.update(1)) return;
     this.awayTimer.deactivate();
     this.collision?.setCollisionLayer(LAYER);

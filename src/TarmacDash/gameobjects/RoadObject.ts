@@ -9,9 +9,7 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Kart } from "../Kart.ts";
 import { isKart } from "../RaceObjectTypes.ts";
 import { RoadFigure } from "../RoadFigure.ts";
-import { requestMove } from "../RoadMoves.ts";
 import { RoadSegment } from "../RoadSegment.ts";
-import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { DepthTilt, type TiltSettings } from "./DepthTilt.ts";
 
@@ -56,30 +54,25 @@ export abstract class RoadObject extends GameObject {
     this.figure.setAnimation(PlatformService.getAnimID(name), false, -1);
   }
 
-  /** Puts the object on the near edge of a segment. */
-  protected layOn(segment: RoadSegment, x: number): void {
+  /** Puts the object on the near edge of a segment, so far above the road. */
+  protected layOn(segment: RoadSegment, x: number, height = 0): void {
     const { worldY, worldZ } = segment.near;
     this.segment = segment;
-    this.position.setXYZ(RoadSegment.clamp(x, -MOST_ACROSS, MOST_ACROSS), worldY, worldZ);
+    this.position.setXYZ(RoadSegment.clamp(x, -MOST_ACROSS, MOST_ACROSS), worldY + height, worldZ);
   }
 
-  /** Follows the road under the object, so far above it. */
-  protected standOnRoad(heightAboveRoad = 0): RoadSegment {
-    const { position, figure } = this;
-    const segment = RoadSegmentManager.findSegment(position.z);
-    const { near, far } = segment;
-    requestMove(segment, this);
-    position.y =
-      RoadSegment.lerp(near.worldY, far.worldY, segment.percentAlong(position.z)) + heightAboveRoad;
-    // Nobody sees or touches what is out of the camera's reach.
-    if (segment.isVisible()) {
-      this.tilt.follow(position, figure.getHeight());
-      figure.standOn(segment);
-      this.collision?.update();
-      this.updateObjectBounds();
-      this.notePass();
-    }
-    return segment;
+  override update(): void {
+    if (this.segment) this.standOn(this.segment);
+  }
+
+  /** Nobody sees or touches what is out of the camera's reach. */
+  protected standOn(segment: RoadSegment): void {
+    if (!segment.isVisible()) return;
+    this.tilt.follow(this.position, this.figure.getHeight());
+    this.figure.standOn(segment);
+    this.collision?.update();
+    this.updateObjectBounds();
+    this.notePass();
   }
 
   /** What the player has left behind comes back into view on the next lap, and is new to everybody then. */
@@ -115,11 +108,12 @@ export abstract class RoadObject extends GameObject {
   }
 
   override updateObjectBounds(): void {
-    const { screen } = this.figure;
-    const width = this.collision?.getWidth() ?? 0;
-    this.left = screen.x - width / 2;
-    this.right = screen.x + width / 2;
-    this.top = screen.y - (this.collision?.getHeight() ?? 0);
+    const { figure } = this;
+    const { screen, drawScale } = figure;
+    const halfWidth = (figure.getWidth() * drawScale) / 2;
+    this.left = screen.x - halfWidth;
+    this.right = screen.x + halfWidth;
+    this.top = screen.y - figure.getHeight() * drawScale;
     this.bottom = screen.y;
   }
 

@@ -60,13 +60,13 @@ export class Switch3D extends RoadObject {
   }
 
   override update(): void {
-    this.saveWork(this.standOnRoad());
+    super.update();
+    const player = ViewTarmacDashNew.playerCar?.segment;
+    if (this.segment && player) this.saveWork(Math.abs(this.segment.index - player.index));
   }
 
   /** Far away the animation moves in fewer, larger steps. */
-  private saveWork(segment: RoadSegment) {
-    const playerSegment = ViewTarmacDashNew.playerCar?.segment ?? segment;
-    const distance = Math.abs(segment.index - playerSegment.index);
+  private saveWork(distance: number) {
     const isFar = distance > 30;
     const isVeryFar = distance >= 80;
     this.figure.gameSkeleton.setTimeScale(isVeryFar ? 5 : isFar ? 2 : 1);
