@@ -17,9 +17,12 @@ export class KartAssetCache {
   static hudButtonImages: Bitmap[] = [];
 
   static loadLevelImages(paths: readonly string[]): void {
+    const { levelImages } = KartAssetCache;
     for (const path of paths) {
       const name = path.slice(path.lastIndexOf("/") + 1).toLowerCase();
-      KartAssetCache.levelImages.set(name, new Bitmap(path));
+      const replaced = levelImages.get(name);
+      if (replaced) Bitmap.dispose(replaced);
+      levelImages.set(name, new Bitmap(path));
     }
     try {
       KartAssetCache.coinFrames = SpriteFrame.loadFramesReversed("Images/Sprites/coinSprites1/coin");
