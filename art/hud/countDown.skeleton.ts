@@ -195,7 +195,7 @@ export const countDown = skeleton("Images/GUI/hud/levelStart", {
       length: COUNT_DOWN,
       bones: Object.assign({}, ...tracks.map(({ bones }) => bones)),
       slots: Object.assign({}, ...tracks.map(({ slots }) => slots)),
-      events: [[GO, playSound("audio/sounds/go")]],
+      events: SHOUTS.map(({ time }) => [time, playSound(`audio/sounds/${time === GO ? "go" : "count"}`)]),
     },
   },
   needs: { animations: ["countDown"], bones: ["objective"] },
