@@ -20,14 +20,14 @@ import { at, COUNT_DOWN } from "./race.ts";
 /** The game shrinks the skeleton to this size. */
 const DRAWN_AT = 0.5;
 
+const GO = 3.2;
 /** When each shout comes. The race begins at the very end, with "GO!" still in the ears. */
 const SHOUTS = [
   { text: "3", time: 0.62 },
   { text: "2", time: 1.48 },
   { text: "1", time: 2.34 },
-  { text: "GO!", time: 3.2 },
+  { text: "GO!", time: GO },
 ] as const;
-const GO = 3.2;
 
 const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
   sprite({ width, height, density: SHARP, finish: null }, draw);

@@ -9,9 +9,6 @@ import type { Bone, BoneTracks, Colour, Slot, SlotTracks } from "../workshop.ts"
 /** Seconds after which everything that moves here begins again. */
 export const ROUND = 6;
 
-/** The middle of the light, behind the racer's head. */
-const LIGHT: Bone = { x: -336, y: -30 };
-
 const plain = sprite({ width: 16, height: 16, density: 0.5, untrimmed: true, finish: null }, (brush) =>
   brush.soft(box(-8, -8, 16, 16, 0), "#ffffff"),
 );
@@ -76,7 +73,8 @@ const papers = along(72, (_, i) => {
 });
 
 export const stageBones: Readonly<Record<string, Bone>> = {
-  light: { on: "screen", ...LIGHT },
+  // Behind the racer's head.
+  light: { on: "screen", x: -336, y: -30 },
   rays: { on: "light" },
   papers: { on: "screen" },
   ...Object.fromEntries(
