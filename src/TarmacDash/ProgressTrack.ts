@@ -1,5 +1,6 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import type { Bone } from "../skeletal/Bone.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import { needBone } from "./figures.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -11,15 +12,12 @@ const ICON_SCALE = 0.5;
 export class ProgressTrack {
   private readonly opponentIcon = new Bitmap("Images/GUI/hud/opponent.png");
   private readonly playerIcon = new Bitmap("Images/GUI/hud/player.png");
-  private readonly start: number;
-  private readonly end: number;
-  private readonly y: number;
+  private readonly start: Bone;
+  private readonly length: number;
 
   constructor(frame: GameSkeleton) {
-    const { worldX, worldY } = needBone(frame, "start");
-    this.start = worldX;
-    this.end = needBone(frame, "end").worldX;
-    this.y = worldY;
+    this.start = needBone(frame, "start");
+    this.length = needBone(frame, "end").worldX - this.start.worldX;
   }
 
   paint(batch: Batch): void {
@@ -28,9 +26,10 @@ export class ProgressTrack {
   }
 
   private paintMark(batch: Batch, icon: Bitmap, progress: number) {
-    const { start, end, opponentIcon } = this;
-    const x = start + (end - start) * progress - (opponentIcon.width * ICON_SCALE) / 2;
-    Bitmap.drawBitmapScaled(batch, icon, Math.min(x, end), this.y - icon.height / 2, ICON_SCALE);
+    const { length, opponentIcon } = this;
+    const { worldX, worldY } = this.start;
+    const x = worldX + length * progress - (opponentIcon.width * ICON_SCALE) / 2;
+    Bitmap.drawBitmapScaled(batch, icon, Math.min(x, worldX + length), worldY - icon.height / 2, ICON_SCALE);
   }
 
   dispose(): void {

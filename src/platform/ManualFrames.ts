@@ -24,12 +24,12 @@ export class ManualFrames implements FrameSource {
     this.drawFrame = drawFrame;
   }
 
-  /** Each frame holds one update step; only the last one is seen. Waits for the game's start and for files. */
-  async step(frames: number): Promise<void> {
+  /** Each frame holds one update step; only the last one is seen, or none. Waits for the game's start and for files. */
+  async step(frames: number, isLastSeen = true): Promise<void> {
     for (let frame = 0; frame < frames; frame++) {
       while (!this.drawFrame || !Downloads.isQuiet) await new Promise((resume) => setTimeout(resume));
       this.time += FRAME;
-      this.drawFrame(this.time, frame === frames - 1);
+      this.drawFrame(this.time, isLastSeen && frame === frames - 1);
     }
   }
 }

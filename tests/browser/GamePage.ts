@@ -56,6 +56,7 @@ export class GamePage {
 
   readonly failures: string[] = [];
   private glass: Promise<CDPSession> | null = null;
+  private fingers: readonly Finger[] = [];
 
   private constructor(readonly page: Page) {
     page.on("pageerror", (error) => this.failures.push(String(error)));
@@ -142,13 +143,28 @@ export class GamePage {
 
   /** Puts exactly these fingers on a touch screen (open the page with `hasTouch`). An empty list lifts all. */
   async touch(fingers: readonly Finger[]): Promise<void> {
+    const isListed = (list: readonly Finger[]) => (finger: Finger) => list.some(({ id }) => id === finger.id);
+    const [before, after] = [isListed(this.fingers), isListed(fingers)];
+    await this.moveFingers(
+      "touchEnd",
+      this.fingers.filter((finger) => !after(finger)),
+    );
+    await this.moveFingers("touchMove", fingers.filter(before));
+    await this.moveFingers(
+      "touchStart",
+      fingers.filter((finger) => !before(finger)),
+    );
+    this.fingers = fingers;
+    await this.step();
+  }
+
+  private async moveFingers(type: "touchStart" | "touchMove" | "touchEnd", fingers: readonly Finger[]) {
+    if (fingers.length === 0) return;
     this.glass ??= this.page.context().newCDPSession(this.page);
     const touchPoints = await Promise.all(
       fingers.map(async ({ id, x, y }) => ({ id, ...(await this.toPage(x, y)) })),
     );
-    const type = touchPoints.length > 0 ? "touchStart" : "touchEnd";
     await (await this.glass).send("Input.dispatchTouchEvent", { type, touchPoints });
-    await this.step();
   }
 
   /** Plugs in a game pad in this state: the places of the buttons held, and the left stick (right and down are 1). */

@@ -1,0 +1,177 @@
+import { readFileSync } from "node:fs";
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import type * as Fixture from "./fixtures/race.ts";
+import { type Finger, GamePage, type GamePageOptions } from "./GamePage.ts";
+
+const level1 = JSON.parse(readFileSync("art/data/maps/tarmacDash/area01/level01/level01.json", "utf8"));
+/** A straight road of twelve seconds, with nothing on it. */
+const SHORT = {
+  laps: 1,
+  roads: ["0,90,0,0,0"],
+  deco: [],
+  coins: [],
+  powerUps: [],
+  switches: [],
+  dropable: [],
+  gradient: {},
+};
+
+/** Puts another file in the place of a level's. */
+async function serveLevel(page: Page, name: string, change: object): Promise<void> {
+  const content = JSON.stringify({ ...level1, ...change });
+  const file = `maps/tarmacDash/area01/${name}/${name}.json`;
+  await page.route(`**/maps_tarmacDash_area01_${name}.txt*`, (route) =>
+    route.fulfill({ body: `t:${file}:test/${name}.json:${content.length}:text/plain:1` }),
+  );
+  await page.route(`**/test/${name}.json`, (route) => route.fulfill({ body: content }));
+}
+
+const look = (game: GamePage) =>
+  game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).look());
+
+const drive = (game: GamePage, steps: number) =>
+  game.run(
+    async (load, count) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).drive(count),
+    steps,
+  );
+
+/** Opens the first race as the level select does. */
+async function chooseRace(options: GamePageOptions): Promise<GamePage> {
+  const game = await GamePage.open(options);
+  await game.step(5);
+  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await game.step(3);
+  return game;
+}
+
+/** A race at its start, with changes in its level: the count-down has just ended. */
+async function startRace(change: object = {}, options: GamePageOptions = {}): Promise<GamePage> {
+  const game = await chooseRace({
+    ...options,
+    async prepare(page) {
+      await serveLevel(page, "level01", change);
+      await serveLevel(page, "level02", {});
+    },
+  });
+  await game.stepUntil(async (load) => {
+    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
+    return look().hasStarted;
+  });
+  return game;
+}
+
+test("three laps, a win, and on to the next race with the keyboard alone", async () => {
+  const game = await startRace();
+  await drive(game, 8000);
+  await game.step(200);
+  expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", place: 1, lastUnlocked: 1 });
+  await game.press("Enter");
+  await game.step(200);
+  expect(await look(game)).toMatchObject({ view: 500, screen: "none", level: 1, raceClock: 5 });
+});
+
+test("who comes in last drives the same race again", async () => {
+  const opponentInfo = { ...level1.opponentInfo, minSpeed: 140, maxSpeed: 150, speedMultipliers: [] };
+  const game = await startRace({ ...SHORT, opponentInfo });
+  await drive(game, 2000);
+  await game.step(200);
+  expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", place: 6, lastUnlocked: 0 });
+  await game.screenshot("race-lost");
+  await game.press("Enter");
+  await game.step(200);
+  expect(await look(game)).toMatchObject({ view: 500, screen: "none", level: 0 });
+});
+
+test("a pause in the frame of the finish doesn't cost the result", async () => {
+  const game = await startRace(SHORT);
+  await drive(game, 2000);
+  expect((await look(game)).screen).toBe("none");
+  await game.page.keyboard.press("Escape");
+  await game.step();
+  expect((await look(game)).screen).toBe("ScreenLevelClear");
+});
+
+test("a time trial ends when its time is up", async () => {
+  const game = await startRace({ ...SHORT, objective: { task: "time_trial", target: 5 } });
+  await game.step(200);
+  await game.screenshot("race-time-trial");
+  await game.step(200);
+  expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", raceClock: 300, lastUnlocked: 0 });
+});
+
+test.each([
+  ["whose file is broken", { laps: "many" }],
+  ["whose road can't be built", { dropable: [{ segment: 9999, name: "dropable_0" }] }],
+])("a race %s leads back to the level select, which says so", async (_, change) => {
+  const game = await chooseRace({ prepare: (page) => serveLevel(page, "level01", change) });
+  await game.step(5);
+  expect(await look(game)).toMatchObject({ view: 505, dialogs: 1 });
+  expect(game.failures.splice(0).join()).toContain("ScreenLoading: ");
+});
+
+test("a race whose file comes late begins late", async () => {
+  const game = await chooseRace({
+    async prepare(page) {
+      await serveLevel(page, "level01", SHORT);
+      await page.route("**/test/level01.json", async (route) => {
+        await new Promise((resume) => setTimeout(resume, 700));
+        await route.fallback();
+      });
+    },
+  });
+  await game.step(100);
+  expect(await look(game)).toMatchObject({ view: 500, screen: "none" });
+});
+
+test("a race whose file never comes leads back to the level select, which says so", async () => {
+  const game = await chooseRace({
+    prepare: (page) => page.route("**/maps_tarmacDash_area01_level01.txt*", (route) => route.abort()),
+  });
+  await game.step(5);
+  expect(await look(game)).toMatchObject({ view: 505, dialogs: 1 });
+  await game.screenshot("race-no-connection");
+  expect(game.failures.splice(0).join()).toContain("This file didn't come");
+});
+
+test("thumbs steer, and nothing sticks after a pause", async () => {
+  const left = { id: 0, x: 112, y: 604 };
+  const right = { id: 1, x: 1168, y: 604 };
+  const game = await startRace({}, { hasTouch: true, userAgent: "Android" });
+  const touch = async (...fingers: Finger[]) => {
+    await game.touch(fingers);
+    return (await look(game)).steers;
+  };
+  expect([await touch(left), await touch(left, right), await touch(left), await touch()]).toEqual([
+    "left",
+    "leftright",
+    "left",
+    "",
+  ]);
+  await touch(left);
+  await game.press("Escape");
+  expect(await look(game)).toMatchObject({ screen: "ScreenPause", steers: "" });
+  await touch();
+  await game.press("Escape");
+  await game.stepUntil(async (load) => {
+    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
+    return look().screen === "none";
+  });
+  expect([await touch(right), await touch()]).toEqual(["right", ""]);
+});
+
+test("keys and a pad steer, and let go when the page loses the focus", async () => {
+  const game = await startRace();
+  const { keyboard } = game.page;
+  const steer = async (act: () => Promise<unknown>) => {
+    await act();
+    await game.step();
+    return (await look(game)).steers;
+  };
+  expect([
+    await steer(() => keyboard.down("KeyD")),
+    await steer(() => game.page.evaluate(() => window.dispatchEvent(new Event("blur")))),
+    await steer(() => game.setPad([], -1)),
+    await steer(() => game.setPad([])),
+  ]).toEqual(["right", "", "left", ""]);
+});
