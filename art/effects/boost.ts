@@ -48,9 +48,9 @@ function rim(brush: Brush): void {
   brush.soft(box(-660, -380, 1320, 760, 0), {
     radial: [0, 10, 380, 0, 10, 770],
     stops: [
-      [0, "rgba(60,190,255,0)"],
-      [0.45, "rgba(70,170,255,.22)"],
-      [1, "rgba(122,60,240,.78)"],
+      [0, "rgba(96,80,248,0)"],
+      [0.45, "rgba(96,80,248,.18)"],
+      [1, "rgba(96,80,248,.72)"],
     ],
   });
   for (const [x, y, halfWidth, halfHeight] of READ_OUTS)
@@ -128,7 +128,7 @@ export const boost: Show = {
     boostLines_exit: rush(FLIGHT, (seconds) => 1 - during(seconds, 0, FLIGHT)),
   },
   wardrobe: {
-    rim: effect(1300, rim, { height: 740, density: 0.25 }),
+    rim: effect(1300, rim, { height: 740, density: 0.5 }),
     ...Object.fromEntries(
       [1, 2, 3].map((seed) => [
         `lines${seed}`,

@@ -15,7 +15,7 @@ const light = (colour: string, heart = "#ffffff") =>
         radial: [0, 0, 6, 0, 0, 98],
         stops: [alpha(heart, 0.95), alpha(colour, 0.55), alpha(colour, 0)],
       }),
-    { density: 0.4 },
+    { density: 0.8 },
   );
 
 const hoop = (radius: number, width: number, colour: string) =>

@@ -24,24 +24,25 @@ const widening = (name: string, end: number): Actor =>
     },
   );
 
+/** Coins come in rows, so each is a short blink that hides nothing for long. */
 const coinCollected: Act = {
-  length: 0.45,
+  length: 0.4,
   actors: [
-    glow("sunlight", 0.35, { size: 0.7 }),
-    widening("goldHoop", 0.42),
+    glow("sunlight", 0.25, { size: 0.6 }),
+    widening("goldHoop", 0.28),
     (seconds) => ({
       wears: "clashFull",
       rotate: 60 * seconds,
-      scale: 0.85 * pop(during(seconds, 0, 0.12)) * (1 - during(seconds, 0.1, 0.24)),
+      scale: 0.7 * pop(during(seconds, 0, 0.12)) * (1 - during(seconds, 0.08, 0.2)),
     }),
     ...around(8, 4, (angle, next, place) =>
       thrown(place % 3 ? "spark" : "paleSpark", {
         angle,
-        from: 14,
-        to: 62 + next() * 26,
-        fall: 16,
-        end: 0.36 + next() * 0.09,
-        size: 0.75 + next() * 0.35,
+        from: 12,
+        to: 52 + next() * 26,
+        fall: 12,
+        end: 0.28 + next() * 0.12,
+        size: 0.6 + next() * 0.35,
         spin: 60,
       }),
     ),
@@ -107,9 +108,9 @@ export const smoke = (
 const BODY = -34;
 
 const bulletImpact: Act = {
-  length: 0.6,
+  length: 0.52,
   actors: [
-    ...smoke(7, 6, 72, 0.95, 0.6, BODY),
+    ...smoke(7, 6, 72, 0.95, 0.52, BODY),
     bursting("fire", 0.36, { y: BODY }),
     (seconds) => ({
       wears: "sunlight",
@@ -210,7 +211,7 @@ export const onRoad: Show = {
     ]),
   ),
   wardrobe: {
-    ...hoops("goldHoop", "#ffd83f", 62),
+    ...hoops("goldHoop", "#ffd83f", 54),
     ...hoops("iceHoop", "#8ff0ff", 90),
     ...Object.fromEntries(
       CONFETTI.map((fill, i) => [
