@@ -19,7 +19,7 @@ declare global {
 
 plugShell();
 GameGlobals.registerView(500, makeRaceView);
-GameGlobals.registerView(505, () => new ViewLevelSelectWimbrel());
+for (const id of [505, 506]) GameGlobals.registerView(id, () => new ViewLevelSelectWimbrel());
 GameGlobals.registerView(508, () => new ViewMenuWimbrel());
 
 if (new URLSearchParams(location.search).has("manual")) window.wimbrel = new ManualFrames();

@@ -67,8 +67,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
     this.leftArrow = makeButton(1, `${FOLDER}left.png`, 0.12 * screenWidth, 0.5 * screenHeight);
     this.rightArrow = makeButton(1, `${FOLDER}right.png`, 0.88 * screenWidth, 0.5 * screenHeight);
     this.backButton = makeButton(1, `${FOLDER}left.png`, 0.08 * screenWidth, 0.13 * screenHeight, 0.75);
-    this.playMenuMusic();
-    SoundRegistry.registerGuiSounds();
+    this.startSound();
     GameApp.instance.gesture = new MyGesture();
     this.updateArrows();
     this.registerFocus();

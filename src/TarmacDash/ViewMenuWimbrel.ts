@@ -40,7 +40,7 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
       0.75 * screenHeight,
     );
     this.registerFocus();
-    this.playMenuMusic();
+    this.startSound();
   }
 
   /** Enter alone starts the game. */

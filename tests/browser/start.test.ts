@@ -1,14 +1,102 @@
 import { expect, test } from "vitest";
-import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import type * as Roster from "../../src/newgameproject/CharacterRoster.ts";
+import type * as Info from "../../src/newgameproject/LevelInfo.ts";
+import type * as Profile from "../../src/newgameproject/PlayerProfile.ts";
 import { GamePage } from "./GamePage.ts";
+import { getView, passSplash, readStore, View } from "./views.ts";
 
-test("the game opens with its splash", async () => {
+/** What the player finds: how many races there are, how far he has come, and whom he can race with. */
+const look = (game: GamePage) =>
+  game.run(async (load) => {
+    const { LevelInfo } = await load<typeof Info>("src/newgameproject/LevelInfo.ts");
+    const { CharacterRoster } = await load<typeof Roster>("src/newgameproject/CharacterRoster.ts");
+    const { PlayerProfile } = await load<typeof Profile>("src/newgameproject/PlayerProfile.ts");
+    const levels = LevelInfo.levels.toArray();
+    return {
+      levels: levels.length,
+      open: levels.filter((level) => level.unlocked).length,
+      done: levels.filter((level) => level.completed).map((level) => level.index),
+      racers: CharacterRoster.characters.toArray().map((racer) => `${racer.name} ${racer.unlocked}`),
+      racer: PlayerProfile.selectedCharacter?.name,
+      volume: PlayerProfile.soundVolume,
+    };
+  });
+
+const LOCKED = ["skinbunny_wr", "skincorgi_wr", "skinpanda_wr", "skinpig_wr", "skintiger_wr"];
+const BEGINNER = {
+  levels: 40,
+  open: 1,
+  done: [],
+  racers: ["skindefault true", ...LOCKED.map((name) => `${name} false`)],
+  racer: "skindefault",
+  volume: 1,
+};
+
+test("the game opens with its splash and then the menu; a beginner has one race and one racer", async () => {
   const game = await GamePage.open();
   await game.step(10);
-  const view = await game.run(async (load) => {
-    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
-    return GameManager.currentView?.id;
-  });
   await game.screenshot("splash");
-  expect(view).toBe(516);
+  expect(await getView(game)).toBe(View.SPLASH);
+  await passSplash(game);
+  expect(await getView(game)).toBe(View.MENU);
+  expect(await look(game)).toEqual(BEGINNER);
+  expect(await readStore(game)).toMatchObject({
+    launchCount: "1",
+    lastLevelUnlocked_NEW: "0",
+    PlayerSkin1Purchased: "true",
+    current_airstrike: "1",
+  });
+});
+
+test("who comes back finds everything as it was, and starts with the first racer", async () => {
+  const game = await GamePage.open({
+    saved: {
+      lastLevelUnlocked_NEW: "12",
+      LEVELS_COMPLETED: "0|1|11|",
+      skinpanda_wr: "true",
+      selectedCharacter: "skinpanda_wr",
+      storageSFXMultiplier: "0.5",
+    },
+  });
+  await passSplash(game);
+  expect(await look(game)).toEqual({
+    ...BEGINNER,
+    open: 13,
+    done: [0, 1, 11],
+    racers: BEGINNER.racers.map((racer) => racer.replace("panda_wr false", "panda_wr true")),
+    volume: 0.5,
+  });
+});
+
+test("damaged values count as those of a beginner and are mended", async () => {
+  const keys = [
+    "lastLevelUnlocked_NEW",
+    "totalCoins",
+    "RC",
+    "PC",
+    "xp",
+    "currentRank",
+    "storageSFXMultiplier",
+  ];
+  const saved = Object.fromEntries(keys.map((key) => [key, "NaN"]));
+  const game = await GamePage.open({ saved: { ...saved, selectedCharacter: "nobody", buildQueue: "::|" } });
+  await passSplash(game);
+  expect(await getView(game)).toBe(View.MENU);
+  expect(await look(game)).toEqual(BEGINNER);
+  const mended = await readStore(game);
+  expect(Object.values(mended)).not.toContain("NaN");
+  expect(game.failures.splice(0).join("\n")).toContain('Saved value "lastLevelUnlocked_NEW"');
+});
+
+test("with all its configuration files damaged, the game can still be played", async () => {
+  const game = await GamePage.open({
+    prepare: async (page) => {
+      await page.route("**/jsonFiles/*.json", (route) => route.fulfill({ body: '{ "levels": [' }));
+      await page.route("**/Configs/*.json", (route) => route.fulfill({ body: "[]" }));
+    },
+  });
+  await passSplash(game);
+  expect(await getView(game)).toBe(View.MENU);
+  expect(await look(game)).toEqual(BEGINNER);
+  expect(game.failures.splice(0).join("\n")).toContain("Configuration file jsonFiles/levelInfo.json");
 });

@@ -7,7 +7,6 @@ import type { GameView } from "../../gamemanager/GameView.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { LevelInfo } from "../LevelInfo.ts";
@@ -93,7 +92,6 @@ export class ScreenPause extends Screen {
     GameGlobals.gamePaused = true;
     this.game.releaseControls();
     this.showIdle();
-    InputToGameMapper.stickNavigation = true;
     this.registerFocus();
     runGuarded("ScreenPause->onEnter", () => {
       MusicManager.currentTrack?.audio?.pause();
@@ -200,7 +198,6 @@ export class ScreenPause extends Screen {
   }
 
   private resumeGame(): void {
-    InputToGameMapper.stickNavigation = false;
     this.gameView?.requestScreenChange(null);
     MusicManager.currentTrack?.play();
   }

@@ -69,8 +69,7 @@ export class ViewCharacterSelect extends MenuView {
     const selected = this.panels.findIndex((panel) => panel.isSelected);
     this.scrollTarget = this.mainBone.x - screenWidth * Math.trunc(Math.max(selected, 0) / PAGE_SIZE);
     this.registerFocus();
-    SoundRegistry.registerGuiSounds();
-    this.playMenuMusic();
+    this.startSound();
   }
 
   private makePanels(): CharacterPanel[] {

@@ -43,7 +43,6 @@ export class ViewCredits extends MenuView {
     this.id = 502;
     this.actsOnPress = true;
     this.credits.setPositionY(this.scrollY);
-    SoundRegistry.registerGuiSounds();
     this.background = loadImage("Images/GUI/LevelSelectWB/bg.png");
     this.backButton = GUIObject.createFromBitmapSized(
       BACK_BUTTON,
@@ -55,7 +54,7 @@ export class ViewCredits extends MenuView {
     );
     this.backButton.setBaseScale(0.75);
     ButtonSelector.addAllAndFocusFirst([this.backButton]);
-    this.playMenuMusic();
+    this.startSound();
   }
 
   override update(): void {

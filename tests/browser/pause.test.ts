@@ -1,0 +1,125 @@
+import { expect, test } from "vitest";
+import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
+import type * as Fixture from "./fixtures/race.ts";
+import { GamePage } from "./GamePage.ts";
+import { readStore, View } from "./views.ts";
+
+/** Steps until the pause button is there, a dialog has faded in or out, the panel has gone, a count-down has ended. */
+const ARRIVE = 60;
+const FADE = 20;
+const LEAVE = 50;
+const COUNT_DOWN = 160;
+
+const look = (game: GamePage) =>
+  game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).look());
+
+/** A race that has just begun. */
+async function startRace(hasTouch: boolean): Promise<GamePage> {
+  const game = await GamePage.open({ hasTouch });
+  await game.step(5);
+  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await waitForStart(game);
+  await game.step(ARRIVE);
+  return game;
+}
+
+const waitForStart = (game: GamePage) =>
+  game.stepUntil(async (load) => {
+    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
+    return look().hasStarted;
+  });
+
+const keys = async (game: GamePage, names: string) => {
+  for (const name of names.split(" ")) await game.press(name);
+};
+
+const pad = async (game: GamePage, buttons: string) => {
+  for (const button of buttons.split(" ")) {
+    await game.setPad([Number(button)]);
+    await game.step(2);
+    await game.setPad([]);
+    await game.step(2);
+  }
+};
+
+const finger = async (game: GamePage, place: string) => {
+  const [x = 0, y = 0] = place.split(" ").map(Number);
+  await game.touch([{ id: 0, x, y }]);
+  await game.touch([]);
+};
+
+/** How each input reaches the buttons; from one to the next where the focus has to walk. */
+const inputs = [
+  {
+    input: "the keyboard",
+    use: keys,
+    pause: "Escape",
+    sound: "ArrowDown ArrowDown Enter",
+    resume: "ArrowUp ArrowUp Enter",
+    restart: "ArrowDown Enter",
+    exit: "ArrowDown ArrowRight Enter",
+    yes: "Enter",
+  },
+  {
+    input: "a game pad",
+    use: pad,
+    pause: "9",
+    sound: "13 13 0",
+    resume: "12 12 0",
+    restart: "13 0",
+    exit: "13 15 0",
+    yes: "0",
+  },
+  {
+    input: "a finger",
+    use: finger,
+    pause: "1208 54",
+    sound: "540 545",
+    resume: "640 300",
+    restart: "540 420",
+    exit: "768 420",
+    yes: "525 485",
+  },
+];
+
+test.each(inputs)("a race is paused, resumed, restarted and left with $input alone", async (input) => {
+  const { use } = input;
+  const game = await startRace(input.input === "a finger");
+
+  await use(game, input.pause);
+  await game.step(FADE);
+  const { raceClock } = await look(game);
+  expect(await look(game)).toMatchObject({ screen: "ScreenPause", steers: "" });
+  await use(game, input.sound);
+  await game.step(FADE);
+  expect(await readStore(game)).toMatchObject({ storageSFX: "false", storageSFXMultiplier: "0" });
+  await use(game, input.resume);
+  await game.step(LEAVE);
+  expect(await look(game)).toMatchObject({ screen: "ScreenPause", raceClock });
+  await game.step(COUNT_DOWN);
+  expect((await look(game)).screen).toBe("none");
+  expect((await look(game)).raceClock).toBeGreaterThan(raceClock);
+
+  await use(game, input.pause);
+  await game.step(FADE);
+  await use(game, input.restart);
+  await game.step(FADE);
+  await use(game, input.yes);
+  await game.step(FADE + LEAVE);
+  await waitForStart(game);
+  await game.step(ARRIVE);
+  expect((await look(game)).raceClock).toBeLessThan(raceClock + COUNT_DOWN);
+  const isPaused = await game.run(async (load) => {
+    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
+    return GameGlobals.gamePaused;
+  });
+  expect(isPaused).toBe(false);
+
+  await use(game, input.pause);
+  await game.step(FADE);
+  await use(game, input.exit);
+  await game.step(FADE);
+  await use(game, input.yes);
+  await game.step(FADE + LEAVE);
+  expect((await look(game)).view).toBe(View.LEVELS);
+});

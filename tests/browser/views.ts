@@ -1,0 +1,34 @@
+import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
+import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import type { GamePage } from "./GamePage.ts";
+
+export const View = { RACE: 500, CREDITS: 502, LEVELS: 505, MENU: 508, SPLASH: 516, RACERS: 532 } as const;
+
+/** Steps that the splash stays on the screen, and a few more. */
+const SPLASH_STEPS = 320;
+
+export const getView = (game: GamePage) =>
+  game.run(async (load) => {
+    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+    return GameManager.currentView?.id;
+  });
+
+/** Goes straight to a view, past the splash. */
+export async function openView(game: GamePage, id: number): Promise<void> {
+  await game.step(2);
+  await game.run(async (load, view) => {
+    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
+    GameGlobals.changeView(view);
+  }, id);
+  await game.step(2);
+}
+
+export const passSplash = (game: GamePage) => game.step(SPLASH_STEPS);
+
+/** What the page has saved, without the names that belong to the store. */
+export const readStore = (game: GamePage) =>
+  game.page.evaluate(() =>
+    Object.fromEntries(
+      Object.entries(localStorage).map(([name, value]) => [name.replace(/^.*:/, "").slice(0, -1), value]),
+    ),
+  );

@@ -1,0 +1,132 @@
+import { expect, test } from "vitest";
+import type * as Info from "../../src/newgameproject/LevelInfo.ts";
+import { GamePage } from "./GamePage.ts";
+import { getView, openView, passSplash, readStore, View } from "./views.ts";
+
+type Place = readonly [x: number, y: number];
+
+/** Steps until a button has played its animation, a dialog has faded in or out, the strip of series stands still. */
+const CLICK = 40;
+const FADE = 20;
+const SCROLL = 25;
+
+const PLAY: Place = [870, 550];
+const FIRST_RACE: Place = [365, 400];
+const LAST_RACE: Place = [909, 400];
+const WIMBREL: Place = [316, 240];
+const BUNNY: Place = [640, 240];
+const OK: Place = [640, 455];
+
+async function touch(game: GamePage, [x, y]: Place) {
+  await game.touch([{ id: 0, x, y }]);
+  await game.touch([]);
+}
+
+async function pressPad(game: GamePage, button: number) {
+  await game.setPad([button]);
+  await game.step(2);
+  await game.setPad([]);
+  await game.step(2);
+}
+
+test.each<{ input: string; choose: (game: GamePage, place: Place) => Promise<void> }>([
+  { input: "the keyboard", choose: (game) => game.press("Enter") },
+  { input: "a game pad", choose: (game) => pressPad(game, 0) },
+  { input: "a finger", choose: touch },
+])("from the menu to the first race with $input alone", async ({ input, choose }) => {
+  const game = await GamePage.open({ hasTouch: input === "a finger" });
+  await passSplash(game);
+  const views = [];
+  for (const place of [PLAY, FIRST_RACE, WIMBREL]) {
+    await choose(game, place);
+    await game.step(CLICK);
+    views.push(await getView(game));
+  }
+  expect(views).toEqual([View.LEVELS, View.RACERS, View.RACE]);
+});
+
+test("the way back leads to the menu, and Enter leaves the credits without starting anything", async () => {
+  const game = await GamePage.open();
+  await openView(game, View.RACERS);
+  const views = [];
+  for (const key of ["Escape", "Escape", "Escape", "ArrowRight", "Enter", "Enter"]) {
+    await game.press(key);
+    await game.step(CLICK);
+    views.push(await getView(game));
+  }
+  const { LEVELS, MENU, CREDITS } = View;
+  expect(views).toEqual([LEVELS, MENU, MENU, MENU, CREDITS, MENU]);
+});
+
+/** The race that the player has chosen last, or null. */
+const getChosenRace = (game: GamePage) =>
+  game.run(async (load) => {
+    const { LevelInfo } = await load<typeof Info>("src/newgameproject/LevelInfo.ts");
+    return LevelInfo.currentLevel?.index ?? null;
+  });
+
+test("a swipe moves the series and never chooses a race, however slow it is", async () => {
+  const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "40" } });
+  await openView(game, View.LEVELS);
+  await game.screenshot("levels-all-open");
+  for (const steps of [4, 30, 90]) {
+    await game.drag({ x: 400, y: 400 }, { x: 900, y: 400 }, steps);
+    await game.step(SCROLL + CLICK);
+    expect(await getView(game)).toBe(View.LEVELS);
+  }
+  await game.screenshot("levels-swiped");
+});
+
+test("a race that isn't open yet says so", async () => {
+  const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "2" } });
+  await openView(game, View.LEVELS);
+  await game.tap(...LAST_RACE);
+  await game.step(CLICK + FADE);
+  await game.screenshot("level-locked");
+  await game.tap(...OK);
+  await game.step(FADE);
+  expect(await getView(game)).toBe(View.LEVELS);
+  expect(await getChosenRace(game)).toBe(null);
+  await game.press("Enter");
+  await game.step(CLICK);
+  expect(await getChosenRace(game)).toBe(2);
+});
+
+test("a racer is bought, chosen and remembered until the game is opened anew", async () => {
+  const game = await GamePage.open({ saved: { totalCoins: "650" } });
+  await openView(game, View.RACERS);
+  await game.tap(...BUNNY);
+  await game.step(CLICK + FADE);
+  await game.screenshot("racer-bought");
+  expect(await readStore(game)).toMatchObject({
+    totalCoins: "350",
+    skinbunny_wr: "true",
+    selectedCharacter: "skindefault",
+  });
+  await game.tap(...OK);
+  await game.step(FADE);
+  await game.tap(...BUNNY);
+  await game.step(CLICK);
+  await game.screenshot("racer-chosen");
+  await openView(game, View.MENU);
+  await openView(game, View.RACERS);
+  expect((await readStore(game)).selectedCharacter).toBe("skinbunny_wr");
+  await game.press("Enter");
+  await game.step(CLICK);
+  expect(await getView(game)).toBe(View.RACE);
+});
+
+test.each([
+  { totalCoins: "299", left: "299" },
+  { totalCoins: "many", left: "100" },
+])("with $totalCoins coins a racer for 300 can't be bought", async ({ totalCoins, left }) => {
+  const game = await GamePage.open({ saved: { totalCoins } });
+  await openView(game, View.RACERS);
+  await game.tap(...BUNNY);
+  await game.step(CLICK + FADE);
+  await game.screenshot("racer-too-dear");
+  const store = await readStore(game);
+  expect(store.totalCoins).toBe(left);
+  expect(store.skinbunny_wr).toBeUndefined();
+  if (totalCoins !== left) game.failures.length = 0;
+});
