@@ -70,7 +70,8 @@ export function paintWheel(brush: Brush, rig: Rig, wheel: Wheel, spin: number): 
       depth: radius * 0.25,
       shade: 0.7,
     });
-    brush.form(rig.span(ring(out * 1.02, radius * 0.6)), { fill: hub, depth: radius * 0.2, line: 1 });
+    const rim = rig.span(ring(out * 1.02, radius * 0.6));
+    brush.form(rim, { fill: hub, depth: radius * 0.2, line: 1 });
     brush.form(rig.span(ring(out * 0.86, radius * 0.47)), {
       fill: darker(hub, 0.4),
       depth: radius * 0.2,
@@ -80,7 +81,7 @@ export function paintWheel(brush: Brush, rig: Rig, wheel: Wheel, spin: number): 
     for (const t of along(5, (u) => u, true)) {
       const angle = (t + spin / 5) * TURN;
       const spoke = rig.face([spot(out * 0.95, angle, radius * 0.1), spot(out, angle, radius * 0.52)], false);
-      brush.line(spoke, lighter(hub, 0.25), radius * 0.15);
+      brush.inside(rim, () => brush.line(spoke, lighter(hub, 0.25), radius * 0.15));
     }
     brush.form(rig.span(ring(out * 1.06, radius * 0.2)), {
       fill: lighter(hub, 0.5),

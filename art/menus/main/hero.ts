@@ -69,9 +69,9 @@ const ALL = [-165, -292, 165, 38] as const;
 /** Pictures of rolling wheels are laid over the kart where a tyre shows. */
 const SPINS = 3;
 const WHEELS = {
-  wheelLeft: [-82, -60, -28, 20],
-  wheelRight: [10, -60, 70, 36],
-  wheelRear: [66, -70, 118, 12],
+  wheelLeft: [-106, -64, -20, 26],
+  wheelRight: [14, -64, 68, 36],
+  wheelRear: [68, -76, 112, 14],
 } as const;
 const wheels = Object.entries(WHEELS).map(([name, room]): Slot => {
   const parts = Array.from({ length: SPINS - 1 }, (_, i) => {
@@ -123,7 +123,7 @@ const PUFFS = [
 const PUFFS_A_ROUND = 10;
 
 function sparks(seed: number): Picture {
-  return sprite({ width: 170, height: 130, anchor: [30, 100], density: SHARP, finish: null }, (brush) => {
+  return sprite({ width: 210, height: 170, anchor: [66, 110], density: SHARP, finish: null }, (brush) => {
     const next = random(seed);
     brush.soft(oval(0, 0, 36, 22), "#ffb21f", 0.6, 9);
     for (let i = 0; i < 18; i++) {
@@ -234,10 +234,10 @@ export const hero: Player = {
         ...Object.fromEntries(
           Object.keys(WHEELS).map((name) => [name, roll === 0 ? null : `${name}${roll}`]),
         ),
-        sparks: `${item([0, 1, 2], frame)}`,
+        sparks: swing(seconds, 5) > -0.3 ? `${item([0, 1, 2], frame)}` : null,
         blink: blinks ? "blink" : null,
       },
-      alpha: { ...alpha, sparks: clamp(0.75 + 0.6 * swing(seconds, 5)) },
+      alpha,
     };
   },
   bends: { scarf: flutter },
