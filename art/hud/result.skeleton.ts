@@ -23,12 +23,13 @@ import {
   tick,
 } from "./resultBoard.ts";
 import {
+  DAY,
+  DUSK,
   lighting,
   papersFalling,
   ROUND,
   raysComing,
   raysTurning,
-  type StageLight,
   stageBones,
   stageSlots,
 } from "./resultStage.ts";
@@ -38,8 +39,6 @@ const DRAWN_AT = 0.68;
 
 const won = heading("LEVEL CLEAR!", UI.red, "gold");
 const lost = heading("NICE TRY!", UI.blue, "white");
-const DAY: StageLight = { colours: ["#2a2ea8", "#2262e6", "#34a8fa", "#a0f4ff"], rays: 0.5 };
-const DUSK: StageLight = { colours: ["#281c6e", "#3e36a0", "#6068cc", "#a4b0f0"], rays: 0.2 };
 
 const BUTTON = [440, 286, 300, 89] as const;
 const next = pushButton({
@@ -208,7 +207,17 @@ function leaving(button: "next" | "retry"): Animation {
   });
   return {
     overlay: true,
-    bones: { ...pressed(button), board: away(760, 0), counter: away(0, 460) },
+    bones: {
+      ...pressed(button),
+      [button]: {
+        scale: [
+          [0.2, 1, 1],
+          [0.44, 0, 0, "in"],
+        ],
+      },
+      board: away(760, 0),
+      counter: away(0, 460),
+    },
   };
 }
 
@@ -242,7 +251,7 @@ export const result = skeleton("Images/GUI/levelClear", {
     { name: "title", parts: { won: { picture: won.title }, lost: { picture: lost.title } } },
     { name: "counter", picture: counter },
     ...next.slots,
-    ...retry.slots,
+    ...retry.slots.map((slot) => ({ ...slot, hidden: true })),
     { name: "nextLevel_box", bone: "next", box: buttonBox },
     { name: "retryButton_box", bone: "retry", box: buttonBox },
   ],

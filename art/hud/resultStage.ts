@@ -33,17 +33,35 @@ const ray = sprite(
     }),
 );
 
-const glows = [
-  { name: "farGlow", size: 4.2 },
-  { name: "glow", size: 2.6 },
-  { name: "nearGlow", size: 1.3 },
-] as const;
-
 /** Colours from the corners of the screen to the middle of the light, and how strong the rays are. */
-export interface StageLight {
-  readonly colours: readonly [Colour, Colour, Colour, Colour];
+interface StageLight {
+  readonly backdrop: Colour;
+  readonly farGlow: Colour;
+  readonly glow: Colour;
+  readonly nearGlow: Colour;
   readonly rays: number;
 }
+
+/** For a race that was won, and for one that was lost. */
+export const DAY: StageLight = {
+  backdrop: "#2a2ea8",
+  farGlow: "#2262e6",
+  glow: "#34a8fa",
+  nearGlow: "#a0f4ff",
+  rays: 0.5,
+};
+export const DUSK: StageLight = {
+  backdrop: "#281c6e",
+  farGlow: "#3e36a0",
+  glow: "#6068cc",
+  nearGlow: "#a4b0f0",
+  rays: 0.2,
+};
+const GLOWS = [
+  { name: "farGlow", scaleX: 4.2, scaleY: 4.2 },
+  { name: "glow", scaleX: 2.6, scaleY: 2.6 },
+  { name: "nearGlow", scaleX: 1.3, scaleY: 1.3 },
+] as const;
 
 const PAPERS: readonly Colour[] = ["#ff5a3c", "#ffd23f", "#ffffff", "#a65cf0", "#56c53a", "#ff7fb8"];
 const paper = sprite({ width: 20, height: 14, density: 2, finish: null }, (brush) =>
@@ -86,10 +104,8 @@ export const stageBones: Readonly<Record<string, Bone>> = {
 };
 
 export const stageSlots: readonly Slot[] = [
-  { name: "backdrop", bone: "screen", picture: plain, scaleX: 100, scaleY: 60 },
-  ...glows.map(
-    ({ name, size }): Slot => ({ name, bone: "light", picture: glow, scaleX: size, scaleY: size }),
-  ),
+  { name: "backdrop", bone: "screen", picture: plain, colour: DAY.backdrop, scaleX: 100, scaleY: 60 },
+  ...GLOWS.map((place): Slot => ({ ...place, bone: "light", picture: glow, colour: DAY[place.name] })),
   ...along(
     RAYS,
     (_, i): Slot => ({
@@ -105,7 +121,7 @@ export const stageSlots: readonly Slot[] = [
 ];
 
 /** Dyes the stage; it lights up in the given seconds. */
-export function lighting({ colours, rays }: StageLight, seconds: number): Record<string, SlotTracks> {
+export function lighting({ rays, ...colours }: StageLight, seconds: number): Record<string, SlotTracks> {
   const dyed = (colour: Colour): SlotTracks => ({
     colour: [
       [0, seconds ? `${colour}00` : colour],
@@ -119,10 +135,7 @@ export function lighting({ colours, rays }: StageLight, seconds: number): Record
     ],
   };
   return {
-    backdrop: dyed(colours[0]),
-    farGlow: dyed(colours[1]),
-    glow: dyed(colours[2]),
-    nearGlow: dyed(colours[3]),
+    ...Object.fromEntries(Object.entries(colours).map(([slot, colour]) => [slot, dyed(colour)])),
     ...Object.fromEntries(along(RAYS, (_, i) => [`ray${i + 1}`, shining])),
   };
 }
