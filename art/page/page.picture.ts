@@ -1,10 +1,10 @@
+import { logo as sign } from "../menus/logo.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { OUTLINE } from "../paint/letters.ts";
 import { along, TURN } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, path, plaque, polygon, star } from "../paint/shapes.ts";
-import { title, titleLetters } from "../paint/title.ts";
 import { image } from "../workshop.ts";
 
 const RAYS = 22;
@@ -24,21 +24,7 @@ export const logo = image(
       ]);
     });
     for (const ray of rays) brush.soft(ray, "#7cccf9");
-    brush.at(0, -70, 0, 1, () =>
-      title(brush, titleLetters("WIMBREL", 190, { arc: 30, swell: 0.15, wobble: 0.012 }), {
-        halo: "#ffffff",
-        haloWidth: 0.05,
-      }),
-    );
-    brush.at(0, 150, 0, 1, () =>
-      title(brush, titleLetters("RALLY", 150, { gap: 1.04, swell: 0.04 }), {
-        fill: ["#ffffff", "#fffdf2", "#ffe9bd"],
-        side: "#8a2f5e",
-        shade: "#e8a05a",
-        halo: "#ffffff",
-        haloWidth: 0.05,
-      }),
-    );
+    brush.at(0, 0, 0, 1.1, () => sign(brush));
   }),
 );
 
