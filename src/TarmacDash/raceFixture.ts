@@ -1,11 +1,12 @@
 import { NEEDED } from "../../art/cast/kartAnimations.ts";
+import type { FileAttachment } from "../../tools/workshop/SkeletonFile.ts";
 import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
 import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import type { GameObject } from "../gamemanager/GameObject.ts";
 import { AssetStore } from "../platform/AssetStore.ts";
-import { animation, bone, file, picture, region, slot } from "../skeletal/testSkeleton.ts";
+import { animation, bone, file, picture, slot } from "../skeletal/testSkeleton.ts";
 import type { Kart } from "./Kart.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 import { PlayerCar } from "./PlayerCar.ts";
@@ -30,6 +31,19 @@ const IMAGES = ["Images/Sprites/shadow.png", "Images/close.png", "Images/GUI/hud
 
 const ANIMATIONS = ["idle", "pressed", ...NEEDED];
 
+const BODY: FileAttachment = {
+  kind: "region",
+  region: "square",
+  colour: 0xffffffff,
+  rotation: 0,
+  x: 0,
+  y: 50,
+  scaleX: 1,
+  scaleY: 1,
+  width: 100,
+  height: 100,
+};
+
 /** Puts a figure of 100 x 100 on its root where the game finds it, with a mask that cuts it above the bone "clip". */
 function storeFigure(folder: string) {
   const square = [-50, 0, 50, 0, 50, 100, -50, 100];
@@ -38,7 +52,7 @@ function storeFigure(folder: string) {
     slots: [slot("mask", 2, { attachment: null }), slot("body", 0), slot("boundingbox", 0)],
     entries: [
       { slot: 0, name: "mask", attachment: { kind: "clip", endSlot: 1, vertices: square } },
-      region(1, "body"),
+      { slot: 1, name: "body", attachment: BODY },
       { slot: 2, name: "boundingbox", attachment: { kind: "box", vertices: square } },
     ],
     animations: ANIMATIONS.map((name) => animation(name, {})),
