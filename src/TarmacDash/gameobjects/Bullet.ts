@@ -41,6 +41,8 @@ const SETTINGS: RoadObjectSettings = {
 
 /** Flies along the road until it hits something or is spent. */
 export class Bullet extends RoadWeapon {
+  /** It may have flown past a kart since contacts were last tested. */
+  protected override readonly reach = RoadSegment.segmentLength;
   private target: Kart | null = null;
   /** Road units for each step, on top of the player's own speed, and across the road. */
   private speed = 0;

@@ -24,9 +24,8 @@ export interface RoadObjectSettings {
 /** Objects may leave the asphalt by so many road units. */
 const MOST_ACROSS = 1.3 * RoadSegment.roadWidth;
 const SCREEN_BOTTOM = 720;
-/** An object is in the way of a kart from so many road units ahead of its wheels to so many behind them. */
-const KART_FRONT = 400;
-const KART_BACK = 600;
+/** An object is in the way of a kart until the kart has passed it by so many road units. */
+const KART_LENGTH = 600;
 
 /** A skeleton that stands, lies or flies on the road, and that karts can touch. */
 export abstract class RoadObject extends GameObject {
@@ -34,6 +33,8 @@ export abstract class RoadObject extends GameObject {
   readonly figure: RoadFigure;
   /** 1 on the left to 3 on the right; -1 has none. */
   lane = -1;
+  /** So many road units ahead of a kart's wheels the object is in its way already. */
+  protected readonly reach: number = 400;
   private readonly tilt: DepthTilt;
   private readonly served: Kart[] = [];
   private wasBelowScreen = false;
@@ -91,9 +92,9 @@ export abstract class RoadObject extends GameObject {
   protected abstract onContact(other: GameObject): void;
 
   private isReachedBy(kart: Kart): boolean {
-    const { trackLength } = TarmacDashMap;
-    const passed = RoadSegment.wrapAdd(kart.position.z, KART_FRONT - this.position.z, trackLength);
-    return passed < KART_FRONT + KART_BACK;
+    const { position, reach } = this;
+    const passed = RoadSegment.wrapAdd(kart.position.z, reach - position.z, TarmacDashMap.trackLength);
+    return passed < reach + KART_LENGTH;
   }
 
   /** A kart touches the object for several steps. Only the first one of a pass counts. */

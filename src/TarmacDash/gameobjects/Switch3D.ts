@@ -4,7 +4,7 @@ import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Kart } from "../Kart.ts";
 import { isKart, isRival, RaceObjectType } from "../RaceObjectTypes.ts";
 import { shareSkeleton } from "../RoadFigure.ts";
-import { RoadSegment } from "../RoadSegment.ts";
+import type { RoadSegment } from "../RoadSegment.ts";
 import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
@@ -18,9 +18,7 @@ export interface SwitchSettings {
   readonly actorAttributes: string;
   readonly animToSet: string;
   /** 1 on the left to 3 on the right; any other is the middle. */
-  readonly lane?: number;
-  /** Without a lane: across the road in half-widths. */
-  readonly offsetX?: number;
+  readonly lane: number;
 }
 
 /** Gives an attribute to all objects of a name on a segment, or on one of its lanes. */
@@ -40,7 +38,7 @@ export class Switch3D extends RoadObject {
   private readonly actions: readonly SwitchAction[];
 
   constructor(segment: RoadSegment, settings: SwitchSettings) {
-    const { name, assetId, actorAttributes, animToSet, lane, offsetX = 0 } = settings;
+    const { name, assetId, actorAttributes, animToSet, lane } = settings;
     super(
       {
         typeId: RaceObjectType.switch,
@@ -52,9 +50,9 @@ export class Switch3D extends RoadObject {
       shareSkeleton(assetId, `Images/GameObjects/switches/${assetId}`, 1),
     );
     this.name = name;
-    this.lane = lane ?? this.lane;
+    this.lane = lane;
     this.actions = parseActions(actorAttributes);
-    this.layOn(segment, lane === undefined ? offsetX * RoadSegment.roadWidth : getLaneX(lane));
+    this.layOn(segment, getLaneX(lane));
     this.play(animToSet);
     TarmacDashMap.namedObjects.set(name, this);
   }

@@ -3,7 +3,7 @@ import { PlatformService } from "../../platform/PlatformService.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
 import { type AICar, addAiKart } from "../AICar.ts";
 import type { Kart } from "../Kart.ts";
-import type { PlayerCar } from "../PlayerCar.ts";
+import { PlayerCar } from "../PlayerCar.ts";
 import { PowerUpData } from "../PowerUpData.ts";
 import { updateMap } from "../RaceStep.ts";
 import { addBullet, addDropable, addHazard } from "../RoadHazards.ts";
@@ -146,6 +146,21 @@ test("the shot reaches the rival ahead, also round a bend and over the start lin
     drive(150);
     expect(events).toEqual([[], [620], []]);
     expect(TarmacDashMap.projectiles).toEqual([]);
+  }
+});
+
+test("no shot flies through a rival, however fast the player drives", () => {
+  for (let distance = 5000; distance < 6000; distance += 50) {
+    player = startRace([0, 100, 0, 0, 0]);
+    PlayerCar.playerSpeed = PlayerCar.basePlayerSpeed = player.speed = 212;
+    player.update();
+    const z = player.position.z + distance;
+    const rival = addRival(Math.trunc(z / 1000));
+    rival.position.z = z;
+    const events = listen(rival);
+    addBullet(segment(5), player, item("shootable_3"), 90, null);
+    drive(30);
+    expect(events, `${distance} ahead`).toEqual([620]);
   }
 });
 
