@@ -51,8 +51,7 @@ export abstract class Kart extends GameObject {
 
   protected readonly motion = new KartMotion();
   protected readonly poses: KartSteeringAnimation;
-  /** Karts touch for many steps, and would come to a stop if each of them counted. */
-  protected readonly contactTimer = new Timer(CONTACT_SECONDS);
+  private readonly contactTimer = new Timer(CONTACT_SECONDS);
   private readonly hitTimer = new Timer(Kart.HIT_SECONDS);
   private readonly blinkTimer = new Timer(BLINK_SECONDS);
   private lastFailure = "";
@@ -160,11 +159,14 @@ export abstract class Kart extends GameObject {
     return isFurther(other.position.z, this.position.z);
   }
 
-  /** The kart runs into another one, and brakes. Returns false while it still feels the last bump. */
-  bump(): boolean {
+  brake(): void {
+    this.speed /= CONTACT_BRAKE;
+  }
+
+  /** Returns false while the last contact is too fresh to be seen and heard as another one. */
+  beginContact(): boolean {
     if (this.contactTimer.active) return false;
     this.contactTimer.activate();
-    this.speed /= CONTACT_BRAKE;
     return true;
   }
 

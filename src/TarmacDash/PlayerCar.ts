@@ -323,17 +323,23 @@ export class PlayerCar extends Kart implements ControllerListener {
     if (!ViewTarmacDashNew.currentScreen) playOneOf(SOUNDS_OF_CONTACT);
   }
 
-  /** Whoever is behind has to brake, unless the player's shield pushes everybody aside. */
+  /**
+   * Whoever is behind has to brake, unless the player's shield pushes everybody aside. A rival brakes for as long as
+   * he touches, so that he soon falls back and doesn't hide the player's kart.
+   */
   override onCollision(other: GameObject): boolean {
     if (!isKart(other) || other.isHit) return false;
     if (this.isShielded) {
       this.playContactSound();
-      other.bump();
+      other.brake();
       other.onHit(Kart.HIT_SECONDS);
     } else if (this.isBehind(other)) {
-      if (this.bump()) this.showContact(this.frontBone);
+      if (!this.beginContact()) return false;
+      this.brake();
+      this.showContact(this.frontBone);
     } else if (other.isBehind(this)) {
-      if (other.bump()) this.showContact(this.backBone);
+      other.brake();
+      if (other.beginContact()) this.showContact(this.backBone);
     }
     return false;
   }
@@ -369,7 +375,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   private receiveHit(source: Entity) {
     if (this.isHit) return;
     if (!this.isShielded) this.speed *= HIT_BRAKE;
-    this.contactTimer.activate();
+    this.beginContact();
     this.showImpact(source);
     this.onHit(Kart.HIT_SECONDS);
   }
