@@ -1,3 +1,4 @@
+import { ButtonSelector } from "../gamemanager/ButtonSelector.ts";
 import type { GameFont } from "../gamemanager/GameFont.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { getBone, showFigure } from "../newgameproject/views/menuParts.ts";
@@ -36,6 +37,10 @@ export class SeriesPanel {
 
   registerFocus(): void {
     for (const level of this.levels) level.registerFocus();
+  }
+
+  focusFirst(): void {
+    ButtonSelector.setFocus(this.levels[0] ?? null);
   }
 
   update(stripX: number): void {

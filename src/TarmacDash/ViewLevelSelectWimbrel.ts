@@ -88,8 +88,16 @@ export class ViewLevelSelectWimbrel extends MenuView {
   }
 
   override update(): void {
+    const wasMoving = this.isMoving;
     this.stripX = moveTowards(this.stripX, this.targetX, STRIP_SPEED);
     for (const series of this.series) series.update(this.stripX);
+    if (wasMoving && !this.isMoving) this.bringBackFocus();
+  }
+
+  /** Keys must not start from a race that was swiped off the screen. */
+  private bringBackFocus() {
+    const focused = ButtonSelector.getFocused();
+    if (!focused || !ButtonSelector.isSelectable(focused)) this.series[this.current]?.focusFirst();
   }
 
   override paintGUI(batch: Batch): void {

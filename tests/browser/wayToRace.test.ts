@@ -66,15 +66,18 @@ const getChosenRace = (game: GamePage) =>
   });
 
 test("a swipe moves the series and never chooses a race, however slow it is", async () => {
-  const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "40" } });
+  const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "39" } });
   await openView(game, View.LEVELS);
-  await game.screenshot("levels-all-open");
   for (const steps of [4, 30, 90]) {
     await game.drag({ x: 400, y: 400 }, { x: 900, y: 400 }, steps);
     await game.step(SCROLL + CLICK);
     expect(await getView(game)).toBe(View.LEVELS);
   }
-  await game.screenshot("levels-swiped");
+  // A key now acts on what is seen, not on the race that was swiped away.
+  await game.press("Enter");
+  await game.step(CLICK);
+  expect(await getView(game)).toBe(View.RACERS);
+  expect((await getChosenRace(game)) ?? 1).toSatisfy((race: number) => race % 4 === 0);
 });
 
 test("a race that isn't open yet says so", async () => {
