@@ -72,8 +72,18 @@ export const mainMenu = skeleton("Images/menu", {
     menu_idle: living(),
     playButton_pressed: {
       overlay: true,
-      length: 0.3,
-      bones: pressed("play", LIP),
+      length: 0.4,
+      bones: {
+        ...pressed("play", LIP),
+        // The hero shoots past us.
+        heroRoad: {
+          scale: [
+            [0, 1, 1],
+            [0.08, 0.97, 0.97, "out"],
+            [0.4, 2.1, 2.1, "in"],
+          ],
+        },
+      },
       events: [[0, playSound("audio/gui/buttonForward")]],
     },
   },
