@@ -30,6 +30,17 @@ test("each file comes with its bundle, all others at the start, sound with none"
   expect(lists.size).toBe(1 + BUNDLE_FOLDERS.length);
 });
 
+test("files of the same content are fetched once", () => {
+  const server = (path: string, hash: string) => `${path}-${hash.repeat(32)}.png`;
+  const files = [
+    { path: "a.png", server: server("a", "0"), size: 5 },
+    { path: "b.png", server: server("b", "0"), size: 5 },
+    { path: "c.png", server: server("c", "1"), size: 5 },
+  ];
+  const lines = makeLists(files).get("assets.txt")?.split("\n") ?? [];
+  expect(lines.map((line) => line.split(":")[2])).toEqual([0, 0, 2].map((at) => files[at]?.server));
+});
+
 test("names are numbered as the game does it", () => {
   for (const name of ["", "idle", "straight_leftHardToLeftExtreme", "powerupShuffle_redSpikeBomb_idle"])
     expect(idOf(name)).toBe(PlatformService.getAnimID(name));

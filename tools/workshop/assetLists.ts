@@ -22,12 +22,26 @@ function foldersOf(files: readonly BuiltFile[]): string[] {
 /** The bundle a file comes with: the first folder of the table that occurs in its path, as the game looks it up. */
 const bundleOf = (path: string) => BUNDLE_FOLDERS.find((folder) => path.includes(folder));
 
+/** Equal files have the same hash in their names on the server: all name the first one, so it is fetched once. */
+function shareEqual(files: readonly BuiltFile[]): BuiltFile[] {
+  const first = new Map<string, string>();
+  return files.map((file) => {
+    const [hash] = /-[0-9a-f]{32}\.\w+$/.exec(file.server) ?? [];
+    if (!hash) return file;
+    const server = first.get(hash) ?? file.server;
+    first.set(hash, server);
+    return { ...file, server };
+  });
+}
+
 /**
  * The texts of "assets.txt", which knows all files and fetches those that belong to no bundle, and of a list for each
  * bundle. The audio library fetches its files by itself, so no list does.
  */
 export function makeLists(files: readonly BuiltFile[]): Map<string, string> {
-  const sorted = files.filter(({ path }) => !isForPage(path)).sort((a, b) => (a.path < b.path ? -1 : 1));
+  const sorted = shareEqual(
+    files.filter(({ path }) => !isForPage(path)).sort((a, b) => (a.path < b.path ? -1 : 1)),
+  );
   const isAudio = (file: BuiltFile) => typeOf(file.path).kind === "a";
   const all = sorted.map((file) => fileLine(file, !isAudio(file) && !bundleOf(file.path)));
   const lists = new Map([["assets.txt", [...foldersOf(sorted).map(folderLine), ...all].join("\n")]]);
