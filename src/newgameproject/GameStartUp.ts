@@ -15,7 +15,7 @@ import { LEVEL_COUNT, readConfiguration } from "./configuration.ts";
 import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 import { loadFont } from "./looseLoading.ts";
-import { Area } from "./missions/Area.ts";
+import { Area } from "./menu/Area.ts";
 import { PlayerInventory } from "./PlayerInventory.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { PlayerProgress } from "./PlayerProgress.ts";

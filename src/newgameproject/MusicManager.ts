@@ -136,6 +136,8 @@ export class MusicManager {
 
   private static replaceTrack(volume: number, path: string, loops: number) {
     MusicManager.stopAndDispose();
+    // What was to happen to the old track must not happen to the new one.
+    MusicManager.isFading = false;
     MusicManager.currentTrack = new Music(volume, path, loops);
   }
 }

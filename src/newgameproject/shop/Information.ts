@@ -29,7 +29,6 @@ const CONSUMED: readonly number[] = [
   ItemKind.DAILY_DEAL,
   ItemKind.WEEKLY_DEAL,
 ];
-const WEAPONS: readonly number[] = [ItemKind.RIFLE, ItemKind.PISTOL, ItemKind.MELEE];
 /** Everything else has to be unlocked first, by a rank or for money. */
 const ALWAYS_UNLOCKED: readonly number[] = [
   ...CONSUMED,
@@ -51,10 +50,10 @@ export class Information {
   constructor(
     readonly id: string,
     readonly kind: number,
-    private readonly item: ShopItem,
+    private readonly attributes: ShopItem,
   ) {
     this.unlocked = ALWAYS_UNLOCKED.includes(kind);
-    this.currentLevels = item.attributes.map(() => 0);
+    this.currentLevels = attributes.map(() => 0);
     this.loadLevels();
   }
 
@@ -63,7 +62,7 @@ export class Information {
     const saved = Storage.get(this.id);
     if (saved === null) return;
     const levels = saved.split("|");
-    this.item.attributes.forEach((values, index) => {
+    this.attributes.forEach((values, index) => {
       const level = Number(levels[index]);
       this.currentLevels[index] = Number.isInteger(level) && level in values ? level : 0;
     });
@@ -87,19 +86,8 @@ export class Information {
 
   upgradeAttribute(attribute: number): void {
     const level = (this.currentLevels[attribute] ?? 0) + 1;
-    if (level >= (this.item.attributes[attribute]?.length ?? 0)) return;
+    if (level >= (this.attributes[attribute]?.length ?? 0)) return;
     this.currentLevels[attribute] = level;
     this.saveLevels();
-  }
-
-  getAttributeValue(attribute: number): string {
-    return this.item.attributes[attribute]?.[this.currentLevels[attribute] ?? 0] ?? "";
-  }
-
-  /** How much harm a weapon does; 0 for everything else. */
-  get power(): number {
-    if (!WEAPONS.includes(this.kind)) return 0;
-    const reach = Number(this.getAttributeValue(this.kind === ItemKind.MELEE ? 2 : 4));
-    return reach * Number(this.getAttributeValue(0)) * 10 * this.item.fireRate;
   }
 }

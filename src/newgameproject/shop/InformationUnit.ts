@@ -52,14 +52,6 @@ export class InformationUnit {
   static getItem(id: string): Information | null {
     return InformationUnit.itemTable.get(id) ?? null;
   }
-
-  /** The n-th item of a kind, from 1, that the player owns and that has this power; null when there are fewer. */
-  static getNthItemOfKind(leastPower: number, kind: number, n: number): string | null {
-    const fitting = [...InformationUnit.itemTable.values()].filter(
-      (item) => item.kind === kind && item.purchased && item.power >= leastPower,
-    );
-    return fitting[n - 1]?.id ?? null;
-  }
 }
 
 function getKind(category: string): number {

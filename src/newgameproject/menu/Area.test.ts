@@ -1,0 +1,27 @@
+import { readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import { AssetStore } from "../../platform/AssetStore.ts";
+import { PlatformService } from "../../platform/PlatformService.ts";
+import { Storage } from "../../platform/Storage.ts";
+import { Area } from "./Area.ts";
+
+const FILE = "jsonFiles/sideMission.json";
+const KEY = "3_SELECTED_MISSIONS";
+
+const load = () => {
+  Area.loadAll();
+  return Area.areas[2]?.selectedMissions.map(({ name, chosenIndex }) => `${name} ${chosenIndex}`);
+};
+
+test("each area draws two side missions once and keeps them; a damaged choice is drawn anew", () => {
+  AssetStore.put(FILE, readFileSync(`art/data/${FILE}`, "utf8"));
+  PlatformService.replaceRandom(() => 0.5);
+  const first = load();
+  expect(first).toEqual(["TimeChallenge 1", "WaveChallenge 1"]);
+  expect(Storage.get(KEY)).toBe("TimeChallenge_1_-999_-999_WaveChallenge_1_-999_-999");
+  PlatformService.replaceRandom(() => 0);
+  expect(load()).toEqual(first);
+  expect(Storage.get(KEY)).toBe("TimeChallenge_1_0.0_0.0_WaveChallenge_1_0.0_0.0");
+  Storage.put(KEY, "TimeChallenge_7_Nobody_1");
+  expect(load()).toHaveLength(2);
+});
