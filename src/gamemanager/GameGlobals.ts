@@ -14,6 +14,8 @@ import { type ViewMaker, ViewMakers } from "./ViewMakers.ts";
 
 const NOTICE_DIALOG = 4;
 
+const MESSAGE_DIALOG = 2;
+
 /** Prices of one level's boosters, by booster name. */
 export type BoosterCosts = Readonly<Record<string, number>>;
 
@@ -74,6 +76,14 @@ export class GameGlobals {
     if (!make) return;
     GameManager.createdViewId = id;
     GameManager.currentView = make(id);
+  }
+
+  /** For offers that need the network. The pop-up that makes one hides itself; a dialog that is open stays alone. */
+  static showNoInternetDialog(caller: { hidePopUp(): void } | null): void {
+    GameGlobals.noInternetCaller = caller;
+    caller?.hidePopUp();
+    const message = "Please Connect to Internet";
+    PlatformService.showDialogBox(MESSAGE_DIALOG, "No Internet Connection.", message, ["Ok"], null);
   }
 
   /** Asks for a view. The change comes at the end of the running step, so that no view vanishes in mid-step. */
