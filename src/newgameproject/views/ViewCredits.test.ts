@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { GameFont } from "../../gamemanager/GameFont.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { ViewCredits } from "./ViewCredits.ts";
+
+const KEY_UP = 114;
+const KEY_DOWN = 115;
+const batch = {} as Batch;
+
+let view: ViewCredits;
+/** Where the first line was drawn last. */
+let top = 0;
+
+beforeEach(() => {
+  // Nothing is drawn, so the pictures may be missing.
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  GameGlobals.whiteFont = Object.assign(Object.create(GameFont.prototype), {
+    lineHeight: 40,
+    getStringWidth: () => 0,
+    drawStringScaled(_batch: Batch, text: string, _x: number, y: number) {
+      if (text === "WIMBREL RALLY") top = y;
+    },
+  });
+  view = new ViewCredits();
+});
+
+/** How far the texts move in so many steps; upwards is negative. */
+function move(steps: number): number {
+  view.paintGUI(batch);
+  const start = top;
+  for (let step = 0; step < steps; step++) view.update();
+  view.paintGUI(batch);
+  return top - start;
+}
+
+test("arrow keys hurry the credits on or take them back while they are held", () => {
+  expect(move(10)).toBe(-10);
+  view.keyPressed(KEY_UP);
+  view.keyPressed(KEY_UP);
+  expect(move(10)).toBe(-50);
+  view.keyReleased(KEY_UP);
+  view.keyPressed(KEY_DOWN);
+  view.keyPressed(KEY_DOWN);
+  expect(move(10)).toBe(30);
+  view.keyReleased(KEY_DOWN);
+  expect(move(10)).toBe(-10);
+});
+
+test("the credits follow a finger until it reaches the edge of the screen", () => {
+  view.pointerPressed(3, 640, 300);
+  view.pointerDragged(3, 640, 320);
+  view.pointerDragged(4, 640, 700);
+  expect(move(1)).toBe(19);
+  view.pointerDragged(3, 640, 700);
+  expect(move(1)).toBe(-1);
+});
+
+test("when the last line has left the screen, the first one comes again from below", () => {
+  const steps = Array.from({ length: 4000 }, () => move(1));
+  const jumps = steps.filter((step) => step > 0);
+  expect(jumps.length).toBeGreaterThan(0);
+  expect(Math.min(...jumps)).toBeGreaterThan(720);
+});
