@@ -74,7 +74,7 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
   bones: {
     screen: onScreen(DRAWN_AT),
     press: { on: "screen" },
-    card: { on: "press" },
+    card: { on: "press", scaleX: CARD.size, scaleY: CARD.size },
     objective: { on: "card" },
     lock: { on: "card", y: -46 },
     tick: { on: "card", y: height / 2 + 3, scaleX: 0.8, scaleY: 0.8 },
@@ -106,7 +106,7 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
     {
       name: "boundingbox",
       bone: "root",
-      box: [-width / 2, -height / 2, width / 2, height / 2].map((edge) => edge / DRAWN_AT) as [
+      box: [-width / 2, -height / 2, width / 2, height / 2].map((edge) => (edge * CARD.size) / DRAWN_AT) as [
         number,
         number,
         number,

@@ -15,14 +15,18 @@ import { onScreen, SHARP } from "./screen.ts";
 
 const DRAWN_AT = 0.7;
 /** The columns' distance from the middle, and where they stand. */
-const [COLUMN, FOOT] = [381, 280];
+const [COLUMN, FOOT] = [357, 280];
 /** Half the banner's width, its height, its upper edge at the ends, and how far it is bowed up. */
-const BANNER = { half: 406, height: 96, top: -284, bow: 32 } as const;
-const RINGS = 9;
+const BANNER = { half: 383, height: 96, top: -284, bow: 32 } as const;
+const RINGS = 10;
+/** The columns are a little slimmer than those over a race. */
+const SLIM = 0.88;
 
 /** Where the ropes of the cards are tied. */
 const KNOT = -214;
 const ROPE = MIDDLE_Y - KNOT;
+/** How far the upper edge of a card lies above its middle. */
+const CARD_TOP = (CARD.height * CARD.size) / 2;
 
 const columnPicture = sprite(
   { width: 130, height: RINGS * RING + 40, anchor: [60, RINGS * RING + 14], density: SHARP, finish: null },
@@ -33,14 +37,14 @@ const columnPicture = sprite(
 );
 
 const bannerPicture = sprite(
-  { width: 860, height: 170, anchor: [430, 50], density: SHARP, finish: null },
+  { width: 800, height: 170, anchor: [400, 50], density: SHARP, finish: null },
   (brush) => banner(brush, BANNER),
 );
 
 const rope = sprite(
-  { width: 16, height: ROPE - CARD.height / 2 + 50, anchor: [8, 4], density: SHARP, finish: null },
+  { width: 16, height: ROPE - CARD_TOP + 50, anchor: [8, 4], density: SHARP, finish: null },
   (brush) => {
-    const line = path(`M0 0V${ROPE - CARD.height / 2 + 40}`);
+    const line = path(`M0 0V${ROPE - CARD_TOP + 40}`);
     brush.line(line, INK, 9);
     brush.line(line, "#e8d9b8", 4.6);
   },
@@ -62,15 +66,15 @@ const bones = (place: number): Record<string, Bone> => {
   return {
     [`swing${place}`]: { on: "screen", x, y: KNOT },
     [`level${place}`]: { on: `swing${place}`, y: ROPE },
-    [`ropeLeft${place}`]: { on: "screen", x: x - 52, y: KNOT },
-    [`ropeRight${place}`]: { on: "screen", x: x + 52, y: KNOT },
+    [`ropeLeft${place}`]: { on: "screen", x: x - 48, y: KNOT },
+    [`ropeRight${place}`]: { on: "screen", x: x + 48, y: KNOT },
   };
 };
 
 const slots = (place: number): Slot[] => [
   { name: `ropeLeft${place}`, picture: rope },
   { name: `ropeRight${place}`, picture: rope },
-  { name: `number${place}`, bone: `level${place}`, picture: disc(place), y: -CARD.height / 2 - 37 },
+  { name: `number${place}`, bone: `level${place}`, picture: disc(place), y: -CARD_TOP - 37 },
 ];
 
 /** Cards drop on their ropes, then sway in a light wind, each in its own time. */
@@ -90,8 +94,8 @@ function hanging(seconds: number) {
 export const seriesArch = skeleton("Images/GUI/LevelSelectWB/seriesPanel", {
   bones: {
     screen: onScreen(DRAWN_AT),
-    left: { on: "screen", x: -COLUMN, y: FOOT },
-    right: { on: "screen", x: COLUMN, y: FOOT },
+    left: { on: "screen", x: -COLUMN, y: FOOT, scaleX: SLIM, scaleY: 0.92 },
+    right: { on: "screen", x: COLUMN, y: FOOT, scaleX: SLIM, scaleY: 0.92 },
     banner: { on: "screen", y: BANNER.top },
     seriesName: { y: -289 / DRAWN_AT },
     ...Object.assign({}, ...PLACES.map(bones)),
