@@ -24,6 +24,4 @@ export interface Mood {
   readonly pitch?: number;
   /** Only for who wears some. */
   readonly goggles?: "up" | "on";
-  /** Leaves out what a skeleton moves on its own: crest and ears. */
-  readonly bare?: boolean;
 }

@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { curve, oval } from "../../paint/shapes.ts";
+import { type Face, paintFace } from "./Face.ts";
 import { blush, eye, faceBall, headSlope, muzzle, SIDES } from "./features.ts";
 import type { Mood } from "./Mood.ts";
 
@@ -24,7 +25,7 @@ const HEAD = curve([
 ]);
 
 /** The ear that hangs over, round its root. */
-export function foldedEar(brush: Brush): void {
+function foldedEar(brush: Brush): void {
   const shape = curve(
     [
       [-26, 14],
@@ -73,7 +74,7 @@ export function foldedEar(brush: Brush): void {
 }
 
 /** The ear that stands, round its root. */
-export function straightEar(brush: Brush): void {
+function straightEar(brush: Brush): void {
   const shape = curve(
     [
       [-26, 16],
@@ -105,31 +106,43 @@ export function straightEar(brush: Brush): void {
   });
 }
 
+const ball = ({ yaw = 14, pitch = 0 }: Mood) => faceBall(108, 100, yaw, pitch);
+
+const EYES = { iris: "#8a2f7a", glow: "#ff7fd0", skin: FUR, lashes: true, width: 29, height: 37 } as const;
+const MUZZLE = { width: 44, height: 28, nose: "#ff7f9f", noseWidth: 16, frontTeeth: true } as const;
+
 /** She winks unless told otherwise. */
-export function bunnyFace(brush: Brush, mood: Mood = {}): void {
-  const at = faceBall(108, 100, mood.yaw ?? 14, mood.pitch ?? 0);
-  if (!mood.bare)
-    for (const [side, turn, ear] of [
-      [1, 0.2, foldedEar],
-      [-1, -0.12, straightEar],
-    ] as const) {
-      const { x, y } = at(side * 30, 58, 0.96);
-      brush.at(x, y + 8, turn, 1.02, () => ear(brush));
-    }
-  brush.form(HEAD, {
-    fill: { linear: headSlope, stops: ["#ffffff", FUR, "#f8d9d6"] },
-    base: FUR,
-    depth: 36,
-    marks: () => blush(brush, at, 46, -20, "#ff8fa8", 22),
-  });
-  const look = { iris: "#8a2f7a", glow: "#ff7fd0", skin: FUR, lashes: true, width: 29, height: 37 };
-  eye(brush, at(26, 4), 1, look, mood.right ?? { closed: "laughing" });
-  eye(brush, at(-27, 4), -1, look, mood.left ?? { look: [0.12, 0], smile: 0.7 });
-  const nose = { width: 44, height: 28, nose: "#ff7f9f", noseWidth: 16, frontTeeth: true };
-  muzzle(brush, at(0, -27, 1.04), nose, mood.mouth ?? "open");
-  const { x, y } = at(-46, 50, 1.02);
-  brush.at(x, y - 4, -0.5, 2.05, () => bow(brush));
-}
+export const BUNNY: Face = {
+  ears: (mood) =>
+    (
+      [
+        [1, 0.2, foldedEar],
+        [-1, -0.12, straightEar],
+      ] as const
+    ).map(([side, turn, ear]) => {
+      const { x, y } = ball(mood)(side * 30, 58, 0.96);
+      return { x, y: y + 8, paint: (brush) => brush.at(0, 0, turn, 1.02, () => ear(brush)) };
+    }),
+  skin: (brush, mood) =>
+    brush.form(HEAD, {
+      fill: { linear: headSlope, stops: ["#ffffff", FUR, "#f8d9d6"] },
+      base: FUR,
+      depth: 36,
+      marks: () => blush(brush, ball(mood), 46, -20, "#ff8fa8", 22),
+    }),
+  eyes(brush, mood) {
+    const at = ball(mood);
+    eye(brush, at(26, 4), 1, EYES, mood.right ?? { closed: "laughing" });
+    eye(brush, at(-27, 4), -1, EYES, mood.left ?? { look: [0.12, 0], smile: 0.7 });
+  },
+  mouth: (brush, mood) => muzzle(brush, ball(mood)(0, -27, 1.04), MUZZLE, mood.mouth ?? "open"),
+  hat(brush, mood) {
+    const { x, y } = ball(mood)(-46, 50, 1.02);
+    brush.at(x, y - 4, -0.5, 2.05, () => bow(brush));
+  },
+};
+
+export const bunnyFace = (brush: Brush, mood?: Mood) => paintFace(brush, BUNNY, mood);
 
 function bow(brush: Brush): void {
   const cloth = { fill: "#ff4f93", depth: 5, line: 1.5 };

@@ -1,13 +1,14 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { curve } from "../../paint/shapes.ts";
-import { blush, brow, eye, faceBall, fluffyHead, headSlope, muzzle, SIDES } from "./features.ts";
+import { type Face, paintFace } from "./Face.ts";
+import { blush, brow, eye, faceBall, fluffyHead, headSlope, muzzle, type OnFace, SIDES } from "./features.ts";
 import type { Mood } from "./Mood.ts";
 
 const [FUR, WHITE] = ["#f79a35", "#fff6e6"];
 const HEAD = fluffyHead(110, 24);
 
 /** The right ear, round its root. */
-export function pointedEar(brush: Brush): void {
+function pointedEar(brush: Brush): void {
   const shape = curve([
     [-44, 22],
     [-42, -30],
@@ -33,43 +34,54 @@ export function pointedEar(brush: Brush): void {
   });
 }
 
-/** He pants like a dog at a car's window. */
-export function corgiFace(brush: Brush, mood: Mood = {}): void {
-  const at = faceBall(110, 100, mood.yaw ?? -12, mood.pitch ?? 4);
-  if (!mood.bare)
-    for (const side of [1, -1]) {
-      const { x, y } = at(side * 44, 42, 0.98);
-      brush.at(x, y + 8, side * 0.42, side, () => pointedEar(brush), 1);
-    }
-  brush.form(HEAD, {
-    fill: { linear: headSlope, stops: ["#ffb85a", FUR, "#ee8a2e"] },
-    base: FUR,
-    depth: 38,
-    marks: () => {
-      const [top, nose, left, right] = [at(0, 40), at(0, 0), at(-52, -24), at(52, -24)];
-      const blaze = curve([
-        [top.x - 13, -120],
-        [top.x + 13, -120],
-        [top.x + 14, top.y],
-        [nose.x + 30, nose.y + 4],
-        [right.x + 6, right.y - 12],
-        [140, 60],
-        [120, 130],
-        [-120, 130],
-        [-140, 60],
-        [left.x - 6, left.y - 12],
-        [nose.x - 30, nose.y + 4],
-        [top.x - 14, top.y],
-      ]);
-      brush.soft(blaze, WHITE, 1, 1);
-      blush(brush, at, 50, -24, "#ff9f6a");
-    },
-  });
-  const look = { iris: "#6b3416", glow: "#d98a3c", width: 28, height: 35, skin: FUR };
-  const keen = { look: [-0.05, 0] } as const;
-  for (const side of SIDES) {
-    eye(brush, at(side * 29, 6), side, look, (side < 0 ? mood.left : mood.right) ?? keen);
-    brow(brush, at(side * 28, 40), side * 0.18, WHITE, 17, 8);
-  }
-  muzzle(brush, at(0, -26, 1.08), { width: 52, height: 33, noseWidth: 22 }, mood.mouth ?? "tongue");
+const ball = ({ yaw = -12, pitch = 4 }: Mood) => faceBall(110, 100, yaw, pitch);
+
+function markings(brush: Brush, at: OnFace): void {
+  const [top, nose, left, right] = [at(0, 40), at(0, 0), at(-52, -24), at(52, -24)];
+  const blaze = curve([
+    [top.x - 13, -120],
+    [top.x + 13, -120],
+    [top.x + 14, top.y],
+    [nose.x + 30, nose.y + 4],
+    [right.x + 6, right.y - 12],
+    [140, 60],
+    [120, 130],
+    [-120, 130],
+    [-140, 60],
+    [left.x - 6, left.y - 12],
+    [nose.x - 30, nose.y + 4],
+    [top.x - 14, top.y],
+  ]);
+  brush.soft(blaze, WHITE, 1, 1);
+  blush(brush, at, 50, -24, "#ff9f6a");
 }
+
+const EYES = { iris: "#6b3416", glow: "#d98a3c", width: 28, height: 35, skin: FUR } as const;
+const KEEN = { look: [-0.05, 0] } as const;
+
+/** He pants like a dog at a car's window. */
+export const CORGI: Face = {
+  ears: (mood) =>
+    [1, -1].map((side) => {
+      const { x, y } = ball(mood)(side * 44, 42, 0.98);
+      return { x, y: y + 8, paint: (brush) => brush.at(0, 0, side * 0.42, side, () => pointedEar(brush), 1) };
+    }),
+  skin: (brush, mood) =>
+    brush.form(HEAD, {
+      fill: { linear: headSlope, stops: ["#ffb85a", FUR, "#ee8a2e"] },
+      base: FUR,
+      depth: 38,
+      marks: () => markings(brush, ball(mood)),
+    }),
+  eyes(brush, mood) {
+    const at = ball(mood);
+    for (const side of SIDES) {
+      eye(brush, at(side * 29, 6), side, EYES, (side < 0 ? mood.left : mood.right) ?? KEEN);
+      brow(brush, at(side * 28, 40), side * 0.18, WHITE, 17, 8);
+    }
+  },
+  mouth: (brush, mood) =>
+    muzzle(brush, ball(mood)(0, -26, 1.08), { width: 52, height: 33, noseWidth: 22 }, mood.mouth ?? "tongue"),
+};
+
+export const corgiFace = (brush: Brush, mood?: Mood) => paintFace(brush, CORGI, mood);

@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
+import { type Face, paintFace } from "./Face.ts";
 import { blush, eye, faceBall, headSlope, muzzle, SIDES } from "./features.ts";
 import type { Mood } from "./Mood.ts";
 
@@ -20,39 +21,58 @@ const HEAD = curve([
   [-60, -90],
 ]);
 
-/** Half asleep, with a stalk of bamboo. */
-export function pandaFace(brush: Brush, mood: Mood = {}): void {
-  const at = faceBall(114, 98, mood.yaw ?? 10, mood.pitch ?? -5);
-  if (!mood.bare) for (const side of SIDES) ear(brush, at(side * 48, 50, 1.02));
-  brush.form(HEAD, {
-    fill: { linear: headSlope, stops: ["#ffffff", FUR, "#dcd2f2"] },
-    base: FUR,
-    depth: 38,
-    marks: () => {
-      for (const side of SIDES) {
-        const { x, y, wide } = at(side * 29, -2);
-        brush.at(x, y, side * 0.5, 1, () => brush.soft(oval(0, 0, 43 * wide, 51), BLACK, 1, 0.8));
-      }
-      blush(brush, at, 56, -34, "#ff9fb8");
-    },
-  });
-  const look = { iris: "#3f7a2c", glow: "#a9e05a", skin: BLACK, rim: "#241a38", width: 25, height: 29 };
-  const drowsy = { open: 0.5, smile: 0.35, look: [0, 0.12] } as const;
-  for (const side of SIDES)
-    eye(brush, at(side * 27, 3), side, look, (side < 0 ? mood.left : mood.right) ?? drowsy);
-  const mouth = at(0, -28, 1.03);
-  muzzle(brush, mouth, { width: 44, height: 29, noseWidth: 19 }, mood.mouth ?? "smirk");
-  if (!mood.mouth) brush.at(mouth.x + 22, mouth.y + 16, 0.42, 1, () => bamboo(brush));
-  const { x, y } = at(34, 62);
-  brush.at(x, y + 2, 0.3, 2.1, () => leaves(brush));
-}
+const ball = ({ yaw = 10, pitch = -5 }: Mood) => faceBall(114, 98, yaw, pitch);
 
-function ear(brush: Brush, { x, y }: { x: number; y: number }): void {
-  brush.form(oval(x, y, 39, 37), {
-    fill: { radial: [x - 12, y - 14, 4, x, y, 44], stops: ["#6d6092", "#453a63", "#30264a"] },
+const EYES = {
+  iris: "#3f7a2c",
+  glow: "#a9e05a",
+  skin: BLACK,
+  rim: "#241a38",
+  width: 25,
+  height: 29,
+} as const;
+const DROWSY = { open: 0.5, smile: 0.35, look: [0, 0.12] } as const;
+
+/** Half asleep, with a stalk of bamboo. */
+export const PANDA: Face = {
+  ears: (mood) => SIDES.map((side) => ({ ...ball(mood)(side * 48, 50, 1.02), paint: ear })),
+  skin: (brush, mood) =>
+    brush.form(HEAD, {
+      fill: { linear: headSlope, stops: ["#ffffff", FUR, "#dcd2f2"] },
+      base: FUR,
+      depth: 38,
+      marks: () => {
+        const at = ball(mood);
+        for (const side of SIDES) {
+          const { x, y, wide } = at(side * 29, -2);
+          brush.at(x, y, side * 0.5, 1, () => brush.soft(oval(0, 0, 43 * wide, 51), BLACK, 1, 0.8));
+        }
+        blush(brush, at, 56, -34, "#ff9fb8");
+      },
+    }),
+  eyes(brush, mood) {
+    for (const side of SIDES)
+      eye(brush, ball(mood)(side * 27, 3), side, EYES, (side < 0 ? mood.left : mood.right) ?? DROWSY);
+  },
+  mouth(brush, mood) {
+    const mouth = ball(mood)(0, -28, 1.03);
+    muzzle(brush, mouth, { width: 44, height: 29, noseWidth: 19 }, mood.mouth ?? "smirk");
+    if (!mood.mouth) brush.at(mouth.x + 22, mouth.y + 16, 0.42, 1, () => bamboo(brush));
+  },
+  hat(brush, mood) {
+    const { x, y } = ball(mood)(34, 62);
+    brush.at(x, y + 2, 0.3, 2.1, () => leaves(brush));
+  },
+};
+
+export const pandaFace = (brush: Brush, mood?: Mood) => paintFace(brush, PANDA, mood);
+
+function ear(brush: Brush): void {
+  brush.form(oval(0, 0, 39, 37), {
+    fill: { radial: [-12, -14, 4, 0, 0, 44], stops: ["#6d6092", "#453a63", "#30264a"] },
     base: BLACK,
     depth: 16,
-    marks: () => brush.soft(oval(x + 2, y + 7, 20), "#6f5f8e", 0.8, 4),
+    marks: () => brush.soft(oval(2, 7, 20), "#6f5f8e", 0.8, 4),
   });
 }
 

@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
+import { type Face, paintFace } from "./Face.ts";
 import { blush, eye, faceBall, headSlope, type OnFace, type Place, SIDES } from "./features.ts";
 import type { Mood, Mouth } from "./Mood.ts";
 
@@ -20,29 +21,37 @@ const HEAD = curve([
   [-56, -94],
 ]);
 
+const ball = ({ yaw = -14, pitch = 3 }: Mood) => faceBall(110, 100, yaw, pitch);
+
+const EYES = { iris: "#2a5fb0", glow: "#7fd0ff", skin: FUR, width: 26, height: 31 } as const;
+const LAUGHING = { closed: "laughing" } as const;
+
 /** He laughs with his eyes shut. */
-export function pigFace(brush: Brush, mood: Mood = {}): void {
-  const at = faceBall(110, 100, mood.yaw ?? -14, mood.pitch ?? 3);
-  if (!mood.bare)
-    for (const side of [1, -1]) {
-      const { x, y } = at(side * 56, 34);
-      brush.at(x, y + 4, side * 0.3, side, () => flapEar(brush), 1);
-    }
-  brush.form(HEAD, {
-    fill: { linear: headSlope, stops: ["#ffc3c9", FUR, "#f58ba0"] },
-    base: FUR,
-    depth: 38,
-    marks: () => blush(brush, at, 46, -22, "#ff5f7f", 22),
-  });
-  const look = { iris: "#2a5fb0", glow: "#7fd0ff", skin: FUR, width: 26, height: 31 };
-  for (const side of SIDES)
-    eye(brush, at(side * 30, -1), side, look, (side < 0 ? mood.left : mood.right) ?? { closed: "laughing" });
-  snout(brush, at(0, -24, 1.1), mood.mouth ?? "open");
-  cap(brush, at);
-}
+export const PIG: Face = {
+  ears: (mood) =>
+    [1, -1].map((side) => {
+      const { x, y } = ball(mood)(side * 56, 34);
+      return { x, y: y + 4, paint: (brush) => brush.at(0, 0, side * 0.3, side, () => flapEar(brush), 1) };
+    }),
+  skin: (brush, mood) =>
+    brush.form(HEAD, {
+      fill: { linear: headSlope, stops: ["#ffc3c9", FUR, "#f58ba0"] },
+      base: FUR,
+      depth: 38,
+      marks: () => blush(brush, ball(mood), 46, -22, "#ff5f7f", 22),
+    }),
+  eyes(brush, mood) {
+    for (const side of SIDES)
+      eye(brush, ball(mood)(side * 30, -1), side, EYES, (side < 0 ? mood.left : mood.right) ?? LAUGHING);
+  },
+  mouth: (brush, mood) => snout(brush, ball(mood)(0, -24, 1.1), mood.mouth ?? "open"),
+  hat: (brush, mood) => cap(brush, ball(mood)),
+};
+
+export const pigFace = (brush: Brush, mood?: Mood) => paintFace(brush, PIG, mood);
 
 /** The right ear, round its root. */
-export function flapEar(brush: Brush): void {
+function flapEar(brush: Brush): void {
   const shape = curve(
     [
       [-30, 20],

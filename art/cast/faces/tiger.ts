@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
+import { type Face, paintFace } from "./Face.ts";
 import {
   brow,
   eye,
@@ -16,40 +17,46 @@ import type { Mood } from "./Mood.ts";
 const [FUR, WHITE, STRIPE] = ["#ff9128", "#fff4e0", "#46243c"];
 const HEAD = fluffyHead(112, 22);
 
-/** Sure to win: half closed lids, a crooked smile and one fang. */
-export function tigerFace(brush: Brush, mood: Mood = {}): void {
-  const at = faceBall(112, 100, mood.yaw ?? 13, mood.pitch ?? 0);
-  if (!mood.bare) for (const side of SIDES) ear(brush, at(side * 47, 47, 1.02), side);
-  brush.form(HEAD, {
-    fill: { linear: headSlope, stops: ["#ffb04e", FUR, "#f07a1e"] },
-    base: FUR,
-    depth: 38,
-    marks: () => markings(brush, at),
-  });
-  const look = { iris: "#1f8f7a", glow: "#8ff0c0", skin: FUR, width: 28, height: 32 };
-  const sly = { open: 0.78, slant: 0.5, look: [0.1, 0.02] } as const;
-  for (const side of SIDES) {
-    const own = side < 0 ? mood.left : mood.right;
-    eye(brush, at(side * 27, 4), side, look, own ?? sly);
-    const turn = own ? -side * 0.25 : side > 0 ? -0.12 : -0.3;
-    brow(brush, at(side * 28, side > 0 ? 40 : 33), turn, STRIPE, 25, 7);
-  }
-  const mouth = mood.mouth ?? "smirk";
-  muzzle(
-    brush,
-    at(0, -27, 1.05),
-    { width: 52, height: 32, nose: "#ff7f8f", noseWidth: 20, fang: mouth === "smirk" },
-    mouth,
-  );
-}
+const ball = ({ yaw = 13, pitch = 0 }: Mood) => faceBall(112, 100, yaw, pitch);
 
-function ear(brush: Brush, { x, y }: Place, side: number): void {
-  brush.form(oval(x, y, 37, 36), {
+const EYES = { iris: "#1f8f7a", glow: "#8ff0c0", skin: FUR, width: 28, height: 32 } as const;
+const SLY = { open: 0.78, slant: 0.5, look: [0.1, 0.02] } as const;
+const MUZZLE = { width: 52, height: 32, nose: "#ff7f8f", noseWidth: 20 } as const;
+
+/** Sure to win: half closed lids, a crooked smile and one fang. */
+export const TIGER: Face = {
+  ears: (mood) =>
+    SIDES.map((side) => ({ ...ball(mood)(side * 47, 47, 1.02), paint: (brush) => ear(brush, side) })),
+  skin: (brush, mood) =>
+    brush.form(HEAD, {
+      fill: { linear: headSlope, stops: ["#ffb04e", FUR, "#f07a1e"] },
+      base: FUR,
+      depth: 38,
+      marks: () => markings(brush, ball(mood)),
+    }),
+  eyes(brush, mood) {
+    const at = ball(mood);
+    for (const side of SIDES) {
+      const own = side < 0 ? mood.left : mood.right;
+      eye(brush, at(side * 27, 4), side, EYES, own ?? SLY);
+      const turn = own ? -side * 0.25 : side > 0 ? -0.12 : -0.3;
+      brow(brush, at(side * 28, side > 0 ? 40 : 33), turn, STRIPE, 25, 7);
+    }
+  },
+  mouth(brush, { mouth = "smirk", ...mood }) {
+    muzzle(brush, ball(mood)(0, -27, 1.05), { ...MUZZLE, fang: mouth === "smirk" }, mouth);
+  },
+};
+
+export const tigerFace = (brush: Brush, mood?: Mood) => paintFace(brush, TIGER, mood);
+
+function ear(brush: Brush, side: number): void {
+  brush.form(oval(0, 0, 37, 36), {
     fill: "#3d2740",
     depth: 14,
     marks: () => {
-      brush.soft(oval(x + side, y + 6, 24), FUR, 1, 0.6);
-      brush.soft(oval(x + side * 2, y + 9, 15), WHITE, 1, 1.2);
+      brush.soft(oval(side, 6, 24), FUR, 1, 0.6);
+      brush.soft(oval(side * 2, 9, 15), WHITE, 1, 1.2);
     },
   });
 }

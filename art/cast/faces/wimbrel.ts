@@ -2,6 +2,7 @@ import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter, mix } from "../../paint/colour.ts";
 import { rad } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
+import { type Face, paintFace } from "./Face.ts";
 import { eye, pupil } from "./features.ts";
 import type { Eye, Mood } from "./Mood.ts";
 
@@ -32,7 +33,7 @@ const HEAD = curve([
 ]);
 
 /** Three feathers on the crown, round their root. */
-export function crest(brush: Brush): void {
+function crest(brush: Brush): void {
   for (const [turn, size] of [
     [-46, 1],
     [40, 0.92],
@@ -43,26 +44,26 @@ export function crest(brush: Brush): void {
     );
 }
 
-/** Where the crest grows. */
-export const CREST = [6, -92] as const;
+const EYES = { iris: "#7a3a1c", glow: "#e08a35", skin: mix(BUFF, CREAM, 0.5) } as const;
+const CALM = { look: [0.15, 0.03], smile: 0.62 } as const;
 
-/** The hero, looking to the right; about 230 units wide, round the middle of his head. */
-export function wimbrelFace(brush: Brush, mood: Mood = {}): void {
-  if (!mood.bare) brush.at(...CREST, 0, 1, () => crest(brush));
-  skin(brush);
-  if (mood.goggles === "on") {
-    strap(brush, 4);
-    glass(brush, 76, -6, 33, 42, 0.12, 1, mood.right);
-    glass(brush, -20, -4, 46, 46, -0.04, -1, mood.left);
-    brush.form(oval(31, -5, 9, 8), { fill: GOLD, depth: 5 });
-    bill(brush);
-    return;
-  }
-  const look = { iris: "#7a3a1c", glow: "#e08a35", skin: mix(BUFF, CREAM, 0.5) };
-  const calm = { look: [0.15, 0.03], smile: 0.62 } as const;
-  eye(brush, { x: 78, y: -2, wide: 1 }, 1, { ...look, width: 18, height: 27 }, mood.right ?? calm);
-  eye(brush, { x: -16, y: 0, wide: 1 }, -1, { ...look, width: 26, height: 31 }, mood.left ?? calm);
-  bill(brush);
+/** The hero, looking to the right. */
+export const WIMBREL: Face = {
+  ears: () => [{ x: 6, y: -92, paint: crest }],
+  skin,
+  eyes(brush, mood) {
+    if (mood.goggles === "on") return gogglesOn(brush, mood);
+    const { left = CALM, right = CALM } = mood;
+    eye(brush, { x: 78, y: -2, wide: 1 }, 1, { ...EYES, width: 18, height: 27 }, right);
+    eye(brush, { x: -16, y: 0, wide: 1 }, -1, { ...EYES, width: 26, height: 31 }, left);
+  },
+  mouth: bill,
+  hat: (brush, { goggles }) => goggles !== "on" && gogglesUp(brush),
+};
+
+export const wimbrelFace = (brush: Brush, mood?: Mood) => paintFace(brush, WIMBREL, mood);
+
+function gogglesUp(brush: Brush): void {
   strap(brush, -64);
   for (const [x, y, rx, ry, turn] of [
     [70, -76, 27, 28, 0.16],
@@ -70,6 +71,13 @@ export function wimbrelFace(brush: Brush, mood: Mood = {}): void {
   ] as const)
     brush.at(x, y, turn, 1, () => pushedUp(brush, rx, ry));
   brush.form(oval(29, -77, 10, 8), { fill: GOLD, depth: 5 });
+}
+
+function gogglesOn(brush: Brush, { left, right }: Mood): void {
+  strap(brush, 4);
+  glass(brush, 76, -6, 33, 42, 0.12, 1, right);
+  glass(brush, -20, -4, 46, 46, -0.04, -1, left);
+  brush.form(oval(31, -5, 9, 8), { fill: GOLD, depth: 5 });
 }
 
 function skin(brush: Brush): void {

@@ -1,0 +1,27 @@
+import type { Brush } from "../../paint/Brush.ts";
+import type { Mood } from "./Mood.ts";
+
+/** Ear or crest, painted as it stands round the place (x, y) where it grows. */
+export interface Ear {
+  readonly x: number;
+  readonly y: number;
+  paint(brush: Brush): void;
+}
+
+/** A face from the front, about 230 units wide round (0, 0), in the layers that move on their own: from back to front. */
+export interface Face {
+  ears(mood: Mood): readonly Ear[];
+  skin(brush: Brush, mood: Mood): void;
+  eyes(brush: Brush, mood: Mood): void;
+  mouth(brush: Brush, mood: Mood): void;
+  /** Cap, goggles, bow. */
+  hat?(brush: Brush, mood: Mood): void;
+}
+
+export function paintFace(brush: Brush, face: Face, mood: Mood = {}): void {
+  for (const { x, y, paint } of face.ears(mood)) brush.at(x, y, 0, 1, () => paint(brush));
+  face.skin(brush, mood);
+  face.eyes(brush, mood);
+  face.mouth(brush, mood);
+  face.hat?.(brush, mood);
+}
