@@ -48,6 +48,8 @@ export class GameStartUp {
     loadFonts();
     GameStartUp.applySettingsDefaults();
     runGuarded("Start-up: progress", PlayerProgress.load);
+    // A television has no other way to show where one is.
+    if (GameGlobals.tvMode) GameManager.pointerMode = false;
     GameManager.currentView = new ViewSplash(GameStartUp.secondInit);
   }
 

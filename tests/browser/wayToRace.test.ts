@@ -119,6 +119,29 @@ test("a racer is bought, chosen and remembered until the game is opened anew", a
   expect(await getView(game)).toBe(View.RACE);
 });
 
+test("a browser that saves nothing more lets a racer be bought all the same", async () => {
+  const game = await GamePage.open({
+    saved: { totalCoins: "650" },
+    prepare: (page) =>
+      page.addInitScript(() => {
+        Storage.prototype.setItem = () => {
+          throw new DOMException("The store is full.", "QuotaExceededError");
+        };
+      }),
+  });
+  await openView(game, View.RACERS);
+  await game.tap(...BUNNY);
+  await game.step(CLICK + FADE);
+  await game.press("Escape");
+  await game.step(FADE);
+  for (const view of [View.RACERS, View.RACE]) {
+    await game.tap(...BUNNY);
+    await game.step(CLICK);
+    expect(await getView(game)).toBe(view);
+  }
+  expect(game.failures.splice(0)).toHaveLength(1);
+});
+
 test.each([
   { totalCoins: "299", left: "299" },
   { totalCoins: "many", left: "100" },

@@ -1,0 +1,22 @@
+import { readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import { checkConfiguration } from "./checkConfiguration.ts";
+
+const read = (path: string) => readFileSync(`art/data/${path}`, "utf8");
+
+test("the game's own configuration is sound", () => {
+  expect(checkConfiguration(read)).toEqual([]);
+});
+
+test.each([
+  ["jsonFiles/levelInfo.json", '"objective": "race"', '"objective": "run"', "must be one of RACE"],
+  ["jsonFiles/levelInfo.json", '"Mission": "02"', '"Mission": "01"', "Two levels are the same mission."],
+  ["jsonFiles/Character_Price.json", "skinpig_wr", "skinpigeon_wr", "skinpig_wr has no price."],
+  ["jsonFiles/ranks.json", '"XP": "500"', '"XP": 500', "ranks[1].XP must be a whole number in quotes"],
+  ["jsonFiles/sideMission.json", '"90,105,120"', '"90,105"', "needs as many timers as waves."],
+  ["Configs/BoosterCost.json", "50-90", "late", '"late" names no levels.'],
+  ["Configs/GameObjects/Scales.csv", "vfxScale;0.5", "vfxScale;half", '"vfxScale;half" has no valid value.'],
+])("a slip in %s stops the build: %s as %s", (path, from, to, sentence) => {
+  const slip = (asked: string) => (asked === path ? read(asked).replace(from, to) : read(asked));
+  expect(checkConfiguration(slip).join()).toContain(sentence);
+});
