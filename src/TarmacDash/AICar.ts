@@ -202,7 +202,7 @@ export class AICar extends Kart {
 
   /** Of two rivals that touch, the one behind brakes. */
   override onCollision(other: GameObject): boolean {
-    if (!(other instanceof AICar) || other.isHit) return false;
+    if (!(other instanceof AICar) || !this.canTouch(other)) return false;
     if (this.isBehind(other)) this.brake();
     else if (other.isBehind(this)) other.brake();
     return false;

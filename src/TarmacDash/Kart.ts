@@ -24,6 +24,8 @@ const SKELETON_SCALE = 0.25;
 /** In half-widths of the road. */
 const KART_WIDTH = 0.25;
 const BLINK_SECONDS = 0.08;
+/** In road units. */
+const KART_HEIGHT = 1000;
 const CONTACT_SECONDS = 1;
 const CONTACT_BRAKE = 1.25;
 
@@ -153,6 +155,11 @@ export abstract class Kart extends GameObject {
   protected showImpact(source: Entity): void {
     const effect = isWeapon(source) ? source.item?.impactEffect : null;
     if (effect) VFX.createVFX(effect, this.position, { caller: this, scale: 3 });
+  }
+
+  /** Boxes on the screen also meet when one kart flies over the other. */
+  protected canTouch(other: Kart): boolean {
+    return !other.isHit && Math.abs(this.height - other.height) < KART_HEIGHT;
   }
 
   isBehind(other: Kart): boolean {

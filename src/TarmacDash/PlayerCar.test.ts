@@ -197,6 +197,19 @@ test.each([
   expect(kart.speed).toBe(speeds[0]);
 });
 
+test("a kart flies over others without touching them", () => {
+  const kart = start();
+  const rival = placeRival(kart, 500);
+  kart.onSwitchEvent(null, "jump", "3300-1");
+  drive(kart, 10);
+  kart.onCollision(rival);
+  expect(kart.speed).toBe(TOP_SPEED);
+  drive(kart, 33);
+  rival.position.z = kart.position.z + 500;
+  kart.onCollision(rival);
+  expect(kart.speed).toBe(100);
+});
+
 test("a takedown brings two coins", () => {
   const kart = start();
   kart.rewardTakedown();

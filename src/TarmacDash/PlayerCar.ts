@@ -328,7 +328,7 @@ export class PlayerCar extends Kart implements ControllerListener {
    * he touches, so that he soon falls back and doesn't hide the player's kart.
    */
   override onCollision(other: GameObject): boolean {
-    if (!isKart(other) || other.isHit) return false;
+    if (!isKart(other) || !this.canTouch(other)) return false;
     if (this.isShielded) {
       this.playContactSound();
       other.brake();
