@@ -123,7 +123,7 @@ test.each([
   player.segment = getSegment(at);
   const [one, other] = [new Crate(crate), new Crate(crate)];
   race();
-  expect(one.touched).toEqual(meets ? [player] : [other]);
+  expect(one.touched).toEqual(meets ? [other, player] : [other]);
 });
 
 test("an object changes segment at the end of the step, unless it was hit in the meantime", () => {

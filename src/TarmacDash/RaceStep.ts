@@ -120,17 +120,18 @@ function updateThings(segment: RoadSegment) {
   for (const coin of coins) coin.updateOnSegment(segment);
 }
 
-/** The player meets what is on his segment and on the two beside it; further away things meet each other. */
+/**
+ * What is on one segment meets, also beside the player: rivals next to him jump and skid as he does. He himself also
+ * meets what is on the two segments beside his own.
+ */
 function testCollisions(segment: RoadSegment, player: PlayerCar) {
   const { objects, coins } = segment;
+  CollisionManager.checkAllPairs(objects);
   const isNear =
     player.segment !== null &&
     (RoadSegmentManager.countBetween(player.segment, segment) <= 1 ||
       RoadSegmentManager.countBetween(segment, player.segment) <= 1);
-  if (!isNear) {
-    CollisionManager.checkAllPairs(objects);
-    return;
-  }
+  if (!isNear) return;
   CollisionManager.checkListAgainstEntity(objects, player);
   if (player.segment === segment) CollisionManager.checkEntityAgainstList(player, coins);
 }
