@@ -21,7 +21,9 @@ export class AnimationState {
     this.unused.push(entry);
   });
   private readonly pass = new TimelinePass();
-  private readonly seenProperties = new Set<number>();
+  /** Property -> number of the settlement that saw it last: emptying a set would make a new one each time. */
+  private readonly seenProperties = new Map<number, number>();
+  private settlement = 0;
   /** The timelines must settle anew which of them comes first. */
   private animationsChanged = false;
 
@@ -120,7 +122,7 @@ export class AnimationState {
     if (skeleton == null) throw new Error("skeleton cannot be null.");
     if (this.animationsChanged) {
       this.animationsChanged = false;
-      this.seenProperties.clear();
+      this.settlement++;
       if (this.current) this.settleModes(this.current);
     }
     const { current, pass } = this;
@@ -243,11 +245,11 @@ export class AnimationState {
       const timeline = timelines[i] as Timeline;
       const { propertyId } = timeline;
       entry.holdMixEntries[i] = null;
-      if (this.seenProperties.has(propertyId)) {
+      if (this.seenProperties.get(propertyId) === this.settlement) {
         entry.timelineModes[i] = TimelineMode.subsequent;
         continue;
       }
-      this.seenProperties.add(propertyId);
+      this.seenProperties.set(propertyId, this.settlement);
       const cannotMix =
         timeline instanceof AttachmentTimeline ||
         timeline instanceof DrawOrderTimeline ||
