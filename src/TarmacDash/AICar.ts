@@ -284,7 +284,6 @@ export function addAiKart(segment: RoadSegment, topSpeed: number, lane: number):
   kart.topSpeed = topSpeed;
   kart.lane = lane;
   kart.lanePosition = segment.raceLine[lane]?.x ?? 0;
-  segment.startKarts.push(kart);
   segment.objects.push(kart);
   return kart;
 }

@@ -179,11 +179,17 @@ export abstract class Kart extends GameObject {
 
   // Items.
 
-  /** Drops the held item, or fires it from the segment. */
-  protected releaseItem(segment: RoadSegment, target: Kart | null): void {
-    const item = this.heldItem;
+  /** Leaves the kart without an item. */
+  protected takeItem(): PowerUpData | null {
+    const { heldItem } = this;
     this.heldItem = null;
     this.itemReady = false;
+    return heldItem;
+  }
+
+  /** Drops the held item, or fires it from the segment. */
+  protected releaseItem(segment: RoadSegment, target: Kart | null): void {
+    const item = this.takeItem();
     if (!item) return;
     if (item.kind === ItemKind.dropable) addHazard(segment, this, this.position.x, item);
     else for (const angle of item.angles) addBullet(segment, this, item, angle, target);

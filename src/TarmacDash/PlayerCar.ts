@@ -12,9 +12,9 @@ import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
 import type { AnimationEvent } from "../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../skeletal/Bone.ts";
-import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import type { AICar } from "./AICar.ts";
-import { makeFigure, needBone, paintFigure } from "./figures.ts";
+import { CarriedItem } from "./CarriedItem.ts";
+import { needBone } from "./figures.ts";
 import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import { Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
@@ -31,6 +31,7 @@ import { isKart, RaceObjectType } from "./RaceObjectTypes.ts";
 import { addCollectedCoins } from "./RaceTexts.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { Shield } from "./Shield.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { UpgradeManager } from "./UpgradeManager.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
@@ -44,20 +45,19 @@ const HIT_BRAKE = 0.5;
 /** Road units for each step. */
 const STEERING = 2800 / 60;
 const GLIDE_TILT = 20;
-/** A bend of this strength carries the kart outwards by 1.25 % of half the road, and rolls the camera by 3 degrees. */
+/** At this bend the drift and the camera's roll are as below. */
 const FULL_CURVE = 60;
 const DRIFT = 0.0125 * RoadSegment.roadWidth;
-const CAMERA_ROLL = 3;
+const CAMERA_ROLL_DEGREES = 3;
 /** The kart may leave the road by a part of its width. */
 const FURTHEST_X = 1.3 * RoadSegment.roadWidth;
-/** How far ahead of the point below the camera's picture the kart drives. */
+/** The kart stands this far ahead of the lowest piece of road that the camera sees. */
 const START_OFFSET = 1600;
 const [MIN_TARGET_DISTANCE, MAX_TARGET_DISTANCE] = [5000, 30000];
 
 const EVENT_CHEER = 15;
 const CHEERS = [0, 1, 2, 3, 4, 5, 6].map((number) => PlatformService.getAnimID(`popUp_${number}`));
 const SCREEN_HEIGHT = 720;
-const BLANK = PlatformService.getAnimID("blank");
 
 const SOUND_REVIVED = 382;
 const SOUNDS_OF_CONTACT = [385, 386] as const;
@@ -87,17 +87,10 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   private readonly boostTimer = new Timer(UpgradeManager.getBoostDuration(5));
   private boostSound = -1;
-  private readonly shieldTimer = new Timer(5);
-  private shieldEffect: VFX | null = null;
+  private readonly shield = new Shield();
   private cameraRoll = 0;
   private readonly projected = new ProjectedPoint();
-  private readonly itemFigure = makeFigure(
-    null,
-    new SkeletonResources("Images/GameObjects/bullets", 0.1),
-    0,
-    0,
-  );
-  private readonly itemBone = this.findBone("playerPowerup");
+  private readonly carriedItem = new CarriedItem(this.findBone("playerPowerup"));
   private readonly effectBone = this.findBone("vfx");
   private readonly frontBone = this.findBone("collisionVfx_front");
   private readonly backBone = this.findBone("collisionVfx_back");
@@ -109,7 +102,6 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.resetHP(10);
     this.position.z = TarmacDashMap.cameraDepth * TarmacDashMap.cameraHeight + START_OFFSET;
     this.distance = (RoadSegmentManager.findSegment(this.position.z).index + 1) * RoadSegment.segmentLength;
-    this.itemFigure.setAnimation(BLANK, -1);
     TarmacDashMap.namedObjects.set("player", this);
   }
 
@@ -123,10 +115,6 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   get isBoosting(): boolean {
     return this.boostTimer.active;
-  }
-
-  get isShielded(): boolean {
-    return this.shieldTimer.active;
   }
 
   protected step(): void {
@@ -143,7 +131,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.rollCamera(segment);
     const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
     this.pose(segment, steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve));
-    this.updateItemFigure();
+    this.carriedItem.update(this.itemReady ? this.heldItem : null);
     this.updateHit();
     this.distance += this.speed;
     this.progress = this.distance / TarmacDashMap.raceLength;
@@ -186,7 +174,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     let haste = 0.06;
     if (curve !== 0 && this.speed > 0) {
       const z = TarmacDashMap.position + this.position.z;
-      roll = (-CAMERA_ROLL * curve) / FULL_CURVE;
+      roll = (-CAMERA_ROLL_DEGREES * curve) / FULL_CURVE;
       haste = (curve / pieceCurve) * RoadSegment.fractionInSegment(z, RoadSegment.segmentLength);
     }
     this.cameraRoll = Utility.lerp(this.cameraRoll, roll, 0.1 * haste);
@@ -208,7 +196,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   paintOnRoad(batch: Batch): void {
     if (this.hidden) return;
     this.drawFigure(batch, SCREEN_HEIGHT);
-    if (this.itemFigure.currentAnimation !== BLANK) paintFigure(batch, this.itemFigure);
+    this.carriedItem.paint(batch);
     const { aiRacers } = TarmacDashMap;
     for (let index = 0; index < aiRacers.length; index++) aiRacers[index]?.paintMarker(batch);
   }
@@ -246,26 +234,17 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   /** A shield goes up by itself as soon as it is ready and the last one is gone. */
   private updateShield() {
-    const { heldItem, shieldTimer, figure } = this;
-    if (heldItem?.kind === ItemKind.shield && this.itemReady && !shieldTimer.active && figure.rootBone) {
-      shieldTimer.activate();
-      this.shieldEffect?.setRemove(true);
-      this.shieldEffect = VFX.createVFX(heldItem.animation, figure.rootBone, {
-        caller: this,
-        loopCount: -1,
-        scale: 3,
-      });
-      this.heldItem = null;
-      if (this.hud) this.hud.itemHint = false;
+    const { heldItem, shield, hud } = this;
+    if (heldItem?.kind === ItemKind.shield && this.itemReady && !shield.isUp) {
+      shield.raise(this, heldItem.animation);
+      this.takeItem();
+      if (hud) hud.itemHint = false;
     }
-    if (!shieldTimer.update(this.timeScale)) return;
-    shieldTimer.deactivate();
-    this.shieldEffect?.setRemove(true);
-    this.shieldEffect = null;
+    shield.update(this.timeScale);
   }
 
   override onVFXComplete(effect: Entity): void {
-    if (effect === this.shieldEffect) this.shieldEffect = null;
+    this.shield.forgetEffect(effect);
   }
 
   usePowerUp(): void {
@@ -281,15 +260,6 @@ export class PlayerCar extends Kart implements ControllerListener {
       VFX.createVFX(VFX.MUZZLE, this.effectBone, { caller: this, scale: 0.25, segment: muzzle });
       this.releaseItem(muzzle, this.shootTarget);
     }
-  }
-
-  private updateItemFigure() {
-    const { heldItem, itemFigure, itemBone } = this;
-    itemFigure.setAnimationIfChanged(heldItem && this.itemReady ? heldItem.attachAnimation : BLANK);
-    if (itemFigure.currentAnimation === BLANK) return;
-    itemFigure.skeleton.setPosition(itemBone.worldX, itemBone.worldY);
-    itemFigure.skeleton.getRootBone()?.setUniformScale(itemBone.scaleX);
-    itemFigure.update();
   }
 
   private findShootTarget(): AICar | null {
@@ -329,7 +299,7 @@ export class PlayerCar extends Kart implements ControllerListener {
    */
   override onCollision(other: GameObject): boolean {
     if (!isKart(other) || !this.canTouch(other)) return false;
-    if (this.isShielded) {
+    if (this.shield.isUp) {
       this.playContactSound();
       other.brake();
       other.onHit(Kart.HIT_SECONDS);
@@ -356,7 +326,7 @@ export class PlayerCar extends Kart implements ControllerListener {
         if (this.heldItem) this.hud?.itemSkeleton.setAnimation(this.heldItem.shuffleAnimation, 1);
         break;
       case RACE_EVENT_SKID:
-        if (this.isShielded) break;
+        if (this.shield.isUp) break;
         this.poses.playOnce(KartAnimationTable.SKID);
         this.speed *= HIT_BRAKE;
         this.onHit(Kart.HIT_SECONDS);
@@ -374,7 +344,7 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   private receiveHit(source: Entity) {
     if (this.isHit) return;
-    if (!this.isShielded) this.speed *= HIT_BRAKE;
+    if (!this.shield.isUp) this.speed *= HIT_BRAKE;
     this.beginContact();
     this.showImpact(source);
     this.onHit(Kart.HIT_SECONDS);
@@ -417,7 +387,7 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   override deallocate(): void {
     super.deallocate();
-    this.itemFigure.dispose();
+    this.carriedItem.dispose();
     GameManager.camera.setRotation(0);
   }
 

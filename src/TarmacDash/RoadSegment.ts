@@ -38,8 +38,6 @@ export class RoadSegment implements RoadPlace {
   readonly coins: CoinCollectible[] = [];
   readonly incomingCoins: CoinCollectible[] = [];
   readonly decos: DecoSprite[] = [];
-  /** The karts that were made on this segment. */
-  readonly startKarts: AICar[] = [];
   readonly raceLine: RaceLineNode[] = makeRaceLine();
   readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
 
