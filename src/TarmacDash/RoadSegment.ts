@@ -3,7 +3,6 @@ import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { Point } from "../gamemanager/Point.ts";
 import type { RoadPlace } from "../gamemanager/RoadPlace.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
-import type { AICar } from "./AICar.ts";
 import type { DecoSprite } from "./DecoSprite.ts";
 import type { CoinCollectible } from "./gameobjects/CoinCollectible.ts";
 import { ProjectedPoint } from "./ProjectedPoint.ts";
