@@ -1,6 +1,7 @@
 import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -21,6 +22,9 @@ const FADE_DEPTH = 10 * RoadSegment.segmentLength;
 const REACH = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
 /** Road signs that levels name but nobody draws. */
 const NAMES_WITHOUT_PICTURE: readonly string[] = ["turning_1", "turningNight_1"];
+
+/** Where the image that is being drawn stands. */
+const place = new ImagePlace();
 
 /** Something that stands beside the road, or across it. */
 export class DecoSprite {
@@ -72,29 +76,14 @@ export class DecoSprite {
     DecoSprite.drawnCount++;
     this.alpha = RoadSegment.lerp(this.alpha, 255, FADE_STEP);
     const nearness = Math.min(1, (REACH - near.cameraZ) / FADE_DEPTH);
-    const x = side === 0 ? left : foot;
+    place.x = side === 0 ? left : foot;
+    place.y = top;
     // On the left the image is mirrored, so that it always reaches away from the road.
-    const scaleX = side < 0 ? -scale : scale;
-    const rows = Math.min(height, (clip - top) / scale);
-    Bitmap.drawBitmapFull(
-      batch,
-      image,
-      x,
-      top,
-      0,
-      0,
-      width,
-      rows,
-      255,
-      255,
-      255,
-      this.alpha * nearness,
-      0,
-      0,
-      0,
-      scaleX,
-      scale,
-    );
+    place.scaleX = side < 0 ? -scale : scale;
+    place.scaleY = scale;
+    place.rows = Math.min(height, (clip - top) / scale);
+    place.alpha = this.alpha * nearness;
+    Bitmap.drawBitmapAt(batch, image, place);
   }
 }
 

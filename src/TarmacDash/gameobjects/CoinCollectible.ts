@@ -5,6 +5,7 @@ import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import { Booster } from "../Booster.ts";
 import { KartAssetCache } from "../KartAssetCache.ts";
@@ -38,6 +39,9 @@ const MAGNET_PULL = 0.007;
 /** The road up to here is seen at the start; what lies further on fades in. */
 const LAST_SEGMENT_IN_VIEW = 80;
 const FADE_IN = 0.05;
+
+/** Where the picture that is being drawn stands. */
+const place = new ImagePlace();
 
 /** A coin in one of three lanes, or high above the road where a jump leads through it. */
 export class CoinCollectible extends Collectible {
@@ -121,69 +125,35 @@ export class CoinCollectible extends Collectible {
     const { segment, screen, drawScale } = this;
     const image = segment && this.getPicture(segment);
     if (!image || this.pickupTimer.active) return;
-    const { height } = image;
+    const { width, height } = image;
     const hidden = Math.max(0, screen.y - segment.clipY) / drawScale;
     if (hidden >= height * 0.75) return;
-    this.alpha = RoadSegment.lerp(this.alpha, 255, FADE_IN);
+    // Aiming at 255 itself it would never get there.
+    this.alpha = Math.min(255, RoadSegment.lerp(this.alpha, 256, FADE_IN));
+    place.alpha = this.alpha;
+    place.x = screen.x;
     this.paintShadow(batch, segment);
-    drawImage(batch, image, screen.x, screen.y, height, height - hidden, drawScale, this.alpha);
+    place.y = screen.y;
+    place.pivotX = width / 2;
+    place.pivotY = height;
+    place.rows = height - hidden;
+    place.scaleX = place.scaleY = drawScale;
+    Bitmap.drawBitmapAt(batch, image, place);
   }
 
   private paintShadow(batch: Batch, segment: RoadSegment) {
     const { shadow } = KartAssetCache;
     const { worldY, scale } = segment.near;
     const height = this.position.y - worldY - HOVER_HEIGHT;
-    const y = this.screen.y + height * scale * HALF_SCREEN_HEIGHT;
     const size = Math.min(1, SHADOW_HEIGHT / Math.abs(height - SHADOW_HEIGHT));
-    if (!shadow || size <= SMALLEST_SHADOW || y > segment.clipY) return;
-    const rows = shadow.height;
-    drawImage(
-      batch,
-      shadow,
-      this.screen.x,
-      y,
-      rows / 2,
-      rows,
-      this.drawScale * SHADOW_SIZE * size,
-      this.alpha,
-    );
+    place.y = this.screen.y + height * scale * HALF_SCREEN_HEIGHT;
+    if (!shadow || size <= SMALLEST_SHADOW || place.y > segment.clipY) return;
+    place.pivotX = shadow.width / 2;
+    place.pivotY = shadow.height / 2;
+    place.rows = shadow.height;
+    place.scaleX = place.scaleY = this.drawScale * SHADOW_SIZE * size;
+    Bitmap.drawBitmapAt(batch, shadow, place);
   }
-}
-
-/** The upper rows of an image, scaled about a point on its middle line that comes to lie at (x, y). */
-function drawImage(
-  batch: Batch,
-  image: Bitmap,
-  x: number,
-  y: number,
-  pivotY: number,
-  rows: number,
-  scale: number,
-  alpha: number,
-) {
-  const { width } = image;
-  const left = x - width / 2;
-  const top = y - pivotY;
-  const pivotX = width / 2;
-  Bitmap.drawBitmapFull(
-    batch,
-    image,
-    left,
-    top,
-    0,
-    0,
-    width,
-    rows,
-    255,
-    255,
-    255,
-    alpha,
-    pivotX,
-    pivotY,
-    0,
-    scale,
-    scale,
-  );
 }
 
 export function addCoin(segment: RoadSegment, lane: number, profile: string | null): void {

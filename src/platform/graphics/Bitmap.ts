@@ -150,6 +150,7 @@ export class Bitmap {
   }
 
   static readonly drawBitmapFull = images.drawBitmapFull;
+  static readonly drawBitmapAt = images.drawBitmapAt;
   static readonly drawBitmapScaled = images.drawBitmapScaled;
   static readonly drawBitmapScaleAlpha = images.drawBitmapScaleAlpha;
   static readonly drawBitmapTransformed = images.drawBitmapTransformed;

@@ -2,7 +2,7 @@ import { Debug } from "../Debug.ts";
 import type { Batch } from "./Batch.ts";
 import type { Bitmap } from "./Bitmap.ts";
 import { DrawingState } from "./DrawingState.ts";
-import { packColor } from "./PackedColor.ts";
+import { packColor, WHITE } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
 import type { SpriteFrame } from "./SpriteFrame.ts";
 
@@ -58,6 +58,44 @@ export function drawBitmapFull(
   if ((isWhole || !batch) && (Debug.isDebugActive || DrawingState.debugBitmaps)) {
     DrawingState.inspector?.imageDrawn(batch, bitmap, sprite);
   }
+}
+
+/**
+ * How an image stands in the picture: (x, y) is where its pivot comes to lie. Whoever draws many images keeps one of
+ * these and changes it, as numbers that are handed over one by one leave garbage behind.
+ */
+export class ImagePlace {
+  x = 0;
+  y = 0;
+  /** From the top left corner of the image, in its own pixels. */
+  pivotX = 0;
+  pivotY = 0;
+  scaleX = 1;
+  scaleY = 1;
+  /** 0 to 255. */
+  alpha = 255;
+  /** Only so many rows are drawn, counted from the top. */
+  rows = 0;
+}
+
+export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<ImagePlace>): void {
+  const whole = bitmap.sprite;
+  if (!whole) return;
+  let sprite = whole;
+  if (place.rows < whole.height) {
+    scratchSprite ??= new Sprite(whole);
+    scratchSprite.cutOut(whole, 0, 0, whole.width, place.rows);
+    sprite = scratchSprite;
+  }
+  sprite.x = place.x - place.pivotX;
+  sprite.y = place.y - place.pivotY;
+  sprite.originX = place.pivotX;
+  sprite.originY = place.pivotY;
+  sprite.rotation = 0;
+  sprite.scaleX = place.scaleX;
+  sprite.scaleY = place.scaleY;
+  sprite.color = place.alpha >= 255 ? WHITE : packColor(255, 255, 255, place.alpha);
+  sprite.draw(batch);
 }
 
 export function drawBitmapScaled(
