@@ -114,6 +114,11 @@ export abstract class Kart extends GameObject {
     // A figure shows the pose of the step before. Karts have to answer the key that was just pressed.
     figure.gameSkeleton.skeleton.updateWorldTransform();
     this.collision?.update();
+    this.updateObjectBounds();
+  }
+
+  override updateObjectBounds(): void {
+    this.figure.updateOwnerBounds();
   }
 
   /** Moves the figure on by one step. */

@@ -40,6 +40,16 @@ export class RoadFigure extends SkeletonAnimation {
     gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
+  /** The owner's bounds are the box of its figure on the screen. */
+  updateOwnerBounds(): void {
+    const { owner, screen, drawScale } = this;
+    const halfWidth = (this.getWidth() * drawScale) / 2;
+    owner.left = screen.x - halfWidth;
+    owner.right = screen.x + halfWidth;
+    owner.top = screen.y - this.getHeight() * drawScale;
+    owner.bottom = screen.y;
+  }
+
   /** Draws what a hill in front leaves to be seen above the screen line `clipY`. */
   paint(batch: Batch, clipY: number): void {
     const { screen, drawScale, crest } = this;

@@ -109,13 +109,7 @@ export abstract class RoadObject extends GameObject {
   }
 
   override updateObjectBounds(): void {
-    const { figure } = this;
-    const { screen, drawScale } = figure;
-    const halfWidth = (figure.getWidth() * drawScale) / 2;
-    this.left = screen.x - halfWidth;
-    this.right = screen.x + halfWidth;
-    this.top = screen.y - figure.getHeight() * drawScale;
-    this.bottom = screen.y;
+    this.figure.updateOwnerBounds();
   }
 
   override paint(batch: Batch): void {
