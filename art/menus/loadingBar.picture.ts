@@ -3,12 +3,12 @@ import { TASKS } from "../paint/badges.ts";
 import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
-import { box, oval, path, plaque, star } from "../paint/shapes.ts";
+import { box, oval, plaque, star } from "../paint/shapes.ts";
 import { image } from "../workshop.ts";
 
 const FOLDER = "Images/GUI/LoadingScreen";
 const [WIDTH, HEIGHT] = [800, 76];
-/** The game stretches a slice of the filling, and puts the round end, twice as wide, before it. */
+/** The game stretches a slice of the filling, and puts its left end, twice as wide, before it. */
 const SLICE = 5;
 const FILLING = 22;
 /** Where the filling begins and how long it grows, seen from the middle of the frame. */
@@ -16,6 +16,10 @@ const START = SLICE * 6 + 25 - WIDTH / 2;
 const FULL = WIDTH * 0.86;
 /** The filling lies a little above the middle. */
 const UP = -3;
+
+/** At both ends of the frame, with their contour. */
+const [MEDAL, CONTOUR] = [25, 3.2];
+const MEDALS = [START - MEDAL - CONTOUR + 1, START + FULL + MEDAL] as const;
 
 const GOLD = ["#fff6b0", "#ffdf4a", "#ffb91f", "#f0801c"] as const;
 const golden = { linear: [0, -FILLING / 2, 0, FILLING / 2], stops: GOLD } as const;
@@ -42,10 +46,9 @@ export const frame = image(
       lineColour: INK,
       shade: 0.3,
     });
-    const [left, right] = [START - 24, START + FULL + 25];
-    for (const x of [left, right]) brush.form(oval(x, 0, 27), { fill: UI.cream, depth: 10, line: 3.2 });
-    brush.form(star(left, 1.5, 20, 10), { fill: UI.gold, depth: 6, line: 2.2 });
-    brush.at(right, 1, 0, 0.64, () => TASKS.RACE(brush));
+    for (const x of MEDALS) brush.form(oval(x, 0, MEDAL), { fill: UI.cream, depth: 10, line: CONTOUR });
+    brush.form(star(MEDALS[0], 1.5, 18, 9), { fill: UI.gold, depth: 6, line: 2.2 });
+    brush.at(MEDALS[1], 1, 0, 0.6, () => TASKS.RACE(brush));
   }),
 );
 
@@ -56,9 +59,12 @@ export const filling = image(
   ),
 );
 
-export const roundEnd = image(
+/** The filling begins behind the medal, whose round edge is cut out of this piece. */
+export const leftEnd = image(
   `${FOLDER}/leftCorner_fill.png`,
-  sprite({ width: 2 * SLICE, height: FILLING, finish: null, untrimmed: true }, (brush) =>
-    brush.soft(path("M6 -11H3Q-5 -11 -5 0Q-5 11 3 11H6Z"), golden),
-  ),
+  sprite({ width: 2 * SLICE, height: FILLING, finish: null, untrimmed: true }, (brush) => {
+    brush.soft(box(-SLICE, -FILLING, 2 * SLICE, 2 * FILLING, 0), golden);
+    const medal = oval(MEDALS[0] - START + SLICE, -UP, MEDAL + CONTOUR);
+    brush.soft(medal, INK, 1, 0, "destination-out");
+  }),
 );
