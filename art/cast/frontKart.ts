@@ -141,6 +141,10 @@ export function frontScene(name: DriverName, pose: FrontPose = {}): Scene {
   return scene;
 }
 
+/** The whole kart on one picture. */
+export const paintFront = (brush: Brush, name: DriverName, pose?: FrontPose) =>
+  frontScene(name, pose).paint(new Map(["nose", "tail", "head"].map((layer) => [layer, brush])));
+
 /** Where the middle of the head lies on the picture, and how large a unit of the face is there. */
 export function headOf({
   yaw = 0,

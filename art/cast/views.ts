@@ -1,5 +1,6 @@
 import type { Picture as Painting } from "../paint/Brush.ts";
 import { along, item, type Point, rad } from "../paint/maths.ts";
+import { once } from "../paint/once.ts";
 import type { Picture } from "../workshop.ts";
 import { difference, HALVES, halfOf } from "./halves.ts";
 import { SHEET } from "./layers.ts";
@@ -70,15 +71,6 @@ function placed(painting: () => Painting, density: number, [x, y]: Point): Pictu
 function hung(painting: () => Painting, density: number, layer: Layer, yaw: number, pitch = 0): Picture {
   const [x, y] = kartRig(yaw, pitch).project(JOINTS[layer]);
   return placed(painting, density, [x, y]);
-}
-
-/** Calls `make` once, when its result is needed first. */
-function once<T>(make: () => T): () => T {
-  let made: { readonly value: T } | undefined;
-  return () => {
-    made ??= { value: make() };
-    return made.value;
-  };
 }
 
 /** Paints a racer's layers in all views, with so many stored pixels a kart unit. */

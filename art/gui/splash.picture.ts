@@ -1,4 +1,4 @@
-import { type DriverName, type FrontPose, frontScene } from "../cast/frontKart.ts";
+import { type DriverName, type FrontPose, paintFront } from "../cast/frontKart.ts";
 import { logo } from "../menus/logo.ts";
 import { daySky, place, rays, SCREEN_HEIGHT, SCREEN_WIDTH } from "../menus/scenery.ts";
 import { Brush, downwards } from "../paint/Brush.ts";
@@ -152,9 +152,7 @@ function racers(brush: Brush): void {
       dust(brush, 700, 706, 1.3);
     }
     const kart = new Brush(330, 330, brush.density * size, 165, 290);
-    frontScene(name, { pitch: -0.06, ...pose }).paint(
-      new Map(["nose", "tail", "head"].map((layer) => [layer, kart])),
-    );
+    paintFront(kart, name, { pitch: -0.06, ...pose });
     brush.at(x, y - height, turn, 1, () => brush.stamp(finish(kart), 0, 0, size));
   }
 }

@@ -1,4 +1,4 @@
-import { frontScene } from "../cast/frontKart.ts";
+import { paintFront } from "../cast/frontKart.ts";
 import { TASKS, type Task } from "../paint/badges.ts";
 import { word } from "../paint/letters.ts";
 import { menuBoard } from "../paint/menus.ts";
@@ -64,8 +64,7 @@ const marker = sprite(
   { width: 210, height: 200, anchor: [105, 170], unit: 0.62, density: SHARP },
   (brush) => {
     const calm = { slant: 0, look: [0, -0.2] } as const;
-    const scene = frontScene("wimbrel", { yaw: 0.3, steer: 0.3, mood: { left: calm, right: calm } });
-    scene.paint(new Map(["nose", "tail", "head"].map((layer) => [layer, brush])));
+    paintFront(brush, "wimbrel", { yaw: 0.3, steer: 0.3, mood: { left: calm, right: calm } });
   },
 );
 

@@ -1,10 +1,10 @@
-import type { FrontPose } from "../../cast/frontKart.ts";
-import { frontScene, headOf } from "../../cast/frontKart.ts";
+import { type FrontPose, frontScene, headOf } from "../../cast/frontKart.ts";
 import { difference } from "../../cast/halves.ts";
 import { paintLayers } from "../../cast/layers.ts";
 import type { Picture as Painting } from "../../paint/Brush.ts";
 import { heap } from "../../paint/clouds.ts";
 import { clamp, item, lerp, random, TURN } from "../../paint/maths.ts";
+import { once } from "../../paint/once.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, polygon } from "../../paint/shapes.ts";
 import { grid, type Picture, type Slot } from "../../workshop.ts";
@@ -22,14 +22,6 @@ const POSE: FrontPose = { yaw: 0.42, steer: 0.42, roll: 0.05, lean: 0.5, headTur
 const [HEAD_X, HEAD_Y] = headOf(POSE);
 /** Where the scarf leaves the neck. */
 const [KNOT_X, KNOT_Y] = [HEAD_X - 24, HEAD_Y + 46];
-
-function once<T>(make: () => T): () => T {
-  let made: { readonly value: T } | undefined;
-  return () => {
-    made ??= { value: make() };
-    return made.value;
-  };
-}
 
 const painted = (spin: number, pose: FrontPose = POSE) =>
   once(() =>

@@ -1,4 +1,4 @@
-import { type DriverName, type FrontPose, frontScene } from "../../cast/frontKart.ts";
+import { type DriverName, type FrontPose, paintFront } from "../../cast/frontKart.ts";
 import { Brush } from "../../paint/Brush.ts";
 import { finish } from "../../paint/finish.ts";
 import { sprite } from "../../paint/picture.ts";
@@ -47,9 +47,7 @@ function picture({ name, distance, size, pose }: Rival): Picture {
     brush.soft(oval(22, -4, 112, 22), "#2b1458", 0.5, 7);
     brush.soft(oval(4, -2, 96, 11), "#190a38", 0.6, 3);
     const kart = new Brush(330, 330, brush.density, 165, 280);
-    frontScene(name, { ...TURN, ...pose }).paint(
-      new Map(["nose", "tail", "head"].map((layer) => [layer, kart])),
-    );
+    paintFront(kart, name, { ...TURN, ...pose });
     brush.stamp(finish(kart));
   });
 }
