@@ -1,0 +1,104 @@
+import type { Brush } from "../paint/Brush.ts";
+import type { FinishLook } from "../paint/finish.ts";
+import type { HourLight } from "../paint/lights.ts";
+import { sprite } from "../paint/picture.ts";
+import { type ImageThing, image, type Picture } from "../workshop.ts";
+import { HALF_ROAD } from "./ground.ts";
+
+/** A picture of so many pixels is half as wide as the road where the game draws it at its own size. */
+const PIXELS_PER_HALF_ROAD = 240;
+
+/** Something that stands beside the road or across it, in one look or several. */
+export interface Decoration<Look extends string = string> {
+  readonly name: string;
+  /** Room for the painting round its foot: to the left, up and to the right. */
+  readonly room: readonly [left: number, up: number, right: number];
+  /** Free room on each side that only light reaches. */
+  readonly glow: number;
+  /** Stored pixels for each one beside the player's kart. */
+  readonly detail: number;
+  /** The only side of the road where it may stand; null for both. */
+  readonly side: Side | null;
+  readonly looks: Readonly<Record<Look, (brush: Brush) => void>>;
+}
+
+export type Side = "left" | "right";
+
+interface DecorationShape<Look extends string, Options> {
+  readonly room: readonly [left: number, up: number, right: number];
+  readonly glow?: number;
+  /** 1 for what is large or far away; most things need 2. */
+  readonly detail?: number;
+  readonly side?: Side;
+  readonly looks: Readonly<Record<Look, NoInfer<Options>>>;
+}
+
+/**
+ * A unit is a pixel beside the player's kart, where half the road is 439 units wide. `paint` paints round the foot of
+ * the thing, in daylight; its world adds the light of the hour, and what `brush.shine` painted stays bright.
+ */
+export function decoration<Options, Look extends string>(
+  name: string,
+  paint: (brush: Brush, options: Options) => void,
+  { room, glow = 0, detail = 2, side, looks }: DecorationShape<Look, Options>,
+): Decoration<Look> {
+  const painters = Object.entries<Options>(looks).map(
+    ([look, options]) => [look, (brush: Brush) => paint(brush, options)] as const,
+  );
+  return {
+    name,
+    room,
+    glow,
+    detail,
+    side: side ?? null,
+    looks: Object.fromEntries(painters) as Record<Look, (brush: Brush) => void>,
+  };
+}
+
+/** The same thing, but only in some of its looks. */
+export function only<Look extends string>(thing: Decoration<Look>, ...looks: Look[]): Decoration<Look> {
+  const chosen = looks.map((look) => [look, thing.looks[look]] as const);
+  return { ...thing, looks: Object.fromEntries(chosen) as Decoration<Look>["looks"] };
+}
+
+/** Names of its pictures, one for each look, as levels write them. */
+export const picturesOf = (thing: Decoration): string[] =>
+  Object.keys(thing.looks).map((look) => `${thing.name}_${look}`);
+
+/** The light in which all things of a world stand. */
+export interface Hour {
+  readonly light?: HourLight;
+  readonly finish?: FinishLook;
+}
+
+export function imagesOf(thing: Decoration, hour: Hour): ImageThing[] {
+  const [left, up, right] = thing.room;
+  const frame = {
+    width: left + right + 2 * thing.glow,
+    height: up + thing.glow,
+    anchor: [left + thing.glow, up + thing.glow - FOOT] as const,
+    density: (thing.detail * PIXELS_PER_HALF_ROAD) / HALF_ROAD,
+    ...hour,
+  };
+  return Object.values(thing.looks).map((paint, index) => {
+    const picture = sprite(frame, paint);
+    const path = `Images/decoImages/${picturesOf(thing)[index]}.png`;
+    return image(path, thing.side === "left" ? mirrored(picture) : picture);
+  });
+}
+
+/** Grass at the foot may reach so far below the ground line. */
+const FOOT = 5;
+
+/** The game mirrors everything on the left of the road. What stands only there is stored the other way round. */
+function mirrored(picture: Picture): Picture {
+  const [x, y] = picture.anchor ?? [picture.width / 2, picture.height / 2];
+  return {
+    ...picture,
+    anchor: [picture.width - x, y],
+    paint(context) {
+      context.scale(-1, 1);
+      picture.paint(context);
+    },
+  };
+}

@@ -1,0 +1,93 @@
+import type { Brush } from "../paint/Brush.ts";
+import { sprite } from "../paint/picture.ts";
+import { type ImageThing, image, type Picture } from "../workshop.ts";
+import { type Decoration, type Hour, imagesOf, type Side } from "./Decoration.ts";
+
+/** Size of the picture behind everything. The camera rolls with the bends, so it is larger than the screen. */
+export const SKY = { left: -720, right: 720, top: -410, bottom: 410 };
+
+/** The plain ground, which also shows through textures that are partly clear, and which the far road fades into. */
+export interface GroundColours {
+  readonly far: string;
+  readonly near: string;
+}
+
+/** Things along the road, one after the other; each is one of these, in one of its looks. */
+export interface Row {
+  readonly things: readonly Decoration[];
+  /** Segments from one to the next, and from the start of the place to the first. */
+  readonly every: number;
+  readonly start?: number;
+  /** Where they begin, in road half-widths from the middle of the road: 1 is its edge. */
+  readonly from: number;
+  /** By how much more they may stand away from it. */
+  readonly spread?: number;
+  /** Default: both. */
+  readonly side?: Side;
+  /** Far buildings: the ground hides their feet. */
+  readonly isFar?: boolean;
+}
+
+/** A stretch that looks the same all along: the beach, the village, the wood. */
+export interface Place {
+  readonly left: GroundColours;
+  readonly right: GroundColours;
+  readonly rows: readonly Row[];
+}
+
+/** One of the ten lands in which the races run: four races each. */
+export interface World<PlaceName extends string = string> {
+  /** 1 to 10, in the order in which the player reaches them. */
+  readonly number: number;
+  readonly hour: Hour;
+  /** Paints sky and far land; (0, 0) is the middle of the horizon. */
+  readonly sky: (brush: Brush) => void;
+  /** The road close by and, calmer, far away. */
+  readonly road: Picture;
+  readonly farRoad: Picture;
+  /** Kerb and verge on both sides, mirrored on the right, and what lies outside of them. */
+  readonly shoulder: Picture;
+  readonly ground: Picture;
+  /** The arch over the start line, the arrow signs of bends (they point to the left), and the world's sight. */
+  readonly arch: Decoration;
+  readonly bendSign: Decoration;
+  readonly landmark: Row;
+  /** A lap may lead through several of them. */
+  readonly places: Readonly<Record<PlaceName, Place>>;
+}
+
+export const world = <PlaceName extends string>(description: World<PlaceName>): World<PlaceName> =>
+  description;
+
+export const folderOf = ({ number }: World): string => `level${number}`;
+
+/** All that is painted for a world. */
+export function paintWorld(land: World): ImageThing[] {
+  const folder = `Images/roadAssets/${folderOf(land)}`;
+  const frame = {
+    width: SKY.right - SKY.left,
+    height: SKY.bottom - SKY.top,
+    anchor: [-SKY.left, -SKY.top] as const,
+    finish: null,
+    untrimmed: true,
+  };
+  return [
+    image(`${folder}/sky.png`, sprite(frame, land.sky)),
+    image(`${folder}/roadTexture.png`, land.road),
+    image(`${folder}/roadTexture_2.png`, land.farRoad),
+    image(`${folder}/merge.png`, land.shoulder),
+    image(`${folder}/ground.png`, land.ground),
+    ...decorationsOf(land).flatMap((thing) => imagesOf(thing, land.hour)),
+  ];
+}
+
+/** Everything that stands in a world, each thing once, in all the looks in which it is used. */
+export function decorationsOf(land: World): Decoration[] {
+  const rows = [land.landmark, ...Object.values(land.places).flatMap(({ rows }) => rows)];
+  const things = new Map<string, Decoration>();
+  for (const thing of [land.arch, land.bendSign, ...rows.flatMap((row) => row.things)]) {
+    const looks = { ...things.get(thing.name)?.looks, ...thing.looks };
+    things.set(thing.name, { ...thing, looks });
+  }
+  return [...things.values()];
+}

@@ -1,0 +1,179 @@
+import { picturesOf, type Side } from "./Decoration.ts";
+import { HALF_ROAD } from "./ground.ts";
+import { folderOf, type GroundColours, type Place, type Row, type World } from "./World.ts";
+
+/** Bends from this curve on are announced by signs. */
+const SHARP_BEND = 25;
+const SIGN_EVERY = 4;
+/** Tiles of ground on each side of the road, and the width of one in road half-widths. */
+const GROUND_TILES = { groundTextureIterations: "6", textureScale: "3" };
+
+/** A rule of the key "deco" in a level file. */
+interface DecoRule {
+  readonly images: readonly string[];
+  readonly increment: number;
+  readonly offset: string;
+  readonly baseOffset: number;
+  readonly onBothSides: boolean;
+  readonly drawOnBg: boolean;
+  readonly segments: string;
+}
+
+/** What a world adds to the level file of a race. */
+export interface Dress {
+  readonly roadAssetsPath: string;
+  readonly bgs: readonly string[];
+  readonly groundTextureIterations: string;
+  readonly textureScale: string;
+  readonly groundRGBLight: string;
+  readonly groundRGBDark: string;
+  readonly groundRGBLightLeft: string;
+  readonly groundRGBDarkLeft: string;
+  readonly groundRGBLightRight: string;
+  readonly groundRGBDarkRight: string;
+  readonly deco: readonly { readonly specific: DecoRule }[];
+  readonly gradient: Readonly<Record<string, Readonly<Record<string, string>>>>;
+}
+
+export interface DressedRoad<PlaceName extends string> {
+  /** The pieces of road, as they stand in the level file: "enter,hold,exit,curve,height". */
+  readonly roads: readonly string[];
+  /** Where which place begins; the first begins at 0, and the lap ends in it again. */
+  readonly places: readonly (readonly [start: number, place: PlaceName])[];
+  /** Segments on which the world's sight stands. */
+  readonly landmarks: readonly number[];
+}
+
+/**
+ * Dresses a race in a world: ground, sky, a full roadside, signs before sharp bends, the arch over the start line.
+ *
+ *     const race = { laps: 3, roads, ...dress(sunflowerFarm, { roads, places: [[0, "meadow"]], landmarks: [70] }) };
+ */
+export function dress<PlaceName extends string>(
+  land: World<PlaceName>,
+  { roads, places, landmarks }: DressedRoad<PlaceName>,
+): Dress {
+  const pieces = roads.map(measure);
+  const length = pieces.reduce((sum, { segments }) => sum + segments, 0);
+  const stretches = places.map(([start, name], index) => {
+    const end = places[index + 1]?.[0] ?? length;
+    return { start, end, place: land.places[name] };
+  });
+  const home = stretches[0]?.place;
+  if (!home || stretches[0]?.start !== 0) throw new Error("The first place must begin at segment 0.");
+  const colours = coloursOf(home);
+  return {
+    roadAssetsPath: folderOf(land),
+    bgs: ["sky,0,0,0"],
+    ...GROUND_TILES,
+    groundRGBLight: colours.rgbLightRight,
+    groundRGBDark: colours.rgbDarkRight,
+    groundRGBLightLeft: colours.rgbLightLeft,
+    groundRGBDarkLeft: colours.rgbDarkLeft,
+    groundRGBLightRight: colours.rgbLightRight,
+    groundRGBDarkRight: colours.rgbDarkRight,
+    deco: [
+      ...stretches.flatMap(({ start, end, place }) =>
+        place.rows.flatMap((row) => standAlong(row, start, end)),
+      ),
+      ...landmarks.flatMap((segment) => standAlong(land.landmark, segment, segment + 1)),
+      ...signBends(land, pieces),
+      { specific: { ...across(picturesOf(land.arch)), segments: "6," } },
+    ],
+    gradient: stretches.length > 1 ? blend(stretches, length) : {},
+  };
+}
+
+interface Piece {
+  readonly segments: number;
+  readonly curve: number;
+}
+
+function measure(road: string): Piece {
+  const [enter = 0, hold = 0, exit = 0, curve = 0] = road.split(",").map(Number);
+  return { segments: enter + hold + exit, curve };
+}
+
+const across = (images: readonly string[]): Omit<DecoRule, "segments"> => ({
+  images,
+  increment: 1,
+  offset: "0",
+  baseOffset: 0,
+  onBothSides: false,
+  drawOnBg: false,
+});
+
+/** Left and right are written apart, since most things stand on one side only. */
+function standAlong(row: Row, start: number, end: number): { specific: DecoRule }[] {
+  const { things, every, from, spread = 0, isFar = false } = row;
+  const first = start + (row.start ?? 0);
+  if (first >= end) return [];
+  const segments = `${first}-${end - 1}`;
+  const images = things.flatMap(picturesOf);
+  if (from === 0) return [{ specific: { ...across(images), increment: every, segments } }];
+  // The light round a lamp may reach over the road, the lamp may not.
+  const light = Math.min(...things.map(({ glow }) => glow)) / HALF_ROAD;
+  const sides: Side[] = row.side ? [row.side] : ["left", "right"];
+  return sides.flatMap((side) => {
+    const own = things.filter((thing) => thing.side === null || thing.side === side);
+    if (own.length === 0) return [];
+    return {
+      specific: {
+        images: own.flatMap(picturesOf),
+        increment: every,
+        offset: `0-${spread}`,
+        baseOffset: round((from - light) * (side === "left" ? -1 : 1)),
+        onBothSides: false,
+        drawOnBg: isFar,
+        segments,
+      },
+    };
+  });
+}
+
+/** Arrows stand on the outside of a bend. */
+function signBends(land: World, pieces: readonly Piece[]): { specific: DecoRule }[] {
+  let start = 0;
+  return pieces.flatMap(({ segments, curve }) => {
+    const from = start;
+    start += segments;
+    if (Math.abs(curve) < SHARP_BEND) return [];
+    const row = { things: [land.bendSign], every: SIGN_EVERY, from: 1.2 } as const;
+    return standAlong({ ...row, side: curve > 0 ? "left" : "right" }, from, start);
+  });
+}
+
+interface Stretch {
+  readonly start: number;
+  readonly end: number;
+  readonly place: Place;
+}
+
+/** Segments over which the ground of one place melts into the next. */
+const BLEND = 10;
+
+function blend(stretches: readonly Stretch[], length: number): Dress["gradient"] {
+  const home = stretches[0];
+  if (!home) return {};
+  const ranges = stretches.map(
+    ({ start, end, place }) => [`${start}-${end - BLEND}`, coloursOf(place)] as const,
+  );
+  return Object.fromEntries([...ranges, [`${length - 1}-${length}`, coloursOf(home.place)]]);
+}
+
+function coloursOf({ left, right }: Place) {
+  return {
+    rgbLightLeft: toText(left.far),
+    rgbDarkLeft: toText(left.near),
+    rgbLightRight: toText(right.far),
+    rgbDarkRight: toText(right.near),
+  };
+}
+
+/** "#ff8000" as "255,128,0,255". */
+function toText(colour: GroundColours["far"]): string {
+  const channel = (from: number) => Number.parseInt(colour.slice(from, from + 2), 16);
+  return `${channel(1)},${channel(3)},${channel(5)},255`;
+}
+
+const round = (value: number) => Math.round(value * 1000) / 1000;
