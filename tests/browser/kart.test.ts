@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import type * as Kart from "../../src/TarmacDash/KartAnimationTable.ts";
+import type * as View from "../../src/TarmacDash/ViewTarmacDashNew.ts";
+import type * as Fixture from "./fixtures/race.ts";
+import { GamePage } from "./GamePage.ts";
+
+test("the kart and its picture answer a key in the same step", async () => {
+  const game = await GamePage.open();
+  await game.step(5);
+  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await game.stepUntil(async (load) => {
+    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
+    return look().hasStarted;
+  });
+  const seeKart = () =>
+    game.run(async (load) => {
+      const { ViewTarmacDashNew } = await load<typeof View>("src/TarmacDash/ViewTarmacDashNew.ts");
+      const { KartAnimationTable: poses } = await load<typeof Kart>("src/TarmacDash/KartAnimationTable.ts");
+      const kart = ViewTarmacDashNew.playerCar;
+      const shown = kart?.figure.currentAnimation ?? 0;
+      return { x: kart?.position.x ?? 0, steering: poses.findDriving(shown)?.to ?? null };
+    });
+  await game.step(60);
+  const before = await seeKart();
+  await game.page.keyboard.down("ArrowLeft");
+  await game.step();
+  const after = await seeKart();
+  expect([before.steering, after.steering]).toEqual([0, -1]);
+  expect(before.x - after.x).toBeCloseTo(46.67, 1);
+  await game.page.keyboard.up("ArrowLeft");
+  await game.step();
+  expect((await seeKart()).x).toBe(after.x);
+});
