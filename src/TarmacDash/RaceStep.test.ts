@@ -7,7 +7,7 @@ import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import { addAiKart } from "./AICar.ts";
 import type { PlayerCar } from "./PlayerCar.ts";
 import { projectRoad, rankRacers, updateMap } from "./RaceStep.ts";
-import { requestMove } from "./RoadMoves.ts";
+import { cancelMove, requestMove } from "./RoadMoves.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { startRace } from "./raceFixture.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -130,7 +130,7 @@ test("an object changes segment at the end of the step, unless it was hit in the
   const [mover, hit] = [new Crate(30), new Crate(30)];
   for (const crate of [mover, mover, hit]) requestMove(getSegment(31), crate);
   vi.spyOn(hit, "update").mockImplementation(() => {
-    hit.setRemove(true);
+    cancelMove(hit);
     getSegment(30).removeObject(hit);
   });
   race();

@@ -35,7 +35,7 @@ export function updateMap(map: TarmacDashMap): void {
     moveCamera(map, player);
     projectRoad();
     updateVisibleSegments(player);
-    for (const segment of map.segmentManager.segments) commitMoves(segment);
+    commitMoves();
     RoadSegmentManager.updateAiKarts();
     RoadSegmentManager.updateBullets();
     RoadSegmentManager.updateHazards();
@@ -158,15 +158,16 @@ export function rankRacers(): void {
   const { aiRacers } = TarmacDashMap;
   TarmacDashMap.ranking ??= [];
   const { ranking } = TarmacDashMap;
-  ranking.length = 0;
-  for (const kart of aiRacers) insertByProgress(ranking, kart);
-  if (player) insertByProgress(ranking, player);
+  let count = 0;
+  for (const kart of aiRacers) insertByProgress(ranking, count++, kart);
+  if (player) insertByProgress(ranking, count, player);
   for (let index = 0; index < ranking.length; index++) (ranking[index] as Kart).place = index + 1;
 }
 
-function insertByProgress(ranking: Kart[], kart: Kart) {
-  let index = ranking.length;
-  while (index > 0 && kart.compareTo(ranking[index - 1] as Kart) < 0) {
+/** Puts a kart among the first ones of the list, which are in order already. */
+function insertByProgress(ranking: Kart[], count: number, kart: Kart) {
+  let index = count;
+  while (index > 0 && kart.progress > (ranking[index - 1] as Kart).progress) {
     ranking[index] = ranking[index - 1] as Kart;
     index--;
   }

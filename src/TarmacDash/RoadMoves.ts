@@ -2,36 +2,45 @@ import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { CoinCollectible } from "./gameobjects/CoinCollectible.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 
-/**
- * Asks for an object to be handed over to the segment that it has reached. It stays on its old one until the moves of
- * the step are committed, so that no list changes while somebody goes through it.
- */
+// Objects are handed over from segment to segment at one moment of the step, so that no list changes while somebody
+// goes through it.
+
+const moves = new Map<GameObject, RoadSegment>();
+const coinMoves = new Map<CoinCollectible, RoadSegment>();
+
+/** The object has reached this segment. Until the moves are committed it stays on its old one. */
 export function requestMove(segment: RoadSegment, object: GameObject): void {
-  request(segment, segment.incomingObjects, object);
+  if (object.segment !== segment) moves.set(object, segment);
 }
 
 export function requestCoinMove(segment: RoadSegment, coin: CoinCollectible): void {
-  request(segment, segment.incomingCoins, coin);
+  if (coin.segment !== segment) coinMoves.set(coin, segment);
 }
 
-function request<T extends GameObject>(segment: RoadSegment, incoming: T[], object: T) {
-  if (object.segment !== segment && !incoming.includes(object)) incoming.push(object);
+/** The object leaves the road. */
+export function cancelMove(object: GameObject): void {
+  moves.delete(object);
 }
 
-export function commitMoves(segment: RoadSegment): void {
-  const { incomingObjects, incomingCoins } = segment;
-  for (const object of incomingObjects) {
-    // What was hit after it asked is gone already.
-    if (object.shouldRemove()) continue;
-    if (object.segment instanceof RoadSegment) object.segment.removeObject(object);
-    object.segment = segment;
-    segment.objects.push(object);
+export function commitMoves(): void {
+  if (moves.size > 0) {
+    moves.forEach(handOver);
+    moves.clear();
   }
-  for (const coin of incomingCoins) {
-    coin.segment?.removeCoin(coin);
-    coin.segment = segment;
-    segment.coins.push(coin);
+  if (coinMoves.size > 0) {
+    coinMoves.forEach(handOverCoin);
+    coinMoves.clear();
   }
-  incomingObjects.length = 0;
-  incomingCoins.length = 0;
+}
+
+function handOver(segment: RoadSegment, object: GameObject) {
+  if (object.segment instanceof RoadSegment) object.segment.removeObject(object);
+  object.segment = segment;
+  segment.objects.push(object);
+}
+
+function handOverCoin(segment: RoadSegment, coin: CoinCollectible) {
+  coin.segment?.removeCoin(coin);
+  coin.segment = segment;
+  segment.coins.push(coin);
 }

@@ -2,6 +2,7 @@ import type { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
 import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { Point } from "../gamemanager/Point.ts";
 import type { RoadPlace } from "../gamemanager/RoadPlace.ts";
+import { removeFrom } from "../gamemanager/utility/arrays.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import type { DecoSprite } from "./DecoSprite.ts";
 import type { CoinCollectible } from "./gameobjects/CoinCollectible.ts";
@@ -32,17 +33,10 @@ export class RoadSegment implements RoadPlace {
   readonly far: RoadSegmentEdge;
 
   readonly objects: GameObject[] = [];
-  /** Objects that asked to come here during this step. */
-  readonly incomingObjects: GameObject[] = [];
   readonly coins: CoinCollectible[] = [];
-  readonly incomingCoins: CoinCollectible[] = [];
   readonly decos: DecoSprite[] = [];
   readonly raceLine: RaceLineNode[] = makeRaceLine();
   readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
-
-  /** Where the edges lie in the road texture, which repeats every ten segments. */
-  readonly textureNear: number;
-  readonly textureFar: number;
 
   /** Sprites on this segment are cut below this screen line, where a nearer hill hides them. */
   clipY = 720;
@@ -61,10 +55,9 @@ export class RoadSegment implements RoadPlace {
     this.index = index;
     this.curve = curve;
     this.pieceCurve = pieceCurve;
-    this.textureNear = (index % 10) / 10;
-    this.textureFar = this.textureNear + 0.1;
-    this.near = new RoadSegmentEdge(nearY, index * RoadSegment.segmentLength);
-    this.far = new RoadSegmentEdge(farY, (index + 1) * RoadSegment.segmentLength);
+    const textureV = (index % 10) / 10;
+    this.near = new RoadSegmentEdge(nearY, index * RoadSegment.segmentLength, textureV);
+    this.far = new RoadSegmentEdge(farY, (index + 1) * RoadSegment.segmentLength, textureV + 0.1);
     if (curve !== 0) this.bendRaceLine(curve / pieceCurve);
   }
 
@@ -117,9 +110,7 @@ export class RoadSegment implements RoadPlace {
     for (const object of this.objects) object.deallocateComponents();
     this.decos.length = 0;
     this.objects.length = 0;
-    this.incomingObjects.length = 0;
     this.coins.length = 0;
-    this.incomingCoins.length = 0;
   }
 
   laneSpeedFactor(lane: number): number {
@@ -187,9 +178,4 @@ export class RoadSegment implements RoadPlace {
     point.x = Math.round(((point.exactX - HALF_SCREEN_WIDTH) / HALF_SCREEN_WIDTH) * reach + offsetX);
     point.y = Math.round(((HALF_SCREEN_HEIGHT - point.exactY) / HALF_SCREEN_HEIGHT) * reach + offsetY);
   }
-}
-
-function removeFrom<T>(list: T[], item: T) {
-  const index = list.indexOf(item);
-  if (index !== -1) list.splice(index, 1);
 }

@@ -14,8 +14,12 @@ export class RoadSegmentEdge {
   /** Half the road's width on the screen. */
   screenWidth = 0;
 
-  constructor(worldY: number, worldZ: number) {
+  /** Place in the road texture, which repeats every ten segments. */
+  readonly textureV: number;
+
+  constructor(worldY: number, worldZ: number, textureV = 0) {
     this.worldY = worldY;
     this.worldZ = worldZ;
+    this.textureV = textureV;
   }
 }

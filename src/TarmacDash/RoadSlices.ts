@@ -15,11 +15,11 @@ export class ScreenLine {
   /** Place along the texture times the width: unlike the place itself it changes evenly on the screen. */
   depthV = 0;
 
-  set(edge: RoadSegmentEdge, v: number): void {
+  set(edge: RoadSegmentEdge): void {
     this.x = edge.screenX;
     this.y = edge.screenY;
     this.width = edge.screenWidth;
-    this.depthV = v * edge.screenWidth;
+    this.depthV = edge.textureV * edge.screenWidth;
   }
 
   /** Moves to a height between its own and that of another line. */
@@ -41,33 +41,34 @@ export class RoadSlice {
   ahead = 0;
 }
 
-const all = Array.from({ length: TarmacDashMap.drawDistance }, () => new RoadSlice());
-/** The first `length` ones are in sight, the nearest first. */
-const inSight: RoadSlice[] = [];
+/** What was in sight at the last call of `findSlices`, the nearest first. What comes after that is of no account. */
+export const slices: readonly RoadSlice[] = Array.from(
+  { length: TarmacDashMap.drawDistance },
+  () => new RoadSlice(),
+);
 
 /**
- * What can be seen of the road ahead of the camera's segment, nearest first; good until the next call. Also leaves with
+ * Finds what can be seen of the road ahead of the camera's segment and returns the number of slices. Also leaves with
  * each segment the line below which a nearer hill hides what stands on it.
  */
-export function findSlices(base: RoadSegment): readonly RoadSlice[] {
+export function findSlices(base: RoadSegment): number {
   const { segments } = RoadSegmentManager.getInstance();
   const reach = Math.min(TarmacDashMap.drawDistance, segments.length);
   let hiddenFrom = LOWEST_LINE;
-  inSight.length = 0;
+  let count = 0;
   for (let ahead = 0; ahead < reach; ahead++) {
     const segment = RoadSegmentManager.segmentAhead(base, ahead);
     const { near, far } = segment;
     segment.clipY = hiddenFrom;
     const isBehindCamera = near.cameraZ <= TarmacDashMap.cameraDepth;
     if (isBehindCamera || far.screenY >= hiddenFrom || far.screenY >= near.screenY) continue;
-    const slice = all[inSight.length] as RoadSlice;
+    const slice = slices[count++] as RoadSlice;
     slice.segment = segment;
     slice.ahead = ahead;
-    slice.near.set(near, segment.textureNear);
-    slice.far.set(far, segment.textureFar);
+    slice.near.set(near);
+    slice.far.set(far);
     if (near.screenY > hiddenFrom) slice.near.moveTowards(slice.far, hiddenFrom);
     hiddenFrom = far.screenY;
-    inSight.push(slice);
   }
-  return inSight;
+  return count;
 }

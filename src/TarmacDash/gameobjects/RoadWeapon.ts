@@ -1,7 +1,8 @@
+import { removeFrom } from "../../gamemanager/utility/arrays.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Kart } from "../Kart.ts";
 import type { PowerUpData } from "../PowerUpData.ts";
-import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import { cancelMove } from "../RoadMoves.ts";
 import { RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
 /** What a kart has dropped or fired. One that has left the road serves the next kart. */
@@ -27,12 +28,6 @@ export abstract class RoadWeapon extends RoadObject {
     this.setRemove(true);
     removeFrom(living, this);
     this.segment?.removeObject(this);
-    // It may just have asked to be handed over to the next segment.
-    removeFrom(RoadSegmentManager.findSegment(this.position.z).incomingObjects, this);
+    cancelMove(this);
   }
-}
-
-function removeFrom<T>(list: T[], item: T) {
-  const index = list.indexOf(item);
-  if (index !== -1) list.splice(index, 1);
 }

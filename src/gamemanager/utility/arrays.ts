@@ -74,3 +74,8 @@ export function shuffle<T>(values: readonly T[]): T[] {
   }
   return shuffled;
 }
+
+export function removeFrom<T>(list: T[], value: T): void {
+  const index = list.indexOf(value);
+  if (index !== -1) list.splice(index, 1);
+}

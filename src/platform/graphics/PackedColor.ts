@@ -10,9 +10,13 @@ function channel(value: number): number {
  * with all exponent bits set the float would be "not a number", which doesn't keep its bits on every machine.
  */
 export function packColor(red: number, green: number, blue: number, alpha: number): number {
-  bits[0] =
-    ((channel(alpha) << 24) | (channel(blue) << 16) | (channel(green) << 8) | channel(red)) & 0xfeffffff;
+  bits[0] = packBits(channel(red), channel(green), channel(blue), channel(alpha));
   return asFloat[0] as number;
+}
+
+/** The bits of that float, for whoever writes them into the vertices himself. Whole channels of 0 to 255 only. */
+export function packBits(red: number, green: number, blue: number, alpha: number): number {
+  return ((alpha << 24) | (blue << 16) | (green << 8) | red) & 0xfeffffff;
 }
 
 export const WHITE = packColor(255, 255, 255, 255);
