@@ -241,8 +241,19 @@ export type SkeletonThing = Thing<"skeleton", SkeletonDescription>;
 export type ImageThing = Thing<"image", Picture>;
 export type FontThing = Thing<"font", FontDescription>;
 export type FramesThing = Thing<"frames", Readonly<Record<string, Picture>>>;
+export type PackageThing = Thing<"package", readonly PackagePage[]>;
 export type FileThing = Thing<"file", () => Uint8Array | string | Promise<Uint8Array | string>>;
-export type Product = SkeletonThing | ImageThing | FontThing | FramesThing | FileThing;
+export type Product = SkeletonThing | ImageThing | FontThing | FramesThing | PackageThing | FileThing;
+
+/** Single images in one file. */
+export interface PackagePage {
+  /** Where the file lies, with its ending: it comes with that folder. */
+  readonly path: string;
+  /** Stored pixels for each one that the game counts. */
+  readonly density: number;
+  /** By the paths under which the game asks for them, without ending. */
+  readonly images: Readonly<Record<string, Picture>>;
+}
 
 /** A folder that the game loads as a skeleton: skeleton("Images/GUI/coin", { ... }). */
 export const skeleton = (path: string, description: SkeletonDescription): SkeletonThing => ({
@@ -270,6 +281,13 @@ export const frames = (path: string, pictures: Readonly<Record<string, Picture>>
   kind: "frames",
   path,
   description: pictures,
+});
+
+/** Images that are loaded and drawn together: imagePackage("Images/levelPackage/level1/package", [ ... ]). */
+export const imagePackage = (path: string, pages: readonly PackagePage[]): PackageThing => ({
+  kind: "package",
+  path,
+  description: pages,
 });
 
 /** Any other file that is made by code; sounds come this way. */

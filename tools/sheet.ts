@@ -20,11 +20,17 @@ const { positionals, values } = parseArgs({
 async function show(source: string, animation: string | undefined): Promise<string> {
   const { module } = await bundleSource(source, undefined, new FileHashes());
   const products = await loadProducts(module);
-  const chosen = products.filter(({ path }) => path.includes(values.only));
+  const isChosen = (name: string) => name.includes(values.only);
+  const chosen = products.filter(
+    (product) =>
+      isChosen(product.path) ||
+      (product.kind === "package" &&
+        product.description.some(({ images }) => Object.keys(images).some(isChosen))),
+  );
   if (chosen.length === 0) mistake(`It makes ${listNames(products.map(({ path }) => path))}.`);
   const exhibits = chosen.flatMap((product) =>
     animation === undefined
-      ? exhibitPictures(product)
+      ? exhibitPictures(product, isChosen(product.path) ? "" : values.only)
       : exhibitAnimation(product, animation, Number(values.frames)),
   );
   const name = [basename(source).split(".")[0], values.only.replaceAll("/", "_"), animation]

@@ -2,7 +2,7 @@ import type { Brush } from "../paint/Brush.ts";
 import type { FinishLook } from "../paint/finish.ts";
 import type { HourLight } from "../paint/lights.ts";
 import { sprite } from "../paint/picture.ts";
-import { type ImageThing, image, type Picture } from "../workshop.ts";
+import type { Picture } from "../workshop.ts";
 import { HALF_ROAD } from "./ground.ts";
 
 /** A picture of so many pixels is half as wide as the road where the game draws it at its own size. */
@@ -71,7 +71,8 @@ export interface Hour {
   readonly finish?: FinishLook;
 }
 
-export function imagesOf(thing: Decoration, hour: Hour): ImageThing[] {
+/** Its pictures, by the paths under which the game asks for them. */
+export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture> {
   const [left, up, right] = thing.room;
   const frame = {
     width: left + right + 2 * thing.glow,
@@ -80,11 +81,12 @@ export function imagesOf(thing: Decoration, hour: Hour): ImageThing[] {
     density: (thing.detail * PIXELS_PER_HALF_ROAD) / HALF_ROAD,
     ...hour,
   };
-  return Object.values(thing.looks).map((paint, index) => {
+  const pictures = Object.values(thing.looks).map((paint, index) => {
     const picture = sprite(frame, paint);
-    const path = `Images/decoImages/${picturesOf(thing)[index]}.png`;
-    return image(path, thing.side === "left" ? mirrored(picture) : picture);
+    const path = `Images/decoImages/${picturesOf(thing)[index]}`;
+    return [path, thing.side === "left" ? mirrored(picture) : picture] as const;
   });
+  return Object.fromEntries(pictures);
 }
 
 /** Grass at the foot may reach so far below the ground line. */

@@ -1,6 +1,6 @@
 import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
-import { type ImageThing, image, type Picture } from "../workshop.ts";
+import { image, imagePackage, type PackagePage, type Picture, type Product } from "../workshop.ts";
 import { type Decoration, type Hour, imagesOf, type Side } from "./Decoration.ts";
 
 /** Size of the picture behind everything. The camera rolls with the bends, so it is larger than the screen. */
@@ -62,7 +62,7 @@ export const world = <PlaceName extends string>(description: World<PlaceName>): 
 export const folderOf = ({ number }: World): string => `level${number}`;
 
 /** All that is painted for a world. */
-export function paintWorld(land: World): ImageThing[] {
+export function paintWorld(land: World): Product[] {
   const folder = `Images/roadAssets/${folderOf(land)}`;
   const frame = {
     width: SKY.right - SKY.left,
@@ -77,8 +77,24 @@ export function paintWorld(land: World): ImageThing[] {
     image(`${folder}/roadTexture_2.png`, land.farRoad),
     image(`${folder}/merge.png`, land.shoulder),
     image(`${folder}/ground.png`, land.ground),
-    ...decorationsOf(land).flatMap((thing) => imagesOf(thing, land.hour)),
+    imagePackage(`Images/levelPackage/${folderOf(land)}/package`, pagesOf(land)),
   ];
+}
+
+/** Things of the same detail share a page. */
+function pagesOf(land: World): PackagePage[] {
+  const things = decorationsOf(land);
+  const details = [...new Set(things.map(({ detail }) => detail))].sort();
+  // What lies with the first road is there at the start, and the start should be quick.
+  const folder = land.number === 1 ? "Images/decoImages" : `Images/roadAssets/${folderOf(land)}`;
+  return details.map((density) => ({
+    path: `${folder}/things${density}.png`,
+    density,
+    images: Object.assign(
+      {},
+      ...things.filter(({ detail }) => detail === density).map((thing) => imagesOf(thing, land.hour)),
+    ),
+  }));
 }
 
 /** Everything that stands in a world, each thing once, in all the looks in which it is used. */

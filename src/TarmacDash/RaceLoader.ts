@@ -1,5 +1,6 @@
 import { shuffle } from "../gamemanager/utility/arrays.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
 import { DecoSprite } from "./DecoSprite.ts";
@@ -46,6 +47,7 @@ export function loadLevel(level: LevelFile): void {
   readTables();
   TarmacDashMap.objective = new Objective(level.objective.task, level.objective.target);
   PowerUpData.fillPools(level.powerUpPool);
+  Bitmap.loadLevelPackage();
   KartAssetCache.loadLevelImages(map.levelImagePaths);
   manager.loadRoadTextures(level.roadAssetsPath);
   SharedAssets.loadLevelSky(level.bgs, level.roadAssetsPath);

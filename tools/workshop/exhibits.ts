@@ -88,9 +88,14 @@ export function exhibitAnimation(product: Product, animation: string, count: num
   return times.map((time) => showPose(puppet, `${time.toFixed(2)} s`, animation, time, bounds, false));
 }
 
-/** All pictures of a thing. */
-export function exhibitPictures(product: Product): Exhibit[] {
+/** All pictures of a thing; of a package, those with `only` in their names. */
+export function exhibitPictures(product: Product, only = ""): Exhibit[] {
   switch (product.kind) {
+    case "package":
+      return product.description
+        .flatMap(({ images }) => Object.entries(images))
+        .filter(([name]) => name.includes(only))
+        .map(([name, picture]) => showPicture(name.replace(/.*\//, ""), paintPicture(picture, name)));
     case "image":
       return [showPicture(product.path, paintPicture(product.description, product.path))];
     case "frames":

@@ -4,6 +4,7 @@ import { compileSkeleton } from "./compileSkeleton.ts";
 import { encodePicture } from "./encodePicture.ts";
 import { makeFont } from "./makeFont.ts";
 import { makeFrames } from "./makeFrames.ts";
+import { makePackage } from "./makePackage.ts";
 import { mistake } from "./mistake.ts";
 import { pack } from "./pack.ts";
 import { type Painted, paintPicture } from "./paintPicture.ts";
@@ -67,6 +68,10 @@ export async function makeProduct(product: Product): Promise<GameFile[]> {
       const { list, page } =
         kind === "font" ? makeFont(product.description) : makeFrames(product.description);
       return [text(`${path}.sprites`, list), { path: `${path}.png`, bytes: encodePicture(page) }];
+    }
+    case "package": {
+      const { atlas, files } = makePackage(product.description);
+      return [text(`${path}.atlas`, JSON.stringify(atlas)), ...files];
     }
     case "file": {
       const content = await product.description();

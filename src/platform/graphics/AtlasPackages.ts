@@ -1,40 +1,65 @@
+import { AssetStore } from "../AssetStore.ts";
+import { Debug, LogTag } from "../Debug.ts";
 import { DictionaryKeyValue } from "../DictionaryKeyValue.ts";
+import { HTMLAssetsFilter } from "../HTMLAssetsFilter.ts";
+import { bitmapHost } from "./BitmapHost.ts";
 import { TextureAtlas } from "./TextureAtlas.ts";
 import type { AtlasRegion } from "./TextureRegion.ts";
 
 /** The loaded packages by "<folder>/<name>.atlas". */
-export const loadedPackages = new DictionaryKeyValue<string, TextureAtlas>();
+const loadedPackages = new DictionaryKeyValue<string, TextureAtlas>();
 
-export function loadPackage(_name: string): void {}
+const normalizeName = (name: string) => `${name.replace(/\.(png|atlas)$/, "").replace(/^\//, "")}.atlas`;
 
-export function findInPackages(_path: string): AtlasRegion | null {
+/** From now on images are taken from this package where it has them. One that doesn't exist changes nothing. */
+export function loadPackage(name: string): void {
+  const path = normalizeName(name);
+  if (loadedPackages.containsKey(path) || HTMLAssetsFilter.skipLoad(path) || !AssetStore.exists(path)) return;
+  const atlas = loadTextureAtlas(path);
+  bitmapHost.trackDisposable(atlas);
+  loadedPackages.put(path, atlas);
+}
+
+/** The region of an image that was packed, named as its own file would be. */
+export function findInPackages(path: string): AtlasRegion | null {
+  const image = path.replaceAll("\\", "/").replaceAll(".png", "");
+  for (const name of loadedPackages.keys()) {
+    const folder = name.slice(0, name.lastIndexOf("/") + 1);
+    const region = loadedPackages.get(name)?.findRegion(folder ? image.replaceAll(folder, "") : image);
+    if (!region) continue;
+    Debug.log(`***Found in package: Bitmap: ${path}, Package:${name}`, LogTag.ENGINE);
+    return region;
+  }
   return null;
 }
 
-/** The region of an image that is about to be loaded, when it was packed. */
-export function findRegionFor(_path: string): AtlasRegion | null {
-  return null;
-}
-
-export function isPacked(_path: string): boolean {
-  return false;
-}
+export const isPacked = (path: string): boolean => findInPackages(path) !== null;
 
 export function loadTextureAtlas(path: string): TextureAtlas {
   return TextureAtlas.load(path.replaceAll("//", "/"));
 }
 
-export function disposePackage(_name: string): void {}
-
-export function disposePackages(): void {}
-
-export function forgetAll(): void {}
-
-export function loadLevelPackage(): void {}
-
-export function getLevelPackageNumber(_levelIndex: number): number {
-  return 0;
+export function disposePackage(name: string): void {
+  const path = normalizeName(name);
+  const atlas = loadedPackages.remove(path);
+  if (atlas) atlas.dispose();
+  else Debug.log(`***Package not found: ${path}`, LogTag.WARNING);
 }
+
+export function disposePackages(): void {
+  for (const name of loadedPackages.keys()) disposePackage(name);
+}
+
+export function forgetAll(): void {
+  loadedPackages.clear();
+}
+
+/** Loads what stands beside the road in the current level. */
+export function loadLevelPackage(): void {
+  loadPackage(`Images/levelPackage/level${getLevelPackageNumber(bitmapHost.getCurrentLevelIndex())}/package`);
+}
+
+export const getLevelPackageNumber = (levelIndex: number): number => bitmapHost.getLevelPackage(levelIndex);
 
 export function packFolder(_folder: string): void {}
 

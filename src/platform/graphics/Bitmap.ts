@@ -45,7 +45,7 @@ export class Bitmap {
     this.path = path === undefined ? "" : normalizePath(path);
     bitmapHost.trackBitmap(this);
     if (path === undefined) return;
-    const region = useMipMaps === undefined ? packages.findRegionFor(this.path) : null;
+    const region = useMipMaps === undefined ? packages.findInPackages(this.path) : null;
     if (region) {
       region.texture.retain();
       this.show(region);

@@ -48,14 +48,14 @@ export class Sprite implements TextureRegion {
    * the picture.
    */
   cutOut(whole: TextureRegion, x: number, y: number, width: number, height: number): void {
-    const { texture } = whole;
-    const left = Math.round(whole.u * texture.width) + x;
-    const top = Math.round(whole.v * texture.height) + y;
+    const { texture, u, v } = whole;
+    const pixelWidth = (whole.u2 - u) / whole.regionWidth;
+    const pixelHeight = (whole.v2 - v) / whole.regionHeight;
     this.texture = texture;
-    this.u = left / texture.width;
-    this.v = top / texture.height;
-    this.u2 = (left + width) / texture.width;
-    this.v2 = (top + height) / texture.height;
+    this.u = u + x * pixelWidth;
+    this.v = v + y * pixelHeight;
+    this.u2 = u + (x + width) * pixelWidth;
+    this.v2 = v + (y + height) * pixelHeight;
     this.regionWidth = this.width = Math.abs(width);
     this.regionHeight = this.height = Math.abs(height);
   }

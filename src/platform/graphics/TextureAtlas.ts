@@ -5,7 +5,8 @@ import type { AtlasRegion } from "./TextureRegion.ts";
 
 /** What an ".atlas" file holds. Pixels are counted from the top left corner of the page. */
 interface AtlasFile {
-  pages: { file: string; w: number; h: number }[];
+  /** A file beside the atlas, or from the root where it begins with "/". Its picture may be finer than w x h. */
+  pages: { file: string; w?: number }[];
   regions: {
     name: string;
     page: number;
@@ -36,7 +37,8 @@ export class TextureAtlas {
     const folder = path.slice(0, path.lastIndexOf("/") + 1);
     const atlas = new TextureAtlas();
     for (const page of file.pages) {
-      const texture = GraphicsDevice.loadTexture(folder + page.file);
+      const isFromRoot = page.file.startsWith("/");
+      const texture = GraphicsDevice.loadTexture(isFromRoot ? page.file.slice(1) : folder + page.file);
       // Figures are mostly drawn smaller than they are stored, far away much smaller.
       texture.setFilter("mipMapLinearLinear", "linear");
       atlas.textures.push(texture);
@@ -44,7 +46,7 @@ export class TextureAtlas {
     for (const { name, page, x, y, w, h, ox, oy, ow, oh, rot } of file.regions) {
       const texture = atlas.textures[page];
       if (!texture) throw new Error(`Atlas ${path}: ${name} lies on page ${page}, which is missing`);
-      const region = atlas.addRegion(name, texture, x, y, w, h);
+      const region = atlas.addRegion(name, texture, x, y, w, h, file.pages[page]?.w);
       region.offsetX = ox ?? 0;
       region.offsetY = oy ?? 0;
       region.originalWidth = ow ?? region.packedWidth;
@@ -61,14 +63,16 @@ export class TextureAtlas {
     y: number,
     width: number,
     height: number,
+    pageWidth = texture.width,
   ): AtlasRegion {
+    const pageHeight = (texture.height * pageWidth) / texture.width;
     const region: AtlasRegion = {
       name,
       texture,
-      u: x / texture.width,
-      v: y / texture.height,
-      u2: (x + width) / texture.width,
-      v2: (y + height) / texture.height,
+      u: x / pageWidth,
+      v: y / pageHeight,
+      u2: (x + width) / pageWidth,
+      v2: (y + height) / pageHeight,
       regionWidth: width,
       regionHeight: height,
       offsetX: 0,
