@@ -160,7 +160,12 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
     .map(([source, { files: own }]) => [source, own] as const);
   mistakes.push(...findRivals([...makers, [DATA, data]]));
   const all = [...makers.flatMap(([, own]) => own), ...data];
-  mistakes.push(...checkLevels({ paths: new Set(all.map(({ path }) => path)), readText: readData }));
+  const servers = new Map(all.map(({ path, server }) => [path, `${ASSETS}/${server}`]));
+  const readText = (path: string) => {
+    const file = servers.get(path);
+    return file === undefined ? null : readFileSync(file, "utf8");
+  };
+  mistakes.push(...checkLevels({ paths: new Set(servers.keys()), readText }));
   const record = { worker, made: Object.fromEntries(made) };
   mkdirSync(ASSETS, { recursive: true });
   writeLists(all);

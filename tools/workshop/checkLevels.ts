@@ -149,17 +149,20 @@ function* checkLooks(race: Race): Mistakes {
     yield "groundRGBLightLeft: Give the colours of both sides, or none.";
   if ((race.groundTextureIterations === null) !== (race.textureScale === null))
     yield "textureScale: Give it with groundTextureIterations, or neither.";
+  const packed = files.readText(`Images/levelPackage/${world}/package.atlas`) ?? "";
   for (const { random, specific } of deco) {
-    for (const rule of [random, specific]) if (rule) yield* checkImages(rule, files);
+    for (const rule of [random, specific]) if (rule) yield* checkImages(rule, files, packed);
     if (random && random.increment < 1) yield "deco: increment must be 1 or more.";
     if (specific) yield* checkPlaces(specific.segments, length);
   }
   yield* checkGradient(gradient, length);
 }
 
-function* checkImages({ images }: DecoRule, files: GameFiles): Mistakes {
+function* checkImages({ images }: DecoRule, files: GameFiles, packed: string): Mistakes {
   for (const image of images) {
-    if (!files.paths.has(`Images/decoImages/${image}.png`)) yield `deco: There is no picture "${image}".`;
+    const path = `Images/decoImages/${image}`;
+    if (!files.paths.has(`${path}.png`) && !packed.includes(`"${path}"`))
+      yield `deco: There is no picture "${image}".`;
     if (TAKEN_NAMES.includes(image.toLowerCase())) yield `deco: The name "${image}" is taken.`;
   }
 }
