@@ -8,11 +8,13 @@ export interface Eye {
   readonly slant?: number;
   /** Where it looks, in shares of its size. */
   readonly look?: readonly [x: number, y: number];
-  /** A closed eye is an arc: up for laughing, down for sleeping. */
-  readonly closed?: "laughing" | "sleeping";
+  /** A closed eye is an arc: up for laughing, down for sleeping; or it is pressed shut. */
+  readonly closed?: "laughing" | "sleeping" | "pressed";
+  /** 0 to 1: how full of tears it is; the light in it grows. */
+  readonly wet?: number;
 }
 
-export type Mouth = "open" | "tongue" | "grin" | "smirk" | "small";
+export type Mouth = "open" | "tongue" | "grin" | "smirk" | "small" | "sad" | "clenched" | "oh";
 
 /** What a face shows; whatever is missing is the racer's own way. */
 export interface Mood {

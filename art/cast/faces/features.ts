@@ -59,22 +59,26 @@ export interface EyeLook {
   /** Colour of the lids. */
   readonly skin: string;
   readonly rim?: string;
+  /** Colour of a closed eye, where the rim's doesn't show. */
+  readonly shut?: string;
   readonly lashes?: boolean;
 }
 
 /** One eye; `side` is -1 for the left one on the picture. */
 export function eye(brush: Brush, place: Place, side: number, look: EyeLook, mood: Eye): void {
-  const { width = 25, height = 31, iris, glow, skin, rim = "#3a1a2c", lashes = false } = look;
-  const { open = 1, smile = 0.5, slant = 0, look: towards = [0, 0], closed } = mood;
+  const { width = 25, height = 31, iris, glow, skin, rim = "#3a1a2c", shut = rim, lashes = false } = look;
+  const { open = 1, smile = 0.5, slant = 0, look: towards = [0, 0], closed, wet = 0 } = mood;
   const { x, y } = place;
   const [rx, ry] = [width * place.wide, height];
   if (closed) {
     const [ends, bow] = closed === "laughing" ? [8, -1.15] : [-2, 0.8];
-    brush.line(
-      path(`M${x - rx * 1.05} ${y + ends}Q${x} ${y + ry * bow} ${x + rx * 1.05} ${y + ends}`),
-      rim,
-      8.5,
-    );
+    const lid =
+      closed === "pressed"
+        ? path(
+            `M${x + side * rx} ${y - ry * 0.5}L${x - side * rx * 0.8} ${y + 2}L${x + side * rx} ${y + ry * 0.6}`,
+          )
+        : path(`M${x - rx * 1.05} ${y + ends}Q${x} ${y + ry * bow} ${x + rx * 1.05} ${y + ends}`);
+    brush.line(lid, shut, 8.5);
     if (lashes)
       brush.line(
         path(
@@ -106,6 +110,11 @@ export function eye(brush: Brush, place: Place, side: number, look: EyeLook, moo
       brush.soft(oval(ix, iy, rx * 0.8, ry * 0.8), iris, 1, 0.4);
       brush.soft(oval(ix, iy + ry * 0.26, rx * 0.62, ry * 0.48), glow, 0.9, 4);
       pupil(brush, ix, iy, rx, ry);
+      if (wet) {
+        brush.soft(oval(ix - rx * 0.2, iy - ry * 0.3, rx * 0.4 * wet, ry * 0.36 * wet), "#ffffff", 1, 0.3);
+        brush.soft(oval(ix + rx * 0.26, iy + ry * 0.36, rx * 0.24 * wet, ry * 0.2 * wet), "#ffffff", 1, 0.3);
+        brush.soft(oval(x, y + ry * 1.05, rx, ry * 0.4 * wet), "#b9ecff", 0.95, 1.2);
+      }
       brush.soft(lower, skin, 1, 0.3);
       brush.line(lower, rim, 2.8);
       if (open > 0.98 && !slant) return;
@@ -181,6 +190,8 @@ export function muzzle(brush: Brush, { x, y }: Place, look: MuzzleLook, mouth: M
   brush.at(x, y, 0, 1, () => {
     if (mouth === "open" || mouth === "tongue") openMouth(brush, w, mouth === "tongue", frontTeeth);
     if (mouth === "grin") grin(brush, w);
+    if (mouth === "clenched") clenched(brush, w * 0.62, h * 0.62);
+    if (mouth === "oh") roundMouth(brush, h * 1.02, w * 0.3);
     const puff = union(
       oval(-w * 0.42, 0, w * 0.56, h * 0.74),
       oval(w * 0.42, 0, w * 0.56, h * 0.74),
@@ -193,13 +204,11 @@ export function muzzle(brush: Brush, { x, y }: Place, look: MuzzleLook, mouth: M
       brush.edge(puff, darker(white, 0.35), 0.45, 12, 8, "multiply");
       brush.edge(puff, white, 0.8, -5, 4);
     });
-    brush.line(
-      path(
-        `M0 ${-h * 0.3}V${h * 0.34}M${-w * 0.42} ${h * 0.44}Q${-w * 0.1} ${h * 0.72} 0 ${h * 0.3}Q${w * 0.1} ${h * 0.72} ${w * 0.42} ${h * 0.44}`,
-      ),
-      LIPS,
-      4.2,
-    );
+    const lips =
+      mouth === "sad"
+        ? `M${-w * 0.4} ${h * 0.72}Q${-w * 0.2} ${h * 0.28} 0 ${h * 0.3}Q${w * 0.2} ${h * 0.28} ${w * 0.4} ${h * 0.72}`
+        : `M${-w * 0.42} ${h * 0.44}Q${-w * 0.1} ${h * 0.72} 0 ${h * 0.3}Q${w * 0.1} ${h * 0.72} ${w * 0.42} ${h * 0.44}`;
+    brush.line(path(`M0 ${-h * 0.3}V${h * 0.34}${lips}`), LIPS, 4.2);
     if (mouth === "smirk")
       brush.line(path(`M${w * 0.3} ${h * 0.5}Q${w * 0.75} ${h * 0.45} ${w * 0.98} ${-h * 0.3}`), LIPS, 5);
     if (fang)
@@ -256,6 +265,40 @@ function openMouth(brush: Brush, w: number, tongueOut: boolean, frontTeeth: bool
     depth: 9,
     line: 2.6,
     marks: () => brush.line(path("M17 34Q20 52 19 66"), "#e0506c", 3, 0.8, 0.6),
+  });
+}
+
+/** Teeth pressed together: a brave face. `y` is its upper edge. */
+export function clenched(brush: Brush, half: number, y: number): void {
+  const shape = curve([
+    [-half, y - 8],
+    [0, y],
+    [half, y - 8],
+    [half * 1.08, y + 8],
+    [half * 0.8, y + 24],
+    [0, y + 29],
+    [-half * 0.8, y + 24],
+    [-half * 1.08, y + 8],
+  ]);
+  brush.form(shape, {
+    fill: "#fffaf0",
+    depth: 8,
+    line: 2.8,
+    lineColour: LIPS,
+    shade: 0.6,
+    marks: () => {
+      const teeth = [-0.62, -0.2, 0.2, 0.62].map((x) => `M${x * half} ${y - 12}v46`).join("");
+      brush.line(path(`M${-half * 1.2} ${y + 7}Q0 ${y + 18} ${half * 1.2} ${y + 7}${teeth}`), LIPS, 2.6, 0.9);
+    },
+  });
+}
+
+/** Yawning, howling, marvelling. */
+export function roundMouth(brush: Brush, y: number, radius: number): void {
+  brush.form(oval(0, y, radius, radius * 1.35), {
+    ...THROAT,
+    depth: 6,
+    marks: () => brush.soft(oval(0, y + radius * 1.3, radius * 0.9, radius * 0.8), TONGUE, 1, 0.8),
   });
 }
 

@@ -28,6 +28,7 @@ const EYES = {
   glow: "#a9e05a",
   skin: BLACK,
   rim: "#241a38",
+  shut: "#b5a6dc",
   width: 25,
   height: 29,
 } as const;

@@ -1,7 +1,17 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 import { type Face, paintFace } from "./Face.ts";
-import { blush, eye, faceBall, headSlope, type OnFace, type Place, SIDES } from "./features.ts";
+import {
+  blush,
+  clenched,
+  eye,
+  faceBall,
+  headSlope,
+  type OnFace,
+  type Place,
+  roundMouth,
+  SIDES,
+} from "./features.ts";
 import type { Mood, Mouth } from "./Mood.ts";
 
 const FUR = "#ffa3b1";
@@ -104,7 +114,9 @@ function snout(brush: Brush, { x, y }: Place, mouth: Mouth): void {
           brush.soft(path("M-60 8H60V20Q0 36 -60 20Z"), "#ffffff", 1, 0.3);
         },
       });
-    } else brush.line(path("M-34 26Q0 46 36 22"), "#9a2f4c", 5);
+    } else if (mouth === "clenched") clenched(brush, 34, 22);
+    else if (mouth === "oh") roundMouth(brush, 36, 15);
+    else brush.line(path(mouth === "sad" ? "M-27 44Q0 20 27 44" : "M-34 26Q0 46 36 22"), "#9a2f4c", 5);
     const disc = curve([
       [-38, -2],
       [-28, -25],

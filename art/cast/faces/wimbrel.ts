@@ -218,43 +218,65 @@ function glass(
   });
 }
 
-/** The long bent bill, open in a laugh. */
-function bill(brush: Brush): void {
-  brush.form(
-    path("M26 44C44 66 84 78 112 98C126 109 131 119 128 125C122 128 112 122 100 116C70 104 34 98 20 66Z"),
-    {
-      fill: { linear: [20, 40, 130, 120], stops: ["#ff9f62", "#f0764a", "#8a4048"] },
-      base: "#f58f55",
-      depth: 12,
-    },
-  );
-  brush.form(path("M22 40C50 46 84 50 112 66C104 78 100 84 96 88C74 78 44 72 28 56Z"), {
-    fill: "#8a1f3e",
-    depth: 8,
-    line: 2.4,
-    marks: () => brush.soft(oval(64, 76, 30, 13, 0.35), "#ff6f80", 1, 1),
+const HORN = ["#ffbe7e", "#ff9152", "#a04a4c", "#5d3048"] as const;
+
+interface Bill {
+  readonly upper: string;
+  /** Where its dark tip ends. */
+  readonly tip: readonly [x: number, y: number];
+  readonly gloss: string;
+  readonly lower: string;
+  readonly corner: string;
+}
+
+const LAUGHING: Bill = {
+  upper:
+    "M12 34C14 12 40 4 66 12C118 26 172 66 188 128C190 140 180 143 174 133C156 98 128 72 96 62C68 53 40 56 24 50C14 46 11 42 12 34Z",
+  tip: [186, 130],
+  gloss: "M34 20C66 14 116 38 146 74C116 48 70 28 36 30Z",
+  lower: "M26 44C44 66 84 78 112 98C126 109 131 119 128 125C122 128 112 122 100 116C70 104 34 98 20 66Z",
+  corner: "M22 48Q8 50 2 38",
+};
+const SHUT: Bill = {
+  ...LAUGHING,
+  lower: "M22 44C50 52 92 58 124 76C146 89 162 106 170 122C158 124 136 108 116 97C84 80 42 78 20 62Z",
+  corner: "M24 53Q8 54 0 38",
+};
+/** It hangs, and so do its corners. */
+const DROOPING: Bill = {
+  upper:
+    "M12 36C14 16 40 8 64 18C112 38 152 84 158 150C158 162 148 164 143 154C130 116 108 86 82 70C60 58 36 58 24 53C14 49 11 44 12 36Z",
+  tip: [156, 150],
+  gloss: "M34 25C64 20 108 48 132 86C106 58 70 36 36 35Z",
+  lower: "M22 46C50 52 84 62 108 84C124 98 134 116 138 132C128 130 112 116 98 104C74 84 44 74 20 64Z",
+  corner: "M24 52Q10 54 4 66",
+};
+
+/** The long bent bill; he laughs unless told otherwise. */
+function bill(brush: Brush, { mouth = "open" }: Mood): void {
+  const isOpen = mouth === "open" || mouth === "oh";
+  const { upper, tip, gloss, lower, corner } = isOpen ? LAUGHING : mouth === "sad" ? DROOPING : SHUT;
+  brush.form(path(lower), {
+    fill: { linear: [20, 40, 130, 120], stops: ["#ff9f62", "#f0764a", "#8a4048"] },
+    base: "#f58f55",
+    depth: 12,
   });
-  brush.form(
-    path(
-      "M12 34C14 12 40 4 66 12C118 26 172 66 188 128C190 140 180 143 174 133C156 98 128 72 96 62C68 53 40 56 24 50C14 46 11 42 12 34Z",
-    ),
-    {
-      fill: {
-        linear: [14, 10, 186, 130],
-        stops: [
-          [0, "#ffbe7e"],
-          [0.4, "#ff9152"],
-          [0.78, "#a04a4c"],
-          [1, "#5d3048"],
-        ],
-      },
-      base: "#f58f55",
-      depth: 16,
-      gloss: () => {
-        brush.soft(path("M34 20C66 14 116 38 146 74C116 48 70 28 36 30Z"), "#fff0d0", 0.75, 1.6);
-        brush.soft(oval(52, 27, 7, 2.6, 0.3), "#8a3a30", 0.9, 0.5);
-      },
+  if (isOpen)
+    brush.form(path("M22 40C50 46 84 50 112 66C104 78 100 84 96 88C74 78 44 72 28 56Z"), {
+      fill: "#8a1f3e",
+      depth: 8,
+      line: 2.4,
+      marks: () => brush.soft(oval(64, 76, 30, 13, 0.35), "#ff6f80", 1, 1),
+    });
+  const places = [0, 0.4, 0.78, 1] as const;
+  brush.form(path(upper), {
+    fill: { linear: [14, 10, ...tip], stops: HORN.map((colour, i) => [places[i] ?? 1, colour]) },
+    base: "#f58f55",
+    depth: 16,
+    gloss: () => {
+      brush.soft(path(gloss), "#fff0d0", 0.75, 1.6);
+      brush.soft(oval(52, mouth === "sad" ? 33 : 27, 7, 2.6, 0.3), "#8a3a30", 0.9, 0.5);
     },
-  );
-  brush.line(path("M22 48Q8 50 2 38"), "#6b2a2a", 4.2);
+  });
+  brush.line(path(corner), "#6b2a2a", 4.2);
 }

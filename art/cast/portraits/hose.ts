@@ -1,0 +1,91 @@
+import { along, clamp, degrees, TURN } from "../../paint/maths.ts";
+import { type Bone, grid, type Mesh, type Picture } from "../../workshop.ts";
+import type { Stand } from "../motion.ts";
+import { UNIT } from "./piece.ts";
+
+/**
+ * Something soft without joints, like a rubber hose: arm, long ear, tail. It is painted along a straight line from
+ * (0, 0), down or up, and bends evenly.
+ */
+export interface Hose {
+  readonly name: string;
+  readonly on: string;
+  /** Where it grows, seen from the bone that carries it. */
+  readonly x: number;
+  readonly y: number;
+  /** Below 0 it is painted upwards. */
+  readonly length: number;
+  readonly segments: number;
+}
+
+const boneOf = ({ name }: Hose, segment: number) => `${name}${segment + 1}`;
+
+/** The bone at the hose's end. */
+export const endOf = ({ name }: Hose) => `${name}End`;
+
+export function hoseBones(hose: Hose): Record<string, Bone> {
+  const { on, x, y, length, segments } = hose;
+  const step = (length / segments) * UNIT;
+  const first: [string, Bone] = [boneOf(hose, 0), { on, x: x * UNIT, y: y * UNIT }];
+  const others = along(segments - 1, (_, i): [string, Bone] => [
+    boneOf(hose, i + 1),
+    { on: boneOf(hose, i), y: step },
+  ]);
+  return Object.fromEntries([
+    first,
+    ...others,
+    [endOf(hose), { on: boneOf(hose, segments - 1), y: step }] as [string, Bone],
+  ]);
+}
+
+/** The hose's picture, bent by its bones. */
+export function hoseMesh(hose: Hose, picture: Picture): Mesh {
+  const { length, segments } = hose;
+  return grid(picture, 2, segments * 3, (_, y) => {
+    const place = clamp((y / UNIT / length) * segments - 0.5, 0, segments - 1);
+    const first = Math.min(segments - 2, Math.floor(place));
+    const share = place - first;
+    return { [boneOf(hose, first)]: 1 - share, [boneOf(hose, first + 1)]: share };
+  });
+}
+
+/**
+ * Turns the straight line from root to end by `turn` degrees and bends the way there by `bend` degrees in all; the
+ * hose may look longer or shorter than it is.
+ */
+export function bendHose(hose: Hose, turn: number, bend: number, long: number): Record<string, Stand> {
+  const { segments, length } = hose;
+  const step = bend / (segments - 1);
+  const y = (long - 1) * (length / segments) * UNIT;
+  return {
+    ...Object.fromEntries(
+      along(segments, (_, i) => [boneOf(hose, i), i ? { rotate: step, y } : { rotate: turn - bend / 2 }]),
+    ),
+    [endOf(hose)]: { y },
+  };
+}
+
+/** A wave runs along the hose and grows towards its end; `phase` counts in turns. */
+export function waveHose(hose: Hose, turn: number, size: number, phase: number): Record<string, Stand> {
+  return Object.fromEntries(
+    along(hose.segments, (_, i) => {
+      const swing = size * Math.sin((phase - i * 0.2) * TURN) * (i ? 1 : 0.4);
+      return [boneOf(hose, i), { rotate: swing + (i ? 0 : turn) }];
+    }),
+  );
+}
+
+/** How much a hose must bend so that its ends are `distance` apart. */
+export function bendFor(length: number, distance: number): number {
+  const wanted = Math.min(0.999, distance / Math.abs(length));
+  let [low, high] = [0, Math.PI * 1.6];
+  for (let round = 0; round < 30; round++) {
+    const half = (low + high) / 4;
+    if (Math.sin(half) / half > wanted) low = 2 * half;
+    else high = 2 * half;
+  }
+  return degrees(low);
+}
+
+/** The turn of a hose, painted downwards, that points from its root to a place. */
+export const turnTo = (x: number, y: number) => -degrees(Math.atan2(x, y));

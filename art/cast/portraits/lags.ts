@@ -1,0 +1,54 @@
+import { along, item, smooth } from "../../paint/maths.ts";
+import { type Follower, follow } from "./follow.ts";
+import type { Portrait } from "./Portrait.ts";
+import type { Pose } from "./Pose.ts";
+import { earsOf, type Lag, ribbonsOf } from "./rig.ts";
+
+function followersOf(portrait: Portrait): Record<string, Follower> {
+  const followers: Record<string, Follower> = {};
+  for (const { name, x, y } of earsOf(portrait))
+    followers[name] = { on: "head", root: [x, y], points: [x * 0.5, -90], ...portrait.ears };
+  for (const { name, ribbon } of ribbonsOf(portrait))
+    followers[name] = { on: "body", root: ribbon.root, points: [0, ribbon.length], speed: 1.5, calm: 0.3 };
+  for (const [name, { on, x = 0, y = 0, dangles }] of Object.entries(portrait.props ?? {}))
+    if (dangles)
+      followers[name] = { on: on === "head" ? on : "body", root: [x, y], points: [0, 70], ...dangles };
+  return followers;
+}
+
+/** Waves a second that run along scarf and tail. */
+const WAVES = 1.3;
+
+/** How everything that swings follows a film of poses. */
+export function lagsOf(portrait: Portrait, poses: readonly Pose[], loops: boolean): Lag[] {
+  const round = poses.length - 1;
+  const seconds = round / 60;
+  // A loop leads up to its beginning, and so does what comes before it.
+  const waves = loops ? Math.max(1, Math.round(seconds * WAVES)) : seconds * WAVES;
+  const lags = poses.map((_, i): Record<string, number> => ({ wave: (i / round - 1) * waves }));
+  // A loop is swung in three times over, and its middle round taken: so it closes.
+  const film = loops ? along(3 * round, (_, i) => item(poses, i % round), true) : poses;
+  for (const [name, follower] of Object.entries(followersOf(portrait))) {
+    const turns = follow(follower, film);
+    lags.forEach((lag, i) => {
+      lag[name] = item(turns, loops ? round + i : i);
+    });
+  }
+  return lags;
+}
+
+/** Pictures before the end in which the swinging goes over into that of the next film. */
+const OVER = 20;
+
+export function leadOver(lags: readonly Lag[], next: Lag): Lag[] {
+  const last = item(lags, -1);
+  return lags.map((lag, i) => {
+    const share = smooth(Math.max(0, 1 - (lags.length - 1 - i) / OVER));
+    const names = Object.keys(lag).filter((name) => name !== "wave");
+    const led = names.map((name) => [
+      name,
+      (lag[name] ?? 0) + share * ((next[name] ?? 0) - (last[name] ?? 0)),
+    ]);
+    return { ...lag, ...Object.fromEntries(led) };
+  });
+}

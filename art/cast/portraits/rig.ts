@@ -1,0 +1,132 @@
+import type { Bone } from "../../workshop.ts";
+import type { Stand } from "../motion.ts";
+import { ARM_LENGTH, SHOULDER } from "./arm.ts";
+import { HIP, NECK } from "./follow.ts";
+import { bendHose, endOf, type Hose, hoseBones, waveHose } from "./hose.ts";
+import type { Portrait, Prop } from "./Portrait.ts";
+import type { Pose, PropPose } from "./Pose.ts";
+import { UNIT } from "./piece.ts";
+
+export const HANDS = ["left", "right"] as const;
+export type Side = (typeof HANDS)[number];
+const wayOf = (side: Side) => (side === "left" ? -1 : 1);
+
+/** On the result board he stands behind a counter, this much above the place that the game gives him. */
+const COUNTER = 15;
+/** In the racer select we see him from nearer: more of him is behind the sill. */
+const SUNK = 75;
+
+/** A thing that isn't there. */
+export const HIDDEN: PropPose = { x: 0, y: 0, turn: 0, size: 0, alpha: 1, look: "" };
+
+export const armOf = ({ shoulders }: Portrait, side: Side): Hose => ({
+  name: side,
+  on: "body",
+  x: wayOf(side) * shoulders,
+  y: SHOULDER - HIP,
+  length: ARM_LENGTH,
+  segments: 7,
+});
+
+export const earsOf = ({ face }: Portrait) =>
+  face.ears({}).map((ear, i) => ({ ...ear, name: `ear${i + 1}` }));
+
+export const ribbonsOf = ({ ribbons = {} }: Portrait) =>
+  Object.entries(ribbons).map(([name, ribbon]) => {
+    const [x, y] = ribbon.root;
+    const hose: Hose = { name, on: "body", x, y: y - HIP, length: ribbon.length, segments: 4 };
+    return { name, ribbon, hose };
+  });
+
+/** How far below the middle of the head a bone has its origin. */
+const ORIGINS: Readonly<Record<Prop["on"], number>> = {
+  root: 0,
+  figure: HIP,
+  body: HIP,
+  head: NECK,
+  hat: 0,
+  leftEnd: 0,
+  rightEnd: 0,
+};
+
+export function bonesOf(portrait: Portrait): Record<string, Bone> {
+  const onHead = { on: "head", y: -NECK * UNIT };
+  const bones: Record<string, Bone> = {
+    sill: {},
+    figure: {},
+    body: { on: "figure" },
+    head: { on: "body", y: (NECK - HIP) * UNIT },
+    eyes: onHead,
+    mouth: onHead,
+    hat: onHead,
+  };
+  for (const { name, x, y } of earsOf(portrait))
+    bones[name] = { on: "head", x: x * UNIT, y: (y - NECK) * UNIT };
+  for (const hose of [
+    ...HANDS.map((side) => armOf(portrait, side)),
+    ...ribbonsOf(portrait).map((r) => r.hose),
+  ])
+    Object.assign(bones, hoseBones(hose));
+  for (const [name, { on, x = 0, y = 0, turn = 0 }] of Object.entries(portrait.props ?? {}))
+    bones[name] = { on, x: x * UNIT, y: (y - ORIGINS[on]) * UNIT, rotate: turn };
+  return bones;
+}
+
+/** Which way is out for an ear: -1 for the left one, 0 for what grows in the middle. */
+const outwards = (x: number): number => (Math.abs(x) < 20 ? 0 : Math.sign(x));
+
+/** How far everything that swings lags behind, by its name, and where the wave of the ribbons is. */
+export type Lag = Readonly<Record<string, number>>;
+
+/** How all bones stand in a pose, before the counter of the result board or, nearer, at a window's sill. */
+export function standOf(portrait: Portrait, pose: Pose, lag: Lag, near: boolean): Record<string, Stand> {
+  const { x, up, lean, height, tilt, neck, turn, nod, wind } = pose;
+  /** The nearer a part is to us, the further it goes when the head turns. */
+  const face = (far: number): Stand => ({ x: far * turn * UNIT, y: -far * 0.8 * nod * UNIT });
+  const sill = near ? 0 : -COUNTER;
+  const stands: Record<string, Stand> = {
+    sill: { y: sill },
+    figure: {
+      x: x * UNIT,
+      y: sill + (near ? SUNK : 0) - up * UNIT,
+      scaleX: 1 / Math.sqrt(height),
+      scaleY: height,
+    },
+    body: { rotate: lean },
+    head: { y: -neck * UNIT, rotate: tilt },
+    eyes: face(7),
+    mouth: face(11),
+    hat: { x: 5 * turn * UNIT, y: (-pose.hat - 4 * nod) * UNIT, rotate: pose.hatTurn },
+  };
+  for (const { name, x: earX } of earsOf(portrait)) {
+    const side = outwards(earX);
+    const own = side < 0 ? -pose.earLeft : side * pose.earRight;
+    stands[name] = { x: -3 * turn * UNIT, y: 3 * nod * UNIT, rotate: own + (lag[name] ?? 0) };
+  }
+  for (const side of HANDS) {
+    const { lift, bend, long, wrist } = pose[side];
+    const hose = armOf(portrait, side);
+    const way = -wayOf(side);
+    Object.assign(stands, bendHose(hose, way * lift, -way * bend, long));
+    stands[endOf(hose)] = { ...stands[endOf(hose)], rotate: way * wrist };
+  }
+  for (const { name, ribbon, hose } of ribbonsOf(portrait)) {
+    const phase = (lag.wave ?? 0) + (ribbon.shift ?? 0);
+    Object.assign(
+      stands,
+      waveHose(hose, ribbon.turn * wind + (lag[name] ?? 0), 2 + (ribbon.waves ?? 9) * wind, phase),
+    );
+  }
+  for (const name of Object.keys(portrait.props ?? {})) {
+    const prop = pose.props[name] ?? HIDDEN;
+    const size = Math.max(0.01, prop.size);
+    stands[name] = {
+      x: prop.x * UNIT,
+      y: prop.y * UNIT,
+      rotate: prop.turn + (lag[name] ?? 0),
+      scaleX: size,
+      scaleY: size,
+    };
+  }
+  return stands;
+}

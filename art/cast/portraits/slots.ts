@@ -1,0 +1,113 @@
+import type { PicturePart, Slot } from "../../workshop.ts";
+import type { Mood } from "../faces/Mood.ts";
+import { ARM_LENGTH } from "./arm.ts";
+import { HIP, NECK } from "./follow.ts";
+import { endOf, hoseMesh } from "./hose.ts";
+import type { Portrait, PropLayer, Ribbon } from "./Portrait.ts";
+import { piece, UNIT } from "./piece.ts";
+import { armOf, earsOf, HANDS, ribbonsOf, type Side } from "./rig.ts";
+import { windowSlots } from "./window.ts";
+
+/** Nobody is higher or wider than this above the sill. */
+const ROOM = 900;
+
+/** A slot that shows one of several pictures, or none. */
+const choice = (name: string, parts: readonly (readonly [string, PicturePart])[], bone = name): Slot => ({
+  name,
+  bone,
+  parts: Object.fromEntries(parts),
+  show: null,
+});
+
+/** Makes each picture once, since both hands share them. */
+function remembered<Key, Value>(make: (key: Key) => Value): (key: Key) => Value {
+  const made = new Map<Key, Value>();
+  return (key) => {
+    const value = made.get(key) ?? make(key);
+    made.set(key, value);
+    return value;
+  };
+}
+
+/** What a portrait is painted of, from back to front. */
+export function slotsOf(portrait: Portrait): Slot[] {
+  const { face, eyes, mouths, hands, props = {} } = portrait;
+  const propsOn = (layer: PropLayer): Slot[] =>
+    Object.entries(props)
+      .filter(([, prop]) => prop.layer === layer)
+      .map(([name, { looks, inked = true }]) => {
+        const parts = Object.entries(looks).map(
+          ([look, draw]) => [look, { picture: piece(draw, { inked }) }] as const,
+        );
+        return choice(name, parts);
+      });
+  const ribbonsOn = (layer: Ribbon["layer"]): Slot[] =>
+    ribbonsOf(portrait)
+      .filter(({ ribbon }) => ribbon.layer === layer)
+      .map(({ name, ribbon, hose }) => ({
+        name,
+        bone: `${name}1`,
+        mesh: hoseMesh(hose, piece(ribbon.paint)),
+      }));
+  const handPictures = remembered(piece);
+  const armPicture = piece((brush) => portrait.arm(brush, ARM_LENGTH));
+  const arm = (side: Side): Slot => ({
+    name: `${side}Arm`,
+    bone: `${side}1`,
+    mesh: hoseMesh(armOf(portrait, side), armPicture),
+  });
+  const hand = (side: Side, isUnder: boolean) =>
+    choice(
+      `${side}${isUnder ? "Under" : "Hand"}`,
+      Object.entries(hands)
+        .filter(([, { under = false }]) => under === isUnder)
+        .map(([name, { paint, raised }]) => [
+          name,
+          { picture: handPictures(paint), ...(raised && { rotate: 180 }) },
+        ]),
+      endOf(armOf(portrait, side)),
+    );
+  const limb = (side: Side) => [hand(side, true), arm(side)];
+  const isNear = (side: Side) => side !== portrait.farArm;
+  const near = HANDS.filter(isNear);
+  const eyeParts = Object.entries(eyes).map(([name, eye]) => {
+    const mood: Mood = "left" in eye ? eye : { left: eye, right: eye };
+    return [name, { picture: piece((brush) => face.eyes(brush, mood), { inked: false }) }] as const;
+  });
+  const mouthParts = mouths.map(
+    (mouth) =>
+      [
+        mouth,
+        { picture: piece((brush) => face.mouth(brush, { mouth }), { inked: portrait.beaked ?? false }) },
+      ] as const,
+  );
+  return [
+    ...windowSlots(portrait.colour),
+    {
+      name: "sill",
+      clip: [
+        [-ROOM, -ROOM],
+        [ROOM, -ROOM],
+        [ROOM, 0],
+        [-ROOM, 0],
+      ],
+      until: `${near.at(-1)}Hand`,
+    },
+    ...propsOn("back"),
+    ...ribbonsOn("back"),
+    { name: "body", picture: piece((brush) => portrait.body(brush)), y: -HIP * UNIT },
+    ...propsOn("body"),
+    ...HANDS.filter((side) => !isNear(side)).flatMap((side) => [...limb(side), hand(side, false)]),
+    ...ribbonsOn("neck"),
+    ...earsOf(portrait).map(({ name, paint }): Slot => ({ name, picture: piece(paint) })),
+    { name: "head", picture: piece((brush) => face.skin(brush, {})), y: -NECK * UNIT },
+    choice("eyes", eyeParts),
+    choice("mouth", mouthParts),
+    ...(face.hat ? [{ name: "hat", picture: piece((brush) => face.hat?.(brush, {})) }] : []),
+    ...propsOn("head"),
+    ...near.flatMap(limb),
+    ...propsOn("hand"),
+    ...near.map((side) => hand(side, false)),
+    ...propsOn("front"),
+  ];
+}
