@@ -7,10 +7,8 @@ import type { ScreenPause } from "../newgameproject/screens/ScreenPause.ts";
 import { AnalyticsLogger } from "../platform/AnalyticsLogger.ts";
 import { Debug } from "../platform/Debug.ts";
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
-import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
-import { MyGesture } from "../platform/MyGesture.ts";
 import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import type { PlayerCar } from "./PlayerCar.ts";
 import type { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
@@ -59,7 +57,6 @@ export class ViewTarmacDashNew extends GameView {
     this.showLoadingScreen();
     ViewTarmacDashNew.steerRightHeld = false;
     ViewTarmacDashNew.steerLeftHeld = false;
-    GameApp.instance.gesture = new MyGesture();
     this.hud = parts.makeHud();
   }
 
