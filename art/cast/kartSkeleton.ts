@@ -1,3 +1,4 @@
+import { hillCrest } from "../hillCrest.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval } from "../paint/shapes.ts";
 import { type Animation, type Picture, type SkeletonThing, type Slot, skeleton } from "../workshop.ts";
@@ -23,21 +24,6 @@ function shadow(): Picture {
     brush.soft(oval(2, -1, 84, 8), "#2b1458", 0.45, 3.5);
   });
 }
-
-/** Cuts a rival off at a hill's crest: the race raises the clip and shows it. */
-const mask: Slot = {
-  name: "mask",
-  bone: "clip",
-  hidden: true,
-  setByCode: true,
-  until: LAST,
-  clip: [
-    [-2000, -4000],
-    [2000, -4000],
-    [2000, 0],
-    [-2000, 0],
-  ],
-};
 
 function slotsOf(racer: Racer, views: Views, density: number): Slot[] {
   const small = { density: density / UNIT, unit: UNIT };
@@ -128,7 +114,7 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
   const films = Object.entries(kartAnimations(racer, rival));
   return skeleton(path, {
     bones: kartBones(racer),
-    slots: rival ? [mask, ...slots] : slots,
+    slots: rival ? [hillCrest(LAST), ...slots] : slots,
     animations: Object.fromEntries(films.map(([name, film]) => [name, animation(film)])),
     needs: {
       animations: NEEDED,

@@ -190,8 +190,8 @@ const shield: Act = {
 
 // ---- aim mark ----------------------------------------------------------------------------------------------
 
-/** It lies on the back of a rival, who may be far away and small. */
-const AIM = -30;
+/** It lies on the back of a rival who is far ahead, and so only half as wide as the player's kart. */
+const AIM = { y: -24, size: 0.7 };
 
 function sight(brush: Brush): void {
   const arcs = new Path2D();
@@ -221,20 +221,21 @@ const marker: Act = {
   actors: [
     (seconds) => ({
       wears: "sight",
-      y: AIM,
+      y: AIM.y,
       rotate: (360 * seconds) / ROUND,
-      scale: 1 + 0.06 * wave(seconds, 2),
+      scale: AIM.size * (1 + 0.06 * wave(seconds, 2)),
     }),
     ...[0, 1, 2, 3].map(
       (place): Actor =>
         (seconds) => {
           const angle = place * 90 + (360 * seconds) / ROUND;
-          const far = 17 + 7 * Math.abs(wave(seconds, 1));
+          const far = AIM.size * (17 + 7 * Math.abs(wave(seconds, 1)));
           return {
             wears: "pointer",
             x: Math.cos(rad(angle)) * far,
-            y: AIM + Math.sin(rad(angle)) * far,
+            y: AIM.y + Math.sin(rad(angle)) * far,
             rotate: angle,
+            scale: AIM.size,
           };
         },
     ),
