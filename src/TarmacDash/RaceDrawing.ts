@@ -2,6 +2,7 @@ import { GameManager } from "../gamemanager/GameManager.ts";
 import { Point } from "../gamemanager/Point.ts";
 import { VFX } from "../gamemanager/VFX.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
+import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { DecoSprite } from "./DecoSprite.ts";
@@ -24,6 +25,7 @@ export function paintMap(map: TarmacDashMap, batch: Batch): void {
     for (const deco of segment.decos) deco.paintBack(batch, segment);
   }
   paintRoadSurface(batch, base, ViewTarmacDashNew.playerCar?.segment ?? null);
+  if (Debug.isDebugActive) paintRaceLines(batch, base, last);
   for (let ahead = last; ahead > 0; ahead--) paintThings(batch, RoadSegmentManager.segmentAhead(base, ahead));
   for (const projectile of TarmacDashMap.projectiles) projectile.paintWarning(batch);
   GameManager.tools?.addGameplayAttribute("SpritesDrawn", DecoSprite.drawnCount);
@@ -34,6 +36,14 @@ function paintSky(batch: Batch) {
   if (!sky) return;
   const { screenWidth, screenHeight } = GameManager;
   Bitmap.drawBitmapAlpha(batch, sky, (screenWidth - sky.width) / 2, (screenHeight - sky.height) / 2, 255);
+}
+
+/** Shows developers where the five lanes run. */
+function paintRaceLines(batch: Batch, base: RoadSegment, last: number) {
+  for (let ahead = 1; ahead <= last; ahead++) {
+    const { near, raceLine } = RoadSegmentManager.segmentAhead(base, ahead);
+    for (const { x } of raceLine) Bitmap.drawPoint(batch, near.screenX + near.screenWidth * x, near.screenY);
+  }
 }
 
 /** Everything that stands or drives on a segment. */

@@ -92,13 +92,12 @@ function listImages({ deco }: LevelFile): string[] {
 }
 
 function colourGround(level: LevelFile, manager: RoadSegmentManager) {
-  const colours = RoadSegmentManager;
-  colours.groundLight = level.groundRGBLight ?? colours.groundLight;
-  colours.groundDark = level.groundRGBDark ?? colours.groundDark;
-  colours.groundLightLeft = level.groundRGBLightLeft ?? colours.groundLightLeft;
-  colours.groundDarkLeft = level.groundRGBDarkLeft ?? colours.groundDarkLeft;
-  colours.groundLightRight = level.groundRGBLightRight ?? colours.groundLightRight;
-  colours.groundDarkRight = level.groundRGBDarkRight ?? colours.groundDarkRight;
+  manager.groundLight = level.groundRGBLight ?? manager.groundLight;
+  manager.groundDark = level.groundRGBDark ?? manager.groundDark;
+  manager.groundLightLeft = level.groundRGBLightLeft ?? manager.groundLightLeft;
+  manager.groundDarkLeft = level.groundRGBDarkLeft ?? manager.groundDarkLeft;
+  manager.groundLightRight = level.groundRGBLightRight ?? manager.groundLightRight;
+  manager.groundDarkRight = level.groundRGBDarkRight ?? manager.groundDarkRight;
   manager.groundTileCount = level.groundTextureIterations ?? manager.groundTileCount;
   manager.groundTileScale = level.textureScale ?? manager.groundTileScale;
   paintGround(level.gradient);

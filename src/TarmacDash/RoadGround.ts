@@ -43,14 +43,14 @@ const mix = (from: number, to: number, share: number) => ((from * (255 - share) 
 const nearTint = new Tint();
 const farTint = new Tint();
 
-const hasSides = () => RoadSegmentManager.groundLightRight !== ColorRGBA.BLACK;
+const hasSides = () => RoadSegmentManager.getInstance().groundLightRight !== ColorRGBA.BLACK;
 
 /** Plain ground along the first `count` slices, dark close by and light far away. */
 export function paintGround(batch: Batch, count: number): void {
   const pixel = Bitmap.pixelBitmap?.sprite;
   if (!pixel) return;
   const { groundDark, groundLight, groundDarkLeft, groundLightLeft, groundDarkRight, groundLightRight } =
-    RoadSegmentManager;
+    RoadSegmentManager.getInstance();
   if (hasSides()) {
     addGround(pixel, count, Place.LEFT, Place.ROAD, groundDarkLeft, groundLightLeft);
     addGround(pixel, count, Place.ROAD, Place.RIGHT, groundDarkRight, groundLightRight);
@@ -106,7 +106,7 @@ function hazeOver({ cameraZ }: RoadSegmentEdge): number {
 
 /** Over the road the colours of both sides meet. */
 function hazeAt(place: Place, alpha: number): Tint {
-  const { groundLight, groundLightLeft, groundLightRight } = RoadSegmentManager;
+  const { groundLight, groundLightLeft, groundLightRight } = RoadSegmentManager.getInstance();
   if (hasSides()) nearTint.mix(groundLightLeft, groundLightRight, place * 127);
   else nearTint.mix(groundLight, groundLight, 0);
   nearTint.a = alpha;

@@ -10,14 +10,6 @@ import { TarmacDashMap } from "./TarmacDashMap.ts";
 export class RoadSegmentManager {
   private static instance: RoadSegmentManager | null = null;
 
-  /** Ground colours far away and close by; the sides are black as long as they have no colours of their own. */
-  static groundLight = new ColorRGBA(243, 165, 78);
-  static groundDark = new ColorRGBA(228, 222, 120);
-  static groundLightLeft = ColorRGBA.BLACK;
-  static groundDarkLeft = ColorRGBA.BLACK;
-  static groundLightRight = ColorRGBA.BLACK;
-  static groundDarkRight = ColorRGBA.BLACK;
-
   readonly segments: RoadSegment[] = [];
   roadTexture: Bitmap | null = null;
   farRoadTexture: Bitmap | null = null;
@@ -27,14 +19,16 @@ export class RoadSegmentManager {
   groundTileCount = 2;
   groundTileScale = 2;
 
-  private constructor() {
-    RoadSegmentManager.groundLight = new ColorRGBA(243, 165, 78);
-    RoadSegmentManager.groundDark = new ColorRGBA(228, 222, 120);
-    RoadSegmentManager.groundLightLeft = ColorRGBA.BLACK;
-    RoadSegmentManager.groundDarkLeft = ColorRGBA.BLACK;
-    RoadSegmentManager.groundLightRight = ColorRGBA.BLACK;
-    RoadSegmentManager.groundDarkRight = ColorRGBA.BLACK;
-  }
+  /** Ground colours far away and close by. */
+  groundLight = new ColorRGBA(243, 165, 78);
+  groundDark = new ColorRGBA(228, 222, 120);
+  /** Where the two sides of the road differ; black stands for "they don't". */
+  groundLightLeft = ColorRGBA.BLACK;
+  groundDarkLeft = ColorRGBA.BLACK;
+  groundLightRight = ColorRGBA.BLACK;
+  groundDarkRight = ColorRGBA.BLACK;
+
+  private constructor() {}
 
   static getInstance(): RoadSegmentManager {
     RoadSegmentManager.instance ??= new RoadSegmentManager();

@@ -25,7 +25,7 @@ export function paintRoadSurface(batch: Batch, base: RoadSegment, player: RoadSe
 
 /** The colours of a stretch of road hold until the camera reaches one that brings others. */
 function adoptGroundColours(base: RoadSegment) {
-  const manager = RoadSegmentManager;
+  const manager = RoadSegmentManager.getInstance();
   manager.groundLightLeft = base.groundLightLeft ?? manager.groundLightLeft;
   manager.groundDarkLeft = base.groundDarkLeft ?? manager.groundDarkLeft;
   manager.groundLightRight = base.groundLightRight ?? manager.groundLightRight;
