@@ -2,13 +2,15 @@ import { skeleton } from "../workshop.ts";
 import { atKart } from "./atKart.ts";
 import { boost } from "./boost.ts";
 import { common } from "./common.ts";
+import { UNIT } from "./effect.ts";
 import { onRoad } from "./onRoad.ts";
 import { Stage } from "./stage.ts";
 import { words } from "./words.ts";
 
 const shows = [onRoad, atKart, boost, words];
 const acts = Object.assign({}, ...shows.map((show) => show.acts));
-const stage = new Stage(Object.assign({}, common, ...shows.map((show) => show.wardrobe)), acts);
+const wardrobe = Object.assign({}, common, ...shows.map((show) => show.wardrobe));
+const stage = new Stage(wardrobe, acts, { unit: UNIT });
 
 /** All effects of the race. Those at a place on the road are drawn so large that the box is a quarter of it wide. */
 export const effects = skeleton("Images/GameObjects/VFX", {

@@ -7,7 +7,7 @@ import { medal, UI } from "../paint/panels.ts";
 import { curve, oval, Path2D, path, polygon } from "../paint/shapes.ts";
 import { around, glow, thrown } from "./actors.ts";
 import { bursting } from "./blast.ts";
-import { effect, type Show, UNIT } from "./effect.ts";
+import { effect, type Show } from "./effect.ts";
 import { during, out, pop, wave } from "./moves.ts";
 import { smoke } from "./onRoad.ts";
 import type { Act, Actor } from "./stage.ts";
@@ -243,12 +243,7 @@ const marker: Act = {
 };
 
 export const atKart: Show = {
-  acts: Object.fromEntries(
-    Object.entries({ hitTray: hitTray(), muzzle, shield, marker }).map(([name, act]) => [
-      name,
-      { ...act, unit: UNIT },
-    ]),
-  ),
+  acts: { hitTray: hitTray(), muzzle, shield, marker },
   wardrobe: {
     leftWing: effect(150, (brush) => wing(brush, -1), { finish: {} }),
     rightWing: effect(150, (brush) => wing(brush, 1), { finish: {} }),

@@ -2,7 +2,7 @@ import type { Brush } from "../paint/Brush.ts";
 import { alpha } from "../paint/colour.ts";
 import { lerp, type Point, rad, random } from "../paint/maths.ts";
 import { box, oval, polygon } from "../paint/shapes.ts";
-import { effect, type Show, UNIT } from "./effect.ts";
+import { effect, type Show } from "./effect.ts";
 import { during, out } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
@@ -110,7 +110,6 @@ const bundles = (strength: (seconds: number) => number): Actor[] =>
 const rush = (length: number, strength: (seconds: number) => number, loop = false): Act => ({
   length,
   loop,
-  unit: UNIT,
   actors: [
     (seconds) => ({
       wears: "rim",

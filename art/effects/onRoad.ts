@@ -3,7 +3,7 @@ import { oval, path, star } from "../paint/shapes.ts";
 import { around, drawings, glow, thrown } from "./actors.ts";
 import { bursting } from "./blast.ts";
 import { hoops } from "./common.ts";
-import { effect, type Show, UNIT } from "./effect.ts";
+import { effect, type Show } from "./effect.ts";
 import { during, hump, out, pop } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
@@ -204,12 +204,7 @@ const sliver = (colour: string) =>
   });
 
 export const onRoad: Show = {
-  acts: Object.fromEntries(
-    Object.entries({ coinCollected, randomVFX, bulletImpact, landDust, carCollision }).map(([name, act]) => [
-      name,
-      { ...act, unit: UNIT },
-    ]),
-  ),
+  acts: { coinCollected, randomVFX, bulletImpact, landDust, carCollision },
   wardrobe: {
     ...hoops("goldHoop", "#ffd83f", 54),
     ...hoops("iceHoop", "#8ff0ff", 90),

@@ -17,7 +17,7 @@ export interface Act {
   /** Seconds; a loop needs a whole number of pictures. */
   readonly length: number;
   readonly loop?: boolean;
-  /** How many units of the skeleton one unit of the act takes. */
+  /** Where it isn't that of the stage. */
   readonly unit?: number;
   readonly events?: readonly (readonly [time: number, event: Event])[];
   /** From back to front. In an overlay, null stays as the act before has left it. */
@@ -39,15 +39,19 @@ export class Stage {
   /** Name of the slot in front of all others. */
   readonly last: string;
 
-  /** `on` is the bone that carries all actors. */
-  constructor(wardrobe: Readonly<Record<string, Picture>>, acts: Readonly<Record<string, Act>>, on = "root") {
+  /** `on` is the bone that carries all actors; `unit` tells how many of the skeleton's units theirs takes. */
+  constructor(
+    wardrobe: Readonly<Record<string, Picture>>,
+    acts: Readonly<Record<string, Act>>,
+    { on = "root", unit = 1 } = {},
+  ) {
     const troupe = Math.max(...Object.values(acts).map(({ actors }) => actors.length));
     const names = Array.from({ length: troupe }, (_, i) => `actor${i + 1}`);
     this.last = names.at(-1) ?? "";
     this.bones = Object.fromEntries(names.map((name) => [name, { on }]));
     this.slots = names.map((name, i) => ({ name, parts: costumes(wardrobe, acts, i), show: null }));
     this.animations = Object.fromEntries(
-      Object.entries(acts).map(([name, act]) => [name, film(act, names)] as const),
+      Object.entries(acts).map(([name, act]) => [name, film({ unit, ...act }, names)] as const),
     );
   }
 }

@@ -5,7 +5,7 @@ import { along, clamp, degrees, item, type Point, random, TURN } from "../paint/
 import { ribbon, UI } from "../paint/panels.ts";
 import { curve, oval, type Path2D, path, polygon } from "../paint/shapes.ts";
 import type { Picture } from "../workshop.ts";
-import { effect, type Show, UNIT } from "./effect.ts";
+import { effect, type Show } from "./effect.ts";
 import { during, hump, pop } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
@@ -96,7 +96,6 @@ function shout(name: string, look: Shout): { wardrobe: Record<string, Picture>; 
   return {
     act: {
       length,
-      unit: UNIT,
       actors: [
         (seconds) => {
           const { size: grown, up, alpha } = whole(seconds);

@@ -4,10 +4,10 @@ import { type Act, type Actor, Stage } from "../effects/stage.ts";
 import { hillCrest } from "../hillCrest.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { crown, heap } from "../paint/clouds.ts";
-import { item } from "../paint/maths.ts";
+import { item, rad } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval } from "../paint/shapes.ts";
-import { type Picture, skeleton } from "../workshop.ts";
+import { type Animation, type Picture, skeleton } from "../workshop.ts";
 import { oilCan, peel, puddle, spikeBomb, spikes } from "./hazards.ts";
 import { core, FUSE_END, finBomb, flames, fuseSpark, jet, roundBomb } from "./shots.ts";
 
@@ -70,35 +70,30 @@ const wardrobe = {
 };
 
 /** Shots are painted round their middle, and fly with their foot at the height that the race gives them. */
-const MIDDLE = -50 * UNIT;
+const MIDDLE = -50;
 /** The road lies this far below a shot. */
-const ROAD = 46 * UNIT;
+const ROAD = 46;
+/** Seconds in which everything about a shot flickers round once. */
+const FLICKER = 0.4;
 
 const shadow: Actor = () => ({ wears: "shadow", y: ROAD });
 
-/** Light that blinks once on a place, `size` of 1 being 30 painter's units. */
+/** Light that blinks once on a place. */
 const glint =
   (x: number, y: number, from: number, size = 1): Actor =>
   (seconds) => {
-    const t = during(seconds, from, from + 0.4);
-    return {
-      wears: "glint",
-      x: x * UNIT,
-      y: y * UNIT,
-      rotate: 40 * hump(t),
-      scale: size * hump(t),
-      alpha: hump(t),
-    };
+    const bright = hump(during(seconds, from, from + 0.4));
+    return { wears: "glint", x, y, rotate: 40 * bright, scale: size * bright, alpha: bright };
   };
 
 /** What a shot leaves behind, three at a time. */
-const trail = (wears: string, length: number): Actor[] =>
-  [0, 1, 2].map((place) => (seconds) => {
-    const t = (seconds / length + place / 3) % 1;
+const trail = (wears: string): Actor[] =>
+  [-1, 0, 1].map((side) => (seconds) => {
+    const t = (seconds / FLICKER + side / 3 + 1) % 1;
     return {
       wears,
-      x: (place - 1) * (18 + 16 * t) * UNIT,
-      y: MIDDLE + (34 + 56 * t) * UNIT,
+      x: side * (18 + 16 * t),
+      y: MIDDLE + 34 + 56 * t,
       rotate: 90 * t,
       scale: 1.15 - 0.85 * t,
       alpha: hump(t) ** 0.5,
@@ -107,25 +102,26 @@ const trail = (wears: string, length: number): Actor[] =>
 
 const fire: readonly Actor[] = [
   (seconds) => ({
-    wears: item(["flames1", "flames2", "flames3", "flames2"], Math.floor(seconds / 0.0875 + 0.01)),
+    wears: item(["flames1", "flames2", "flames3", "flames2"], Math.floor((4 * seconds) / FLICKER + 0.01)),
     y: MIDDLE,
-    scaleX: 1 - 0.04 * wave(seconds, 1 / 0.175),
-    scaleY: 1 + 0.07 * wave(seconds, 1 / 0.175),
+    scaleX: 1 - 0.04 * wave(seconds, 2 / FLICKER),
+    scaleY: 1 + 0.07 * wave(seconds, 2 / FLICKER),
   }),
-  (seconds) => ({ wears: "core", y: MIDDLE + 1.5 * UNIT * wave(seconds, 1 / 0.175) }),
+  (seconds) => ({ wears: "core", y: MIDDLE + 1.5 * wave(seconds, 2 / FLICKER) }),
 ];
 
-const roundBombActors = (swing: number, length: number): readonly Actor[] => {
+/** The round bomb rocks by so many degrees, and its fuse burns. */
+const rocking = (swing: number, length: number): readonly Actor[] => {
   const turn = (seconds: number) => swing * wave(seconds, 1 / length);
   return [
     (seconds) => ({ wears: "ball", y: MIDDLE, rotate: turn(seconds) }),
     (seconds) => {
-      const angle = (turn(seconds) * Math.PI) / 180;
+      const angle = rad(turn(seconds));
       const [x, y] = FUSE_END;
       return {
         wears: "fuse",
-        x: (x * Math.cos(angle) - y * Math.sin(angle)) * UNIT,
-        y: MIDDLE + (x * Math.sin(angle) + y * Math.cos(angle)) * UNIT,
+        x: x * Math.cos(angle) - y * Math.sin(angle),
+        y: MIDDLE + x * Math.sin(angle) + y * Math.cos(angle),
         rotate: (seconds / length) * 360,
         scale: 1.1 + 0.25 * wave(seconds, 4 / length),
       };
@@ -133,104 +129,99 @@ const roundBombActors = (swing: number, length: number): readonly Actor[] => {
   ];
 };
 
-const acts = {
-  blank: { length: 0.1, loop: true, actors: [] },
+/** Everything here plays as long as it is seen. */
+const loop = (length: number, ...actors: readonly Actor[]): Act => ({ length, loop: true, actors });
 
-  // On the road.
-  oilSplash: {
-    length: 1.8,
-    loop: true,
-    actors: [
-      (seconds) => ({
-        wears: "puddle",
-        scaleX: 1 + 0.025 * wave(seconds, 1 / 0.9),
-        scaleY: 1 - 0.05 * wave(seconds, 1 / 0.9),
-      }),
-      glint(-40, -28, 0.1, 1.2),
-      glint(38, -30, 1),
-    ],
-  },
-  spikes: {
-    length: 1.2,
-    loop: true,
-    actors: [() => ({ wears: "spikes" }), glint(-82, -52, 0.05), glint(-14, -54, 0.35), glint(82, -52, 0.7)],
-  },
+const onRoad = {
+  oilSplash: loop(
+    1.8,
+    (seconds) => ({
+      wears: "puddle",
+      scaleX: 1 + 0.025 * wave(seconds, 1 / 0.9),
+      scaleY: 1 - 0.05 * wave(seconds, 1 / 0.9),
+    }),
+    glint(-40, -28, 0.1, 1.2),
+    glint(38, -30, 1),
+  ),
+  spikes: loop(
+    1.2,
+    () => ({ wears: "spikes" }),
+    glint(-82, -52, 0.05),
+    glint(-14, -54, 0.35),
+    glint(82, -52, 0.7),
+  ),
+};
 
-  // On the road and on the kart.
-  bananaPeel: {
-    length: 1.2,
-    loop: true,
-    actors: [
-      (seconds) => ({
-        wears: "peel",
-        rotate: 2 * wave(seconds, 1 / 1.2),
-        scaleX: 1 - 0.03 * wave(seconds, 1 / 0.6),
-        scaleY: 1 + 0.05 * wave(seconds, 1 / 0.6),
-      }),
-      glint(-6, -78, 0.5),
-    ],
-  },
-  shootBomb2: {
-    length: 1,
-    loop: true,
-    actors: [
-      (seconds) => ({ wears: "mine", scale: 1 + 0.09 * hump(during(seconds % 0.5, 0, 0.22)) }),
-      glint(-18, -68, 0.25, 1.2),
-    ],
-  },
+const onRoadAndKart = {
+  bananaPeel: loop(
+    1.2,
+    (seconds) => ({
+      wears: "peel",
+      rotate: 2 * wave(seconds, 1 / 1.2),
+      scaleX: 1 - 0.03 * wave(seconds, 1 / 0.6),
+      scaleY: 1 + 0.05 * wave(seconds, 1 / 0.6),
+    }),
+    glint(-6, -78, 0.5),
+  ),
+  shootBomb2: loop(
+    1,
+    (seconds) => ({ wears: "mine", scale: 1 + 0.09 * hump(during(seconds % 0.5, 0, 0.22)) }),
+    glint(-18, -68, 0.25, 1.2),
+  ),
+};
 
-  // Flying up the road.
-  fireball: { length: 0.35, loop: true, actors: [shadow, ...trail("ember", 0.35), ...fire] },
-  dropBomb: {
-    length: 0.35,
-    loop: true,
-    actors: [
-      shadow,
-      ...trail("puff", 0.35),
-      (seconds) => ({
-        wears: "jet",
-        y: MIDDLE + 46 * UNIT,
-        scaleX: 1 - 0.12 * wave(seconds, 1 / 0.0875),
-        scaleY: 1 + 0.25 * wave(seconds, 1 / 0.0875),
-      }),
-      (seconds) => ({ wears: "rocket", y: MIDDLE, rotate: 5 * wave(seconds, 1 / 0.35) }),
-    ],
-  },
-  shootBomb: {
-    length: 0.4,
-    loop: true,
-    actors: [shadow, ...trail("ember", 0.4), ...roundBombActors(14, 0.4)],
-  },
+const flying = {
+  fireball: loop(FLICKER, shadow, ...trail("ember"), ...fire),
+  dropBomb: loop(
+    FLICKER,
+    shadow,
+    ...trail("puff"),
+    (seconds) => ({
+      wears: "jet",
+      y: MIDDLE + 46,
+      scaleX: 1 - 0.12 * wave(seconds, 4 / FLICKER),
+      scaleY: 1 + 0.25 * wave(seconds, 4 / FLICKER),
+    }),
+    (seconds) => ({ wears: "rocket", y: MIDDLE, rotate: 5 * wave(seconds, 1 / FLICKER) }),
+  ),
+  shootBomb: loop(FLICKER, shadow, ...trail("ember"), ...rocking(14, FLICKER)),
+};
 
-  // Ready on the kart.
-  oilDrop: {
-    length: 1.2,
-    loop: true,
-    actors: [(seconds) => ({ wears: "can", rotate: 3 * wave(seconds, 1 / 1.2) }), glint(-22, -70, 0.4)],
-  },
-  fireball_attach: { length: 0.35, loop: true, actors: fire },
-  dropBomb_attach: {
-    length: 1.2,
-    loop: true,
-    actors: [
-      (seconds) => ({ wears: "leaningRocket", y: MIDDLE, rotate: 4 * wave(seconds, 1 / 1.2) }),
-      glint(22, -82, 0.4),
-    ],
-  },
-  shootBomb_attach: { length: 1.2, loop: true, actors: roundBombActors(5, 1.2) },
-} satisfies Record<string, Act>;
+const onKart = {
+  blank: loop(0.1),
+  oilDrop: loop(
+    1.2,
+    (seconds) => ({ wears: "can", rotate: 3 * wave(seconds, 1 / 1.2) }),
+    glint(-22, -70, 0.4),
+  ),
+  fireball_attach: loop(FLICKER, ...fire),
+  dropBomb_attach: loop(
+    1.2,
+    (seconds) => ({ wears: "leaningRocket", y: MIDDLE, rotate: 4 * wave(seconds, 1 / 1.2) }),
+    glint(22, -82, 0.4),
+  ),
+  shootBomb_attach: loop(1.2, ...rocking(5, 1.2)),
+};
 
-const stage = new Stage(wardrobe, acts, "main");
+const acts = { ...onRoad, ...onRoadAndKart, ...flying, ...onKart };
+const stage = new Stage(wardrobe, acts, { on: "main", unit: UNIT });
+
+/** What lies flat is wider than the box that karts feel, so its box grows: nobody drives over it unharmed. */
+const WIDE = { oilSplash: 1.4, bananaPeel: 1.25, spikes: 1.95 };
+const wide = Object.entries(WIDE).map(([name, width]): [string, Animation] => {
+  const animation = stage.animations[name];
+  return [name, { ...animation, bones: { ...animation?.bones, area: { scale: [[0, width, 1]] } } }];
+});
 
 /** Everything that is dropped or fired, and what the kart carries until then. */
 export const bullets = skeleton("Images/GameObjects/bullets", {
-  bones: { clip: {}, main: {}, ...stage.bones },
+  bones: { clip: {}, main: {}, area: {}, ...stage.bones },
   slots: [
     hillCrest(stage.last),
     ...stage.slots,
-    { name: "boundingbox", bone: "root", box: [-320, -500, 320, 0] },
+    { name: "boundingbox", bone: "area", box: [-320, -500, 320, 0] },
   ],
-  animations: stage.animations,
+  animations: { ...stage.animations, ...Object.fromEntries(wide) },
   needs: {
     animations: [
       ...["oilSplash", "bananaPeel", "shootBomb2", "spikes"],
