@@ -65,9 +65,18 @@ test("a steady bend leads further aside with every segment", () => {
   TarmacDashMap.position = 10_000;
   projectRoad();
   expect([10, 11, 12, 13, 14].map((index) => getSegment(index).farXOffset)).toEqual([0, 4, 12, 24, 40]);
-  TarmacDashMap.position = 10_250;
-  projectRoad();
-  expect([10, 11, 12, 13, 14].map((index) => getSegment(index).farXOffset)).toEqual([-1, 2, 9, 20, 35]);
+});
+
+test("in a bend the road glides past, also from one segment to the next", () => {
+  startRace([0, 80, 0, 60, 0]);
+  const places = Array.from({ length: 30 }, (_, step) => {
+    TarmacDashMap.position = 20_000 + step * 100;
+    projectRoad();
+    return getSegment(26).near.screenX;
+  });
+  const ways = places.slice(1).map((x, step) => x - (places[step] ?? 0));
+  for (const [step, way] of ways.slice(1).entries())
+    expect(Math.abs(way - (ways[step] ?? 0))).toBeLessThan(1);
 });
 
 test.each([0, 12_345, 55_000, 99_999])(

@@ -75,8 +75,9 @@ export function projectRoad(): void {
   const { cameraX, position } = TarmacDashMap;
   const cameraY = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
   const base = RoadSegmentManager.findSegment(position);
-  let x = 0;
   let turn = -base.curve * RoadSegment.fractionInSegment(position, RoadSegment.segmentLength);
+  // The camera's own segment ends straight ahead, or the road would jump aside when the next one takes its place.
+  let x = -turn;
   for (let ahead = 0; ahead < visibleCount(); ahead++) {
     const segment = RoadSegmentManager.segmentAhead(base, ahead);
     segment.clipY = GameManager.screenHeight;
