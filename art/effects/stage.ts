@@ -94,5 +94,7 @@ function film(act: Act, names: readonly string[]): Animation {
     });
     return { bones, show, alpha: alphas };
   };
-  return { ...keysOf(length, at), loop, overlay, events };
+  // The last picture must show the very end: what is to vanish would stay otherwise.
+  const pictures = Math.ceil(length * PICTURES_A_SECOND - 1e-6);
+  return { ...keysOf(pictures / PICTURES_A_SECOND, at), loop, overlay, events };
 }
