@@ -23,7 +23,6 @@ const parts: RaceParts = {
     MusicManager.reset();
     ViewTarmacDashNew.resultScreen?.deallocate();
     ViewTarmacDashNew.pauseScreen?.disposeAssets();
-    ViewTarmacDashNew.instance?.hud.deallocate();
     deallocateMap(TarmacDashMap.getInstance());
     StaticDeallocator.deallocateAllStatics();
     KartAssetCache.release();

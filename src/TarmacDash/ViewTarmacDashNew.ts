@@ -43,8 +43,8 @@ export class ViewTarmacDashNew extends GameView {
   static steerRightHeld = false;
   static steerLeftHeld = false;
 
-  readonly hud: HUDManagerWimbrel;
   private readonly parts: RaceParts;
+  private madeHud: HUDManagerWimbrel | null = null;
   private raceFinished = false;
   private raceSteps = 0;
 
@@ -57,7 +57,16 @@ export class ViewTarmacDashNew extends GameView {
     this.showLoadingScreen();
     ViewTarmacDashNew.steerRightHeld = false;
     ViewTarmacDashNew.steerLeftHeld = false;
-    this.hud = parts.makeHud();
+  }
+
+  get hud(): HUDManagerWimbrel {
+    return this.loadHud();
+  }
+
+  /** Nobody needs the read-outs before the race: their pictures are loaded behind the loading screen. */
+  loadHud(): HUDManagerWimbrel {
+    this.madeHud ??= this.parts.makeHud();
+    return this.madeHud;
   }
 
   private showLoadingScreen() {
@@ -221,6 +230,7 @@ export class ViewTarmacDashNew extends GameView {
 
   override deallocate(): void {
     try {
+      this.madeHud?.deallocate();
       this.parts.release();
     } catch (failure) {
       Debug.printException("ViewTarmacDashNew->deallocate", failure);

@@ -105,7 +105,7 @@ test.each([
   ["whose road can't be built", { dropable: [{ segment: 9999, name: "dropable_0" }] }],
 ])("a race %s leads back to the level select, which says so", async (_, change) => {
   const game = await chooseRace({ prepare: (page) => serveLevel(page, "level01", change) });
-  await game.step(5);
+  await game.step(15);
   expect(await look(game)).toMatchObject({ view: 505, dialogs: 1 });
   expect(game.failures.splice(0).join()).toContain("ScreenLoading: ");
 });

@@ -15,6 +15,7 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { Booster } from "../Booster.ts";
+import type { LevelFile } from "../LevelFile.ts";
 import { paintMap } from "../RaceDrawing.ts";
 import { loadLevel, openLevel } from "../RaceLoader.ts";
 import { reportLevel } from "../reportLevel.ts";
@@ -54,10 +55,20 @@ export class ScreenLoading extends Screen {
   private fill = new Bitmap();
   private corner = new Bitmap();
   private pictureHeight = 1;
-  /** The picture is drawn once before the game is held up by loading. */
-  private state: "new" | "loading" | "filling" = "new";
   /** Length of the bar in pixels. */
   private progress = 0;
+  private isPictureShown = false;
+  private level: LevelFile | null = null;
+  private stagesDone = 0;
+  /** Each of them holds the game up for a moment; in between, the bar moves on. */
+  private readonly stages: readonly ((level: LevelFile) => void)[] = [
+    Booster.deactivateAll,
+    () => ViewTarmacDashNew.instance?.loadHud(),
+    () => this.makeOverlays(),
+    registerSounds,
+    loadLevel,
+    prepareStart,
+  ];
 
   constructor(view: GameView) {
     super(400, view, "screenLoading");
@@ -79,33 +90,31 @@ export class ScreenLoading extends Screen {
   }
 
   override updateScreen(): void {
-    if (this.state === "new") this.state = "loading";
-    else if (this.state === "loading") this.load();
-    if (this.state !== "filling") return;
-    this.progress += (this.barWidth - this.progress) * EASE;
-    if (this.progress > this.barWidth - FULL_ENOUGH) this.startRace();
-  }
-
-  private load() {
-    const { currentLevel } = LevelInfo;
+    if (!this.isPictureShown) {
+      this.isPictureShown = true;
+      return;
+    }
     try {
-      const level = currentLevel && openLevel(LevelInfo.getMapPath(currentLevel));
-      // Its files are on their way.
-      if (!level) return;
-      Booster.deactivateAll();
-      this.makeOverlays();
-      registerSounds();
-      loadLevel(level);
-      VFX.initVFXPool();
-      KeyboardController.initControllers();
-      if (ViewTarmacDashNew.playerCar)
-        KeyboardController.assignListener(ViewTarmacDashNew.playerCar, FIRST_PLAYER);
-      this.state = "filling";
+      this.load();
     } catch (failure) {
       Debug.printException("ScreenLoading", failure);
       GameGlobals.announce("Road closed", "This race can't be opened right now. Please try another one.");
       GameGlobals.requestViewChange(LEVEL_SELECT);
+      return;
     }
+    const share = this.stagesDone / this.stages.length;
+    this.progress += (this.barWidth * share - this.progress) * EASE;
+    if (share === 1 && this.progress > this.barWidth - FULL_ENOUGH) this.startRace();
+  }
+
+  private load() {
+    const { currentLevel } = LevelInfo;
+    if (!currentLevel) throw new Error("No level was chosen.");
+    this.level ??= openLevel(LevelInfo.getMapPath(currentLevel));
+    // Without a level, its files are on their way.
+    if (!this.level || this.stagesDone === this.stages.length) return;
+    this.stages[this.stagesDone]?.(this.level);
+    this.stagesDone++;
   }
 
   private makeOverlays() {
@@ -149,6 +158,13 @@ export class ScreenLoading extends Screen {
   override pointerDragged(): void {}
   override pointerReleased(): void {}
   override userSelection(): void {}
+}
+
+function prepareStart() {
+  const { playerCar } = ViewTarmacDashNew;
+  VFX.initVFXPool();
+  KeyboardController.initControllers();
+  if (playerCar) KeyboardController.assignListener(playerCar, FIRST_PLAYER);
 }
 
 function registerSounds() {
