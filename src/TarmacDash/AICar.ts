@@ -1,4 +1,5 @@
 import type { Entity } from "../gamemanager/Entity.ts";
+import { needBone } from "../gamemanager/figures.ts";
 import type { GameObject } from "../gamemanager/GameObject.ts";
 import { Timer } from "../gamemanager/Timer.ts";
 import { Utility } from "../gamemanager/Utility.ts";
@@ -7,7 +8,6 @@ import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
-import { needBone } from "./figures.ts";
 import { isFurther, Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
 import { steeringForCurve } from "./KartSteeringAnimation.ts";

@@ -1,10 +1,10 @@
+import { needBone, paintFigure } from "../gamemanager/figures.ts";
 import { moveTowards } from "../gamemanager/utility/numbers.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
 import type { AnimationEventListener } from "../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
-import { needBone, paintFigure } from "./figures.ts";
 
 const CHARGE_OF_A_COIN = 0.2;
 const STEP = 0.01;

@@ -1,8 +1,8 @@
+import { makeFigure, paintFigure } from "../gamemanager/figures.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
-import { makeFigure, paintFigure } from "./figures.ts";
 import type { PowerUpData } from "./PowerUpData.ts";
 
 const SCALE = 0.1;

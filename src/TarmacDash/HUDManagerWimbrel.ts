@@ -1,4 +1,5 @@
 import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
+import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../gamemanager/figures.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { loadFont } from "../newgameproject/looseLoading.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
@@ -14,7 +15,6 @@ import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { BoostMeter } from "./BoostMeter.ts";
 import { CachedText } from "./CachedText.ts";
-import { drawTextAtBone, makeFigure, needBone, paintFigure } from "./figures.ts";
 import { HUDCoin } from "./HUDCoin.ts";
 import { ItemButton } from "./ItemButton.ts";
 import { ObjectiveProgress } from "./ObjectiveProgress.ts";

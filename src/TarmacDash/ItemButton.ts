@@ -1,4 +1,5 @@
 import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
+import { paintFigure } from "../gamemanager/figures.ts";
 import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
@@ -6,7 +7,6 @@ import type { AnimationEvent, AnimationEventListener } from "../skeletal/Animati
 import type { Bone } from "../skeletal/Bone.ts";
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
-import { paintFigure } from "./figures.ts";
 import type { Kart } from "./Kart.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 

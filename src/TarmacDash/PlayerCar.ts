@@ -1,4 +1,5 @@
 import type { Entity } from "../gamemanager/Entity.ts";
+import { needBone } from "../gamemanager/figures.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { ControllerListener } from "../gamemanager/KeyboardController.ts";
@@ -14,7 +15,6 @@ import type { AnimationEvent } from "../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import type { AICar } from "./AICar.ts";
 import { CarriedItem } from "./CarriedItem.ts";
-import { needBone } from "./figures.ts";
 import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import { Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";

@@ -1,8 +1,8 @@
+import { needBone } from "../gamemanager/figures.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
-import { needBone } from "./figures.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 

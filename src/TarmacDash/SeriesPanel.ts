@@ -1,7 +1,8 @@
 import { ButtonSelector } from "../gamemanager/ButtonSelector.ts";
+import { needBone } from "../gamemanager/figures.ts";
 import type { GameFont } from "../gamemanager/GameFont.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
-import { getBone, showFigure } from "../newgameproject/views/menuParts.ts";
+import { showFigure } from "../newgameproject/views/menuParts.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
@@ -28,9 +29,9 @@ export class SeriesPanel {
     const { screenWidth, screenHeight } = GameManager;
     this.title = `Series ${index + 1}`;
     this.board = showFigure(boards, null, "idle", screenWidth / 2 + offset, screenHeight / 2);
-    this.titleBone = getBone(this.board, "seriesName");
+    this.titleBone = needBone(this.board, "seriesName");
     this.levels = Array.from({ length: levelsPerSeries }, (_, place) => {
-      const anchor = getBone(this.board, `level${place + 1}`);
+      const anchor = needBone(this.board, `level${place + 1}`);
       return new LevelPanel(index * levelsPerSeries + place, anchor, cards);
     });
   }

@@ -1,10 +1,10 @@
+import { needBone } from "../gamemanager/figures.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { GUIObject } from "../gamemanager/GUIObject.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
-import { needBone } from "./figures.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 
 const BUTTON_ID = 99;

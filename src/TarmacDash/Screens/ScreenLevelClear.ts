@@ -1,5 +1,6 @@
 import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/figures.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
@@ -17,7 +18,6 @@ import { PlatformService } from "../../platform/PlatformService.ts";
 import { Storage } from "../../platform/Storage.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../figures.ts";
 import { paintMap } from "../RaceDrawing.ts";
 import { judgeRace, type RaceResult } from "../raceResult.ts";
 import { reportLevel } from "../reportLevel.ts";

@@ -1,5 +1,6 @@
 import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { needBone } from "../../gamemanager/figures.ts";
 import type { GameFont } from "../../gamemanager/GameFont.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
@@ -16,7 +17,7 @@ import { PlayerProfile } from "../PlayerProfile.ts";
 import { runGuarded } from "../runGuarded.ts";
 import { ScoreManager } from "../ScoreManager.ts";
 import { SoundRegistry } from "../SoundRegistry.ts";
-import { getBone, showFigure } from "../views/menuParts.ts";
+import { showFigure } from "../views/menuParts.ts";
 
 const VIEW_RACE = 500;
 const VIEW_LEVEL_SELECT = 505;
@@ -136,7 +137,7 @@ export class ScreenPause extends Screen {
     Bitmap.fillRect(batch, -0.2 * width, -0.2 * height, 1.4 * width, 1.4 * height, 0, 0, 0, 100);
     if (!this.panel) return;
     GameSkeleton.drawSkeleton(batch, this.panel.skeleton);
-    const bone = getBone(this.panel, "missionName");
+    const bone = needBone(this.panel, "missionName");
     this.font?.drawStringCentered(batch, this.caption, bone.worldX, bone.worldY, bone.getWorldScaleX());
   }
 

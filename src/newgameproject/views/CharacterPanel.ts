@@ -1,5 +1,6 @@
 import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { needBone } from "../../gamemanager/figures.ts";
 import type { GameFont } from "../../gamemanager/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
@@ -11,7 +12,7 @@ import type { Character } from "../Character.ts";
 import { CharacterPriceTable } from "../CharacterPriceTable.ts";
 import { loadSkeleton } from "../looseLoading.ts";
 import { PlayerProfile } from "../PlayerProfile.ts";
-import { getBone, showFigure } from "./menuParts.ts";
+import { showFigure } from "./menuParts.ts";
 
 const CLICK = PlatformService.getAnimID("click");
 const PRICE_SCALE = 0.8;
@@ -37,8 +38,8 @@ export class CharacterPanel implements AnimationEventListener {
   ) {
     this.stand = showFigure(stands, this, "idle", anchor.worldX, anchor.worldY);
     this.boxes = new CollisionSkeleton(this.stand.skeleton);
-    this.figureBone = getBone(this.stand, "character");
-    this.priceBone = getBone(this.stand, "price");
+    this.figureBone = needBone(this.stand, "character");
+    this.priceBone = needBone(this.stand, "price");
     const price = CharacterPriceTable.getPrice(racer.name);
     this.price = price === null ? "Buy" : COIN + price;
     const figure = loadSkeleton(racer.guiFolder, figureScale);

@@ -1,4 +1,5 @@
 import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
+import { needBone } from "../../gamemanager/figures.ts";
 import type { GameFont } from "../../gamemanager/GameFont.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
@@ -19,7 +20,7 @@ import { PlayerProfile } from "../PlayerProfile.ts";
 import { SoundRegistry } from "../SoundRegistry.ts";
 import { CharacterPanel } from "./CharacterPanel.ts";
 import { MenuView } from "./MenuView.ts";
-import { getBone, makeButton, showFigure } from "./menuParts.ts";
+import { makeButton, showFigure } from "./menuParts.ts";
 
 const VIEW_RACE = 500;
 const VIEW_LEVEL_SELECT = 505;
@@ -64,7 +65,7 @@ export class ViewCharacterSelect extends MenuView {
     this.font = loadFont("fonts/Wimbrel/whiteFont/fonts");
     const frame = new SkeletonResources(`${FOLDER}placement/`, 1);
     this.frame = showFigure(frame, null, "idle", screenWidth / 2, screenHeight / 2);
-    this.mainBone = getBone(this.frame, "main");
+    this.mainBone = needBone(this.frame, "main");
     this.panels = this.makePanels();
     const selected = this.panels.findIndex((panel) => panel.isSelected);
     this.scrollTarget = this.mainBone.x - screenWidth * Math.trunc(Math.max(selected, 0) / PAGE_SIZE);
@@ -77,7 +78,7 @@ export class ViewCharacterSelect extends MenuView {
     const { characters } = CharacterRoster;
     const figureScale = characters.size > PAGE_SIZE ? SMALL_FIGURE_SCALE : FIGURE_SCALE;
     return Array.from(characters, (racer, index) => {
-      const anchor = getBone(this.frame, `panel_${index + 1}`);
+      const anchor = needBone(this.frame, `panel_${index + 1}`);
       return new CharacterPanel(racer, anchor, stands, figureScale, (chosen) => this.choose(chosen));
     });
   }

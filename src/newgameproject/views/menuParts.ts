@@ -1,7 +1,7 @@
+import { makeFigure } from "../../gamemanager/figures.ts";
 import { GUIObject } from "../../gamemanager/GUIObject.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
-import type { Bone } from "../../skeletal/Bone.ts";
-import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../looseLoading.ts";
 
@@ -20,17 +20,9 @@ export function showFigure(
   x: number,
   y: number,
 ): GameSkeleton {
-  const figure = new GameSkeleton(listener, resources);
-  figure.skeleton.setPosition(x, y);
+  const figure = makeFigure(listener, resources, x, y);
   figure.setAnimationLoopByName(animation, true);
   figure.update();
   figure.skeleton.updateWorldTransform();
   return figure;
-}
-
-/** A bone that the art has promised. */
-export function getBone({ skeleton, resources }: GameSkeleton, name: string): Bone {
-  const bone = skeleton.findBone(name);
-  if (!bone) throw new Error(`${resources?.path} has no bone "${name}".`);
-  return bone;
 }

@@ -1,9 +1,9 @@
-import type { GameFont } from "../gamemanager/GameFont.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import type { AnimationEventListener } from "../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import type { GameFont } from "./GameFont.ts";
 
 /** A skeleton at its place on the screen, with its bones where they belong. */
 export function makeFigure(
