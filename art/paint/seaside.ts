@@ -163,7 +163,8 @@ export function beachHut(brush: Brush, { yaw = 0.5, wall = "#ff8f6b", door = "#2
   brush.at(boardX, boardY, rad(9), 1, () => surfboard(brush));
 }
 
-function surfboard(brush: Brush): void {
+/** Stands upright in the sand. */
+export function surfboard(brush: Brush, colour = "#ffe14d", stripe = "#ff5f6e"): void {
   const side: Point[] = [
     [14, -22],
     [17, -70],
@@ -171,10 +172,10 @@ function surfboard(brush: Brush): void {
   ];
   const shape = curve([[0, 0], ...side, [0, -128], ...side.map(([x, y]): Point => [-x, y]).reverse()]);
   brush.form(shape, {
-    fill: "#ffe14d",
+    fill: colour,
     depth: 7,
     marks: () => {
-      brush.soft(box(-20, -90, 40, 16, 0), "#ff5f6e");
+      brush.soft(box(-20, -90, 40, 16, 0), stripe);
       brush.soft(box(-20, -68, 40, 6, 0), "#17b5b0");
       brush.line(path("M0 0V-130"), "#c98f2c", 1.4, 0.7);
     },

@@ -4,6 +4,7 @@ import type { HourLight } from "../paint/lights.ts";
 import { sprite } from "../paint/picture.ts";
 import type { Picture } from "../workshop.ts";
 import { HALF_ROAD } from "./ground.ts";
+import { type SunShadow, withShadow } from "./shadow.ts";
 
 /** A picture of so many pixels is half as wide as the road where the game draws it at its own size. */
 const PIXELS_PER_HALF_ROAD = 240;
@@ -11,25 +12,29 @@ const PIXELS_PER_HALF_ROAD = 240;
 /** Something that stands beside the road or across it, in one look or several. */
 export interface Decoration<Look extends string = string> {
   readonly name: string;
-  /** Room for the painting round its foot: to the left, up and to the right. */
-  readonly room: readonly [left: number, up: number, right: number];
+  readonly room: Room;
   /** Free room on each side that only light reaches. */
   readonly glow: number;
   /** Stored pixels for each one beside the player's kart. */
   readonly detail: number;
-  /** The only side of the road where it may stand; null for both. */
-  readonly side: Side | null;
+  /** Grass and flowers are part of the ground: without an ink contour and without a shadow. */
+  readonly isGround: boolean;
+  /** The only place where it may stand; null for both sides of the road. */
+  readonly side: Side | "across" | null;
   readonly looks: Readonly<Record<Look, (brush: Brush) => void>>;
 }
 
+/** Room for the painting round its foot. What stays empty is cut off. */
+export type Room = readonly [left: number, up: number, right: number, down?: number];
 export type Side = "left" | "right";
 
 interface DecorationShape<Look extends string, Options> {
-  readonly room: readonly [left: number, up: number, right: number];
+  readonly room: Room;
   readonly glow?: number;
   /** 1 for what is large or far away; most things need 2. */
   readonly detail?: number;
-  readonly side?: Side;
+  readonly side?: Side | "across";
+  readonly isGround?: boolean;
   readonly looks: Readonly<Record<Look, NoInfer<Options>>>;
 }
 
@@ -40,7 +45,7 @@ interface DecorationShape<Look extends string, Options> {
 export function decoration<Options, Look extends string>(
   name: string,
   paint: (brush: Brush, options: Options) => void,
-  { room, glow = 0, detail = 2, side, looks }: DecorationShape<Look, Options>,
+  { room, glow = 0, detail = 2, side, isGround = false, looks }: DecorationShape<Look, Options>,
 ): Decoration<Look> {
   const painters = Object.entries<Options>(looks).map(
     ([look, options]) => [look, (brush: Brush) => paint(brush, options)] as const,
@@ -51,6 +56,7 @@ export function decoration<Options, Look extends string>(
     glow,
     detail,
     side: side ?? null,
+    isGround,
     looks: Object.fromEntries(painters) as Record<Look, (brush: Brush) => void>,
   };
 }
@@ -69,28 +75,35 @@ export const picturesOf = (thing: Decoration): string[] =>
 export interface Hour {
   readonly light?: HourLight;
   readonly finish?: FinishLook;
+  /** Null where no sun shines. */
+  readonly shadow: SunShadow | null;
 }
 
 /** Its pictures, by the paths under which the game asks for them. */
 export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture> {
-  const [left, up, right] = thing.room;
+  const { glow, isGround, side } = thing;
+  const [left, up, right, down = GRASS] = thing.room;
   const frame = {
-    width: left + right + 2 * thing.glow,
-    height: up + thing.glow,
-    anchor: [left + thing.glow, up + thing.glow - FOOT] as const,
+    width: left + right + 2 * glow,
+    height: up + down + glow,
+    anchor: [left + glow, up + glow] as const,
     density: (thing.detail * PIXELS_PER_HALF_ROAD) / HALF_ROAD,
-    ...hour,
+    // An arch must keep its middle, and light that is seen on one side only would move a lamp.
+    untrimmed: side === "across" || glow > 0,
+    ...(hour.light && { light: hour.light }),
+    finish: { ...hour.finish, ...(isGround && { contour: 0 }) },
   };
   const pictures = Object.values(thing.looks).map((paint, index) => {
-    const picture = sprite(frame, paint);
+    let picture = sprite(frame, paint);
+    if (hour.shadow && !isGround && side !== "across") picture = withShadow(picture, hour.shadow);
     const path = `Images/decoImages/${picturesOf(thing)[index]}`;
-    return [path, thing.side === "left" ? mirrored(picture) : picture] as const;
+    return [path, side === "left" ? mirrored(picture) : picture] as const;
   });
   return Object.fromEntries(pictures);
 }
 
-/** Grass at the foot may reach so far below the ground line. */
-const FOOT = 5;
+/** The blades at a foot reach a little below the ground. */
+const GRASS = 5;
 
 /** The game mirrors everything on the left of the road. What stands only there is stored the other way round. */
 function mirrored(picture: Picture): Picture {

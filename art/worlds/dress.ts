@@ -109,8 +109,8 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
   const first = start + (row.start ?? 0);
   if (first >= end) return [];
   const segments = `${first}-${end - 1}`;
-  const images = things.flatMap(picturesOf);
-  if (from === 0) return [{ specific: { ...across(images), increment: every, segments } }];
+  if (things.every(({ side }) => side === "across"))
+    return [{ specific: { ...across(things.flatMap(picturesOf)), increment: every, segments } }];
   // The light round a lamp may reach over the road, the lamp may not.
   const light = Math.min(...things.map(({ glow }) => glow)) / HALF_ROAD;
   const sides: Side[] = row.side ? [row.side] : ["left", "right"];

@@ -7,6 +7,8 @@ import type { Picture } from "../workshop.ts";
 /** Half the road, and the stretch after which road and ground repeat, in pixels beside the player's kart. */
 export const HALF_ROAD = 439;
 export const STRETCH = 1250;
+/** A shoulder is so wide, and so is a tile of the ground outside of it. */
+export const TILE = 3 * HALF_ROAD;
 /** What is painted beyond an end comes back at the other one, up to this far. */
 const MARGIN = 200;
 
@@ -70,6 +72,22 @@ export function ground(look: GroundLook, draw: (brush: Brush) => void): Picture 
     },
   };
 }
+
+/** The road from edge to edge; x = 0 is its middle. */
+export const roadway = (base: string, draw: (brush: Brush) => void): Picture =>
+  ground({ left: -HALF_ROAD, right: HALF_ROAD, size: [1024, 1024], base, softSides: 3 }, draw);
+
+/** The same for far away, without fine lines, which would flicker. */
+export const farRoadway = (base: string, draw: (brush: Brush) => void): Picture =>
+  ground({ left: -HALF_ROAD, right: HALF_ROAD, size: [512, 512], base, softSides: 3 }, draw);
+
+/** Kerb and verge left of the road; x = 0 is the edge of the road. */
+export const shoulder = (draw: (brush: Brush) => void): Picture =>
+  ground({ left: -TILE, right: 0, size: [1024, 1024] }, draw);
+
+/** What lies outside of the shoulder, from -TILE to 0, again and again. */
+export const field = (draw: (brush: Brush) => void): Picture =>
+  ground({ left: -TILE, right: 0, size: [512, 512], isWide: true }, draw);
 
 /** A band along the whole stretch, with soft sides if wanted. */
 export function band(

@@ -49,6 +49,7 @@ export class LevelInfo {
   }
 
   static getPackage(levelIndex: number): number {
+    if (LevelInfo.packages.size === 0) LevelInfo.loadPackages();
     return LevelInfo.packages.get(levelIndex) ?? 0;
   }
 

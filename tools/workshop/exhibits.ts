@@ -4,7 +4,7 @@ import { type Exhibit, toCanvas } from "./drawSheet.ts";
 import { makeFont } from "./makeFont.ts";
 import { mistake } from "./mistake.ts";
 import { type Bounds, Puppet } from "./Puppet.ts";
-import { type Painted, paintPicture } from "./paintPicture.ts";
+import { type Painted, paintPicture, trim } from "./paintPicture.ts";
 
 /** A picture at its size in the game, with a cross on its anchor. */
 function showPicture(label: string, painted: Painted): Exhibit {
@@ -95,7 +95,10 @@ export function exhibitPictures(product: Product, only = ""): Exhibit[] {
       return product.description
         .flatMap(({ images }) => Object.entries(images))
         .filter(([name]) => name.includes(only))
-        .map(([name, picture]) => showPicture(name.replace(/.*\//, ""), paintPicture(picture, name)));
+        .map(([name, picture]) => {
+          const painted = paintPicture(picture, name);
+          return showPicture(name.replace(/.*\//, ""), picture.untrimmed ? painted : trim(painted, name));
+        });
     case "image":
       return [showPicture(product.path, paintPicture(product.description, product.path))];
     case "frames":

@@ -2,7 +2,7 @@ import type { PackagePage } from "../../art/workshop.ts";
 import { encodePicture } from "./encodePicture.ts";
 import type { GameFile } from "./makeProduct.ts";
 import { pack } from "./pack.ts";
-import { type Pixels, paintPicture } from "./paintPicture.ts";
+import { type Pixels, paintPicture, trim } from "./paintPicture.ts";
 
 /** Far away a pixel on the screen is the mean of many stored ones. So much clear room keeps neighbours out of it. */
 const ROOM = 6;
@@ -11,7 +11,8 @@ const ROOM = 6;
 export function makePackage(description: readonly PackagePage[]): { atlas: object; files: GameFile[] } {
   const pages = description.map(({ path, density, images }) => {
     const painted = Object.entries(images).map(([name, picture]) => {
-      return [name, withRoom(paintPicture(picture, name))] as const;
+      const pixels = paintPicture(picture, name);
+      return [name, withRoom(picture.untrimmed ? pixels : trim(pixels, name))] as const;
     });
     return { path, density, page: pack(new Map(painted)) };
   });

@@ -1,0 +1,69 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { darker, lighter } from "../../paint/colour.ts";
+import { along, item, type Point, TURN } from "../../paint/maths.ts";
+import { oval, polygon } from "../../paint/shapes.ts";
+import { farRoadway, field, patch, roadway, STRETCH, scatter, shoulder, TILE } from "../ground.ts";
+import { dashes, kerb, sideLines, wear } from "../textures.ts";
+
+const ASPHALT = "#8d87a6";
+const PAINT = "#fff6e0";
+const SAND = "#fbd38b";
+
+function marks(brush: Brush): void {
+  scatter(3, 18, -400, 400, (x, y, next, i) => {
+    patch(brush, x, y, 60 + next() * 90, 90 + next() * 110, i % 2 ? "#b5aecb" : "#5d567c", 0.2);
+  });
+  sideLines(brush, PAINT);
+  dashes(brush, 0, 16, PAINT);
+}
+
+export const road = roadway(ASPHALT, (brush) => {
+  wear(brush, { grain: 1100 });
+  marks(brush);
+});
+
+export const farRoad = farRoadway(ASPHALT, (brush) => {
+  wear(brush, { grain: 0 });
+  marks(brush);
+});
+
+/** Light and shade on the bay and on the meadow behind the beach: their colours come from the level. */
+function lights(brush: Brush): void {
+  scatter(11, 26, -TILE, 0, (x, y, next, i) => {
+    patch(brush, x, y, 110 + next() * 170, 40 + next() * 50, i % 2 ? "#ffffff" : "#0d4f74", 0.15);
+  });
+  scatter(13, 130, -TILE, 0, (x, y, next) => {
+    brush.soft(oval(x, y, 10 + next() * 26, 3 + next() * 4), "#ffffff", 0.14 + next() * 0.2);
+  });
+}
+
+export const openGround = field(lights);
+
+/** Where the beach ends, counted from the road. */
+const shore = (y: number) =>
+  -690 - 46 * Math.sin((y / STRETCH) * TURN) - 22 * Math.sin((y / STRETCH) * 3 * TURN + 1);
+
+export const beach = shoulder((brush) => {
+  const edge = (out: number) =>
+    polygon([...along(80, (t): Point => [shore(t * STRETCH) - out, t * STRETCH]), [0, STRETCH], [0, 0]]);
+  lights(brush);
+  brush.soft(edge(44), "#ffffff", 0.25);
+  brush.soft(edge(16), "#fff4d2", 0.95);
+  brush.soft(edge(0), "#d9a566");
+  brush.soft(edge(-34), "#efbf78");
+  brush.soft(edge(-62), SAND);
+  scatter(21, 22, -600, -60, (x, y, next, i) => {
+    const tone = i % 2 ? lighter(SAND, 0.6) : darker(SAND, 0.25);
+    patch(brush, x, y, 40 + next() * 80, 50 + next() * 70, tone, 0.4);
+  });
+  scatter(23, 700, -600, -60, (x, y, next) => {
+    const size = 0.8 + next() * 1.4;
+    brush.soft(oval(x, y, 2 * size, 4 * size), next() > 0.5 ? lighter(SAND, 0.7) : darker(SAND, 0.4), 0.55);
+  });
+  scatter(27, 26, -560, -90, (x, y, next, i) => {
+    const size = 0.7 + next() * 0.7;
+    brush.soft(oval(x + 4, y - 7, 9 * size, 14 * size), darker(SAND, 0.7), 0.4);
+    brush.soft(oval(x, y, 8 * size, 13 * size), item(["#ffffff", "#ff9a8a", "#e9dcf6"], i));
+  });
+  kerb(brush, ["#f5402f", "#fff4de"]);
+});

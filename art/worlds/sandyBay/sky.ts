@@ -1,0 +1,62 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { cloud, woods } from "../../paint/clouds.ts";
+import { balloon, island, sailboat } from "../../paint/seaside.ts";
+import { box } from "../../paint/shapes.ts";
+import { air, birds, glare } from "../../paint/skies.ts";
+import { SKY } from "../World.ts";
+
+/** What sea and meadow fade into under the horizon. */
+export const FAR_SEA = "#a8e6ea";
+export const FAR_MEADOW = "#bfe8ae";
+
+export function baySky(brush: Brush): void {
+  air(brush, "#1c78e8", "#3fa4f5", "#8fdaf8", "#e9f7e4", "#fff2cf");
+  glare(brush, -700, -440, 620, ["#fffdec", "#fffce8c0", "#d6f6ff50", "#96dcff00"]);
+  cloud(brush, 405, -128, 600, { seed: 5 });
+  cloud(brush, -340, -98, 430, { seed: 8, peak: 0.55 });
+  cloud(brush, 28, -238, 220, { seed: 12, height: 0.22 });
+  cloud(brush, -570, -22, 380, { seed: 3, height: 0.24, strength: 0.85 });
+  cloud(brush, -50, -12, 380, { seed: 21, height: 0.22, peak: 0.6, strength: 0.82 });
+  cloud(brush, 600, -15, 360, { seed: 9, height: 0.24, strength: 0.8 });
+  brush.at(-162, -180, 0, 0.5, () => balloon(brush));
+  brush.at(118, -108, 0, 0.2, () => balloon(brush, ["#b48cf0", "#f3ecff"]));
+  birds(brush, [
+    [-284, -272, 0.9],
+    [-256, -284, 0.7],
+    [-310, -290, 0.55],
+  ]);
+  for (const [x, width, height, tone] of [
+    [-490, 150, 56, "#9fcfe9"],
+    [-390, 210, 92, "#8fc3e6"],
+    [-268, 110, 44, "#a5d5ea"],
+  ] as const)
+    brush.at(x, 0, 0, 1, () => island(brush, width, height, { tone, haze: FAR_SEA, seed: -x }));
+  // On descents the far ground shows below the horizon.
+  const below = box(SKY.left, 0, SKY.right - SKY.left, SKY.bottom, 0);
+  brush.soft(below, { linear: [-120, 0, 120, 0], stops: [FAR_SEA, FAR_MEADOW] });
+  const hill = (x: number) =>
+    14 - 108 * Math.exp(-(((x - 490) / 190) ** 2)) - 44 * Math.exp(-(((x - 240) / 90) ** 2));
+  woods(brush, 90, SKY.right, 6, hill, {
+    crown: 14,
+    light: "#b4e6a0",
+    middle: "#74c79c",
+    shade: "#4fa6a0",
+    fade: 0.6,
+    seed: 4,
+  });
+  const low = (x: number) => 8 - 34 * Math.exp(-(((x - 620) / 240) ** 2)) - 6 * Math.sin(x / 40) ** 2;
+  woods(brush, 190, SKY.right, 8, low, {
+    crown: 9,
+    light: "#c3ec77",
+    middle: "#69c560",
+    shade: "#2f9478",
+    fade: 0.4,
+    seed: 7,
+  });
+  for (const [x, size, colour] of [
+    [-640, 0.7, "#ff6a5a"],
+    [-150, 0.5, "#ffc23d"],
+  ] as const)
+    brush.at(x, 0, 0, size, () => sailboat(brush, colour));
+  brush.soft(box(SKY.left, -1, SKY.right - SKY.left, 3, 0), "#ffffff", 0.5, 1);
+}

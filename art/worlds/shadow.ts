@@ -1,0 +1,82 @@
+import { type Canvas, createCanvas } from "@napi-rs/canvas";
+import { lerp } from "../paint/maths.ts";
+import type { Picture } from "../workshop.ts";
+
+/** The shadow that the sun of an hour throws on the ground. */
+export interface SunShadow {
+  readonly colour: string;
+  readonly strength: number;
+  /** How far to the right and away from us it falls, for a thing that is 1 high. */
+  readonly right: number;
+  readonly away: number;
+}
+
+export const NOON: SunShadow = { colour: "#33206b", strength: 0.3, right: 0.42, away: 0.13 };
+
+/** The ground is seen at a flat angle: what is round on it looks so much lower than wide. */
+const FLAT = 0.2;
+/** Units from one slice of a thing to the next. */
+const SLICE = 5;
+
+/** A picture with its shadow behind it. Every slice of the thing throws an oval, so that thin things throw some too. */
+export function withShadow(picture: Picture, { colour, strength, right, away }: SunShadow): Picture {
+  const [x, y] = picture.anchor ?? [picture.width / 2, picture.height / 2];
+  const reach = Math.ceil(y * right);
+  return {
+    ...picture,
+    width: picture.width + reach,
+    anchor: [x, y],
+    paint(context) {
+      const { a: density } = context.getTransform();
+      const thing = createCanvas(Math.ceil(picture.width * density), Math.ceil(picture.height * density));
+      const layer = thing.getContext("2d");
+      layer.scale(density, density);
+      layer.translate(x, y);
+      picture.paint(layer);
+
+      const shadow = createCanvas(Math.ceil((picture.width + reach) * density), thing.height);
+      const dark = shadow.getContext("2d");
+      dark.scale(density, density);
+      dark.translate(x, y);
+      dark.fillStyle = colour;
+      for (const { height, from, to } of slicesOf(thing, density, y)) {
+        const [left, end] = [from - x + height * right, to - x + height * right];
+        const half = (end - left) / 2;
+        dark.beginPath();
+        dark.ellipse(lerp(left, end, 0.5), -height * away, half + 2, half * FLAT + 3, 0, 0, Math.PI * 2);
+        dark.fill();
+      }
+      context.save();
+      context.globalAlpha = strength;
+      context.filter = `blur(${(2.5 * density).toFixed(1)}px)`;
+      context.drawImage(shadow, -x, -y, shadow.width / density, shadow.height / density);
+      context.restore();
+      context.drawImage(thing, -x, -y, thing.width / density, thing.height / density);
+    },
+  };
+}
+
+interface Slice {
+  readonly height: number;
+  readonly from: number;
+  readonly to: number;
+}
+
+/** Where the thing is solid, from its foot to its top. */
+function slicesOf(canvas: Canvas, density: number, foot: number): Slice[] {
+  const { width, height } = canvas;
+  const { data } = canvas.getContext("2d").getImageData(0, 0, width, height);
+  const slices: Slice[] = [];
+  for (let up = 0; up < foot; up += SLICE) {
+    const row = Math.min(height - 1, Math.round((foot - up) * density)) * width;
+    let start = -1;
+    for (let column = 0; column <= width; column++) {
+      const isSolid = column < width && (data[(row + column) * 4 + 3] ?? 0) > 200;
+      if (isSolid && start < 0) start = column;
+      if (isSolid || start < 0) continue;
+      slices.push({ height: up, from: start / density, to: column / density });
+      start = -1;
+    }
+  }
+  return slices;
+}
