@@ -86,7 +86,7 @@ function shout(name: string, look: Shout): { wardrobe: Record<string, Picture>; 
       return {
         wears: faceOf(look, letter),
         x: x * grown,
-        y: (y - 26 * (1 - own) * (seconds < start + 0.14 ? 1 : 0) - 9 * wave) * grown - up,
+        y: (y - 26 * Math.max(0, 1 - own) - 9 * wave) * grown - up,
         rotate: degrees(turn),
         scale: grown * own * (1 + 0.07 * wave),
         alpha: own > 0.02 ? alpha : 0,
