@@ -27,7 +27,7 @@ export function withShadow(picture: Picture, { colour, strength, right, away }: 
     width: picture.width + reach,
     anchor: [x, y],
     paint(context) {
-      const { a: density } = context.getTransform();
+      const density = Math.abs(context.getTransform().a);
       const thing = createCanvas(Math.ceil(picture.width * density), Math.ceil(picture.height * density));
       const layer = thing.getContext("2d");
       layer.scale(density, density);
