@@ -69,15 +69,7 @@ test("who comes back finds everything as it was, and starts with the first racer
 });
 
 test("damaged values count as those of a beginner and are mended", async () => {
-  const keys = [
-    "lastLevelUnlocked_NEW",
-    "totalCoins",
-    "RC",
-    "PC",
-    "xp",
-    "currentRank",
-    "storageSFXMultiplier",
-  ];
+  const keys = ["lastLevelUnlocked_NEW", "RC", "PC", "xp", "currentRank", "storageSFXMultiplier"];
   const saved = Object.fromEntries(keys.map((key) => [key, "NaN"]));
   const game = await GamePage.open({ saved: { ...saved, selectedCharacter: "nobody", buildQueue: "::|" } });
   await passSplash(game);

@@ -95,9 +95,16 @@ test("a race that isn't open yet says so", async () => {
   expect(await getChosenRace(game)).toBe(2);
 });
 
+/** Racers are chosen for a race: the first one here. */
+async function openRacers(game: GamePage): Promise<void> {
+  await openView(game, View.LEVELS);
+  await game.press("Enter");
+  await game.step(CLICK);
+}
+
 test("a racer is bought, chosen and remembered until the game is opened anew", async () => {
   const game = await GamePage.open({ saved: { totalCoins: "650" } });
-  await openView(game, View.RACERS);
+  await openRacers(game);
   await game.tap(...BUNNY);
   await game.step(CLICK + FADE);
   await game.screenshot("racer-bought");
@@ -112,7 +119,7 @@ test("a racer is bought, chosen and remembered until the game is opened anew", a
   await game.step(CLICK);
   await game.screenshot("racer-chosen");
   await openView(game, View.MENU);
-  await openView(game, View.RACERS);
+  await openRacers(game);
   expect((await readStore(game)).selectedCharacter).toBe("skinbunny_wr");
   await game.press("Enter");
   await game.step(CLICK);
@@ -129,7 +136,7 @@ test("a browser that saves nothing more lets a racer be bought all the same", as
         };
       }),
   });
-  await openView(game, View.RACERS);
+  await openRacers(game);
   await game.tap(...BUNNY);
   await game.step(CLICK + FADE);
   await game.press("Escape");
@@ -147,7 +154,7 @@ test.each([
   { totalCoins: "many", left: "100" },
 ])("with $totalCoins coins a racer for 300 can't be bought", async ({ totalCoins, left }) => {
   const game = await GamePage.open({ saved: { totalCoins } });
-  await openView(game, View.RACERS);
+  await openRacers(game);
   await game.tap(...BUNNY);
   await game.step(CLICK + FADE);
   await game.screenshot("racer-too-dear");
