@@ -161,3 +161,25 @@ export function puff(radius: number, lumps: number, bulge = 0.16): Path2D {
 
 /** The point at t between two points. */
 export const between = (a: Point, b: Point, t: number): Point => [lerp(a[0], b[0], t), lerp(a[1], b[1], t)];
+
+/** Points as text: "-40 0!, -52 -90, 0 -130". A "!" makes a corner for `curve`. */
+export const points = (text: string): Point[] =>
+  text.split(",").map((point): Point => {
+    const [x = 0, y = 0] = numbers(point);
+    return [x, y, point.includes("!") ? 1 : 0];
+  });
+
+const numbers = (text: string) => text.trim().split(/\s+/).map(Number.parseFloat);
+
+/** A smooth closed outline, written as `points`. */
+export const outline = (text: string, tension = 0.5): Path2D => curve(points(text), true, tension);
+
+/** A limb, written as its joints: "0 8 40, -6 -70 22". */
+export const tube = (text: string): Path2D =>
+  limb(
+    text.split(",").map((joint): Joint => {
+      const [x = 0, y = 0, half = 0] = numbers(joint);
+      return [x, y, half];
+    }),
+    8,
+  );
