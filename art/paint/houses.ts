@@ -137,8 +137,13 @@ export interface HouseLook {
   readonly wall?: string;
   readonly roof?: string;
   readonly trim?: string;
+  /** The roof bends halfway down, as on barns. */
+  readonly isBarn?: boolean;
   /** Rows of shingles. */
   readonly rows?: number;
+  /** How far the roof reaches over the walls, and half its thickness. */
+  readonly eaves?: number;
+  readonly thick?: number;
   /** Dress the walls: windows, doors, boards. */
   readonly front?: (wall: Wall) => void;
   readonly side?: (wall: Wall) => void;
@@ -147,8 +152,9 @@ export interface HouseLook {
 /** Gabled house that stands in space, its gable towards us and one long side showing. */
 export function house(brush: Brush, look: HouseLook = {}): Rig {
   const { yaw = 0.5, half = 92, length = 170, height = 120, rise = 80, base = 0, rows = 5 } = look;
-  const { wall = "#ff8f6b", roof = "#c8553d", trim = "#fff1d0" } = look;
-  const [eave, overhang, thick] = [22, 26, 7];
+  const { wall = "#ff8f6b", roof = "#c8553d", trim = "#fff1d0", isBarn = false } = look;
+  const { eaves = 22, thick = 7 } = look;
+  const overhang = eaves + 4;
   const ridge = height + rise;
   const seen = yaw > 0 ? 1 : -1;
   const rig = new Rig({ yaw, pivot: [0, 0, length / 2] });
@@ -164,44 +170,53 @@ export function house(brush: Brush, look: HouseLook = {}): Rig {
   brush.form(side.outline, { fill: side.colour, depth: 12, shade: 0.7 });
   look.side?.(side);
 
+  // Where the roof runs, from its ridge down to the eave: how far out, and how high.
+  const eavesDrop = isBarn ? 0.7 : rise / half;
+  const bend: Point[] = isBarn ? [[half * 0.62, height + rise * 0.68]] : [];
+  const roofLine: Point[] = [[0, ridge], ...bend, [half + eaves, height - eave * eavesDrop]];
   const gable: Point[] = [
     [-half, base],
     [half, base],
     [half, height],
+    ...bend,
     [0, ridge],
+    ...bend.map(([x, y]): Point => [-x, y]),
     [-half, height],
   ];
   const front = new Wall(brush, rig, (x, y) => [x, y, -0.5], wall, gable);
   brush.form(front.outline, { fill: wall, depth: 14, shade: 0.75 });
   look.front?.(front);
 
-  const drop = height - (eave * rise) / half;
-  const onRoof = (down: number, z: number): Spot => [
-    seen * lerp(0, half + eave, down),
-    lerp(ridge, drop, down) + thick,
-    z,
-  ];
   const [near, far] = [-overhang, length + overhang * 0.6];
-  const colour = seen > 0 ? darker(roof, 0.14) : lighter(roof, 0.08);
-  brush.form(rig.face([onRoof(0, near), onRoof(0, far), onRoof(1, far), onRoof(1, near)]), {
-    fill: colour,
-    depth: 12,
-    marks: () => {
-      for (const down of along(rows + 1, (t) => t).slice(1, -1)) {
-        const hem = along(25, (t, i) =>
-          onRoof(down + ((i % 2 ? 0.5 : -0.1) / rows) * 0.32, lerp(near, far, t)),
-        );
-        brush.line(rig.face(hem, false), darker(colour, 0.48), 2, 0.6);
-      }
-    },
-  });
-  for (const way of [-seen, seen]) {
-    const verge = rig.body(
-      [0, ridge + thick * 0.4, near, thick],
-      [way * (half + eave), drop + thick * 0.4, near, thick * 0.92],
-    );
-    brush.form(verge, { fill: trim, depth: 6 });
+  const slopes = roofLine.slice(1).map((low, i) => ({ high: item(roofLine, i), low }));
+  for (const { high, low } of slopes.toReversed()) {
+    const onRoof = (down: number, z: number): Spot => [
+      seen * lerp(high[0], low[0], down),
+      lerp(high[1], low[1], down) + thick,
+      z,
+    ];
+    const colour = seen > 0 ? darker(roof, 0.14) : lighter(roof, 0.08);
+    brush.form(rig.face([onRoof(0, near), onRoof(0, far), onRoof(1, far), onRoof(1, near)]), {
+      fill: colour,
+      depth: 12,
+      marks: () => {
+        for (const down of along(rows + 1, (t) => t).slice(1, -1)) {
+          const hem = along(25, (t, i) =>
+            onRoof(down + ((i % 2 ? 0.5 : -0.1) / rows) * 0.32, lerp(near, far, t)),
+          );
+          brush.line(rig.face(hem, false), darker(colour, 0.48), 2, 0.6);
+        }
+      },
+    });
   }
+  for (const way of [-seen, seen])
+    for (const { high, low } of slopes.toReversed()) {
+      const verge = rig.body(
+        [way * high[0], high[1] + thick * 0.4, near, thick],
+        [way * low[0], low[1] + thick * 0.4, near, thick * 0.92],
+      );
+      brush.form(verge, { fill: trim, depth: 6 });
+    }
   return rig;
 }
 
