@@ -170,10 +170,10 @@ export function house(brush: Brush, look: HouseLook = {}): Rig {
   brush.form(side.outline, { fill: side.colour, depth: 12, shade: 0.7 });
   look.side?.(side);
 
-  // Where the roof runs, from its ridge down to the eave: how far out, and how high.
+  // Where the roof runs, from its ridge down to the eaves: how far out, and how high.
   const eavesDrop = isBarn ? 0.7 : rise / half;
   const bend: Point[] = isBarn ? [[half * 0.62, height + rise * 0.68]] : [];
-  const roofLine: Point[] = [[0, ridge], ...bend, [half + eaves, height - eave * eavesDrop]];
+  const roofLine: Point[] = [[0, ridge], ...bend, [half + eaves, height - eaves * eavesDrop]];
   const gable: Point[] = [
     [-half, base],
     [half, base],
