@@ -1,9 +1,19 @@
 import { sandyBay } from "../worlds/sandyBay/world.ts";
+import { sunflowerFarm } from "../worlds/sunflowerFarm/world.ts";
 import { testRide } from "./testRide.ts";
+
+const aRace = { task: "race", target: 3 };
 
 export const bayRide = testRide(sandyBay, {
   number: 2,
   objective: { task: "time_trial", target: 80 },
   places: [[0, "beach"]],
+  landmarks: [34, 150, 250],
+});
+
+export const farmRide = testRide(sunflowerFarm, {
+  number: 5,
+  objective: aRace,
+  places: [[0, "fields"]],
   landmarks: [34, 150, 250],
 });

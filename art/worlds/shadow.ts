@@ -11,12 +11,13 @@ export interface SunShadow {
   readonly away: number;
 }
 
-export const NOON: SunShadow = { colour: "#33206b", strength: 0.3, right: 0.42, away: 0.13 };
+export const NOON: SunShadow = { colour: "#33206b", strength: 0.3, right: 0.24, away: 0.05 };
 
 /** The ground is seen at a flat angle: what is round on it looks so much lower than wide. */
 const FLAT = 0.2;
 /** Units from one slice of a thing to the next. */
 const SLICE = 5;
+const BLUR = 2.5;
 
 /** A picture with its shadow behind it. Every slice of the thing throws an oval, so that thin things throw some too. */
 export function withShadow(picture: Picture, { colour, strength, right, away }: SunShadow): Picture {
@@ -42,13 +43,15 @@ export function withShadow(picture: Picture, { colour, strength, right, away }: 
       for (const { height, from, to } of slicesOf(thing, density, y)) {
         const [left, end] = [from - x + height * right, to - x + height * right];
         const half = (end - left) / 2;
+        const [wide, deep] = [half + 2, half * FLAT + 3];
+        const middle = Math.min(-height * away, picture.height - y - deep - BLUR);
         dark.beginPath();
-        dark.ellipse(lerp(left, end, 0.5), -height * away, half + 2, half * FLAT + 3, 0, 0, Math.PI * 2);
+        dark.ellipse(lerp(left, end, 0.5), middle, wide, deep, 0, 0, Math.PI * 2);
         dark.fill();
       }
       context.save();
       context.globalAlpha = strength;
-      context.filter = `blur(${(2.5 * density).toFixed(1)}px)`;
+      context.filter = `blur(${(BLUR * density).toFixed(1)}px)`;
       context.drawImage(shadow, -x, -y, shadow.width / density, shadow.height / density);
       context.restore();
       context.drawImage(thing, -x, -y, thing.width / density, thing.height / density);

@@ -80,7 +80,14 @@ export function mottle(
 }
 
 /** A tuft of grass: the camera makes it stand up. */
-function turf(brush: Brush, next: () => number, x: number, y: number, size: number, colour: string): void {
+export function turf(
+  brush: Brush,
+  next: () => number,
+  x: number,
+  y: number,
+  size: number,
+  colour: string,
+): void {
   for (let i = -2; i < 3; i++) {
     const foot = x + i * 3.6 * size;
     const [tip, length] = [foot + (i * 2.4 + next() * 3) * size, (26 + next() * 30) * size];
@@ -150,24 +157,23 @@ export function earth(
   });
 }
 
-/** Crop in rows beside the road, from `left` to `right`. */
+/** Rows of plants from `left` to `right`, as light and shade only: what grows there is told by the ground's colour. */
 export function cropRows(
   brush: Brush,
   left: number,
   right: number,
   count: number,
-  { soil = "#b98552", crop = "#e9c24a", part = 0.66, ears = 26, seed = 51 } = {},
+  { ears = 34, seed = 51 } = {},
 ): void {
   const width = (right - left) / count;
-  const full = width * part;
   for (let i = 0; i < count; i++) {
     const from = left + i * width;
-    band(brush, from + full * 0.25, from + full * 1.3, darker(soil, 0.5), 0.5, 5);
-    band(brush, from, from + full, darker(crop, 0.22));
-    band(brush, from + full * 0.1, from + full * 0.62, crop, 1, 3);
-    band(brush, from + full * 0.16, from + full * 0.38, lighter(crop, 0.5), 0.8, 3);
-    scatter(seed + i, ears, from + full * 0.2, from + full * 0.8, (x, y, next) => {
-      brush.soft(oval(x, y, full * 0.16, 16), next() > 0.5 ? lighter(crop, 0.55) : darker(crop, 0.3), 0.8);
+    band(brush, from + width * 0.62, from + width * 0.98, "#4a2a52", 0.42, 8);
+    band(brush, from, from + width * 0.6, "#ffffff", 0.16, 6);
+    band(brush, from + width * 0.1, from + width * 0.3, "#ffffff", 0.38, 6);
+    scatter(seed + i, ears, from + width * 0.04, from + width * 0.6, (x, y, next) => {
+      const isLit = next() > 0.45;
+      brush.soft(oval(x, y, width * 0.07, 17), isLit ? "#ffffff" : "#5a2a4a", isLit ? 0.5 : 0.28);
     });
   }
 }
