@@ -10,18 +10,18 @@ import { plaque } from "../paint/shapes.ts";
 import { type Picture, skeleton } from "../workshop.ts";
 import { DROP_ROUND, drop } from "./drop.ts";
 import { seal } from "./marks.ts";
+import { PORTRAIT_SIZE, WINDOW } from "./racerWindow.ts";
 import { SHARP } from "./screen.ts";
 
 const [WIDTH, HEIGHT, GAP] = [306, 288, 18];
-/** The racer leans out of it; nothing of the panel may lie over it, since the game draws the racer later. */
-const WINDOW = { width: 282, height: 206, y: -29 } as const;
+/** The racer leans out of the window; nothing of the panel may lie over it, since the game draws the racer later. */
 const SILL = WINDOW.y + WINDOW.height / 2;
 const KEY = { width: WINDOW.width - 2, height: 50, y: HEIGHT / 2 - 37 } as const;
 const FRAME = { width: WIDTH + 50, height: HEIGHT + 60, density: SHARP, finish: null } as const;
 
 function frame(brush: Brush, rim: string): void {
   menuBoard(brush, 0, 0, WIDTH, HEIGHT, { radius: 30, rimWidth: 8, rim });
-  const window = plaque(0, WINDOW.y, WINDOW.width, WINDOW.height, 20);
+  const window = plaque(0, WINDOW.y, WINDOW.width, WINDOW.height, WINDOW.corner);
   brush.form(window, {
     fill: downwards(window, "#37268a", "#5b45b8"),
     base: "#37268a",
@@ -70,7 +70,7 @@ const keyPicture = (look: KeyLook, text = ""): Picture =>
 export const racerPanel = skeleton("Images/GUI/CharacterSelect/panel", {
   bones: {
     panel: {},
-    character: { on: "panel", y: SILL },
+    character: { on: "panel", y: SILL, scaleX: PORTRAIT_SIZE, scaleY: PORTRAIT_SIZE },
     price: { on: "panel", y: KEY.y },
   },
   slots: [

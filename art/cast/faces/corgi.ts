@@ -2,7 +2,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import { curve } from "../../paint/shapes.ts";
 import { type Face, paintFace } from "./Face.ts";
 import { blush, brow, eye, faceBall, fluffyHead, headSlope, muzzle, type OnFace, SIDES } from "./features.ts";
-import type { Mood } from "./Mood.ts";
+import type { Eye, Mood } from "./Mood.ts";
 
 const [FUR, WHITE] = ["#f79a35", "#fff6e6"];
 const HEAD = fluffyHead(110, 24);
@@ -57,7 +57,7 @@ function markings(brush: Brush, at: OnFace): void {
 }
 
 const EYES = { iris: "#6b3416", glow: "#d98a3c", width: 28, height: 35, skin: FUR } as const;
-const KEEN = { look: [-0.05, 0] } as const;
+const KEEN: Eye = { look: [-0.05, 0] };
 
 /** He pants like a dog at a car's window. */
 export const CORGI: Face = {
@@ -76,8 +76,9 @@ export const CORGI: Face = {
   eyes(brush, mood) {
     const at = ball(mood);
     for (const side of SIDES) {
-      eye(brush, at(side * 29, 6), side, EYES, (side < 0 ? mood.left : mood.right) ?? KEEN);
-      brow(brush, at(side * 28, 40), side * 0.18, WHITE, 17, 8);
+      const own = (side < 0 ? mood.left : mood.right) ?? KEEN;
+      eye(brush, at(side * 29, 6), side, EYES, own);
+      brow(brush, at(side * 28, 40), side * (0.18 - 0.4 * (own.slant ?? 0)), WHITE, 17, 8);
     }
   },
   mouth: (brush, mood) =>

@@ -1,8 +1,8 @@
 import type { Path2D } from "@napi-rs/canvas";
 import type { Brush } from "../../paint/Brush.ts";
 import { contour, darker } from "../../paint/colour.ts";
-import { clamp, lerp, type Point, rad } from "../../paint/maths.ts";
-import { curve, oval, path, union } from "../../paint/shapes.ts";
+import { along, clamp, lerp, type Point, rad, TURN } from "../../paint/maths.ts";
+import { curve, oval, path, polygon, union } from "../../paint/shapes.ts";
 import type { Eye, Mouth } from "./Mood.ts";
 
 /** Width of the inner contours of a face that is about 230 units wide. */
@@ -99,8 +99,7 @@ export function eye(brush: Brush, place: Place, side: number, look: EyeLook, moo
     [x, top + (slant ? 2 : -1)],
     [x - rx * 1.7, top + lean, 1],
   ]);
-  const lower = oval(x - 2, y + ry * lerp(2.1, 1.62, smile), rx * 1.8, ry);
-  brush.form(oval(x, y, rx, ry), {
+  brush.form(overLid(x, y, rx, ry, y + ry * lerp(2.1, 1.62, smile)), {
     fill: "#ffffff",
     depth: 8,
     line: 2.8,
@@ -115,8 +114,6 @@ export function eye(brush: Brush, place: Place, side: number, look: EyeLook, moo
         brush.soft(oval(ix + rx * 0.26, iy + ry * 0.36, rx * 0.24 * wet, ry * 0.2 * wet), "#ffffff", 1, 0.3);
         brush.soft(oval(x, y + ry * 1.05, rx, ry * 0.4 * wet), "#b9ecff", 0.95, 1.2);
       }
-      brush.soft(lower, skin, 1, 0.3);
-      brush.line(lower, rim, 2.8);
       if (open > 0.98 && !slant) return;
       brush.soft(upper, darker(skin, 0.1), 1, 0.3);
       brush.line(upper, rim, 5);
@@ -130,6 +127,20 @@ export function eye(brush: Brush, place: Place, side: number, look: EyeLook, moo
       rim,
       5,
     );
+}
+
+/** The part of an eye that the lower lid leaves open; it is pushed up by a cheek that is round about (x, cheek). */
+function overLid(x: number, y: number, rx: number, ry: number, cheek: number): Path2D {
+  const open = along(
+    64,
+    (t): Point => {
+      const [px, py] = [x + Math.cos(t * TURN) * rx, y + Math.sin(t * TURN) * ry];
+      const lid = cheek - ry * Math.sqrt(1 - ((px - x + 2) / (rx * 1.8)) ** 2);
+      return [px, Math.min(py, lid)];
+    },
+    true,
+  );
+  return polygon(open);
 }
 
 /** The black of an eye with its two lights. */

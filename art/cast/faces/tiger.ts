@@ -39,7 +39,7 @@ export const TIGER: Face = {
     for (const side of SIDES) {
       const own = side < 0 ? mood.left : mood.right;
       eye(brush, at(side * 27, 4), side, EYES, own ?? SLY);
-      const turn = own ? -side * 0.25 : side > 0 ? -0.12 : -0.3;
+      const turn = own ? -side * 0.5 * (own.slant ?? 0.5) : side > 0 ? -0.12 : -0.3;
       brow(brush, at(side * 28, side > 0 ? 40 : 33), turn, STRIPE, 25, 7);
     }
   },

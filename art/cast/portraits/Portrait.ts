@@ -66,12 +66,13 @@ export interface Portrait {
   readonly farArm?: "left" | "right";
   readonly ribbons?: Readonly<Record<string, Ribbon>>;
   readonly eyes: Readonly<Record<string, Eye | { readonly left: Eye; readonly right: Eye }>>;
-  readonly mouths: readonly Mouth[];
+  /** "own" is his mouth as he is known. */
+  readonly mouths: readonly (Mouth | "own")[];
   /** The mouth sticks out of the face. */
   readonly beaked?: boolean;
   readonly props?: Readonly<Record<string, Prop>>;
-  /** How the ears swing. */
-  readonly ears?: Partial<Follower>;
+  /** How the ears swing; long ones bend. */
+  readonly ears?: Pick<Follower, "speed" | "calm"> & { readonly long?: number };
   /** How he stands when he waits to be chosen. */
   readonly rest: Partial<Pose>;
   readonly waiting: Act;

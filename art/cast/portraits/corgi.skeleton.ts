@@ -35,7 +35,7 @@ const waiting: Act = {
   length: 7.2,
   blinks: [1.3, 5.9],
   keys: [
-    [0, { left: onSill, right: onSill, props: paws(94, 0) }],
+    [0, { left: onSill, right: onSill, props: paws(94, -8) }],
     [2.5, {}],
     [2.66, { mouth: "small", earLeft: -12, earRight: -12, up: 8, neck: 6 }, "out"],
     [3, { tilt: -15, turn: -0.7, nod: 0.3 }],
@@ -67,7 +67,15 @@ const first: Scene = {
       [0.9, { up: -300, eyes: "happy", height: 0.9 }, "in"],
       [
         1.14,
-        { up: 74, height: 1.14, mouth: "open", left: cupUp, right: cheering, props: { cup: { size: 1 } } },
+        {
+          up: 74,
+          height: 1.14,
+          mouth: "open",
+          left: cupUp,
+          right: cheering,
+          x: 14,
+          props: { cup: { size: 1 } },
+        },
         "out",
       ],
       [1.36, { up: 0, height: 1, earLeft: 0, earRight: 0 }, "in"],

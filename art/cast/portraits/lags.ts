@@ -7,7 +7,12 @@ import { earsOf, type Lag, ribbonsOf } from "./rig.ts";
 function followersOf(portrait: Portrait): Record<string, Follower> {
   const followers: Record<string, Follower> = {};
   for (const { name, x, y } of earsOf(portrait))
-    followers[name] = { on: "head", root: [x, y], points: [x * 0.5, -90], ...portrait.ears };
+    followers[name] = {
+      on: "head",
+      root: [x, y],
+      points: [x * 0.5, -(portrait.ears?.long ?? 90)],
+      ...portrait.ears,
+    };
   for (const { name, ribbon } of ribbonsOf(portrait))
     followers[name] = { on: "body", root: ribbon.root, points: [0, ribbon.length], speed: 1.5, calm: 0.3 };
   for (const [name, { on, x = 0, y = 0, dangles }] of Object.entries(portrait.props ?? {}))
@@ -31,7 +36,7 @@ export function lagsOf(portrait: Portrait, poses: readonly Pose[], loops: boolea
   for (const [name, follower] of Object.entries(followersOf(portrait))) {
     const turns = follow(follower, film);
     lags.forEach((lag, i) => {
-      lag[name] = item(turns, loops ? round + i : i);
+      lag[name] = item(turns, loops ? round + (i % round) : i);
     });
   }
   return lags;

@@ -1,5 +1,6 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
+import { word } from "../../paint/letters.ts";
 import { limb, oval, path, star } from "../../paint/shapes.ts";
 
 const GOLD = "#ffc02a";
@@ -78,3 +79,18 @@ export function drop(brush: Brush): void {
 
 /** A twinkle of light. */
 export const twinkle = (brush: Brush) => brush.soft(star(0, 0, 26, 6, 4), "#fffbe0");
+
+/** A soap bubble that a sleeper blows from his nose, at (0, 0). */
+export function bubble(brush: Brush): void {
+  const skin = oval(22, 18, 30, 29);
+  brush.soft(skin, {
+    radial: [14, 8, 6, 22, 18, 30],
+    stops: ["rgba(255,255,255,.25)", "rgba(140,215,255,.75)"],
+  });
+  brush.line(skin, "#2f7fc4", 3.2, 0.95);
+  brush.soft(oval(11, 6, 7, 4.6, -0.7), "#ffffff", 0.95, 0.5);
+  brush.soft(oval(34, 32, 3.4, 2.4, -0.7), "#ffffff", 0.9, 0.4);
+}
+
+export const snore = (brush: Brush) =>
+  word(brush, "Z", 0, 0, 54, { from: "middle", style: "ice", lean: 0, shadow: false });

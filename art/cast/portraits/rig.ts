@@ -31,6 +31,10 @@ export const armOf = ({ shoulders }: Portrait, side: Side): Hose => ({
 export const earsOf = ({ face }: Portrait) =>
   face.ears({}).map((ear, i) => ({ ...ear, name: `ear${i + 1}` }));
 
+/** A long ear bends; a short one turns as a whole. */
+export const earHose = ({ ears }: Portrait, { name, x, y }: { name: string; x: number; y: number }) =>
+  ears?.long ? ({ name, on: "head", x, y: y - NECK, length: -ears.long, segments: 4 } satisfies Hose) : null;
+
 export const ribbonsOf = ({ ribbons = {} }: Portrait) =>
   Object.entries(ribbons).map(([name, ribbon]) => {
     const [x, y] = ribbon.root;
@@ -38,13 +42,16 @@ export const ribbonsOf = ({ ribbons = {} }: Portrait) =>
     return { name, ribbon, hose };
   });
 
+/** A hat that flies off turns round this spot. */
+export const HAT = -80;
+
 /** How far below the middle of the head a bone has its origin. */
 const ORIGINS: Readonly<Record<Prop["on"], number>> = {
   root: 0,
   figure: HIP,
   body: HIP,
   head: NECK,
-  hat: 0,
+  hat: HAT,
   leftEnd: 0,
   rightEnd: 0,
 };
@@ -58,10 +65,13 @@ export function bonesOf(portrait: Portrait): Record<string, Bone> {
     head: { on: "body", y: (NECK - HIP) * UNIT },
     eyes: onHead,
     mouth: onHead,
-    hat: onHead,
+    hat: { on: "head", y: (HAT - NECK) * UNIT },
   };
-  for (const { name, x, y } of earsOf(portrait))
-    bones[name] = { on: "head", x: x * UNIT, y: (y - NECK) * UNIT };
+  for (const ear of earsOf(portrait)) {
+    const hose = earHose(portrait, ear);
+    if (hose) Object.assign(bones, hoseBones(hose));
+    else bones[ear.name] = { on: "head", x: ear.x * UNIT, y: (ear.y - NECK) * UNIT };
+  }
   for (const hose of [
     ...HANDS.map((side) => armOf(portrait, side)),
     ...ribbonsOf(portrait).map((r) => r.hose),
@@ -73,7 +83,7 @@ export function bonesOf(portrait: Portrait): Record<string, Bone> {
 }
 
 /** Which way is out for an ear: -1 for the left one, 0 for what grows in the middle. */
-const outwards = (x: number): number => (Math.abs(x) < 20 ? 0 : Math.sign(x));
+const outwards = (x: number): number => (Math.abs(x) < 10 ? 0 : Math.sign(x));
 
 /** How far everything that swings lags behind, by its name, and where the wave of the ribbons is. */
 export type Lag = Readonly<Record<string, number>>;
@@ -98,10 +108,13 @@ export function standOf(portrait: Portrait, pose: Pose, lag: Lag, near: boolean)
     mouth: face(11),
     hat: { x: 5 * turn * UNIT, y: (-pose.hat - 4 * nod) * UNIT, rotate: pose.hatTurn },
   };
-  for (const { name, x: earX } of earsOf(portrait)) {
-    const side = outwards(earX);
+  for (const ear of earsOf(portrait)) {
+    const side = outwards(ear.x);
     const own = side < 0 ? -pose.earLeft : side * pose.earRight;
-    stands[name] = { x: -3 * turn * UNIT, y: 3 * nod * UNIT, rotate: own + (lag[name] ?? 0) };
+    const late = lag[ear.name] ?? 0;
+    const hose = earHose(portrait, ear);
+    if (hose) Object.assign(stands, bendHose(hose, own + late, 1.4 * late, 1));
+    else stands[ear.name] = { x: -3 * turn * UNIT, y: 3 * nod * UNIT, rotate: own + late };
   }
   for (const side of HANDS) {
     const { lift, bend, long, wrist } = pose[side];

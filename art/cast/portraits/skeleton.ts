@@ -7,7 +7,7 @@ import type { Portrait } from "./Portrait.ts";
 import type { ArmPose, Pose, PropPose } from "./Pose.ts";
 import { bonesOf, HANDS, HIDDEN, type Lag, standOf } from "./rig.ts";
 import { slotsOf } from "./slots.ts";
-import { RAY_TURN, WINDOW, windowBones } from "./window.ts";
+import { RAY_TURN, WINDOW_SLOTS, windowBones } from "./window.ts";
 
 const HANGING: ArmPose = { lift: 10, bend: 24, long: 1, wrist: 0, hand: "" };
 
@@ -90,7 +90,7 @@ function animationOf(portrait: Portrait, { poses, lags, loop }: Film, near = fal
         mouth: pose.mouth,
         ...handsShown(portrait, pose),
         ...Object.fromEntries(props.map(([name, prop]) => [name, isSeen(prop) ? prop.look : null])),
-        ...(near && Object.fromEntries(WINDOW.map((name) => [name, name]))),
+        ...(near && Object.fromEntries(WINDOW_SLOTS.map((name) => [name, name]))),
       },
       alpha: Object.fromEntries(props.map(([name, { alpha }]) => [name, alpha])),
     };

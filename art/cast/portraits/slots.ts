@@ -5,7 +5,7 @@ import { HIP, NECK } from "./follow.ts";
 import { endOf, hoseMesh } from "./hose.ts";
 import type { Portrait, PropLayer, Ribbon } from "./Portrait.ts";
 import { piece, UNIT } from "./piece.ts";
-import { armOf, earsOf, HANDS, ribbonsOf, type Side } from "./rig.ts";
+import { armOf, earHose, earsOf, HANDS, HAT, ribbonsOf, type Side } from "./rig.ts";
 import { windowSlots } from "./window.ts";
 
 /** Nobody is higher or wider than this above the sill. */
@@ -78,7 +78,11 @@ export function slotsOf(portrait: Portrait): Slot[] {
     (mouth) =>
       [
         mouth,
-        { picture: piece((brush) => face.mouth(brush, { mouth }), { inked: portrait.beaked ?? false }) },
+        {
+          picture: piece((brush) => face.mouth(brush, mouth === "own" ? {} : { mouth }), {
+            inked: portrait.beaked ?? false,
+          }),
+        },
       ] as const,
   );
   return [
@@ -99,11 +103,17 @@ export function slotsOf(portrait: Portrait): Slot[] {
     ...propsOn("body"),
     ...HANDS.filter((side) => !isNear(side)).flatMap((side) => [...limb(side), hand(side, false)]),
     ...ribbonsOn("neck"),
-    ...earsOf(portrait).map(({ name, paint }): Slot => ({ name, picture: piece(paint) })),
+    ...earsOf(portrait).map((ear): Slot => {
+      const { name, paint } = ear;
+      const hose = earHose(portrait, ear);
+      return hose
+        ? { name, bone: `${name}1`, mesh: hoseMesh(hose, piece(paint)) }
+        : { name, picture: piece(paint) };
+    }),
     { name: "head", picture: piece((brush) => face.skin(brush, {})), y: -NECK * UNIT },
     choice("eyes", eyeParts),
     choice("mouth", mouthParts),
-    ...(face.hat ? [{ name: "hat", picture: piece((brush) => face.hat?.(brush, {})) }] : []),
+    ...(face.hat ? [{ name: "hat", picture: piece((brush) => face.hat?.(brush, {})), y: -HAT * UNIT }] : []),
     ...propsOn("head"),
     ...near.flatMap(limb),
     ...propsOn("hand"),

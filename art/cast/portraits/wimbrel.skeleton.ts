@@ -203,7 +203,7 @@ const first: Scene = {
       [0.62, { up: -60, height: 1.12, left: flap(0), right: flap(0) }, "out"],
       [0.76, { up: -84, height: 1, left: flap(1), right: flap(1) }],
       [0.92, { up: 62, height: 1.12, left: flap(0), right: flap(0) }, "out"],
-      [1.06, { up: 48, height: 1, left: cupUp, right: flap(1), props: { cup: { size: 1 } } }],
+      [1.06, { up: 48, height: 1, left: cupUp, right: flap(1), x: 5, props: { cup: { size: 1 } } }],
       [1.22, { up: 0 }, "in"],
       [1.3, { height: 0.82, neck: -8, hat: -8 }, "out"],
       [1.48, { height: 1.05, up: 6, neck: 3, hat: 8 }],

@@ -1,13 +1,12 @@
+import { SHOWN_AT, WINDOW } from "../../menus/racerWindow.ts";
 import { lighter } from "../../paint/colour.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { path, plaque } from "../../paint/shapes.ts";
 import type { Bone, Point, Slot } from "../../workshop.ts";
 
-/** The racer select shows the portraits at this size. */
-const SHOWN_AT = 0.38 * 1.48;
 /** The panel's window, in units of the skeleton; its sill lies on y = 0. */
-const [WIDTH, HEIGHT, CORNER] = [282 / SHOWN_AT, 206 / SHOWN_AT, 20 / SHOWN_AT];
+const [WIDTH, HEIGHT, CORNER] = [WINDOW.width / SHOWN_AT, WINDOW.height / SHOWN_AT, WINDOW.corner / SHOWN_AT];
 /** The light comes from behind the racer's shoulders. */
 const LIGHT_Y = -HEIGHT * 0.4;
 const RAYS = 14;
@@ -49,7 +48,7 @@ const corners = along(4, (_, quarter) => quarter).flatMap((quarter) =>
 export const windowBones: Readonly<Record<string, Bone>> = { rays: { y: LIGHT_Y } };
 
 /** Slots that only show while the racer waits to be chosen. */
-export const WINDOW = ["glow", "pane", ...along(RAYS, (_, i) => `ray${i + 1}`)] as const;
+export const WINDOW_SLOTS = ["glow", "pane", ...along(RAYS, (_, i) => `ray${i + 1}`)] as const;
 
 export function windowSlots(colour: string): Slot[] {
   return [

@@ -1,0 +1,392 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { clamp, type Point } from "../../paint/maths.ts";
+import { curve, limb, oval, path } from "../../paint/shapes.ts";
+import { TIGER } from "../faces/tiger.ts";
+import type { Act } from "./acting.ts";
+import { reach } from "./arm.ts";
+import { awards } from "./awards.ts";
+import { BEHIND, during, glints, swing } from "./moves.ts";
+import type { Scene } from "./Portrait.ts";
+import type { Change, Pose } from "./Pose.ts";
+import { drop } from "./props.ts";
+import { portraitSkeleton } from "./skeleton.ts";
+import { hanging, kerchief, paw, sleeve, torso, underHead } from "./wear.ts";
+
+const [FUR, WHITE, STRIPE] = ["#ff9128", "#fff4e0", "#46243c"];
+const SHOULDERS = 80;
+
+const down = { lift: 12, bend: 30, long: 1, wrist: 0, hand: "paw" };
+/** Arms crossed before the chest. */
+const crossed = {
+  left: { ...reach(SHOULDERS, -52, 164, "out", 1.04), wrist: -10, hand: "paw" },
+  right: { ...reach(SHOULDERS, -50, 174, "out", 1.08), wrist: -14, hand: "paw" },
+};
+const onHips = {
+  left: { ...reach(SHOULDERS, 104, 222), wrist: -50, hand: "paw" },
+  right: { ...reach(SHOULDERS, 104, 222), wrist: -50, hand: "paw" },
+};
+const cupUp = { ...reach(SHOULDERS, 182, 46, "down"), wrist: 4, hand: "fist" };
+const flexing = { ...reach(SHOULDERS, 164, 44, "down", 1.08), wrist: 26, hand: "fist" };
+
+/** The tip of the tail is never quite calm. */
+const TAIL = 176;
+function tail(brush: Brush): void {
+  const shape = limb([
+    [0, 8, 15],
+    [0, -TAIL * 0.5, 14],
+    [0, -TAIL, 14],
+  ]);
+  brush.form(shape, {
+    fill: FUR,
+    depth: 11,
+    marks: () => {
+      for (const y of [-34, -66, -98, -130])
+        brush.line(path(`M-22 ${y}Q0 ${y + 9} 22 ${y}`), STRIPE, 11, 1, 0.4);
+      brush.soft(oval(0, -TAIL - 6, 24, 26), STRIPE, 1, 0.6);
+    },
+  });
+}
+
+const stripes = (brush: Brush, places: readonly Point[]) => {
+  for (const [x, y] of places)
+    brush.soft(
+      path(`M${x * 36} ${y - 9}Q${x * 14} ${y} ${x * 3} ${y + 3}Q${x * 14} ${y + 7} ${x * 36} ${y + 8}Z`),
+      STRIPE,
+      1,
+      0.4,
+    );
+};
+
+/** A butterfly seen from above, its wings open or half closed. */
+const butterfly = (open: number) => (brush: Brush) => {
+  for (const side of [-1, 1])
+    brush.at(
+      0,
+      0,
+      0,
+      side * open,
+      () => {
+        const wings = [
+          curve([
+            [0, 2],
+            [4, -18],
+            [20, -27],
+            [30, -16],
+            [22, 0],
+            [6, 5],
+          ]),
+          curve([
+            [0, 2],
+            [16, 4],
+            [22, 14],
+            [14, 23],
+            [4, 14],
+          ]),
+        ];
+        for (const wing of wings) brush.form(wing, { fill: "#5fd0ff", depth: 7, line: 2.4 });
+        brush.soft(oval(18, -14, 5, 5.5), "#ffffff", 0.95, 0.4);
+        brush.soft(oval(13, 13, 3.4, 3.6), "#ffe27a", 0.95, 0.4);
+      },
+      1,
+    );
+  brush.form(oval(0, 2, 3.6, 12), { fill: "#3d2a5f", depth: 4, line: 1.6 });
+  brush.line(path("M-1 -9Q-4 -18 -9 -20M1 -9Q4 -18 9 -20"), "#3d2a5f", 2.4);
+};
+
+/** It comes from the right, sits on his nose for a while and flies off to the left. */
+function visit(seconds: number): Change<Pose> {
+  const [arrives, leaves] = [2.2, 5.2];
+  const away =
+    seconds < arrives ? (arrives - seconds) / 1.5 : seconds > leaves ? (leaves - seconds) / 1.3 : 0;
+  const flies = away !== 0;
+  if (Math.abs(away) >= 1) return {};
+  const flap = Math.floor(seconds * (flies ? 24 : 3) + 0.01) % 2;
+  return {
+    props: {
+      butterfly: {
+        size: 1,
+        x: 330 * away,
+        y: -150 * Math.abs(away) + 22 * Math.sin(away * 11),
+        turn: clamp(away * 60, -24, 24),
+        look: flap ? "closed" : "open",
+      },
+    },
+  };
+}
+
+/** Nothing impresses him, except this. */
+const waiting: Act = {
+  length: 8,
+  blinks: [1.1, 7.3],
+  keys: [
+    [0, { ...crossed, eyes: "sly", mouth: "smirk" }],
+    [1.4, {}],
+    [1.7, { eyes: "open", turn: 0.9, nod: 0.4 }],
+    [2.2, { turn: 0, nod: 0 }],
+    [2.3, { eyes: "crossed", mouth: "small", neck: -7 }, "out"],
+    [2.6, { neck: 0 }],
+    [3.2, {}],
+    [3.5, { mouth: "open", eyes: "happy", tilt: 7, earLeft: 8, earRight: 8 }],
+    [4.3, {}],
+    [4.4, { eyes: "crossed" }],
+    [5.2, { mouth: "small" }],
+    [5.5, { eyes: "open", turn: -0.9, nod: 0.5, tilt: 0 }],
+    [6.2, {}],
+    // Has anybody seen that?
+    [6.4, { turn: 0.3, nod: 0, neck: 6, earLeft: 0, earRight: 0 }, "out"],
+    [6.6, { neck: 0, turn: 0 }],
+    [6.8, { eyes: "sly", mouth: "smirk" }],
+  ],
+  also: visit,
+};
+
+const first: Scene = {
+  enter: {
+    keys: [
+      [0, { up: BEHIND, left: down, right: down, eyes: "sly", mouth: "smirk" }],
+      [0.44, { height: 0.9 }],
+      [0.7, { up: 60, height: 1.13, left: cupUp, right: flexing, x: 14, props: { cup: { size: 1 } } }, "out"],
+      [0.92, { up: 0, height: 1 }, "in"],
+      [1, { height: 0.8, neck: -9 }, "out"],
+      [1.2, { height: 1, neck: 0 }],
+      [1.32, { height: 0.95, neck: -6, nod: -0.5 }],
+      [1.46, { height: 1.05, neck: 12, nod: 0.9, mouth: "open", eyes: "pressed", tilt: -5 }, "out"],
+      [1.9, { tilt: 6 }],
+    ],
+  },
+  idle: {
+    length: 4.6,
+    keys: [
+      [0.4, { tilt: -6 }],
+      [0.7, {}],
+      [0.9, { height: 1, neck: 0, nod: 0, tilt: 0, mouth: "smirk", eyes: "sly" }],
+      [1.5, {}],
+      [1.7, { turn: 0.9, tilt: 8, eyes: "wink" }],
+      [2.8, {}],
+      [3, { turn: 0, tilt: 0, eyes: "sly" }],
+      [3.6, {}],
+      [3.8, { height: 0.95, neck: -6, nod: -0.5 }],
+    ],
+    also(seconds, pose) {
+      const roaring = 1 - during(seconds, 0.7, 4, 0.2);
+      const shake = swing(seconds, 92, 4.6) * roaring;
+      const flex = Math.max(0, swing(seconds, 4, 4.6)) * during(seconds, 1, 3.8);
+      return {
+        x: pose.x + 2.5 * shake,
+        right: { ...pose.right, bend: pose.right.bend - 22 * flex, lift: pose.right.lift + 6 * flex },
+        left: { ...pose.left, lift: pose.left.lift + 6 * roaring },
+        ...glints(seconds, [1.3, 3]),
+      };
+    },
+  },
+};
+
+/** He looks the other way, until he thinks that we do, too. */
+const second: Scene = {
+  enter: {
+    keys: [
+      [
+        0,
+        { up: BEHIND, left: down, right: down, eyes: "sly", mouth: "small", props: { medal: { size: 1 } } },
+      ],
+      [0.42, {}],
+      [0.85, { up: 0 }, "out"],
+      [1.1, {}],
+      [1.4, { ...onHips, turn: 1, tilt: 6, nod: 0.6, eyes: "blink", mouth: "sad" }],
+    ],
+  },
+  idle: {
+    length: 6,
+    keys: [
+      [1.3, {}],
+      [1.4, { eyes: "peeking" }],
+      [1.8, { turn: 0.2, nod: -0.6 }],
+      [2.4, { neck: -7, nod: -1, tilt: 3 }],
+      [2.6, { eyes: "open", mouth: "small" }],
+      [3, { mouth: "open", eyes: "happy", earLeft: 6, earRight: 6 }],
+      [4, {}],
+      [4.1, { eyes: "open", mouth: "small", neck: 8, nod: 0, earLeft: -6, earRight: -6 }, "out"],
+      [4.5, { neck: 0 }],
+      [4.8, { turn: 1, tilt: 6, nod: 0.6, earLeft: 0, earRight: 0 }],
+      [4.85, { eyes: "blink", mouth: "sad" }],
+    ],
+  },
+};
+
+const third: Scene = {
+  enter: {
+    keys: [
+      [
+        0,
+        {
+          up: BEHIND,
+          left: down,
+          right: down,
+          eyes: "open",
+          mouth: "small",
+          props: { medal: { size: 1, look: "bronze" } },
+        },
+      ],
+      [0.42, {}],
+      [0.9, { up: 0 }, "out"],
+      [1.2, { mouth: "clenched", neck: 4 }],
+      [1.5, { right: flexing }],
+    ],
+  },
+  // Still strong: he shows it until his arm trembles.
+  idle: {
+    length: 5.2,
+    blinks: [4.4],
+    keys: [
+      [0.8, {}],
+      [1.1, { right: { ...flexing, bend: flexing.bend - 26 }, tilt: 5, turn: 0.6 }],
+      [1.3, { eyes: "twitching" }],
+      [2.9, {}],
+      [3, { eyes: "pressed" }],
+      [3.4, { right: { ...down, lift: 24 }, tilt: 0, turn: 0, neck: -8 }, "in"],
+      [3.6, { eyes: "happy", neck: 4 }],
+      [4.3, { eyes: "open" }],
+      [4.8, { right: flexing }],
+    ],
+    also(seconds, pose) {
+      const tremble = swing(seconds, 78, 5.2) * during(seconds, 1.6, 3.3, 0.6);
+      return { x: pose.x + 1.5 * tremble, right: { ...pose.right, lift: pose.right.lift + 3 * tremble } };
+    },
+  },
+};
+
+/** Tears jump from both eyes in arcs. */
+function weeping(seconds: number, strength: number): Change<Pose> {
+  const tear = (side: number, shift: number) => {
+    const t = (seconds * 2.5 + shift) % 1;
+    return {
+      size: strength * (0.6 + 0.4 * t),
+      x: side * 74 * t,
+      y: -74 * t + 150 * t * t,
+      turn: -side * 50 * (1 - t),
+    };
+  };
+  return {
+    props: {
+      tearLeft: tear(-1, 0),
+      tearRight: tear(1, 0.5),
+      tearLeft2: tear(-1, 0.5),
+      tearRight2: tear(1, 0),
+    },
+  };
+}
+
+/** A tiger doesn't cry. Well, a little. */
+const failed: Scene = {
+  enter: {
+    keys: [
+      [0, { up: BEHIND, left: down, right: down, eyes: "sly", mouth: "small" }],
+      [0.42, {}],
+      [0.95, { up: 0 }, "out"],
+      [1.2, { ...crossed }],
+      [1.7, { mouth: "sad", nod: -0.4, earLeft: 16, earRight: 16 }],
+      [1.9, { eyes: "sad" }],
+    ],
+  },
+  idle: {
+    length: 6.4,
+    blinks: [0.6],
+    keys: [
+      [1.5, { neck: 5 }],
+      [
+        1.7,
+        { eyes: "pressed", mouth: "open", neck: 9, nod: 0.8, tilt: -5, earLeft: 34, earRight: 34 },
+        "out",
+      ],
+      [2.5, { tilt: 6 }],
+      [3.3, { tilt: -5 }],
+      // Pulls himself together.
+      [3.6, { eyes: "sly", mouth: "small", neck: -3, nod: 0, tilt: 0, earLeft: 0, earRight: 0 }],
+      [4.9, {}],
+      [5.1, { mouth: "sad", earLeft: 16, earRight: 16, neck: 0, nod: -0.4 }],
+      [5.6, { eyes: "sad" }],
+    ],
+    also(seconds, pose) {
+      const crying = during(seconds, 1.6, 3.5, 0.1);
+      const lip = swing(seconds, 70, 6.4) * during(seconds, 4.9, 6.3);
+      const sob = Math.abs(swing(seconds, 16, 6.4)) * crying;
+      return { ...weeping(seconds, crying), up: pose.up + 6 * sob, turn: pose.turn + 0.12 * lip };
+    },
+  },
+};
+
+export const portrait = portraitSkeleton(6, {
+  colour: "#10b8aa",
+  face: TIGER,
+  body(brush) {
+    torso(brush, {
+      colour: FUR,
+      belly: WHITE,
+      soft: 1.5,
+      half: 112,
+      marks() {
+        for (const side of [-1, 1])
+          for (const y of [150, 190, 230, 268, 306, 344])
+            brush.soft(
+              path(
+                `M${side * 130} ${y - 12}Q${side * 90} ${y} ${side * 70} ${y + 4}Q${side * 90} ${y + 10} ${side * 130} ${y + 10}Z`,
+              ),
+              STRIPE,
+              1,
+              0.4,
+            );
+      },
+    });
+    kerchief(brush, "#7a4be0", "#ffd95a");
+    underHead(brush);
+  },
+  shoulders: SHOULDERS,
+  arm: (brush, length) =>
+    sleeve(brush, length, FUR, 26, () =>
+      stripes(brush, [
+        [-1, 26],
+        [1, 46],
+        [-1, 68],
+        [1, 90],
+        [-1, 112],
+      ]),
+    ),
+  hands: {
+    paw: { paint: hanging(paw(FUR, 1.05)) },
+    fist: { paint: paw(FUR, 1.05), raised: true },
+  },
+  ribbons: { tail: { root: [72, 262], length: -TAIL, turn: 34, layer: "back", waves: 7, paint: tail } },
+  eyes: {
+    sly: { open: 0.78, slant: 0.5, look: [0.1, 0.02] },
+    open: { slant: 0 },
+    blink: { closed: "sleeping", slant: 0 },
+    happy: { closed: "laughing", slant: 0 },
+    pressed: { closed: "pressed" },
+    wink: { left: { open: 0.78, slant: 0.5 }, right: { closed: "laughing" } },
+    crossed: { left: { look: [0.3, 0.24], slant: 0 }, right: { look: [-0.36, 0.24], slant: 0 } },
+    peeking: { left: { open: 0.7, look: [-0.16, 0.16] }, right: { closed: "sleeping" } },
+    twitching: { left: {}, right: { open: 0.5, smile: 1 } },
+    sad: { wet: 1, slant: -0.6, open: 0.9, smile: 0 },
+  },
+  mouths: ["smirk", "small", "open", "sad", "clenched"],
+  props: {
+    ...awards("#7a4be0"),
+    butterfly: {
+      on: "head",
+      x: 26,
+      y: 14,
+      layer: "front",
+      looks: { open: butterfly(1), closed: butterfly(0.45) },
+    },
+    tearLeft: { on: "head", x: -52, y: 4, layer: "front", looks: { drop } },
+    tearLeft2: { on: "head", x: -52, y: 4, layer: "front", looks: { drop } },
+    tearRight: { on: "head", x: 88, y: 4, layer: "front", looks: { drop } },
+    tearRight2: { on: "head", x: 88, y: 4, layer: "front", looks: { drop } },
+  },
+  rest: {},
+  waiting,
+  first,
+  second,
+  third,
+  failed,
+});
