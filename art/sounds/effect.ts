@@ -1,0 +1,51 @@
+import { encodeMp3 } from "../../tools/workshop/encodeMp3.ts";
+import { mistake } from "../../tools/workshop/mistake.ts";
+import { clamp } from "../paint/maths.ts";
+import { file } from "../workshop.ts";
+import { loudestMoment } from "./loudness.ts";
+import { filter, SAMPLE_RATE } from "./synth.ts";
+
+/** How loud a sound may be: the more often it is heard, the softer. In decibels below the loudest possible. */
+export const LEVELS = { always: -27, often: -25, sometimes: -20, rarely: -17 } as const;
+
+/** Music and several effects sound at once, and must fit under the ceiling together. */
+const HIGHEST_PEAK = 0.6;
+/** Pressed further than this, a sound loses its punch. */
+const MOST_PRESSED = 0.6;
+
+interface EffectOptions {
+  readonly heard: keyof typeof LEVELS;
+  readonly loops?: boolean;
+}
+
+/** A sound of the game: brought to its level, with silence at both ends or, in a loop, none. */
+export const effect = (
+  path: string,
+  { heard, loops = false }: EffectOptions,
+  make: () => Float32Array | Promise<Float32Array>,
+) =>
+  file(path, async () => {
+    const raw = filter(await make(), "above", 35, { loops });
+    const clean = loops ? raw : softenEnds(raw);
+    const gain = 10 ** ((LEVELS[heard] - loudestMoment([clean])) / 20);
+    const loud = clean.map((sample) => press(sample * gain));
+    const pressed =
+      HIGHEST_PEAK / (gain * clean.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0));
+    if (pressed < MOST_PRESSED)
+      mistake(
+        `Its loudest peak stands ${(-20 * Math.log10(pressed)).toFixed(1)} dB too high: soften its start.`,
+      );
+    return encodeMp3([loud], { loops });
+  });
+
+function softenEnds(samples: Float32Array): Float32Array {
+  const [start, end] = [0.0005 * SAMPLE_RATE, 0.02 * SAMPLE_RATE];
+  return samples.map((sample, i) => sample * clamp(i / start) * clamp((samples.length - 1 - i) / end));
+}
+
+/** Leaves what is low as it is, and bends what is high under the ceiling. */
+function press(sample: number): number {
+  const knee = HIGHEST_PEAK / 2;
+  const over = Math.abs(sample) - knee;
+  return over <= 0 ? sample : Math.sign(sample) * (knee + knee * Math.tanh(over / knee));
+}

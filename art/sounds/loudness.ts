@@ -1,0 +1,52 @@
+/** The second-order filter y = b0 x + b1 x' + b2 x'' - a1 y' - a2 y''. */
+type Coefficients = readonly [b0: number, b1: number, b2: number, a1: number, a2: number];
+
+// How ears weigh pitches, for 44100 samples a second: low ones count little, high ones a bit more.
+const HEAD: Coefficients = [
+  1.5308412300503478, -2.6509799951547297, 1.169079079921587, -1.6636551132560204, 0.7125954280732254,
+];
+const LOW_CUT: Coefficients = [1, -2, 1, -1.9891696736297957, 0.9891990357870394];
+
+const SAMPLES_PER_BLOCK = 4410;
+
+function weigh(samples: Float32Array, [b0, b1, b2, a1, a2]: Coefficients): Float32Array {
+  let [x1, x2, y1, y2] = [0, 0, 0, 0];
+  return samples.map((x) => {
+    const y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
+    [x2, x1, y2, y1] = [x1, x, y1, y];
+    return y;
+  });
+}
+
+/** The power that ears notice in each tenth of a second. */
+function powers(channels: readonly Float32Array[]): number[] {
+  const weighed = channels.map((channel) => weigh(weigh(channel, HEAD), LOW_CUT));
+  const count = Math.ceil((channels[0]?.length ?? 0) / SAMPLES_PER_BLOCK);
+  return Array.from({ length: count }, (_, block) => {
+    let sum = 0;
+    for (const channel of weighed) {
+      const end = Math.min((block + 1) * SAMPLES_PER_BLOCK, channel.length);
+      for (let index = block * SAMPLES_PER_BLOCK; index < end; index++) sum += (channel[index] ?? 0) ** 2;
+    }
+    // One channel is played by two loudspeakers.
+    return (sum * (2 / channels.length)) / SAMPLES_PER_BLOCK;
+  });
+}
+
+const decibels = (power: number) => 10 * Math.log10(power + 1e-12) - 0.691;
+
+/** How loud the loudest moment of a sound is, in decibels below the loudest possible; ears take a moment to hear. */
+export function loudestMoment(channels: readonly Float32Array[]): number {
+  const [blocks, moment] = [powers(channels), 2];
+  const sums = blocks.map((power, i) => power + (blocks[i + 1] ?? 0));
+  return decibels(Math.max(...sums) / moment);
+}
+
+/** How loud a piece of music is as a whole. Its silent places don't count. */
+export function loudness(channels: readonly Float32Array[]): number {
+  const blocks = powers(channels);
+  const mean = (list: readonly number[]) =>
+    list.reduce((sum, power) => sum + power, 0) / Math.max(1, list.length);
+  const loud = mean(blocks.filter((power) => decibels(power) > -70));
+  return decibels(mean(blocks.filter((power) => power > loud / 10)));
+}
