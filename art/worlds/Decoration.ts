@@ -5,9 +5,10 @@ import { sprite } from "../paint/picture.ts";
 import type { Picture } from "../workshop.ts";
 import { HALF_ROAD } from "./ground.ts";
 import { type SunShadow, withShadow } from "./shadow.ts";
+import { withReflection } from "./water.ts";
 
 /** A picture of so many pixels is half as wide as the road where the game draws it at its own size. */
-const PIXELS_PER_HALF_ROAD = 240;
+export const PIXELS_PER_HALF_ROAD = 240;
 
 /** Something that stands beside the road or across it, in one look or several. */
 export interface Decoration<Look extends string = string> {
@@ -15,10 +16,14 @@ export interface Decoration<Look extends string = string> {
   readonly room: Room;
   /** Free room on each side that only light reaches. */
   readonly glow: number;
-  /** Stored pixels for each one beside the player's kart. */
+  /** How much larger than painted it stands there. */
+  readonly size: number;
+  /** Stored pixels for each one that the game counts. */
   readonly detail: number;
   /** Grass and flowers are part of the ground: without an ink contour and without a shadow. */
   readonly isGround: boolean;
+  /** Stands in water and is mirrored there. */
+  readonly isAfloat: boolean;
   /** The only place where it may stand; null for both sides of the road. */
   readonly side: Side | "across" | null;
   readonly looks: Readonly<Record<Look, (brush: Brush) => void>>;
@@ -31,10 +36,12 @@ export type Side = "left" | "right";
 interface DecorationShape<Look extends string, Options> {
   readonly room: Room;
   readonly glow?: number;
+  readonly size?: number;
   /** 1 for what is large or far away; most things need 2. */
   readonly detail?: number;
   readonly side?: Side | "across";
   readonly isGround?: boolean;
+  readonly isAfloat?: boolean;
   readonly looks: Readonly<Record<Look, NoInfer<Options>>>;
 }
 
@@ -45,7 +52,16 @@ interface DecorationShape<Look extends string, Options> {
 export function decoration<Options, Look extends string>(
   name: string,
   paint: (brush: Brush, options: Options) => void,
-  { room, glow = 0, detail = 2, side, isGround = false, looks }: DecorationShape<Look, Options>,
+  {
+    room,
+    glow = 0,
+    size = 1,
+    detail = 2,
+    side,
+    isGround = false,
+    isAfloat = false,
+    looks,
+  }: DecorationShape<Look, Options>,
 ): Decoration<Look> {
   const painters = Object.entries<Options>(looks).map(
     ([look, options]) => [look, (brush: Brush) => paint(brush, options)] as const,
@@ -54,9 +70,11 @@ export function decoration<Options, Look extends string>(
     name,
     room,
     glow,
+    size,
     detail,
     side: side ?? null,
     isGround,
+    isAfloat,
     looks: Object.fromEntries(painters) as Record<Look, (brush: Brush) => void>,
   };
 }
@@ -81,12 +99,13 @@ export interface Hour {
 
 /** Its pictures, by the paths under which the game asks for them. */
 export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture> {
-  const { glow, isGround, side } = thing;
+  const { glow, size, isGround, isAfloat, side } = thing;
   const [left, up, right, down = GRASS] = thing.room;
   const frame = {
-    width: left + right + 2 * glow,
-    height: up + down + glow,
-    anchor: [left + glow, up + glow] as const,
+    width: (left + right + 2 * glow) * size,
+    height: (up + down + glow) * size,
+    anchor: [(left + glow) * size, (up + glow) * size] as const,
+    unit: size,
     density: (thing.detail * PIXELS_PER_HALF_ROAD) / HALF_ROAD,
     // An arch must keep its middle, and light that is seen on one side only would move a lamp.
     untrimmed: side === "across" || glow > 0,
@@ -95,7 +114,8 @@ export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture>
   };
   const pictures = Object.values(thing.looks).map((paint, index) => {
     let picture = sprite(frame, paint);
-    if (hour.shadow && !isGround && side !== "across") picture = withShadow(picture, hour.shadow);
+    if (isAfloat) picture = withReflection(picture, size);
+    else if (hour.shadow && !isGround && side !== "across") picture = withShadow(picture, hour.shadow);
     const path = `Images/decoImages/${picturesOf(thing)[index]}`;
     return [path, side === "left" ? mirrored(picture) : picture] as const;
   });

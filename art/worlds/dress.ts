@@ -1,6 +1,7 @@
-import { picturesOf, type Side } from "./Decoration.ts";
+import { PIXELS_PER_HALF_ROAD, picturesOf, type Side } from "./Decoration.ts";
 import { HALF_ROAD } from "./ground.ts";
 import { folderOf, type GroundColours, type Place, type Row, type World } from "./World.ts";
+import { REFLECTION } from "./water.ts";
 
 /** Bends from this curve on are announced by signs. */
 const SHARP_BEND = 25;
@@ -14,6 +15,7 @@ interface DecoRule {
   readonly increment: number;
   readonly offset: string;
   readonly baseOffset: number;
+  readonly yOffset: number;
   readonly onBothSides: boolean;
   readonly drawOnBg: boolean;
   readonly segments: string;
@@ -99,6 +101,7 @@ const across = (images: readonly string[]): Omit<DecoRule, "segments"> => ({
   increment: 1,
   offset: "0",
   baseOffset: 0,
+  yOffset: 0,
   onBothSides: false,
   drawOnBg: false,
 });
@@ -111,8 +114,12 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
   const segments = `${first}-${end - 1}`;
   if (things.every(({ side }) => side === "across"))
     return [{ specific: { ...across(things.flatMap(picturesOf)), increment: every, segments } }];
+  const isAfloat = things.some((thing) => thing.isAfloat);
+  if (isAfloat && !things.every((thing) => thing.isAfloat))
+    throw new Error("What floats needs a row of its own, as it lies lower by its reflection.");
+  const reflection = isAfloat ? REFLECTION / HALF_ROAD : 0;
   // The light round a lamp may reach over the road, the lamp may not.
-  const light = Math.min(...things.map(({ glow }) => glow)) / HALF_ROAD;
+  const light = Math.min(...things.map(({ glow, size }) => glow * size)) / HALF_ROAD;
   const sides: Side[] = row.side ? [row.side] : ["left", "right"];
   return sides.flatMap((side) => {
     const own = things.filter((thing) => thing.side === null || thing.side === side);
@@ -122,7 +129,9 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
         images: own.flatMap(picturesOf),
         increment: every,
         offset: `0-${spread}`,
-        baseOffset: round((from - light) * (side === "left" ? -1 : 1)),
+        // The game moves a picture outwards by as much as down.
+        baseOffset: round((from - light - reflection) * (side === "left" ? -1 : 1)),
+        yOffset: round(reflection * PIXELS_PER_HALF_ROAD),
         onBothSides: false,
         drawOnBg: isFar,
         segments,

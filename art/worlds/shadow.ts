@@ -19,6 +19,17 @@ const FLAT = 0.2;
 const SLICE = 5;
 const BLUR = 2.5;
 
+/** The picture on a canvas of its own, for what must be seen before it can be finished. */
+export function paintAlone(picture: Picture, density: number): Canvas {
+  const [x, y] = picture.anchor ?? [picture.width / 2, picture.height / 2];
+  const canvas = createCanvas(Math.ceil(picture.width * density), Math.ceil(picture.height * density));
+  const context = canvas.getContext("2d");
+  context.scale(density, density);
+  context.translate(x, y);
+  picture.paint(context);
+  return canvas;
+}
+
 /** A picture with its shadow behind it. Every slice of the thing throws an oval, so that thin things throw some too. */
 export function withShadow(picture: Picture, { colour, strength, right, away }: SunShadow): Picture {
   const [x, y] = picture.anchor ?? [picture.width / 2, picture.height / 2];
@@ -29,11 +40,7 @@ export function withShadow(picture: Picture, { colour, strength, right, away }: 
     anchor: [x, y],
     paint(context) {
       const density = Math.abs(context.getTransform().a);
-      const thing = createCanvas(Math.ceil(picture.width * density), Math.ceil(picture.height * density));
-      const layer = thing.getContext("2d");
-      layer.scale(density, density);
-      layer.translate(x, y);
-      picture.paint(layer);
+      const thing = paintAlone(picture, density);
 
       const shadow = createCanvas(Math.ceil((picture.width + reach) * density), thing.height);
       const dark = shadow.getContext("2d");

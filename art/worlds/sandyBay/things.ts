@@ -245,6 +245,7 @@ function dinghy(brush: Brush, { sail = "#ff6a4d", hull = "#fff6e4" }): void {
 export const dinghies = decoration("dinghy", dinghy, {
   room: [112, 262, 116],
   side: "left",
+  isAfloat: true,
   looks: { red: {}, blue: { sail: "#2b7cf5" }, gold: { sail: "#ffb21f", hull: "#f0563a" } },
 });
 
@@ -275,6 +276,7 @@ function buoy(brush: Brush, { colour = "#f5402f" }): void {
 
 export const buoys = decoration("buoy", buoy, {
   room: [46, 98, 46],
+  isAfloat: true,
   looks: { red: {}, orange: { colour: "#ff8a2a" } },
 });
 
