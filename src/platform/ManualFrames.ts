@@ -35,7 +35,7 @@ export class ManualFrames implements FrameSource {
 }
 
 /** Evenly spread numbers in [0, 1), the same for the same seed. */
-function repeatableNumbers(seed: number): () => number {
+export function repeatableNumbers(seed: number): () => number {
   let state = seed;
   return () => {
     state = (state + 0x6d2b79f5) | 0;

@@ -1,0 +1,88 @@
+import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
+import { LevelInfo } from "../../src/newgameproject/LevelInfo.ts";
+import { type ManualFrames, repeatableNumbers } from "../../src/platform/ManualFrames.ts";
+import { PlatformService } from "../../src/platform/PlatformService.ts";
+import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
+import { type PressKey, Robot } from "./Robot.ts";
+import type { Skill } from "./Skill.ts";
+
+const VIEW_RACE = 500;
+const STEPS_PER_SECOND = 60;
+/** Loading and count-down take less, and so do the longest races. */
+const MOST_STEPS_TO_START = 1200;
+const MOST_STEPS = 300 * STEPS_PER_SECOND;
+/** So long after the player's finish, whoever is still on the road is given up. */
+const MOST_STEPS_AFTER_FINISH = 60 * STEPS_PER_SECOND;
+
+/** What came out of a race. */
+export interface RaceReport {
+  readonly isWon: boolean;
+  readonly place: number;
+  readonly seconds: number;
+  readonly coins: number;
+  readonly boosts: number;
+  readonly jumps: number;
+  readonly takedowns: number;
+  /** How often an item, a hazard or a contact slowed the player down. */
+  readonly hits: number;
+  /** When the rivals came in, the first one first. */
+  readonly rivals: readonly number[];
+}
+
+/** Drives a race from its loading to where everybody has come in. The same seed gives the same race. */
+export async function driveRace(
+  frames: ManualFrames,
+  levelIndex: number,
+  { skill, seed, press }: { skill: Skill; seed: number; press: PressKey },
+): Promise<RaceReport> {
+  PlatformService.replaceRandom(repeatableNumbers(seed));
+  LevelInfo.setCurrentLevel(levelIndex);
+  GameGlobals.requestViewChange(VIEW_RACE);
+  await frames.step(1, false);
+  for (let step = 0; !ViewTarmacDashNew.instance?.hud.countDownEnded; step++) {
+    if (step > MOST_STEPS_TO_START) throw new Error(`Race ${levelIndex + 1} doesn't start.`);
+    await frames.step(1, false);
+  }
+  const { playerCar } = ViewTarmacDashNew;
+  const { objective, aiRacers } = TarmacDashMap;
+  if (!playerCar || !objective) throw new Error(`Race ${levelIndex + 1} has nobody to drive it.`);
+
+  const robot = new Robot(skill, press, seed);
+  let [boosts, hits] = [0, 0];
+  let [wasBoosting, lastSpeed] = [false, 0];
+  const finishes = new Map<object, number>();
+  const noteRivals = (steps: number) => {
+    for (const rival of aiRacers)
+      if (rival.distance >= TarmacDashMap.raceLength && !finishes.has(rival)) finishes.set(rival, steps);
+  };
+  const map = TarmacDashMap.getInstance();
+  while (!ViewTarmacDashNew.screenChangePending) {
+    if (map.raceClock > MOST_STEPS) throw new Error(`Race ${levelIndex + 1} doesn't end.`);
+    robot.drive();
+    await frames.step(1, false);
+    if (playerCar.isBoosting && !wasBoosting) boosts += 1;
+    // Braking off the road takes less.
+    if (playerCar.speed < lastSpeed * 0.9 && !wasBoosting) hits += 1;
+    wasBoosting = playerCar.isBoosting;
+    lastSpeed = playerCar.speed;
+    noteRivals(map.raceClock);
+  }
+  robot.letGo();
+  const steps = map.raceClock;
+  const report = {
+    isWon: objective.isMet(playerCar, steps),
+    place: playerCar.place,
+    seconds: steps / STEPS_PER_SECOND,
+    coins: map.coinsCollected,
+    boosts,
+    jumps: playerCar.jumpCount,
+    takedowns: playerCar.takedowns,
+    hits,
+  };
+  for (let after = 1; finishes.size < aiRacers.length && after < MOST_STEPS_AFTER_FINISH; after++) {
+    await frames.step(1, false);
+    noteRivals(steps + after);
+  }
+  return { ...report, rivals: [...finishes.values()].map((finish) => finish / STEPS_PER_SECOND) };
+}

@@ -1,0 +1,50 @@
+import { readFileSync } from "node:fs";
+import { engine } from "../../src/gamemanager/engine.ts";
+import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
+import { plugShell } from "../../src/newgameproject/plugShell.ts";
+import { AssetStore } from "../../src/platform/AssetStore.ts";
+import { GameApp } from "../../src/platform/GameApp.ts";
+import { PolygonBatch } from "../../src/platform/graphics/PolygonBatch.ts";
+import { ManualFrames } from "../../src/platform/ManualFrames.ts";
+import { PlatformUtilitiesHtml } from "../../src/platform/PlatformUtilitiesHtml.ts";
+import { makeRaceView } from "../../src/TarmacDash/RaceView.ts";
+import { ASSETS } from "../workshop/assetFile.ts";
+
+const SCREEN = { width: 1280, height: 720 };
+/** Where the size of a PNG file is written. */
+const [PNG_WIDTH, PNG_HEIGHT] = [16, 20];
+
+/** The whole game without a page: nothing is drawn or heard, and time goes as fast as the processor. */
+export function openHeadlessGame(): ManualFrames {
+  Object.assign(globalThis, { window: new EventTarget() });
+  for (const line of readFileSync(`${ASSETS}/assets.txt`, "utf8").split("\n")) storeAsset(line);
+  plugShell();
+  GameGlobals.registerView(500, makeRaceView);
+  const batch = new PolygonBatch({ textureUnits: 8, clear() {}, draw() {} });
+  const page = { canvas: SCREEN, toggleFullScreen() {} };
+  const app = new GameApp(new PlatformUtilitiesHtml(), page, batch, {
+    ...engine,
+    create() {
+      const game = engine.create();
+      game.manager.paint = game.manager.paintGUI = () => {};
+      return game;
+    },
+  });
+  const frames = new ManualFrames();
+  frames.run((time) => app.render(time));
+  return frames;
+}
+
+/** Sounds are for the page, and of pictures only the size counts. */
+function storeAsset(line: string) {
+  const [kind, path = "", server] = line.split(":");
+  if (kind === "d") AssetStore.knowFolder(path);
+  if (kind === "d" || kind === "a") return;
+  const bytes = readFileSync(`${ASSETS}/${server}`);
+  if (kind === "t") AssetStore.put(path, bytes.toString());
+  else if (kind === "b") AssetStore.put(path, bytes);
+  else {
+    const [width, height] = [bytes.readUInt32BE(PNG_WIDTH), bytes.readUInt32BE(PNG_HEIGHT)];
+    AssetStore.put(path, { width, height, close() {} });
+  }
+}
