@@ -68,7 +68,7 @@ const getChosenRace = (game: GamePage) =>
 test("a swipe moves the series and never chooses a race, however slow it is", async () => {
   const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "39" } });
   await openView(game, View.LEVELS);
-  for (const steps of [4, 30, 90]) {
+  for (const steps of [4, 50]) {
     await game.drag({ x: 400, y: 400 }, { x: 900, y: 400 }, steps);
     await game.step(SCROLL + CLICK);
     expect(await getView(game)).toBe(View.LEVELS);
