@@ -1,3 +1,4 @@
+import { pineLake } from "../worlds/pineLake/world.ts";
 import { sandyBay } from "../worlds/sandyBay/world.ts";
 import { sunflowerFarm } from "../worlds/sunflowerFarm/world.ts";
 import { testRide } from "./testRide.ts";
@@ -16,4 +17,11 @@ export const farmRide = testRide(sunflowerFarm, {
   objective: aRace,
   places: [[0, "fields"]],
   landmarks: [34, 150, 250],
+});
+
+export const lakeRide = testRide(pineLake, {
+  number: 10,
+  objective: aRace,
+  places: [[0, "shore"]],
+  landmarks: [30, 140, 240],
 });

@@ -6,7 +6,10 @@ import { type Decoration, type Hour, imagesOf, type Side } from "./Decoration.ts
 /** Size of the picture behind everything. The camera rolls with the bends, so it is larger than the screen. */
 export const SKY = { left: -720, right: 720, top: -410, bottom: 410 };
 
-/** The plain ground, which also shows through textures that are partly clear, and which the far road fades into. */
+/**
+ * The plain ground, which also shows through textures that are partly clear, and which the far road fades into. A `far`
+ * with two more digits ("#86c4c080") is so clear: the lower half of the sky's picture shines through as in still water.
+ */
 export interface GroundColours {
   readonly far: string;
   readonly near: string;

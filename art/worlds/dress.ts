@@ -1,6 +1,6 @@
 import { PIXELS_PER_HALF_ROAD, picturesOf, type Side } from "./Decoration.ts";
 import { HALF_ROAD } from "./ground.ts";
-import { folderOf, type GroundColours, type Place, type Row, type World } from "./World.ts";
+import { folderOf, type Place, type Row, type World } from "./World.ts";
 import { REFLECTION } from "./water.ts";
 
 /** Bends from this curve on are announced by signs. */
@@ -179,10 +179,10 @@ function coloursOf({ left, right }: Place) {
   };
 }
 
-/** "#ff8000" as "255,128,0,255". */
-function toText(colour: GroundColours["far"]): string {
-  const channel = (from: number) => Number.parseInt(colour.slice(from, from + 2), 16);
-  return `${channel(1)},${channel(3)},${channel(5)},255`;
+/** "#ff8000" as "255,128,0,255"; two more digits let the sky's picture shine through, which makes still water. */
+function toText(colour: string): string {
+  const channel = (from: number) => Number.parseInt(colour.slice(from, from + 2) || "ff", 16);
+  return [1, 3, 5, 7].map(channel).join();
 }
 
 const round = (value: number) => Math.round(value * 1000) / 1000;
