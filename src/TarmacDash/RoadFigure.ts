@@ -16,6 +16,7 @@ export class RoadFigure extends SkeletonAnimation {
   readonly screen = new Point();
   /** Pixels for one unit of the skeleton. */
   drawScale = 1;
+  private visibility = 1;
   private readonly roadUnits: number;
   private readonly crest: CrestMask;
 
@@ -35,6 +36,7 @@ export class RoadFigure extends SkeletonAnimation {
     segment.projectToScreen(screen);
     const depth = Math.abs(position.z - segment.cameraPosition);
     this.drawScale = ((HALF_SCREEN_WIDTH * TarmacDashMap.cameraDepth) / depth) * this.roadUnits;
+    this.visibility = segment.visibilityAt(position.z);
     rootBone?.setScale(this.drawScale, this.drawScale);
     gameSkeleton.skeleton.setPosition(screen.x, screen.y);
     gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
@@ -52,10 +54,14 @@ export class RoadFigure extends SkeletonAnimation {
 
   /** Draws what a hill in front leaves to be seen above the screen line `clipY`. */
   paint(batch: Batch, clipY: number): void {
-    const { screen, drawScale, crest } = this;
-    if (screen.y - this.getHeight() * drawScale >= clipY) return;
+    const { screen, drawScale, visibility, crest } = this;
+    const { skeleton } = this.gameSkeleton;
+    const { a } = skeleton.color;
+    if (visibility === 0 || screen.y - this.getHeight() * drawScale >= clipY) return;
     crest.cutAt(clipY, screen.y, drawScale);
-    GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton);
+    skeleton.color.a = a * visibility;
+    GameSkeleton.drawSkeleton(batch, skeleton);
+    skeleton.color.a = a;
   }
 }
 

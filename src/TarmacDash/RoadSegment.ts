@@ -14,6 +14,9 @@ import type { WrapAroundFloat } from "./WrapAroundFloat.ts";
 
 const HALF_SCREEN_WIDTH = 640;
 const HALF_SCREEN_HEIGHT = 360;
+/** From the camera. Things fade between these after the player, who is further away, has passed them. */
+const SOLID_DEPTH = 3600;
+const UNSEEN_DEPTH = 1500;
 
 const onScreen = new ProjectedPoint();
 
@@ -81,6 +84,10 @@ export class RoadSegment implements RoadPlace {
 
   projectionScaleAt(z: number): number {
     return RoadSegment.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
+  }
+
+  visibilityAt(z: number): number {
+    return RoadSegment.clamp((z - this.cameraPosition - UNSEEN_DEPTH) / (SOLID_DEPTH - UNSEEN_DEPTH), 0, 1);
   }
 
   projectToScreen(point: Point): void {

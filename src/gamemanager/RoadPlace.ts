@@ -6,6 +6,8 @@ export interface RoadPlace {
   isVisible(): boolean;
   /** Screen units for one road unit at the road position z, as last projected. */
   projectionScaleAt(z: number): number;
+  /** 1 where things are seen in full. What the player has passed fades, or it would hide him. */
+  visibilityAt(z: number): number;
   /** Replaces a position on the road by the place on the screen where things that stand there are drawn. */
   projectToScreen(point: Point): void;
 }

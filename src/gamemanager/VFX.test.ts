@@ -26,6 +26,9 @@ class Road implements RoadPlace {
   projectionScaleAt(z: number): number {
     return 1 / z;
   }
+  visibilityAt(): number {
+    return 1;
+  }
   projectToScreen(point: Point): void {
     point.setXY(640 + point.x / point.z, 360 - point.y / point.z);
   }

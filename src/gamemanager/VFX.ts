@@ -165,6 +165,7 @@ export class VFX extends GameObject {
     this.setRemove(false);
     this.attachedSlot = null;
     this.vfxAnimation.gameSkeleton.skeleton.setToSetupPose();
+    this.vfxAnimation.gameSkeleton.skeleton.color.a = 1;
     this.vfxAnimation.setAnimation(type, true, loopCount);
     // The skeleton shows the pose of the step before, so it takes two until the first picture is right.
     this.update();
@@ -208,6 +209,7 @@ export class VFX extends GameObject {
       const scale = HALF_SCREEN_WIDTH * segment.projectionScaleAt(position.z) * (EFFECT_WIDTH / width);
       vfxAnimation.rootBone?.setScale(scale, scale);
     }
+    vfxAnimation.gameSkeleton.skeleton.color.a = segment.visibilityAt(position.z);
     vfxAnimation.setSkeletonTransform(screen.x, screen.y, 0);
   }
 
