@@ -16,6 +16,8 @@ const trace = (outline: Outline, left: number, right: number, step: number): Poi
 
 export interface MountainLook {
   readonly colour?: string;
+  /** Of the faces that the sun doesn't reach. */
+  readonly shade?: string;
   /** How far down the snow reaches, from 0 to 1. */
   readonly snow?: number;
   /** What its foot fades into, and by how much. */
@@ -34,8 +36,8 @@ export function mountain(
   look: MountainLook = {},
 ): void {
   const { colour = "#8fc3e6", snow = 0, haze = "#d6f3f7", fade = 0.85, seed = 1 } = look;
+  const { shade = darker(colour, 0.3) } = look;
   const next = random(seed);
-  const shade = darker(colour, 0.3);
   const peak = 6;
   const crest = along(2 * peak + 1, (t, i): Point => {
     const side = 2 * t - 1;

@@ -1,7 +1,6 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import { halo } from "../../paint/lights.ts";
-import { box, outline, oval, path, tube, union } from "../../paint/shapes.ts";
+import { outline, oval, path, tube, union } from "../../paint/shapes.ts";
 import { decoration } from "../Decoration.ts";
 import { drift, snowy } from "./snow.ts";
 
@@ -164,26 +163,24 @@ export const glacierIce = decoration("glacierIce", iceBlocks, {
   looks: { low: {}, tall: { tall: true } },
 });
 
-/** Mounds of snow with a frozen bush: they fill the plain. */
-function mounds(brush: Brush, { berries = "" }): void {
-  if (berries) {
+/** Mounds of snow, some with red berries: they fill the plain. */
+function mound(brush: Brush, { berries = "" }): void {
+  if (berries)
     for (const turn of [-0.9, -0.45, 0, 0.4, 0.85])
-      brush.at(10, -8, turn, 1, () => {
-        brush.line(path("M0 0Q4 -30 0 -62M1 -34L14 -48M1 -22L-12 -38"), "#7a5a74", 3);
-        for (const [x, y] of [
-          [0, -62],
-          [14, -48],
-          [-12, -38],
-        ] as const)
-          brush.form(oval(x, y, 5), { fill: berries, depth: 2, line: 1 });
+      brush.at(10, -16, turn, 1, () => {
+        brush.line(path("M0 0Q4 -26 0 -50M1 -28L14 -40M1 -16L-12 -30"), "#7a5a74", 4);
+        for (const place of [oval(0, -50, 6), oval(14, -40, 6), oval(-12, -30, 6)])
+          brush.form(place, { fill: berries, depth: 2, line: 1.2 });
       });
-  }
-  const shape = path("M-140 6Q-96 -34 -46 -24Q0 -52 56 -30Q104 -34 142 6Q0 14 -140 6Z");
-  brush.soft(shape, downwards(shape, "#ffffff", "#eef7ff", "#c2daf8"));
-  brush.soft(path("M-40 -20Q4 -34 54 -26Q20 -10 34 4H-30Q-14 -10 -40 -20Z"), "#a9c8f4", 0.5, 3);
+  const shape = path("M-140 6Q-96 -40 -46 -28Q0 -60 56 -34Q104 -40 142 6Q0 14 -140 6Z");
+  brush.soft(shape, downwards(shape, "#ffffff", "#f4faff", "#b4d0f6"));
+  brush.inside(shape, () => {
+    brush.soft(path("M30 -44Q60 -20 64 12H160V-44Z"), "#8fb4ee", 0.55, 5);
+    brush.soft(path("M-60 -40Q-30 -20 -34 12H-6Q-10 -24 -60 -40Z"), "#8fb4ee", 0.45, 5);
+  });
 }
 
-export const snowMounds = decoration("snowMound", mounds, {
+export const snowMounds = decoration("snowMound", mound, {
   room: [146, 74, 146, 10],
   isGround: true,
   looks: { plain: {}, berries: { berries: "#f0405a" } },

@@ -1,0 +1,14 @@
+import { snowbellPass } from "../worlds/snowbellPass/world.ts";
+import { testRide } from "./testRide.ts";
+
+const aRace = { task: "race", target: 3 };
+
+export const passRide = testRide(snowbellPass, {
+  number: 21,
+  objective: aRace,
+  places: [
+    [0, "village"],
+    [160, "glacier"],
+  ],
+  landmarks: [46, 130, 230],
+});

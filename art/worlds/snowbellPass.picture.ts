@@ -1,0 +1,4 @@
+import { snowbellPass } from "./snowbellPass/world.ts";
+import { paintWorld } from "./World.ts";
+
+export const pictures = paintWorld(snowbellPass);
