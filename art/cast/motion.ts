@@ -37,8 +37,8 @@ function simplify(keys: Line, near: readonly number[]): Line {
   return [...simplify(keys.slice(0, where + 1), near).slice(0, -1), ...simplify(keys.slice(where), near)];
 }
 
-/** Turns a film of moments into keys: as few as show the same motion. */
-export function keysOf(length: number, at: (seconds: number) => Moment) {
+/** Turns a film of moments into keys: as few as show the same motion. Where it is seen small, `near` may be larger. */
+export function keysOf(length: number, at: (seconds: number) => Moment, near = 1) {
   const count = Math.round(length * STEPS);
   const film = Array.from({ length: count + 1 }, (_, i) => ({ time: i / STEPS, ...at(i / STEPS) }));
   const bones: Record<string, BoneTracks> = {};
@@ -48,10 +48,10 @@ export function keysOf(length: number, at: (seconds: number) => Moment) {
   ];
 
   for (const name of names("bones")) {
-    const line = (near: readonly number[], read: (stand: Stand) => readonly number[]) =>
+    const line = (tolerance: readonly number[], read: (stand: Stand) => readonly number[]) =>
       simplify(
         film.map((moment) => [moment.time, ...read(moment.bones[name] ?? {})]),
-        near,
+        tolerance.map((off) => off * near),
       );
     const pair = (keys: Line) =>
       keys.map(([time = 0, x = 0, y = 0]) => [time, round(x), round(y), "linear"] as const);

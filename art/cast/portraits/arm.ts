@@ -3,6 +3,7 @@ import { bendFor, turnTo } from "./hose.ts";
 import type { ArmPose } from "./Pose.ts";
 
 export const ARM_LENGTH = 146;
+export const ARM_SEGMENTS = 7;
 /** How far below the middle of the head the shoulders are. */
 export const SHOULDER = 140;
 
@@ -24,7 +25,7 @@ export function reach(
   const [dx, dy] = [x - shoulders, y - SHOULDER];
   const distance = Math.hypot(dx, dy);
   const seen = long ?? Math.max(clamp(distance / ARM_LENGTH / EASY, 0.55), distance / ARM_LENGTH / 0.98);
-  const bend = bendFor(ARM_LENGTH * seen, distance);
+  const bend = bendFor(distance / (ARM_LENGTH * seen), ARM_SEGMENTS);
   const lift = -turnTo(dx, dy);
   // Above the head an arm has come up from the outside.
   return { lift: lift < -100 ? lift + 360 : lift, bend: elbow === "out" ? bend : -bend, long: seen };

@@ -59,7 +59,7 @@ const first: Scene = {
         { up: 34, height: 1.12, left: cupUp, right: cheering, x: 14, props: { cup: { size: 1 } } },
         "out",
       ],
-      [1.4, { up: -16, height: 1 }, "in"],
+      [1.4, { up: -38, height: 1 }, "in"],
       [1.48, { height: 0.82, neck: -8 }, "out"],
       [1.64, { height: 1.05, neck: 3 }],
       [1.8, { height: 0.97, neck: 0 }],
@@ -74,7 +74,7 @@ const first: Scene = {
       [3.4, { tilt: 0, turn: 0, left: cupUp }],
     ],
     also(seconds, pose) {
-      const { up, height } = hop(seconds / 0.5, 26 - 20 * during(seconds, 1.9, 3.5));
+      const { up, height } = hop(seconds / 0.5, 24 - 18 * during(seconds, 1.9, 3.5));
       return { up: pose.up + up, height, ...glints(seconds, [0.8, 2.5]) };
     },
   },

@@ -3,7 +3,7 @@ import { CORGI } from "../faces/corgi.ts";
 import type { Act } from "./acting.ts";
 import { reach } from "./arm.ts";
 import { awards } from "./awards.ts";
-import { during, glints, swing } from "./moves.ts";
+import { BEHIND, during, glints, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
 import type { Change, Pose } from "./Pose.ts";
 import { drop } from "./props.ts";
@@ -23,8 +23,11 @@ const wag = (pose: Pose, swings: number): Change<Pose> => ({
 
 const down = { lift: 12, bend: 30, long: 1, wrist: 0, hand: "paw" };
 const onSill = { ...reach(SHOULDERS, 104, 236), wrist: 0, hand: "paw" };
-const cupUp = { ...reach(SHOULDERS, 172, 48, "down"), wrist: 4, hand: "fist" };
+const cupUp = { ...reach(SHOULDERS, 160, 42, "down"), wrist: 4, hand: "fist" };
 const cheering = { ...reach(SHOULDERS, 158, 46, "down"), wrist: 0, hand: "palm" };
+/** He holds his medal in both paws. */
+const holding = { ...reach(SHOULDERS, 58, 214), wrist: -44, hand: "paw" };
+const shy = { ...reach(SHOULDERS, 142, 92, "down"), wrist: 0, hand: "palm" };
 const paws = (x: number, y: number) => ({
   pawLeft: { size: 1, x: -x, y },
   pawRight: { size: 1, x, y },
@@ -60,7 +63,7 @@ const first: Scene = {
   // Ears first, then two eyes, then all of him.
   enter: {
     keys: [
-      [0, { up: -440, mouth: "small", left: down, right: down }],
+      [0, { up: BEHIND, mouth: "small", left: down, right: down }],
       [0.34, {}],
       [0.5, { up: -262, earLeft: -8, earRight: -8 }, "out"],
       [0.78, {}],
@@ -99,9 +102,9 @@ const first: Scene = {
 const second: Scene = {
   enter: {
     keys: [
-      [0, { up: -440, left: down, right: down, eyes: "open", props: { medal: { size: 1 } } }],
+      [0, { up: BEHIND, left: down, right: down, eyes: "open", props: { medal: { size: 1 } } }],
       [0.4, {}],
-      [0.66, { up: 26, height: 1.06 }, "out"],
+      [0.66, { up: 26, height: 1.06, left: holding, right: holding }, "out"],
       [0.86, { up: 0, height: 0.9, neck: -4 }, "in"],
       [1.06, { height: 1, neck: 0 }],
       [1.3, { nod: -1, neck: -8, tilt: 6 }],
@@ -120,7 +123,14 @@ const second: Scene = {
       [3.6, { nod: 0, neck: 4, eyes: "happy", mouth: "open" }],
       [3.8, { neck: 0 }],
     ],
-    also: (seconds, pose) => wag(pose, 0.55 * swing(seconds, 11, 4.8)),
+    also(seconds, pose) {
+      const beat = 5 * swing(seconds, 11, 4.8, 0.25);
+      return {
+        ...wag(pose, 0.55 * swing(seconds, 11, 4.8)),
+        left: { ...holding, lift: holding.lift + beat },
+        right: { ...holding, lift: holding.lift - beat },
+      };
+    },
   },
 };
 
@@ -130,7 +140,7 @@ const third: Scene = {
       [
         0,
         {
-          up: -440,
+          up: BEHIND,
           mouth: "small",
           left: down,
           right: down,
@@ -145,20 +155,25 @@ const third: Scene = {
     ],
   },
   idle: {
-    length: 5,
+    length: 6,
     blinks: [0.5, 0.75],
     keys: [
       [1, { turn: -0.9 }],
       [1.5, {}],
       [1.7, { turn: 0.9 }],
       [2.2, {}],
-      [2.4, { turn: 0, props: { drop: { size: 0.9, y: -8 } } }, "out"],
-      [3.2, { props: { drop: { y: 40 } } }, "in"],
-      [3.3, { props: { drop: { size: 0 } } }],
-      [3.5, { eyes: "happy", up: 6, earRight: 20 }, "out"],
+      [2.4, { turn: 0, props: { drop: { size: 0.9, x: 166, y: -78 } } }, "out"],
+      [3.1, { props: { drop: { y: -34 } } }, "in"],
+      [3.2, { props: { drop: { size: 0 } } }],
+      [3.5, { eyes: "happy", up: 6, earRight: 10, right: shy }, "out"],
       [3.7, { up: 0 }, "in"],
-      [4.6, {}],
+      [5, {}],
+      [5.4, { eyes: "open", earRight: 46, right: down }],
     ],
+    also(seconds, pose) {
+      const waving = swing(seconds, 18, 6) * during(seconds, 3.4, 5.1);
+      return { right: { ...pose.right, wrist: pose.right.wrist + 16 * waving } };
+    },
   },
 };
 
@@ -166,7 +181,7 @@ const failed: Scene = {
   // Nobody can be angry with those eyes.
   enter: {
     keys: [
-      [0, { up: -460, eyes: "sad", mouth: "sad", earLeft: 40, earRight: 40, left: down, right: down }],
+      [0, { up: BEHIND, eyes: "sad", mouth: "sad", earLeft: 40, earRight: 40, left: down, right: down }],
       [0.5, {}],
       [0.6, { props: paws(128, -2) }, "out"],
       [0.8, {}],

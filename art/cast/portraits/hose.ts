@@ -75,14 +75,14 @@ export function waveHose(hose: Hose, turn: number, size: number, phase: number):
   );
 }
 
-/** How much a hose must bend so that its ends are `distance` apart. */
-export function bendFor(length: number, distance: number): number {
-  const wanted = Math.min(0.999, distance / Math.abs(length));
+/** How much a hose must bend so that its ends are `share` of its length apart. */
+export function bendFor(share: number, segments: number): number {
   let [low, high] = [0, Math.PI * 1.6];
   for (let round = 0; round < 30; round++) {
-    const half = (low + high) / 4;
-    if (Math.sin(half) / half > wanted) low = 2 * half;
-    else high = 2 * half;
+    const bend = (low + high) / 2;
+    const half = bend / (segments - 1) / 2;
+    if (Math.sin(segments * half) / (segments * Math.sin(half)) > share) low = bend;
+    else high = bend;
   }
   return degrees(low);
 }

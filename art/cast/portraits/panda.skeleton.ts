@@ -16,8 +16,8 @@ const SHOULDERS = 80;
 
 const down = { lift: 10, bend: 30, long: 1, wrist: 0, hand: "paw" };
 const onCheek = { ...reach(SHOULDERS, 108, 82, "down"), wrist: 12, hand: "fist" };
-const onBelly = { ...reach(SHOULDERS, 40, 214), wrist: -20, hand: "paw" };
-const cupUp = { ...reach(SHOULDERS, 182, 46, "down"), wrist: 4, hand: "fist" };
+const onBelly = { ...reach(SHOULDERS, 60, 236), wrist: -20, hand: "paw" };
+const cupUp = { ...reach(SHOULDERS, 170, 40, "down"), wrist: 4, hand: "fist" };
 const cheering = { ...reach(SHOULDERS, 172, 44, "down"), wrist: 0, hand: "fist" };
 
 /** His cheek rests in his paw, until it slips out of it. */
@@ -93,11 +93,7 @@ const first: Scene = {
 
 /** The paw goes round on the belly. */
 const rubbing = (seconds: number, times: number, length: number) => ({
-  ...reach(
-    SHOULDERS,
-    40 + 16 * swing(seconds, times, length),
-    212 + 11 * swing(seconds, times, length, 0.25),
-  ),
+  ...reach(SHOULDERS, 60 + 13 * swing(seconds, times, length), 236 + 8 * swing(seconds, times, length, 0.25)),
 });
 
 const second: Scene = {

@@ -17,7 +17,7 @@ const SHOULDERS = 84;
 const down = { lift: 12, bend: 30, long: 1, wrist: 0, hand: "paw" };
 const onBelly = { ...reach(SHOULDERS, 46, 208), wrist: -30, hand: "paw" };
 const approving = { ...reach(SHOULDERS, 162, 96, "down"), wrist: -8, hand: "thumb" };
-const cupUp = { ...reach(SHOULDERS, 186, 50, "down"), wrist: 4, hand: "fist" };
+const cupUp = { ...reach(SHOULDERS, 174, 42, "down"), wrist: 4, hand: "fist" };
 
 /** He laughs with his whole belly; the cap hops along. */
 function laughing(seconds: number, pose: Pose, strength: number): Change<Pose> {

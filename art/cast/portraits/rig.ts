@@ -1,6 +1,6 @@
 import type { Bone } from "../../workshop.ts";
 import type { Stand } from "../motion.ts";
-import { ARM_LENGTH, SHOULDER } from "./arm.ts";
+import { ARM_LENGTH, ARM_SEGMENTS, SHOULDER } from "./arm.ts";
 import { HIP, NECK } from "./follow.ts";
 import { bendHose, endOf, type Hose, hoseBones, waveHose } from "./hose.ts";
 import type { Portrait, Prop } from "./Portrait.ts";
@@ -25,7 +25,7 @@ export const armOf = ({ shoulders }: Portrait, side: Side): Hose => ({
   x: wayOf(side) * shoulders,
   y: SHOULDER - HIP,
   length: ARM_LENGTH,
-  segments: 7,
+  segments: ARM_SEGMENTS,
 });
 
 export const earsOf = ({ face }: Portrait) =>

@@ -79,22 +79,26 @@ const isSeen = ({ size, alpha }: PropPose) => size > 0.02 && alpha > 0.01;
 
 function animationOf(portrait: Portrait, { poses, lags, loop }: Film, near = false): Animation {
   const length = (poses.length - 1) / 60;
-  const { bones, ...rest } = keysOf(length, (seconds) => {
-    const place = Math.round(seconds * 60);
-    const pose = item(poses, place);
-    const props = Object.entries(pose.props);
-    return {
-      bones: standOf(portrait, pose, item(lags, place), near),
-      show: {
-        eyes: pose.eyes,
-        mouth: pose.mouth,
-        ...handsShown(portrait, pose),
-        ...Object.fromEntries(props.map(([name, prop]) => [name, isSeen(prop) ? prop.look : null])),
-        ...(near && Object.fromEntries(WINDOW_SLOTS.map((name) => [name, name]))),
-      },
-      alpha: Object.fromEntries(props.map(([name, { alpha }]) => [name, alpha])),
-    };
-  });
+  const { bones, ...rest } = keysOf(
+    length,
+    (seconds) => {
+      const place = Math.round(seconds * 60);
+      const pose = item(poses, place);
+      const props = Object.entries(pose.props);
+      return {
+        bones: standOf(portrait, pose, item(lags, place), near),
+        show: {
+          eyes: pose.eyes,
+          mouth: pose.mouth,
+          ...handsShown(portrait, pose),
+          ...Object.fromEntries(props.map(([name, prop]) => [name, isSeen(prop) ? prop.look : null])),
+          ...(near && Object.fromEntries(WINDOW_SLOTS.map((name) => [name, name]))),
+        },
+        alpha: Object.fromEntries(props.map(([name, { alpha }]) => [name, alpha])),
+      };
+    },
+    2,
+  );
   return { ...rest, bones: { ...bones, ...(near && { rays: turning(length) }) }, loop };
 }
 

@@ -25,7 +25,7 @@ const onHips = {
   left: { ...reach(SHOULDERS, 104, 222), wrist: -50, hand: "paw" },
   right: { ...reach(SHOULDERS, 104, 222), wrist: -50, hand: "paw" },
 };
-const cupUp = { ...reach(SHOULDERS, 182, 46, "down"), wrist: 4, hand: "fist" };
+const cupUp = { ...reach(SHOULDERS, 170, 40, "down"), wrist: 4, hand: "fist" };
 const flexing = { ...reach(SHOULDERS, 164, 44, "down", 1.08), wrist: 26, hand: "fist" };
 
 /** The tip of the tail is never quite calm. */
