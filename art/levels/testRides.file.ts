@@ -1,4 +1,5 @@
 import { pineLake } from "../worlds/pineLake/world.ts";
+import { redCanyon } from "../worlds/redCanyon/world.ts";
 import { sandyBay } from "../worlds/sandyBay/world.ts";
 import { sunflowerFarm } from "../worlds/sunflowerFarm/world.ts";
 import { testRide } from "./testRide.ts";
@@ -24,4 +25,11 @@ export const lakeRide = testRide(pineLake, {
   objective: aRace,
   places: [[0, "shore"]],
   landmarks: [30, 140, 240],
+});
+
+export const canyonRide = testRide(redCanyon, {
+  number: 15,
+  objective: aRace,
+  places: [[0, "desert"]],
+  landmarks: [30, 150, 240],
 });
