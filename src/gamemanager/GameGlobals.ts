@@ -16,6 +16,8 @@ const NOTICE_DIALOG = 4;
 
 const MESSAGE_DIALOG = 2;
 
+const SHORT_VIBRATION = 400;
+
 /** Prices of one level's boosters, by booster name. */
 export type BoosterCosts = Readonly<Record<string, number>>;
 
@@ -24,6 +26,8 @@ export class GameGlobals {
   static releaseBuild = true;
   static tvMode = false;
   static gamePaused = false;
+  /** The player's own setting. */
+  static vibration = true;
   /** Boosters of the first levels cost nothing. */
   static freeBoosterLevels = 3;
   static boostersEnabled = true;
@@ -84,6 +88,14 @@ export class GameGlobals {
     caller?.hidePopUp();
     const message = "Please Connect to Internet";
     PlatformService.showDialogBox(MESSAGE_DIALOG, "No Internet Connection.", message, ["Ok"], null);
+  }
+
+  static vibrate(milliseconds: number): void {
+    if (GameGlobals.vibration) PlatformService.vibrateGamePad(milliseconds);
+  }
+
+  static vibrateShort(): void {
+    GameGlobals.vibrate(SHORT_VIBRATION);
   }
 
   /** Asks for a view. The change comes at the end of the running step, so that no view vanishes in mid-step. */

@@ -20,6 +20,7 @@ import { PlayerInventory } from "./PlayerInventory.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { PlayerProgress } from "./PlayerProgress.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
+import { rechargeTimers } from "./RechargeTimer.ts";
 import { runGuarded } from "./runGuarded.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
 import { InformationUnit } from "./shop/InformationUnit.ts";
@@ -70,6 +71,9 @@ export class GameStartUp {
       ItemBuilder.load();
     });
     runGuarded("Start-up: gadgets", PlayerInventory.loadGadgetCounts);
+    runGuarded("Start-up: free supplies", () => {
+      for (const timer of rechargeTimers) timer.load();
+    });
     CollisionManager.initLayers();
     LevelInfo.gameModes = ArrayList.of(...GameMode.ids.map((id) => new GameMode(id)));
     runGuarded("Start-up: levels", LevelInfo.load);

@@ -19,6 +19,9 @@ export class Level {
   readonly mission: string;
   readonly objective: ObjectiveType;
   readonly staminaCost = 0;
+  /** Can't be chosen, whatever the player has reached. */
+  readonly frozen = false;
+  readonly boss = false;
   unlocked = false;
   /** Cleared at least once. */
   completed: boolean;

@@ -8,11 +8,15 @@ import { Storage } from "../platform/Storage.ts";
 import { LEVEL_COUNT, readConfiguration } from "./configuration.ts";
 import { GameMode } from "./GameMode.ts";
 import { Level, type LevelEntry } from "./Level.ts";
+import { getLevelMap, getModeMap } from "./levelMaps.ts";
+import { PlayerProfile } from "./PlayerProfile.ts";
+import { ShellHooks } from "./ShellHooks.ts";
 import { loadInt } from "./savedValues.ts";
 
 const LAST_UNLOCKED = "lastLevelUnlocked_NEW";
-const VIEW_RACE = 500;
-const VIEW_STORY = 506;
+/** Makes the view that plays the current level in the current mode. */
+const VIEW_LEVEL = 506;
+const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
 
 /** All levels in their order, the chosen one, and how far the player has come. */
 export class LevelInfo {
@@ -20,10 +24,11 @@ export class LevelInfo {
   /** "AREA<area>_MISSION<mission>" -> index of the level. */
   static readonly levelKeys = new DictionaryKeyValue<string, number>();
   static currentLevel: Level | null = null;
-  static currentMode: GameMode | null = null;
   static gameModes = new ArrayList<GameMode>();
   /** Index of the highest level that can be played. */
   static lastUnlocked = 0;
+  /** Where the level lies: 11 under water, 22 in the air, 33 on land; 0 until a map says it. */
+  static environment = 0;
   /** Number of a level, from 1 -> stars of its last rating. */
   static readonly currentStars = new DictionaryKeyValue<number, number>();
   private static readonly packages = new Map<number, number>();
@@ -90,13 +95,53 @@ export class LevelInfo {
     Storage.put(LAST_UNLOCKED, String(LevelInfo.lastUnlocked));
   }
 
-  /** Where the level's file lies, without the ending. */
+  /** Rates the current level by the percentage of its enemies that were beaten. Its best rating stays. */
+  static updateStars(percent: number): void {
+    if (!LevelInfo.currentLevel) return;
+    const stars = percent < 40 ? 1 : percent < 70 ? 2 : 3;
+    const number = LevelInfo.currentLevel.index + 1;
+    const best = `LevelStarInfo_Level${number}`;
+    LevelInfo.currentStars.put(number, stars);
+    Storage.put(`LevelStarInfo_LevelCurrent${number}`, String(stars));
+    if (stars >= loadInt(best, 0)) Storage.put(best, String(stars));
+  }
+
+  /** Where the file lies that the level is played on in the current mode. */
   static getMapPath(level: Level): string {
-    return `maps/tarmacDash/area${level.area}/level${level.mission}/level${level.mission}`;
+    return getModeMap(GameMode.current) ?? getLevelMap(level);
+  }
+
+  /** Null for a side mission while none is chosen. */
+  static getModeMapPath(): string | null {
+    const { currentLevel } = LevelInfo;
+    const isStory = (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
+    return isStory ? currentLevel && getLevelMap(currentLevel) : getModeMap(GameMode.current);
+  }
+
+  /** The folder with what a level of the story brings along. */
+  static getEpisodeMissionPath({ episode, area, mission }: Level): string {
+    return `maps/episode${episode}/area0${Number(area)}/mission${mission}`;
   }
 
   static selectStoryMode(): void {
-    LevelInfo.currentMode = LevelInfo.getGameModeById(GameMode.STORY);
+    selectMode(LevelInfo.getGameModeById(GameMode.STORY));
+  }
+
+  /** The player changes his weapons with the mode. */
+  static selectGameModeByName(name: string): void {
+    const mode = LevelInfo.gameModes.toArray().find((candidate) => candidate.name === name);
+    if (!mode) return;
+    selectMode(mode);
+    ShellHooks.applyModeLoadout(mode.id);
+    if (mode.id !== GameMode.STORY) ShellHooks.runMenuActions(SHOW_GUNS);
+  }
+
+  /** Back to the player's own weapons, to the mode's lives and to the first prices. */
+  static resetModeLoadout(): void {
+    ShellHooks.resetWeapons();
+    const mode = GameMode.current;
+    if (PlayerProfile.lives <= 0) PlayerProfile.setLives(mode?.standsAlone ? mode.savedLives : 0);
+    for (const item of ["airstrike", "adrenaline", "life", "bullets"]) ShellHooks.setPriceMultiplier(item, 0);
   }
 
   static getGameModeById(id: number): GameMode | null {
@@ -109,9 +154,13 @@ export class LevelInfo {
   }
 
   static startCurrentLevel(): void {
-    const isStory = LevelInfo.currentMode?.id === GameMode.STORY;
-    GameGlobals.requestViewChange(isStory ? VIEW_STORY : VIEW_RACE);
+    GameGlobals.requestViewChange(VIEW_LEVEL);
   }
+}
+
+function selectMode(mode: GameMode | null) {
+  GameMode.current = mode;
+  mode?.refreshLoadout();
 }
 
 /** The levels lie in numbered folders: even without their list they can be found and played. */
@@ -141,7 +190,8 @@ registerStatics({
     LevelInfo.gameModes = new ArrayList();
     LevelInfo.currentStars.clear();
     LevelInfo.currentLevel = null;
-    LevelInfo.currentMode = null;
+    GameMode.current = null;
     LevelInfo.lastUnlocked = 0;
+    LevelInfo.environment = 0;
   },
 });

@@ -1,5 +1,5 @@
-import { Storage } from "../platform/Storage.ts";
-import { loadInt } from "./savedValues.ts";
+import { GameMode } from "./GameMode.ts";
+import { type SavedValue, savedCount } from "./SavedValue.ts";
 
 /** Where the number of each gadget is saved. */
 const savedUnder = {
@@ -13,23 +13,36 @@ const savedUnder = {
 export type Gadget = keyof typeof savedUnder;
 const gadgets = Object.keys(savedUnder) as Gadget[];
 
-/** The gadgets that the player has in store. */
+/** The gadgets that the player has in store. Modes that stand alone have stores of their own. */
 export class PlayerInventory {
-  private static readonly counts = new Map<Gadget, number>();
+  private static readonly counts = new Map<string, SavedValue<number>>();
 
   /** Everybody starts with one of each. */
   static loadGadgetCounts(): void {
-    PlayerInventory.counts.clear();
-    for (const gadget of gadgets) PlayerInventory.addGadget(gadget, loadInt(savedUnder[gadget], 1, 0));
+    for (const gadget of gadgets) PlayerInventory.addGadget(gadget, 0);
   }
 
   static addGadget(gadget: Gadget, count: number): void {
-    const total = PlayerInventory.getGadgetCount(gadget) + count;
-    PlayerInventory.counts.set(gadget, total);
-    Storage.put(savedUnder[gadget], String(total));
+    PlayerInventory.find(gadget).value += count;
   }
 
   static getGadgetCount(gadget: Gadget): number {
-    return PlayerInventory.counts.get(gadget) ?? 0;
+    return PlayerInventory.find(gadget).value;
+  }
+
+  private static find(gadget: Gadget): SavedValue<number> {
+    const key = savedUnder[gadget];
+    const common = PlayerInventory.open(key, 1);
+    const mode = GameMode.current;
+    return mode?.standsAlone ? PlayerInventory.open(`${key}_${mode.id}`, common.value) : common;
+  }
+
+  private static open(key: string, first: number): SavedValue<number> {
+    let count = PlayerInventory.counts.get(key);
+    if (!count) {
+      count = savedCount(key, first, 0);
+      PlayerInventory.counts.set(key, count);
+    }
+    return count;
   }
 }

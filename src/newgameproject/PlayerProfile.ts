@@ -1,8 +1,12 @@
+import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { AudioLevels } from "../platform/AudioLevels.ts";
+import { GameApp } from "../platform/GameApp.ts";
 import { Storage } from "../platform/Storage.ts";
 import type { Character } from "./Character.ts";
 import { MusicManager } from "./MusicManager.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
+import { savedCount, savedFlag } from "./SavedValue.ts";
+import { ShellHooks } from "./ShellHooks.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
 import { loadFloat, loadInt } from "./savedValues.ts";
 
@@ -23,9 +27,27 @@ export class PlayerProfile {
   static pendingRankRewards = "";
   static selectedCharacter: Character | null = null;
   static currentSkin = "P1";
-  static vibration = true;
   /** Dialogs about money are longer once the player knows the game. */
   static prologuePlayed = false;
+
+  /** Crates that wait to be opened. */
+  static readonly commonCrates = savedCount("commonLootCrate");
+  static readonly rareCrates = savedCount("rareLootCrate");
+  static readonly legendaryCrates = savedCount("legendaryLootCrate");
+  /** Whether the player has opened one already, and needs nobody to show him how. */
+  static readonly hasOpenedCommonCrate = savedFlag("hasPlayerVistedCrate");
+  static readonly hasOpenedRareCrate = savedFlag("hasPlayerVistedCrateRare");
+  /** Gadgets used in all. */
+  static readonly gadgetsUsed = savedCount("total_gadgets_purchased");
+  /** 3, or 2 for the other layout of the controls. */
+  static readonly controllerPreference = savedCount("controllerPreference", 3);
+  /** The most waves that the player has lasted, by mode. */
+  static readonly bestWaves = {
+    saviour: savedCount("BestWave"),
+    mercenary: savedCount("BestWave_Mercenary"),
+    timeTrial: savedCount("BestWave_TimeTrial"),
+    bossRush: savedCount("BestWaveBossRush"),
+  };
 
   static loadProfile(): void {
     PlayerProfile.stamina = Math.min(loadInt("storageStamina", 3, 0), PlayerProfile.maxStamina);
@@ -45,6 +67,19 @@ export class PlayerProfile {
 
   static get musicVolume(): number {
     return AudioLevels.musicLevel;
+  }
+
+  static get vibration(): boolean {
+    return GameGlobals.vibration;
+  }
+
+  static set vibration(isOn: boolean) {
+    GameGlobals.vibration = isOn;
+  }
+
+  static setFullscreen(isFull: boolean): void {
+    GameApp.instance.launcher.toggleFullScreen(isFull);
+    Storage.put("storageFullscreenMode", String(isFull));
   }
 
   static setSelectedCharacter(character: Character): void {
@@ -77,6 +112,24 @@ export class PlayerProfile {
   static addEnergyDrinks(count: number): void {
     PlayerProfile.energyDrinks += count;
     Storage.put("storageEnergyDrink", String(PlayerProfile.energyDrinks));
+  }
+
+  static addLives(count: number): void {
+    PlayerProfile.lives += count;
+  }
+
+  static setLives(count: number): void {
+    PlayerProfile.lives = count;
+  }
+
+  /** A drink fills the player up. Who has none is offered one; a button that was pressed for it is named. */
+  static useEnergyDrink(button: { readonly name: string } | null): void {
+    if (PlayerProfile.energyDrinks <= 0) {
+      ShellHooks.offerForGold("energyDrink", button);
+      return;
+    }
+    PlayerProfile.addEnergyDrinks(-1);
+    PlayerProfile.addStamina(PlayerProfile.maxStamina);
   }
 
   static addStamina(amount: number): void {

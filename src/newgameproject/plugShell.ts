@@ -3,6 +3,7 @@ import { GameHooks } from "../gamemanager/GameHooks.ts";
 import { GameStartUp } from "./GameStartUp.ts";
 import { MusicManager } from "./MusicManager.ts";
 import { pauseAudio, resumeAudio } from "./pageAudio.ts";
+import { rechargeTimers } from "./RechargeTimer.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
 import { ViewBackStack } from "./ViewBackStack.ts";
@@ -12,7 +13,7 @@ import { ViewCredits } from "./views/ViewCredits.ts";
 /** Hands the engine what it leaves to the game: the start, sounds and music, the way back, and the shell's own views. */
 export function plugShell(): void {
   GameHooks.startGame = GameStartUp.init;
-  GameHooks.beforeViewStep = ItemBuilder.processCompletedBuilds;
+  GameHooks.beforeViewStep = finishWhatIsDue;
   GameHooks.afterViewStep = MusicManager.updateFade;
   GameHooks.viewRequested = ViewBackStack.push;
   GameHooks.playSound = SoundRegistry.playSound;
@@ -20,4 +21,10 @@ export function plugShell(): void {
   GameHooks.resumeAudio = resumeAudio;
   GameGlobals.registerView(502, () => new ViewCredits());
   GameGlobals.registerView(532, () => new ViewCharacterSelect());
+}
+
+/** What was paid for and what comes for free; in whichever view the player is by then. */
+function finishWhatIsDue(): void {
+  ItemBuilder.processCompletedBuilds();
+  for (const timer of rechargeTimers) timer.update();
 }

@@ -22,7 +22,8 @@ const RUNNING_STAGE = 6;
 /** What the application object asks of the page around it. */
 export interface AppPage {
   readonly canvas: { readonly width: number; readonly height: number };
-  toggleFullScreen(): void;
+  /** Without a wish, changes to the other state. */
+  toggleFullScreen(isFull?: boolean): void;
 }
 
 /** The one object that the page calls: for every display frame, every input, every change of size or visibility. */

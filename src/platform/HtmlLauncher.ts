@@ -53,11 +53,9 @@ export class HtmlLauncher {
     this.preload();
   }
 
-  toggleFullScreen(): void {
-    if (!document.fullscreenEnabled) return;
-    const change = document.fullscreenElement
-      ? document.exitFullscreen()
-      : document.documentElement.requestFullscreen();
+  toggleFullScreen(isFull = !document.fullscreenElement): void {
+    if (!document.fullscreenEnabled || isFull === Boolean(document.fullscreenElement)) return;
+    const change = isFull ? document.documentElement.requestFullscreen() : document.exitFullscreen();
     change.catch(() => {
       // The browser only allows it right after an input: the player presses again.
     });

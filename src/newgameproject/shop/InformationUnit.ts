@@ -52,6 +52,14 @@ export class InformationUnit {
   static getItem(id: string): Information | null {
     return InformationUnit.itemTable.get(id) ?? null;
   }
+
+  /** Gives the player an item for good. False when there is none, or when it is of the kind that is used up. */
+  static grantItem(id: string): boolean {
+    const item = InformationUnit.getItem(id);
+    item?.unlock();
+    item?.purchase();
+    return item?.purchased ?? false;
+  }
 }
 
 function getKind(category: string): number {

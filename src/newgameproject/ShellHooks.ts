@@ -1,0 +1,26 @@
+const nothing = () => {};
+
+/**
+ * What the shell asks of the shooter above it: its armoury, its shop and its levels. Whoever plugs the shooter in puts
+ * the real functions here; a game without one never calls them.
+ */
+export class ShellHooks {
+  /** The n-th weapon of a kind, from 1, that the player owns and that is at least this strong. */
+  static findWeapon: (leastPower: number, kind: number, n: number) => string | null = () => null;
+  /** What a gadget costs more with every further one that is bought in the same level. */
+  static setPriceMultiplier: (item: string, multiplier: number) => void = nothing;
+  /** Asks the player whether he wants to buy it; a button that was pressed for it is let go afterwards. */
+  static offerForGold: (item: string, button: { readonly name: string } | null) => void = nothing;
+  /** The player carries again what he chose for the story. */
+  static resetWeapons: () => void = nothing;
+  /** Hands out the weapons, lives and prices that a mode prescribes. */
+  static applyModeLoadout: (modeId: number) => void = nothing;
+  /** Runs a text of menu actions on the map that is shown. */
+  static runMenuActions: (actions: string) => void = nothing;
+  /** The map that the chosen side mission is played on. */
+  static getSideMissionMap: () => string | null = () => null;
+  /** Ends the side mission when its time is up and nothing lies over it. Answers whether it did. */
+  static endOverdueMission: () => boolean = () => false;
+  /** While a level is made behind its loading screen, no sound starts. */
+  static isLoadingLevel: () => boolean = () => false;
+}

@@ -1,0 +1,35 @@
+import { Debug, LogTag } from "../platform/Debug.ts";
+import { CurrencyWallet } from "./CurrencyWallet.ts";
+import { type Gadget, PlayerInventory } from "./PlayerInventory.ts";
+import { PlayerProfile } from "./PlayerProfile.ts";
+import { InformationUnit } from "./shop/InformationUnit.ts";
+
+const GOLD = 0;
+const CASH = 1;
+
+const gadget = (name: Gadget) => (count: number) => PlayerInventory.addGadget(name, Math.trunc(count));
+
+/** What rewards do, by their names in capitals. */
+const rewards: Readonly<Record<string, (amount: number) => void>> = {
+  HEALTHPACK: () => {},
+  PREMIUMCURRENCY: (amount) => CurrencyWallet.addCurrency(amount, GOLD),
+  REGULARCURRENCY: (amount) => CurrencyWallet.addCurrency(amount, CASH),
+  ADRENALINE: gadget("adrenaline"),
+  ADRENALINEPACK: gadget("adrenaline"),
+  AIRSTRIKE: gadget("airstrike"),
+  CHASERDRONE: gadget("chaserDrone"),
+  HEAVYDRONE: gadget("heavyDrone"),
+  MGDRONE: gadget("machineGunDrone"),
+  MACHINEGUNDRONE: gadget("machineGunDrone"),
+  ENERGYDRINK: (count) => PlayerProfile.addEnergyDrinks(Math.trunc(count)),
+  REFILLENERGYBAR: () => PlayerProfile.addStamina(PlayerProfile.maxStamina),
+  LIVES: (count) => PlayerProfile.addLives(Math.trunc(count)),
+};
+
+/** Gives the player what a rank, a crate or a pack holds: something of the shop for good, or so much of a reward. */
+export function giveRewardByName(name: string, amount: string): void {
+  if (Number(amount) === 1 && InformationUnit.grantItem(name)) return;
+  const give = rewards[name.toUpperCase()];
+  if (give && Number.isFinite(Number(amount))) give(Number(amount));
+  else Debug.log(`REWARD NOT FOUND: ${name.toUpperCase()}, ${amount}`, LogTag.ERROR);
+}
