@@ -1,3 +1,4 @@
+import "../../tests/memoryStore.ts";
 import { readFileSync } from "node:fs";
 import { engine } from "../../src/gamemanager/engine.ts";
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
@@ -5,6 +6,7 @@ import { plugShell } from "../../src/newgameproject/plugShell.ts";
 import { AssetStore } from "../../src/platform/AssetStore.ts";
 import { GameApp } from "../../src/platform/GameApp.ts";
 import { PolygonBatch } from "../../src/platform/graphics/PolygonBatch.ts";
+import { PlatformKey } from "../../src/platform/inputmapping/PlatformKey.ts";
 import { ManualFrames } from "../../src/platform/ManualFrames.ts";
 import { PlatformUtilitiesHtml } from "../../src/platform/PlatformUtilitiesHtml.ts";
 import { makeRaceView } from "../../src/TarmacDash/RaceView.ts";
@@ -33,6 +35,14 @@ export function openHeadlessGame(): ManualFrames {
   const frames = new ManualFrames();
   frames.run((time) => app.render(time));
   return frames;
+}
+
+/** Presses a key or lets go of it, by its browser code. */
+export function pressKey(code: string, isDown: boolean): void {
+  const key = PlatformKey.fromBrowser(code);
+  if (key === null) throw new Error(`The game knows no key "${code}".`);
+  if (isDown) GameApp.instance.keyDown(key);
+  else GameApp.instance.keyUp(key);
 }
 
 /** Sounds are for the page, and of pictures only the size counts. */

@@ -8,6 +8,7 @@ import { loadProducts } from "./loadProducts.ts";
 import { withLock } from "./lock.ts";
 import { explain, Mistake } from "./mistake.ts";
 import { ART, type Bundle, bundleSource, CACHE, FileHashes, filesBelow, findSources } from "./sources.ts";
+import type { Job, JobResult } from "./worker.ts";
 import { runJobs } from "./workers.ts";
 
 const DATA = `${ART}/data`;
@@ -129,7 +130,7 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   const files = new Map<Order, BuiltFile[]>();
   const failed = new Set<Order>();
   let finished = 0;
-  await runJobs(
+  await runJobs<Job, JobResult>(
     worker.module,
     jobs.map(({ order, index }) => ({ module: order.bundle.module, index })),
     (number, result) => {

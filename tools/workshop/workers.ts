@@ -1,13 +1,12 @@
 import { availableParallelism } from "node:os";
 import { resolve } from "node:path";
 import { Worker } from "node:worker_threads";
-import type { Job, JobResult } from "./worker.ts";
 
-/** Does the jobs on all cores; `done` hears of each as it ends. */
-export async function runJobs(
+/** Does the jobs on all cores; `done` hears of each as it ends. The script answers every message with a result. */
+export async function runJobs<Job, Result>(
   script: string,
   jobs: readonly Job[],
-  done: (job: number, result: JobResult) => void,
+  done: (job: number, result: Result) => void,
 ): Promise<void> {
   let next = 0;
   const runOne = () =>
@@ -23,7 +22,7 @@ export async function runJobs(
         current = next++;
         worker.postMessage(job);
       };
-      worker.on("message", (result: JobResult) => {
+      worker.on("message", (result: Result) => {
         done(current, result);
         goOn();
       });

@@ -1,0 +1,80 @@
+// The words that races are written in. Lengths and places are counted in segments of the road; eight pass in a second
+// at full speed. Coins, boxes and ramps lie in three lanes: "l", "m" and "r". Hazards lie anywhere from -1 to 1, the
+// edges of the road.
+
+export type Lane = "l" | "m" | "r";
+
+/** Something that lies on the road, so many segments behind the beginning of its piece. */
+export type Thing = { readonly at: number } & (
+  | { readonly kind: "coins"; readonly pattern: string }
+  | {
+      readonly kind: "boxes";
+      readonly gives: "---" | "shootable" | "dropable" | "shield";
+      readonly lanes: string;
+    }
+  | { readonly kind: "ramp"; readonly isWide: boolean; readonly lane: Lane }
+  | { readonly kind: "glide"; readonly isWide: boolean; readonly lanes: string }
+  | { readonly kind: "hazard"; readonly item: string; readonly x: number }
+  | { readonly kind: "sight" }
+);
+
+/** A piece of road and what lies on it. */
+export interface Piece {
+  readonly length: number;
+  /** Above 0 it bends to the right. */
+  readonly curve: number;
+  /** Above 0 it climbs, by so many lengths of a segment. */
+  readonly height: number;
+  readonly things: readonly Thing[];
+}
+
+type Things = readonly (Thing | readonly Thing[])[];
+
+const piece = (length: number, curve: number, things: Things): Piece => ({
+  length,
+  curve,
+  height: 0,
+  things: things.flat(),
+});
+
+export const straight = (length: number, ...things: Things) => piece(length, 0, things);
+/** A curve of 10 is hardly a bend, 25 a good one, 40 a sharp one and 60 a hairpin. */
+export const left = (length: number, curve: number, ...things: Things) => piece(length, -curve, things);
+export const right = (length: number, curve: number, ...things: Things) => piece(length, curve, things);
+
+export const up = (height: number, road: Piece): Piece => ({ ...road, height });
+export const down = (height: number, road: Piece): Piece => ({ ...road, height: -height });
+
+/** One sign for every other segment: "mm.rr" is two coins in the middle, a gap, and two on the right. */
+export const coins = (at: number, pattern: string): Thing => ({ kind: "coins", at, pattern });
+
+const boxesThat =
+  (gives: "---" | "shootable" | "dropable" | "shield") =>
+  (at: number, lanes = "lmr"): Thing => ({ kind: "boxes", at, gives, lanes });
+/** A row of boxes: for any item, for what is fired ahead, for what is dropped behind, or for a shield. */
+export const boxes = boxesThat("---");
+export const shots = boxesThat("shootable");
+export const drops = boxesThat("dropable");
+export const shields = boxesThat("shield");
+
+/** Throws karts into the air for five segments. Coins hang there. */
+export const ramp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: false, lane });
+/** As wide as the road; the coins hang over one lane. */
+export const wideRamp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: true, lane });
+/** Lets karts glide for sixteen segments, and steer. Coins lead from lane to lane: four signs, the first is the ramp's. */
+export const glide = (at: number, lanes: string): Thing => ({ kind: "glide", at, isWide: false, lanes });
+export const wideGlide = (at: number, lanes: string): Thing => ({ kind: "glide", at, isWide: true, lanes });
+
+const hazards =
+  (item: string) =>
+  (at: number, ...places: readonly number[]): Thing[] =>
+    places.map((x) => ({ kind: "hazard", at, item, x }));
+/** Who drives into one of these takes it off the road. */
+export const oil = hazards("dropable_0");
+export const bananas = hazards("dropable_1");
+export const bombs = hazards("dropable_2");
+/** These stay. */
+export const spikes = hazards("dropable_3");
+
+/** The sight of the world stands here. */
+export const sight = (at: number): Thing => ({ kind: "sight", at });
