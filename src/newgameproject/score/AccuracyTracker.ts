@@ -1,0 +1,23 @@
+/** A shotgun: one pull of the trigger counts as this many shots. */
+const SHOTGUN = 4;
+const SHOTGUN_SHOTS = 6;
+
+/** How many of the player's shots have hit. */
+export class AccuracyTracker {
+  shots = 0;
+  hits = 0;
+
+  addShots(weaponKind: number): void {
+    this.shots += weaponKind === SHOTGUN ? SHOTGUN_SHOTS : 1;
+  }
+
+  /** In percent, with two decimals. Who hasn't shot hasn't missed. */
+  getAccuracy(): number {
+    return this.shots === 0 ? 100 : Math.round((this.hits * 10000) / this.shots) / 100;
+  }
+
+  reset(): void {
+    this.shots = 0;
+    this.hits = 0;
+  }
+}

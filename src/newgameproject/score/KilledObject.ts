@@ -1,0 +1,15 @@
+/** What the score asks of something that was killed. */
+export interface KilledObject {
+  readonly typeId: number;
+  readonly maxHp: number;
+  readonly isEnemy: boolean;
+  /** Null for one that the result of the level leaves out. */
+  readonly countingRecord: CountingRecord | null;
+}
+
+export interface CountingRecord {
+  /** It has come into view, so the player could have known of it. */
+  readonly isSeen: boolean;
+  /** The result lists two kinds of kills; this is the first. */
+  readonly isOfFirstKind: boolean;
+}
