@@ -1,0 +1,66 @@
+import { kit } from "./kit.ts";
+import { music } from "./music.ts";
+
+// Sun, spray and a guitar with much spring in its echo.
+
+const surf = {
+  bass: "1 1 1 1 5 5 8 5",
+  organ: ". . x' . . x' . .",
+  kick: "x . . . x x . . *7 | x . . . x . . .",
+  snare: ". . x x . . x . *7 | . . x x x x x! x!",
+  ride: "x x? x x? x x? x x?",
+};
+
+const wave = {
+  ...surf,
+  chords: "A | F#m | D | E | A | F#m | D E | A",
+  guitar: `a4 c#5 e5 - f#5 e5 - c#5 | a4 - c#5 - f#4 - - - | d5 e5 f#5 - a5 f#5 - d5 | e5 - d5 - b4 - g#4 - |
+    a4 c#5 e5 - f#5 e5 - c#5 | a4 - c#5 - f#5 - - - | f#5 e5 d5 c#5 b4 - g#4 - | a4 - - - - . . .`,
+};
+
+const answer = {
+  sax: `. | . . . . a4' a4' c#5 - | . | . . . . b4' b4' g#4 - | . | . . . . a4' a4' f#4 - | . | . . c#5' c#5' e5! - . .`,
+};
+
+const shadow = {
+  ...surf,
+  chords: "F#m | F#m | D | D | Bm | Bm | E | E7",
+  guitar: `f#4 - - a4 c#5 - a4 - | c#5 - b4 a4 f#4 - - - | f#4 - - a4 d5 - a4 - | d5 - c#5 b4 a4 - - - |
+    b4 - - d5 f#5 - d5 - | f#5 - e5 d5 b4 - - - | e5 - e5 - g#5 - g#5 - | b5 - g#5 - e5 - d5 -`,
+  organ: "x - - - | x - - -",
+};
+
+const beach = {
+  ...surf,
+  chords: "A | G | D | A | A | G | D | E",
+  organ: "x' . . x' . . x' .",
+  clap: ". . x . . . x .",
+  sax: `e5 e5 - e5 - d5 e5 - | d5 - b4 - g4 - - - | f#4 a4 - d5 - c#5 d5 - | e5 - - - - - . . |
+    e5 e5 - e5 - d5 e5 - | d5 - g5 - b5 - - - | a5 - f#5 - d5 - f#5 - | e5 - - - g#4 - b4 -`,
+};
+
+export const levelMusic1 = music("audio/music/levelMusic1.mp3", {
+  tempo: 164,
+  band: {
+    ...kit("Room", 0.64),
+    guitar: { instrument: "Clean Guitar", level: 0.85, side: -0.1, hall: 0.75 },
+    sax: { instrument: "Tenor Sax", level: 0.58, side: 0.25, hall: 0.35, vibrato: 0.35 },
+    organ: { instrument: "Drawbar Organ", level: 0.42, side: 0.35, lowest: "a3", hall: 0.25 },
+    bass: { instrument: "Picked Bass", level: 0.6, lowest: "e2", hall: 0.05 },
+  },
+  sections: [
+    {
+      chords: "A | A | E | E",
+      guitar: "a4 a4 a4 a4 c#5 - a4 - | a4 a4 a4 a4 e5 - c#5 - | b4 b4 b4 b4 d5 - b4 - | g#4 - b4 - e5 - - -",
+      bass: surf.bass,
+      crash: "x . . . | . | . | .",
+      kick: "x . . . x x . .",
+      snare: ". . x x . . x . *3 | x x x x x! x! x! x!",
+    },
+    wave,
+    { ...wave, ...answer },
+    shadow,
+    { ...wave, ...answer },
+    beach,
+  ],
+});
