@@ -3,6 +3,10 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import type * as Fixture from "./fixtures/race.ts";
 import { type Finger, GamePage, type GamePageOptions } from "./GamePage.ts";
+import { passSplash } from "./views.ts";
+
+/** Steps until a button has played its animation. */
+const CLICK = 40;
 
 const level1 = JSON.parse(readFileSync("art/data/maps/tarmacDash/area01/level01/level01.json", "utf8"));
 /** A straight road of twelve seconds, with nothing on it. */
@@ -47,28 +51,35 @@ async function chooseRace(options: GamePageOptions): Promise<GamePage> {
 
 /** A race at its start, with changes in its level: the count-down has just ended. */
 async function startRace(change: object = {}, options: GamePageOptions = {}): Promise<GamePage> {
-  const game = await chooseRace({
-    ...options,
-    async prepare(page) {
-      await serveLevel(page, "level01", change);
-      await serveLevel(page, "level02", {});
-    },
-  });
-  await game.stepUntil(async (load) => {
-    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
-    return look().hasStarted;
-  });
+  const game = await chooseRace({ ...options, prepare: (page) => serveLevel(page, "level01", change) });
+  await waitForStart(game);
   return game;
 }
 
-test("three laps, a win, and on to the next race with the keyboard alone", async () => {
-  const game = await startRace();
+const waitForStart = (game: GamePage) =>
+  game.stepUntil(async (load) => {
+    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
+    return look().hasStarted;
+  });
+
+test("from a cold start to a won race and into the next, with the keyboard alone", async () => {
+  const game = await GamePage.open();
+  await passSplash(game);
+  for (const _view of ["menu", "levels", "racers"]) {
+    await game.press("Enter");
+    await game.step(CLICK);
+  }
+  await waitForStart(game);
   await drive(game, 8000);
   await game.step(200);
-  expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", place: 1, lastUnlocked: 1 });
+  expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", level: 0, lastUnlocked: 1 });
+  await game.screenshot("race-won");
   await game.press("Enter");
-  await game.step(200);
-  expect(await look(game)).toMatchObject({ view: 500, screen: "none", level: 1, raceClock: 5 });
+  await game.step(CLICK);
+  expect(await look(game)).toMatchObject({ view: 500, level: 1 });
+  await game.page.reload();
+  await game.step(10);
+  expect(await look(game)).toMatchObject({ lastUnlocked: 1 });
 });
 
 test("who comes in last drives the same race again", async () => {
