@@ -1,3 +1,4 @@
+import { lanternHarbour } from "../worlds/lanternHarbour/world.ts";
 import { pineLake } from "../worlds/pineLake/world.ts";
 import { redCanyon } from "../worlds/redCanyon/world.ts";
 import { sandyBay } from "../worlds/sandyBay/world.ts";
@@ -32,4 +33,11 @@ export const canyonRide = testRide(redCanyon, {
   objective: aRace,
   places: [[0, "desert"]],
   landmarks: [30, 150, 240],
+});
+
+export const harbourRide = testRide(lanternHarbour, {
+  number: 18,
+  objective: aRace,
+  places: [[0, "quay"]],
+  landmarks: [30, 140, 240],
 });

@@ -220,8 +220,7 @@ export function reflection(
   const { canvas, density, width, originX, originY, ctx } = brush;
   const mirrored = new Brush(width, depth, density, originX, 0);
   for (let row = 0; row < depth; row++) {
-    const from = y - row * 1.1 + originY;
-    if (from < 0) break;
+    const from = Math.max(0, y - row * 1.1 + originY);
     const sway = Math.sin(row * 0.9) * row * 0.012 + Math.sin(row * 0.31) * row * 0.02;
     const line = [0, from * density, canvas.width, density] as const;
     mirrored.ctx.drawImage(canvas, ...line, sway - originX - 16, row, width + 32, 1.6);

@@ -45,7 +45,7 @@ export function moon(brush: Brush, x: number, y: number, radius: number, colour 
   const [[fromX, fromY], [toX, toY]] = [tip(1), tip(-1)];
   const inner = Math.hypot(fromX - innerX, fromY - innerY);
   const crescent = path(
-    `M${fromX} ${fromY}A${radius} ${radius} 0 1 1 ${toX} ${toY}A${inner} ${inner} 0 1 0 ${fromX} ${fromY}Z`,
+    `M${fromX} ${fromY}A${radius} ${radius} 0 1 1 ${toX} ${toY}A${inner} ${inner} 0 0 0 ${fromX} ${fromY}Z`,
   );
   brush.soft(crescent, colour);
 }

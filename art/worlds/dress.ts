@@ -110,10 +110,12 @@ const across = (images: readonly string[]): Omit<DecoRule, "segments"> => ({
 function standAlong(row: Row, start: number, end: number): { specific: DecoRule }[] {
   const { things, every, from, spread = 0, isFar = false } = row;
   const first = start + (row.start ?? 0);
+  const reach = (from: number) => `${from}-${end - 1}`;
   if (first >= end) return [];
-  const segments = `${first}-${end - 1}`;
   if (things.every(({ side }) => side === "across"))
-    return [{ specific: { ...across(things.flatMap(picturesOf)), increment: every, segments } }];
+    return [
+      { specific: { ...across(things.flatMap(picturesOf)), increment: every, segments: reach(first) } },
+    ];
   const isAfloat = things.some((thing) => thing.isAfloat);
   if (isAfloat && !things.every((thing) => thing.isAfloat))
     throw new Error("What floats needs a row of its own, as it lies lower by its reflection.");
@@ -123,7 +125,9 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
   const sides: Side[] = row.side ? [row.side] : ["left", "right"];
   return sides.flatMap((side) => {
     const own = things.filter((thing) => thing.side === null || thing.side === side);
-    if (own.length === 0) return [];
+    // Pairs that face each other would look like a mirror.
+    const sideStart = first + (sides.length > 1 && side === "right" ? Math.floor(every / 2) : 0);
+    if (own.length === 0 || sideStart >= end) return [];
     return {
       specific: {
         images: own.flatMap(picturesOf),
@@ -134,7 +138,7 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
         yOffset: round(reflection * PIXELS_PER_HALF_ROAD),
         onBothSides: false,
         drawOnBg: isFar,
-        segments,
+        segments: reach(sideStart),
       },
     };
   });
@@ -147,7 +151,7 @@ function signBends(land: World, pieces: readonly Piece[]): { specific: DecoRule 
     const from = start;
     start += segments;
     if (Math.abs(curve) < SHARP_BEND) return [];
-    const row = { things: [land.bendSign], every: SIGN_EVERY, from: 1.2 } as const;
+    const row = { things: [land.bendSign], every: SIGN_EVERY, from: 1.06 } as const;
     return standAlong({ ...row, side: curve > 0 ? "left" : "right" }, from, start);
   });
 }

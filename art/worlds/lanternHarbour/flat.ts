@@ -1,0 +1,54 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { band, farRoadway, field, HALF_ROAD, patch, roadway, scatter, shoulder, TILE } from "../ground.ts";
+import { cobbles, kerb, mottle, sideLines } from "../textures.ts";
+
+const STONE = "#8478b4";
+
+/** Wheel tracks that shine in the evening light, and puddles of lamplight. */
+function evening(brush: Brush): void {
+  for (const x of [-205, 205]) band(brush, x - 50, x + 50, "#ffb98a", 0.2, 30);
+  sideLines(brush, "#fff0c8", 396, 16, 0.7);
+  scatter(9, 16, -400, 400, (x, y, next) => {
+    patch(brush, x, y, 60 + next() * 50, 80 + next() * 60, "#ff9f7a", 0.34);
+  });
+}
+
+export const road = roadway(STONE, (brush) => {
+  cobbles(brush, -HALF_ROAD, HALF_ROAD, {
+    across: 17,
+    along: 24,
+    colours: ["#8c80bd", "#7d70b0", "#9a8cc6", "#857aa8"],
+    seam: "#3f2f74",
+    gap: 3,
+    round: 12,
+    vary: 0.24,
+  });
+  evening(brush);
+});
+
+export const farRoad = farRoadway(STONE, (brush) => {
+  mottle(brush, -HALF_ROAD, HALF_ROAD, STONE, { strength: 0.2 });
+  evening(brush);
+});
+
+/** Paving up to the edge of the quay. Beyond it lies water on one side; on the other one houses stand there. */
+export const quay = shoulder((brush) => {
+  band(brush, -400, -330, "#1f1650", 0.7, 18);
+  cobbles(brush, -300, -40, {
+    across: 2.4,
+    along: 12,
+    colours: ["#b58fc0", "#a582b8", "#c29cc4"],
+    seam: "#54408a",
+    gap: 4,
+    round: 6,
+    vary: 0.16,
+  });
+  band(brush, -356, -330, "#4a3580");
+  band(brush, -330, -316, "#7a5a9a");
+  band(brush, -318, -296, "#fff0d8");
+  kerb(brush, ["#ffc23d", "#3f3a94"], { width: 48 });
+});
+
+export const open = field((brush) =>
+  mottle(brush, -TILE, 0, "#b08ac0", { count: 30, strength: 0.14, size: 130 }),
+);

@@ -1,0 +1,42 @@
+import { type GroundColours, world } from "../World.ts";
+import { beacons, fishingBoats } from "./boats.ts";
+import { farRoad, open, quay, road } from "./flat.ts";
+import { arch, garlands, lampPosts, lighthouses, sign } from "./lights.ts";
+import { dusk, FAR_STREET } from "./sky.ts";
+import { anchors, bollards, cargoes, stalls, townhouses } from "./town.ts";
+
+const WATER: GroundColours = { far: "#f0909040", near: "#5a3a90" };
+const STREET: GroundColours = { far: FAR_STREET, near: "#9a78b4" };
+
+export const lanternHarbour = world({
+  number: 5,
+  hour: {
+    light: { whole: "#d4bcf6", top: ["#ff9ac0", 0.3] },
+    finish: { rim: 0.5, rimColour: "#ffb88a", fall: 0.16 },
+    shadow: null,
+  },
+  sky: dusk,
+  road,
+  farRoad,
+  shoulder: quay,
+  ground: open,
+  arch,
+  bendSign: sign,
+  landmark: { things: [lighthouses], every: 1, from: 3.6, side: "left" },
+  places: {
+    quay: {
+      left: WATER,
+      right: STREET,
+      rows: [
+        { things: [townhouses], every: 2, from: 1.95, side: "right" },
+        { things: [lampPosts], every: 5, start: 2, from: 1.12, side: "left" },
+        { things: [lampPosts], every: 5, start: 4, from: 1.12, side: "right" },
+        { things: [bollards, cargoes, anchors], every: 4, start: 1, from: 1.3, spread: 0.1, side: "left" },
+        { things: [stalls, cargoes, anchors], every: 6, start: 3, from: 1.25, spread: 0.15, side: "right" },
+        { things: [fishingBoats], every: 7, start: 4, from: 2.1, spread: 2.4, side: "left" },
+        { things: [beacons], every: 16, start: 9, from: 3.5, spread: 3, side: "left" },
+        { things: [garlands], every: 24, start: 14, from: 0 },
+      ],
+    },
+  },
+});
