@@ -12,6 +12,7 @@ const DRUM_CHANNEL = 9;
 const BLOCK = 128;
 /** How long the last notes may ring on. */
 const TAIL_SECONDS = 4;
+const INAUDIBLE = 0.0008;
 /** Nobody plays like a clock. */
 const LOOSE_SECONDS = 0.004;
 const LOOSE_STRENGTH = 0.05;
@@ -119,6 +120,14 @@ export async function perform(
   }
   playUntil(total);
   return loops ? [wrap(left, samples), wrap(right, samples)] : [left, right];
+}
+
+/** A short piece that ends, on one channel: for the sounds of the game. */
+export async function playOnce<Name extends string>(tune: Tune<Name>): Promise<Float32Array> {
+  const [left, right] = await perform(tune, false);
+  const both = left.map((sample, index) => (sample + (right[index] ?? 0)) / 2);
+  const end = both.findLastIndex((sample) => Math.abs(sample) > INAUDIBLE);
+  return both.slice(0, end + 1);
 }
 
 function wrap(channel: Float32Array, length: number): Float32Array {

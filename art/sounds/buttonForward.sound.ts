@@ -1,19 +1,10 @@
-import { encodeMp3, SAMPLE_RATE } from "../../tools/workshop/encodeMp3.ts";
-import { file } from "../workshop.ts";
-
-const SECONDS = 0.12;
+import { effect } from "./effect.ts";
+import { glide, mix, strike, tone } from "./synth.ts";
 
 /** A wooden tick with a bright little tone above it: heard at every click, so it is short and soft. */
-function click(): Float32Array {
-  return Float32Array.from({ length: Math.round(SECONDS * SAMPLE_RATE) }, (_, index) => {
-    const time = index / SAMPLE_RATE;
-    const phase = 2 * Math.PI * time;
-    const wood = Math.sin(phase * (420 + 500 * Math.exp(-time * 160))) * Math.exp(-time * 70);
-    const tone = Math.sin(phase * 1320) * Math.exp(-time * 38) * 0.35;
-    const attack = Math.min(time / 0.001, 1);
-    const end = Math.min((SECONDS - time) / 0.01, 1);
-    return 0.5 * (wood + tone) * attack * end;
-  });
-}
-
-export const buttonForward = file("audio/gui/buttonForward.mp3", () => encodeMp3([click()]));
+export const buttonForward = effect("audio/gui/buttonForward.mp3", { heard: "often" }, () =>
+  mix([
+    [0, 1, tone(0.12, glide(920, 420, 0.03), strike(0.1))],
+    [0, 0.35, tone(0.12, 1320, strike(0.12))],
+  ]),
+);

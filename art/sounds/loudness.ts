@@ -50,3 +50,9 @@ export function loudness(channels: readonly Float32Array[]): number {
   const loud = mean(blocks.filter((power) => decibels(power) > -70));
   return decibels(mean(blocks.filter((power) => power > loud / 10)));
 }
+
+/** Brings a sound to a fixed loudness, so that it can be mixed with others whatever they were made of. */
+export function evened(samples: Float32Array): Float32Array {
+  const gain = 10 ** ((-20 - loudestMoment([samples])) / 20);
+  return samples.map((sample) => sample * gain);
+}
