@@ -1,3 +1,4 @@
+import { jungleRuins } from "../worlds/jungleRuins/world.ts";
 import { snowbellPass } from "../worlds/snowbellPass/world.ts";
 import { testRide } from "./testRide.ts";
 
@@ -11,4 +12,14 @@ export const passRide = testRide(snowbellPass, {
     [160, "glacier"],
   ],
   landmarks: [46, 130, 230],
+});
+
+export const ruinsRide = testRide(jungleRuins, {
+  number: 25,
+  objective: aRace,
+  places: [
+    [0, "ruins"],
+    [160, "thicket"],
+  ],
+  landmarks: [46, 130, 250],
 });
