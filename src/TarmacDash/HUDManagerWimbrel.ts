@@ -124,7 +124,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
       this.frame.update();
       this.frameBoxes.update();
     } catch (failure) {
-      Debug.printException("HUDManagerWimbrel->update", failure);
+      Debug.printRepeated("HUDManagerWimbrel->update", failure);
     }
   }
 

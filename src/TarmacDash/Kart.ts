@@ -56,7 +56,6 @@ export abstract class Kart extends GameObject {
   private readonly contactTimer = new Timer(CONTACT_SECONDS);
   private readonly hitTimer = new Timer(Kart.HIT_SECONDS);
   private readonly blinkTimer = new Timer(BLINK_SECONDS);
-  private lastFailure = "";
 
   constructor(typeId: number, folder: string, layer: string) {
     super(typeId);
@@ -83,9 +82,7 @@ export abstract class Kart extends GameObject {
     try {
       this.step();
     } catch (failure) {
-      // What fails in every step fills no log.
-      if (String(failure) !== this.lastFailure) Debug.printException(`${this}->update`, failure);
-      this.lastFailure = String(failure);
+      Debug.printRepeated(`${this}->update`, failure);
     }
   }
 

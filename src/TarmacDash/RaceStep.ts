@@ -25,8 +25,6 @@ const LISTED_TYPES: readonly number[] = [
   RaceObjectType.hazard,
 ];
 
-let lastFailure = "";
-
 /** The road's part of one step of the race. The player's kart has moved already. */
 export function updateMap(map: TarmacDashMap): void {
   const player = ViewTarmacDashNew.playerCar;
@@ -49,9 +47,7 @@ export function updateMap(map: TarmacDashMap): void {
     map.updateCount += 1;
     if (GameManager.tools) showToDevelopers(GameManager.tools);
   } catch (failure) {
-    // What fails in every step fills no log.
-    if (String(failure) !== lastFailure) Debug.printException("RaceStep->updateMap", failure);
-    lastFailure = String(failure);
+    Debug.printRepeated("RaceStep->updateMap", failure);
   }
 }
 

@@ -30,6 +30,7 @@ export class Debug {
   /** The developers' own display of log lines, when it is loaded. */
   static logger: ((line: string) => void) | null = null;
   private static readonly activeOptions = new Set<string>();
+  private static readonly repeatedFailures = new Set<string>();
 
   static log(message: string, tag: number = LogTag.WARNING): void {
     if (!Debug.isDebugActive || (tag & Debug.logFilter) === 0) return;
@@ -40,6 +41,14 @@ export class Debug {
 
   static printException(tag: string, failure: unknown): void {
     Debug.printFailure(tag, failure, "Exception");
+  }
+
+  /** For whatever runs in every step: a failure that comes back is told once, and fills no log. */
+  static printRepeated(tag: string, failure: unknown): void {
+    const known = `${tag}: ${failure}`;
+    if (Debug.repeatedFailures.has(known)) return;
+    Debug.repeatedFailures.add(known);
+    Debug.printException(tag, failure);
   }
 
   static printThrowable(tag: string, failure: unknown): void {

@@ -52,7 +52,6 @@ export class GameApp {
   private pointerY = 0;
   private readonly stepClock = new StepClock();
   private readonly scratchPoint = { x: 0, y: 0 };
-  private readonly reportedFailures = new Set<string>();
 
   constructor(
     readonly platformUtilities: PlatformUtilitiesHtml,
@@ -264,11 +263,7 @@ export class GameApp {
     }
   }
 
-  /** A failure that comes back every frame is told once. */
   private report(task: string, failure: unknown): void {
-    const name = `GameApp.${task}: ${failure}`;
-    if (this.reportedFailures.has(name)) return;
-    this.reportedFailures.add(name);
-    Debug.printException(`GameApp->${task}`, failure);
+    Debug.printRepeated(`GameApp->${task}`, failure);
   }
 }
