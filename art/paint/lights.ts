@@ -1,7 +1,8 @@
 import { createCanvas } from "@napi-rs/canvas";
 import type { Brush, Picture } from "./Brush.ts";
-import { alpha } from "./colour.ts";
-import { oval } from "./shapes.ts";
+import { alpha, darker, lighter } from "./colour.ts";
+import { item, type Point } from "./maths.ts";
+import { oval, type Path2D } from "./shapes.ts";
 
 /** The light of an hour on a sprite: colours with their strength. */
 export interface HourLight {
@@ -65,5 +66,56 @@ export function lamp(brush: Brush, x: number, y: number, radius: number, colour 
   brush.shine(() => {
     halo(brush, x, y, radius * reach, colour);
     brush.soft(oval(x, y, radius * 0.82), glass(["#ffffff", "#fff6c8", colour], 0.82));
+  });
+}
+
+/** Light that a thing throws on the ground round its foot. */
+export function lightPool(brush: Brush, half: number, colour: string, strength = 0.7, x = 0): void {
+  const draw = () =>
+    brush.soft(
+      oval(0, 0, half),
+      { radial: [0, 0, 0, 0, 0, half], stops: [alpha(colour, 1), alpha(colour, 0.4), alpha(colour, 0)] },
+      strength,
+      0,
+      "destination-over",
+    );
+  brush.shine(() => brush.at(x, 0, 0, 1, draw, 0.2));
+}
+
+export interface BulbsLook {
+  readonly radius?: number;
+  readonly colours?: readonly string[];
+  /** How far they shine, in radii. */
+  readonly reach?: number;
+}
+
+/** Small lamps, each in a dark socket. */
+export function bulbs(
+  brush: Brush,
+  places: readonly Point[],
+  { radius = 6, colours = ["#ffe98a"], reach = 3.4 }: BulbsLook = {},
+): void {
+  for (const [x, y] of places) brush.soft(oval(x, y, radius * 1.25), "#2b1450", 0.8);
+  brush.shine(() =>
+    places.forEach(([x, y], i) => {
+      const colour = item(colours, i);
+      halo(brush, x, y, radius * reach, colour, 0.75);
+      const glass = {
+        radial: [x, y, 0, x, y, radius] as const,
+        stops: ["#ffffff", lighter(colour, 0.6), colour],
+      };
+      brush.soft(oval(x, y, radius), glass);
+    }),
+  );
+}
+
+/** A bent tube full of light. */
+export function neon(brush: Brush, line: Path2D, colour: string, width = 7): void {
+  brush.line(line, darker(colour, 0.5), width + 4);
+  brush.line(line, colour, width);
+  brush.shine(() => {
+    brush.line(line, colour, width * 2.6, 0.5, width * 0.9);
+    brush.line(line, lighter(colour, 0.25), width);
+    brush.line(line, "#ffffff", width * 0.4, 0.95);
   });
 }

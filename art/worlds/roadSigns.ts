@@ -1,6 +1,7 @@
 import { startArch } from "../paint/arch.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { darker, lighter } from "../paint/colour.ts";
+import { halo } from "../paint/lights.ts";
 import { post } from "../paint/materials.ts";
 import { box, path, plaque } from "../paint/shapes.ts";
 import { type Decoration, decoration } from "./Decoration.ts";
@@ -9,12 +10,14 @@ interface BendSignLook {
   readonly board?: string;
   readonly arrow?: string;
   readonly posts?: string;
+  /** The arrows are made of light. */
+  readonly shines?: boolean;
 }
 
 /** Three boards with arrows to the left; the game turns them round on the other side of the road. */
 function arrows(
   brush: Brush,
-  { board = "#ffc21f", arrow = "#f5402f", posts = "#a9a2dc" }: BendSignLook,
+  { board = "#ffc21f", arrow = "#f5402f", posts = "#a9a2dc", shines = false }: BendSignLook,
 ): void {
   for (const x of [-78, 78]) post(brush, x, 2, 70, 7, posts);
   for (const x of [-69, 0, 69]) {
@@ -27,6 +30,11 @@ function arrows(
     });
     const head = path(`M${x + 18} -110L${x - 6} -110L${x - 20} -86L${x - 6} -62L${x + 18} -62L${x + 4} -86Z`);
     brush.form(head, { fill: arrow, depth: 5, line: 1.6 });
+    if (!shines) continue;
+    brush.shine(() => {
+      halo(brush, x, -86, 44, arrow, 0.6);
+      brush.soft(head, lighter(arrow, 0.4));
+    });
   }
 }
 
