@@ -36,7 +36,10 @@ const SOUND_CLICK = 157;
  * and left out, so that the player still gets to play.
  */
 export class GameStartUp {
+  private static isComplete = false;
+
   static init(): void {
+    GameStartUp.isComplete = false;
     GameGlobals.equippedBike = Storage.get("equippedBike", "green");
     runGuarded("Start-up: racers", () => {
       CharacterRoster.init();
@@ -62,7 +65,10 @@ export class GameStartUp {
     runGuarded("Start-up: wallet", CurrencyWallet.load);
   }
 
+  /** Once, by whichever view opens the game. */
   static secondInit(): void {
+    if (GameStartUp.isComplete) return;
+    GameStartUp.isComplete = true;
     ViewBackStack.clear();
     runGuarded("Start-up: ranks", PlayerRankInfo.load);
     runGuarded("Start-up: profile", PlayerProfile.loadProfile);

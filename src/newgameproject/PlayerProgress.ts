@@ -1,4 +1,6 @@
+import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { Storage } from "../platform/Storage.ts";
+import { LevelInfo } from "./LevelInfo.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 import { loadFlag, loadInt } from "./savedValues.ts";
@@ -12,6 +14,10 @@ const FIRST_SKIN = "PlayerSkin1Purchased";
 const supplies = ["Magnet", "Airstrike", "Shield", "Drone", "Laser"] as const;
 type Supply = (typeof supplies)[number];
 
+/** In the order of their slots. Two tiers of them follow each other, the second at twice the price. */
+const boosters = ["airstrike", "magnet", "shield", "laser", "drone"] as const;
+const FIRST_PRICES: readonly number[] = [0, 0, 0, 0, 0, 1000, 1000, 1000, 1000, 1000];
+
 const countedFrom1 = (count: number, first: (place: number) => boolean) =>
   Array.from({ length: count }, (_, index) => first(index + 1));
 
@@ -21,6 +27,10 @@ export class PlayerProgress {
   static skinsEquipped = countedFrom1(SKINS, (skin) => skin === 1);
   static boostersEquipped = countedFrom1(BOOSTERS, (booster) => booster === 1);
   static boostersPurchased = countedFrom1(BOOSTERS, (booster) => booster <= FREE_BOOSTERS);
+  static readonly skinPrices: readonly number[] = [
+    100, 1000, 3000, 4500, 5000, 6500, 7000, 8500, 9000, 10500, 12000, 13500, 14000,
+  ];
+  static boosterPrices = FIRST_PRICES;
   static readonly supplies: Record<Supply, number> = {
     Magnet: 0,
     Airstrike: 0,
@@ -47,6 +57,25 @@ export class PlayerProgress {
     PlayerProfile.currentSkin = Storage.get("currentSkin", PlayerProfile.currentSkin);
     ScoreManager.setCoins(loadInt("CoinsCollected", 0));
     if (isFirstRun) PlayerProgress.save();
+  }
+
+  /** Boosters cost what the current level asks for them. In the first levels the first tier is free. */
+  static loadBoosterPrices(): void {
+    const level = LevelInfo.currentLevel?.index ?? 0;
+    if (level < GameGlobals.freeBoosterLevels) return;
+    PlayerProgress.boostersPurchased = PlayerProgress.boostersPurchased.map(
+      (owned, index) => index >= FREE_BOOSTERS && owned,
+    );
+    const costs = GameGlobals.boosterCostTable?.get(level + 1) ?? GameGlobals.boosterCostTable?.get(0);
+    PlayerProgress.boosterPrices = FIRST_PRICES.map((price, index) => {
+      const cost = costs?.[PlayerProgress.boosterNameForSlot(index + 1)];
+      return cost === undefined ? price : cost * (index < boosters.length ? 1 : 2);
+    });
+  }
+
+  /** Slots count from 1. */
+  static boosterNameForSlot(slot: number): string {
+    return boosters[(slot - 1) % boosters.length] ?? boosters[0];
   }
 
   static save(): void {

@@ -3,6 +3,7 @@ import { hasAudio } from "../platform/audioAddress.ts";
 import { Sound } from "../platform/Sound.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 import { skeletonHost } from "../skeletal/SkeletonHost.ts";
+import { ShellHooks } from "./ShellHooks.ts";
 
 const SOUND_INCREMENTING = 367;
 
@@ -71,7 +72,7 @@ export class SoundRegistry {
   }
 
   static playSoundVolume(id: number, volume: number, loop: boolean): number {
-    if (AudioLevels.effectsLevel === 0) return -1;
+    if (AudioLevels.effectsLevel === 0 || ShellHooks.isLoadingLevel()) return -1;
     return SoundRegistry.byId.get(id)?.play(volume, loop) ?? -1;
   }
 

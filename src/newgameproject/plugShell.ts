@@ -21,6 +21,14 @@ export function plugShell(): void {
   GameHooks.resumeAudio = resumeAudio;
   GameGlobals.registerView(502, () => new ViewCredits());
   GameGlobals.registerView(532, () => new ViewCharacterSelect());
+  GameGlobals.registerLazyView(540, async () => {
+    const { ViewTitle } = await import("./views/ViewTitle.ts");
+    return () => new ViewTitle(GameStartUp.secondInit);
+  });
+  GameGlobals.registerLazyView(999, async () => {
+    const { ViewDownloader } = await import("./views/ViewDownloader.ts");
+    return () => new ViewDownloader();
+  });
 }
 
 /** What was paid for and what comes for free; in whichever view the player is by then. */

@@ -41,23 +41,27 @@ export class SkeletonResources {
   eventCommands = new DictionaryKeyValue<number, SkeletonEventData>();
   private users = 0;
 
-  /** Loads "skeleton.atlas" and "skeleton.skel" of a folder, enlarged by the scale. */
+  /**
+   * Loads "skeleton.atlas" and "skeleton.skel" of a folder, enlarged by the scale. A skeleton that shares the pictures
+   * of another one names that one's folder for the atlas.
+   */
   constructor(
     folder: string,
     private readonly scale: number,
+    private readonly atlasFolder = folder,
   ) {
-    const base = folder.endsWith("/") ? folder : `${folder}/`;
+    const base = withSlash(folder);
     this.path = `${base}skeleton`;
     if (scale === 0) bitmapHost.reportGameError(`Scale is 0 for skeleton :${base}`);
     this.load();
   }
 
   private load(): void {
-    const atlas = Bitmap.loadTextureAtlas(`${this.path}.atlas`);
-    this.atlas = atlas;
     if (this.path.includes("GameObjects")) Bitmap.defaultPacking = Bitmap.Packing.NONE;
     const file = `${this.path}.skel`.replaceAll("//", "/");
     if (HTMLAssetsFilter.skipLoad(file)) return;
+    const atlas = Bitmap.loadTextureAtlas(`${withSlash(this.atlasFolder)}skeleton.atlas`);
+    this.atlas = atlas;
     const reader = new SkeletonBinary(atlas);
     reader.setScale(this.scale);
     this.skeletonData = reader.readSkeletonData(file);
@@ -128,3 +132,5 @@ export class SkeletonResources {
     return null;
   }
 }
+
+const withSlash = (folder: string) => (folder.endsWith("/") ? folder : `${folder}/`);

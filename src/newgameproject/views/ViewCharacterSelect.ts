@@ -7,6 +7,7 @@ import type { GUIObject } from "../../gamemanager/GUIObject.ts";
 import { moveTowards } from "../../gamemanager/utility/numbers.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -118,7 +119,7 @@ export class ViewCharacterSelect extends MenuView {
 
   private choose(racer: Character): void {
     if (racer.name === PlayerProfile.selectedCharacter?.name) GameGlobals.requestViewChange(VIEW_RACE);
-    else if (racer.unlocked) PlayerProfile.setSelectedCharacter(racer);
+    else if (racer.unlocked) select(racer);
     else this.buy(racer);
   }
 
@@ -134,6 +135,11 @@ export class ViewCharacterSelect extends MenuView {
     const name = racer.name.toLowerCase().replace("skin", "SKIN ").replace("_wr", "");
     tell(`Congratulations You Unlocked ${name}`);
   }
+}
+
+function select(racer: Character) {
+  PlayerProfile.setSelectedCharacter(racer);
+  HTMLAssetsFilter.prefetch(racer.gameplayFolder);
 }
 
 function tell(message: string) {

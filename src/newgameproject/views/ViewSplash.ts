@@ -24,6 +24,7 @@ export class ViewSplash extends MenuView {
     super();
     this.id = 516;
     GameManager.camera.setScale(1);
+    HTMLAssetsFilter.preloadFirstRace();
     HTMLAssetsFilter.preloadBackgroundBundles();
   }
 

@@ -1,0 +1,69 @@
+import { FrameAnimation } from "../../gamemanager/FrameAnimation.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
+import { TextFileIO } from "../../platform/TextFileIO.ts";
+import { loadImage } from "../looseLoading.ts";
+
+const BEAMS = "Images/lasers/animated";
+const WARNINGS = "Images/lasers/anticipations";
+const SPEEDS = "Configs/GameObjects/Bullets/laserAnimSpeeds.csv";
+const FRAME_MILLISECONDS = 150;
+
+const byNumber = new Intl.Collator("en", { numeric: true });
+
+/** The pictures of all laser beams. Whatever lies in their folders is one, so that artists can add some. */
+export class LaserPictures {
+  /** Beams by the name of their folder, whose pictures follow each other. */
+  readonly animations = new Map<string, FrameAnimation>();
+  /** What announces a beam, by the name of its file. */
+  readonly anticipations = new Map<string, Bitmap>();
+  private readonly frames: SpriteFrame[] = [];
+
+  constructor() {
+    this.loadBeams();
+    for (const path of listPictures(WARNINGS))
+      this.anticipations.set(path.slice(path.lastIndexOf("/") + 1), loadImage(path));
+  }
+
+  private loadBeams() {
+    const beams = new Map<string, SpriteFrame[]>();
+    for (const path of listPictures(BEAMS)) {
+      const name = path.split("/").at(-2) ?? "";
+      const frames = beams.get(name) ?? [];
+      beams.set(name, [...frames, loadFrame(path)]);
+    }
+    if (beams.size === 0) return;
+    const speeds = TextFileIO.readKeyValueFile(SPEEDS);
+    for (const [name, frames] of beams) {
+      const milliseconds = Number.parseFloat(speeds.getOrDefault(name, "")) || FRAME_MILLISECONDS;
+      const animation = new FrameAnimation(null);
+      animation.addAnimation(frames, milliseconds * frames.length);
+      this.animations.set(name, animation);
+      this.frames.push(...frames);
+    }
+  }
+
+  deallocate(): void {
+    for (const animation of this.animations.values()) animation._deallocateClass();
+    for (const image of this.anticipations.values()) Bitmap.dispose(image);
+    SpriteFrame.disposeFrames(this.frames);
+  }
+}
+
+/** A beam is a strip along which its picture repeats. */
+function loadFrame(path: string): SpriteFrame {
+  const frame = new SpriteFrame();
+  const image = loadImage(path);
+  image.texture?.setWrap("repeat", "clamp");
+  frame.image = image;
+  frame.frameWidth = Math.trunc(image.width);
+  frame.frameHeight = Math.trunc(image.height);
+  return frame;
+}
+
+function listPictures(folder: string): string[] {
+  const paths: string[] = [];
+  GameApp.instance.platformUtilities.listPngFiles(folder, paths);
+  return paths.sort(byNumber.compare);
+}

@@ -1,0 +1,73 @@
+import { makeFigure, paintFigure } from "../../gamemanager/figures.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { Clock } from "../../platform/Clock.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { TextFileIO } from "../../platform/TextFileIO.ts";
+import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { LevelInfo } from "../LevelInfo.ts";
+import { loadSkeleton } from "../looseLoading.ts";
+import { MusicManager } from "../MusicManager.ts";
+import { MenuView } from "./MenuView.ts";
+
+const VIEW_RACE = 500;
+const VIEW_LEVEL_SELECT = 505;
+const FIGURE = "Images/GUI/Title/skeleton/";
+const START_MUSIC = 10;
+const SHOWN_FOR = 2000;
+
+/** An opening with a figure that plays once. Whoever starts the game for the first time goes on into a race. */
+export class ViewTitle extends MenuView implements AnimationEventListener {
+  private readonly figure: GameSkeleton | null;
+  private readonly startTime = Clock.now();
+  private isOver = false;
+
+  constructor(private readonly load: () => void) {
+    super();
+    this.id = 540;
+    GameManager.camera.setScale(1);
+    this.figure = this.makeFigure();
+  }
+
+  private makeFigure(): GameSkeleton | null {
+    const resources = TextFileIO.exists(`${FIGURE}skeleton.skel`) ? loadSkeleton(FIGURE, 1) : null;
+    if (!resources) return null;
+    const figure = makeFigure(this, resources, GameManager.screenWidth / 2, GameManager.screenHeight / 2);
+    figure.setAnimationByName("enter", 1);
+    return figure;
+  }
+
+  override update(): void {
+    this.figure?.update();
+    if (this.isOver || Clock.now() - this.startTime <= SHOWN_FOR) return;
+    if (GameManager.launchCount > 1 || !this.figure) this.goOn();
+  }
+
+  onAnimationEvent(event: Readonly<AnimationEvent>): void {
+    if (event.int !== START_MUSIC) return;
+    MusicManager.playMenuMusic();
+    MusicManager.fadeInCurrent();
+  }
+
+  onAnimationComplete(_id: number): void {
+    if (!this.isOver) this.goOn();
+  }
+
+  onAnimationSwitched(_previousId: number, _nextId: number): void {}
+
+  override paint(batch: Batch): void {
+    if (this.figure) paintFigure(batch, this.figure);
+  }
+
+  private goOn() {
+    this.isOver = true;
+    this.load();
+    if (GameManager.launchCount > 1) {
+      GameGlobals.requestViewChange(VIEW_LEVEL_SELECT);
+      return;
+    }
+    LevelInfo.setCurrentLevel(0);
+    GameGlobals.requestViewChange(VIEW_RACE);
+  }
+}
