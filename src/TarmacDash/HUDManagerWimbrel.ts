@@ -197,10 +197,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     }
     if (!this.itemButton.contains(x, y)) return false;
     this.heldActions.set(finger, TX4Action.SHOOT);
-    if (player.itemReady) {
-      player.actionPressed(TX4Action.SHOOT);
-      this.itemButton.press();
-    }
+    player.actionPressed(TX4Action.SHOOT);
     return true;
   }
 

@@ -20,6 +20,7 @@ const BLANK = PlatformService.getAnimID("blank");
 export class ItemButton implements AnimationEventListener {
   readonly skeleton = new GameSkeleton(this, new SkeletonResources("Images/GameObjects/powerUp/", 0.5));
   private readonly boxes = new CollisionSkeleton(this.skeleton.skeleton);
+  private isHeld = false;
 
   constructor(
     private readonly place: Bone,
@@ -30,6 +31,10 @@ export class ItemButton implements AnimationEventListener {
   }
 
   update(): void {
+    const isHeld = (ViewTarmacDashNew.playerCar?.heldItem ?? null) !== null;
+    // However the item was used, by finger, key or itself, its card leaves.
+    if (this.isHeld && !isHeld) this.skeleton.setAnimation(PRESS, 1);
+    this.isHeld = isHeld;
     if (this.isShown()) this.step();
   }
 
@@ -43,16 +48,11 @@ export class ItemButton implements AnimationEventListener {
   }
 
   private isShown(): boolean {
-    const isHeld = (ViewTarmacDashNew.playerCar?.heldItem ?? null) !== null;
-    return isHeld || this.skeleton.currentAnimation === PRESS;
+    return this.isHeld || this.skeleton.currentAnimation === PRESS;
   }
 
   contains(x: number, y: number): boolean {
     return this.boxes.getBoundingBoxNameAt(x, y) === "boundingbox";
-  }
-
-  press(): void {
-    this.skeleton.setAnimation(PRESS, 1);
   }
 
   paint(batch: Batch): void {
