@@ -15,7 +15,7 @@ import type { WrapAroundFloat } from "./WrapAroundFloat.ts";
 const HALF_SCREEN_WIDTH = 640;
 const HALF_SCREEN_HEIGHT = 360;
 /** From the camera. Things fade between these after the player, who is further away, has passed them. */
-const SOLID_DEPTH = 3600;
+const SOLID_DEPTH = 3000;
 const UNSEEN_DEPTH = 1500;
 
 const onScreen = new ProjectedPoint();
