@@ -5,6 +5,7 @@ import { Music } from "../platform/Music.ts";
 const MENU_MUSIC = "audio/music/menuMusic.ogg";
 const MENU_VOLUME = 0.6;
 const FADE_STEP = 0.01;
+const BACKGROUND_VOLUME = 0.25;
 
 type FadeEnd = "none" | "stop" | "pause" | "switch";
 
@@ -60,6 +61,12 @@ export class MusicManager {
   static fadeOutAndStop(): void {
     MusicManager.fadeStep = FADE_STEP;
     MusicManager.fadeTo(0, "stop");
+  }
+
+  /** The track plays on softly behind a fanfare: two tunes in two keys don't go together. */
+  static fadeBehind(): void {
+    MusicManager.fadeStep = 3 * FADE_STEP;
+    MusicManager.fadeTo(BACKGROUND_VOLUME, "none");
   }
 
   static fadeOutAndSwitch(volume: number, path: string, loops: number): void {

@@ -1,0 +1,79 @@
+import { beforeEach, expect, test } from "vitest";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { PlainView } from "../../gamemanager/viewFixture.ts";
+import { CurrencyWallet } from "../CurrencyWallet.ts";
+import { GameMode } from "../GameMode.ts";
+import { ScoreManager } from "../ScoreManager.ts";
+import { AccuracyTracker } from "./AccuracyTracker.ts";
+import { ComboTracker } from "./ComboTracker.ts";
+
+const BOSS = 7000;
+const FIVE_SECONDS = 300;
+
+const kill = (count: number, { typeId = 1, maxHp = 1, isSeen = true } = {}) => {
+  const enemy = { typeId, maxHp, isEnemy: true, countingRecord: { isSeen, isOfFirstKind: true } };
+  for (let done = 0; done < count; done++) ScoreManager.countEnemyKill(enemy);
+};
+
+const step = (steps: number) => {
+  for (let done = 0; done < steps; done++) ScoreManager.update();
+};
+
+beforeEach(() => {
+  GameManager.currentView = new PlainView(500);
+  GameMode.current = null;
+  ScoreManager.startLevel();
+  ComboTracker.startLevel(false);
+  ComboTracker.setCashMultiplier(5);
+  ComboTracker.setXpMultiplier(1);
+  CurrencyWallet.cash = 0;
+});
+
+test.each([
+  { kills: 4, multiplier: 1, points: 4 },
+  { kills: 5, multiplier: 2, points: 5 },
+  { kills: 12, multiplier: 3, points: 5 + 10 + 6 },
+  { kills: 20, multiplier: 5, points: 5 + 10 + 15 + 20 },
+  { kills: 26, multiplier: 5, points: 5 + 10 + 15 + 20 + 30 },
+])("after $kills kills in a row each point counts $multiplier times", ({ kills, multiplier, points }) => {
+  kill(kills);
+  expect({ ...ComboTracker }).toMatchObject({ multiplier, points });
+});
+
+test.each([
+  { hasDoubleCash: false, coins: 60 },
+  { hasDoubleCash: true, coins: 120 },
+])("a combo is paid out once five seconds have passed without a kill: $coins coins", (combo) => {
+  ComboTracker.startLevel(combo.hasDoubleCash);
+  kill(1, { maxHp: 4 });
+  step(FIVE_SECONDS);
+  kill(1, { maxHp: 8 });
+  step(FIVE_SECONDS);
+  expect([ComboTracker.points, CurrencyWallet.cash]).toEqual([12, 0]);
+  step(1);
+  expect([ComboTracker.points, CurrencyWallet.cash]).toEqual([0, combo.coins]);
+  expect(ComboTracker.lastBanked).toBe(12);
+  step(FIVE_SECONDS + 1);
+  expect(ComboTracker.lastBanked).toBe(0);
+});
+
+test("bosses count for themselves, and bring gold where there is nothing but bosses", () => {
+  kill(2);
+  kill(1, { isSeen: false });
+  kill(1, { typeId: BOSS });
+  expect([ScoreManager.enemiesKilled, ScoreManager.bossKills, CurrencyWallet.gold]).toEqual([2, 1, 0]);
+  GameMode.current = new GameMode(1008);
+  kill(1, { typeId: BOSS });
+  expect([ScoreManager.enemiesKilled, ScoreManager.bossKills, CurrencyWallet.gold]).toEqual([2, 2, 2]);
+});
+
+test.each([
+  { weapons: [], hits: 0, accuracy: 100 },
+  { weapons: [1, 1, 2], hits: 1, accuracy: 33.33 },
+  { weapons: [4], hits: 6, accuracy: 100 },
+])("$hits hits with shots of weapons $weapons are $accuracy percent", ({ weapons, hits, accuracy }) => {
+  const tracker = new AccuracyTracker();
+  for (const weapon of weapons) tracker.addShots(weapon);
+  tracker.hits = hits;
+  expect(tracker.getAccuracy()).toBe(accuracy);
+});

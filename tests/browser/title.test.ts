@@ -1,0 +1,35 @@
+import { expect, test } from "vitest";
+import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
+import { GamePage } from "./GamePage.ts";
+import { getView, passSplash, View } from "./views.ts";
+
+const TITLE = 540;
+const DOWNLOADER = 999;
+
+const request = (game: GamePage, view: number) =>
+  game.run(async (load, id) => {
+    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
+    GameGlobals.requestViewChange(id);
+  }, view);
+
+test.each([
+  { launchCount: "0", next: View.RACE },
+  { launchCount: "4", next: View.LEVELS },
+])("after $launchCount earlier visits the title leads to view $next", async ({ launchCount, next }) => {
+  const game = await GamePage.open({ saved: { launchCount } });
+  await request(game, TITLE);
+  await game.step(60);
+  expect(await getView(game)).toBe(TITLE);
+  await game.step(120);
+  expect(await getView(game)).toBe(next);
+});
+
+test("a player who waits for a level reads which one it is", async () => {
+  const game = await GamePage.open();
+  await passSplash(game);
+  await request(game, DOWNLOADER);
+  await game.step(10);
+  expect(await getView(game)).toBe(DOWNLOADER);
+  await game.screenshot("downloader");
+  game.failures.length = 0;
+});
