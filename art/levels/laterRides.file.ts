@@ -1,4 +1,5 @@
 import { jungleRuins } from "../worlds/jungleRuins/world.ts";
+import { midnightFunfair } from "../worlds/midnightFunfair/world.ts";
 import { snowbellPass } from "../worlds/snowbellPass/world.ts";
 import { testRide } from "./testRide.ts";
 
@@ -20,6 +21,16 @@ export const ruinsRide = testRide(jungleRuins, {
   places: [
     [0, "ruins"],
     [160, "thicket"],
+  ],
+  landmarks: [46, 130, 250],
+});
+
+export const fairRide = testRide(midnightFunfair, {
+  number: 30,
+  objective: aRace,
+  places: [
+    [0, "midway"],
+    [160, "sweets"],
   ],
   landmarks: [46, 130, 250],
 });

@@ -1,0 +1,4 @@
+import { midnightFunfair } from "./midnightFunfair/world.ts";
+import { paintWorld } from "./World.ts";
+
+export const pictures = paintWorld(midnightFunfair);

@@ -1,0 +1,77 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { cloud } from "../../paint/clouds.ts";
+import { alpha, mix } from "../../paint/colour.ts";
+import { hill } from "../../paint/farLand.ts";
+import { along, item, lerp, random, TURN } from "../../paint/maths.ts";
+import { box, type Joint, limb, oval } from "../../paint/shapes.ts";
+import { air, glare, stars } from "../../paint/skies.ts";
+import { SKY } from "../World.ts";
+
+/** What the fairground fades into under the horizon. */
+export const FAR_FAIR = "#54308f";
+
+/** Rings of sparks, from the outer one to the inner one: [radius, sparks, thickness]. */
+const RINGS = [
+  [1, 30, 1],
+  [0.74, 24, 0.8],
+  [0.46, 16, 0.7],
+  [0.22, 9, 0.6],
+] as const;
+
+function firework(brush: Brush, x: number, y: number, radius: number, colour: string, seed: number): void {
+  const next = random(seed);
+  glare(brush, x, y, radius * 1.7, [alpha(colour, 0.55), [0.4, alpha(colour, 0.2)], alpha(colour, 0)]);
+  for (const [far, sparks, thick] of RINGS)
+    for (let i = 0; i < sparks; i++) {
+      const angle = ((i + next() * 0.4) / sparks) * TURN + far * 3;
+      const length = radius * far * (0.84 + next() * 0.22);
+      const on = (t: number): Joint => [
+        x + Math.cos(angle) * length * t,
+        y + Math.sin(angle) * length * t + radius * 0.16 * t * t * far,
+        (0.2 + (t - 0.3) * 1.57) * thick * (1 + radius * 0.006),
+      ];
+      const trail = limb(
+        along(9, (t) => on(lerp(0.3, 1, t))),
+        2,
+      );
+      const fire = {
+        radial: [x, y, length * 0.2, x, y, length] as const,
+        stops: [alpha(colour, 0), mix(colour, "#ffffff", 0.25)],
+      };
+      brush.soft(trail, fire, 0.95);
+      const [endX, endY] = on(1);
+      const size = 5 * thick;
+      const spark = {
+        radial: [endX, endY, 0, endX, endY, size] as const,
+        stops: ["#ffffff", alpha(colour, 0.8), alpha(colour, 0)],
+      };
+      brush.soft(oval(endX, endY, size), spark);
+    }
+}
+
+export function fairSky(brush: Brush): void {
+  air(brush, "#0c0a44", [0.34, "#1f1670"], [0.66, "#4f2898"], [0.88, "#a83aa4"], "#ff6fa0");
+  stars(brush, 280, { lowest: -70, large: 14 });
+  const dark = { shade: "#3a2486", middle: "#5a35a4", strength: 0.85 };
+  cloud(brush, -430, -96, 380, { ...dark, light: "#9a5ac4", seed: 6, height: 0.13 });
+  cloud(brush, 500, -120, 360, { ...dark, light: "#b060c0", seed: 9, height: 0.14 });
+  cloud(brush, 60, -60, 300, { ...dark, light: "#c060b0", seed: 15, height: 0.12 });
+  firework(brush, -196, -178, 104, "#ff6fae", 3);
+  firework(brush, 22, -214, 74, "#6fe8ff", 5);
+  firework(brush, 140, -116, 54, "#ffd85a", 9);
+  firework(brush, -372, -122, 52, "#a8ff7a", 11);
+  firework(brush, 430, -236, 56, "#d08aff", 13);
+  firework(brush, -590, -230, 80, "#ffb05a", 17);
+  hill(brush, (x) => -20 - 16 * Math.sin(x * 0.007) - 8 * Math.sin(x * 0.02 + 1), [SKY.left, SKY.right], 30, [
+    "#4a2488",
+    FAR_FAIR,
+  ]);
+  const next = random(6);
+  for (let i = 0; i < 520; i++) {
+    const [x, y] = [lerp(SKY.left, SKY.right, next()), lerp(-26, 0, next())];
+    const colour = item(["#ffe98a", "#ff8fd0", "#6fe8ff", "#ffffff"], i);
+    brush.soft(oval(x, y, 4), { radial: [x, y, 0, x, y, 4], stops: [colour, alpha(colour, 0)] }, 0.8);
+  }
+  // On descents the far ground shows below the horizon.
+  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_FAIR);
+}
