@@ -2,7 +2,7 @@ const nothing = () => {};
 
 /**
  * What the shell asks of the shooter above it: its armoury, its shop and its levels. Whoever plugs the shooter in puts
- * the real functions here; a game without one never calls them.
+ * the real functions here; without it the shell gets on with these.
  */
 export class ShellHooks {
   /** The n-th weapon of a kind, from 1, that the player owns and that is at least this strong. */

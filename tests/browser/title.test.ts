@@ -24,12 +24,11 @@ test.each([
   expect(await getView(game)).toBe(next);
 });
 
-test("a player who waits for a level reads which one it is", async () => {
+test("the waiting screen for a level opens, also without its picture", async () => {
   const game = await GamePage.open();
   await passSplash(game);
   await request(game, DOWNLOADER);
   await game.step(10);
   expect(await getView(game)).toBe(DOWNLOADER);
-  await game.screenshot("downloader");
-  game.failures.length = 0;
+  expect(game.failures.splice(0).join("\n")).toContain("Images/GUI/Title/TitleScreen.png");
 });
