@@ -9,6 +9,7 @@ import { CoinsCollectedStore } from "../../newgameproject/CoinsCollectedStore.ts
 import { CurrencyWallet } from "../../newgameproject/CurrencyWallet.ts";
 import { LevelInfo } from "../../newgameproject/LevelInfo.ts";
 import { loadFont, loadSkeleton } from "../../newgameproject/looseLoading.ts";
+import { MusicManager } from "../../newgameproject/MusicManager.ts";
 import { PlayerProfile } from "../../newgameproject/PlayerProfile.ts";
 import { ScoreManager } from "../../newgameproject/ScoreManager.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
@@ -93,6 +94,9 @@ export class ScreenLevelClear extends Screen {
     CoinsCollectedStore.addCoins(prize);
     this.prizeText = `Coins Earned: "${prize}`;
     this.showResult();
+    // The kart drives on behind the board, but its engine has had its say.
+    player.volumeScale = 0;
+    MusicManager.fadeBehind();
     SoundRegistry.playSound(this.isWon ? SOUND_WON : SOUND_LOST, false);
   }
 
