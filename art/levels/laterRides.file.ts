@@ -1,3 +1,4 @@
+import { emberPeak } from "../worlds/emberPeak/world.ts";
 import { jungleRuins } from "../worlds/jungleRuins/world.ts";
 import { midnightFunfair } from "../worlds/midnightFunfair/world.ts";
 import { snowbellPass } from "../worlds/snowbellPass/world.ts";
@@ -31,6 +32,16 @@ export const fairRide = testRide(midnightFunfair, {
   places: [
     [0, "midway"],
     [160, "sweets"],
+  ],
+  landmarks: [46, 130, 250],
+});
+
+export const emberRide = testRide(emberPeak, {
+  number: 35,
+  objective: aRace,
+  places: [
+    [0, "shore"],
+    [160, "crystals"],
   ],
   landmarks: [46, 130, 250],
 });

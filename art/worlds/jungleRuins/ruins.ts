@@ -1,5 +1,6 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
+import { FIRE, fire } from "../../paint/fire.ts";
 import { halo } from "../../paint/lights.ts";
 import { post } from "../../paint/materials.ts";
 import { along, item, type Point, random } from "../../paint/maths.ts";
@@ -145,24 +146,7 @@ export const columns = decoration("ruinColumn", column, {
   },
 });
 
-/** Flames inside each other, from the outer colour to the inner one; (0, 0) is the middle of the foot. */
-export function fire(brush: Brush, height: number, colours: readonly string[]): void {
-  const flame = (size: number) => {
-    const [w, h] = [height * 0.31 * size, height * size];
-    return path(
-      `M0 ${-h}Q${w * 0.3} ${-h * 0.76} ${w} ${-h * 0.52}Q${w * 1.25} ${-h * 0.1} 0 0Q${-w * 1.25} ${-h * 0.1} ${-w * 0.85} ${-h * 0.52}Q${-w * 0.6} ${-h * 0.36} ${-w * 0.36} ${-h * 0.44}Q${-w * 0.5} ${-h * 0.76} 0 ${-h}Z`,
-    );
-  };
-  brush.form(flame(1), { fill: item(colours, 0), depth: 4, shade: 0 });
-  brush.shine(() => {
-    halo(brush, 0, -height * 0.35, height * 0.9, item(colours, 0), 0.8);
-    colours.forEach((colour, i) => {
-      brush.soft(flame(1 - i * 0.25), colour, 1, 0.3);
-    });
-  });
-}
-
-function brazier(brush: Brush, { colours = ["#ff6a2a", "#ffb21f", "#fff3a0", "#ffffff"] }): void {
+function brazier(brush: Brush, { colours = FIRE }): void {
   standing(brush, () => {
     brush.form(outline("-44 8!, -36 -22, -20 -34, -18 -100!, 18 -100!, 20 -34, 36 -22, 44 8!", 0.3), {
       fill: STONE,
