@@ -18,6 +18,7 @@ beforeEach(() => {
   AssetStore.put("Images/roadTexture.png", picture(8, 8));
   AssetStore.put("Images/decoImages/palm.png", picture(8, 8));
   for (const table of TABLES) AssetStore.put(`Configs/${table}.csv`, "");
+  AssetStore.put("jsonFiles/levelVsPackage.json", JSON.stringify({ levelInfo: {} }));
 });
 
 const read = (level: object) =>
