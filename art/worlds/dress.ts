@@ -108,7 +108,7 @@ const across = (images: readonly string[]): Omit<DecoRule, "segments"> => ({
 
 /** Left and right are written apart, since most things stand on one side only. */
 function standAlong(row: Row, start: number, end: number): { specific: DecoRule }[] {
-  const { things, every, from, spread = 0, isFar = false } = row;
+  const { things, every, from, spread = 0, lift = 0, isFar = false } = row;
   const first = start + (row.start ?? 0);
   const reach = (from: number) => `${from}-${end - 1}`;
   if (first >= end) return [];
@@ -119,7 +119,7 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
   const isAfloat = things.some((thing) => thing.isAfloat);
   if (isAfloat && !things.every((thing) => thing.isAfloat))
     throw new Error("What floats needs a row of its own, as it lies lower by its reflection.");
-  const reflection = isAfloat ? REFLECTION / HALF_ROAD : 0;
+  const lower = ((isAfloat ? REFLECTION : 0) - lift) / HALF_ROAD;
   // The light round a lamp may reach over the road, the lamp may not.
   const light = Math.min(...things.map(({ glow, size }) => glow * size)) / HALF_ROAD;
   const sides: Side[] = row.side ? [row.side] : ["left", "right"];
@@ -134,8 +134,8 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
         increment: every,
         offset: `0-${spread}`,
         // The game moves a picture outwards by as much as down.
-        baseOffset: round((from - light - reflection) * (side === "left" ? -1 : 1)),
-        yOffset: round(reflection * PIXELS_PER_HALF_ROAD),
+        baseOffset: round((from - light - lower) * (side === "left" ? -1 : 1)),
+        yOffset: round(lower * PIXELS_PER_HALF_ROAD),
         onBothSides: false,
         drawOnBg: isFar,
         segments: reach(sideStart),
