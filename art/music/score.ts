@@ -1,4 +1,5 @@
 import { explain, mistake } from "../../tools/workshop/mistake.ts";
+import { clamp } from "../paint/maths.ts";
 import { type Chord, countBars, readChord, readLine, readNote, type Word } from "./notation.ts";
 import type { Player, Section, Tune } from "./Tune.ts";
 
@@ -91,7 +92,10 @@ function writePart(
     const end = swung((word.start + word.length) * beats, word.grid, swing);
     const held = marks.includes("'") ? 0.45 : (player.held ?? 0.92);
     const onBeat = Number.isInteger(word.start * beats) ? 0.04 : -0.04;
-    const strength = 0.72 + onBeat + (marks.includes("!") ? 0.2 : 0) - (marks.includes("?") ? 0.28 : 0);
+    // Who sings upwards sings louder.
+    const rise = player.drum === undefined ? clamp((top - 72) * 0.006, -0.08, 0.08) : 0;
+    const strength =
+      0.72 + rise + onBeat + (marks.includes("!") ? 0.2 : 0) - (marks.includes("?") ? 0.28 : 0);
     return keys.map((key, i) => ({
       player: name,
       start: start + ((player.strum ?? 0) * i * tune.tempo) / 60,

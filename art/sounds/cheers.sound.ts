@@ -3,29 +3,17 @@ import { playOnce } from "../music/perform.ts";
 import { crowd, type Mouth, SHUT, type Word } from "./crowd.ts";
 import { effect } from "./effect.ts";
 import { evened } from "./loudness.ts";
-import { mix, room } from "./synth.ts";
+import { breath, filter, glide, mix, noise, room, strike, tone } from "./synth.ts";
 
 const AH: Mouth = [850, 1300, 2600, 1];
 const EH: Mouth = [620, 1850, 2600, 1];
 const EE: Mouth = [330, 2300, 3000, 0.8];
-const OH: Mouth = [520, 900, 2500, 0.9];
-const OO: Mouth = [360, 820, 2400, 0.6];
 const ER: Mouth = [450, 1250, 1700, 0.7];
 const NN: Mouth = [280, 1500, 2500, 0.35];
 const SS: Mouth = [300, 1700, 2600, 0, 1];
 const TT: Mouth = [400, 1800, 2700, 0, 0.8];
 
 const WORDS = {
-  ohYeah: [
-    [0, SHUT],
-    [0.03, OH],
-    [0.16, OO],
-    [0.24, EE],
-    [0.34, EH],
-    [0.46, AH],
-    [0.62, AH],
-    [0.85, SHUT],
-  ],
   nice: [
     [0, NN],
     [0.07, NN],
@@ -66,15 +54,29 @@ async function cheer(word: keyof typeof WORDS, lines: { brass: string; bells?: s
   ]);
 }
 
+/** Each comes with a blast, and leaves it the first moment. */
 export const cheers = [
-  effect("audio/sounds/ohyeah.mp3", { heard: "sometimes" }, () =>
-    cheer("ohYeah", { brass: "g4+c5' . g4+c5+e5! - - . . . | .", clap: "x . x . | ." }),
+  effect("audio/sounds/nice.mp3", { loudness: -20 }, () =>
+    cheer("nice", { brass: ". e4+g4' g4+c5! - - . . . | .", bells: ". g5 c6 e6 g6 - . . | ." }),
   ),
-  // These two come with a blast: they leave it the first moment.
-  effect("audio/sounds/nice.mp3", { heard: "sometimes" }, () =>
-    cheer("nice", { brass: ". e4+g4' g4+c5! - . . . . | .", bells: ". g5 c6 e6 g6 - . . | ." }),
-  ),
-  effect("audio/sounds/great.mp3", { heard: "sometimes" }, () =>
+  effect("audio/sounds/great.mp3", { loudness: -20 }, () =>
     cheer("great", { brass: ". f4+a4' f4+a4' g4+c5! - - . . | .", bells: ". a5 c6 f6 e6 - . . | ." }),
   ),
 ];
+
+/** The boost starts, as it does every few seconds: somebody whistles after the kart, and the flame catches. */
+export const ohyeah = effect("audio/sounds/ohyeah.mp3", { loudness: -23 }, () => {
+  const whistle = (length: number, from: number, to: number) =>
+    tone(length, (seconds) => from + (to - from) * (seconds / length) ** 1.6, breath(length, 0.02, 0.07));
+  const flame = filter(noise(0.4, 17, breath(0.4, 0.05, 0.34)), "around", glide(300, 1700, 0.35));
+  return room(
+    mix([
+      [0, 0.5, whistle(0.11, 880, 1320)],
+      [0.13, 0.6, whistle(0.26, 1050, 2000)],
+      [0, 0.9, flame],
+      [0, 0.5, tone(0.3, glide(80, 210, 0.2), strike(0.3, 0.01))],
+    ]),
+    0.25,
+    0.25,
+  );
+});

@@ -2,7 +2,7 @@ import { effect } from "./effect.ts";
 import { filter, mix, noise, ring, strike } from "./synth.ts";
 
 /** Two little bells, the second a fifth above the first. Coins lie in rows: it must bear being heard often. */
-export const coinCollected = effect("audio/sounds/coinCollected.mp3", { heard: "often" }, () =>
+export const coinCollected = effect("audio/sounds/coinCollected.mp3", { loudness: -25 }, () =>
   mix([
     [0, 0.1, filter(noise(0.02, 1, strike(0.015)), "above", 5000)],
     [

@@ -19,6 +19,6 @@ const contact = (seed: number, size: number) => () =>
   ]);
 
 export const contacts = [
-  effect("audio/sounds/collision1.mp3", { heard: "sometimes" }, contact(3, 1)),
-  effect("audio/sounds/collision2.mp3", { heard: "sometimes" }, contact(8, 0.82)),
+  effect("audio/sounds/collision1.mp3", { loudness: -20 }, contact(3, 1)),
+  effect("audio/sounds/collision2.mp3", { loudness: -20 }, contact(8, 0.82)),
 ];

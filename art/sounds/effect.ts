@@ -5,29 +5,30 @@ import { file } from "../workshop.ts";
 import { loudestMoment } from "./loudness.ts";
 import { filter, SAMPLE_RATE } from "./synth.ts";
 
-/** How loud a sound may be: the more often it is heard, the softer. In decibels below the loudest possible. */
-export const LEVELS = { always: -27, often: -25, sometimes: -20, rarely: -17 } as const;
-
 /** Music and several effects sound at once, and must fit under the ceiling together. */
 const HIGHEST_PEAK = 0.6;
 /** Pressed further than this, a sound loses its punch. */
 const MOST_PRESSED = 0.6;
 
 interface EffectOptions {
-  readonly heard: keyof typeof LEVELS;
+  /**
+   * In decibels below the loudest possible, at its loudest moment: about -17 for what comes once in a race, -20 for
+   * what happens now and then, -25 for what is heard every few seconds. Race music has -21.
+   */
+  readonly loudness: number;
   readonly loops?: boolean;
 }
 
 /** A sound of the game: brought to its level, with silence at both ends or, in a loop, none. */
 export const effect = (
   path: string,
-  { heard, loops = false }: EffectOptions,
+  { loudness, loops = false }: EffectOptions,
   make: () => Float32Array | Promise<Float32Array>,
 ) =>
   file(path, async () => {
     const raw = filter(await make(), "above", 35, { loops });
     const clean = loops ? raw : softenEnds(raw);
-    const gain = 10 ** ((LEVELS[heard] - loudestMoment([clean])) / 20);
+    const gain = 10 ** ((loudness - loudestMoment([clean])) / 20);
     const loud = clean.map((sample) => press(sample * gain));
     const pressed =
       HIGHEST_PEAK / (gain * clean.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0));

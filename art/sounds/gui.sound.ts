@@ -2,7 +2,7 @@ import { effect } from "./effect.ts";
 import { filter, glide, mix, noise, ring, strike, tone } from "./synth.ts";
 
 /** The click of a button, turned round: the tone first falls, then the wood. */
-export const buttonBackward = effect("audio/gui/buttonBackward.mp3", { heard: "often" }, () =>
+export const buttonBackward = effect("audio/gui/buttonBackward.mp3", { loudness: -25 }, () =>
   mix([
     [0, 0.4, tone(0.1, 990, strike(0.09))],
     [0.035, 1, tone(0.12, glide(620, 330, 0.04), strike(0.1))],
@@ -10,7 +10,7 @@ export const buttonBackward = effect("audio/gui/buttonBackward.mp3", { heard: "o
 );
 
 /** Two coins on the counter, and it is yours. */
-export const itemBought = effect("audio/gui/itemBought.mp3", { heard: "sometimes" }, () => {
+export const itemBought = effect("audio/gui/itemBought.mp3", { loudness: -20 }, () => {
   const coin = (pitch: number) =>
     ring(0.3, [
       [pitch, 1, 0.22],

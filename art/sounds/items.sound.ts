@@ -25,14 +25,14 @@ const shot = (seed: number, depth: number) => () => {
   return mix([
     [0, 1, pop],
     [0, 0.9, barrel],
-    [0.03, 0.3, flight],
+    [0.03, 0.45, flight],
   ]);
 };
 
 /** A crack, a blow to the stomach, a cloud that rolls away, and bits that rain down. */
 const burst = (seed: number, depth: number) => () => {
   const crack = filter(noise(0.05, seed, strike(0.04)), "above", 1200);
-  const blow = drive(tone(0.7, glide(170 * depth, 46 * depth, 0.22), strike(0.6, 0.002)), 3);
+  const blow = drive(tone(0.7, glide(170 * depth, 46 * depth, 0.22), strike(0.5, 0.002)), 5);
   const cloud = filter(noise(1, seed + 1, strike(0.95, 0.004)), "below", glide(5200 * depth, 240, 0.6));
   const next = random(seed);
   const bits = Array.from({ length: 9 }, (_, bit) => {
@@ -41,20 +41,20 @@ const burst = (seed: number, depth: number) => () => {
     });
     return [0.16 + 0.5 * next(), 0.16 + 0.2 * next(), tick] as const;
   });
-  return room(mix([[0, 0.5, crack], [0, 0.8, blow], [0, 0.9, cloud], ...bits]), 0.25, 0.25);
+  return room(mix([[0, 0.5, crack], [0, 0.6, blow], [0, 1.5, cloud], ...bits]), 0.25, 0.25);
 };
 
 export const shots = [
-  effect("audio/sounds/shoot1.mp3", { heard: "sometimes" }, shot(11, 1)),
-  effect("audio/sounds/shoot2.mp3", { heard: "sometimes" }, shot(23, 1.19)),
+  effect("audio/sounds/shoot1.mp3", { loudness: -20 }, shot(11, 1)),
+  effect("audio/sounds/shoot2.mp3", { loudness: -20 }, shot(23, 1.19)),
 ];
 
 export const explosions = [1, 0.84, 1.18, 0.93].map((depth, i) =>
-  effect(`audio/sounds/bombExplosion${i + 1}.mp3`, { heard: "sometimes" }, burst(40 + 17 * i, depth)),
+  effect(`audio/sounds/bombExplosion${i + 1}.mp3`, { loudness: -20 }, burst(40 + 17 * i, depth)),
 );
 
 /** A short fall, and it sits on the road. */
-export const drop = effect("audio/sounds/drop.mp3", { heard: "sometimes" }, () =>
+export const drop = effect("audio/sounds/drop.mp3", { loudness: -20 }, () =>
   mix([
     [0, 0.5, tone(0.17, (seconds) => 980 - 3900 * seconds, breath(0.17, 0.01, 0.04), triangle)],
     [0.16, 1, drive(tone(0.2, glide(260, 88, 0.07), strike(0.17)), 2)],
@@ -63,7 +63,7 @@ export const drop = effect("audio/sounds/drop.mp3", { heard: "sometimes" }, () =
 );
 
 /** The wheel of items has stopped: four bars of wood upwards, and a bell on top. */
-export const powerupRecieved = effect("audio/sounds/powerupRecieved.mp3", { heard: "sometimes" }, () => {
+export const powerupRecieved = effect("audio/sounds/powerupRecieved.mp3", { loudness: -22 }, () => {
   const bar = (pitch: number) =>
     ring(0.3, [
       [pitch, 1, 0.26],
@@ -81,7 +81,7 @@ export const powerupRecieved = effect("audio/sounds/powerupRecieved.mp3", { hear
 });
 
 /** The player has hit a rival. A blast and a cheer sound with it, so this one keeps to the top. */
-export const jumpOver = effect("audio/surrounding/jumpOver.mp3", { heard: "sometimes" }, () => {
+export const jumpOver = effect("audio/surrounding/jumpOver.mp3", { loudness: -20 }, () => {
   const block = ring(0.09, [
     [1180, 1, 0.07],
     [1930, 0.5, 0.04],
@@ -99,7 +99,7 @@ export const jumpOver = effect("audio/surrounding/jumpOver.mp3", { heard: "somet
 });
 
 /** A tyre gives up: a pop, and air that leaves by a flapping hole. */
-export const spikeCollision = effect("audio/sounds/spikeCollision.mp3", { heard: "sometimes" }, () => {
+export const spikeCollision = effect("audio/sounds/spikeCollision.mp3", { loudness: -20 }, () => {
   const flap = (seconds: number) => 0.55 + 0.45 * Math.cos(2 * Math.PI * (38 * seconds - 17 * seconds ** 2));
   const air = filter(noise(0.75, 9, breath(0.75, 0.005, 0.6)), "around", glide(3400, 1100, 0.8), {
     sharpness: 1.6,

@@ -8,7 +8,7 @@ const band = {
   ...kit("Room", 0.8),
   trumpet: { instrument: "Trumpet", level: 0.6, side: 0.1, hall: 0.4, vibrato: 0.2 },
   brass: { instrument: "Brass Section", level: 0.4, lowest: "c4", hall: 0.4 },
-  muted: { instrument: "Harmon Mute Trumpet", level: 0.7, hall: 0.4, vibrato: 0.6 },
+  clarinet: { instrument: "Clarinet", level: 0.7, hall: 0.4, vibrato: 0.6 },
   bassoon: { instrument: "Bassoon", level: 0.6, hall: 0.3 },
   bells: { instrument: "Glockenspiel", level: 0.7, hall: 0.4 },
   timpani: { instrument: "Timpani", level: 0.7, lowest: "g2", hall: 0.4 },
@@ -16,7 +16,7 @@ const band = {
 };
 
 /** All lamps are out: the note of the lamps an octave higher, and a gust as the field shoots away. */
-export const go = effect("audio/sounds/go.mp3", { heard: "rarely" }, () => {
+export const go = effect("audio/sounds/go.mp3", { loudness: -17 }, () => {
   const bars = ring(
     0.8,
     [523.25, 783.99, 1046.5, 1318.5, 1568].flatMap((pitch, i) => [
@@ -39,7 +39,7 @@ export const go = effect("audio/sounds/go.mp3", { heard: "rarely" }, () => {
 });
 
 /** The bell that every racer knows, and trumpets that call for more speed. */
-export const finalLap = effect("audio/sounds/finalLap.mp3", { heard: "rarely" }, async () => {
+export const finalLap = effect("audio/sounds/finalLap.mp3", { loudness: -17 }, async () => {
   const bell = ring(0.9, [
     [880, 0.5, 0.7],
     [1760, 1, 0.85],
@@ -66,7 +66,7 @@ export const finalLap = effect("audio/sounds/finalLap.mp3", { heard: "rarely" },
   ]);
 });
 
-export const levelclearscreen = effect("audio/sounds/levelclearscreen.mp3", { heard: "rarely" }, () =>
+export const levelclearscreen = effect("audio/sounds/levelclearscreen.mp3", { loudness: -17 }, () =>
   playOnce({
     tempo: 152,
     band,
@@ -86,14 +86,14 @@ export const levelclearscreen = effect("audio/sounds/levelclearscreen.mp3", { he
 );
 
 /** It slides downstairs, sits down, and winks: there is always a next try. */
-export const gameover = effect("audio/gui/gameover.mp3", { heard: "rarely" }, () =>
+export const gameover = effect("audio/gui/gameover.mp3", { loudness: -17 }, () =>
   playOnce({
     tempo: 132,
     band,
     sections: [
       {
         chords: "F Fm | C | C",
-        muted: "a4 - g#4' . g4 - f4' . | e4 - - - - . . . | .",
+        clarinet: "a4 - g#4' . g4 - f4' . | e4 - - - - . . . | .",
         bassoon: "f3 - f3' . d3 - b2' . | c3 - - - - . . . | .",
         stick: ". | . . . . . x? . . | .",
         bells: ". | . . . . . . g5! - | c6! - . . . . . .",
