@@ -1,3 +1,4 @@
+import { cloudIsles } from "../worlds/cloudIsles/world.ts";
 import { emberPeak } from "../worlds/emberPeak/world.ts";
 import { jungleRuins } from "../worlds/jungleRuins/world.ts";
 import { midnightFunfair } from "../worlds/midnightFunfair/world.ts";
@@ -42,6 +43,16 @@ export const emberRide = testRide(emberPeak, {
   places: [
     [0, "shore"],
     [160, "crystals"],
+  ],
+  landmarks: [46, 130, 250],
+});
+
+export const islesRide = testRide(cloudIsles, {
+  number: 38,
+  objective: aRace,
+  places: [
+    [0, "meadow"],
+    [160, "heights"],
   ],
   landmarks: [46, 130, 250],
 });

@@ -24,6 +24,8 @@ export interface Decoration<Look extends string = string> {
   readonly isGround: boolean;
   /** Stands in water and is mirrored there. */
   readonly isAfloat: boolean;
+  /** Flies so high over the ground, without a shadow; 0 stands. */
+  readonly lift: number;
   /** The only place where it may stand; null for both sides of the road. */
   readonly side: Side | "across" | null;
   readonly looks: Readonly<Record<Look, (brush: Brush) => void>>;
@@ -42,6 +44,7 @@ interface DecorationShape<Look extends string, Options> {
   readonly side?: Side | "across";
   readonly isGround?: boolean;
   readonly isAfloat?: boolean;
+  readonly lift?: number;
   readonly looks: Readonly<Record<Look, NoInfer<Options>>>;
 }
 
@@ -60,6 +63,7 @@ export function decoration<Options, Look extends string>(
     side,
     isGround = false,
     isAfloat = false,
+    lift = 0,
     looks,
   }: DecorationShape<Look, Options>,
 ): Decoration<Look> {
@@ -75,6 +79,7 @@ export function decoration<Options, Look extends string>(
     side: side ?? null,
     isGround,
     isAfloat,
+    lift,
     looks: Object.fromEntries(painters) as Record<Look, (brush: Brush) => void>,
   };
 }
@@ -99,7 +104,7 @@ export interface Hour {
 
 /** Its pictures, by the paths under which the game asks for them. */
 export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture> {
-  const { glow, size, isGround, isAfloat, side } = thing;
+  const { glow, size, isGround, isAfloat, lift, side } = thing;
   const [left, up, right, down = GRASS] = thing.room;
   const frame = {
     width: (left + right + 2 * glow) * size,
@@ -115,7 +120,8 @@ export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture>
   const pictures = Object.values(thing.looks).map((paint, index) => {
     let picture = sprite(frame, paint);
     if (isAfloat) picture = withReflection(picture, size);
-    else if (hour.shadow && !isGround && side !== "across") picture = withShadow(picture, hour.shadow);
+    else if (hour.shadow && !isGround && lift === 0 && side !== "across")
+      picture = withShadow(picture, hour.shadow);
     const path = `Images/decoImages/${picturesOf(thing)[index]}`;
     return [path, side === "left" ? mirrored(picture) : picture] as const;
   });

@@ -27,8 +27,6 @@ export interface Row {
   readonly spread?: number;
   /** Default: both. */
   readonly side?: Side;
-  /** How high they float over the ground, in units. */
-  readonly lift?: number;
   /** Far buildings: the ground hides their feet. */
   readonly isFar?: boolean;
 }

@@ -1,4 +1,4 @@
-import { PIXELS_PER_HALF_ROAD, picturesOf, type Side } from "./Decoration.ts";
+import { type Decoration, PIXELS_PER_HALF_ROAD, picturesOf, type Side } from "./Decoration.ts";
 import { HALF_ROAD } from "./ground.ts";
 import { folderOf, type Place, type Row, type World } from "./World.ts";
 import { REFLECTION } from "./water.ts";
@@ -108,7 +108,7 @@ const across = (images: readonly string[]): Omit<DecoRule, "segments"> => ({
 
 /** Left and right are written apart, since most things stand on one side only. */
 function standAlong(row: Row, start: number, end: number): { specific: DecoRule }[] {
-  const { things, every, from, spread = 0, lift = 0, isFar = false } = row;
+  const { things, every, from, spread = 0, isFar = false } = row;
   const first = start + (row.start ?? 0);
   const reach = (from: number) => `${from}-${end - 1}`;
   if (first >= end) return [];
@@ -116,10 +116,7 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
     return [
       { specific: { ...across(things.flatMap(picturesOf)), increment: every, segments: reach(first) } },
     ];
-  const isAfloat = things.some((thing) => thing.isAfloat);
-  if (isAfloat && !things.every((thing) => thing.isAfloat))
-    throw new Error("What floats needs a row of its own, as it lies lower by its reflection.");
-  const lower = ((isAfloat ? REFLECTION : 0) - lift) / HALF_ROAD;
+  const lower = lowerBy(things) / HALF_ROAD;
   // The light round a lamp may reach over the road, the lamp may not.
   const light = Math.min(...things.map(({ glow, size }) => glow * size)) / HALF_ROAD;
   const sides: Side[] = row.side ? [row.side] : ["left", "right"];
@@ -142,6 +139,14 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
       },
     };
   });
+}
+
+/** Units by which pictures lie lower than their place: reflections reach into the water, and some things fly. */
+function lowerBy(things: readonly Decoration[]): number {
+  const [first = 0, ...others] = things.map(({ isAfloat, lift }) => (isAfloat ? REFLECTION : -lift));
+  if (others.some((other) => other !== first))
+    throw new Error("What floats or flies needs a row of its own: all in a row lie at the same height.");
+  return first;
 }
 
 /** Arrows stand on the outside of a bend. */

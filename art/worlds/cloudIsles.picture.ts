@@ -1,0 +1,4 @@
+import { cloudIsles } from "./cloudIsles/world.ts";
+import { paintWorld } from "./World.ts";
+
+export const pictures = paintWorld(cloudIsles);

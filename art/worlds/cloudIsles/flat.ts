@@ -1,0 +1,86 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { alpha, darker } from "../../paint/colour.ts";
+import { item } from "../../paint/maths.ts";
+import { box, oval, path, star } from "../../paint/shapes.ts";
+import {
+  band,
+  farRoadway,
+  field,
+  HALF_ROAD,
+  patch,
+  roadway,
+  STRETCH,
+  scatter,
+  shoulder,
+  TILE,
+} from "../ground.ts";
+import { kerb } from "../textures.ts";
+
+const SEAM = "#fff8f0";
+const [COLUMNS, ROWS] = [6, 9];
+
+/** Tiles of coloured glass with the sky in them. */
+function glass(brush: Brush, shine: number): void {
+  const [width, length] = [(2 * HALF_ROAD) / COLUMNS, STRETCH / ROWS];
+  for (let row = 0; row < ROWS; row++)
+    for (let column = 0; column < COLUMNS; column++) {
+      const colour = item(["#b4defc", "#cfc4ff", "#ffc8e8"], column + row * 2);
+      brush.at(column * width - HALF_ROAD, row * length, 0, 1, () => {
+        brush.soft(box(4, 5, width - 8, length - 10, 12), colour);
+        const gleam = `M14 ${length * 0.6}L${width * 0.6} 14H${width * 0.82}L14 ${length * 0.9}Z`;
+        brush.soft(path(gleam), "#ffffff", shine);
+        brush.soft(box(8, length - 22, width - 16, 12, 6), darker(colour, 0.3), 0.25);
+      });
+    }
+  for (const x of [-398, 398]) band(brush, x - 7, x + 7, "#ffffff", 0.95);
+}
+
+export const road = roadway(SEAM, (brush) => {
+  glass(brush, 0.42);
+  for (const t of [0.25, 0.75])
+    brush.at(
+      0,
+      t * STRETCH,
+      Math.PI,
+      1,
+      () => {
+        brush.soft(star(0, 0, 50, 24), "#b9783a", 0.6);
+        brush.soft(star(0, 1, 45, 21), "#ffc93a");
+        brush.soft(star(0, 2, 25, 12), "#fff0a0");
+      },
+      2.3,
+    );
+});
+
+export const farRoad = farRoadway(SEAM, (brush) => glass(brush, 0.2));
+
+/** Clouds from above; their shade has the level's colours. */
+function cloudTops(brush: Brush, left: number, right: number, count: number): void {
+  scatter(41, 50, left, right, (x, y, next, i) => {
+    const tone = item(["#ffd0ec", "#ffffff", "#d8c4ff"], i);
+    patch(brush, x, y, 150 + next() * 150, 100 + next() * 120, tone, 0.5);
+  });
+  scatter(43, count, left, right, (x, y, next) => {
+    const [half, long] = [60 + next() * 90, 60 + next() * 60];
+    const puff = {
+      radial: [-half * 0.2, -half * 0.1, half * 0.1, 0, 0, half] as const,
+      stops: [
+        [0, "#ffffff"],
+        [0.5, alpha("#fffcff", 0.95)],
+        [0.82, alpha("#e8cefc", 0.6)],
+        [1, alpha("#c8aaf6", 0)],
+      ] as const,
+    };
+    brush.at(x, y, 0, 1, () => brush.soft(oval(0, 0, half), puff), long / half);
+  });
+}
+
+export const cloudSea = field((brush) => cloudTops(brush, -TILE, 0, 120));
+
+export const roadside = shoulder((brush) => {
+  cloudTops(brush, -TILE, -50, 110);
+  kerb(brush, ["#ffc93a", "#ffffff"], { width: 50 });
+  scatter(45, 60, -100, -74, (x, y, next) => {
+    patch(brush, x, y, 34 + next() * 20, 46 + next() * 40, "#ffffff", 0.95);
+  });
+});

@@ -1,0 +1,45 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { cloud } from "../../paint/clouds.ts";
+import { box } from "../../paint/shapes.ts";
+import { air, birds, rays, stars, sun } from "../../paint/skies.ts";
+import { SKY } from "../World.ts";
+
+/** What the sea of clouds fades into under the horizon. */
+export const FAR_CLOUDS = "#ffe4f0";
+
+export function sunriseSky(brush: Brush): void {
+  air(brush, "#6f8cf4", [0.28, "#a99cfa"], [0.55, "#f0a8e4"], [0.78, "#ffc8c4"], "#fff0c8");
+  stars(brush, 110, { lowest: -220, large: 11 });
+  const [x, y] = [-150, -84];
+  sun(brush, x, y, 52, { core: "#fffbe8", halo: "#fff0b8", reach: 8 });
+  rays(brush, x, y, 760, 18, "#fff6d8", { strength: 0.28 });
+  const pink = { shade: "#b48ae8", middle: "#ffc8e6", light: "#fff6ee" };
+  cloud(brush, 470, -190, 420, { ...pink, seed: 6 });
+  cloud(brush, 60, -232, 230, { ...pink, seed: 12, height: 0.2 });
+  cloud(brush, -500, -170, 330, { ...pink, seed: 9, height: 0.24 });
+  birds(
+    brush,
+    [
+      [190, -150, 0.8],
+      [224, -168, 0.6],
+      [160, -176, 0.5],
+    ],
+    "#ffffff",
+    "#a07ac0",
+  );
+  // A wall of clouds stands all along the horizon.
+  const wall = [
+    [20, -30, 460, 3, 0.24],
+    [560, 12, 560, 14, 0.3],
+    [-560, 14, 580, 17, 0.26],
+    [250, 18, 440, 21, 0.2],
+    [-230, 18, 460, 25, 0.16],
+    [-20, 22, 420, 28, 0.12],
+    [700, 20, 420, 31, 0.22],
+    [-720, 20, 420, 33, 0.22],
+  ] as const;
+  for (const [left, foot, width, seed, height] of wall)
+    cloud(brush, left, foot, width, { ...pink, seed, height });
+  // On descents the far ground shows below the horizon.
+  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_CLOUDS);
+}
