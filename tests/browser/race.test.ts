@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import type * as Loops from "./fixtures/loops.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { type Finger, GamePage, type GamePageOptions } from "./GamePage.ts";
 import { passSplash } from "./views.ts";
@@ -185,4 +186,29 @@ test("keys and a pad steer, and let go when the page loses the focus", async () 
     await steer(() => game.setPad([], -1)),
     await steer(() => game.setPad([])),
   ]).toEqual(["right", "", "left", ""]);
+});
+
+test("the engine runs without a break while the player drives, and at no other time", async () => {
+  const game = await GamePage.open({ prepare: (page) => serveLevel(page, "level01", SHORT) });
+  const engine = () =>
+    game.run(async (load) =>
+      (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).volumesOf("carLoop"),
+    );
+  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  await game.step(5);
+  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await game.step(10);
+  expect(await engine()).toEqual([]);
+  await waitForStart(game);
+  for (const key of ["ArrowLeft", "ArrowRight", "ArrowLeft"]) await game.press(key, 40);
+  expect(await engine()).toEqual([0.4]);
+  await game.press("Escape");
+  expect(await engine()).toEqual([0]);
+  await game.press("Escape");
+  await game.step(300);
+  expect(await engine()).toEqual([0, 0.4]);
+  await drive(game, 2000);
+  await game.step(60);
+  expect((await look(game)).screen).toBe("ScreenLevelClear");
+  expect(await engine()).toEqual([0, 0]);
 });
