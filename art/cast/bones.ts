@@ -65,7 +65,10 @@ export function standOf(racer: Racer, pose: KartPose): Record<string, Stand> {
     const [x, y] = earOf(racer, i, pose.look);
     const [restX, restY] = earOf(racer, i, racer.gaze);
     const outwards = pose.ears * Math.sign(longitude || 1);
-    return [`ear${i + 1}`, { x: x - restX, y: y - restY, rotate: outwards + degrees(pose.look) * 0.12 }];
+    return [
+      `ear${i + 1}`,
+      { x: x - restX, y: y - restY, rotate: outwards + degrees(pose.look) * 0.12 - 9 * pose.turn },
+    ];
   });
   const sail = Math.max(0.01, pose.sail);
   return {

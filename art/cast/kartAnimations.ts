@@ -63,11 +63,11 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
   const steering = (turn: number): KartPose => ({
     ...AT_REST,
     turn,
-    look: Math.sign(turn) * (0.72 + 0.42 * Math.abs(turn)),
-    tilt: -3 * turn,
-    lean: 10 * turn,
-    nod: 4 * turn,
-    tail: -14 * turn,
+    look: Math.sign(turn) * (0.96 + 0.24 * Math.abs(turn)),
+    tilt: -4 * turn,
+    lean: 13 * turn,
+    nod: 5 * turn,
+    tail: -16 * turn,
   });
 
   /** Road and engine shake everything a little; all of it closes after a second. */
@@ -80,12 +80,15 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
     phase: seconds * 3,
   });
 
-  /** The engine is asked for every second: it runs on if it runs, and comes back after a pause. */
+  /**
+   * The engine is asked for every second: it runs on if it runs, and comes back after a pause. The first step of a
+   * kart happens behind the loading screen, where it must not be heard yet.
+   */
   const engine = (length: number): Animation["events"] =>
     rival
       ? []
       : Array.from({ length: Math.floor(length) }, (_, second) => [
-          second,
+          second + 3 * ONE_STEP,
           playSound("audio/sounds/carLoop", { volume: 0.4, loops: "continuePlaying" }),
         ]);
 
@@ -99,7 +102,7 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
   const films: Record<string, Film> = {};
 
   // Going straight, the driver looks round once in a while.
-  const glance: KartPose = { ...straight, look: -Math.sign(racer.gaze) * 0.95, lean: -2, ears: -4 };
+  const glance: KartPose = { ...straight, look: -Math.sign(racer.gaze) * 1.15, lean: -2, ears: -4 };
   films.straight = drive(6, (seconds) =>
     blend(straight, glance, smooth(during(seconds, 3.6, 3.8)) - smooth(during(seconds, 4.7, 4.9))),
   );
@@ -156,7 +159,8 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
   };
   const float = (seconds: number): KartPose => ({
     ...floating,
-    tilt: 2.2 * wave(seconds, 1),
+    tilt: 3.6 * wave(seconds, 1),
+    lean: -4 * wave(seconds, 1, -0.12),
     hop: floating.hop + 1.5 * wave(seconds, 2),
     ears: floating.ears + 5 * wave(seconds, 2, 0.3),
     tail: 8 * wave(seconds, 2),
@@ -165,7 +169,8 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
   const gliding: KartPose = { ...floating, sail: 1, cheer: false, pitch: 0.16, hop: 2, height: 1 };
   const glide = (seconds: number): KartPose => ({
     ...gliding,
-    tilt: 3 * wave(seconds, 0.5),
+    tilt: 5 * wave(seconds, 0.5),
+    lean: -5 * wave(seconds, 0.5, -0.1),
     tail: 8 * wave(seconds, 1),
     ears: 8 + 4 * wave(seconds, 1, 0.3),
     phase: seconds * 3,
@@ -174,17 +179,18 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
 
   /** The kart lands on its springs: pressed flat, up again, at rest; the driver follows a little later. */
   const land = (seconds: number, from: KartPose, length: number): KartPose => {
-    const t = seconds / length;
-    const spring = Math.exp(-5 * t) * Math.cos(t * Math.PI * 3.5);
-    const late = Math.exp(-4 * t) * Math.cos((t - 0.08) * Math.PI * 3.5);
+    const rest = 1 - (seconds / length) ** 4;
+    const swing = (calm: number, perSecond: number, late: number) =>
+      Math.exp(-calm * seconds) * Math.cos((seconds - late) * perSecond * Math.PI * 2) * rest;
+    const late = swing(7, 2.6, 0.05);
     const pose = blend(from, straight, smooth(during(seconds, 0, 0.12)));
     return {
       ...pose,
       cheer: false,
       sail: from.sail * (1 - during(seconds, 0, 0.15)),
-      height: 1 - 0.24 * spring * (1 - t ** 4),
-      hop: -9 * late * (1 - t ** 4),
-      ears: -24 * late * (1 - t ** 4),
+      height: 1 - 0.27 * swing(8.5, 2.9, 0),
+      hop: -13 * late,
+      ears: -28 * late,
       tilt: 0,
       shadow: 1,
     };
@@ -238,7 +244,7 @@ function hits(straight: KartPose): Record<string, Film> {
           spin: (360 * round) % 360,
           turn: swing,
           look: spinning
-            ? 0.3
+            ? straight.look
             : lerp(straight.look, 0.9 * Math.sign(swing || 1), Math.min(1, Math.abs(swing) * 3)),
           tilt: spinning ? 4 * wave(seconds, 3.2) : 4 * swing,
           lift: spinning ? 3 * Math.abs(wave(seconds, 1.6)) : 0,

@@ -50,6 +50,7 @@ function slotsOf(racer: Racer, views: Views, density: number): Slot[] {
     ...slot("sail", "sail", true),
     ...slot("noseLeft", "nose"),
     ...slot("noseRight", "nose"),
+    ...slot("wheelFront", "nose", true),
     ...slot("body"),
     ...slot("rear"),
     ...slot("wheelLeft", "rear", true),

@@ -35,9 +35,14 @@ export function paintLayers<Wanted extends string>(
   wanted: readonly Wanted[],
   density: number,
   paint: (brushes: ReadonlyMap<string, Brush>) => void,
+  /** Layers that reach out towards us: those above them throw no shadow on them. */
+  unshaded: readonly string[] = [],
 ): Record<Wanted, Picture> {
   const brushes = new Map<string, Brush>();
-  for (const name of names) brushes.set(name, new LayerBrush(density, [...brushes.values()]));
+  for (const name of names) {
+    const below = [...brushes].flatMap(([other, brush]) => (unshaded.includes(other) ? [] : [brush]));
+    brushes.set(name, new LayerBrush(density, below));
+  }
   paint(brushes);
   const layers = [...brushes.values()];
   return Object.fromEntries(

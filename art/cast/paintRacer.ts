@@ -52,7 +52,7 @@ export function paintRacer<Wanted extends Layer>(
   wanted: readonly Wanted[],
 ): Record<Wanted, Picture> {
   const scene = buildScene(racer, view);
-  return paintLayers(LAYERS, wanted, density, (brushes) => scene.paint(brushes));
+  return paintLayers(LAYERS, wanted, density, (brushes) => scene.paint(brushes), ["tail"]);
 }
 
 /** Everything on one picture, from any side: for a kart that spins. */

@@ -41,6 +41,7 @@ export function shownIn(pose: KartPose, seconds: number): Record<string, string>
     noseLeft: kart,
     noseRight: kart,
     rear: kart,
+    wheelFront: `${kart} ${spin}`,
     wheelLeft: `${kart} ${spin}`,
     wheelRight: `${kart} ${spin}`,
     body: cheer ? "cheer" : `${Math.abs(turn) > 0.5 ? Math.sign(turn) : 0}`,
@@ -120,6 +121,12 @@ export function paintViews(racer: Racer, density: number): Views {
         );
       });
     }
+    // In a bend one front wheel comes out from behind the kart.
+    if (Math.abs(turn) > 0.5)
+      rolling.slice(1).forEach((rolled, i) => {
+        const changed = () => halfOf(difference(still().nose, rolled().nose), turn < 0 ? "left" : "right");
+        add("wheelFront", `${part} ${i + 1}`, hang("nose", changed));
+      });
   };
   for (const turn of TURNS) addKart(`${turn}`, turn, false);
   addKart("flying", 0, true);

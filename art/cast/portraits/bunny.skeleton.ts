@@ -17,7 +17,7 @@ const SHOULDERS = 58;
 const down = { lift: 12, bend: 34, long: 1, wrist: 0, hand: "paw" };
 const onHip = { ...reach(SHOULDERS, 82, 216), wrist: -50, hand: "paw" };
 const peace = { ...reach(SHOULDERS, 146, 92, "down"), wrist: -6, hand: "victory" };
-const cupUp = { ...reach(SHOULDERS, 166, 50, "down"), wrist: 4, hand: "fist" };
+const cupUp = { ...reach(SHOULDERS, 150, 34, "down"), wrist: 4, hand: "fist" };
 const cheering = { ...reach(SHOULDERS, 148, 46, "down"), wrist: -8, hand: "victory" };
 
 /** Shows two fingers and can't keep still. */

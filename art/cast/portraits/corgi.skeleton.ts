@@ -91,7 +91,7 @@ const first: Scene = {
     length: 3.6,
     keys: [
       [1.5, {}],
-      [1.75, { turn: -0.8, tilt: -10, mouth: "tongue", eyes: "open" }],
+      [1.75, { turn: -0.9, tilt: 7, mouth: "tongue", eyes: "open" }],
       [2.6, {}],
       [2.85, { turn: 0, tilt: 0, mouth: "open", eyes: "happy" }],
     ],

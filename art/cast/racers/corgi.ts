@@ -103,13 +103,14 @@ function spareWheel(brush: Brush): void {
   });
 }
 
-/** Whip aerial with a yellow flag that streams back. */
+/** Short whip aerial with a yellow flag: higher up it would look like a beak in some bends. */
 function pennant(brush: Brush, scene: Scene): void {
   const [x, y, scale] = scene.rig.project([52, 70, 2]);
   brush.at(x, y, 0, scale, () => {
-    brush.line(path("M0 0Q4 -30 12 -62"), "#2b1238", 5.4);
-    brush.line(path("M0 0Q4 -30 12 -62"), "#d9d3f0", 2.6);
-    brush.form(path("M11 -64Q24 -66 40 -57Q28 -52 14 -48Z"), { fill: COLOURS.accent, depth: 5, line: 1.6 });
+    const whip = path("M0 2Q5 -16 15 -34");
+    brush.line(whip, "#2b1238", 5.4);
+    brush.line(whip, "#d9d3f0", 2.6);
+    brush.form(path("M14 -37Q28 -39 45 -29Q32 -24 17 -20Z"), { fill: COLOURS.accent, depth: 5, line: 1.6 });
   });
 }
 

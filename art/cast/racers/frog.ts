@@ -64,10 +64,10 @@ function dodgem(scene: Scene): void {
   scene.add("rear", [-56, 100, 4], (brush) => {
     const [x, y, scale] = rig.project([-56, 50, 8]);
     brush.at(x, y, 0, scale, () => {
-      const pole = path("M0 0Q-3 -40 -7 -84");
+      const pole = path("M0 0Q-4 -24 -12 -46");
       brush.line(pole, contour("#8f88b0"), 7);
       brush.line(pole, "#d9d3f0", 3.6);
-      brush.form(star(-8, -90, 14, 7), {
+      brush.form(star(-13, -53, 14, 7), {
         fill: "#ffc21f",
         depth: 4,
         line: 1.6,
@@ -127,7 +127,7 @@ function head(brush: Brush, skull: Skull): void {
     },
     gloss: () => brush.soft(oval(-22, -22, 15, 7, -0.5), "#fffbe8", 0.6, 3),
   });
-  const mouth = along(15, (t) => skull.at(lerp(116, 244, t), -16 - 10 * Math.sin(t * Math.PI), 1.01));
+  const mouth = along(15, (t) => skull.at(lerp(92, 268, t), -4 - 22 * Math.sin(t * Math.PI) ** 0.6, 1.01));
   const seen = mouth.filter(([, , facing]) => facing > 0.05).map(([x, y]): Point => [x, y]);
   if (seen.length > 2) brush.line(polygon(seen, false), contour(SKIN), 3.2);
   const [x, y] = skull.at(0, 88, 0.94);
@@ -150,7 +150,7 @@ function crown(brush: Brush): void {
     brush.form(oval(x, y, 3.6), { fill: colour, depth: 2, line: 1.2 });
 }
 
-/** Eyes of a frog stand on its head: from behind one sees two green domes. */
+/** Eyes of a frog stand on its head and look sideways: from behind one sees two domes and a glance. */
 const eyeDome = (side: number) => (brush: Brush) => {
   brush.form(oval(0, -9, 17, 18), {
     fill: { linear: [-8, -26, 8, 10], stops: [lighter(SKIN, 0.25), SKIN, darker(SKIN, 0.12)] },
@@ -158,8 +158,16 @@ const eyeDome = (side: number) => (brush: Brush) => {
     depth: 9,
     gloss: () => brush.soft(oval(-6, -18, 5, 3.4, -0.5), "#fffbe8", 0.7, 1.4),
   });
-  const glance = path(`M${side * 6} -24Q${side * 21} -18 ${side * 16} 0Q${side * 9} -10 ${side * 6} -24Z`);
-  brush.form(glance, { fill: "#ffffff", depth: 3, line: 1.2 });
+  const glance = path(`M${side * 4} -25Q${side * 22} -20 ${side * 16} 3Q${side * 1} -6 ${side * 4} -25Z`);
+  brush.form(glance, {
+    fill: "#ffffff",
+    depth: 3,
+    line: 1.2,
+    marks: () => {
+      brush.soft(oval(side * 13, -10, 4.6, 7, side * -0.2), "#2c1634", 1, 0.2);
+      brush.soft(oval(side * 12 - 1.4, -13, 1.5, 2), "#ffffff", 1, 0.1);
+    },
+  });
 };
 
 /** The prince: a frog with a crown, rather sure of winning. */
