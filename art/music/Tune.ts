@@ -36,4 +36,6 @@ export interface Tune<Name extends string = string> {
   readonly swing?: number;
   readonly band: { readonly [name in Name]: Player };
   readonly sections: readonly Section<NoInfer<Name>>[];
+  /** Semitones by which each section is lifted, if any is. */
+  readonly lifts?: readonly number[];
 }

@@ -15,7 +15,7 @@ const wave = {
   ...surf,
   chords: "A | F#m | D | E | A | F#m | D E | A",
   guitar: `a4 c#5 e5 - f#5 e5 - c#5 | a4 - c#5 - f#4 - - - | d5 e5 f#5 - a5 f#5 - d5 | e5 - d5 - b4 - g#4 - |
-    a4 c#5 e5 - f#5 e5 - c#5 | a4 - c#5 - f#5 - - - | f#5 e5 d5 c#5 b4 - g#4 - | a4 - - - - . . .`,
+    a4 c#5 e5 - f#5 e5 - c#5 | a4 - c#5 - f#5 - - - | f#5 e5 d5 c#5 b4 - g#4 - | a4 - - - . . e4 g#4`,
 };
 
 const answer = {
@@ -26,7 +26,7 @@ const shadow = {
   ...surf,
   chords: "F#m | F#m | D | D | Bm | Bm | E | E7",
   guitar: `f#4 - - a4 c#5 - a4 - | c#5 - b4 a4 f#4 - - - | f#4 - - a4 d5 - a4 - | d5 - c#5 b4 a4 - - - |
-    b4 - - d5 f#5 - d5 - | f#5 - e5 d5 b4 - - - | e5 - e5 - g#5 - g#5 - | b5 - g#5 - e5 - d5 -`,
+    b4 - - d5 f#5 - d5 - | f#5 - e5 d5 b4 - - - | e5 - e5 - g#5 - g#5 - | b5 b5 b5 b5 g#5 g#5 g#5 g#5 e5 e5 e5 e5 d5 d5 d5 d5`,
   organ: "x - - - | x - - -",
 };
 
@@ -35,6 +35,7 @@ const beach = {
   chords: "A | G | D | A | A | G | D | E",
   organ: "x' . . x' . . x' .",
   clap: ". . x . . . x .",
+  crash: "x . . . | . *7",
   sax: `e5 e5 - e5 - d5 e5 - | d5 - b4 - g4 - - - | f#4 a4 - d5 - c#5 d5 - | e5 - - - - - . . |
     e5 e5 - e5 - d5 e5 - | d5 - g5 - b5 - - - | a5 - f#5 - d5 - f#5 - | e5 - - - g#4 - b4 -`,
 };
@@ -51,7 +52,8 @@ export const levelMusic1 = music("audio/music/levelMusic1.mp3", {
   sections: [
     {
       chords: "A | A | E | E",
-      guitar: "a4 a4 a4 a4 c#5 - a4 - | a4 a4 a4 a4 e5 - c#5 - | b4 b4 b4 b4 d5 - b4 - | g#4 - b4 - e5 - - -",
+      guitar: `a4 a4 a4 a4 c#5 - a4 - | a4 a4 a4 a4 e5 - c#5 - | b4 b4 b4 b4 d5 - b4 - |
+        e5 e5 e5 e5 d5 d5 d5 d5 b4 b4 b4 b4 g#4 g#4 g#4 g#4`,
       bass: surf.bass,
       crash: "x . . . | . | . | .",
       kick: "x . . . x x . .",
@@ -60,7 +62,8 @@ export const levelMusic1 = music("audio/music/levelMusic1.mp3", {
     wave,
     { ...wave, ...answer },
     shadow,
-    { ...wave, ...answer },
     beach,
+    { ...wave, ...answer, crash: beach.crash },
   ],
+  lifts: [0, 0, 0, 0, 0, 2],
 });

@@ -14,7 +14,7 @@ const barn = {
   ...train,
   chords: "G | C | G | D | G | C | G D | G",
   fiddle: `g4 a4 b4 d5 - b4 d5 - | e5 - g5 e5 - d5 c5 - | b4 - d5 b4 - a4 g4 - | a4 - - f#4 a4 - - - |
-    g4 a4 b4 d5 - b4 d5 - | e5 - g5 e5 - g5 a5 - | g5 - d5 b4 a4 - f#4 - | g4 - - - - . . .`,
+    g4 a4 b4 d5 - b4 d5 - | e5 - g5 e5 - g5 a5 - | g5 - d5 b4 a4 - f#4 - | g4 - - - . d4 e4 f#4`,
   banjo: "1 5 8 5 3 5 8 5",
 };
 
@@ -53,6 +53,7 @@ export const levelMusic2 = music("audio/music/levelMusic2.mp3", {
     field,
     { ...barn, harmonica: "b4 - | c5 - | b4 - | a4 - | b4 - | c5 - | b4 a4 | b4 -" },
     hoedown,
-    barn,
+    { ...barn, clap: hoedown.clap },
   ],
+  lifts: [0, 0, 0, 0, 0, 2],
 });

@@ -16,7 +16,7 @@ const river = {
   ...carnival,
   chords: "F | Bb | C7 | F | F | Bb | C | F",
   marimba: `c5 - c5 d5 - c5 a4 - | bb4 - - f4 - - - - | bb4 - bb4 c5 - bb4 g4 - | a4 - - c5 - - - - |
-    c5 - c5 d5 - f5 d5 - | d5 - c5 bb4 - - - - | c5 - e5 - g5 - e5 - | f5 - - - - . . .`,
+    c5 - c5 d5 - f5 d5 - | d5 - c5 bb4 - - - - | c5 - e5 - g5 - e5 - | f5 - - - . . a4 bb4`,
   ukulele: ". x . x . x . x",
 };
 

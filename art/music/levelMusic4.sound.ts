@@ -16,7 +16,7 @@ const rider = {
   ...gallop,
   chords: "Dm | C | Bb | A | Dm | C | Gm A | Dm",
   whistle: `d5 - - e5 f5 - a5 - | g5 - - e5 c5 - - - | d5 - - c5 d5 - f5 - | e5 - c#5 - e5 - - - |
-    d5 - - e5 f5 - a5 - | g5 - - a5 c6 - - - | bb5 - a5 g5 a5 - e5 - | d5 - - - - - . .`,
+    d5 - - e5 f5 - a5 - | g5 - - a5 c6 - - - | bb5 - a5 g5 a5 - e5 - | d5 - - - . . a4 c#5`,
 };
 
 const canyon = {

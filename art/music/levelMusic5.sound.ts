@@ -17,7 +17,7 @@ const quay = {
   bass: `bb2 d3 f3 g3 | g2 b2 d3 b2 | c3 eb3 g3 eb3 | f3 eb3 c3 a2 |
     bb2 d3 f3 g3 | g3 f3 d3 b2 | c3 eb3 f3 a2 | bb2 f2 bb2 a2`,
   clarinet: `f5 - d5 f5 - d5 bb4 - | b4 - d5 - f5 - - - | eb5 - c5 eb5 - c5 g4 - | a4 - c5 - eb5 - - - |
-    f5 - d5 f5 - g5 f5 - | f5 - d5 - b4 - g4 - | c5 eb5 g5 eb5 c5 - a4 - | bb4 - - - - . . .`,
+    f5 - d5 f5 - g5 f5 - | f5 - d5 - b4 - g4 - | c5 eb5 g5 eb5 c5 - a4 - | bb4 - - - . c5 d5 eb5`,
 };
 
 const ships = {
@@ -68,6 +68,7 @@ export const levelMusic5 = music("audio/music/levelMusic5.mp3", {
     lanterns,
     { ...quay, ...ships },
     shout,
-    quay,
+    { ...quay, ...ships },
   ],
+  lifts: [0, 0, 0, 0, 0, 0, 2],
 });

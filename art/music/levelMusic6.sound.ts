@@ -15,7 +15,7 @@ const slope = {
   ...sleigh,
   chords: "G | Em | C | D | G | Em | C D | G",
   bells: `d5 - g5 - b5 a5 g5 - | e5 - g5 - b5 - - - | c6 - b5 a5 g5 - e5 - | f#5 - a5 - d5 - - - |
-    d5 - g5 - b5 a5 g5 - | b5 - a5 g5 e5 - - - | c5 e5 g5 e5 d5 - f#5 - | g5 - - - - . . .`,
+    d5 - g5 - b5 a5 g5 - | b5 - a5 g5 e5 - - - | c5 e5 g5 e5 d5 - f#5 - | g5 - - - . . b4 c5`,
 };
 
 const withFlute = {
@@ -44,15 +44,18 @@ const tiptoe = {
   triangle: "x . . .",
 };
 
+const sneaking = { ...tiptoe, cellos: tiptoe.bassoon };
+
 export const levelMusic6 = music("audio/music/levelMusic6.mp3", {
   tempo: 168,
   band: {
     ...kit("Room", 0.62),
     bells: { instrument: "Glockenspiel", level: 0.85, side: 0.15, hall: 0.45 },
     flute: { instrument: "Flute", level: 0.6, side: -0.15, hall: 0.45, vibrato: 0.25 },
-    strings: { instrument: "Strings Fast", level: 0.7, side: -0.1, hall: 0.5 },
+    strings: { instrument: "Strings Fast", level: 0.85, side: -0.1, hall: 0.5 },
     horn: { instrument: "French Horns", level: 0.4, side: 0.3, hall: 0.5 },
-    bassoon: { instrument: "Bassoon", level: 0.8, side: -0.2, hall: 0.35 },
+    bassoon: { instrument: "Bassoon", level: 1, side: -0.2, hall: 0.35 },
+    cellos: { instrument: "Celli Pizzicato", level: 0.9, side: 0.1, hall: 0.4 },
     plucked: { instrument: "Strings Pizzicato", level: 0.42, side: -0.35, lowest: "b3", hall: 0.35 },
     bass: { instrument: "Acoustic Bass", level: 0.46, lowest: "d2", hall: 0.1 },
   },
@@ -62,7 +65,8 @@ export const levelMusic6 = music("audio/music/levelMusic6.mp3", {
     withFlute,
     valley,
     withFlute,
-    tiptoe,
+    sneaking,
     withFlute,
   ],
+  lifts: [0, 0, 0, 0, 0, 0, 2],
 });

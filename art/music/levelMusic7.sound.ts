@@ -15,7 +15,7 @@ const carousel = {
   ...polka,
   chords: "Am | E7 | E7 | Am | Dm | Am | E7 | Am",
   accordion: `a4 c5 e5 - c5 - e5 - | g#5 - e5 - d5 - - - | b4 d5 e5 - d5 - b4 - | c5 - e5 - a5 - - - |
-    f5 - d5 f5 a5 - f5 - | e5 - c5 e5 a5 - e5 - | g#5 - f5 e5 d5 - b4 - | a4 - - - - . . .`,
+    f5 - d5 f5 a5 - f5 - | e5 - c5 e5 a5 - e5 - | g#5 - f5 e5 d5 - b4 - | a4 - - - . . e4 g#4`,
 };
 
 const mirrors = {
@@ -45,7 +45,7 @@ const ghostTrain = {
 export const levelMusic7 = music("audio/music/levelMusic7.mp3", {
   tempo: 160,
   band: {
-    ...kit("Power", 0.66),
+    ...kit("Power", 0.58),
     accordion: { instrument: "Accordion", level: 0.9, side: -0.1, lowest: "e4", hall: 0.3 },
     calliope: { instrument: "Calliope Lead", level: 0.95, side: 0.15, hall: 0.4 },
     piccolo: { instrument: "Piccolo", level: 0.4, side: 0.35, hall: 0.4 },

@@ -23,7 +23,8 @@ const rim = {
 const hero = {
   ...smoulder,
   chords: "Em | C | G | D | Em | C | D | B7",
-  riff: "x - - - x - x - ",
+  riff: "1 1 8 1 1 5 8 5",
+  wall: "x - - - x - x -",
   lead: `e5 - - f#5 g5 - b5 - | g5 - - f#5 e5 - - - | d5 - - e5 d5 - b4 - | a4 - - - d5 - f#5 - |
     e5 - - f#5 g5 - b5 - | c6 - - b5 g5 - e5 - | f#5 - - g5 a5 - f#5 - | b5 - - - d#5 - f#5 -`,
   organ: "x -",
@@ -47,7 +48,8 @@ export const levelMusic8 = music("audio/music/levelMusic8.mp3", {
   band: {
     ...kit("Power", 0.72),
     lead: { instrument: "Overdrive Guitar", level: 0.95, side: 0.1, hall: 0.45, vibrato: 0.5 },
-    riff: { instrument: "Distortion Guitar", level: 0.35, side: -0.3, lowest: "e3", held: 0.8, hall: 0.1 },
+    riff: { instrument: "Distortion Guitar", level: 0.7, side: -0.35, lowest: "e2", held: 0.8, hall: 0.1 },
+    wall: { instrument: "Distortion Guitar", level: 0.3, side: 0.35, lowest: "e3", held: 0.8, hall: 0.1 },
     organ: { instrument: "Rock Organ", level: 0.3, side: 0.35, lowest: "g3", hall: 0.3 },
     bells: { instrument: "Crystal", level: 0.5, side: -0.2, lowest: "e4", hall: 0.5 },
     bass: { instrument: "Picked Bass", level: 0.6, lowest: "e2", hall: 0.03 },

@@ -15,7 +15,7 @@ const song = {
   ...stroll,
   chords: "C | Am | F | G | C | Em | F G | C",
   whistle: `e5 - g5 e5 - d5 c5 - | a4 - c5 - e5 - - - | f5 - a5 f5 - e5 d5 - | b4 - d5 - g5 - - . |
-    e5 - g5 e5 - d5 c5 - | b4 - e5 - g5 - - - | a5 g5 f5 e5 d5 - b4 - | c5 - - - - . . .`,
+    e5 - g5 e5 - d5 c5 - | b4 - e5 - g5 - - - | a5 g5 f5 e5 d5 - b4 - | c5 - - - . . d5 -`,
 };
 
 const dream = {

@@ -117,7 +117,8 @@ export function writeScore(tune: Tune): { readonly notes: readonly Note[]; reado
       if (section[name] === undefined) continue;
       try {
         const part = writePart(name, player, section, tune, chords);
-        notes.push(...part.map((note) => ({ ...note, start: note.start + length })));
+        const lift = player.drum === undefined ? (tune.lifts?.[number] ?? 0) : 0;
+        notes.push(...part.map((note) => ({ ...note, start: note.start + length, key: note.key + lift })));
       } catch (error) {
         mistake(`Section ${number + 1}, ${name}: ${explain(error)}`);
       }
