@@ -93,20 +93,22 @@ interface GarlandLook {
 }
 
 const HALF_SPAN = 560;
+/** Nothing may hang so low that it hides a kart which is just driving through. */
+const POLE = 640;
 
 /** Lanterns on ropes over the road. */
 function garland(brush: Brush, look: GarlandLook): void {
   const { colours = [BRASS, "#ff7f5a", "#ffe98a", "#ff6fa8"], hasFlags = false } = look;
   for (const side of [-1, 1]) {
     const x = side * HALF_SPAN;
-    const pole = box(x - 11, -430, 22, 434, 8);
+    const pole = box(x - 11, -POLE, 22, POLE + 4, 8);
     brush.form(pole, { fill: rightwards(pole, "#8f7fd0", "#5a4a9a", "#3a2f70"), base: "#5a4a9a", depth: 8 });
-    for (const y of [-60, -220, -380]) brush.form(box(x - 15, y, 30, 12, 5), { fill: BRASS, depth: 3 });
-    brush.form(oval(x, -438, 17), { fill: BRASS, depth: 6 });
+    for (const y of [-60, -320, -590]) brush.form(box(x - 15, y, 30, 12, 5), { fill: BRASS, depth: 3 });
+    brush.form(oval(x, -POLE - 8, 17), { fill: BRASS, depth: 6 });
   }
   const ropes = [
-    { top: -420, sag: 120, count: 9 },
-    { top: -350, sag: 108, count: 8 },
+    { top: 12 - POLE, sag: 104, count: 9 },
+    { top: 78 - POLE, sag: 96, count: 8 },
   ];
   ropes.forEach(({ top, sag, count }, row) => {
     const hang = (t: number): Point => [lerp(-HALF_SPAN, HALF_SPAN, t), top + sag * 4 * t * (1 - t)];
@@ -140,7 +142,7 @@ function paperLantern(brush: Brush, colour: string): void {
 }
 
 export const garlands = decoration("garland", garland, {
-  room: [585, 460, 585],
+  room: [585, 670, 585],
   side: "across",
   detail: 1.5,
   looks: {

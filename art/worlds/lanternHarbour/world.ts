@@ -1,4 +1,4 @@
-import { type GroundColours, world } from "../World.ts";
+import { type GroundColours, type Row, world } from "../World.ts";
 import { beacons, fishingBoats } from "./boats.ts";
 import { farRoad, open, quay, road } from "./flat.ts";
 import { arch, garlands, lampPosts, lighthouses, sign } from "./lights.ts";
@@ -7,6 +7,11 @@ import { anchors, bollards, cargoes, stalls, townhouses } from "./town.ts";
 
 const WATER: GroundColours = { far: "#f0909040", near: "#5a3a90" };
 const STREET: GroundColours = { far: FAR_STREET, near: "#9a78b4" };
+
+const houses: Row = { things: [townhouses], every: 2, from: 1.95, side: "right" };
+const lampsLeft: Row = { things: [lampPosts], every: 6, start: 2, from: 1.12, side: "left" };
+const lampsRight: Row = { things: [lampPosts], every: 6, start: 5, from: 1.12, side: "right" };
+const marks: Row = { things: [beacons], every: 16, start: 9, from: 3.5, spread: 3, side: "left" };
 
 export const lanternHarbour = world({
   number: 5,
@@ -22,20 +27,33 @@ export const lanternHarbour = world({
   ground: open,
   arch,
   bendSign: sign,
-  landmark: { things: [lighthouses], every: 1, from: 3.6, side: "left" },
+  landmark: { things: [lighthouses], every: 1, from: 3, side: "left" },
   places: {
     quay: {
       left: WATER,
       right: STREET,
       rows: [
-        { things: [townhouses], every: 2, from: 1.95, side: "right" },
-        { things: [lampPosts], every: 5, start: 2, from: 1.12, side: "left" },
-        { things: [lampPosts], every: 5, start: 4, from: 1.12, side: "right" },
+        houses,
+        marks,
+        { things: [fishingBoats], every: 8, start: 4, from: 2.1, spread: 2.4, side: "left" },
         { things: [bollards, cargoes, anchors], every: 4, start: 1, from: 1.3, spread: 0.1, side: "left" },
-        { things: [stalls, cargoes, anchors], every: 6, start: 3, from: 1.25, spread: 0.15, side: "right" },
-        { things: [fishingBoats], every: 7, start: 4, from: 2.1, spread: 2.4, side: "left" },
-        { things: [beacons], every: 16, start: 9, from: 3.5, spread: 3, side: "left" },
-        { things: [garlands], every: 24, start: 14, from: 0 },
+        { things: [stalls, cargoes, anchors], every: 9, start: 3, from: 1.25, spread: 0.15, side: "right" },
+        lampsLeft,
+        lampsRight,
+        { things: [garlands], every: 40, start: 20, from: 0 },
+      ],
+    },
+    market: {
+      left: WATER,
+      right: STREET,
+      rows: [
+        houses,
+        marks,
+        { things: [fishingBoats], every: 4, start: 1, from: 2, spread: 0.3, side: "left" },
+        { things: [stalls, stalls, cargoes], every: 5, start: 3, from: 1.22, side: "left" },
+        { things: [stalls], every: 3, start: 1, from: 1.25, side: "right" },
+        lampsLeft,
+        { things: [garlands], every: 9, start: 5, from: 0 },
       ],
     },
   },

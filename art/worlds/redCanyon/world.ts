@@ -1,5 +1,5 @@
 import { NOON } from "../shadow.ts";
-import { type GroundColours, world } from "../World.ts";
+import { type GroundColours, type Row, world } from "../World.ts";
 import { farRoad, plain, road, roadside, SAND } from "./flat.ts";
 import { barrelCacti, desertGrass, pricklyPears, saguaros, stones, tumbleweeds } from "./plants.ts";
 import { hoodoos, rockArches } from "./rocks.ts";
@@ -7,6 +7,9 @@ import { afternoon, DUST } from "./sky.ts";
 import { arch, goldMines, mineCarts, mines, sign, skulls, stores, tacoStores, waterTowers } from "./town.ts";
 
 const DESERT: GroundColours = { far: DUST, near: SAND };
+
+const rocks: Row = { things: [hoodoos], every: 4, start: 1, from: 2.6, spread: 3.5 };
+const ground: Row = { things: [desertGrass, stones], every: 2, from: 1.2, spread: 3 };
 
 export const redCanyon = world({
   number: 4,
@@ -24,20 +27,38 @@ export const redCanyon = world({
       left: DESERT,
       right: DESERT,
       rows: [
-        { things: [hoodoos], every: 4, start: 1, from: 2.5, spread: 3.5 },
-        { things: [saguaros], every: 4, start: 3, from: 1.25, spread: 1.2 },
-        { things: [pricklyPears, barrelCacti, tumbleweeds], every: 4, start: 1, from: 1.2, spread: 0.9 },
-        { things: [skulls, mineCarts], every: 11, start: 6, from: 1.25, spread: 0.4 },
-        { things: [mines, waterTowers, stores], every: 14, start: 10, from: 1.8, spread: 0.5, side: "right" },
+        rocks,
+        ground,
+        { things: [hoodoos], every: 19, start: 9, from: 1.6, spread: 0.3 },
+        { things: [saguaros], every: 6, start: 3, from: 1.35, spread: 1.2 },
+        { things: [pricklyPears, barrelCacti, tumbleweeds], every: 5, start: 1, from: 1.25, spread: 0.9 },
+        { things: [skulls], every: 23, start: 6, from: 1.25, spread: 0.4 },
+      ],
+    },
+    town: {
+      left: DESERT,
+      right: DESERT,
+      rows: [
+        rocks,
+        ground,
         {
-          things: [waterTowers, goldMines, tacoStores],
-          every: 15,
-          start: 4,
-          from: 1.8,
-          spread: 0.5,
+          things: [tacoStores, waterTowers, goldMines],
+          every: 7,
+          start: 2,
+          from: 1.7,
+          spread: 0.3,
           side: "left",
         },
-        { things: [desertGrass, stones], every: 2, from: 1.2, spread: 3 },
+        {
+          things: [stores, mines, stores, waterTowers],
+          every: 7,
+          start: 5,
+          from: 1.7,
+          spread: 0.3,
+          side: "right",
+        },
+        { things: [mineCarts, skulls, saguaros], every: 7, start: 4, from: 1.25, spread: 0.2 },
+        { things: [pricklyPears, barrelCacti], every: 9, start: 1, from: 1.25, spread: 0.4 },
       ],
     },
   },

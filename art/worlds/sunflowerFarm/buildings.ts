@@ -88,6 +88,8 @@ function barn(brush: Brush, { yaw = -0.5, wall = "#e8452f", roof = "#7c6b9c" }: 
 
 export const barns = decoration("barn", barn, {
   room: [255, 350, 265, 50],
+  size: 1.3,
+  detail: 1.5,
   looks: { red: {}, blue: { wall: "#3f93d8", roof: "#6a5a92" } },
 });
 
@@ -220,6 +222,8 @@ function sail(brush: Brush, edge: string): void {
 
 export const windmills = decoration("windmill", windmill, {
   room: [310, 780, 310],
+  size: 1.4,
+  detail: 1.2,
   looks: { red: {}, blue: { cap: "#3f7fe0", turn: 0.5 } },
 });
 
