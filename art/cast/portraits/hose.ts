@@ -38,14 +38,23 @@ export function hoseBones(hose: Hose): Record<string, Bone> {
   ]);
 }
 
-/** The hose's picture, bent by its bones. */
+/** The hose's picture, bent by its bones: three pull at each point, so that its edge has no corners. */
 export function hoseMesh(hose: Hose, picture: Picture): Mesh {
   const { length, segments } = hose;
   return grid(picture, 2, segments * 3, (_, y) => {
-    const place = clamp((y / UNIT / length) * segments - 0.5, 0, segments - 1);
-    const first = Math.min(segments - 2, Math.floor(place));
-    const share = place - first;
-    return { [boneOf(hose, first)]: 1 - share, [boneOf(hose, first + 1)]: share };
+    const place = (y / UNIT / length) * segments - 0.5;
+    const nearest = clamp(Math.round(place), 0, segments - 1);
+    const off = clamp(place - nearest, -0.5, 0.5);
+    const shares: Record<string, number> = {};
+    for (const [bone, share] of [
+      [nearest - 1, (0.5 - off) ** 2 / 2],
+      [nearest, 0.75 - off ** 2],
+      [nearest + 1, (0.5 + off) ** 2 / 2],
+    ] as const) {
+      const name = boneOf(hose, clamp(bone, 0, segments - 1));
+      shares[name] = (shares[name] ?? 0) + share;
+    }
+    return shares;
   });
 }
 

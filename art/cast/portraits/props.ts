@@ -1,6 +1,8 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
+import { heap } from "../../paint/clouds.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
+import { along } from "../../paint/maths.ts";
 import { limb, oval, path, star } from "../../paint/shapes.ts";
 
 const GOLD = "#ffc02a";
@@ -94,3 +96,30 @@ export function bubble(brush: Brush): void {
 
 export const snore = (brush: Brush) =>
   word(brush, "Z", 0, 0, 54, { from: "middle", style: "ice", lean: 0, shadow: false });
+
+/** It rains on the beaten. */
+export function cloud(brush: Brush): void {
+  const balls = [
+    [-66, 8, 26],
+    [-34, -14, 34],
+    [8, -26, 40],
+    [46, -8, 32],
+    [76, 10, 24],
+    [0, 10, 36],
+    [-34, 12, 28],
+    [42, 14, 28],
+  ] as const;
+  for (const [x, y, radius] of balls) brush.soft(oval(x, y, radius + 3.5), "#2b1a5e");
+  heap(brush, balls, { light: "#b9b4dc", middle: "#8a83bb", shade: "#5a5292" }, { soft: 0.08 });
+}
+
+/** Rain in one of three moments. */
+export const rain = (moment: number) => (brush: Brush) => {
+  for (const i of along(9, (_, place) => place)) {
+    const fall = (i * 0.37 + moment / 3) % 1;
+    const [x, y] = [-72 + i * 18, 30 + fall * 84];
+    const streak = path(`M${x} ${y}l-5 17`);
+    brush.line(streak, "#1f5fa8", 7, 1 - fall);
+    brush.line(streak, "#9fe2ff", 3.6, 1 - fall * 0.8);
+  }
+};

@@ -1,7 +1,6 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
-import { heap } from "../../paint/clouds.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import { along, clamp, item, type Point } from "../../paint/maths.ts";
+import { clamp, item, type Point } from "../../paint/maths.ts";
 import { curve, oval, path, plaque } from "../../paint/shapes.ts";
 import { WIMBREL } from "../faces/wimbrel.ts";
 import type { Act } from "./acting.ts";
@@ -10,9 +9,10 @@ import { awards } from "./awards.ts";
 import { during, glints, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
 import type { Change, Pose } from "./Pose.ts";
-import { drop } from "./props.ts";
+import { cloud, drop, rain } from "./props.ts";
 import { portraitSkeleton } from "./skeleton.ts";
 import { hanging, sleeve, torso, underHead } from "./wear.ts";
+import { folded, grip, openWing } from "./wings.ts";
 
 const [BUFF, BROWN, CREAM, TEAL] = ["#f9c581", "#c27a3e", "#fff0cc", "#12bdb4"];
 const SHOULDERS = 74;
@@ -20,60 +20,6 @@ const SHOULDERS = 74;
 /** Small bows of light: the tips of feathers. */
 function flecks(brush: Brush, places: readonly Point[], colour = CREAM): void {
   for (const [x, y] of places) brush.line(path(`M${x - 8} ${y - 2}q9 9 14 -2`), colour, 3.2, 0.75);
-}
-
-/** A flight feather that points up from (0, 0). */
-function feather(brush: Brush, turn: number, length: number, half: number, colour: string): void {
-  const shape = curve([
-    [-half, 4],
-    [-half * 1.12, -length * 0.5],
-    [-half * 0.8, -length * 0.9],
-    [0, -length],
-    [half * 0.8, -length * 0.9],
-    [half * 1.1, -length * 0.5],
-    [half, 4],
-  ]);
-  brush.at(0, 0, turn, 1, () =>
-    brush.form(shape, {
-      fill: colour,
-      depth: 12,
-      marks: () => brush.soft(oval(0, -length - 6, 26, 22), CREAM, 0.95, 1),
-    }),
-  );
-}
-
-/** The end of an open wing, its feathers spread. */
-function openWing(brush: Brush): void {
-  feather(brush, -0.98, 70, 15, "#94502c");
-  feather(brush, 0.72, 66, 15, "#94502c");
-  feather(brush, -0.58, 84, 16, "#ad6736");
-  feather(brush, 0.34, 84, 16, "#b9703c");
-  feather(brush, -0.12, 94, 17, "#d08a4c");
-}
-
-/** Feathers that close round something. */
-function grip(brush: Brush): void {
-  brush.at(0, -8, 0, 1, () => {
-    brush.form(oval(0, 4, 24, 20), { fill: "#d48c4a", depth: 12 });
-    for (const x of [-14, 0, 13])
-      brush.form(
-        curve([
-          [x - 8, 4],
-          [x - 7, -16],
-          [x, -22],
-          [x + 7, -16],
-          [x + 8, 4],
-          [x, 11],
-        ]),
-        { fill: "#dc9450", depth: 8, line: 2.6, marks: () => brush.soft(oval(x, -20, 9), CREAM, 0.95, 1) },
-      );
-  });
-}
-
-/** The long feathers of a wing that hangs. */
-function folded(brush: Brush): void {
-  feather(brush, 0.16, 62, 14, "#94502c");
-  feather(brush, -0.14, 70, 15, "#ad6736");
 }
 
 function scarf(brush: Brush): void {
@@ -110,33 +56,6 @@ const scarfEnd = (length: number, colour: string) => (brush: Brush) => {
       brush.line(path(`M-34 ${length * 0.73}L34 ${length * 0.71}`), CREAM, 8);
     },
   });
-};
-
-/** It rains on the beaten. */
-function cloud(brush: Brush): void {
-  const balls = [
-    [-66, 8, 26],
-    [-34, -14, 34],
-    [8, -26, 40],
-    [46, -8, 32],
-    [76, 10, 24],
-    [0, 10, 36],
-    [-34, 12, 28],
-    [42, 14, 28],
-  ] as const;
-  for (const [x, y, radius] of balls) brush.soft(oval(x, y, radius + 3.5), "#2b1a5e");
-  heap(brush, balls, { light: "#b9b4dc", middle: "#8a83bb", shade: "#5a5292" }, { soft: 0.08 });
-}
-
-/** Rain in one of three moments. */
-const rain = (moment: number) => (brush: Brush) => {
-  for (const i of along(9, (_, place) => place)) {
-    const fall = (i * 0.37 + moment / 3) % 1;
-    const [x, y] = [-72 + i * 18, 30 + fall * 84];
-    const streak = path(`M${x} ${y}l-5 17`);
-    brush.line(streak, "#1f5fa8", 7, 1 - fall);
-    brush.line(streak, "#9fe2ff", 3.6, 1 - fall * 0.8);
-  }
 };
 
 const crack = (brush: Brush) =>
