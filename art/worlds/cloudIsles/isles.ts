@@ -189,9 +189,9 @@ function castle(brush: Brush, { roof = "#f0609a", small = "#8a6af0" }: CastleLoo
 
 export const castles = decoration("cloudCastle", castle, {
   room: [450, 760, 450, 290],
-  size: 1.7,
-  lift: 40,
-  detail: 1,
+  size: 2.1,
+  lift: 190,
+  detail: 0.8,
   looks: { pink: {} },
 });
 

@@ -10,7 +10,7 @@ const LILAC: GroundColours = { far: "#e6e0ff", near: "#b4b4f8" };
 
 export const cloudIsles = world({
   number: 10,
-  hour: { shadow: { colour: "#8a5ad0", strength: 0.3, right: 0.46, away: 0.14 } },
+  hour: { shadow: { colour: "#8a5ad0", strength: 0.3, right: 0.34, away: 0.14 } },
   sky: sunriseSky,
   road,
   farRoad,

@@ -52,6 +52,7 @@ function basalt(brush: Brush, { seed = 2, size = 1, glows = true }: BasaltLook):
 export const basalts = decoration("basalt", basalt, {
   room: [154, 340, 176, 12],
   size: 1.15,
+  detail: 1.4,
   looks: { glowing: {}, low: { seed: 5, size: 0.7 }, cold: { seed: 9, glows: false } },
 });
 
@@ -88,6 +89,7 @@ function geyser(brush: Brush, { height = 230, colours = FIRE }: GeyserLook): voi
 export const geysers = decoration("lavaGeyser", geyser, {
   room: [150, 400, 150, 30],
   glow: 40,
+  detail: 1.4,
   looks: {
     high: {},
     low: { height: 150 },

@@ -114,6 +114,7 @@ export const tufts = (brush: Brush, places: readonly number[]): void =>
 
 export const giants = decoration("jungleGiant", giant, {
   room: [270, 705, 270, 8],
+  detail: 1.4,
   looks: {
     green: {},
     lime: { tone: "#7cc23c", blossom: "#ff6fa8", seed: 5 },
@@ -267,7 +268,7 @@ function leafGate(brush: Brush, { tone = "#2f9f52", blossom = "#ff6fa8" }: Green
 
 export const leafGates = decoration("leafGate", leafGate, {
   room: [800, 880, 800],
-  detail: 1,
+  detail: 0.8,
   side: "across",
   looks: { pink: {}, gold: { tone: "#6fbf3c", blossom: "#ffc23d" } },
 });

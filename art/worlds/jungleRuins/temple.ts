@@ -137,6 +137,6 @@ function temple(brush: Brush, { eye = "#ffe04a" }): void {
 export const birdTemple = decoration("birdTemple", temple, {
   room: [640, 930, 640],
   size: 1.8,
-  detail: 1,
+  detail: 0.8,
   looks: { gold: {} },
 });

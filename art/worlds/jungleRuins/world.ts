@@ -13,7 +13,7 @@ export const jungleRuins = world({
   number: 7,
   hour: {
     light: { whole: "#f0ffdc" },
-    shadow: { colour: "#053f40", strength: 0.42, right: 0.36, away: 0.14 },
+    shadow: { colour: "#053f40", strength: 0.42, right: 0.3, away: 0.14 },
   },
   sky: forestSky,
   road,

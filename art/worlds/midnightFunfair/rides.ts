@@ -96,7 +96,7 @@ function wheel(brush: Brush, { rim = "#4fe0ff", hub = "#ff5fae" }: WheelLook): v
 export const greatWheels = decoration("greatWheel", wheel, {
   room: [470, 1010, 470, 60],
   size: 1.6,
-  detail: 1,
+  detail: 0.8,
   looks: { pink: {} },
 });
 
@@ -143,7 +143,7 @@ function coaster(brush: Brush, { rail = "#ff5fae", car = "#ffb21f" }: CoasterLoo
 export const coasters = decoration("rollerCoaster", coaster, {
   room: [706, 600, 706],
   size: 1.7,
-  detail: 1,
+  detail: 0.8,
   looks: { pink: {} },
 });
 
@@ -234,6 +234,7 @@ export function scallops(
 export const carousels = decoration("carousel", carousel, {
   room: [206, 420, 206, 40],
   size: 1.15,
+  detail: 1.6,
   glow: 26,
   looks: { pink: {}, blue: { cloth: "#4a8af0", stripe: "#ff8fd0" } },
 });

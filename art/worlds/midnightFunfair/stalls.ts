@@ -66,7 +66,7 @@ function bigTop(brush: Brush, { cloth = "#f0406a", stripe = "#fff3dc" }: TentLoo
 export const bigTops = decoration("bigTop", bigTop, {
   room: [304, 490, 304, 40],
   size: 1.3,
-  detail: 1,
+  detail: 0.8,
   looks: {
     red: {},
     violet: { cloth: "#7a4ae8", stripe: "#ffe27a" },
@@ -148,7 +148,7 @@ const GOODS = {
 };
 
 // Their signs can't be mirrored.
-const STALL = { room: [142, 330, 142, 36], size: 1.1, glow: 30 } as const;
+const STALL = { room: [142, 330, 142, 36], size: 1.1, detail: 1.6, glow: 30 } as const;
 
 export const stallsRight = decoration("stallRight", stall, {
   ...STALL,
@@ -211,7 +211,7 @@ function lightGate(brush: Brush, { text, tube: colour = "#ff5fae", lamps = "#4fe
 
 export const lightGates = decoration("lightGate", lightGate, {
   room: [760, 730, 760, 40],
-  detail: 1,
+  detail: 0.8,
   side: "across",
   looks: { go: { text: "GO! GO! GO!" }, fair: { text: "FUN FAIR", tube: "#4a8af0", lamps: "#9aff6a" } },
 });

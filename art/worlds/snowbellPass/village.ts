@@ -19,6 +19,7 @@ function fir(brush: Brush, look: ConiferLook): void {
 export const firs = decoration("snowFir", fir, {
   room: [110, 430, 110, 8],
   size: 1.15,
+  detail: 1.6,
   looks: {
     tall: { height: 400, width: 200, tone: "#2a8a86", seed: 2 },
     blue: { height: 330, width: 190, tiers: 4, tone: "#2f8f9a", seed: 5 },
@@ -44,6 +45,7 @@ function festiveFir(brush: Brush): void {
 export const festiveFirs = decoration("festiveFir", festiveFir, {
   room: [112, 490, 112, 8],
   size: 1.1,
+  detail: 1.6,
   looks: { star: {} },
 });
 
@@ -114,6 +116,7 @@ function balcony(brush: Brush, face: Wall): void {
 export const chalets = decoration("chalet", chalet, {
   room: [230, 330, 260, 40],
   size: 1.3,
+  detail: 1.6,
   looks: {
     red: {},
     blue: { shutters: "#2f8fd8" },
@@ -160,7 +163,7 @@ function gondola(brush: Brush, colour: string): void {
 
 export const cableCars = decoration("cableCar", cableCar, {
   room: [292, 506, 292, 8],
-  detail: 1,
+  detail: 0.8,
   looks: { red: {}, blue: { cabin: "#2b7cf5" } },
 });
 

@@ -11,7 +11,7 @@ const ICE: GroundColours = { far: "#dcf3ff", near: "#9fd2f6" };
 
 export const snowbellPass = world({
   number: 6,
-  hour: { shadow: { colour: "#3f66c8", strength: 0.36, right: 0.5, away: 0.16 } },
+  hour: { shadow: { colour: "#3f66c8", strength: 0.36, right: 0.36, away: 0.14 } },
   sky: winterSky,
   road,
   farRoad,
