@@ -14,6 +14,8 @@ export interface Player {
   readonly hall?: number;
   /** Sounds so many octaves above what is written. */
   readonly octave?: number;
+  /** Seconds that bow or breath need: the player begins so much before the beat. */
+  readonly early?: number;
   /** How much long notes tremble, from 0 to 1. */
   readonly vibrato?: number;
   /** Chords and their steps are played within the octave above this note. */

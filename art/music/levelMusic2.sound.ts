@@ -18,6 +18,8 @@ const barn = {
   banjo: "1 5 8 5 3 5 8 5",
 };
 
+const race = { ...barn, mandolin: barn.fiddle };
+
 const field = {
   ...train,
   chords: "Em | C | G | D | Em | C | A7 | D7",
@@ -41,19 +43,20 @@ export const levelMusic2 = music("audio/music/levelMusic2.mp3", {
   swing: 0.54,
   band: {
     ...kit("Brush", 0.59),
-    fiddle: { instrument: "Fiddle", level: 1, side: 0.15, hall: 0.35, vibrato: 0.4 },
-    harmonica: { instrument: "Harmonica", level: 0.75, side: -0.1, hall: 0.4, vibrato: 0.3 },
+    fiddle: { instrument: "Fiddle", level: 0.9, side: 0.15, hall: 0.35, early: 0.06, vibrato: 0.4 },
+    mandolin: { instrument: "Mandolin", level: 0.5, side: 0.05, hall: 0.25 },
+    harmonica: { instrument: "Harmonica", level: 0.75, side: -0.1, hall: 0.4, vibrato: 0.7 },
     banjo: { instrument: "Banjo", level: 0.4, side: -0.35, lowest: "g3", hall: 0.2 },
     strum: { instrument: "Steel String Guitar", level: 0.4, side: 0.4, lowest: "d4", strum: 0.01, hall: 0.2 },
     bass: { instrument: "Acoustic Bass", level: 0.5, lowest: "d2", hall: 0.08 },
   },
   sections: [
     { ...train, chords: "G | G | C | D", banjo: "1 5 8 5 3 5 8 5" },
-    barn,
+    race,
     field,
-    { ...barn, harmonica: "b4 - | c5 - | b4 - | a4 - | b4 - | c5 - | b4 a4 | b4 -" },
+    { ...race, harmonica: "b4 - | c5 - | b4 - | a4 - | b4 - | c5 - | b4 a4 | b4 -" },
     hoedown,
-    { ...barn, clap: hoedown.clap },
+    { ...race, clap: hoedown.clap },
   ],
   lifts: [0, 0, 0, 0, 0, 2],
 });

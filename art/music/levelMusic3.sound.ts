@@ -50,7 +50,7 @@ export const levelMusic3 = music("audio/music/levelMusic3.mp3", {
   band: {
     ...kit("Jazz", 0.63),
     marimba: { instrument: "Marimba", level: 0.95, side: -0.15, lowest: "f4", hall: 0.35 },
-    flute: { instrument: "Pan Flute", level: 0.5, side: 0.3, hall: 0.65, vibrato: 0.3 },
+    flute: { instrument: "Pan Flute", level: 0.5, side: 0.3, hall: 0.65, vibrato: 0.7 },
     steel: { instrument: "Steel Drums", level: 0.7, side: 0.15, hall: 0.45 },
     ukulele: {
       instrument: "Nylon String Guitar",

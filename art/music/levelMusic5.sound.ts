@@ -51,8 +51,8 @@ export const levelMusic5 = music("audio/music/levelMusic5.mp3", {
   swing: 0.64,
   band: {
     ...kit("Jazz", 0.82),
-    clarinet: { instrument: "Clarinet", level: 0.7, side: -0.1, hall: 0.35, vibrato: 0.3 },
-    trumpet: { instrument: "Harmon Mute Trumpet", level: 0.5, side: 0.2, hall: 0.4, vibrato: 0.35 },
+    clarinet: { instrument: "Clarinet", level: 0.7, side: -0.1, hall: 0.35, vibrato: 0.6 },
+    trumpet: { instrument: "Harmon Mute Trumpet", level: 0.5, side: 0.2, hall: 0.4, vibrato: 0.8 },
     brass: { instrument: "Brass Section", level: 0.32, side: 0.1, lowest: "d4", hall: 0.35 },
     vibes: { instrument: "Vibraphone", level: 0.26, side: 0.4, lowest: "d4", hall: 0.4 },
     bass: { instrument: "Acoustic Bass", level: 0.44, hall: 0.08 },

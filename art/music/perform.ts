@@ -76,10 +76,10 @@ function cue(tune: Tune, channels: ReadonlyMap<string, number>): { cues: Cue[]; 
   const next = random(1);
   const cues = notes.flatMap<Cue>(({ player, start, length: quarters, key, strength }) => {
     const channel = channels.get(player) ?? 0;
-    const { drum, level, vibrato = 0 }: Player = tune.band[player] ?? { instrument: "", level: 1 };
-    const late = Math.round(next() * LOOSE_SECONDS * SAMPLE_RATE);
+    const { drum, level, early = 0, vibrato = 0 }: Player = tune.band[player] ?? { instrument: "", level: 1 };
+    const late = Math.round((next() * LOOSE_SECONDS - early) * SAMPLE_RATE);
     const force = (strength + (next() - 0.5) * LOOSE_STRENGTH) * (drum === undefined ? 1 : level);
-    const sample = Math.round(start * samplesPerQuarter) + late;
+    const sample = Math.max(0, Math.round(start * samplesPerQuarter) + late);
     const end = Math.round((start + quarters) * samplesPerQuarter) + late;
     const still = sample + STILL_SECONDS * SAMPLE_RATE;
     return [
