@@ -56,8 +56,8 @@ async function listen() {
   const frames = openHeadlessGame();
   await frames.step(10, false);
   for (const { path, description } of races) {
-    // Nobody sees what stands beside the road.
-    const race = { ...JSON.parse(String(await description())), deco: [] };
+    // Nobody sees the world, which needn't be painted yet.
+    const race = { ...JSON.parse(String(await description())), deco: [], roadAssetsPath: "level1" };
     AssetStore.put(path, JSON.stringify(race));
   }
   parentPort?.on("message", async ({ race, skill, seed }: Drive) => {

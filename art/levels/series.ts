@@ -15,27 +15,17 @@ export const seconds = (target: number): Task => ({ task: "time_trial", target }
 export const takedowns = (target: number): Task => ({ task: "takedown", target });
 export const jumps = (target: number): Task => ({ task: "air_time", target });
 
-interface Rivals {
-  /** Top speeds of the slowest and of the quickest. The player drives at 125, and at 212 while he boosts. */
-  readonly speeds: readonly [slowest: number, quickest: number];
-  readonly count?: number;
-  /** The player's place on the grid. Default: behind them all. */
-  readonly playerStarts?: number;
-  /** Keeps the field together: the part of their speed that those ahead of the player use, and those behind him. */
-  readonly ahead?: number;
-  readonly behind?: number;
-}
-
 export interface Race<PlaceName extends string> {
   readonly objective: Task;
   readonly laps: number;
-  readonly rivals: Rivals;
+  /** Top speeds of the slowest rival and of the quickest. The player drives at 125, and at 212 while he boosts. */
+  readonly rivals: readonly [slowest: number, quickest: number];
+  readonly rivalCount?: number;
+  /** His place on the grid. Default: behind all rivals. */
+  readonly playerStarts?: number;
   /** What boxes give. */
   readonly items?: readonly string[];
-  /**
-   * Pieces of road, and names of places where those begin; a lap begins in the world's first place. The straight
-   * before the start line comes by itself.
-   */
+  /** Pieces of road, and the names of the places that they lead through. The home straight comes by itself. */
   readonly lap: readonly (Piece | PlaceName)[];
 }
 
@@ -67,9 +57,8 @@ export function series<PlaceName extends string>(
 }
 
 function describe<PlaceName extends string>(land: World<PlaceName>, race: Race<PlaceName>) {
-  const { laps, objective, rivals, items = ITEMS } = race;
-  const [firstPlace] = Object.keys(land.places) as PlaceName[];
-  const { pieces, places, length } = layOut(firstPlace ? [firstPlace, ...race.lap] : race.lap);
+  const { laps, objective, items = ITEMS } = race;
+  const { pieces, places, length } = layOut(race.lap);
   const things = pieces.flatMap(({ start, piece }) =>
     piece.things.map((thing) => ({ ...thing, at: start + thing.at })),
   );
@@ -82,7 +71,7 @@ function describe<PlaceName extends string>(land: World<PlaceName>, race: Race<P
     roads,
     powerUpPool: items,
     ...layThings(things),
-    opponentInfo: lineUp(rivals, length),
+    opponentInfo: lineUp(land, race, length),
   };
 }
 
@@ -115,15 +104,18 @@ function write({ length, curve, height }: Piece): string {
 
 const FIRST_WINDOW = 50;
 const WINDOWS = 3;
+const CHASING = 1.08;
 
 /** Three times a lap, each rival looks whether the player is behind him or ahead, and drives on accordingly. */
-function lineUp(rivals: Rivals, length: number) {
-  const { speeds, count = 5, playerStarts = count + 1, ahead = 0.95, behind = 1.05 } = rivals;
+function lineUp({ number }: World, race: Race<string>, length: number) {
+  const { rivals, rivalCount = 5, playerStarts = rivalCount + 1 } = race;
   const part = Math.floor((length - 2 * FIRST_WINDOW) / WINDOWS);
+  // In the last world, nobody waits any more.
+  const waiting = (90 + number) / 100;
   return {
-    minSpeed: speeds[0],
-    maxSpeed: speeds[1],
-    totalRacers: count,
+    minSpeed: rivals[0],
+    maxSpeed: rivals[1],
+    totalRacers: rivalCount,
     playerPosition: playerStarts,
     minShootRange: 4,
     maxShootRange: 14,
@@ -131,7 +123,7 @@ function lineUp(rivals: Rivals, length: number) {
     maxDropRange: 8,
     speedMultipliers: Array.from({ length: WINDOWS }, (_, index) => {
       const start = FIRST_WINDOW + index * part;
-      return `${start}-${start + Math.floor(part / 2)}:${ahead}-${behind}`;
+      return `${start}-${start + Math.floor(part / 2)}:${waiting}-${CHASING}`;
     }),
   };
 }

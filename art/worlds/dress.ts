@@ -6,6 +6,9 @@ import { REFLECTION } from "./water.ts";
 /** Bends from this curve on are announced by signs. */
 const SHARP_BEND = 25;
 const SIGN_EVERY = 4;
+/** For so many segments before the world's sight nothing higher than this (in units) stands in front of it. */
+const CLEARING = 16;
+const TALL = 250;
 /** Tiles of ground on each side of the road, and the width of one in road half-widths. */
 const GROUND_TILES = { groundTextureIterations: "6", textureScale: "3" };
 
@@ -64,6 +67,7 @@ export function dress<PlaceName extends string>(
   const home = stretches[0]?.place;
   if (!home || stretches[0]?.start !== 0) throw new Error("The first place must begin at segment 0.");
   const colours = coloursOf(home);
+  const clearings = landmarks.map((at) => ({ side: land.landmark.side, from: at - CLEARING, to: at + 2 }));
   return {
     roadAssetsPath: folderOf(land),
     bgs: ["sky,0,0,0"],
@@ -76,7 +80,7 @@ export function dress<PlaceName extends string>(
     groundRGBDarkRight: colours.rgbDarkRight,
     deco: [
       ...stretches.flatMap(({ start, end, place }) =>
-        place.rows.flatMap((row) => standAlong(row, start, end)),
+        place.rows.flatMap((row) => standAlong(row, start, end, clearings)),
       ),
       ...landmarks.flatMap((segment) => standAlong(land.landmark, segment, segment + 1)),
       ...signBends(land, pieces),
@@ -106,16 +110,26 @@ const across = (images: readonly string[]): Omit<DecoRule, "segments"> => ({
   drawOnBg: false,
 });
 
+interface Clearing {
+  readonly side: Side | undefined;
+  readonly from: number;
+  readonly to: number;
+}
+
 /** Left and right are written apart, since most things stand on one side only. */
-function standAlong(row: Row, start: number, end: number): { specific: DecoRule }[] {
+function standAlong(
+  row: Row,
+  start: number,
+  end: number,
+  clearings: readonly Clearing[] = [],
+): { specific: DecoRule }[] {
   const { things, every, from, spread = 0, isFar = false } = row;
   const first = start + (row.start ?? 0);
-  const reach = (from: number) => `${from}-${end - 1}`;
   if (first >= end) return [];
-  if (things.every(({ side }) => side === "across"))
-    return [
-      { specific: { ...across(things.flatMap(picturesOf)), increment: every, segments: reach(first) } },
-    ];
+  if (things.every(({ side }) => side === "across")) {
+    const segments = `${first}-${end - 1}`;
+    return [{ specific: { ...across(things.flatMap(picturesOf)), increment: every, segments } }];
+  }
   const lower = lowerBy(things) / HALF_ROAD;
   // The light round a lamp may reach over the road, the lamp may not.
   const light = Math.min(...things.map(({ glow, size }) => glow * size)) / HALF_ROAD;
@@ -124,8 +138,10 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
     const own = things.filter((thing) => thing.side === null || thing.side === side);
     // Pairs that face each other would look like a mirror.
     const sideStart = first + (sides.length > 1 && side === "right" ? Math.floor(every / 2) : 0);
-    if (own.length === 0 || sideStart >= end) return [];
-    return {
+    if (own.length === 0) return [];
+    const isTall = own.some(({ room: [, up], size }) => up * size > TALL);
+    const open = clearings.filter((clearing) => isTall && clearing.side === side);
+    return leaveOut(open, sideStart, end).map((segments) => ({
       specific: {
         images: own.flatMap(picturesOf),
         increment: every,
@@ -135,10 +151,22 @@ function standAlong(row: Row, start: number, end: number): { specific: DecoRule 
         yOffset: round(lower * PIXELS_PER_HALF_ROAD),
         onBothSides: false,
         drawOnBg: isFar,
-        segments: reach(sideStart),
+        segments,
       },
-    };
+    }));
   });
+}
+
+/** The segments from `start` to before `end` without those in clearings, as ranges. */
+function leaveOut(clearings: readonly Clearing[], start: number, end: number): string[] {
+  const ranges: string[] = [];
+  let next = start;
+  for (const { from, to } of [...clearings, { from: end, to: end }]) {
+    const last = Math.min(from, end) - 1;
+    if (last >= next) ranges.push(`${next}-${last}`);
+    next = Math.max(next, to);
+  }
+  return ranges;
 }
 
 /** Units by which pictures lie lower than their place: reflections reach into the water, and some things fly. */

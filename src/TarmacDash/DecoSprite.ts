@@ -18,7 +18,7 @@ const LEAST_HEIGHT_BEHIND_ROAD = 10;
 const LAST_SEGMENT_SEEN_AT_START = 80;
 const FADE_STEP = 0.05;
 /** At the end of the camera's reach nothing jumps into the picture: it fades in over so many road units. */
-const FADE_DEPTH = 10 * RoadSegment.segmentLength;
+const FADE_DEPTH = 45 * RoadSegment.segmentLength;
 const REACH = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
 /** Road signs that levels name but nobody draws. */
 const NAMES_WITHOUT_PICTURE: readonly string[] = ["turning_1", "turningNight_1"];
