@@ -11,6 +11,7 @@ import type { Bone } from "../skeletal/Bone.ts";
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
+import { prefetchLevel } from "./RaceLoader.ts";
 
 const VIEW_RACER_SELECT = 532;
 const DIALOG_LOCKED = 2;
@@ -87,6 +88,7 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     if (id !== clicked) return;
     if (this.isOpen()) {
       LevelInfo.setCurrentLevel(this.index);
+      if (LevelInfo.currentLevel) prefetchLevel(LevelInfo.currentLevel);
       GameGlobals.requestViewChange(VIEW_RACER_SELECT);
       this.setAnimation(idle, true);
     } else {

@@ -96,13 +96,17 @@ export class PlayerCar extends Kart implements ControllerListener {
   private readonly backBone = this.findBone("collisionVfx_back");
 
   constructor() {
-    const folder = PlayerProfile.selectedCharacter?.gameplayFolder ?? "Images/Player/gamePlay/1";
-    super(RaceObjectType.player, folder, "playerLayer");
+    super(RaceObjectType.player, PlayerCar.figureFolder, "playerLayer");
     this.name = "You";
     this.resetHP(10);
     this.position.z = TarmacDashMap.cameraDepth * TarmacDashMap.cameraHeight + START_OFFSET;
     this.distance = (RoadSegmentManager.findSegment(this.position.z).index + 1) * RoadSegment.segmentLength;
     TarmacDashMap.namedObjects.set("player", this);
+  }
+
+  /** The chosen racer in his kart. */
+  static get figureFolder(): string {
+    return PlayerProfile.selectedCharacter?.gameplayFolder ?? "Images/Player/gamePlay/1";
   }
 
   private findBone(name: string): Bone {

@@ -1,5 +1,8 @@
 import { shuffle } from "../gamemanager/utility/arrays.ts";
+import type { Level } from "../newgameproject/Level.ts";
+import { LevelInfo } from "../newgameproject/LevelInfo.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
+import { RACE_FOLDERS } from "../platform/bundleFolders.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
@@ -25,11 +28,17 @@ const SPECIAL_MUSIC = "audio/music/levelMusic8.ogg";
 const RACER_NAMES =
   "Milo Tessa Bruno Nia Otto Pia Rex Lola Finn Zara Hugo Ivy Juno Kiko Leo Mara Nico Olive Rudy".split(" ");
 
+/** While the player still chooses his racer, his race's own files come ahead of all others. */
+export function prefetchLevel(level: Level): void {
+  HTMLAssetsFilter.prefetch(LevelInfo.getMapPath(level));
+  HTMLAssetsFilter.prefetch(`${ROAD_FOLDER}/level${LevelInfo.getPackage(level.index)}`);
+}
+
 /** Reads the file of a level. Null while it, or a folder that the race needs, is still on its way. */
 export function openLevel(path: string): LevelFile | null {
   const file = `${path}.json`;
-  // Both are asked for before anything waits, so that they arrive together.
-  const missing = [file, `${DECO_FOLDER}/`].filter((needed) => HTMLAssetsFilter.skipLoad(needed));
+  // All are asked for before anything waits, so that they arrive together.
+  const missing = [file, PlayerCar.figureFolder, ...RACE_FOLDERS].filter(HTMLAssetsFilter.skipLoad);
   if (missing.length > 0) return null;
   const content = TextFileIO.exists(file) ? TextFileIO.readText(file) : null;
   if (content === null) throw new Error(`There is no level file ${file}.`);

@@ -76,9 +76,12 @@ export class GameManager implements GameManagerLink {
   }
 
   update(): void {
-    if (GameManager.waitsForFiles) return;
     try {
       const view = GameManager.currentView;
+      if (GameManager.waitsForFiles) {
+        if (view) GameView.leaveOnRequest(view);
+        return;
+      }
       if (view) GameManager.updateTopDown(view);
       else logNoView("update");
       ButtonSelector.update();

@@ -42,9 +42,13 @@ export abstract class GameView {
     } finally {
       // A view that fails in every step must still let the player out.
       GameHooks.afterViewStep();
-      if (view.pendingViewId !== NO_VIEW && GameView.changeView(view.pendingViewId))
-        view.pendingViewId = NO_VIEW;
+      GameView.leaveOnRequest(view);
     }
+  }
+
+  static leaveOnRequest(view: GameView): void {
+    if (view.pendingViewId !== NO_VIEW && GameView.changeView(view.pendingViewId))
+      view.pendingViewId = NO_VIEW;
   }
 
   /** How the host page's statistics call the view that the player came from. */

@@ -1,6 +1,7 @@
 import { type AssetContent, AssetStore } from "./AssetStore.ts";
 import { Clock } from "./Clock.ts";
 import { Downloads } from "./Downloads.ts";
+import { PackedPicture } from "./PackedPicture.ts";
 
 export interface PreloaderState {
   loadedBytes: number;
@@ -87,8 +88,7 @@ export class AssetPreloader {
 
 const readText = (response: Response): Promise<AssetContent> => response.text();
 const readBytes = async (response: Response) => new Uint8Array(await response.arrayBuffer());
-const readImage = async (response: Response) =>
-  createImageBitmap(await response.blob(), { premultiplyAlpha: "premultiply" });
+const readImage = async (response: Response) => new PackedPicture(await response.arrayBuffer());
 
 /** By the kind that the list gives; everything else is text. */
 const readers: Readonly<Record<string, (response: Response) => Promise<AssetContent>>> = {

@@ -1,5 +1,6 @@
-/** Pictures are decoded, their colours already multiplied by their alpha, as the graphics card wants them. */
-export type AssetContent = string | Uint8Array | ImageBitmap;
+import type { PackedPicture } from "./PackedPicture.ts";
+
+export type AssetContent = string | Uint8Array | PackedPicture | ImageBitmap;
 
 /**
  * The packaged files, under the paths by which the game names them. Reading is synchronous: the preloader has put
@@ -46,7 +47,7 @@ export class AssetStore {
     return content instanceof Uint8Array ? content : null;
   }
 
-  static getImage(path: string): ImageBitmap | null {
+  static getImage(path: string): PackedPicture | ImageBitmap | null {
     const content = AssetStore.files.get(cleanPath(path));
     return content && typeof content === "object" && !(content instanceof Uint8Array) ? content : null;
   }

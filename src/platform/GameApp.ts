@@ -6,6 +6,7 @@ import { DrawingState } from "./graphics/DrawingState.ts";
 import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { UserToInputMapper } from "./inputmapping/UserToInputMapper.ts";
 import type { MyGesture } from "./MyGesture.ts";
+import { PackedPicture } from "./PackedPicture.ts";
 import type { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
 import { StepClock } from "./StepClock.ts";
 
@@ -70,6 +71,8 @@ export class GameApp {
       return;
     }
     const steps = this.stepClock.advance(frameTime);
+    // The last picture stays until the next one is complete.
+    if (!PackedPicture.areAllUnpacked) return;
     for (let step = 0; step < steps; step++) this.update();
     if (steps > 0 || this.isPictureStale) this.draw();
   }

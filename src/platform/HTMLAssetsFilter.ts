@@ -1,4 +1,5 @@
 import type { AssetPreloader, PreloaderState } from "./AssetPreloader.ts";
+import { BUNDLE_FOLDERS, FIRST_FOLDERS, FOLDERS_IN_ORDER, ROAD_FOLDERS } from "./bundleFolders.ts";
 import { Debug, LogTag } from "./Debug.ts";
 
 /** What the bundles need of the views. The game manager fills it in. */
@@ -15,28 +16,6 @@ export interface BundleViews {
 }
 
 export const NO_VIEW = -1;
-
-const numbered = (folder: string, first: number, last: number, digits: number) =>
-  Array.from({ length: last - first + 1 }, (_, row) => folder + String(first + row).padStart(digits, "0"));
-
-const ROAD_FOLDERS = numbered("Images/roadAssets/level", 2, 14, 1);
-
-/** Folders whose files come when they are needed. When one is in use, the next one is fetched ahead. */
-export const BUNDLE_FOLDERS: readonly string[] = [
-  "maps/GUI/chestScreen",
-  "maps/GUI/controlScreen",
-  "maps/GUI/openCrate",
-  "audio/explosion",
-  "audio/surrounding",
-  "audio/gui",
-  "audio/music",
-  "audio/player",
-  "audio/sounds",
-  "Images/decoImages",
-  ...ROAD_FOLDERS,
-  ...numbered("maps/tarmacDash/area01/level", 1, 45, 2),
-  "maps/survival",
-];
 
 /** Fetches folders of files when they are first needed, and one folder ahead of what is in use. */
 export class HTMLAssetsFilter {
@@ -58,7 +37,7 @@ export class HTMLAssetsFilter {
     if (folder === undefined) return false;
     const isMissing = !HTMLAssetsFilter.isBundleLoaded(path);
     if (isMissing) HTMLAssetsFilter.requestBundle(folder);
-    const next = BUNDLE_FOLDERS[row + 1];
+    const next = FOLDERS_IN_ORDER[row + 1];
     if (next !== undefined) HTMLAssetsFilter.queueOrStart(next);
     return isMissing;
   }
@@ -79,8 +58,18 @@ export class HTMLAssetsFilter {
     return BUNDLE_FOLDERS.findIndex((folder) => clean.includes(folder));
   }
 
+  static preloadFirstRace(): void {
+    for (const folder of FIRST_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
+  }
+
   static preloadBackgroundBundles(): void {
     for (const folder of ROAD_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
+  }
+
+  /** The player has chosen something: the folder with this path comes before all that only wait for their turn. */
+  static prefetch(path: string): void {
+    const folder = BUNDLE_FOLDERS[HTMLAssetsFilter.folderIndex(path)];
+    if (folder !== undefined) HTMLAssetsFilter.startBundle(folder);
   }
 
   /** Fetches at once when nothing else is being fetched, otherwise when its turn comes. */
@@ -95,7 +84,7 @@ export class HTMLAssetsFilter {
     HTMLAssetsFilter.missedBundles.clear();
   }
 
-  /** Fetches at once, whatever else is on its way. */
+  /** The view that misses the folder waits for it. */
   private static requestBundle(folder: string): void {
     if (HTMLAssetsFilter.waitingViewId === NO_VIEW) {
       HTMLAssetsFilter.waitingViewId = HTMLAssetsFilter.views?.claimCreatedView() ?? NO_VIEW;

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { BUNDLE_FOLDERS } from "../../src/platform/HTMLAssetsFilter.ts";
+import { BUNDLE_FOLDERS } from "../../src/platform/bundleFolders.ts";
 import { PlatformService } from "../../src/platform/PlatformService.ts";
 import { makeLists } from "./assetLists.ts";
 import { checkData } from "./checkData.ts";

@@ -1,6 +1,6 @@
 import { readFileSync, renameSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
-import { BUNDLE_FOLDERS } from "../../src/platform/HTMLAssetsFilter.ts";
+import { BUNDLE_FOLDERS } from "../../src/platform/bundleFolders.ts";
 import { ASSETS, type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { mistake } from "./mistake.ts";
 

@@ -15,9 +15,7 @@ const normalizeName = (name: string) => `${name.replace(/\.(png|atlas)$/, "").re
 export function loadPackage(name: string): void {
   const path = normalizeName(name);
   if (loadedPackages.containsKey(path) || HTMLAssetsFilter.skipLoad(path) || !AssetStore.exists(path)) return;
-  const atlas = loadTextureAtlas(path);
-  bitmapHost.trackDisposable(atlas);
-  loadedPackages.put(path, atlas);
+  loadedPackages.put(path, loadTextureAtlas(path));
 }
 
 /** The region of an image that was packed, named as its own file would be. */
@@ -36,7 +34,9 @@ export function findInPackages(path: string): AtlasRegion | null {
 export const isPacked = (path: string): boolean => findInPackages(path) !== null;
 
 export function loadTextureAtlas(path: string): TextureAtlas {
-  return TextureAtlas.load(path.replaceAll("//", "/"));
+  const atlas = TextureAtlas.load(path.replaceAll("//", "/"));
+  bitmapHost.trackDisposable(atlas);
+  return atlas;
 }
 
 export function disposePackage(name: string): void {

@@ -1,14 +1,16 @@
 import { AssetStore } from "../AssetStore.ts";
+import type { PackedPicture } from "../PackedPicture.ts";
 import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
 
-/** A decoded picture that can go to the graphics card. */
+/** A picture that can go to the graphics card. */
 export type Picture = ImageBitmap | HTMLImageElement | HTMLCanvasElement | OffscreenCanvas;
 
 /** Makes textures. The page plugs in the graphics card; without one, pictures have a size and nothing else. */
 export interface TextureMaker {
   /** Longest side a texture may have. */
   readonly maxTextureSize: number;
-  createTexture(name: string, picture: Picture): Texture;
+  /** A packed picture comes onto the texture a moment later. */
+  createTexture(name: string, picture: Picture | PackedPicture): Texture;
 }
 
 /** A texture that exists in name only, for games that run without a screen. */
@@ -46,7 +48,7 @@ export class GraphicsDevice {
     return GraphicsDevice.maker.maxTextureSize;
   }
 
-  static createTexture(name: string, picture: Picture): Texture {
+  static createTexture(name: string, picture: Picture | PackedPicture): Texture {
     return GraphicsDevice.maker.createTexture(name, picture);
   }
 

@@ -1,3 +1,4 @@
+import type { PackedPicture } from "../PackedPicture.ts";
 import type { Batch } from "./Batch.ts";
 import { GraphicsDevice, type Picture, type TextureMaker } from "./GraphicsDevice.ts";
 import {
@@ -9,6 +10,7 @@ import {
   type TriangleTarget,
 } from "./PolygonBatch.ts";
 import { makeFragmentShader, VERTEX_SHADER } from "./Shaders.ts";
+import { TextureMemory } from "./TextureMemory.ts";
 import { type GraphicsCard, WebGlTexture } from "./WebGlTexture.ts";
 
 const WORD_BYTES = 4;
@@ -20,11 +22,13 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   readonly batch: Batch;
   readonly maxTextureSize: number;
   readonly textureUnits: number;
+  readonly memory = new TextureMemory();
   generation = 0;
   /** Spares the graphics card frames that nobody will see. */
   isIdle = false;
 
   private readonly canvas: HTMLCanvasElement;
+  private readonly textures = new WeakMap<Picture | PackedPicture, WebGlTexture>();
   private projection: WebGLUniformLocation | null = null;
   private indices: WebGLBuffer | null = null;
   private quadIndices: WebGLBuffer | null = null;
@@ -43,6 +47,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     canvas.addEventListener("webglcontextlost", (event) => event.preventDefault());
     canvas.addEventListener("webglcontextrestored", () => {
       this.generation++;
+      this.memory.clear();
       this.setUp();
     });
     this.batch = new PolygonBatch(this);
@@ -63,12 +68,21 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     return true;
   }
 
-  createTexture(name: string, picture: Picture): WebGlTexture {
-    return new WebGlTexture(this, name, picture);
+  /** A picture that several images show is stored once. */
+  createTexture(name: string, picture: Picture | PackedPicture): WebGlTexture {
+    const shared = this.textures.get(picture);
+    if (shared && !shared.isDisposed) {
+      shared.retain();
+      return shared;
+    }
+    const texture = new WebGlTexture(this, name, picture);
+    this.textures.set(picture, texture);
+    return texture;
   }
 
   clear(): void {
-    const { gl, canvas } = this;
+    const { gl, canvas, memory } = this;
+    memory.startFrame();
     gl.viewport(0, 0, canvas.width, canvas.height);
     gl.clearColor(0, 0, 0, 1);
     gl.clear(gl.COLOR_BUFFER_BIT);

@@ -1,22 +1,33 @@
+import { PackedPicture } from "../PackedPicture.ts";
 import type { Picture } from "./GraphicsDevice.ts";
 import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
+import type { StoredTexture, TextureMemory } from "./TextureMemory.ts";
+
+const PIXEL_BYTES = 4;
+/** All smaller copies of a picture together take a third of its room. */
+const WITH_MIP_MAPS = 4 / 3;
 
 /** The page's hold on the graphics card. */
 export interface GraphicsCard {
   readonly gl: WebGL2RenderingContext;
+  readonly memory: TextureMemory;
   /** Goes up each time the page gets the card back after a loss; all that was stored there is gone then. */
   readonly generation: number;
 }
 
-/** Keeps its picture, so that it can go to the graphics card again after a loss. */
-export class WebGlTexture implements Texture {
+/** Keeps its picture, so that it can go to the graphics card again. */
+export class WebGlTexture implements Texture, StoredTexture {
   readonly name: string;
   readonly width: number;
   readonly height: number;
   unit = 0;
+  readonly bytes: number;
+  lastUse = 0;
 
   private readonly card: GraphicsCard;
-  private picture: Picture | null;
+  private picture: Picture | null = null;
+  /** The picture, when nobody else has it. */
+  private unpacked: ImageBitmap | null = null;
   private handle: WebGLTexture | null = null;
   /** The card's generation that holds the picture. */
   private storedIn = -1;
@@ -28,13 +39,29 @@ export class WebGlTexture implements Texture {
   private hasMipMaps = false;
   private holders = 1;
 
-  constructor(card: GraphicsCard, name: string, picture: Picture) {
+  constructor(card: GraphicsCard, name: string, picture: Picture | PackedPicture) {
     this.card = card;
     this.name = name;
-    this.picture = picture;
     this.width = picture.width;
     this.height = picture.height;
+    this.bytes = this.width * this.height * PIXEL_BYTES * WITH_MIP_MAPS;
+    if (picture instanceof PackedPicture) void this.unpack(picture);
+    else this.show(picture);
+  }
+
+  private async unpack(packed: PackedPicture): Promise<void> {
+    this.unpacked = await packed.unpack();
+    if (this.isDisposed) this.dispose();
+    else if (this.unpacked) this.show(this.unpacked);
+  }
+
+  private show(picture: Picture): void {
+    this.picture = picture;
     this.bind();
+  }
+
+  get isDisposed(): boolean {
+    return this.holders <= 0;
   }
 
   setFilter(smallerThanStored: TextureFilter, largerThanStored: TextureFilter): void {
@@ -59,15 +86,26 @@ export class WebGlTexture implements Texture {
   }
 
   dispose(): void {
+    this.holders = 0;
+    this.card.memory.remove(this);
+    this.unload();
+    this.picture = null;
+    // Waiting for the garbage collector would leave a lot of memory in use.
+    this.unpacked?.close();
+    this.unpacked = null;
+  }
+
+  unload(): void {
     this.card.gl.deleteTexture(this.handle);
     this.handle = null;
-    this.picture = null;
+    this.storedIn = -1;
   }
 
   /** Puts the texture into the active unit. False when it was disposed. */
   bind(): boolean {
     if (!this.picture) return false;
-    const { gl, generation } = this.card;
+    const { gl, generation, memory } = this.card;
+    this.lastUse = memory.frame;
     if (this.storedIn === generation) gl.bindTexture(gl.TEXTURE_2D, this.handle);
     else this.upload(this.picture);
     if (this.hasNewSettings) this.applySettings();
@@ -75,7 +113,8 @@ export class WebGlTexture implements Texture {
   }
 
   private upload(picture: Picture): void {
-    const { gl, generation } = this.card;
+    const { gl, generation, memory } = this.card;
+    memory.add(this);
     this.handle = gl.createTexture();
     gl.bindTexture(gl.TEXTURE_2D, this.handle);
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
