@@ -3,7 +3,7 @@
 // npm run tune -- 5 9-12 good x20
 import { fileURLToPath } from "node:url";
 import { isMainThread, parentPort } from "node:worker_threads";
-import { races } from "../art/levels/races.ts";
+import { races } from "../art/levels/races.file.ts";
 import { AssetStore } from "../src/platform/AssetStore.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
 import { openHeadlessGame, pressKey } from "./robot/headlessGame.ts";

@@ -55,7 +55,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   },
   // Ski-jumping: each hill ends in a ramp, and only from its top does one see in which lane.
   {
-    objective: jumps(7),
+    objective: jumps(6),
     laps: 3,
     rivals: [140, 148],
     lap: [

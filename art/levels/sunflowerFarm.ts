@@ -31,7 +31,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
       right(40, 25, coins(12, "rrrrr")),
       "fields",
       up(3, straight(20, sight(16))),
-      down(3, straight(20, coins(4, "mmm"))),
+      down(3, straight(20, coins(4, "mmm"), boxes(14, "lr"))),
       left(40, 30, coins(12, "lllll"), bananas(24, 0.4)),
     ],
   },
