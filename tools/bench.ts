@@ -8,7 +8,7 @@ import type { Measurement } from "./bench/Measurement.ts";
 import { CHROMIUM_FLAGS, findChromium } from "./chromium.ts";
 
 const folder = resolve("tools/bench");
-const chosen = process.argv.slice(3);
+const chosen = process.argv.slice(3).filter((argument) => !argument.startsWith("--"));
 const names = readdirSync(folder)
   .filter((file) => /^[a-z][\w-]*\.ts$/.test(file))
   .map((file) => file.slice(0, -".ts".length))

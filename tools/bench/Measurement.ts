@@ -28,22 +28,6 @@ export async function openEmptyPage(browser: Browser, address: string, script: s
   return page;
 }
 
-/** Bytes by which the page's heap grows while an expression runs, without what the asking itself costs. */
-export async function measureHeapGrowth(page: Page, expression: string): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  const measure = async (run: string) => {
-    await session.send("HeapProfiler.collectGarbage");
-    const before = await session.send("Runtime.getHeapUsage");
-    await session.send("Runtime.evaluate", { expression: run });
-    const after = await session.send("Runtime.getHeapUsage");
-    return after.usedSize - before.usedSize;
-  };
-  const asking = await measure("void 0");
-  const growth = await measure(expression);
-  await session.detach();
-  return growth - asking;
-}
-
 export function median(values: readonly number[]): number {
   const sorted = [...values].sort((a, b) => a - b);
   return sorted[sorted.length >> 1] ?? Number.NaN;

@@ -1,9 +1,11 @@
 import { resolve } from "node:path";
+import { measureAllocation } from "./Allocation.ts";
 import { type Figure, type Measurement, median } from "./Measurement.ts";
 
 const WARM_UP = 300;
 /** A minute. */
 const FRAMES = 3600;
+const HEAP_FRAMES = 600;
 
 /** What one frame of a race costs the page's own thread, with the usual field and with a very full one. */
 export const measure: Measurement = async (browser, address) => {
@@ -30,14 +32,7 @@ export const measure: Measurement = async (browser, address) => {
     await page.evaluate((frames) => window.race.run(frames), WARM_UP);
     const times = (await page.evaluate((frames) => window.race.time(frames), FRAMES)).sort((a, b) => a - b);
     const drawCalls = await page.evaluate(() => window.race.drawCalls());
-    const session = await page.context().newCDPSession(page);
-    const usedHeap = async () => {
-      await session.send("HeapProfiler.collectGarbage");
-      return (await session.send("Runtime.getHeapUsage")).usedSize;
-    };
-    const before = await usedHeap();
-    await page.evaluate((frames) => window.race.run(frames), FRAMES);
-    const growth = (await usedHeap()) - before;
+    const bytes = await measureAllocation(page, HEAP_FRAMES, (frames) => window.race.run(frames));
     await page.close();
     figures.push(
       { figure: `race${karts}-median`, value: median(times).toFixed(2), unit: "ms" },
@@ -49,7 +44,7 @@ export const measure: Measurement = async (browser, address) => {
       { figure: `race${karts}-draw-calls`, value: String(drawCalls), unit: "calls" },
       {
         figure: `race${karts}-heap`,
-        value: (growth / FRAMES).toFixed(0),
+        value: bytes.toFixed(0),
         unit: "bytes",
       },
     );

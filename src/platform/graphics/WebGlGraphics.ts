@@ -83,6 +83,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   clear(): void {
     const { gl, canvas, memory } = this;
     memory.startFrame();
+    if (this.isIdle) return;
     gl.viewport(0, 0, canvas.width, canvas.height);
     gl.clearColor(0, 0, 0, 1);
     gl.clear(gl.COLOR_BUFFER_BIT);
