@@ -76,6 +76,14 @@ test.each([
   PlatformService.replaceRandom(Math.random);
 });
 
+test("a quicker kart that has pulled out gets past the slower one", () => {
+  const quick = place(20, { lane: 3, speed: 120 });
+  const slow = place(25, { speed: 100 });
+  quick.lanePosition = slow.lanePosition;
+  race(500);
+  expect(quick.isBehind(slow)).toBe(false);
+});
+
 test("no rival blocks the others or the race by failing", () => {
   const [broken, sound] = [place(20), place(40)];
   vi.spyOn(console, "error").mockImplementation(() => {});

@@ -28,9 +28,10 @@ import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 const ITEM_READY_SECONDS = 1;
-/** A rival looks so many segments ahead, and across the road as far as its own lane reaches, in half-widths. */
+/** A rival looks so many segments ahead. */
 const SIGHT = 9;
-const LANE_REACH = 0.3;
+/** Lanes lie 0.3 half-widths apart, but karts only creep towards theirs: who has nearly reached the next one is by. */
+const LANE_REACH = 0.28;
 const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
 const SOUND_TAKEDOWN = 380;

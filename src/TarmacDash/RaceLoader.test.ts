@@ -141,6 +141,12 @@ test("between two stretches the colours of the ground blend", () => {
   expect(reds).toEqual([100, 100, 110, 150, 200, 200, undefined]);
 });
 
+test("a race that was left in a jump doesn't move the kart of the next one", () => {
+  TarmacDashMap.cameraHeight += TarmacDashMap.maxHeightLift;
+  load({});
+  expect(ViewTarmacDashNew.playerCar?.position.z).toBeCloseTo(4285.1, 1);
+});
+
 test("a second race keeps nothing of the first", () => {
   load({
     powerUpPool: ["shootable_1", "dropable_0"],

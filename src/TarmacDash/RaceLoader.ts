@@ -77,7 +77,6 @@ export function loadLevel(level: LevelFile): void {
 function resetMap(): TarmacDashMap {
   TarmacDashMap.forgetInstance();
   TarmacDashMap.clearRace();
-  TarmacDashMap.position = 0;
   RoadSegmentManager.clear();
   const map = TarmacDashMap.getInstance();
   map.racerNames = shuffle(RACER_NAMES);

@@ -72,6 +72,10 @@ export class TarmacDashMap {
 
   /** Begins anew, without karts or anything on the road. */
   static clearRace(): void {
+    TarmacDashMap.position = 0;
+    TarmacDashMap.cameraX = 0;
+    // The player's kart takes its place by the camera's height, which a race that was left in a jump has raised.
+    TarmacDashMap.cameraHeight = START_CAMERA_HEIGHT;
     TarmacDashMap.objective = null;
     TarmacDashMap.aiRacers = [];
     TarmacDashMap.projectiles = [];

@@ -82,8 +82,6 @@ export function startRace(...pieces: [number, number, number, number, number][])
   );
   TarmacDashMap.forgetInstance();
   TarmacDashMap.clearRace();
-  TarmacDashMap.position = 0;
-  TarmacDashMap.cameraX = 0;
   RoadSegmentManager.clear();
   for (const piece of pieces) RoadSegmentManager.addRoad(...piece);
   TarmacDashMap.getInstance().segmentManager = RoadSegmentManager.getInstance();

@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { ASSETS } from "../../tools/workshop/assetFile.ts";
 import type * as Loops from "./fixtures/loops.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { type Finger, GamePage, type GamePageOptions } from "./GamePage.ts";
@@ -9,7 +10,7 @@ import { passSplash } from "./views.ts";
 /** Steps until a button has played its animation. */
 const CLICK = 40;
 
-const level1 = JSON.parse(readFileSync("art/data/maps/tarmacDash/area01/level01/level01.json", "utf8"));
+const level1 = readLevel("level01");
 /** A straight road of twelve seconds, with nothing on it. */
 const SHORT = {
   laps: 1,
@@ -21,6 +22,13 @@ const SHORT = {
   dropable: [],
   gradient: {},
 };
+
+/** A level as the build has written it. */
+function readLevel(name: string) {
+  const lines = readFileSync(`${ASSETS}/assets.txt`, "utf8").split("\n");
+  const server = lines.find((line) => line.includes(`/${name}.json:`))?.split(":")[2];
+  return JSON.parse(readFileSync(`${ASSETS}/${server}`, "utf8"));
+}
 
 /** Puts another file in the place of a level's. */
 async function serveLevel(page: Page, name: string, change: object): Promise<void> {

@@ -83,6 +83,16 @@ test("whoever drives through a box loses his item for a new one, which isn't rea
   expect(layers[2]).toBe(layers[0]);
 });
 
+test("a box high above the road is there again on the next lap", () => {
+  PowerUpData.fillPools(["dropable_0"]);
+  const box = lay(30, { offsetY: 3000 });
+  touch(box, player);
+  player.heldItem = null;
+  for (let step = 0; step < 800; step++) updateMap(TarmacDashMap.getInstance());
+  touch(box, player);
+  expect(player.heldItem).not.toBeNull();
+});
+
 test("a rival with the same item doesn't delay the player's", () => {
   PowerUpData.fillPools(["dropable_0"]);
   const [rival] = TarmacDashMap.aiRacers;

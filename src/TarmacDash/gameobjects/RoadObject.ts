@@ -23,7 +23,6 @@ export interface RoadObjectSettings {
 
 /** Objects may leave the asphalt by so many road units. */
 const MOST_ACROSS = 1.3 * RoadSegment.roadWidth;
-const SCREEN_BOTTOM = 720;
 /** An object is in the way of a kart until the kart has passed it by so many road units. */
 const KART_LENGTH = 600;
 
@@ -37,7 +36,7 @@ export abstract class RoadObject extends GameObject {
   protected readonly reach: number = 400;
   private readonly tilt: DepthTilt;
   private readonly served: Kart[] = [];
-  private wasBelowScreen = false;
+  private isLeftBehind = false;
 
   constructor({ typeId, key, layer, tilt }: RoadObjectSettings, resources: SkeletonResources) {
     super(typeId);
@@ -68,19 +67,15 @@ export abstract class RoadObject extends GameObject {
 
   /** Nobody sees or touches what is out of the camera's reach. */
   protected standOn(segment: RoadSegment): void {
-    if (!segment.isVisible()) return;
+    const isVisible = segment.isVisible();
+    // What the player has passed comes back into view on the next lap, and is new to everybody then.
+    if (isVisible && this.isLeftBehind) this.served.length = 0;
+    this.isLeftBehind = !isVisible;
+    if (!isVisible) return;
     this.tilt.follow(this.position, this.figure.getHeight());
     this.figure.standOn(segment);
     this.collision?.update();
     this.updateObjectBounds();
-    this.notePass();
-  }
-
-  /** What the player has left behind comes back into view on the next lap, and is new to everybody then. */
-  private notePass() {
-    const isBelowScreen = this.figure.screen.y > SCREEN_BOTTOM;
-    if (this.wasBelowScreen && !isBelowScreen) this.served.length = 0;
-    this.wasBelowScreen = isBelowScreen;
   }
 
   /** On the screen, figures overlap long before the kart is there, and long after. */
