@@ -71,16 +71,20 @@ export class GameApp {
       return;
     }
     const steps = this.stepClock.advance(frameTime);
-    // The last picture stays until the next one is complete.
-    if (!PackedPicture.areAllUnpacked) return;
-    for (let step = 0; step < steps; step++) this.update();
-    if (steps > 0 || this.isPictureStale) this.draw();
+    // The game waits for its pictures, and the last frame stays on the screen until the next one has no gaps.
+    for (let step = 0; step < steps && PackedPicture.areAllUnpacked; step++) this.update();
+    if (this.isPictureStale && PackedPicture.areAllUnpacked) this.draw();
+  }
+
+  /** The next display frame draws, even without a step. */
+  repaint(): void {
+    this.isPictureStale = true;
   }
 
   resize(width: number, height: number): void {
     this.surfaceWidth = width;
     this.surfaceHeight = height;
-    this.isPictureStale = true;
+    this.repaint();
     this.guard("resize", () => this.camera?.resize(width, height));
   }
 
@@ -203,6 +207,7 @@ export class GameApp {
   }
 
   private update(): void {
+    this.repaint();
     try {
       if (!GameApp.loadingUpdateActive) {
         GameApp.inputMapper?.update(this.platformUtilities.getGamePad());

@@ -126,8 +126,10 @@ export class HtmlLauncher {
     const { app } = this;
     app.resize(this.canvas.width, this.canvas.height);
     new PageInput(this.canvas, app).listen();
+    this.canvas.addEventListener("webglcontextrestored", () => app.repaint());
     document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
     this.frames.run((time, isSeen) => {
+      if (isSeen && this.graphics.isIdle) app.repaint();
       this.graphics.isIdle = !isSeen;
       if (this.graphics.fitSurface()) app.resize(this.canvas.width, this.canvas.height);
       app.render(time);

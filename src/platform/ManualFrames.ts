@@ -27,10 +27,24 @@ export class ManualFrames implements FrameSource {
   /** Each frame holds one update step; only the last one is seen, or none. Waits for the game's start and for files. */
   async step(frames: number, isLastSeen = true): Promise<void> {
     for (let frame = 0; frame < frames; frame++) {
-      while (!this.drawFrame || !Downloads.isQuiet) await new Promise((resume) => setTimeout(resume));
+      if (!this.isReady) await this.getReady();
       this.time += FRAME;
-      this.drawFrame(this.time, isLastSeen && frame === frames - 1);
+      this.drawFrame?.(this.time, isLastSeen && frame === frames - 1);
     }
+  }
+
+  /** Puts the present moment on the screen, without a step. */
+  async show(): Promise<void> {
+    await this.getReady();
+    this.drawFrame?.(this.time, true);
+  }
+
+  private get isReady(): boolean {
+    return this.drawFrame !== null && Downloads.isQuiet;
+  }
+
+  private async getReady(): Promise<void> {
+    while (!this.isReady) await new Promise((resume) => setTimeout(resume));
   }
 }
 

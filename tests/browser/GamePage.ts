@@ -59,6 +59,12 @@ export class GamePage {
   private fingers: readonly Finger[] = [];
 
   private constructor(readonly page: Page) {
+    // Without a graphics card, one drawn frame costs as much as a thousand steps: only screenshots get one.
+    const takeScreenshot = page.screenshot.bind(page);
+    page.screenshot = async (options) => {
+      await page.evaluate(() => window.wimbrel?.show());
+      return takeScreenshot(options);
+    };
     page.on("pageerror", (error) => this.failures.push(String(error)));
     page.on("console", (message) => {
       if (message.type() === "error") this.failures.push(`${message.text()} ${message.location().url}`);
@@ -91,8 +97,10 @@ export class GamePage {
 
   /** Runs so many frames of one update step each (60 are a second). Waits for files that the game has asked for. */
   async step(frames = 1): Promise<void> {
-    await this.page.waitForFunction(() => globalThis.window.wimbrel);
-    await this.page.evaluate((count) => window.wimbrel?.step(count), frames);
+    await this.page.evaluate((count) => {
+      if (!window.wimbrel) throw new Error("The game didn't start.");
+      return window.wimbrel.step(count, false);
+    }, frames);
   }
 
   /** Steps until the question is answered with something true, and returns that answer. */

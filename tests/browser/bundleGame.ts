@@ -28,7 +28,6 @@ export async function bundleGame(): Promise<ReadonlyMap<string, string | Uint8Ar
     build: {
       write: false,
       minify: false,
-      sourcemap: "inline",
       rolldownOptions: { shimMissingExports: true, output: { codeSplitting: false } },
     },
   });

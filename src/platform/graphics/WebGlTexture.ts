@@ -13,6 +13,8 @@ export interface GraphicsCard {
   readonly memory: TextureMemory;
   /** Goes up each time the page gets the card back after a loss; all that was stored there is gone then. */
   readonly generation: number;
+  /** Nobody sees what is drawn. */
+  readonly isIdle: boolean;
 }
 
 /** Keeps its picture, so that it can go to the graphics card again. */
@@ -57,7 +59,8 @@ export class WebGlTexture implements Texture, StoredTexture {
 
   private show(picture: Picture): void {
     this.picture = picture;
-    this.bind();
+    // Now, behind a loading screen, rather than in the middle of a race.
+    if (!this.card.isIdle) this.bind();
   }
 
   get isDisposed(): boolean {
