@@ -2,8 +2,8 @@ import type { Page } from "playwright-core";
 
 /** The profiler looks at one allocation in about so many bytes. */
 const SAMPLE_BYTES = 256;
-/** These wait between the frames, and their promises are no part of the game. */
-const DRIVERS = /\/bench\/page\/race\.ts|\/ManualFrames\.ts/;
+/** These steer, and wait between the frames: their plans and promises are no part of the game. */
+const DRIVERS = /\/bench\/page\/race\.ts|\/tools\/robot\/|\/ManualFrames\.ts/;
 const PLACES_SHOWN = 25;
 
 interface Call {

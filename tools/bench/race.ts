@@ -1,53 +1,71 @@
 import { resolve } from "node:path";
+import type { Browser, Page } from "playwright-core";
 import { measureAllocation } from "./Allocation.ts";
 import { type Figure, type Measurement, median } from "./Measurement.ts";
 
+const WORLDS = 10;
+const RACES_OF_A_WORLD = 4;
 const WARM_UP = 300;
-/** A minute. */
-const FRAMES = 3600;
-const HEAP_FRAMES = 600;
+const MINUTE = 3600;
+/** About a lap. */
+const FRAMES_OF_A_WORLD = 1800;
 
-/** What one frame of a race costs the page's own thread, with the usual field and with a very full one. */
+/** What one frame of the fullest race costs the page's own thread, with the usual field and with a very full one. */
 export const measure: Measurement = async (browser, address) => {
-  const figures: Figure[] = [];
+  const page = await openGame(browser, address);
+  const fullness: number[] = [];
+  for (let level = 0; level < WORLDS * RACES_OF_A_WORLD; level++) {
+    fullness.push(await page.evaluate((index) => window.race.measureFullness(index), level));
+  }
+  const findFullest = (first: number, count: number) =>
+    fullness.indexOf(Math.max(...fullness.slice(first, first + count)), first);
+  const fullest = findFullest(0, fullness.length);
+  const figures: Figure[] = [{ figure: "race-fullest", value: String(fullest + 1), unit: "level" }];
+
   for (const karts of [6, 18]) {
-    const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-    page.on("pageerror", (error) => console.error(error));
-    // Isolated pages have the finest clock.
-    await page.route(`${address}?manual`, async (route) => {
-      const response = await route.fetch();
-      const headers = {
-        ...response.headers(),
-        "Cross-Origin-Opener-Policy": "same-origin",
-        "Cross-Origin-Embedder-Policy": "require-corp",
-      };
-      await route.fulfill({ response, headers });
-    });
-    await page.goto(`${address}?manual`);
-    await page.waitForFunction(() => window.wimbrel);
-    await page.evaluate(() => window.wimbrel?.step(10, false));
-    await page.addScriptTag({ type: "module", url: `${address}@fs${resolve("tools/bench/page/race.ts")}` });
-    await page.waitForFunction(() => window.race);
-    await page.evaluate((count) => window.race.start(count), karts);
-    await page.evaluate((frames) => window.race.run(frames), WARM_UP);
-    const times = (await page.evaluate((frames) => window.race.time(frames), FRAMES)).sort((a, b) => a - b);
-    const drawCalls = await page.evaluate(() => window.race.drawCalls());
-    const bytes = await measureAllocation(page, HEAP_FRAMES, (frames) => window.race.run(frames));
-    await page.close();
+    const { times, drawCalls } = await drive(page, fullest, karts, MINUTE);
+    const p99 = times.sort((a, b) => a - b)[Math.floor(times.length * 0.99)] ?? Number.NaN;
+    const bytes = await measureAllocation(page, MINUTE, (frames) => window.race.run(frames));
     figures.push(
       { figure: `race${karts}-median`, value: median(times).toFixed(2), unit: "ms" },
-      {
-        figure: `race${karts}-p99`,
-        value: (times[Math.floor(times.length * 0.99)] ?? 0).toFixed(2),
-        unit: "ms",
-      },
+      { figure: `race${karts}-p99`, value: p99.toFixed(2), unit: "ms" },
       { figure: `race${karts}-draw-calls`, value: String(drawCalls), unit: "calls" },
-      {
-        figure: `race${karts}-heap`,
-        value: bytes.toFixed(0),
-        unit: "bytes",
-      },
+      { figure: `race${karts}-heap`, value: bytes.toFixed(0), unit: "bytes" },
     );
   }
-  return figures;
+
+  let worst = 0;
+  for (let world = 0; world < WORLDS; world++) {
+    const level = findFullest(world * RACES_OF_A_WORLD, RACES_OF_A_WORLD);
+    worst = Math.max(worst, median((await drive(page, level, 6, FRAMES_OF_A_WORLD)).times));
+  }
+  await page.close();
+  return [...figures, { figure: "race6-worst-world-median", value: worst.toFixed(2), unit: "ms" }];
 };
+
+async function drive(page: Page, level: number, karts: number, frames: number) {
+  await page.evaluate((field) => window.race.start(field.level, field.karts), { level, karts });
+  await page.evaluate((count) => window.race.run(count), WARM_UP);
+  return page.evaluate((count) => window.race.run(count), frames);
+}
+
+async function openGame(browser: Browser, address: string): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+  page.on("pageerror", (error) => console.error(error));
+  // Isolated pages have the finest clock.
+  await page.route(`${address}?manual`, async (route) => {
+    const response = await route.fetch();
+    const headers = {
+      ...response.headers(),
+      "Cross-Origin-Opener-Policy": "same-origin",
+      "Cross-Origin-Embedder-Policy": "require-corp",
+    };
+    await route.fulfill({ response, headers });
+  });
+  await page.goto(`${address}?manual`);
+  await page.waitForFunction(() => window.wimbrel);
+  await page.evaluate(() => window.wimbrel?.step(10, false));
+  await page.addScriptTag({ type: "module", url: `${address}@fs${resolve("tools/bench/page/race.ts")}` });
+  await page.waitForFunction(() => window.race);
+  return page;
+}

@@ -2,8 +2,12 @@ import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
 import { LevelInfo } from "../../../src/newgameproject/LevelInfo.ts";
 import { AssetStore } from "../../../src/platform/AssetStore.ts";
 import { GameApp } from "../../../src/platform/GameApp.ts";
-import { HTMLAssetsFilter } from "../../../src/platform/HTMLAssetsFilter.ts";
+import { DecoSprite } from "../../../src/TarmacDash/DecoSprite.ts";
+import { RoadSegmentManager } from "../../../src/TarmacDash/RoadSegmentManager.ts";
+import { TarmacDashMap } from "../../../src/TarmacDash/TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../../../src/TarmacDash/ViewTarmacDashNew.ts";
+import { Robot } from "../../robot/Robot.ts";
+import { skills } from "../../robot/Skill.ts";
 
 declare global {
   interface Window {
@@ -13,51 +17,78 @@ declare global {
 
 const VIEW_RACE = 500;
 /** More frames than loading and count-down take. */
-const COUNT_DOWN = 600;
+const MOST_FRAMES_TO_START = 1000;
+/** Laps and a target that nobody reaches while he is measured. */
+const ENDLESS = 999;
 
-const step = async (frames: number) => window.wimbrel?.step(frames, false);
+const step = async () => window.wimbrel?.step(1, false);
 
-/** One frame, with the player in the middle of the road. */
-async function drive() {
-  const { playerCar } = ViewTarmacDashNew;
-  if (playerCar) playerCar.position.x = 0;
-  await step(1);
+const robot = new Robot(skills.good, (code, isDown) => {
+  window.dispatchEvent(new KeyboardEvent(isDown ? "keydown" : "keyup", { code }));
+});
+
+async function open(level: number, isOpen: () => boolean | undefined) {
+  robot.letGo();
+  LevelInfo.setCurrentLevel(level);
+  GameGlobals.requestViewChange(VIEW_RACE);
+  await step();
+  for (let frame = 0; !isOpen(); frame++) {
+    if (frame > MOST_FRAMES_TO_START) throw new Error(`Race ${level + 1} didn't start.`);
+    await step();
+  }
 }
 
-/** Frames of a race in the running game, without the work of the graphics card. */
+/** Frames of a race in the running game. All is painted into the batch, but the graphics card gets nothing. */
 const race = {
-  /** Starts the first race with so many karts, all of them about as quick as the player. */
-  async start(karts: number): Promise<void> {
-    LevelInfo.setCurrentLevel(0);
-    if (!LevelInfo.currentLevel) throw new Error("There is no first race.");
-    const path = `${LevelInfo.getMapPath(LevelInfo.currentLevel)}.json`;
-    HTMLAssetsFilter.queueOrStart(path.slice(0, path.lastIndexOf("/")));
-    while (!AssetStore.isPresent(path)) await step(1);
-    const level = JSON.parse(AssetStore.getText(path) ?? "");
-    const field = { totalRacers: karts - 1, playerPosition: karts, minSpeed: 124, maxSpeed: 126 };
-    const opponentInfo = { ...level.opponentInfo, ...field };
-    AssetStore.put(path, JSON.stringify({ ...level, laps: 99, opponentInfo }));
-    GameGlobals.requestViewChange(VIEW_RACE);
-    await step(COUNT_DOWN);
-    if (!ViewTarmacDashNew.instance?.hud.countDownEnded) throw new Error("The race didn't start.");
+  /** How many things stand on a segment of the level, on average. */
+  async measureFullness(level: number): Promise<number> {
+    await open(level, () => ViewTarmacDashNew.playerCar !== null);
+    const { segments } = RoadSegmentManager.getInstance();
+    return (
+      segments.flatMap(({ decos, coins, objects }) => [...decos, ...coins, ...objects]).length /
+      segments.length
+    );
   },
 
-  async run(frames: number): Promise<void> {
-    for (let frame = 0; frame < frames; frame++) await drive();
+  /** Starts a level that was loaded before, with so many karts: all ahead of the player, and about as quick. */
+  async start(level: number, karts: number): Promise<void> {
+    const info = LevelInfo.getLevelByIndex(level);
+    if (!info) throw new Error(`There is no race ${level + 1}.`);
+    const path = `${LevelInfo.getMapPath(info)}.json`;
+    const file = JSON.parse(AssetStore.getText(path) ?? "");
+    Object.assign(file.opponentInfo, {
+      totalRacers: karts - 1,
+      playerPosition: karts,
+      minSpeed: 135,
+      maxSpeed: 145,
+    });
+    AssetStore.put(
+      path,
+      JSON.stringify({ ...file, laps: ENDLESS, objective: { ...file.objective, target: ENDLESS } }),
+    );
+    await open(level, () => ViewTarmacDashNew.instance?.hud.countDownEnded);
   },
 
-  /** Milliseconds for each frame. */
-  async time(frames: number): Promise<number[]> {
+  /** Lets the robot drive. Returns the milliseconds of each frame, without his own, and the most draw calls of any. */
+  async run(frames: number): Promise<{ times: number[]; drawCalls: number }> {
+    const map = TarmacDashMap.getInstance();
+    const { raceClock } = map;
     const times: number[] = [];
+    let drawCalls = 0;
+    let decorations = 0;
     for (let frame = 0; frame < frames; frame++) {
+      robot.drive();
+      DecoSprite.drawnCount = 0;
       const start = performance.now();
-      await drive();
+      await step();
       times.push(performance.now() - start);
+      drawCalls = Math.max(drawCalls, GameApp.instance.batch.renderCalls);
+      decorations += DecoSprite.drawnCount;
     }
-    return times;
+    if (map.raceClock - raceClock !== frames) throw new Error("The race didn't go on all the time.");
+    if (decorations < frames) throw new Error("The race wasn't painted.");
+    return { times, drawCalls };
   },
-
-  drawCalls: () => GameApp.instance.batch.renderCalls,
 };
 
 window.race = race;
