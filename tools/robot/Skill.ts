@@ -4,13 +4,15 @@ export interface Skill {
   readonly reaction: number;
   /** Segments ahead that he watches. */
   readonly sight: number;
-  /** Road units by which he lets the kart stray from his line. */
+  /** Seconds by which his feeling for the kart is late: he steers too far, and a bend carries him off. */
+  readonly lag: number;
+  /** Seconds for which a finger stays on its key, or off it, at the least. */
+  readonly tap: number;
+  /** Road units by which he misjudges where the kart is, and by which he lets it stray. A lane is 2300 wide. */
+  readonly aim: number;
   readonly slack: number;
-  /** The share of each that he notices in time. */
-  readonly coins: number;
-  readonly boxes: number;
-  readonly ramps: number;
-  readonly dangers: number;
+  /** The share of all that is on the road which he notices in time. */
+  readonly attention: number;
   /** Seconds for which he waits for a good moment to use an item; 0 uses it at once. */
   readonly patience: number;
   /** Moments in a minute at which he lets go of the keys. */
@@ -18,39 +20,39 @@ export interface Skill {
 }
 
 export const skills = {
-  /** Plays for the first time: sees things late and loses his line. */
+  /** Plays for the first time: sees things late, swerves from side to side and leaves the road in sharp bends. */
   beginner: {
-    reaction: 0.4,
+    reaction: 0.45,
     sight: 10,
-    slack: 600,
-    coins: 0.5,
-    boxes: 0.6,
-    ramps: 0.5,
-    dangers: 0.5,
+    lag: 0.2,
+    tap: 0.18,
+    aim: 700,
+    slack: 700,
+    attention: 0.5,
     patience: 0,
     slips: 8,
   },
   /** Has played for some hours. */
   good: {
-    reaction: 0.2,
+    reaction: 0.25,
     sight: 18,
-    slack: 250,
-    coins: 0.9,
-    boxes: 0.9,
-    ramps: 0.9,
-    dangers: 0.9,
+    lag: 0.08,
+    tap: 0.1,
+    aim: 350,
+    slack: 350,
+    attention: 0.88,
     patience: 5,
     slips: 2,
   },
-  /** Misses nothing. */
+  /** No human: shows what a road allows. */
   perfect: {
     reaction: 0,
     sight: 25,
+    lag: 0,
+    tap: 0,
+    aim: 0,
     slack: 100,
-    coins: 1,
-    boxes: 1,
-    ramps: 1,
-    dangers: 1,
+    attention: 1,
     patience: 10,
     slips: 0,
   },

@@ -2,13 +2,13 @@ import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { LevelInfo } from "../../src/newgameproject/LevelInfo.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/ManualFrames.ts";
 import { PlatformService } from "../../src/platform/PlatformService.ts";
+import { RoadSegment } from "../../src/TarmacDash/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
-import { type PressKey, Robot } from "./Robot.ts";
+import { type PressKey, Robot, STEPS_PER_SECOND } from "./Robot.ts";
 import type { Skill } from "./Skill.ts";
 
 const VIEW_RACE = 500;
-const STEPS_PER_SECOND = 60;
 /** Loading and count-down take less, and so do the longest races. */
 const MOST_STEPS_TO_START = 1200;
 const MOST_STEPS = 300 * STEPS_PER_SECOND;
@@ -18,6 +18,8 @@ const MOST_STEPS_AFTER_FINISH = 60 * STEPS_PER_SECOND;
 /** What came out of a race. */
 export interface RaceReport {
   readonly isWon: boolean;
+  /** Not so when the time of a trial ran out. */
+  readonly isFinished: boolean;
   readonly place: number;
   readonly seconds: number;
   readonly coins: number;
@@ -26,6 +28,8 @@ export interface RaceReport {
   readonly takedowns: number;
   /** How often an item, a hazard or a contact slowed the player down. */
   readonly hits: number;
+  /** Seconds beside the road. */
+  readonly offRoad: number;
   /** When the rivals came in, the first one first. */
   readonly rivals: readonly number[];
 }
@@ -49,7 +53,7 @@ export async function driveRace(
   if (!playerCar || !objective) throw new Error(`Race ${levelIndex + 1} has nobody to drive it.`);
 
   const robot = new Robot(skill, press, seed);
-  let [boosts, hits] = [0, 0];
+  let [boosts, hits, offRoadSteps] = [0, 0, 0];
   let [wasBoosting, lastSpeed] = [false, 0];
   const finishes = new Map<object, number>();
   const noteRivals = (steps: number) => {
@@ -64,6 +68,7 @@ export async function driveRace(
     if (playerCar.isBoosting && !wasBoosting) boosts += 1;
     // Braking off the road takes less.
     if (playerCar.speed < lastSpeed * 0.9 && !wasBoosting) hits += 1;
+    if (Math.abs(playerCar.position.x) > RoadSegment.roadWidth) offRoadSteps += 1;
     wasBoosting = playerCar.isBoosting;
     lastSpeed = playerCar.speed;
     noteRivals(map.raceClock);
@@ -72,6 +77,7 @@ export async function driveRace(
   const steps = map.raceClock;
   const report = {
     isWon: objective.isMet(playerCar, steps),
+    isFinished: playerCar.distance >= TarmacDashMap.raceLength,
     place: playerCar.place,
     seconds: steps / STEPS_PER_SECOND,
     coins: map.coinsCollected,
@@ -79,6 +85,7 @@ export async function driveRace(
     jumps: playerCar.jumpCount,
     takedowns: playerCar.takedowns,
     hits,
+    offRoad: offRoadSteps / STEPS_PER_SECOND,
   };
   for (let after = 1; finishes.size < aiRacers.length && after < MOST_STEPS_AFTER_FINISH; after++) {
     await frames.step(1, false);

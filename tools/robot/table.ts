@@ -3,8 +3,7 @@ import type { RaceReport } from "./driveRace.ts";
 /** What a skill made of a race in several drives. */
 interface Column {
   readonly title: string;
-  /** Default: the average of a value, with so many decimals. */
-  tell(reports: readonly RaceReport[]): string;
+    tell(reports: readonly RaceReport[]): string;
 }
 
 const averageOf = (values: readonly number[]) =>
@@ -15,7 +14,8 @@ const average = (title: string, value: (report: RaceReport) => number, decimals 
   tell: (reports) => averageOf(reports.map(value)).toFixed(decimals),
 });
 
-const spreadOf = ({ rivals }: RaceReport) => (rivals.at(-1) ?? 0) - (rivals[0] ?? 0);
+/** Seconds from the first rival to the last. */
+export const spreadOf = ({ rivals }: RaceReport) => (rivals.at(-1) ?? 0) - (rivals[0] ?? 0);
 
 const COLUMNS: readonly Column[] = [
   {
@@ -27,6 +27,7 @@ const COLUMNS: readonly Column[] = [
   average("coins", ({ coins }) => coins, 0),
   average("boosts", ({ boosts }) => boosts),
   average("hits", ({ hits }) => hits),
+  average("offroad", ({ offRoad }) => offRoad),
   average("jumps", ({ jumps }) => jumps),
   average("downs", ({ takedowns }) => takedowns),
   /** Seconds from the player to the best rival; below 0 that one came in first. */

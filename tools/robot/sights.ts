@@ -1,0 +1,73 @@
+import type { GameObject } from "../../src/gamemanager/GameObject.ts";
+import type { PlayerCar } from "../../src/TarmacDash/PlayerCar.ts";
+import { RaceObjectType } from "../../src/TarmacDash/RaceObjectTypes.ts";
+import { RoadSegment } from "../../src/TarmacDash/RoadSegment.ts";
+import { RoadSegmentManager } from "../../src/TarmacDash/RoadSegmentManager.ts";
+import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
+
+/** What a thing is worth to the player, and from how far across the road he touches it. */
+interface Judgement {
+  readonly value: number;
+  readonly reach: number;
+  /** What he is out for, he looks out for. */
+  readonly isNeeded?: true;
+}
+
+/** Something on the screen that is worth driving to, or driving round. */
+export interface Sight extends Judgement {
+  readonly object: GameObject;
+  /** Road units ahead of the kart. */
+  readonly distance: number;
+}
+
+const COIN: Judgement = { value: 1, reach: 1000 };
+const BOX: Judgement = { value: 1.5, reach: 900 };
+const SPARE_BOX: Judgement = { ...BOX, value: 0.3 };
+const NEEDED_BOX: Judgement = { ...BOX, value: 8, isNeeded: true };
+const RAMP: Judgement = { value: 4, reach: 1450 };
+const NEEDED_RAMP: Judgement = { ...RAMP, value: 12, isNeeded: true };
+const HAZARD: Judgement = { value: -4, reach: 1200 };
+/** Whoever touches a rival from behind loses speed. */
+const RIVAL: Judgement = { value: -2, reach: 1000 };
+const RIVAL_DISTANCE = 6000;
+/** Coins that hang so much higher than the kart are for those who take the ramp. */
+const HIGH = 1500;
+/** So much of a thing shows over a crest, in road units. */
+const TALL = 400;
+const [SCREEN_WIDTH, HALF_SCREEN_HEIGHT] = [1280, 360];
+
+/** What a player sees on the next segments: nothing behind a crest, and nothing that a bend takes off the screen. */
+export function* lookAhead(kart: PlayerCar, from: RoadSegment, segments: number): Generator<Sight> {
+  let crest = Number.POSITIVE_INFINITY;
+  for (let ahead = 1; ahead <= segments; ahead++) {
+    const { objects, coins, near } = RoadSegmentManager.segmentAhead(from, ahead);
+    crest = Math.min(crest, near.screenY);
+    if (near.screenY - TALL * near.scale * HALF_SCREEN_HEIGHT > crest) continue;
+    for (const object of [...coins, ...objects]) {
+      const { x, y, z } = object.position;
+      const screenX = near.screenX + (x / RoadSegment.roadWidth) * near.screenWidth;
+      if (screenX < 0 || screenX > SCREEN_WIDTH || y - near.worldY > kart.height + HIGH) continue;
+      const distance = RoadSegment.wrapAdd(z, -kart.position.z, TarmacDashMap.trackLength);
+      const judgement = objects.includes(object) ? judge(object, distance, kart) : COIN;
+      if (judgement) yield { object, distance, ...judgement };
+    }
+  }
+}
+
+/** What the race's task asks for counts more than all else. */
+function judge({ typeId }: GameObject, distance: number, kart: PlayerCar): Judgement | null {
+  const task = TarmacDashMap.objective?.type;
+  switch (typeId) {
+    case RaceObjectType.collectible:
+      if (kart.heldItem) return SPARE_BOX;
+      return task === "TAKEDOWN" ? NEEDED_BOX : BOX;
+    case RaceObjectType.switch:
+      return task === "AIR_TIME" ? NEEDED_RAMP : RAMP;
+    case RaceObjectType.hazard:
+      return HAZARD;
+    case RaceObjectType.rival:
+      return distance < RIVAL_DISTANCE ? RIVAL : null;
+    default:
+      return null;
+  }
+}
