@@ -1,92 +1,80 @@
 import { midnightFunfair } from "../worlds/midnightFunfair/world.ts";
-import {
-  bananas,
-  bombs,
-  boxes,
-  coins,
-  down,
-  left,
-  oil,
-  ramp,
-  right,
-  shots,
-  sight,
-  spikes,
-  straight,
-  up,
-} from "./road.ts";
+import { boxes, coins, down, left, oil, ramp, right, shots, sight, spikes, straight, up } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const midnightFunfairRaces = series(midnightFunfair, [
-  // The shooting gallery: eight rivals drive past in a row, and each row of boxes is one round.
+  // The shooting gallery: eight rivals drive past in a row, and each lone box is one round. There are only ten.
   {
     objective: takedowns(6),
-    laps: 3,
-    rivals: [142, 154],
+    laps: 2,
     rivalCount: 8,
     items: ["shootable_1", "shootable_2", "shootable_3", "dropable_0"],
     lap: [
       "midway",
-      straight(90, coins(24, "mmm"), shots(50, "m"), coins(56, "ll...rr"), sight(70), shots(78, "m")),
-      left(40, 40, coins(12, "llll")),
+      straight(
+        130,
+        coins(18, "mmmmm"),
+        sight(44),
+        shots(52, "l"),
+        coins(64, "mm"),
+        shots(82, "r"),
+        coins(94, "mmm"),
+        shots(112, "l"),
+      ),
+      left(30, 55, coins(10, "lll")),
+      right(30, 55, coins(12, "rr")),
       "sweets",
-      straight(40, boxes(6, "lr"), coins(14, "mmmm"), oil(30, 0)),
-      right(40, 40, coins(12, "rrrr"), shots(34, "l")),
+      straight(80, shots(16, "l"), coins(28, "mmmmm"), shots(56, "r"), oil(56, 0)),
+      right(40, 45, coins(12, "rrrrr")),
+      "midway",
+      straight(30, ramp(12, "m")),
     ],
   },
-  // The roller coaster: up and down without a rest, and never the same thing behind a crest.
+  // The roller coaster: a slow haul up beside the great wheel, a plunge, and then humps and twists without a rest.
   {
     objective: topThree,
+    pace: 142,
     laps: 3,
-    rivals: [142, 150],
     lap: [
       "midway",
-      straight(50, coins(24, "mmm"), boxes(46)),
-      up(4, straight(24, coins(8, "ll"))),
-      down(4, straight(24, ramp(2, "l"), coins(14, "m.rr"))),
-      up(4, right(24, 40, sight(10))),
+      straight(40, coins(18, "mmm")),
+      up(8, straight(48, boxes(8), sight(34))),
+      down(8, straight(48, coins(6, "mmmmm"), ramp(34, "m"))),
       "sweets",
-      down(4, right(24, 40, coins(2, "rrrr"), oil(8, -0.2))),
-      up(4, straight(24, boxes(10, "lr"))),
-      down(4, straight(24, spikes(4, 0), coins(2, "ll..m"))),
-      left(36, 50, coins(10, "llll"), bananas(22, 0.2)),
+      up(3, right(22, 55, boxes(8, "lm"))),
+      down(3, left(24, 55, coins(10, "llll"), oil(14, 0.2))),
+      up(3, straight(18, boxes(8, "lr"))),
+      down(3, right(26, 60, coins(10, "rrrr"), spikes(14, -0.2))),
     ],
   },
-  // Trampolines everywhere, and oil where one would like to land.
+  // Trampolines: four in one breath, each a little sooner than the last, with oil where one would like to land.
   {
-    objective: jumps(10),
+    objective: jumps(9),
     laps: 3,
-    rivals: [142, 150],
     lap: [
       "sweets",
-      straight(
-        90,
-        coins(24, "mm"),
-        ramp(42, "r"),
-        oil(49, 0.3),
-        ramp(54, "l"),
-        oil(61, -0.3),
-        ramp(66, "r"),
-        boxes(80),
-      ),
+      straight(44, coins(22, "mmmmm")),
+      straight(70, ramp(4, "r"), ramp(23, "l"), oil(14, 0.1), ramp(41, "r"), oil(33, -0.1), ramp(58, "l")),
       "midway",
-      left(40, 45, coins(12, "llll"), sight(30)),
-      straight(30, ramp(4, "r"), oil(11, 0.5), ramp(16, "l")),
-      right(40, 45, coins(12, "rrrr"), boxes(30, "lr")),
+      left(30, 50, boxes(6), coins(14, "lll")),
+      straight(40, sight(30), coins(16, "mm")),
+      right(36, 50, coins(12, "rrr"), boxes(30, "lr")),
     ],
   },
-  // Candy floss: thick clouds of coins, first left, then right, and nothing at all in between.
+  // Candy floss: thick clouds of coins in the tightest bends, first left, then right, and nothing at all in between.
   {
-    objective: seconds(82),
+    objective: seconds(83),
     laps: 3,
-    rivals: [142, 150],
     lap: [
       "midway",
-      straight(80, coins(24, "lllll"), boxes(46, "r"), coins(50, "rrrrr"), sight(60), bombs(66, -0.2)),
-      left(40, 45, coins(12, "llll"), oil(20, 0)),
+      straight(60, sight(44), boxes(48)),
+      left(26, 60, coins(8, "lllll"), oil(14, 0.1)),
+      right(26, 60, coins(10, "rrrrr"), oil(16, -0.1)),
       "sweets",
-      straight(40, coins(2, "rrrrr"), boxes(20, "l"), coins(26, "lllll")),
-      right(40, 50, coins(12, "rrrr"), oil(20, 0)),
+      up(4, straight(28, boxes(14))),
+      down(4, straight(28)),
+      right(26, 60, coins(8, "rrrrr"), spikes(14, -0.1)),
+      left(26, 60, coins(10, "lllll"), spikes(16, 0.1)),
     ],
   },
 ]);

@@ -1,3 +1,4 @@
+import { file } from "../workshop.ts";
 import { cloudIslesRaces } from "./cloudIsles.ts";
 import { emberPeakRaces } from "./emberPeak.ts";
 import { jungleRuinsRaces } from "./jungleRuins.ts";
@@ -9,8 +10,7 @@ import { sandyBayRaces } from "./sandyBay.ts";
 import { snowbellPassRaces } from "./snowbellPass.ts";
 import { sunflowerFarmRaces } from "./sunflowerFarm.ts";
 
-/** The level files of all races, in their order. */
-export const races = [
+const levels = [
   sandyBayRaces,
   sunflowerFarmRaces,
   pineLakeRaces,
@@ -22,3 +22,10 @@ export const races = [
   emberPeakRaces,
   cloudIslesRaces,
 ].flat();
+
+/** The level files of all races, in their order. */
+export const races = levels.map((level) => level.file);
+
+export const levelList = file("jsonFiles/levelInfo.json", () =>
+  JSON.stringify({ levels: levels.map(({ entry }) => entry) }, null, 2),
+);

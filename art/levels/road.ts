@@ -57,11 +57,14 @@ export const shots = boxesThat("shootable");
 export const drops = boxesThat("dropable");
 export const shields = boxesThat("shield");
 
-/** Throws karts into the air for five segments. Coins hang there. */
+/** Throws karts into the air for five segments, or nine with a boost: leave 18 to the next. Coins hang there. */
 export const ramp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: false, lane });
 /** As wide as the road; the coins hang over one lane. */
 export const wideRamp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: true, lane });
-/** Lets karts glide for sixteen segments, and steer. Coins lead from lane to lane: four signs, the first is the ramp's. */
+/**
+ * Lets karts glide for sixteen segments, and steer. Coins lead from lane to lane: four signs, the first is the ramp's.
+ * A boost would carry the kart over them, so lay no coins on the 30 segments before.
+ */
 export const glide = (at: number, lanes: string): Thing => ({ kind: "glide", at, isWide: false, lanes });
 export const wideGlide = (at: number, lanes: string): Thing => ({ kind: "glide", at, isWide: true, lanes });
 

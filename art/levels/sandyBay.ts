@@ -1,66 +1,79 @@
 import { sandyBay } from "../worlds/sandyBay/world.ts";
-import { boxes, coins, down, glide, left, oil, ramp, right, shots, sight, straight, up } from "./road.ts";
+import {
+  boxes,
+  coins,
+  down,
+  left,
+  ramp,
+  right,
+  shots,
+  sight,
+  straight,
+  up,
+  wideGlide,
+  wideRamp,
+} from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const sandyBayRaces = series(sandyBay, [
-  // Plain and kind: a long beach, one bend to each side, and coins wherever the road goes.
+  // Plain and kind: a long beach, one easy bend to each side, and a ramp that nobody can miss.
   {
     objective: topThree,
+    pace: 114,
     laps: 3,
-    rivals: [128, 134],
     lap: [
       "beach",
-      straight(60, coins(24, "mmmmm"), sight(44), boxes(52)),
-      right(40, 20, coins(14, "rrrr")),
+      straight(60, coins(16, "mmmmm"), sight(40), boxes(52)),
+      right(40, 12, coins(12, "mm..rrr")),
       "village",
-      straight(30, ramp(10, "m")),
-      left(40, 20, coins(14, "llll")),
-      straight(30, boxes(4), coins(14, "mmm")),
+      straight(36, wideRamp(22, "m")),
+      left(40, 15, boxes(4), coins(14, "mm..lll")),
+      straight(24, boxes(8), coins(14, "mmmmm")),
     ],
   },
   // A snake of coins: whoever swings along with it hardly ever stops boosting.
   {
-    objective: seconds(86),
+    objective: seconds(92),
     laps: 3,
-    rivals: [128, 136],
     lap: [
       "village",
-      straight(70, coins(22, "mmm..rrr..m..lll..m..rr"), boxes(60)),
-      left(40, 25, coins(12, "lll..m..rr")),
+      straight(76, coins(16, "mmm..rrr...mm...lll...mm"), boxes(68)),
+      left(36, 20, coins(4, "ll...mm...rr")),
       "beach",
-      straight(30, coins(4, "m..lll"), sight(20)),
-      right(40, 25, boxes(6), coins(14, "rrr..m..ll")),
-      straight(20, coins(4, "m..rrr")),
+      straight(40, coins(4, "mm...ll...mm"), sight(32)),
+      right(36, 25, boxes(2), coins(10, "mm...rrr")),
+      straight(32, coins(2, "mm...ll...mm")),
     ],
   },
-  // Coins on the one side, boxes on the other: get away, or stay and shoot.
+  // Coconut shy: every row of boxes opens on a straight, where the rivals stand in line for the shot.
   {
-    objective: takedowns(3),
+    objective: takedowns(2),
     laps: 3,
-    rivals: [140, 148],
     lap: [
       "beach",
-      straight(60, coins(24, "mmm"), shots(48, "l"), coins(46, "rrr")),
-      left(40, 30, coins(12, "rrrr"), shots(20, "l")),
-      straight(30, boxes(6), sight(22)),
+      straight(76, coins(20, "mmmmm"), shots(46), sight(70)),
+      left(26, 25, shots(22)),
       "village",
-      right(40, 30, coins(12, "llll"), shots(20, "r")),
-      straight(30, shots(10, "r"), coins(8, "lll")),
+      up(3, straight(20, coins(4, "mmmmm"))),
+      down(3, straight(20)),
+      right(26, 30, shots(22)),
+      "beach",
+      straight(32, coins(4, "mmmmm"), boxes(26)),
+      left(20, 15),
     ],
   },
-  // The long jump over the bay.
+  // The long jump over the bay: up the dune, off its top, and down to the sandcastle through a sky full of coins.
   {
-    objective: jumps(5),
+    objective: jumps(3),
     laps: 3,
-    rivals: [132, 140],
     lap: [
       "village",
-      straight(60, coins(24, "mmm"), ramp(46, "m")),
-      right(40, 25, boxes(6), coins(14, "rrrr"), oil(26, -0.4)),
+      straight(56, coins(16, "mmmmm"), ramp(44, "m")),
+      right(36, 25, boxes(6), coins(14, "rrr")),
       "beach",
-      up(4, straight(30, sight(20), coins(14, "mmm"))),
-      down(4, straight(40, glide(4, "mmll"))),
-      left(40, 25, boxes(6), ramp(22, "l")),
+      up(7, straight(44, wideGlide(40, "mmmm"))),
+      down(7, straight(44, sight(30), boxes(34))),
+      left(40, 20, coins(4, "m..ll"), ramp(24, "l")),
     ],
   },
 ]);

@@ -18,8 +18,11 @@ export const jumps = (target: number): Task => ({ task: "air_time", target });
 export interface Race<PlaceName extends string> {
   readonly objective: Task;
   readonly laps: number;
-  /** Top speeds of the slowest rival and of the quickest. The player drives at 125, and at 212 while he boosts. */
-  readonly rivals: readonly [slowest: number, quickest: number];
+  /**
+   * Top speed of the average rival, which decides a race for places. The player drives at 125, and at 212 while he
+   * boosts. Default: what keeps rivals near him.
+   */
+  readonly pace?: number;
   readonly rivalCount?: number;
   /** His place on the grid. Default: behind all rivals. */
   readonly playerStarts?: number;
@@ -30,6 +33,7 @@ export interface Race<PlaceName extends string> {
 }
 
 const RACES = 4;
+const AREA = "01";
 const HOME_STRAIGHT = 20;
 /** The picture of the road is so long, and has to meet itself at the start line. */
 const PICTURE = 10;
@@ -45,14 +49,27 @@ const ITEMS = [
   "shield_1",
 ];
 
-/** The level files of a world's four races. */
+/** A race as the game gets it: its line in the list of levels, and its file. */
+export interface Level {
+  readonly entry: Readonly<Record<"name" | "displayName" | "area" | "Mission" | "objective", string>>;
+  readonly file: FileThing;
+}
+
+/** A world's four races. */
 export function series<PlaceName extends string>(
   land: World<PlaceName>,
   races: readonly Race<PlaceName>[],
-): FileThing[] {
+): Level[] {
   return races.map((race, index) => {
-    const name = `level${String((land.number - 1) * RACES + index + 1).padStart(2, "0")}`;
-    return file(`maps/tarmacDash/area01/${name}/${name}.json`, () => JSON.stringify(describe(land, race)));
+    const displayName = String((land.number - 1) * RACES + index + 1);
+    const Mission = displayName.padStart(2, "0");
+    const name = `level${Mission}`;
+    return {
+      entry: { name, displayName, area: AREA, Mission, objective: race.objective.task },
+      file: file(`maps/tarmacDash/area${AREA}/${name}/${name}.json`, () =>
+        JSON.stringify(describe(land, race)),
+      ),
+    };
   });
 }
 
@@ -103,27 +120,36 @@ function write({ length, curve, height }: Piece): string {
 }
 
 const FIRST_WINDOW = 50;
-const WINDOWS = 3;
-const CHASING = 1.08;
+/** The quickest rival is so much above the pace, and the slowest below. */
+const PACE_SPREAD = 4;
 
-/** Three times a lap, each rival looks whether the player is behind him or ahead, and drives on accordingly. */
-function lineUp({ number }: World, race: Race<string>, length: number) {
-  const { rivals, rivalCount = 5, playerStarts = rivalCount + 1 } = race;
-  const part = Math.floor((length - 2 * FIRST_WINDOW) / WINDOWS);
-  // In the last world, nobody waits any more.
-  const waiting = (90 + number) / 100;
+/**
+ * Three times a lap, each rival looks whether he is ahead of the player. Then he waits a little; else he chases, by the
+ * factor for that part of the lap.
+ */
+function chooseTactics({ number }: World, { task }: Task) {
+  // Whoever has to shoot needs somebody in front of him.
+  if (task === "takedown") return { pace: 152, waiting: 0.87, chasing: [1.3, 1.3, 1.3] };
+  // They catch up in the middle of the lap, and leave a fair run to the line. In the last world nobody waits any more.
+  return { pace: 124 + 2 * number, waiting: (90 + number) / 100, chasing: [1.18, 1.18, 1] };
+}
+
+function lineUp(land: World, race: Race<string>, length: number) {
+  const { waiting, chasing, ...usual } = chooseTactics(land, race.objective);
+  const { pace = usual.pace, rivalCount = 5, playerStarts = rivalCount + 1 } = race;
+  const part = Math.floor((length - 2 * FIRST_WINDOW) / chasing.length);
   return {
-    minSpeed: rivals[0],
-    maxSpeed: rivals[1],
+    minSpeed: pace - PACE_SPREAD,
+    maxSpeed: pace + PACE_SPREAD,
     totalRacers: rivalCount,
     playerPosition: playerStarts,
     minShootRange: 4,
     maxShootRange: 14,
     minDropRange: 2,
     maxDropRange: 8,
-    speedMultipliers: Array.from({ length: WINDOWS }, (_, index) => {
+    speedMultipliers: chasing.map((factor, index) => {
       const start = FIRST_WINDOW + index * part;
-      return `${start}-${start + Math.floor(part / 2)}:${waiting}-${CHASING}`;
+      return `${start}-${start + Math.floor(part / 2)}:${waiting}-${factor}`;
     }),
   };
 }

@@ -1,74 +1,74 @@
 import { snowbellPass } from "../worlds/snowbellPass/world.ts";
-import { boxes, coins, down, left, oil, ramp, right, shots, sight, straight, up } from "./road.ts";
+import { boxes, coins, down, drops, left, oil, ramp, right, shots, sight, straight, up } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const snowbellPassRaces = series(snowbellPass, [
-  // Black ice lies where one would cut the bends, so the coins lead round the outside.
+  // Black ice lies where one would cut the bends, so the coins lead round the outside, close to the deep snow.
   {
     objective: topThree,
+    pace: 134,
     laps: 3,
-    rivals: [139, 147],
     lap: [
       "village",
-      straight(60, coins(24, "mmm"), sight(40), boxes(46)),
-      left(40, 35, coins(8, "mm..rrr"), oil(18, -0.66, -0.2)),
+      straight(54, coins(18, "mmmmm"), sight(38), boxes(48)),
+      left(36, 40, coins(6, "m...rrrr"), oil(18, -0.66, -0.2)),
       "glacier",
-      straight(20, coins(4, "mmm")),
-      right(40, 40, coins(8, "mm..lll"), oil(18, 0.66, 0.2)),
-      straight(30, boxes(4), ramp(14, "m")),
-      left(30, 40, coins(6, "m..rrr"), oil(14, -0.5)),
+      right(40, 45, coins(8, "m...llll"), oil(20, 0.66, 0.2)),
+      straight(54, boxes(6), ramp(32, "m")),
+      "village",
+      left(36, 50, coins(6, "m...rrrr"), oil(18, -0.66, -0.2)),
     ],
   },
-  // The toboggan run: a long way up, and then down and down from bend to bend.
+  // The toboggan run: a long way up, under the viaduct, and then down and down from bend to bend.
   {
-    objective: seconds(84),
+    objective: seconds(86),
     laps: 2,
-    rivals: [140, 148],
     lap: [
       "village",
-      straight(50, coins(24, "mmm"), boxes(46)),
+      straight(50, coins(18, "mmmmm"), boxes(46)),
       "glacier",
-      up(12, straight(80, coins(10, "ll"), sight(30), coins(40, "rr"), boxes(60))),
-      down(4, right(40, 45, coins(4, "rrrrr"))),
-      down(4, left(40, 45, coins(4, "lllll"), oil(20, 0.2))),
-      down(4, right(40, 45, coins(4, "rrrrr"), oil(20, -0.2))),
+      up(16, straight(100, coins(20, "ll"), sight(50), coins(54, "rrr"), boxes(80))),
+      down(4, right(34, 45, coins(12, "rrrr"))),
+      down(4, left(34, 50, coins(12, "llll"), oil(18, 0.2))),
+      down(4, right(34, 55, coins(12, "rrrr"), oil(18, -0.2))),
+      down(4, left(34, 60, coins(12, "llll"))),
       "village",
-      left(40, 35, coins(4, "lllll")),
-      straight(30, boxes(4), sight(10), ramp(16, "m")),
+      straight(54, boxes(8), ramp(34, "m")),
     ],
   },
-  // The snowball fight: something to throw at every corner, for everybody.
+  // The snowball fight: ten karts on a short lap, and something to throw at every corner, for everybody.
   {
     objective: takedowns(6),
     laps: 3,
-    rivals: [146, 154],
-    items: ["shootable_1", "shootable_2", "shootable_3", "dropable_1"],
+    rivalCount: 9,
+    items: ["shootable_1", "shootable_3", "dropable_1"],
     lap: [
       "village",
-      straight(60, coins(24, "mmm"), sight(40), shots(46, "lr")),
-      right(40, 35, coins(12, "rrrr"), boxes(34, "m")),
+      straight(50, coins(18, "mmmmm"), sight(36), shots(46, "m")),
+      right(30, 45, coins(10, "rrr"), drops(26, "m")),
       "glacier",
-      straight(30, shots(10, "l"), coins(16, "mm")),
-      left(40, 35, coins(12, "llll"), boxes(34, "m")),
-      straight(30, shots(10, "r"), ramp(20, "m")),
+      left(30, 45, coins(10, "ll"), shots(26, "r")),
+      straight(40, ramp(16, "m"), shots(34, "l")),
+      "village",
+      left(30, 40, coins(10, "lll"), drops(24, "r")),
     ],
   },
-  // Ski-jumping: each hill ends in a ramp, and only from its top does one see in which lane.
+  // Ski-jumping: behind the top of each hill stands a ramp, and only from up there does one see in which lane.
   {
     objective: jumps(6),
     laps: 3,
-    rivals: [140, 148],
     lap: [
       "village",
-      straight(50, coins(24, "mmm"), boxes(46)),
+      straight(46, coins(18, "mmmmm"), sight(36)),
       "glacier",
-      up(5, straight(30, coins(10, "m"))),
-      down(5, straight(30, ramp(12, "l"))),
-      up(5, straight(30, sight(10), boxes(14))),
-      down(5, straight(30, ramp(12, "r"), oil(22, -0.66))),
+      up(4, straight(24, boxes(4))),
+      down(4, straight(26, ramp(7, "l"))),
+      up(4, straight(24)),
+      down(4, straight(26, ramp(7, "r"))),
+      left(30, 45, boxes(4), coins(14, "lll")),
       "village",
-      left(40, 35, coins(12, "llll")),
-      straight(20, ramp(6, "r")),
+      up(4, straight(24)),
+      down(4, straight(26, ramp(7, "r"), oil(8, -0.3))),
     ],
   },
 ]);

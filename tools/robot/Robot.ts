@@ -72,7 +72,8 @@ export class Robot {
     const kart = ViewTarmacDashNew.playerCar;
     if (!kart?.segment) return;
     if (this.steps % STEPS_BETWEEN_PLANS === 0) this.line = this.chooseLine(kart, kart.segment);
-    if (this.steps % STEPS_BETWEEN_GUESSES === 0) this.misjudgement = (2 * this.random() - 1) * this.skill.aim;
+    if (this.steps % STEPS_BETWEEN_GUESSES === 0)
+      this.misjudgement = (2 * this.random() - 1) * this.skill.aim;
     this.steps += 1;
     const away = this.lag.pass(kart.position.x) + this.misjudgement - this.reaction.pass(this.line);
     if (this.random() < this.skill.slips / STEPS_PER_SECOND / 60) this.slipSteps = SLIP_STEPS;

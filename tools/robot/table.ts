@@ -3,7 +3,7 @@ import type { RaceReport } from "./driveRace.ts";
 /** What a skill made of a race in several drives. */
 interface Column {
   readonly title: string;
-    tell(reports: readonly RaceReport[]): string;
+  tell(reports: readonly RaceReport[]): string;
 }
 
 const averageOf = (values: readonly number[]) =>

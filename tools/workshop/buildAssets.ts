@@ -56,9 +56,6 @@ function copyData(mistakes: string[]): BuiltFile[] {
   });
 }
 
-const readData = (path: string) =>
-  existsSync(`${DATA}/${path}`) ? readFileSync(`${DATA}/${path}`, "utf8") : null;
-
 /** Two sources that make the same file would take turns in the game. */
 function findRivals(makers: Iterable<readonly [source: string, files: readonly BuiltFile[]]>): string[] {
   const owners = new Map<string, string>();
@@ -155,7 +152,6 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   }
 
   const data = copyData(mistakes);
-  mistakes.push(...checkConfiguration(readData));
   const makers = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([source, { files: own }]) => [source, own] as const);
@@ -166,6 +162,7 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
     const file = servers.get(path);
     return file === undefined ? null : readFileSync(file, "utf8");
   };
+  mistakes.push(...checkConfiguration(readText));
   mistakes.push(...checkLevels({ paths: new Set(servers.keys()), readText }));
   const record = { worker, made: Object.fromEntries(made) };
   mkdirSync(ASSETS, { recursive: true });

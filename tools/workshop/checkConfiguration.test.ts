@@ -1,8 +1,10 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
+import { levelList } from "../../art/levels/races.file.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
 
-const read = (path: string) => readFileSync(`art/data/${path}`, "utf8");
+const levels = String(await levelList.description());
+const read = (path: string) => (path === levelList.path ? levels : readFileSync(`art/data/${path}`, "utf8"));
 
 test("the game's own configuration is sound", () => {
   expect(checkConfiguration(read)).toEqual([]);

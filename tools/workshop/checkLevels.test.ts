@@ -1,4 +1,3 @@
-import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { checkLevels } from "./checkLevels.ts";
 
@@ -7,13 +6,42 @@ const LEVEL = "maps/tarmacDash/area01/level01/level01.json";
 const PICTURES = ["Images/roadAssets/level1/roadTexture.png", "Images/roadAssets/level1/sky.png"];
 const RAMP = "Images/GameObjects/switches/jumpRamp/skeleton.skel";
 
-const sound = JSON.parse(readFileSync(`art/data/${LEVEL}`, "utf8"));
+const sound = {
+  laps: 3,
+  objective: { task: "race", target: 3 },
+  roadAssetsPath: "level1",
+  powerUpPool: ["dropable_0", "shootable_1", "shield_1"],
+  roads: [
+    "10,20,10,0,0",
+    "10,20,10,30,0",
+    "10,10,10,0,4",
+    "10,20,10,-40,0",
+    "10,10,10,0,-4",
+    "5,10,5,20,0",
+    "10,20,10,0,0",
+  ],
+  bgs: ["sky,0,0,0"],
+  coins: [{ startingSegment: 156, profile: "jumpCurveOne", lanes: "2" }],
+  powerUps: [{ segment: 50, lanes: "1-2-3" }],
+  opponentInfo: {
+    minSpeed: 100,
+    maxSpeed: 118,
+    totalRacers: 5,
+    playerPosition: 6,
+    minShootRange: 4,
+    maxShootRange: 14,
+    minDropRange: 2,
+    maxDropRange: 8,
+    speedMultipliers: ["55-90:0.92-1.1"],
+  },
+  switches: [{ assetId: "jumpRamp", actorAttributes: "gameobject|-1|jump=3300-1", segment: 155, lane: "2" }],
+};
 
 /** What the build says of the first level after a change. */
-function check(change: object, task = "race"): string[] {
+function check(change: object, task = "race", Mission = "01"): string[] {
   const texts: Record<string, string> = {
     [LIST]: JSON.stringify({
-      levels: [{ name: "a", displayName: "1", area: "01", Mission: "01", objective: task }],
+      levels: [{ name: "a", displayName: "1", area: "01", Mission, objective: task }],
     }),
     [LEVEL]: JSON.stringify({ ...sound, deco: [], ...change }),
     "Configs/GameObjects/Scales.csv": "jumpRamp;0.6\n",
@@ -24,6 +52,10 @@ function check(change: object, task = "race"): string[] {
 
 test("a sound level passes", () => expect(check({})).toEqual([]));
 
+test("a listed level without a file is told", () => {
+  expect(check({}, "race", "02").join()).toContain("level02.json: levelInfo.json names this level");
+});
+
 const ramp = sound.switches[0];
 const rivals = sound.opponentInfo;
 const ROADS: string[] = sound.roads;
@@ -32,6 +64,8 @@ const palm = { images: ["palm1"], increment: 3, offset: "0.2-3" };
 test.each<[change: object, complaint: string]>([
   [{ laps: undefined }, "laps must be a number"],
   [{ laps: 1 }, "laps: The race takes 32 seconds"],
+  [{ playerSpeed: 150 }, "playerSpeed: It must be 125"],
+  [{ musicPath: "tune" }, "musicPath: Leave it out"],
   [{ Poewrups: [] }, "Poewrups: This key has no meaning"],
   [{ roads: [...ROADS, "1,1,1,0,0"] }, "roads: The road has 243 segments"],
   [{ roads: ROADS.map((piece) => piece.replace("-4", "-3")) }, "roads: The heights add up to 1"],
@@ -67,6 +101,7 @@ test.each<[change: object, complaint: string]>([
   ],
   [{ switches: [{ ...ramp, assetId: "slide" }] }, 'switches[0].assetId: There is no figure "slide"'],
   [{ switches: [{ ...ramp, actorAttributes: "jump=1" }] }, "switches[0].actorAttributes: It must be like"],
+  [{ dropable: [{ segment: 99, name: "dropable_0", offsetX: 66 }] }, "dropable[0].offsetX: The road reaches"],
   [{ dropable: [{ segment: 155, name: "dropable_0", offsetX: 0 }] }, "dropable[0].segment: The ramp there"],
 ])("%j is told: %s", (change, complaint) => {
   expect(check(change).join("\n")).toContain(complaint);
@@ -77,7 +112,7 @@ test("each task needs the road that it is played on", () => {
     "of what the road takes",
   );
   expect(check({ objective: { task: "takedown", target: 3 } }, "takedown")[0]).toContain(
-    "Take-downs need 4 rows",
+    "Take-downs need 4 or 5 rows",
   );
   expect(check({ objective: { task: "air_time", target: 2 } }, "air_time")[0]).toContain("needs 3 ramps");
 });

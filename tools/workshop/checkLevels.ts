@@ -25,6 +25,11 @@ const SECONDS_PER_SEGMENT = 0.133;
 /** No race should take longer or less. */
 const SHORTEST = 60;
 const LONGEST = 120;
+/** A trial's time as a share of what the road takes without a boost; within these, the robot's results decide. */
+const TRIAL_FACTORS = { least: 0.85, most: 1.02 };
+/** At least one ramp in four may be missed. */
+const MOST_JUMPS = 0.75;
+const PLAYER_SPEED = 125;
 
 /** The grid stands at the start, and rivals may wait behind the line. */
 const STRAIGHT_START = 40;
@@ -66,9 +71,15 @@ const getRamps = ({ switches }: LevelFile) =>
 
 function* checkLaps({ laps, length }: Race): Mistakes {
   const seconds = Math.round(laps * length * SECONDS_PER_SEGMENT);
-  if (laps < 1) yield "laps: There must be one at least.";
+  if (laps < 1 || laps > 3) yield "laps: There must be 1 to 3.";
   else if (seconds < SHORTEST || seconds > LONGEST)
     yield `laps: The race takes ${seconds} seconds, and should take ${SHORTEST} to ${LONGEST}.`;
+}
+
+function* checkSettings({ playerSpeed, musicPath }: Race): Mistakes {
+  if (playerSpeed !== PLAYER_SPEED)
+    yield `playerSpeed: It must be ${PLAYER_SPEED}, which times and the coins over ramps are made for.`;
+  if (musicPath) yield "musicPath: Leave it out: whatever it says, the same tune would play.";
 }
 
 function* checkRoads({ roads, length }: Race): Mistakes {
@@ -107,7 +118,7 @@ function* checkTask(race: Race): Mistakes {
     yield 'objective.target: It must be 3, as the text says: "Aim for top 3 position".';
   if (type === "TIME_TRIAL") {
     const factor = target / (SECONDS_PER_SEGMENT * laps * length);
-    if (factor < 0.85 || factor > 1.15)
+    if (factor < TRIAL_FACTORS.least || factor > TRIAL_FACTORS.most)
       yield `objective.target: ${target} seconds are ${Math.round(factor * 100)} % of what the road takes.`;
     if (target >= 100) yield "objective.target: It must be below 100 seconds, or the text is too long.";
   }
@@ -116,14 +127,14 @@ function* checkTask(race: Race): Mistakes {
     const rows = new Set(powerUps.map(({ segment }) => segment)).size;
     const forShots = new Set(powerUps.filter((box) => box.type === "shootable").map(({ segment }) => segment))
       .size;
-    if (rows < 4 || forShots < rows / 2)
-      yield "powerUps: Take-downs need 4 rows or more, half of them for shots.";
+    if (rows < 4 || rows > 5 || forShots < rows / 2)
+      yield "powerUps: Take-downs need 4 or 5 rows, half of them for shots.";
     if (!powerUpPool.some((key) => key.includes("shootable")))
       yield "powerUpPool: Take-downs need something to shoot.";
   }
   if (type === "AIR_TIME") {
     if (jumps < 3 * laps) yield "switches: A race for jumps needs 3 ramps or more.";
-    if (target < 1 || target > 0.75 * jumps)
+    if (target < 1 || target > MOST_JUMPS * jumps)
       yield `objective.target: ${target} of ${jumps} jumps are too many or too few.`;
   }
   if (!opponentInfo) yield "opponentInfo: Nobody races alone.";
@@ -276,6 +287,7 @@ function* checkObstacles(race: Race): Mistakes {
     if (positionX === undefined && offsetX === undefined)
       yield `${place}.offsetX: Say where across the road it lies.`;
     if (!isOnRoad(segment, race)) yield `${place}.segment: The road ends before ${segment}.`;
+    if (Math.abs(offsetX ?? 0) > 1) yield `${place}.offsetX: The road reaches from -1 to 1.`;
     if (switches.some((ramp) => ramp.segment === segment))
       yield `${place}.segment: The ramp there would remove it.`;
   }
@@ -283,6 +295,7 @@ function* checkObstacles(race: Race): Mistakes {
 
 const RULES = [
   checkLaps,
+  checkSettings,
   checkRoads,
   checkTask,
   checkLooks,
@@ -309,7 +322,8 @@ export function checkLevels(files: GameFiles): string[] {
   const levels = configurationFiles[LEVEL_LIST](JSON.parse(list), LEVEL_LIST);
   return levels.flatMap(({ area, Mission, objective }, index) => {
     const path = `maps/tarmacDash/area${area}/level${Mission}/level${Mission}.json`;
-    if (files.readText(path) === null) return [];
+    if (files.readText(path) === null)
+      return [`${path}: levelInfo.json names this level, but there is no file.`];
     try {
       return [...checkLevel(path, index, objective, files)].map((mistake) => `${path}: ${mistake}`);
     } catch (error) {
