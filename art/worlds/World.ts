@@ -21,6 +21,8 @@ export interface Row {
   /** Segments from one to the next, and from the start of the place to the first. */
   readonly every: number;
   readonly start?: number;
+  /** Counts its segments from the start line instead, so that it meets what is painted on the road. */
+  readonly isInStep?: boolean;
   /** Where they begin, in road half-widths from the middle of the road: 1 is its edge. */
   readonly from: number;
   /** By how much more they may stand away from it. */

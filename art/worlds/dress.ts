@@ -5,7 +5,7 @@ import { REFLECTION } from "./water.ts";
 
 /** Bends from this curve on are announced by signs. */
 const SHARP_BEND = 25;
-const SIGN_EVERY = 4;
+const SIGN_EVERY = 6;
 /** For so many segments before the world's sight nothing higher than this (in units) stands in front of it. */
 const CLEARING = 16;
 const TALL = 250;
@@ -124,7 +124,7 @@ function standAlong(
   clearings: readonly Clearing[] = [],
 ): { specific: DecoRule }[] {
   const { things, every, from, spread = 0, isFar = false } = row;
-  const first = start + (row.start ?? 0);
+  const first = (row.isInStep ? Math.ceil(start / every) * every : start) + (row.start ?? 0);
   if (first >= end) return [];
   if (things.every(({ side }) => side === "across")) {
     const segments = `${first}-${end - 1}`;

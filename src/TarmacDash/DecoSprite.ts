@@ -3,6 +3,7 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
+import { hazeBeside, hazeOver } from "./RoadGround.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
@@ -18,8 +19,10 @@ const LEAST_HEIGHT_BEHIND_ROAD = 10;
 const LAST_SEGMENT_SEEN_AT_START = 80;
 const FADE_STEP = 0.05;
 /** At the end of the camera's reach nothing jumps into the picture: it fades in over so many road units. */
-const FADE_DEPTH = 45 * RoadSegment.segmentLength;
+const FADE_DEPTH = 22 * RoadSegment.segmentLength;
 const REACH = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
+/** Of 255. A landmark must still be made out from far away. */
+const MOST_HAZE = 120;
 /** Road signs that levels name but nobody draws. */
 const NAMES_WITHOUT_PICTURE: readonly string[] = ["turning_1", "turningNight_1"];
 
@@ -82,8 +85,15 @@ export class DecoSprite {
     place.scaleX = side < 0 ? -scale : scale;
     place.scaleY = scale;
     place.rows = Math.min(height, (clip - top) / scale);
-    place.alpha = this.alpha * nearness;
+    place.alpha = Math.round(this.alpha * nearness);
+    const haze = hazeBeside(side);
+    const thickness = Math.min(hazeOver(near), MOST_HAZE);
+    place.red = (haze.r * thickness) >> 8;
+    place.green = (haze.g * thickness) >> 8;
+    place.blue = (haze.b * thickness) >> 8;
+    batch.setShader("hazy");
     Bitmap.drawBitmapAt(batch, image, place);
+    batch.setShader("default");
   }
 }
 

@@ -89,6 +89,11 @@ export function paintHaze(batch: Batch, count: number): void {
   quads.draw(batch, pixel.texture);
 }
 
+/** The colour of the haze beside the road; 0 is over it. */
+export function hazeBeside(side: number): Readonly<Tint> {
+  return hazeAt(side === 0 ? Place.ROAD : side < 0 ? Place.LEFT : Place.RIGHT, 0);
+}
+
 function addHaze(pixel: Sprite, { near, far, segment }: RoadSlice, from: Place, to: Place) {
   const farHaze = segment ? hazeOver(segment.far) : 0;
   if (!segment || farHaze === 0) return;
@@ -99,7 +104,8 @@ function addHaze(pixel: Sprite, { near, far, segment }: RoadSlice, from: Place, 
   addCorner(pixel, far, from, hazeAt(from, farHaze));
 }
 
-function hazeOver({ cameraZ }: RoadSegmentEdge): number {
+/** How thick the haze is there, from 0 to 255. */
+export function hazeOver({ cameraZ }: RoadSegmentEdge): number {
   const ahead = cameraZ / RoadSegment.segmentLength;
   return (toByte((ahead - HAZE_START) / (TarmacDashMap.drawDistance - HAZE_START)) * MOST_HAZE) >> 8;
 }

@@ -68,9 +68,11 @@ function fishingBoat(brush: Brush, { hull = "#2f7fd8", cabin = "#fff3dc" }: Boat
 
 export const fishingBoats = decoration("fishingBoat", fishingBoat, {
   room: [200, 380, 214],
-  size: 1.1,
+
   side: "left",
   isAfloat: true,
+  size: 1.4,
+  detail: 1.5,
   looks: {
     blue: {},
     red: { hull: "#e8452f", cabin: "#ffe9c4" },

@@ -2,7 +2,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import { band, farRoadway, field, HALF_ROAD, patch, roadway, scatter, shoulder, TILE } from "../ground.ts";
 import { cobbles, kerb, mottle, sideLines } from "../textures.ts";
 
-const STONE = "#8478b4";
+const STONE = "#7262ae";
 
 /** Wheel tracks that shine in the evening light, and puddles of lamplight. */
 function evening(brush: Brush): void {
@@ -17,11 +17,11 @@ export const road = roadway(STONE, (brush) => {
   cobbles(brush, -HALF_ROAD, HALF_ROAD, {
     across: 17,
     along: 24,
-    colours: ["#8c80bd", "#7d70b0", "#9a8cc6", "#857aa8"],
-    seam: "#3f2f74",
+    colours: ["#7a69b8", "#6c5aac", "#8672c0", "#7562a6"],
+    seam: "#46348a",
     gap: 3,
     round: 12,
-    vary: 0.24,
+    vary: 0.14,
   });
   evening(brush);
 });

@@ -84,6 +84,7 @@ function lampPost(brush: Brush, { isDouble = false, basket = "" }: LampPostLook)
 export const lampPosts = decoration("lampPost", lampPost, {
   room: [72, 344, 72, 18],
   glow: 66,
+  size: 1.15,
   looks: { single: {}, double: { isDouble: true }, flowers: { isDouble: true, basket: "#ff7fb0" } },
 });
 
@@ -249,9 +250,10 @@ function lampRoom(brush: Brush, roof: string): void {
 export const lighthouses = decoration("lighthouse", lighthouse, {
   room: [160, 640, 160, 12],
   glow: 240,
-  size: 1.4,
+
   detail: 1,
   side: "left",
   isAfloat: true,
+  size: 1.9,
   looks: { red: {} },
 });

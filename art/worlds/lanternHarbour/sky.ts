@@ -48,8 +48,8 @@ export function dusk(brush: Brush): void {
     [0.25, "rgba(255,180,100,.6)"],
     [1, "rgba(255,110,120,0)"],
   ]);
-  moon(brush, 480, -288, 34);
-  cloud(brush, 0, -176, 420, { ...CLOUD, seed: 6 });
+  moon(brush, 270, -224, 32);
+  cloud(brush, -10, -166, 380, { ...CLOUD, seed: 6 });
   cloud(brush, -450, -132, 400, { ...CLOUD, seed: 9, light: "#ffd09a", height: 0.12 });
   cloud(brush, 320, -110, 420, { ...CLOUD, seed: 4 });
   cloud(brush, -220, -252, 260, {

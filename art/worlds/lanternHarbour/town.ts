@@ -63,7 +63,7 @@ interface TownhouseLook {
 /** Narrow house with its gable towards the street. */
 function townhouse(brush: Brush, { wall, roof, height, gable, blind = "" }: TownhouseLook): void {
   const ridge = height + 66;
-  const rig = new Rig({ yaw: -0.42, pivot: [0, 0, DEPTH / 2] });
+  const rig = new Rig({ yaw: -0.26, pivot: [0, 0, DEPTH / 2] });
   const side = new Wall(brush, rig, (x, y) => [-HALF, y, x], darker(wall, 0.08), [
     [0, 0],
     [DEPTH, 0],
@@ -75,6 +75,13 @@ function townhouse(brush: Brush, { wall, roof, height, gable, blind = "" }: Town
   const window = (face: Wall, x: number, y: number, width: number, isLit: boolean, arch = 0) =>
     face.window(x, y, width, 42, { frame: TRIM, glass: DARK_GLASS, arch, lit: isLit ? LIT : "" });
 
+  const pavement: Spot[] = [
+    [-HALF - 16, 0, -14],
+    [HALF + 16, 0, -14],
+    [HALF + 16, 0, DEPTH],
+    [-HALF - 16, 0, DEPTH],
+  ];
+  brush.form(rig.face(pavement), { fill: "#a88cc0", depth: 4, line: 1 });
   brush.form(side.outline, { fill: side.colour, depth: 12, shade: 0.7 });
   for (let y = 96; y < height - 44; y += 74)
     for (const x of [24, 86]) window(side, x, y, 30, (x + y) % 3 !== 0);
@@ -145,7 +152,7 @@ function flowerBox(brush: Brush, colour: string): void {
 }
 
 export const townhouses = decoration("townhouse", townhouse, {
-  room: [140, 420, 130, 40],
+  room: [150, 420, 140, 52],
   size: 1.5,
   detail: 1.4,
   side: "right",

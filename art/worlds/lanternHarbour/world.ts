@@ -5,12 +5,13 @@ import { arch, garlands, lampPosts, lighthouses, sign } from "./lights.ts";
 import { dusk, FAR_STREET } from "./sky.ts";
 import { anchors, bollards, cargoes, stalls, townhouses } from "./town.ts";
 
-const WATER: GroundColours = { far: "#f0909040", near: "#5a3a90" };
-const STREET: GroundColours = { far: FAR_STREET, near: "#9a78b4" };
+const WATER: GroundColours = { far: "#f0909040", near: "#7a4aa8" };
+const STREET: GroundColours = { far: FAR_STREET, near: "#6a4f9c" };
 
-const houses: Row = { things: [townhouses], every: 2, from: 1.95, side: "right" };
+const houses: Row = { things: [townhouses], every: 2, from: 1.6, side: "right" };
 const lampsLeft: Row = { things: [lampPosts], every: 6, start: 2, from: 1.12, side: "left" };
 const lampsRight: Row = { things: [lampPosts], every: 6, start: 5, from: 1.12, side: "right" };
+const lights: Row = { things: [lighthouses], every: 56, start: 40, from: 4.5, spread: 1, side: "left" };
 const marks: Row = { things: [beacons], every: 16, start: 9, from: 3.5, spread: 3, side: "left" };
 
 export const lanternHarbour = world({
@@ -27,7 +28,7 @@ export const lanternHarbour = world({
   ground: open,
   arch,
   bendSign: sign,
-  landmark: { things: [lighthouses], every: 1, from: 3, side: "left" },
+  landmark: { things: [lighthouses], every: 1, from: 2, side: "left" },
   places: {
     quay: {
       left: WATER,
@@ -35,12 +36,13 @@ export const lanternHarbour = world({
       rows: [
         houses,
         marks,
-        { things: [fishingBoats], every: 8, start: 4, from: 2.1, spread: 2.4, side: "left" },
-        { things: [bollards, cargoes, anchors], every: 4, start: 1, from: 1.3, spread: 0.1, side: "left" },
-        { things: [stalls, cargoes, anchors], every: 9, start: 3, from: 1.25, spread: 0.15, side: "right" },
+        lights,
+        { things: [fishingBoats], every: 8, start: 4, from: 1.9, spread: 1.8, side: "left" },
+        { things: [bollards, cargoes, anchors], every: 4, start: 1, from: 1.2, spread: 0.1, side: "left" },
+        { things: [stalls, cargoes, anchors], every: 6, start: 3, from: 1.2, spread: 0.1, side: "right" },
         lampsLeft,
         lampsRight,
-        { things: [garlands], every: 40, start: 20, from: 0 },
+        { things: [garlands], every: 26, start: 18, from: 0 },
       ],
     },
     market: {

@@ -64,6 +64,7 @@ function tent(brush: Brush, { cloth = "#f5574a" }): void {
 
 export const tents = decoration("tent", tent, {
   room: [150, 196, 152],
+  size: 1.35,
   looks: { red: {}, teal: { cloth: "#2fb0a0" }, gold: { cloth: "#ffb52e" } },
 });
 

@@ -3,7 +3,7 @@ import { oval, polygon } from "../../paint/shapes.ts";
 import { band, farRoadway, field, HALF_ROAD, roadway, STRETCH, scatter, shoulder, TILE } from "../ground.ts";
 import { dashes, kerb, mottle, planks, sideLines, turf } from "../textures.ts";
 
-const WOOD = "#c48a5a";
+const WOOD = "#b57a4e";
 const PAINT = "#fff3d8";
 const BANK = "#74b463";
 

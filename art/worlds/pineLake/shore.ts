@@ -132,10 +132,11 @@ function chimney(brush: Brush): void {
 
 export const lodges = decoration("lodge", lodge, {
   room: [205, 330, 205, 30],
-  size: 1.5,
+
   detail: 1.5,
   side: "left",
   isAfloat: true,
+  size: 2.1,
   looks: { red: { yaw: 0.5 }, blue: { yaw: -0.5, roof: "#3f7f9a" } },
 });
 
@@ -191,6 +192,7 @@ export const jetties = decoration("jetty", jetty, {
   room: [240, 148, 240, 26],
   side: "left",
   isAfloat: true,
+  size: 1.2,
   looks: { blue: { boat: "#2b9df0" }, red: { boat: "#e8452f" }, empty: {} },
 });
 
@@ -238,6 +240,7 @@ export const ducks = decoration("duck", duck, {
   room: [65, 78, 72],
   side: "left",
   isAfloat: true,
+  size: 1.25,
   looks: { mallard: {}, white: { body: "#ffffff", head: "#ffffff" } },
 });
 

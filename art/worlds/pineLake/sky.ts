@@ -14,9 +14,9 @@ export function dawn(brush: Brush): void {
   air(brush, [0, "#1f86a8"], [0.34, "#57bcc0"], [0.66, "#b4e6cc"], [0.86, "#f4f6c6"], [1, "#fff0b4"]);
   sun(brush, -124, -158, 36, { halo: "#fff6c0", reach: 11 });
   rays(brush, -124, -158, 760, 18, "#fffbd8", { strength: 0.26 });
-  cloud(brush, 420, -222, 330, { ...CLOUD, seed: 6, height: 0.2 });
-  cloud(brush, -510, -252, 360, { ...CLOUD, seed: 9, height: 0.18 });
-  cloud(brush, 130, -276, 220, { ...CLOUD, seed: 4, height: 0.16 });
+  cloud(brush, 330, -160, 330, { ...CLOUD, seed: 6, height: 0.2 });
+  cloud(brush, -560, -168, 300, { ...CLOUD, seed: 9, height: 0.18 });
+  cloud(brush, 110, -226, 200, { ...CLOUD, seed: 4, height: 0.16 });
   for (const [x, width, height, snow, colour, seed] of [
     [-490, 420, 176, 0.42, "#86bccb", 5],
     [-20, 380, 150, 0.4, "#8cc2cc", 8],

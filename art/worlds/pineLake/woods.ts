@@ -1,8 +1,9 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
+import { stone } from "../../paint/materials.ts";
 import { along, type Point, random } from "../../paint/maths.ts";
 import { blade, type ConiferLook, conifer, grass, standing } from "../../paint/plants.ts";
-import { curve, limb, oval, path } from "../../paint/shapes.ts";
+import { curve, limb, outline, oval, path, points } from "../../paint/shapes.ts";
 import { decoration } from "../Decoration.ts";
 import { grassPatch } from "../groundCover.ts";
 
@@ -22,10 +23,36 @@ function pine(brush: Brush, look: ConiferLook): void {
   );
 }
 
+/** A few pines on a rock in the lake. */
+function islet(brush: Brush, { heights = [300, 400, 250] }): void {
+  heights.forEach((height, i) => {
+    const x = (i - (heights.length - 1) / 2) * 110;
+    brush.at(x, -36, 0, 1, () => pine(brush, { height, width: height / 2, tiers: 4, seed: i + 3 }));
+  });
+  brush.form(outline("-230 0!, -190 -34, -60 -52, 90 -48, 200 -30, 236 0!"), { fill: MOSS, depth: 14 });
+  for (const [x, size] of [
+    [-190, 1],
+    [-120, 0.6],
+    [60, 0.7],
+    [170, 1.2],
+  ] as const)
+    brush.at(x, 0, 0, size, () => stone(brush, points("-50 0, -38 -36, 4 -50, 42 -30, 52 0"), "#8f9db8"));
+}
+
+export const islets = decoration("islet", islet, {
+  room: [250, 470, 250],
+  size: 1.5,
+  detail: 1,
+  side: "left",
+  isAfloat: true,
+  looks: { three: {}, two: { heights: [380, 270] } },
+});
+
 export const pines = decoration("pine", pine, {
   room: [125, 430, 125],
-  size: 1.25,
+
   detail: 1.5,
+  size: 1.7,
   looks: {
     green: {},
     young: { tone: "#5aa83f", height: 330, tiers: 4, seed: 5 },
@@ -319,6 +346,7 @@ function woodenBear(brush: Brush, wood: string): void {
 
 export const carvings = decoration("carving", carving, {
   room: [95, 312, 95],
+  size: 1.2,
   looks: { owl: {}, bear: { animal: "bear" }, greyOwl: { wood: "#a8765a", eyes: "#8fe0ff" } },
 });
 

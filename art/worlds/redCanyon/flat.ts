@@ -15,7 +15,7 @@ import {
 } from "../ground.ts";
 import { earth, kerb, sideLines, turf, wear } from "../textures.ts";
 
-const ASPHALT = "#8f5568";
+const ASPHALT = "#864a60";
 export const SAND = "#f39a58";
 
 /** Two golden lines in the middle, and sand that the wind has blown onto the road. */
@@ -83,12 +83,11 @@ function desert(brush: Brush, left: number, right: number): void {
 }
 
 export const roadside = shoulder((brush) => {
-  band(brush, -TILE, 0, SAND);
+  band(brush, -260, 120, SAND, 1, 120);
   desert(brush, -TILE, -60);
   kerb(brush, ["#15b3bd", "#fff3da"]);
 });
 
 export const plain = field((brush) => {
-  band(brush, -TILE, 0, SAND);
   desert(brush, -TILE, 0);
 });

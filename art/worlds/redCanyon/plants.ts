@@ -129,6 +129,7 @@ function strawHat(brush: Brush): void {
 
 export const saguaros = decoration("saguaro", saguaro, {
   room: [130, 384, 130],
+  size: 1.3,
   looks: {
     tall: {},
     bloom: {

@@ -109,8 +109,9 @@ function hoodoo(brush: Brush, { shape, seed }: HoodooLook): void {
 
 export const hoodoos = decoration("hoodoo", hoodoo, {
   room: [185, 372, 185],
-  size: 1.7,
+
   detail: 1.2,
+  size: 2.3,
   looks: {
     table: { shape: "table", seed: 2 },
     tower: { shape: "tower", seed: 5 },

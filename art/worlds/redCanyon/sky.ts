@@ -46,17 +46,17 @@ function mesa(brush: Brush, x: number, width: number, height: number, far: numbe
 
 export function afternoon(brush: Brush): void {
   air(brush, [0, "#08a0b8"], [0.3, "#2cc4c6"], [0.62, "#a8ecd4"], [0.84, "#ffefb4"], [1, "#ffd48a"]);
-  sun(brush, -372, -268, 44, { halo: "#fff8c0", reach: 9 });
-  rays(brush, -372, -268, 760, 14, "#ffffe0", { strength: 0.24 });
-  cloud(brush, 320, -242, 430, { ...CLOUD, seed: 6, height: 0.14 });
-  cloud(brush, -20, -302, 250, { ...CLOUD, seed: 12, height: 0.13 });
+  sun(brush, -276, -226, 42, { halo: "#fff8c0", reach: 9 });
+  rays(brush, -276, -226, 760, 14, "#ffffe0", { strength: 0.24 });
+  cloud(brush, 230, -214, 330, { ...CLOUD, seed: 6, height: 0.14 });
+  cloud(brush, -40, -150, 210, { ...CLOUD, seed: 12, height: 0.13 });
   cloud(brush, -580, -176, 300, { ...CLOUD, seed: 9, height: 0.13, strength: 0.9 });
   birds(
     brush,
     [
-      [60, -202, 0.9],
-      [102, -222, 0.6],
-      [32, -226, 0.5],
+      [20, -222, 0.9],
+      [62, -242, 0.6],
+      [-8, -246, 0.5],
     ],
     "#5a2a4a",
     "#ffe0b0",
@@ -65,7 +65,7 @@ export function afternoon(brush: Brush): void {
     [-400, 330, 120, 0.66, 3],
     [540, 420, 150, 0.62, 5],
     [120, 260, 96, 0.7, 8],
-    [-170, 190, 190, 0.5, 11],
+    [-170, 190, 160, 0.5, 11],
     [-580, 330, 210, 0.42, 13],
     [340, 230, 160, 0.46, 17],
     [640, 260, 250, 0.34, 21],

@@ -100,7 +100,7 @@ function mine(brush: Brush, { text = "MINE", wheel = "#e8452f" }: MineLook): voi
   ]);
 }
 
-const mineFrame = { room: [200, 466, 200], size: 1.1 } as const;
+const mineFrame = { room: [200, 466, 200], size: 1.4 } as const;
 export const mines = decoration("mine", mine, { ...mineFrame, side: "right", looks: { red: {} } });
 export const goldMines = decoration("goldMine", mine, {
   ...mineFrame,
@@ -244,6 +244,7 @@ function waterTower(brush: Brush, { roof = "#e8452f", drop = "#2b9df0" }: TankLo
 
 export const waterTowers = decoration("waterTower", waterTower, {
   room: [130, 450, 130],
+  size: 1.35,
   looks: { red: {}, teal: { roof: "#3fb0a0", drop: "#3fb0a0" }, gold: { roof: "#ffc23d", drop: "#e8452f" } },
 });
 
@@ -313,7 +314,7 @@ function store(brush: Brush, { yaw = -0.45, wall, text }: StoreLook): void {
   barrel(brush, barrelX, barrelY, 0.8);
 }
 
-const storeFrame = { room: [225, 300, 225, 66], glow: 0, size: 1.25, detail: 1.5 } as const;
+const storeFrame = { room: [225, 300, 225, 66], size: 1.6, detail: 1.5 } as const;
 export const stores = decoration("store", store, {
   ...storeFrame,
   side: "right",

@@ -1,14 +1,15 @@
 import { NOON } from "../shadow.ts";
 import { type GroundColours, type Row, world } from "../World.ts";
-import { farRoad, plain, road, roadside, SAND } from "./flat.ts";
+import { farRoad, plain, road, roadside } from "./flat.ts";
 import { barrelCacti, desertGrass, pricklyPears, saguaros, stones, tumbleweeds } from "./plants.ts";
 import { hoodoos, rockArches } from "./rocks.ts";
 import { afternoon, DUST } from "./sky.ts";
 import { arch, goldMines, mineCarts, mines, sign, skulls, stores, tacoStores, waterTowers } from "./town.ts";
 
-const DESERT: GroundColours = { far: DUST, near: SAND };
+const DESERT: GroundColours = { far: DUST, near: "#ec8048" };
+const TOWN: GroundColours = { far: DUST, near: "#f6b866" };
 
-const rocks: Row = { things: [hoodoos], every: 4, start: 1, from: 2.6, spread: 3.5 };
+const rocks: Row = { things: [hoodoos], every: 6, start: 1, from: 3, spread: 4 };
 const ground: Row = { things: [desertGrass, stones], every: 2, from: 1.2, spread: 3 };
 
 export const redCanyon = world({
@@ -29,15 +30,15 @@ export const redCanyon = world({
       rows: [
         rocks,
         ground,
-        { things: [hoodoos], every: 19, start: 9, from: 1.6, spread: 0.3 },
-        { things: [saguaros], every: 6, start: 3, from: 1.35, spread: 1.2 },
-        { things: [pricklyPears, barrelCacti, tumbleweeds], every: 5, start: 1, from: 1.25, spread: 0.9 },
+        { things: [hoodoos], every: 15, start: 9, from: 1.4, spread: 0.4 },
+        { things: [saguaros], every: 6, start: 3, from: 1.2, spread: 0.8 },
+        { things: [pricklyPears, barrelCacti, tumbleweeds], every: 5, start: 1, from: 1.2, spread: 0.5 },
         { things: [skulls], every: 23, start: 6, from: 1.25, spread: 0.4 },
       ],
     },
     town: {
-      left: DESERT,
-      right: DESERT,
+      left: TOWN,
+      right: TOWN,
       rows: [
         rocks,
         ground,
@@ -45,7 +46,7 @@ export const redCanyon = world({
           things: [tacoStores, waterTowers, goldMines],
           every: 7,
           start: 2,
-          from: 1.7,
+          from: 1.5,
           spread: 0.3,
           side: "left",
         },
@@ -53,7 +54,7 @@ export const redCanyon = world({
           things: [stores, mines, stores, waterTowers],
           every: 7,
           start: 5,
-          from: 1.7,
+          from: 1.5,
           spread: 0.3,
           side: "right",
         },

@@ -1,11 +1,12 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { along, item, type Point, TURN } from "../../paint/maths.ts";
-import { oval, polygon } from "../../paint/shapes.ts";
-import { farRoadway, field, patch, roadway, STRETCH, scatter, shoulder, TILE } from "../ground.ts";
+import { type Joint, limb, oval, polygon, union } from "../../paint/shapes.ts";
+import { farRoadway, field, HALF_ROAD, patch, roadway, STRETCH, scatter, shoulder, TILE } from "../ground.ts";
+import { NOON } from "../shadow.ts";
 import { dashes, kerb, sideLines, wear } from "../textures.ts";
 
-const ASPHALT = "#8d87a6";
+const ASPHALT = "#837ca2";
 const PAINT = "#fff6e0";
 const SAND = "#fbd38b";
 
@@ -17,23 +18,46 @@ function marks(brush: Brush): void {
   dashes(brush, 0, 16, PAINT);
 }
 
+/** A palm leans over the road once in each stretch, so many segments into it. */
+export const SHADY_SEGMENT = 4;
+
+function palmShadow(brush: Brush): void {
+  const foot = (SHADY_SEGMENT / 10) * STRETCH;
+  const [x, y] = [-190, foot + 70];
+  const trunk = limb([
+    [-HALF_ROAD - 40, foot, 9],
+    [-330, foot + 26, 7],
+    [x, y, 6],
+  ]);
+  const fronds = along(10, (t) => t * 0.9 * TURN + 0.2).map((turn) => {
+    const at = (out: number, half: number): Joint => {
+      const bent = turn + out / 600;
+      return [x + Math.cos(bent) * out, y + Math.sin(bent) * out * 0.7, half];
+    };
+    return limb([at(0, 8), at(60, 17), at(115, 14), at(165, 1)]);
+  });
+  brush.soft(union(trunk, ...fronds), NOON.colour, 0.36, 2);
+}
+
 export const road = roadway(ASPHALT, (brush) => {
   wear(brush, { grain: 1100 });
   marks(brush);
+  palmShadow(brush);
 });
 
 export const farRoad = farRoadway(ASPHALT, (brush) => {
   wear(brush, { grain: 0 });
   marks(brush);
+  palmShadow(brush);
 });
 
 /** Light and shade on the bay and on the meadow behind the beach: their colours come from the level. */
 function lights(brush: Brush): void {
   scatter(11, 26, -TILE, 0, (x, y, next, i) => {
-    patch(brush, x, y, 110 + next() * 170, 40 + next() * 50, i % 2 ? "#ffffff" : "#0d4f74", 0.15);
+    patch(brush, x, y, 110 + next() * 170, 40 + next() * 50, i % 2 ? "#f0ffc0" : "#0d6f74", 0.2);
   });
   scatter(13, 130, -TILE, 0, (x, y, next) => {
-    brush.soft(oval(x, y, 10 + next() * 26, 3 + next() * 4), "#ffffff", 0.14 + next() * 0.2);
+    brush.soft(oval(x, y, 10 + next() * 26, 3 + next() * 4), "#ffffff", 0.2 + next() * 0.4);
   });
 }
 
@@ -41,26 +65,27 @@ export const openGround = field(lights);
 
 /** Where the beach ends, counted from the road. */
 const shore = (y: number) =>
-  -690 - 46 * Math.sin((y / STRETCH) * TURN) - 22 * Math.sin((y / STRETCH) * 3 * TURN + 1);
+  -560 - 40 * Math.sin((y / STRETCH) * TURN) - 22 * Math.sin((y / STRETCH) * 3 * TURN + 1);
 
 export const beach = shoulder((brush) => {
   const edge = (out: number) =>
     polygon([...along(80, (t): Point => [shore(t * STRETCH) - out, t * STRETCH]), [0, STRETCH], [0, 0]]);
   lights(brush);
-  brush.soft(edge(44), "#ffffff", 0.25);
-  brush.soft(edge(16), "#fff4d2", 0.95);
+  brush.soft(edge(170), "#c8ffd8", 0.22, 30);
+  brush.soft(edge(70), "#e8ffe0", 0.35);
+  brush.soft(edge(26), "#fffdf0", 0.95);
   brush.soft(edge(0), "#d9a566");
   brush.soft(edge(-34), "#efbf78");
   brush.soft(edge(-62), SAND);
-  scatter(21, 22, -600, -60, (x, y, next, i) => {
+  scatter(21, 22, -440, -60, (x, y, next, i) => {
     const tone = i % 2 ? lighter(SAND, 0.6) : darker(SAND, 0.25);
     patch(brush, x, y, 40 + next() * 80, 50 + next() * 70, tone, 0.4);
   });
-  scatter(23, 700, -600, -60, (x, y, next) => {
+  scatter(23, 600, -480, -60, (x, y, next) => {
     const size = 0.8 + next() * 1.4;
     brush.soft(oval(x, y, 2 * size, 4 * size), next() > 0.5 ? lighter(SAND, 0.7) : darker(SAND, 0.4), 0.55);
   });
-  scatter(27, 26, -560, -90, (x, y, next, i) => {
+  scatter(27, 26, -460, -90, (x, y, next, i) => {
     const size = 0.7 + next() * 0.7;
     brush.soft(oval(x + 4, y - 7, 9 * size, 14 * size), darker(SAND, 0.7), 0.4);
     brush.soft(oval(x, y, 8 * size, 13 * size), item(["#ffffff", "#ff9a8a", "#e9dcf6"], i));

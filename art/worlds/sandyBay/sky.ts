@@ -1,7 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { cloud, woods } from "../../paint/clouds.ts";
 import { balloon, island, sailboat } from "../../paint/seaside.ts";
-import { box } from "../../paint/shapes.ts";
+import { box, path } from "../../paint/shapes.ts";
 import { air, birds, glare } from "../../paint/skies.ts";
 import { SKY } from "../World.ts";
 
@@ -9,21 +9,32 @@ import { SKY } from "../World.ts";
 export const FAR_SEA = "#a8e6ea";
 export const FAR_MEADOW = "#bfe8ae";
 
+function farLighthouse(brush: Brush): void {
+  const tower = path("M-8 0L-5 -52H5L8 0Z");
+  brush.soft(tower, "#fffaf0");
+  brush.inside(tower, () => {
+    for (const y of [-46, -28, -10]) brush.soft(box(-9, y, 18, 9, 0), "#ff7a72");
+    brush.soft(box(2, -52, 8, 52, 0), "#8f9fd8", 0.3);
+  });
+  brush.soft(box(-4, -60, 8, 8, 1), "#fff0a0");
+  brush.soft(path("M-7 -59L0 -68L7 -59Z"), "#ff7a72");
+}
+
 export function baySky(brush: Brush): void {
-  air(brush, "#1c78e8", "#3fa4f5", "#8fdaf8", "#e9f7e4", "#fff2cf");
+  air(brush, [0, "#1670e6"], [0.38, "#3fa4f5"], [0.7, "#84d6f8"], [0.92, "#c8f0f6"], [1, "#fff6dc"]);
   glare(brush, -700, -440, 620, ["#fffdec", "#fffce8c0", "#d6f6ff50", "#96dcff00"]);
   cloud(brush, 405, -128, 600, { seed: 5 });
   cloud(brush, -340, -98, 430, { seed: 8, peak: 0.55 });
-  cloud(brush, 28, -238, 220, { seed: 12, height: 0.22 });
+  cloud(brush, 40, -196, 200, { seed: 12, height: 0.22 });
   cloud(brush, -570, -22, 380, { seed: 3, height: 0.24, strength: 0.85 });
   cloud(brush, -50, -12, 380, { seed: 21, height: 0.22, peak: 0.6, strength: 0.82 });
   cloud(brush, 600, -15, 360, { seed: 9, height: 0.24, strength: 0.8 });
-  brush.at(-162, -180, 0, 0.5, () => balloon(brush));
-  brush.at(118, -108, 0, 0.2, () => balloon(brush, ["#b48cf0", "#f3ecff"]));
+  brush.at(-150, -128, 0, 0.5, () => balloon(brush));
+  brush.at(118, -92, 0, 0.2, () => balloon(brush, ["#b48cf0", "#f3ecff"]));
   birds(brush, [
-    [-284, -272, 0.9],
-    [-256, -284, 0.7],
-    [-310, -290, 0.55],
+    [-250, -232, 0.9],
+    [-218, -248, 0.7],
+    [-280, -252, 0.55],
   ]);
   for (const [x, width, height, tone] of [
     [-490, 150, 56, "#9fcfe9"],
@@ -31,6 +42,7 @@ export function baySky(brush: Brush): void {
     [-268, 110, 44, "#a5d5ea"],
   ] as const)
     brush.at(x, 0, 0, 1, () => island(brush, width, height, { tone, haze: FAR_SEA, seed: -x }));
+  brush.at(-238, 0, 0, 1, () => farLighthouse(brush));
   // On descents the far ground shows below the horizon.
   const below = box(SKY.left, 0, SKY.right - SKY.left, SKY.bottom, 0);
   brush.soft(below, { linear: [-120, 0, 120, 0], stops: [FAR_SEA, FAR_MEADOW] });
@@ -53,10 +65,6 @@ export function baySky(brush: Brush): void {
     fade: 0.4,
     seed: 7,
   });
-  for (const [x, size, colour] of [
-    [-640, 0.7, "#ff6a5a"],
-    [-150, 0.5, "#ffc23d"],
-  ] as const)
-    brush.at(x, 0, 0, size, () => sailboat(brush, colour));
+  brush.at(-150, 0, 0, 0.5, () => sailboat(brush, "#ffc23d"));
   brush.soft(box(SKY.left, -1, SKY.right - SKY.left, 3, 0), "#ffffff", 0.5, 1);
 }

@@ -14,11 +14,19 @@ export const sign = bendSign("baySign");
 
 export const palms = decoration("palm", palm, {
   room: [190, 480, 250],
+  size: 1.25,
   looks: {
     tall: { height: 330 },
     bent: { height: 290, lean: 84, seed: 8 },
     young: { height: 220, lean: 20, seed: 5 },
   },
+});
+
+export const leaningPalms = decoration("leaningPalm", palm, {
+  room: [190, 500, 270],
+  size: 1.35,
+  side: "left",
+  looks: { tall: { height: 350, lean: 70 }, bent: { height: 310, lean: 100, seed: 8 } },
 });
 
 interface ParasolLook {
@@ -41,16 +49,19 @@ export const parasols = decoration("parasol", sunshade, {
 
 export const huts = decoration("beachHut", beachHut, {
   room: [170, 260, 190, 48],
+  size: 1.4,
   looks: { coral: { yaw: -0.5 }, blue: { yaw: -0.5, wall: "#4fb4ec", door: "#ff7f5a" } },
 });
 
 export const rocks = decoration("beachRocks", boulders, {
   room: [80, 95, 72],
+  size: 1.25,
   looks: { grey: "#9b93b8", sandy: "#c9a68f" },
 });
 
 export const bushes = decoration("beachBush", bush, {
   room: [62, 62, 62],
+  size: 1.7,
   looks: {
     green: { width: 110 },
     pink: { width: 110, flowers: "#ff6fa8", seed: 4 },
@@ -68,6 +79,7 @@ function tethered(brush: Brush, { colours }: { colours?: string[] }): void {
 export const balloons = decoration("balloon", tethered, {
   room: [176, 636, 176],
   detail: 1,
+  size: 1.5,
   looks: { sunny: {}, berry: { colours: ["#a65cf0", "#fff6e0", "#ff7fb0"] } },
 });
 
@@ -91,6 +103,7 @@ function boards(brush: Brush, { colours = ["#f5402f", "#ffc21f", "#17b5c0"] }): 
 
 export const surfboards = decoration("surfboards", boards, {
   room: [92, 158, 92],
+  size: 1.15,
   looks: { bright: {}, pastel: { colours: ["#ff8fb8", "#8fe0d0", "#ffe27a"] } },
 });
 
@@ -151,6 +164,7 @@ function tower(brush: Brush, { colour = "#f5402f" }): void {
 
 export const lifeguards = decoration("lifeguard", tower, {
   room: [98, 366, 108],
+  size: 1.25,
   looks: { red: {}, teal: { colour: "#12a8a0" } },
 });
 
@@ -246,6 +260,7 @@ export const dinghies = decoration("dinghy", dinghy, {
   room: [112, 262, 116],
   side: "left",
   isAfloat: true,
+  size: 1.3,
   looks: { red: {}, blue: { sail: "#2b7cf5" }, gold: { sail: "#ffb21f", hull: "#f0563a" } },
 });
 
@@ -394,8 +409,10 @@ function castle(brush: Brush, { sand = "#f3c27c", flag = "#f5402f" }): void {
 
 export const sandcastle = decoration("sandcastle", castle, {
   room: [302, 556, 306],
-  detail: 1,
+
   side: "right",
+  size: 1.5,
+  detail: 1.5,
   looks: { flags: {} },
 });
 
@@ -441,5 +458,6 @@ function bar(brush: Brush, { cloth = "#17b5c0" }): void {
 
 export const beachBar = decoration("beachBar", bar, {
   room: [150, 266, 182],
+  size: 1.25,
   looks: { teal: {}, coral: { cloth: "#ff7f5a" } },
 });

@@ -157,6 +157,7 @@ function cowHead(brush: Brush, coat: string, spots: string): void {
 
 export const cows = decoration("cow", cow, {
   room: [148, 196, 142],
+  size: 1.15,
   looks: {
     black: {},
     brown: { coat: "#b9683a", spots: "#fff3df" },
@@ -372,5 +373,6 @@ function crow(brush: Brush): void {
 
 export const scarecrows = decoration("scarecrow", scarecrow, {
   room: [125, 312, 125],
+  size: 1.15,
   looks: { red: {}, orange: { shirt: "#ff9a2e", hat: "#5a7fd0" } },
 });

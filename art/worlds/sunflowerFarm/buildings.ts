@@ -88,8 +88,9 @@ function barn(brush: Brush, { yaw = -0.5, wall = "#e8452f", roof = "#7c6b9c" }: 
 
 export const barns = decoration("barn", barn, {
   room: [255, 350, 265, 50],
-  size: 1.3,
+
   detail: 1.5,
+  size: 1.7,
   looks: { red: {}, blue: { wall: "#3f93d8", roof: "#6a5a92" } },
 });
 
@@ -222,8 +223,9 @@ function sail(brush: Brush, edge: string): void {
 
 export const windmills = decoration("windmill", windmill, {
   room: [310, 780, 310],
-  size: 1.4,
-  detail: 1.2,
+
+  size: 1.7,
+  detail: 1.5,
   looks: { red: {}, blue: { cap: "#3f7fe0", turn: 0.5 } },
 });
 
@@ -312,5 +314,6 @@ function tractorWheel(brush: Brush, x: number, radius: number, lugs: number, hub
 
 export const tractors = decoration("tractor", tractor, {
   room: [165, 240, 165],
+  size: 1.2,
   looks: { green: {}, blue: { body: "#2b7cf5", hubs: "#ffffff" }, red: { body: "#f0563a", hubs: "#ffe27a" } },
 });

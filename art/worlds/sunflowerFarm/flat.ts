@@ -4,7 +4,7 @@ import { oval } from "../../paint/shapes.ts";
 import { band, farRoadway, field, HALF_ROAD, roadway, STRETCH, scatter, shoulder, TILE } from "../ground.ts";
 import { cropRows, earth, kerb, meadow, turf } from "../textures.ts";
 
-const EARTH = "#e0b47c";
+const EARTH = "#d6a468";
 const BLADES = ["#5fae38", "#78c743", "#94d94e", "#b2ea68"];
 export const GRASS = "#7ecb45";
 
@@ -51,11 +51,11 @@ export const farRoad = farRoadway(EARTH, (brush) => {
 });
 
 export const verges = shoulder((brush) => {
-  cropRows(brush, -TILE, -830, 3);
-  band(brush, -830, 0, GRASS);
-  meadow(brush, -820, -40, GRASS, {
+  cropRows(brush, -TILE, -640, 3);
+  band(brush, -640, 0, GRASS);
+  meadow(brush, -630, -40, GRASS, {
     flowers: ["#ffffff", "#ffe14d", "#ff8fc0"],
-    tufts: 420,
+    tufts: 340,
     flowerCount: 90,
   });
   kerb(brush, ["#fffaf0", "#f5e3d0", "#ffffff"], { count: 18, width: 44, gap: 9, round: 16 });

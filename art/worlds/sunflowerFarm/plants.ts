@@ -97,6 +97,7 @@ function sunflowerBush(brush: Brush, { petals = "#ffd02e", eye = "#7a4326" }: Su
 
 export const sunflowers = decoration("sunflowers", sunflowerBush, {
   room: [125, 270, 125],
+  size: 1.2,
   looks: {
     yellow: {},
     orange: { petals: "#ff9a2e", eye: "#6b2f3a" },
@@ -189,6 +190,8 @@ function apple(brush: Brush, colour: string): void {
 
 export const fruitTrees = decoration("fruitTree", fruitTree, {
   room: [172, 384, 172],
+  size: 1.45,
+  detail: 1.5,
   looks: {
     apples: { fruit: "#f5402f" },
     lemons: { fruit: "#ffd23f", tone: "#8ccf3e", seed: 4 },

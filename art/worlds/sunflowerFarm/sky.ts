@@ -49,13 +49,13 @@ function farmhouse(brush: Brush, x: number, outline: Outline, size: number, roof
 }
 
 export function morning(brush: Brush): void {
-  air(brush, [0, "#5db4ef"], [0.35, "#9ddcf3"], [0.66, "#fbf0c0"], [0.88, "#ffdd8c"], [1, "#ffd07a"]);
-  sun(brush, -450, -222, 46, { halo: "#fff0a8", reach: 9 });
-  rays(brush, -450, -222, 900, 16, "#fff6c8", { strength: 0.32 });
-  cloud(brush, 180, -204, 420, { ...CLOUD, seed: 6 });
-  cloud(brush, -170, -122, 330, { ...CLOUD, seed: 11, strength: 0.9, height: 0.22 });
+  air(brush, [0, "#3f9fee"], [0.4, "#8fd6f5"], [0.7, "#fbf0c0"], [0.9, "#ffdd8c"], [1, "#ffd07a"]);
+  sun(brush, -290, -196, 46, { halo: "#fff0a8", reach: 9 });
+  rays(brush, -290, -196, 900, 16, "#fff6c8", { strength: 0.32 });
+  cloud(brush, 170, -176, 400, { ...CLOUD, seed: 6 });
+  cloud(brush, -110, -100, 300, { ...CLOUD, seed: 11, strength: 0.9, height: 0.22 });
   cloud(brush, 540, -86, 420, { ...CLOUD, seed: 3, strength: 0.9, height: 0.25 });
-  cloud(brush, 470, -276, 190, { ...CLOUD, seed: 13, height: 0.2 });
+  cloud(brush, -560, -140, 260, { ...CLOUD, seed: 13, height: 0.2 });
   birds(
     brush,
     [

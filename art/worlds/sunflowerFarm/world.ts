@@ -1,3 +1,4 @@
+import { only, type Side } from "../Decoration.ts";
 import { NOON } from "../shadow.ts";
 import { type GroundColours, type Row, world } from "../World.ts";
 import { bales, cows, scarecrows } from "./animals.ts";
@@ -11,8 +12,16 @@ const LAVENDER: GroundColours = { far: FAR_LAVENDER, near: "#a873e6" };
 const CLOVER: GroundColours = { far: "#d8e8a0", near: "#8fcf4c" };
 const POPPIES: GroundColours = { far: "#f3c3a4", near: "#ee7a4e" };
 
-const flowers: Row = { things: [meadowFlowers], every: 1, from: 1.2, spread: 1.2 };
-const hedges: Row = { things: [crops], every: 2, start: 1, from: 2.9, spread: 1.6 };
+const flowers: Row = { things: [meadowFlowers], every: 2, from: 1.15, spread: 0.7 };
+const mills: Row = { things: [windmills], every: 46, start: 36, from: 3.6, spread: 1.5, side: "right" };
+
+const field = (crop: keyof typeof crops.looks, side: Side): Row => ({
+  things: [only(crops, crop)],
+  every: 1,
+  from: 2.5,
+  spread: 3,
+  side,
+});
 
 export const sunflowerFarm = world({
   number: 2,
@@ -28,20 +37,23 @@ export const sunflowerFarm = world({
   ground: fields,
   arch,
   bendSign: sign,
-  landmark: { things: [windmills], every: 1, from: 1.7, side: "right" },
+  landmark: { things: [windmills], every: 1, from: 1.1, side: "right" },
   places: {
     fields: {
       left: WHEAT,
       right: LAVENDER,
       rows: [
         flowers,
-        hedges,
-        { things: [barns, tractors], every: 17, start: 12, from: 1.9, spread: 0.4, side: "left" },
-        { things: [fruitTrees], every: 13, start: 3, from: 1.6, spread: 0.8 },
-        { things: [fences], every: 3, start: 1, from: 1.75, side: "right" },
-        { things: [sunflowers], every: 6, start: 2, from: 1.2, spread: 0.3 },
-        { things: [cows], every: 8, start: 5, from: 2.1, spread: 0.6, side: "right" },
-        { things: [bales, pumpkins, scarecrows], every: 5, start: 4, from: 1.4, spread: 0.7, side: "left" },
+        mills,
+        field("wheat", "left"),
+        field("lavender", "right"),
+        { things: [barns], every: 24, start: 14, from: 1.9, spread: 0.4, side: "left" },
+        { things: [tractors, scarecrows], every: 12, start: 8, from: 1.4, spread: 0.4, side: "left" },
+        { things: [fruitTrees], every: 12, start: 5, from: 1.4, spread: 0.6 },
+        { things: [bales, pumpkins, sunflowers], every: 4, start: 2, from: 1.2, spread: 0.4, side: "left" },
+        { things: [fences], every: 6, start: 1, from: 1.6, side: "right" },
+        { things: [sunflowers], every: 6, start: 3, from: 1.15, spread: 0.3, side: "right" },
+        { things: [cows], every: 12, start: 6, from: 1.4, spread: 0.4, side: "right" },
       ],
     },
     orchard: {
@@ -49,12 +61,20 @@ export const sunflowerFarm = world({
       right: POPPIES,
       rows: [
         flowers,
-        hedges,
-        { things: [barns], every: 23, start: 9, from: 2, side: "left" },
-        { things: [fruitTrees], every: 4, start: 1, from: 1.4, spread: 0.2 },
-        { things: [fences], every: 3, start: 2, from: 1.2, side: "left" },
-        { things: [cows, tractors], every: 9, start: 6, from: 2.2, spread: 0.8, side: "left" },
-        { things: [pumpkins, bales, sunflowers], every: 6, start: 3, from: 1.25, spread: 0.4, side: "right" },
+        mills,
+        field("poppies", "right"),
+        { things: [fruitTrees], every: 3, from: 3, spread: 3, side: "left" },
+        { things: [barns], every: 24, start: 11, from: 2, side: "left" },
+        { things: [fruitTrees], every: 6, start: 1, from: 1.2, spread: 0.2 },
+        {
+          things: [fences, fences, cows, tractors],
+          every: 6,
+          start: 4,
+          from: 1.2,
+          spread: 0.2,
+          side: "left",
+        },
+        { things: [pumpkins, bales, sunflowers], every: 6, start: 1, from: 1.2, spread: 0.3, side: "right" },
       ],
     },
   },

@@ -6,6 +6,8 @@ export type ShaderName =
   | "default"
   /** As "default", in the highest precision the device has. */
   | "highPrecision"
+  /** The vertex colour doesn't tint but lies over the image as light: what is dark takes it on, white stays white. */
+  | "hazy"
   /** No colour; the texture is read at (s / q, t / q), so that a trapezoid on the road keeps its perspective. */
   | "projective";
 
@@ -25,7 +27,7 @@ export interface Batch {
   flush(): void;
   /** Keeps the reference: later changes of the 4 x 4 column-major matrix apply from the next flush. */
   setProjection(matrix: Float32Array): void;
-  /** Applies to triangle lists; quads are always read as "default". */
+  /** Only triangle lists can be "projective". */
   setShader(name: ShaderName): void;
   getShader(): ShaderName;
   /** OpenGL's blend factors; 770, 771 is plain transparency. */

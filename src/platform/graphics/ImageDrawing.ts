@@ -2,7 +2,7 @@ import { Debug } from "../Debug.ts";
 import type { Batch } from "./Batch.ts";
 import type { Bitmap } from "./Bitmap.ts";
 import { DrawingState } from "./DrawingState.ts";
-import { packColor, WHITE } from "./PackedColor.ts";
+import { packColor } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
 import type { SpriteFrame } from "./SpriteFrame.ts";
 
@@ -73,6 +73,9 @@ export class ImagePlace {
   scaleX = 1;
   scaleY = 1;
   /** 0 to 255. */
+  red = 255;
+  green = 255;
+  blue = 255;
   alpha = 255;
   /** Only so many rows are drawn, counted from the top. */
   rows = 0;
@@ -94,7 +97,7 @@ export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<Image
   sprite.rotation = 0;
   sprite.scaleX = place.scaleX;
   sprite.scaleY = place.scaleY;
-  sprite.color = place.alpha >= 255 ? WHITE : packColor(255, 255, 255, place.alpha);
+  sprite.color = packColor(place.red, place.green, place.blue, place.alpha);
   sprite.draw(batch);
 }
 

@@ -7,6 +7,8 @@ export const STORED_WORDS = 6;
 export const MODE_ADDITIVE = 16;
 /** The colour's place holds q; the texture is read at (u / q, v / q). */
 export const MODE_PROJECTIVE = 32;
+/** The colour is light that lies over the image. */
+export const MODE_HAZY = 64;
 export const MOST_TEXTURES = 16;
 
 const SOURCE_ALPHA = 770;
@@ -61,6 +63,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
   private readonly target: TriangleTarget;
   private shader: ShaderName = "default";
   private blendMark = 0;
+  private hazeMark = 0;
 
   constructor(target: TriangleTarget) {
     this.target = target;
@@ -101,6 +104,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
 
   setShader(name: ShaderName): void {
     this.shader = name;
+    this.hazeMark = name === "hazy" ? MODE_HAZY : 0;
   }
 
   getShader(): ShaderName {
@@ -187,7 +191,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
       this.flush();
     }
     if (this.textures[texture.unit] !== texture) this.addTexture(texture);
-    return texture.unit + this.blendMark;
+    return texture.unit + this.blendMark + this.hazeMark;
   }
 
   private addTexture(texture: Texture): void {

@@ -1,4 +1,4 @@
-import { MODE_ADDITIVE, MODE_PROJECTIVE, MOST_TEXTURES } from "./PolygonBatch.ts";
+import { MODE_ADDITIVE, MODE_HAZY, MODE_PROJECTIVE, MOST_TEXTURES } from "./PolygonBatch.ts";
 
 /**
  * Textures hold colours already multiplied by their alpha: that keeps the edges of scaled pictures free of dark or
@@ -13,19 +13,23 @@ layout(location = 2) in float a_q;
 layout(location = 3) in vec2 a_texCoord0;
 layout(location = 4) in float a_mode;
 out vec4 v_color;
+flat out vec3 v_haze;
 out vec3 v_texCoord;
 flat out int v_unit;
 
 void main() {
   int mode = int(a_mode);
   v_unit = mode % ${MOST_TEXTURES};
-  if (mode >= ${MODE_PROJECTIVE}) {
+  bool isHazy = (mode & ${MODE_HAZY}) != 0;
+  v_haze = isHazy ? a_color.rgb : vec3(0.0);
+  if ((mode & ${MODE_PROJECTIVE}) != 0) {
     v_color = vec4(1.0);
     v_texCoord = vec3(a_texCoord0, a_q);
   } else {
     // The packed colour has no lowest alpha bit: 254 is full.
     float alpha = a_color.a * (255.0 / 254.0);
-    v_color = vec4(a_color.rgb * alpha, mode >= ${MODE_ADDITIVE} ? 0.0 : alpha);
+    vec3 tint = isHazy ? vec3(1.0) : a_color.rgb;
+    v_color = vec4(tint * alpha, (mode & ${MODE_ADDITIVE}) != 0 ? 0.0 : alpha);
     v_texCoord = vec3(a_texCoord0, 1.0);
   }
   gl_Position = u_projTrans * vec4(a_position, 0.0, 1.0);
@@ -46,6 +50,7 @@ precision highp float;
 precision highp int;
 uniform sampler2D u_textures[${textureUnits}];
 in vec4 v_color;
+flat in vec3 v_haze;
 in vec3 v_texCoord;
 flat in int v_unit;
 out vec4 color;
@@ -56,7 +61,8 @@ vec4 readTexture(vec2 at, vec2 dx, vec2 dy) {
 
 void main() {
   vec2 at = v_texCoord.xy / v_texCoord.z;
-  color = readTexture(at, dFdx(at), dFdy(at)) * v_color;
+  vec4 texel = readTexture(at, dFdx(at), dFdy(at));
+  color = vec4(mix(texel.rgb, texel.aaa, v_haze), texel.a) * v_color;
 }
 `;
 }
