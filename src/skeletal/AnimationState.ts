@@ -64,7 +64,7 @@ export class AnimationState {
       if (from.mixingFrom && from.mixDuration > 0) {
         entry.interruptAlpha = Math.min(1, from.mixTime / from.mixDuration);
       }
-      from.rotations.length = 0;
+      from.hasRotations = false;
     }
     this.current = entry;
     this.animationsChanged = true;
@@ -143,18 +143,19 @@ export class AnimationState {
 
   private applyMixingIn(entry: TrackEntry, timelines: readonly Timeline[], skeleton: Skeleton): void {
     const { pass } = this;
-    const firstFrame = entry.rotations.length !== timelines.length * 2;
     for (let i = 0; i < timelines.length; i++) {
       const timeline = timelines[i] as Timeline;
       const isSubsequent = entry.timelineModes[i] === TimelineMode.subsequent;
       pass.mixWith(isSubsequent ? MixBlend.first : MixBlend.setup, pass.alpha);
-      if (timeline instanceof RotateTimeline) {
-        timeline.applyMixed(skeleton, pass, entry.rotations, i * 2, firstFrame);
-      } else {
-        timeline.apply(skeleton, pass);
-      }
+      this.applyMixed(entry, timeline, i, skeleton);
     }
-    entry.rotations.length = timelines.length * 2;
+    entry.hasRotations = true;
+  }
+
+  private applyMixed(entry: TrackEntry, timeline: Timeline, index: number, skeleton: Skeleton): void {
+    if (timeline instanceof RotateTimeline)
+      timeline.applyMixed(skeleton, this.pass, entry.rotations, index * 2, !entry.hasRotations);
+    else timeline.apply(skeleton, this.pass);
   }
 
   /** Applies what `to` replaces as far as it still shows; returns how far `to` has taken over. */
@@ -166,7 +167,6 @@ export class AnimationState {
     const holdAlpha = to.interruptAlpha;
     const fadingAlpha = holdAlpha * (1 - mix);
     const timelines = from.animation?.timelines ?? [];
-    const firstFrame = from.rotations.length !== timelines.length * 2;
     this.beginPass(from, true);
     from.totalAlpha = 0;
     for (let i = 0; i < timelines.length; i++) {
@@ -180,13 +180,9 @@ export class AnimationState {
       if (holder) alpha *= Math.max(0, 1 - holder.mixTime / holder.mixDuration);
       pass.mixWith(mode === TimelineMode.subsequent ? blend : MixBlend.setup, alpha);
       from.totalAlpha += alpha;
-      if (timeline instanceof RotateTimeline) {
-        timeline.applyMixed(skeleton, pass, from.rotations, i * 2, firstFrame);
-      } else {
-        timeline.apply(skeleton, pass);
-      }
+      this.applyMixed(from, timeline, i, skeleton);
     }
-    from.rotations.length = timelines.length * 2;
+    from.hasRotations = true;
     this.finishPass(from);
     return mix;
   }

@@ -28,20 +28,20 @@ export class RotateTimeline extends BoneTimeline {
     const bone = skeleton.bones[this.boneIndex];
     if (!bone?.active) return;
     const { blend, alpha } = pass;
-    const hasBegun = this.keys.hasBegun(pass);
-    if (!hasBegun && !pass.leadsToRest()) return;
-    const angle = hasBegun ? this.getAngle(pass) : 0;
+    if (!this.sampleAngle(pass) && !pass.leadsToRest()) return;
+    const angle = pass.values[0] as number;
     const atRest = bone.data.rotation;
     if (blend === MixBlend.setup) bone.rotation = atRest + angle * alpha;
     else if (blend === MixBlend.add) bone.rotation += angle * alpha;
     else bone.rotation += wrapDegrees(atRest + angle - bone.rotation) * alpha;
   }
 
-  private getAngle(pass: TimelinePass): number {
-    const key = this.keys.seek(pass);
-    const angle = this.keys.getValue(key, 0);
-    if (pass.percent === 0) return angle;
-    return wrapDegrees(angle + wrapDegrees(this.keys.getValue(key + 1, 0) - angle) * pass.percent);
+  /** Puts the keyed angle into the pass's values: 0 before the first key, where it returns false. */
+  private sampleAngle(pass: TimelinePass): boolean {
+    const hasBegun = this.keys.hasBegun(pass);
+    if (hasBegun) this.keys.sampleAngle(pass);
+    else pass.values[0] = 0;
+    return hasBegun;
   }
 
   /**
@@ -51,7 +51,7 @@ export class RotateTimeline extends BoneTimeline {
   applyMixed(
     skeleton: Skeleton,
     pass: TimelinePass,
-    turns: number[],
+    turns: Float32Array,
     index: number,
     firstFrame: boolean,
   ): void {
@@ -64,13 +64,12 @@ export class RotateTimeline extends BoneTimeline {
     if (!bone?.active) return;
     const { blend } = pass;
     const atRest = bone.data.rotation;
-    const hasBegun = this.keys.hasBegun(pass);
-    if (!hasBegun && blend !== MixBlend.first) {
+    if (!this.sampleAngle(pass) && blend !== MixBlend.first) {
       if (blend === MixBlend.setup) bone.rotation = atRest;
       return;
     }
     const from = blend === MixBlend.setup ? atRest : bone.rotation;
-    const difference = wrapDegrees(atRest + (hasBegun ? this.getAngle(pass) : 0) - from);
+    const difference = wrapDegrees(atRest + (pass.values[0] as number) - from);
     let turn = turns[index] as number;
     if (difference !== 0) {
       const forwards = difference > 0;

@@ -17,10 +17,11 @@ export class FloatList {
     this.reserve(this.size + 1)[this.size++] = value;
   }
 
-  /** Adds the x and y that stand at an index of another list. */
-  addPoint(from: FloatList, at: number): void {
-    this.add(from.items[at] as number);
-    this.add(from.items[at + 1] as number);
+  /** Adds the x and y that stand at an index of an array. */
+  addPoint(from: Float32Array, at: number): void {
+    const items = this.reserve(this.size + 2);
+    items[this.size++] = from[at] as number;
+    items[this.size++] = from[at + 1] as number;
   }
 
   clear(): void {

@@ -1,3 +1,4 @@
+import { wrapDegrees } from "./SineTable.ts";
 import type { TimelinePass } from "./TimelinePass.ts";
 
 const LINEAR = 0;
@@ -109,6 +110,18 @@ export class KeyFrames {
       const value = numbers[at + i] as number;
       values[i] = percent === 0 ? value : value + ((numbers[at + entries + i] as number) - value) * percent;
     }
+  }
+
+  /** As `sample`, for keys of one angle, which takes the shorter way to the next. */
+  sampleAngle(pass: TimelinePass): void {
+    const { numbers, entries } = this;
+    const at = this.start + this.seek(pass) * entries + 1;
+    const angle = numbers[at] as number;
+    if (pass.percent === 0) pass.values[0] = angle;
+    else
+      pass.values[0] = wrapDegrees(
+        angle + wrapDegrees((numbers[at + entries] as number) - angle) * pass.percent,
+      );
   }
 }
 

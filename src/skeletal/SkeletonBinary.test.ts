@@ -4,6 +4,7 @@ import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
 import { AnimationState } from "./AnimationState.ts";
 import { AnimationStateData } from "./AnimationStateData.ts";
 import { Skeleton } from "./Skeleton.ts";
+import { SkeletonBounds } from "./SkeletonBounds.ts";
 import { SkeletonRenderer } from "./SkeletonRenderer.ts";
 import { animation, bone, file, RecordingBatch, read, readBytes, region, slot } from "./testSkeleton.ts";
 
@@ -40,6 +41,8 @@ const everything: Partial<SkeletonFile> = {
     bone("aim", 0, { x: -20, y: 50 }),
     bone("copy", 0, { y: 30 }),
     bone("rider", 0, { length: 10 }),
+    bone("follower", 0),
+    bone("slanted", 0),
   ],
   slots: [
     slot("region", 1),
@@ -109,7 +112,7 @@ const everything: Partial<SkeletonFile> = {
     {
       name: "path",
       order: 2,
-      bones: [5],
+      bones: [5, 6],
       targetSlot: 3,
       positionMode: 1,
       spacingMode: 0,
@@ -138,13 +141,13 @@ const everything: Partial<SkeletonFile> = {
           rotate: keys([0], [120]),
           translate: keys([0, 0], [0, 40], "step"),
           scale: keys([1, 1], [3, 1]),
-          shear: keys([0, 0], [0, 0]),
         },
+        { bone: 7, shear: keys([0, 0], [60, 0]) },
       ],
       ik: [{ constraint: 0, keys: keys([0, 0, 1, 0, 0], [1, 0, 1, 0, 1]) }],
       transforms: [{ constraint: 0, keys: keys([0, 0, 0, 0], [0, 1, 0, 0]) }],
       paths: [
-        { constraint: 0, position: keys([0], [1]), spacing: keys([0], [0]), mix: keys([1, 1], [1, 1]) },
+        { constraint: 0, position: keys([0], [1]), spacing: keys([0], [4]), mix: keys([1, 1], [1, 1]) },
       ],
       deforms: [{ skin: 0, slot: 2, attachment: "net", keys: keys([], [0, 0, 0, 0, 0, 0, 20, 0]) }],
       drawOrder: [{ time: 0, slots: [1, 0, 2, 3, 4, 5, 6, 7] }],
@@ -153,7 +156,7 @@ const everything: Partial<SkeletonFile> = {
   ],
 };
 
-describe("a skeleton with something of everything", () => {
+function poseEverything(seconds: number) {
   const data = read(everything);
   const skeleton = new Skeleton(data);
   const state = new AnimationState(new AnimationStateData(data));
@@ -162,24 +165,55 @@ describe("a skeleton with something of everything", () => {
     complete() {},
     event: (_entry, { intValue, floatValue, stringValue }) => events.push(intValue, floatValue, stringValue),
   });
-  state.setAnimationById(data.animations[0]?.id ?? 0, true);
-  state.update(0.5);
+  state.setAnimationById(data.animations[0]?.id ?? 0, false);
+  state.update(seconds);
   state.apply(skeleton);
   skeleton.updateWorldTransform();
+  /** The bone's x axis and its place. */
+  const place = (name: string) => {
+    const { a, c, worldX, worldY } = skeleton.findBone(name) ?? { a: 0, c: 0, worldX: 0, worldY: 0 };
+    return [a, c, worldX, worldY].map((value) => Math.round(value * 10) / 10 + 0);
+  };
+  return { skeleton, events, place };
+}
+
+describe("a skeleton with something of everything", () => {
+  const { skeleton, events, place } = poseEverything(0.5);
 
   it("stands as worked out by hand after half a second", () => {
-    const place = (name: string) => {
-      const { a, c, worldX, worldY } = skeleton.findBone(name) ?? { a: 0, c: 0, worldX: 0, worldY: 0 };
-      return [a, c, worldX, worldY].map((value) => Math.round(value * 10) / 10 + 0);
-    };
     // Turned half the way to the aim above it.
     expect(place("left")).toEqual([0.7, 0.7, -20, 0]);
     // Turned by 60 degrees, twice as large as at rest, where it is doubled; its jump upwards is still to come.
     expect(place("right")).toEqual([2, 3.5, 20, 0]);
     // Half the way from its own place to the bone on the right.
     expect(place("copy")).toEqual([1, 0, 10, 15]);
-    // In the middle of the path, along it.
+    // In the middle of the path, along it; the next bone keeps 2 units from its tip.
     expect(place("rider")).toEqual([0, 1, 0, -45]);
+    expect(place("follower")).toEqual([0, 1, 0, -33]);
+    // By 30 degrees.
+    expect(place("slanted")).toEqual([0.9, 0.5, 0, 0]);
+  });
+
+  it("stands as worked out by hand at its end", () => {
+    const end = poseEverything(1);
+    // Stretched to five times its length, up to the aim.
+    expect(end.place("left")).toEqual([0, 5, -20, 0]);
+    expect(end.place("right")).toEqual([-3, 5.2, 20, 40]);
+    expect(end.place("copy")).toEqual([1, 0, 20, 40]);
+    // Beyond the end of the path it goes straight on.
+    expect(end.place("follower")).toEqual([0, 1, 0, -16]);
+  });
+
+  it("shows, tints and feels what its keys say", () => {
+    const [first, second] = skeleton.slots;
+    const bounds = new SkeletonBounds();
+    bounds.update(skeleton);
+    expect(first?.attachment?.name).toBe("other");
+    expect([first?.color.a, second?.color.r, second?.darkColor?.g]).toEqual(
+      Array(3).fill(expect.closeTo(0.5)),
+    );
+    expect([bounds.containsPoint(4, 4)?.name, bounds.containsPoint(6, 4)]).toEqual(["box", null]);
+    expect(skeleton.findSlot("point")?.attachment?.name).toBe("point");
   });
 
   it("tells its events as they were written", () => {

@@ -14,35 +14,35 @@ export class SkeletonBounds {
   minY = LARGEST;
   maxX = SMALLEST;
   maxY = SMALLEST;
-  /** Polygons that are out of use, to be filled again. */
-  private readonly unused: Float32Array[] = [];
+  /** Each box fills the same polygon again and again. */
+  private readonly polygonOfBox = new Map<BoundingBoxAttachment, Float32Array>();
 
   update(skeleton: Skeleton): void {
     if (skeleton == null) throw new Error("skeleton cannot be null.");
-    this.boundingBoxes.length = 0;
-    for (let polygon = this.polygons.pop(); polygon; polygon = this.polygons.pop()) this.unused.push(polygon);
+    const { boundingBoxes, polygons } = this;
     const { slots } = skeleton;
+    let count = 0;
     for (let i = 0; i < slots.length; i++) {
       const slot = slots[i];
       if (!slot?.bone.active || !(slot.attachment instanceof BoundingBoxAttachment)) continue;
-      const polygon = this.takePolygon(slot.attachment.worldVerticesLength);
+      const polygon = this.getPolygon(slot.attachment);
       slot.attachment.computeAllWorldVertices(slot, polygon);
-      this.boundingBoxes.push(slot.attachment);
-      this.polygons.push(polygon);
+      boundingBoxes[count] = slot.attachment;
+      polygons[count++] = polygon;
     }
+    // Lists that were emptied first would take new memory in every step.
+    boundingBoxes.length = count;
+    polygons.length = count;
     this.aabbCompute();
   }
 
-  private takePolygon(floats: number): Float32Array {
-    const { unused } = this;
-    for (let i = unused.length - 1; i >= 0; i--) {
-      const polygon = unused[i] as Float32Array;
-      if (polygon.length !== floats) continue;
-      unused[i] = unused[unused.length - 1] as Float32Array;
-      unused.pop();
-      return polygon;
+  private getPolygon(box: BoundingBoxAttachment): Float32Array {
+    let polygon = this.polygonOfBox.get(box);
+    if (!polygon) {
+      polygon = new Float32Array(box.worldVerticesLength);
+      this.polygonOfBox.set(box, polygon);
     }
-    return new Float32Array(floats);
+    return polygon;
   }
 
   private aabbCompute(): void {

@@ -39,9 +39,10 @@ export class SkeletonClipping {
     const area = this.areas[index] ?? new FloatList();
     this.areas[index] = area;
     area.clear();
-    for (let i = 0; i < corners.size; i++) area.addPoint(this.polygon, (corners.items[i] as number) * 2);
+    for (let i = 0; i < corners.size; i++)
+      area.addPoint(this.polygon.items, (corners.items[i] as number) * 2);
     makeClockwise(area);
-    area.addPoint(area, 0);
+    area.addPoint(area.items, 0);
   }
 
   /** Ends the clip, or only the one that reaches up to the given slot. */
@@ -76,11 +77,10 @@ export class SkeletonClipping {
   private loadTriangle(vertices: Float32Array, first: number, second: number, third: number): void {
     const { output } = this;
     output.clear();
-    for (let corner = 0; corner < 4; corner++) {
-      const at = corner === 1 ? second : corner === 2 ? third : first;
-      output.add(vertices[at] as number);
-      output.add(vertices[at + 1] as number);
-    }
+    output.addPoint(vertices, first);
+    output.addPoint(vertices, second);
+    output.addPoint(vertices, third);
+    output.addPoint(vertices, first);
   }
 
   /** Cuts the closed polygon in `output` off at every edge of an area; returns whether anything fell off. */
@@ -92,7 +92,7 @@ export class SkeletonClipping {
       this.output = input;
       input.clear();
       if (this.cutAtEdge(area.items, edge)) isCut = true;
-      if (this.output.size > 0) this.output.addPoint(this.output, 0);
+      if (this.output.size > 0) this.output.addPoint(this.output.items, 0);
     }
     return isCut;
   }
@@ -116,10 +116,11 @@ export class SkeletonClipping {
         const dy = nextY - y;
         const across = dy * alongX - dx * alongY;
         const share = Math.abs(across) > 0.000001 ? (dx * (edgeY - y) - dy * (edgeX - x)) / across : 0;
-        output.add(edgeX + alongX * share);
-        output.add(edgeY + alongY * share);
+        const items = output.reserve(output.size + 2);
+        items[output.size++] = edgeX + alongX * share;
+        items[output.size++] = edgeY + alongY * share;
       }
-      if (isNextInside) output.addPoint(input, i + 2);
+      if (isNextInside) output.addPoint(input.items, i + 2);
       if (!isInside || !isNextInside) isCut = true;
     }
     return isCut;
@@ -145,21 +146,19 @@ export class SkeletonClipping {
     const d2 = (vertices[first] as number) - x3;
     const d4 = y3 - (vertices[first + 1] as number);
     const inverse = 1 / (d0 * d2 - d1 * d4);
-    for (let i = 0; i < corners; i++) {
+    const items = clippedVertices.reserve((start + corners) * VERTEX_FLOATS);
+    clippedVertices.size += corners * VERTEX_FLOATS;
+    for (let i = 0, at = start * VERTEX_FLOATS; i < corners; i++, at += VERTEX_FLOATS) {
       const x = output.items[i * 2] as number;
       const y = output.items[i * 2 + 1] as number;
       const a = (d0 * (x - x3) + d1 * (y - y3)) * inverse;
       const b = (d4 * (x - x3) + d2 * (y - y3)) * inverse;
       const c = 1 - a - b;
-      clippedVertices.add(x);
-      clippedVertices.add(y);
-      clippedVertices.add(0);
-      clippedVertices.add(
-        (uvs[first] as number) * a + (uvs[second] as number) * b + (uvs[third] as number) * c,
-      );
-      clippedVertices.add(
-        (uvs[first + 1] as number) * a + (uvs[second + 1] as number) * b + (uvs[third + 1] as number) * c,
-      );
+      items[at] = x;
+      items[at + 1] = y;
+      items[at + 3] = (uvs[first] as number) * a + (uvs[second] as number) * b + (uvs[third] as number) * c;
+      items[at + 4] =
+        (uvs[first + 1] as number) * a + (uvs[second + 1] as number) * b + (uvs[third + 1] as number) * c;
     }
     this.reserveTriangles((corners - 2) * 3);
     for (let i = 1; i < corners - 1; i++) {

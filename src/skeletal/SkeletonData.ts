@@ -32,7 +32,10 @@ export class SkeletonData {
   }
 
   findAnimationById(id: number): Animation | null {
-    for (const animation of this.animations) if (animation.id === id) return animation;
+    for (let i = 0; i < this.animations.length; i++) {
+      const animation = this.animations[i];
+      if (animation?.id === id) return animation;
+    }
     return null;
   }
 

@@ -47,6 +47,13 @@ describe("a skeleton is drawn", () => {
     expect(batch.draws[0]?.corners[0]?.colour.toString(16)).toBe("807f00ff");
   });
 
+  it("without the pictures that have faded out", () => {
+    const slots = [0xffffff00, 0xffffff04].map((colour, index) => slot(`part${index}`, 0, { colour }));
+    expect(draw({ slots, entries: slots.map(({ name }, index) => region(index, name)) }).draws).toHaveLength(
+      1,
+    );
+  });
+
   it("with each slot's blend mode, and leaves plain transparency behind", () => {
     const slots = [0, 1, 2, 3, 1].map((blend, index) => slot(`part${index}`, 0, { blend }));
     const batch = draw({ slots, entries: slots.map(({ name }, index) => region(index, name)) });

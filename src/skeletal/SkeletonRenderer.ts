@@ -33,7 +33,7 @@ export class SkeletonRenderer {
           continue;
         }
         const isMesh = attachment instanceof MeshAttachment;
-        if (isMesh || attachment instanceof RegionAttachment) {
+        if ((isMesh || attachment instanceof RegionAttachment) && !isFadedOut(slot)) {
           if (slot.data.blendMode !== blendMode) {
             blendMode = slot.data.blendMode;
             batch.setBlendFunction(blendMode.source, blendMode.destination);
@@ -91,6 +91,11 @@ export class SkeletonRenderer {
     tint(items, size, skeleton.color, slot.color, color);
     batch.drawTriangles(texture, items, size, clippedTriangles, clippedTriangleIndexes);
   }
+}
+
+/** Pictures that wait unseen would cost a phone as many pixels as those that are seen. */
+function isFadedOut({ color, data }: Slot): boolean {
+  return color.a === 0 && (data.blendMode === BlendMode.normal || data.blendMode === BlendMode.additive);
 }
 
 function setTexturePlaces(vertices: Float32Array, uvs: Float32Array): void {

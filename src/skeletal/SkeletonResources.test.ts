@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, it, vi } from "vitest";
 import { AssetStore } from "../platform/AssetStore.ts";
+import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
 import { GameSkeleton } from "./GameSkeleton.ts";
 import { skeletonHost } from "./SkeletonHost.ts";
 import { SkeletonResources } from "./SkeletonResources.ts";
@@ -24,6 +25,13 @@ it("keeps the pictures until the last skeleton is gone, and brings them back for
   const third = new GameSkeleton(null, resources);
   expect(resources.atlas?.textures).toHaveLength(1);
   expect(third.stateData.skeletonData.findAnimation("idle")).not.toBeNull();
+});
+
+it("tells of a scale of 0 and goes on", () => {
+  const report = vi.spyOn(bitmapHost, "reportGameError");
+  store("figure", animation("idle", {}));
+  expect(new SkeletonResources("figure", 0).skeletonData?.animations).toHaveLength(1);
+  expect(report).toHaveBeenCalledExactlyOnceWith("Scale is 0 for skeleton :figure/");
 });
 
 it.each([

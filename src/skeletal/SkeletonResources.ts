@@ -63,7 +63,8 @@ export class SkeletonResources {
     const atlas = Bitmap.loadTextureAtlas(`${withSlash(this.atlasFolder)}skeleton.atlas`);
     this.atlas = atlas;
     const reader = new SkeletonBinary(atlas);
-    reader.setScale(this.scale);
+    // The reader refuses a scale of 0. The player has been told, and the game goes on with a figure too small to see.
+    reader.setScale(this.scale || Number.EPSILON);
     this.skeletonData = reader.readSkeletonData(file);
     const path = this.path.toLowerCase();
     this.skeletonData.mixOut = MIX_OUT_FOLDERS.some((folder) => path.includes(folder));

@@ -1,4 +1,5 @@
 import type { Animation } from "./Animation.ts";
+import { withRoom } from "./FloatBuffer.ts";
 
 /** How a timeline of an animation that is being replaced, or that replaces one, meets the others. */
 export const TimelineMode = {
@@ -36,11 +37,13 @@ export class TrackEntry {
   mixingFrom: TrackEntry | null = null;
   mixingTo: TrackEntry | null = null;
 
-  /** For each timeline of the animation. */
+  /** For each timeline of the animation. The lists keep their room from one use of the entry to the next. */
   readonly timelineModes: TimelineMode[] = [];
   readonly holdMixEntries: (TrackEntry | null)[] = [];
   /** For each timeline the turn so far and the last difference, so that rotations keep their direction. */
-  readonly rotations: number[] = [];
+  rotations = new Float32Array(0);
+  /** Whether a pass of the running mix has filled `rotations`. */
+  hasRotations = false;
   /** Sum of the weights with which the timelines were applied on the way out. */
   totalAlpha = 0;
 
@@ -57,15 +60,14 @@ export class TrackEntry {
     this.mixTime = 0;
     this.mixDuration = 0;
     this.totalAlpha = 0;
+    this.rotations = withRoom(this.rotations, animation.timelines.length * 2);
+    this.hasRotations = false;
   }
 
   release(): void {
     this.animation = null;
     this.mixingFrom = null;
     this.mixingTo = null;
-    this.timelineModes.length = 0;
-    this.holdMixEntries.length = 0;
-    this.rotations.length = 0;
   }
 
   /** Where in its animation the entry is now. */
