@@ -194,7 +194,7 @@ export class ButtonSelector {
     ButtonSelector.frame.paint(batch, focused);
   }
 
-  /** A dialog sets the view's elements aside and starts with none. */
+  /** Sets the elements and the focus aside, for a dialog that starts with none. */
   static saveState(owner: object): void {
     const { elements, focused, snapshots } = ButtonSelector;
     snapshots.push({ owner, elements: elements.slice(), focused });

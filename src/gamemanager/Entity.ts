@@ -2,6 +2,7 @@ import { Debug, LogTag } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import type { AnimationEvent, AnimationEventListener } from "../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
+import { BlendMode } from "../skeletal/SlotData.ts";
 import { BigHealthBars } from "./BigHealthBars.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type Cinematic, type EntityTimeLineManager, type HealthBar, level } from "./EntityWorld.ts";
@@ -19,6 +20,8 @@ import { TimeScales } from "./TimeScales.ts";
 import { LARGEST_FLOAT } from "./utility/numbers.ts";
 
 const STATIC_LIGHT_TYPE = 9997;
+/** A light brightens what lies behind it, in proportion to its colours. */
+const LIGHTING = { source: BlendMode.multiply.source, destination: BlendMode.additive.destination };
 const INVALID_TYPE = -1;
 
 /**
@@ -108,8 +111,8 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   paintEntity(batch: Batch, camera: Point): void {
     if (this.debugLines.size > 0) this.debugLines.clear();
     if (!this.attachedSlot) {
-      if (this.typeId === STATIC_LIGHT_TYPE) batch.setBlendFunction(774, 1);
-      else batch.setBlendFunction(770, 771);
+      const { source, destination } = this.typeId === STATIC_LIGHT_TYPE ? LIGHTING : BlendMode.normal;
+      batch.setBlendFunction(source, destination);
       if (!this.isGameObjectOrEffect() || !Debug.isDebugActivated("Hide GameObjects")) {
         this.paint(batch, camera);
         this.hpBar?.paint(batch, camera);

@@ -1,23 +1,13 @@
 import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { packColor } from "../platform/graphics/PackedColor.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
 import type { FontSprite } from "./FontSprite.ts";
+import { Pen, type TextHighlight } from "./Pen.ts";
 
 const GLYPH = /<spr name="(.*?)" x="(\d+)" y="(\d+)" w="(\d+)" h="(\d+)" fx="(-?\d+)" fy="(-?\d+)"/gs;
-const TAB_STOP = 50;
 const PIVOT_SCALE = 1.3;
-const DEGREES = Math.PI / 180;
-
-/** Part of a line in another colour: first character, character behind the last, red, green, blue, alpha. */
-export type TextHighlight = readonly [
-  start: number,
-  end: number,
-  red: number,
-  green: number,
-  blue: number,
-  alpha: number,
-];
 
 /**
  * A bitmap font. Texts are handed in in English and translated here. The top of the "B" lies at the y of a text;
@@ -33,6 +23,7 @@ export class GameFont {
   readonly lineHeight: number;
   readonly baseline: number;
   private readonly glyphs: Map<string, FontSprite>;
+  private readonly pen: Pen;
 
   /** Reads "<path>.sprites" and "<path>.png". */
   constructor(path: string) {
@@ -43,6 +34,7 @@ export class GameFont {
     this.spaceWidth = Math.trunc((this.glyphs.get("1") ?? capital).image.width);
     this.lineHeight = Math.trunc(capital.image.height);
     this.baseline = capital.yOffset;
+    this.pen = new Pen(this.glyphs, this.spaceWidth, this.baseline);
   }
 
   /** Width at scale 1. */
@@ -67,7 +59,9 @@ export class GameFont {
     scaleX: number,
     scaleY: number,
   ): void {
-    this.drawGlyphs(LocalizationManager.translate(text), batch, x, y, r, g, b, a, scaleX, scaleY, 0, null);
+    const pen = this.pen.moveTo(x, y, scaleX, scaleY);
+    pen.color = packColor(r, g, b, a);
+    pen.write(batch, LocalizationManager.translate(text));
   }
 
   drawStringScaled(batch: Batch, text: string, x: number, y: number, scale: number): void {
@@ -111,8 +105,10 @@ export class GameFont {
     originX: number,
     alpha: number,
   ): void {
-    const shown = LocalizationManager.translate(text);
-    this.drawGlyphs(shown, batch, x, y, 255, 255, 255, alpha, scale, scale, originX, null);
+    const pen = this.pen.moveTo(x, y, scale, scale);
+    pen.color = packColor(255, 255, 255, alpha);
+    pen.originX = originX;
+    pen.write(batch, LocalizationManager.translate(text));
   }
 
   /** The text is taken as it stands; the other characters are white. */
@@ -125,7 +121,9 @@ export class GameFont {
     scaleX: number,
     scaleY: number,
   ): void {
-    this.drawGlyphs(text, batch, x, y, 255, 255, 255, 255, scaleX, scaleY, 0, highlight);
+    const pen = this.pen.moveTo(x, y, scaleX, scaleY);
+    pen.highlight = highlight;
+    pen.write(batch, text);
   }
 
   /** Turned about (x, y), in degrees anticlockwise, without blue. The text is taken as it stands. */
@@ -140,7 +138,11 @@ export class GameFont {
     scale: number,
     angle: number,
   ): void {
-    this.drawTurned(text, batch, x, y, 0, 0, r, g, 0, alpha, scale, angle, true);
+    const pen = this.pen.moveTo(x, y, scale, scale);
+    pen.color = packColor(r, g, 0, alpha);
+    pen.angle = angle;
+    pen.onWholePixels = true;
+    pen.write(batch, text);
   }
 
   /** Turned about a point that lies beside (x, y). */
@@ -153,129 +155,17 @@ export class GameFont {
     pivotOffsetY: number,
     angle: number,
   ): void {
-    const shown = LocalizationManager.translate(text);
-    this.drawTurned(
-      shown,
-      batch,
-      x + pivotOffsetX,
-      y + pivotOffsetY,
-      -pivotOffsetX,
-      -pivotOffsetY,
-      255,
-      255,
-      255,
-      255,
-      PIVOT_SCALE,
-      angle,
-      false,
-    );
+    const pen = this.pen.moveTo(x + pivotOffsetX, y + pivotOffsetY, PIVOT_SCALE, PIVOT_SCALE);
+    pen.offsetX = -pivotOffsetX;
+    pen.offsetY = -pivotOffsetY;
+    pen.angle = angle;
+    pen.write(batch, LocalizationManager.translate(text));
   }
 
   dispose(): void {
     for (const glyph of this.glyphs.values()) Bitmap.dispose(glyph.image);
     this.glyphs.clear();
     Bitmap.dispose(this.sheet);
-  }
-
-  private drawGlyphs(
-    text: string,
-    batch: Batch,
-    x: number,
-    y: number,
-    r: number,
-    g: number,
-    b: number,
-    a: number,
-    scaleX: number,
-    scaleY: number,
-    originX: number,
-    highlight: TextHighlight | null,
-  ) {
-    let pen = 0;
-    let tabs = 0;
-    for (let index = 0; index < text.length; index++) {
-      const character = text.charAt(index);
-      const glyph = this.glyphs.get(character);
-      if (!glyph) {
-        pen = character === "\t" ? TAB_STOP * ++tabs : pen + this.spaceWidth * scaleX;
-        continue;
-      }
-      const isMarked = highlight !== null && index >= highlight[0] && index < highlight[1];
-      Bitmap.drawBitmapFull(
-        batch,
-        glyph.image,
-        x + pen,
-        y + (glyph.yOffset - this.baseline) * scaleY,
-        -1,
-        -1,
-        -1,
-        -1,
-        isMarked ? highlight[2] : r,
-        isMarked ? highlight[3] : g,
-        isMarked ? highlight[4] : b,
-        isMarked ? highlight[5] : a,
-        originX,
-        0,
-        0,
-        scaleX,
-        scaleY,
-      );
-      pen += glyph.advance * scaleX;
-    }
-  }
-
-  /** The text begins at (offsetX, offsetY) from the pivot before it is turned. */
-  private drawTurned(
-    text: string,
-    batch: Batch,
-    pivotX: number,
-    pivotY: number,
-    offsetX: number,
-    offsetY: number,
-    r: number,
-    g: number,
-    b: number,
-    a: number,
-    scale: number,
-    angle: number,
-    onWholePixels: boolean,
-  ) {
-    const cos = Math.cos(-angle * DEGREES);
-    const sin = Math.sin(-angle * DEGREES);
-    let pen = 0;
-    let tabs = 0;
-    for (let index = 0; index < text.length; index++) {
-      const character = text.charAt(index);
-      const glyph = this.glyphs.get(character);
-      if (!glyph) {
-        pen = character === "\t" ? TAB_STOP * ++tabs : pen + this.spaceWidth * scale;
-        continue;
-      }
-      const dx = offsetX + pen;
-      const dy = offsetY + (glyph.yOffset - this.baseline) * scale;
-      const x = pivotX + dx * cos - dy * sin;
-      const y = pivotY + dx * sin + dy * cos;
-      Bitmap.drawBitmapFull(
-        batch,
-        glyph.image,
-        onWholePixels ? Math.trunc(x) : x,
-        onWholePixels ? Math.trunc(y) : y,
-        -1,
-        -1,
-        -1,
-        -1,
-        r,
-        g,
-        b,
-        a,
-        0,
-        0,
-        angle,
-        scale,
-        scale,
-      );
-      pen += glyph.advance * scale;
-    }
   }
 }
 

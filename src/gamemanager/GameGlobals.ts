@@ -100,9 +100,10 @@ export class GameGlobals {
 
   /** Asks for a view. The change comes at the end of the running step, so that no view vanishes in mid-step. */
   static requestViewChange(id: number): void {
-    ButtonSelector.clear();
     const view = GameManager.currentView;
     if (!view) return;
+    // Keys choose nothing more here, unless the other view never comes.
+    if (!view.isLeaving()) ButtonSelector.saveState(view);
     GameHooks.viewRequested(view.id, id);
     view.setPendingViewId(id);
   }
@@ -115,11 +116,12 @@ export class GameGlobals {
   /** Leaves the current view for another one. Answers false while the new one's code is still on its way. */
   static changeView(id: number): boolean {
     if (GameGlobals.makers.isLoading(id)) return false;
+    const view = GameManager.currentView;
     if (!GameGlobals.makers.get(id)) {
       Debug.log(`There is no view ${id}.`, LogTag.WARNING);
+      if (view) ButtonSelector.restoreState(view);
       return true;
     }
-    const view = GameManager.currentView;
     if (view) GameManager.previousViewId = view.id;
     ButtonSelector.reset();
     GameManager.currentView = null;

@@ -195,3 +195,37 @@ test("the old view stays until the code of a rare one has come, and when it neve
   }
   expect(seen).toEqual([1, 1, 1, 4]);
 });
+
+test("the keys work on in a view whose successor never comes", () => {
+  const button = new Point(100, 100);
+  ButtonSelector.addSelectableIfAbsent(button, true);
+  GameGlobals.requestViewChange(404);
+  GameGlobals.requestViewChange(404);
+  expect(ButtonSelector.getFocused()).toBeNull();
+  manager.update();
+  expect(ButtonSelector.getFocused()).toBe(button);
+});
+
+test.each([
+  {
+    input: "finger",
+    down: () => manager.pointerPressed(0, 9, 9),
+    up: () => manager.pointerReleased(0, 9, 9),
+  },
+  {
+    input: "Enter",
+    down: () => manager.keyPressed(KEY_ENTER, 1),
+    up: () => manager.keyReleased(KEY_ENTER, 1),
+  },
+])("a second $input on a dialog that fades doesn't reach the view below", ({ down, up }) => {
+  ButtonSelector.addSelectableIfAbsent(new Point(9, 9), true);
+  ask();
+  tap(BUTTON);
+  down();
+  paint(10);
+  up();
+  expect(view.log).toEqual(["selection 7 0 why"]);
+  down();
+  up();
+  expect(view.log.at(-1)).toBe("released 9 9");
+});

@@ -53,6 +53,8 @@ export class GameManager implements GameManagerLink {
   private readonly loggedFailures = new Set<string>();
   /** Where the last key went down: what it clicks there must not click on the next view as well. */
   private keyPressedView: GameView | null = null;
+  /** Fingers that came down on an overlay, each with the view below: they mustn't tap that when the overlay is gone. */
+  private readonly pressedOver = new Map<number, GameView>();
   /** What the volume factor goes back to; null while the page is shown. */
   private savedAudioFactor: number | null = null;
   private stoppedSounds = false;
@@ -106,7 +108,7 @@ export class GameManager implements GameManagerLink {
       const view = GameManager.currentView;
       if (view) {
         view.paint(batch, 0);
-        for (const subView of this.listSubViews(view)) subView.paint(batch, 0);
+        if (view.subViews.size > 0) for (const subView of this.listSubViews(view)) subView.paint(batch, 0);
       } else logNoView("paint");
       GameManager.tools?.paint(batch);
     } catch (failure) {
@@ -119,7 +121,7 @@ export class GameManager implements GameManagerLink {
       const view = GameManager.currentView;
       if (view) {
         view.paintGUI(batch);
-        for (const subView of this.listSubViews(view)) subView.paintGUI(batch);
+        if (view.subViews.size > 0) for (const subView of this.listSubViews(view)) subView.paintGUI(batch);
         ButtonSelector.paint(batch);
       } else logNoView("paintGUI");
       GameManager.tools?.paintGUI(batch);
@@ -201,8 +203,13 @@ export class GameManager implements GameManagerLink {
     }
     if (!GameManager.tools?.coversGame) {
       this.guard("GAME_MANAGER_POINTER_PRESSED", "pointerPressed", (view) => {
-        if (view.subViews.size === 0) view.pointerPressed(pointer, x, y);
-        else offer(view, (subView) => subView.subViewPointerPressed(pointer, x, y));
+        if (view.subViews.size === 0) {
+          this.pressedOver.delete(pointer);
+          view.pointerPressed(pointer, x, y);
+        } else {
+          this.pressedOver.set(pointer, view);
+          offer(view, (subView) => subView.subViewPointerPressed(pointer, x, y));
+        }
       });
     }
     GameManager.tools?.pointerPressed(pointer, x, y);
@@ -211,8 +218,10 @@ export class GameManager implements GameManagerLink {
   pointerReleased(pointer: number, x: number, y: number): void {
     if (!GameManager.tools?.coversGame) {
       this.guard("GAME_MANAGER_POINTER_RELEASED", "pointerReleased", (view) => {
-        if (view.subViews.size === 0) view.pointerReleased(pointer, x, y);
-        else offer(view, (subView) => subView.subViewPointerReleased(pointer, x, y));
+        const wasOnOverlay = this.pressedOver.get(pointer) === view;
+        this.pressedOver.delete(pointer);
+        if (view.subViews.size > 0) offer(view, (subView) => subView.subViewPointerReleased(pointer, x, y));
+        else if (!wasOnOverlay) view.pointerReleased(pointer, x, y);
       });
     }
     GameManager.tools?.pointerReleased(pointer, x, y);

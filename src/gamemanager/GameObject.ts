@@ -102,13 +102,14 @@ export abstract class GameObject extends Entity {
   }
 
   protected override deallocateOwn(): void {
+    // First, while there is a skeleton whose sounds can be stopped.
+    super.deallocateOwn();
     this.animation?._deallocateClass();
     this.secondaryAnimation?._deallocateClass();
     this.collision?._deallocateClass();
     this.animation = null;
     this.secondaryAnimation = null;
     this.collision = null;
-    super.deallocateOwn();
   }
 
   /** In levels under water, bubbles rise from a figure that has a bone for them. */

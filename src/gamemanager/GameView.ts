@@ -47,8 +47,7 @@ export abstract class GameView {
   }
 
   static leaveOnRequest(view: GameView): void {
-    if (view.pendingViewId !== NO_VIEW && GameView.changeView(view.pendingViewId))
-      view.pendingViewId = NO_VIEW;
+    if (view.isLeaving() && GameView.changeView(view.pendingViewId)) view.pendingViewId = NO_VIEW;
   }
 
   /** How the host page's statistics call the view that the player came from. */
@@ -106,6 +105,10 @@ export abstract class GameView {
 
   setPendingViewId(id: number): void {
     this.pendingViewId = id;
+  }
+
+  isLeaving(): boolean {
+    return this.pendingViewId !== NO_VIEW;
   }
 }
 

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { PlatformService } from "../platform/PlatformService.ts";
 import { BoneData } from "../skeletal/BoneData.ts";
 import { PlainObject } from "./objectFixture.ts";
@@ -42,4 +42,13 @@ test("the figure follows its owner, is as large as its box, and reports a counte
   play(30);
   expect(completed).toEqual([RUN]);
   expect(animation.gameSkeleton.skeleton).toMatchObject({ x: 100, y: 50 });
+});
+
+test("an object that is torn down takes the sounds of its figure along", () => {
+  const owner = new PlainObject();
+  const animation = new SkeletonAnimation(owner, makeResources(makeSkeletonData({})));
+  const stopAllSounds = vi.spyOn(animation.gameSkeleton, "stopAllSounds");
+  owner.animation = animation;
+  owner._deallocateClass();
+  expect(stopAllSounds).toHaveBeenCalled();
 });

@@ -1,6 +1,7 @@
 import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
-import type { GameFont, TextHighlight } from "./GameFont.ts";
+import type { GameFont } from "./GameFont.ts";
+import type { TextHighlight } from "./Pen.ts";
 import { wrapText } from "./wrapText.ts";
 
 /** A colour of words in a text; each channel from 0 to 1. */

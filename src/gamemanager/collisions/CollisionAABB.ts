@@ -1,6 +1,7 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { GameObject } from "../GameObject.ts";
 import type { Point } from "../Point.ts";
+import { truncate } from "../truncate.ts";
 import { Collision } from "./Collision.ts";
 import { addCrossings, findCrossing, paintOutline } from "./Outline.ts";
 
@@ -75,12 +76,12 @@ export class CollisionAABB extends Collision {
   /** Makes the box about this wide from the next update on. */
   centreWidthOnOwner(width: number): void {
     const inset = Math.trunc(this.owner.position.x - width / 2) - this.left;
-    this.shrinkPercentX = Math.trunc((200 * inset) / (this.right - this.left));
+    this.shrinkPercentX = truncate((200 * inset) / (this.right - this.left));
   }
 
   centreHeightOnOwner(height: number): void {
     const inset = Math.trunc(this.owner.position.y - height / 2) - this.top;
-    this.shrinkPercentY = Math.trunc((200 * inset) / (this.bottom - this.top));
+    this.shrinkPercentY = truncate((200 * inset) / (this.bottom - this.top));
   }
 
   isUnset(): boolean {
