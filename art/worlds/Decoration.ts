@@ -90,6 +90,14 @@ export function only<Look extends string>(thing: Decoration<Look>, ...looks: Loo
   return { ...thing, looks: Object.fromEntries(chosen) as Decoration<Look>["looks"] };
 }
 
+/** The same thing as a giant for the second row, where half as many pixels do. */
+export const grown = (thing: Decoration, size: number): Decoration => ({
+  ...thing,
+  name: `${thing.name}Grown`,
+  size,
+  detail: 0.8,
+});
+
 /** Names of its pictures, one for each look, as levels write them. */
 export const picturesOf = (thing: Decoration): string[] =>
   Object.keys(thing.looks).map((look) => `${thing.name}_${look}`);

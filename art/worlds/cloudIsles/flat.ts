@@ -24,7 +24,7 @@ function glass(brush: Brush, shine: number): void {
   const [width, length] = [(2 * HALF_ROAD) / COLUMNS, STRETCH / ROWS];
   for (let row = 0; row < ROWS; row++)
     for (let column = 0; column < COLUMNS; column++) {
-      const colour = item(["#b4defc", "#cfc4ff", "#ffc8e8"], column + row * 2);
+      const colour = item(["#98d0fc", "#bcaaff", "#ffb0e0"], column + row * 2);
       brush.at(column * width - HALF_ROAD, row * length, 0, 1, () => {
         brush.soft(box(4, 5, width - 8, length - 10, 12), colour);
         const gleam = `M14 ${length * 0.6}L${width * 0.6} 14H${width * 0.82}L14 ${length * 0.9}Z`;
@@ -36,7 +36,7 @@ function glass(brush: Brush, shine: number): void {
 }
 
 export const road = roadway(SEAM, (brush) => {
-  glass(brush, 0.42);
+  glass(brush, 0.3);
   for (const t of [0.25, 0.75])
     brush.at(
       0,
@@ -48,7 +48,7 @@ export const road = roadway(SEAM, (brush) => {
         brush.soft(star(0, 1, 45, 21), "#ffc93a");
         brush.soft(star(0, 2, 25, 12), "#fff0a0");
       },
-      2.3,
+      1.7,
     );
 });
 
@@ -56,7 +56,7 @@ export const farRoad = farRoadway(SEAM, (brush) => glass(brush, 0.2));
 
 /** Clouds from above; their shade has the level's colours. */
 function cloudTops(brush: Brush, left: number, right: number, count: number): void {
-  scatter(41, 50, left, right, (x, y, next, i) => {
+  scatter(41, 20, left, right, (x, y, next, i) => {
     const tone = item(["#ffd0ec", "#ffffff", "#d8c4ff"], i);
     patch(brush, x, y, 150 + next() * 150, 100 + next() * 120, tone, 0.5);
   });
@@ -75,12 +75,14 @@ function cloudTops(brush: Brush, left: number, right: number, count: number): vo
   });
 }
 
-export const cloudSea = field((brush) => cloudTops(brush, -TILE, 0, 120));
+export const cloudSea = field((brush) => cloudTops(brush, -TILE, 0, 30));
 
 export const roadside = shoulder((brush) => {
-  cloudTops(brush, -TILE, -50, 110);
-  kerb(brush, ["#ffc93a", "#ffffff"], { width: 50 });
-  scatter(45, 60, -100, -74, (x, y, next) => {
+  cloudTops(brush, -TILE, -50, 30);
+  cloudTops(brush, -200, -50, 24);
+  band(brush, -64, 0, "#b48ae8", 0.8, 6);
+  kerb(brush, ["#ffb92a", "#fff4fa"], { width: 50 });
+  scatter(45, 60, -130, -100, (x, y, next) => {
     patch(brush, x, y, 34 + next() * 20, 46 + next() * 40, "#ffffff", 0.95);
   });
 });

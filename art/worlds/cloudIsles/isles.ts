@@ -189,10 +189,11 @@ function castle(brush: Brush, { roof = "#f0609a", small = "#8a6af0" }: CastleLoo
 
 export const castles = decoration("cloudCastle", castle, {
   room: [450, 760, 450, 290],
-  size: 2.1,
-  lift: 190,
+  size: 1.8,
+  lift: 60,
+  side: "left",
   detail: 0.8,
-  looks: { pink: {} },
+  looks: { pink: {}, teal: { roof: "#4fc0d8" } },
 });
 
 interface FloaterLook {
@@ -251,8 +252,8 @@ function floater(brush: Brush, { carries, lawn = LAWN }: FloaterLook): void {
 
 export const floaters = decoration("smallIsle", floater, {
   room: [206, 286, 206, 200],
-  size: 1.4,
-  lift: 110,
+  size: 1.8,
+  lift: 150,
   detail: 1,
   looks: {
     tree: { carries: "tree" },

@@ -2,27 +2,29 @@ import type { Brush } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { box } from "../../paint/shapes.ts";
 import { air, birds, rays, stars, sun } from "../../paint/skies.ts";
+import { farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
+import { castles } from "./isles.ts";
 
 /** What the sea of clouds fades into under the horizon. */
 export const FAR_CLOUDS = "#ffe4f0";
 
 export function sunriseSky(brush: Brush): void {
-  air(brush, "#6f8cf4", [0.28, "#a99cfa"], [0.55, "#f0a8e4"], [0.78, "#ffc8c4"], "#fff0c8");
+  air(brush, "#4f78f0", [0.3, "#8f90fa"], [0.6, "#f0a0e4"], [0.82, "#ffc8c4"], "#fff0c8");
   stars(brush, 110, { lowest: -220, large: 11 });
   const [x, y] = [-150, -84];
   sun(brush, x, y, 52, { core: "#fffbe8", halo: "#fff0b8", reach: 8 });
   rays(brush, x, y, 760, 18, "#fff6d8", { strength: 0.28 });
   const pink = { shade: "#b48ae8", middle: "#ffc8e6", light: "#fff6ee" };
   cloud(brush, 470, -190, 420, { ...pink, seed: 6 });
-  cloud(brush, 60, -232, 230, { ...pink, seed: 12, height: 0.2 });
+  cloud(brush, -60, -232, 230, { ...pink, seed: 12, height: 0.2 });
   cloud(brush, -500, -170, 330, { ...pink, seed: 9, height: 0.24 });
   birds(
     brush,
     [
-      [190, -150, 0.8],
-      [224, -168, 0.6],
-      [160, -176, 0.5],
+      [70, -170, 0.8],
+      [104, -188, 0.6],
+      [40, -196, 0.5],
     ],
     "#ffffff",
     "#a07ac0",
@@ -40,6 +42,7 @@ export function sunriseSky(brush: Brush): void {
   ] as const;
   for (const [left, foot, width, seed, height] of wall)
     cloud(brush, left, foot, width, { ...pink, seed, height });
+  farSight(brush, castles, "teal", { at: [230, -76], size: 0.25, haze: "#f4c8f0", fade: [0.1, 0.4] });
   // On descents the far ground shows below the horizon.
   brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_CLOUDS);
 }

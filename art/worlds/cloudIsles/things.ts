@@ -50,7 +50,7 @@ function cottonTree(brush: Brush, { tone = "#ffb8dc", shade = "#c070d8" }: Cotto
 
 export const cottonTrees = decoration("cottonTree", cottonTree, {
   room: [150, 384, 150, 20],
-  size: 1.1,
+  size: 1.2,
   looks: {
     pink: {},
     mint: { tone: "#a8f0d8", shade: "#5fb8d0" },
@@ -60,7 +60,7 @@ export const cottonTrees = decoration("cottonTree", cottonTree, {
 
 const BOWS = ["#ff7f9f", "#ffb45a", "#ffe66a", "#8fe69a", "#7fc8ff", "#b79aff"];
 
-function rainbow(brush: Brush): void {
+function rainbow(brush: Brush, { hasStars = true }): void {
   const bow = (radius: number) =>
     `M${-radius} 0C${-radius} ${-radius * 1.28} ${radius} ${-radius * 1.28} ${radius} 0`;
   BOWS.forEach((colour, i) => {
@@ -90,6 +90,7 @@ function rainbow(brush: Brush): void {
     );
     fluff(brush, balls.sort(fromTop), WHITE, { under: 0.4 });
   }
+  if (!hasStars) return;
   for (const [x, y, size] of [
     [-400, -500, 34],
     [0, -616, 46],
@@ -112,9 +113,9 @@ function shiningStar(brush: Brush, x: number, y: number, size: number, colour: s
 
 export const rainbows = decoration("rainbow", rainbow, {
   room: [750, 770, 750, 30],
-  detail: 1,
+  detail: 0.8,
   side: "across",
-  looks: { stars: {} },
+  looks: { stars: {}, plain: { hasStars: false } },
 });
 
 interface AirshipLook {
@@ -164,8 +165,8 @@ function airship(brush: Brush, { hull = "#ff6f9f", stripe = "#fff3dc" }: Airship
 
 export const airships = decoration("airship", airship, {
   room: [260, 380, 240],
-  size: 1.2,
-  lift: 500,
+  size: 1.5,
+  lift: 620,
   detail: 1,
   looks: {
     pink: {},

@@ -1,5 +1,5 @@
 import type { Brush } from "../../paint/Brush.ts";
-import { along, clamp, lerp, type Point, TURN } from "../../paint/maths.ts";
+import { along, clamp, type Point, TURN } from "../../paint/maths.ts";
 import { oval, path, polygon } from "../../paint/shapes.ts";
 import {
   band,
@@ -15,7 +15,7 @@ import {
 } from "../ground.ts";
 import { cobbles, dashes, kerb, wear } from "../textures.ts";
 
-const SEAM = "#2a1030";
+const SEAM = "#331030";
 
 /** Cracks that wander about and glow. */
 function cracks(brush: Brush, seed: number, count: number, left: number, right: number, width: number): void {
@@ -37,7 +37,7 @@ function cracks(brush: Brush, seed: number, count: number, left: number, right: 
 }
 
 function slabs(brush: Brush): void {
-  const colours = ["#4f3644", "#42303e", "#5c3f4a"];
+  const colours = ["#663a58", "#563252", "#74425a"];
   cobbles(brush, -HALF_ROAD, HALF_ROAD, {
     across: 7,
     along: 10,
@@ -57,7 +57,7 @@ function slabs(brush: Brush): void {
 export const road = roadway(SEAM, (brush) => {
   slabs(brush);
   wear(brush, { dark: "#1f0f2c", light: "#d09ab0", strength: 0.14, grain: 300 });
-  cracks(brush, 15, 16, 20 - HALF_ROAD, HALF_ROAD - 20, 4.5);
+  cracks(brush, 15, 11, 20 - HALF_ROAD, HALF_ROAD - 20, 4.5);
 });
 
 export const farRoad = farRoadway(SEAM, slabs);
@@ -85,7 +85,7 @@ function molten(brush: Brush, left: number, right: number): void {
   scatter(33, 60, left, right, (x, y, next) => {
     brush.soft(oval(x, y, 30 + next() * 70, 4 + next() * 6), "#ffe98a", 0.4);
   });
-  scatter(35, 22, left, right, (x, y, next) => {
+  scatter(35, 14, left, right, (x, y, next) => {
     const [half, long] = [40 + next() * 70, 30 + next() * 50];
     const plate = path(
       `M${x - half} ${y}Q${x - half * 0.7} ${y - long} ${x} ${y - long}Q${x + half} ${y - long * 0.9} ${x + half} ${y + long * 0.2}Q${x + half * 0.4} ${y + long} ${x} ${y + long * 0.9}Q${x - half * 0.9} ${y + long * 0.7} ${x - half} ${y}Z`,
@@ -103,21 +103,21 @@ export const open = field((brush) => {
 
 /** Where the solid ground ends, counted from the road. */
 const shore = (y: number) =>
-  -330 - 34 * Math.sin((y / STRETCH) * 2 * TURN) - 18 * Math.sin((y / STRETCH) * 6 * TURN);
+  -270 - 34 * Math.sin((y / STRETCH) * 2 * TURN) - 18 * Math.sin((y / STRETCH) * 6 * TURN);
 
 export const bank = shoulder((brush) => {
   const edge = (out: number) =>
     polygon([...along(80, (t): Point => [shore(t * STRETCH) - out, t * STRETCH]), [0, STRETCH], [0, 0]]);
-  molten(brush, -TILE, -360);
+  molten(brush, -TILE, -300);
   brush.soft(edge(34), "#fff0a0", 0.8);
   brush.soft(edge(20), "#ff5a1f");
   brush.soft(edge(8), "#2a1028");
   const land = edge(0);
-  brush.soft(land, "#573a54");
+  brush.soft(land, "#4f2a50");
   brush.inside(land, () => {
     crust(brush, -420, -50);
-    cracks(brush, 39, 12, -400, -60, 6);
+    cracks(brush, 39, 6, -300, -60, 6);
   });
-  band(brush, lerp(0, -120, 0.5), 0, "#ff5a1f", 0.16, 40);
+  band(brush, -60, 0, "#ff5a1f", 0.16, 40);
   kerb(brush, ["#ffc21f", "#2f1838"], { width: 48 });
 });

@@ -42,7 +42,7 @@ function emberTree(brush: Brush, { ember = "#ff8a1f", seed = 2 }): void {
 
 export const emberTrees = decoration("emberTree", emberTree, {
   room: [190, 440, 190, 26],
-  size: 1.15,
+  size: 1.3,
   detail: 1.4,
   looks: {
     orange: {},

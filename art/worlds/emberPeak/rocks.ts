@@ -147,18 +147,17 @@ const CLIFF = points(
 );
 
 /** Lava falls over a cliff. */
-function lavaFall(brush: Brush): void {
-  const half = 58;
+function lavaFall(brush: Brush, { half = 58, seed = 3 }): void {
   standing(brush, () =>
     layeredRock(brush, CLIFF, {
-      colours: ["#7d5479", "#6b4669", "#8c6086", "#5f3d60"],
+      colours: ["#63386a", "#522c5a", "#734276", "#472650"],
       dark: "#1f0f2c",
       bed: 76,
-      seed: 3,
+      seed,
       cracks: 9,
     }),
   );
-  const heat = { linear: [0, -300, 0, 8] as const, stops: ["rgba(255,80,40,0)", "rgba(255,90,40,.6)"] };
+  const heat = { linear: [0, -300, 0, 8] as const, stops: ["rgba(255,80,40,0)", "rgba(255,70,30,.4)"] };
   brush.soft(box(-320, -300, 640, 304, 0), heat, 1, 0, "source-atop");
   const fall = outline(
     `${-half} -528!, ${-half * 0.8} -360, ${-half * 1.1} -180, ${-half * 1.7} 8!, ${half * 1.8} 8!, ${half * 1.2} -180, ${half * 0.85} -360, ${half} -530!`,
@@ -175,12 +174,12 @@ function lavaFall(brush: Brush): void {
     });
     brush.soft(oval(0, 2, half * 2.2, 20), item(FIRE, 3), 0.8, 9);
   });
-  lightPool(brush, 420, "#ff6a1f", 0.8);
+  lightPool(brush, 330, "#ffb02a", 0.9);
 }
 
 export const lavaFalls = decoration("lavaFall", lavaFall, {
   room: [330, 610, 330, 40],
-  size: 1.6,
-  detail: 1,
-  looks: { wide: {} },
+  size: 1.8,
+  detail: 0.8,
+  looks: { wide: {}, narrow: { half: 40, seed: 4 } },
 });

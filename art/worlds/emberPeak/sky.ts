@@ -1,13 +1,13 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { along, lerp, type Point, random } from "../../paint/maths.ts";
-import { box, polygon } from "../../paint/shapes.ts";
+import { box, oval, polygon } from "../../paint/shapes.ts";
 import { air, stars } from "../../paint/skies.ts";
 import { SKY } from "../World.ts";
 import { volcano } from "./volcano.ts";
 
 /** What lava and black rock fade into under the horizon. */
-export const FAR_LAVA = "#f0702a";
+export const FAR_LAVA = "#ff9228";
 export const FAR_ROCK = "#7a2c40";
 
 /** Jagged hills of black rock. */
@@ -28,10 +28,14 @@ export function fireSky(brush: Brush): void {
   cloud(brush, 600, -230, 420, { ...glowing, seed: 9, height: 0.18 });
   const lit = { shade: "#5a1a38", middle: "#b03a3a", light: "#ff8a4a" };
   cloud(brush, -200, -84, 360, { ...lit, seed: 14, height: 0.14 });
-  brush.at(190, 4, 0, 1, () => volcano(brush));
+  brush.at(170, 4, 0, 0.86, () => volcano(brush));
   ridge(brush, (x) => 4 + 40 * Math.abs(x / 640 - 0.1) ** 2, "#7a2438", 5);
   ridge(brush, (x) => 60 * Math.abs(x / 640 - 0.1) ** 3 - 14, "#4a1a34", 8);
   // On descents the far ground shows below the horizon.
-  const below = box(SKY.left, 1, SKY.right - SKY.left, SKY.bottom, 0);
-  brush.soft(below, { linear: [-120, 0, 120, 0], stops: [FAR_LAVA, FAR_ROCK] });
+  brush.soft(box(SKY.left, 1, SKY.right - SKY.left, SKY.bottom, 0), FAR_ROCK);
+  const next = random(7);
+  for (let i = 0; i < 150; i++) {
+    const [x, y] = [lerp(SKY.left, SKY.right, next()), 3 + next() ** 2 * 160];
+    brush.soft(oval(x, y, 20 + next() * (60 + y), 0.8 + y * 0.03), i % 3 ? FAR_LAVA : "#ffc04a", 0.85);
+  }
 }

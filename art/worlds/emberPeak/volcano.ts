@@ -34,7 +34,7 @@ const RIVERS = [
 export function volcano(brush: Brush): void {
   smoke(brush, 12, 0.42, 1.1, { light: "#b03a48", middle: "#6a1f3c", shade: "#2f0f30" });
   smoke(brush, 9, 0.18, 0.62, { light: "#f0683a", middle: "#a82f3c", shade: "#5a1836" });
-  smoke(brush, 6, 0, 0.3, { light: "#ffb04a", middle: "#f0602f", shade: "#a82a34" });
+  smoke(brush, 6, 0, 0.3, { light: "#ffe27a", middle: "#ffa03a", shade: "#e0502f" });
   glare(brush, 0, -225, 350, [alpha("#ffbe50", 0.8), [0.3, alpha("#ff6e28", 0.4)], alpha("#ff3c1e", 0)]);
   const jet = outline(
     "-46 -192!, -46 -248, -92 -278!, -22 -262, 0 -304!, 22 -262, 98 -282!, 46 -244, 54 -192!",
@@ -60,8 +60,8 @@ export function volcano(brush: Brush): void {
     for (const river of RIVERS) {
       const flow = tube(river);
       brush.soft(flow, "#ff5a1f", 0.9, 14);
-      brush.soft(flow, "#ff7a1f");
-      brush.inside(flow, () => brush.edge(flow, "#ffe04a", 1, -5, 2.5));
+      brush.soft(flow, "#ffe04a");
+      brush.line(flow, "#ff8a1f", 4);
     }
   });
   bombs(brush);

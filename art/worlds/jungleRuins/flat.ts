@@ -1,7 +1,18 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { along, item, type Point, TURN } from "../../paint/maths.ts";
 import { oval, polygon } from "../../paint/shapes.ts";
-import { farRoadway, field, HALF_ROAD, patch, roadway, STRETCH, scatter, shoulder, TILE } from "../ground.ts";
+import {
+  band,
+  farRoadway,
+  field,
+  HALF_ROAD,
+  patch,
+  roadway,
+  STRETCH,
+  scatter,
+  shoulder,
+  TILE,
+} from "../ground.ts";
 import { cobbles, kerb, meadow, turf } from "../textures.ts";
 
 const SEAM = "#2a5a3a";
@@ -52,7 +63,7 @@ export const farRoad = farRoadway(SEAM, slabs);
 
 /** Grass and clover; what lies under it has the level's colours. */
 function undergrowth(brush: Brush, left: number, right: number): void {
-  meadow(brush, left, right, "#2f9244", { tufts: 700, flowers: ["#ff8fc0", "#ffe14d"], flowerCount: 50 });
+  meadow(brush, left, right, "#2f9244", { tufts: 260, flowers: ["#ff8fc0", "#ffe14d"], flowerCount: 50 });
   const greens = ["#3a9f4a", "#5fc04a", "#86d84f"];
   scatter(35, 60, left, right, (x, y, next, i) => {
     const size = 0.8 + next() * 0.7;
@@ -72,6 +83,9 @@ function undergrowth(brush: Brush, left: number, right: number): void {
 export const forestFloor = field((brush) => undergrowth(brush, -TILE, 0));
 
 export const roadside = shoulder((brush) => {
+  // The bank of the road stays green where water lies beyond it.
+  band(brush, -230, 0, "#2f9244", 1, 14);
+  meadow(brush, -220, -60, "#2f9244", { tufts: 260, seed: 9 });
   undergrowth(brush, -TILE, -60);
   kerb(brush, ["#ffc83d", "#2f9f8f"], { count: 12, width: 52, gap: 5, round: 6 });
   scatter(37, 46, -56, 0, (x, y, next) => turf(brush, next, x, y, 0.7 + next() * 0.5, "#6cba3f"));

@@ -114,6 +114,7 @@ export const tufts = (brush: Brush, places: readonly number[]): void =>
 
 export const giants = decoration("jungleGiant", giant, {
   room: [270, 705, 270, 8],
+  size: 1.2,
   detail: 1.4,
   looks: {
     green: {},
@@ -271,4 +272,30 @@ export const leafGates = decoration("leafGate", leafGate, {
   detail: 0.8,
   side: "across",
   looks: { pink: {}, gold: { tone: "#6fbf3c", blossom: "#ffc23d" } },
+});
+
+/** Leaves that swim, and a blossom between them. */
+function waterLily(brush: Brush, { blossom = "#ff8fc0" }): void {
+  const leaf = path("M0 0L34 11C-10 20 -60 12 -60 0C-60 -18 60 -18 60 0Q60 5 52 7Z");
+  for (const [x, y, size] of [
+    [-20, -30, 0.8],
+    [84, -16, 0.9],
+    [-76, -8, 1],
+    [16, 0, 1.1],
+  ] as const)
+    brush.at(x, y, 0, size, () => brush.form(leaf, { fill: lighter("#4fb848", size - 0.8), depth: 5 }));
+  for (const turn of [-1.2, 1.2, -0.6, 0.6, 0])
+    brush.at(10, -4, turn, 1, () =>
+      brush.form(path("M0 0Q-24 -30 0 -58Q24 -30 0 0Z"), {
+        fill: lighter(blossom, 0.4 - Math.abs(turn) / 3),
+        depth: 6,
+      }),
+    );
+}
+
+export const waterLilies = decoration("waterLily", waterLily, {
+  room: [140, 66, 142, 20],
+  detail: 1.4,
+  isGround: true,
+  looks: { pink: {}, gold: { blossom: "#ffd23f" } },
 });

@@ -138,5 +138,6 @@ export const birdTemple = decoration("birdTemple", temple, {
   room: [640, 930, 640],
   size: 1.8,
   detail: 0.8,
-  looks: { gold: {} },
+  side: "left",
+  looks: { gold: {}, teal: { eye: "#5fffe0" } },
 });

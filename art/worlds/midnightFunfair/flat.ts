@@ -16,7 +16,7 @@ import {
 import { kerb, wear } from "../textures.ts";
 import { NEON } from "./rides.ts";
 
-const ASPHALT = "#3f3784";
+const ASPHALT = "#33299a";
 
 /** Glowing lines on dark asphalt. */
 function lines(brush: Brush): void {
@@ -55,7 +55,7 @@ function plaza(brush: Brush): void {
   const [width, length] = [TILE / columns, STRETCH / rows];
   for (let row = 0; row < rows; row++)
     for (let column = row % 2; column < columns; column += 2)
-      brush.soft(box(column * width - TILE, row * length, width, length, 0), "#c070f0", 0.3);
+      brush.soft(box(column * width - TILE, row * length, width, length, 0), "#f0d0ff", 0.16);
 }
 
 export const square = field((brush) => {
@@ -66,7 +66,7 @@ export const square = field((brush) => {
 export const roadside = shoulder((brush) => {
   plaza(brush);
   confetti(brush, 19, 150, -TILE, -60);
-  band(brush, -190, -40, "#ff7fd0", 0.35, 60);
+  band(brush, -420, -40, "#ffb0e0", 0.3, 140);
   kerb(brush, ["#ffd23f", "#ff4f9e"], { width: 50 });
   for (let i = 0; i < 28; i++) patch(brush, -24, ((i + 0.5) * STRETCH) / 28, 24, 38, "#ffffff", 0.9);
 });

@@ -77,11 +77,11 @@ function wheel(brush: Brush, { rim = "#4fe0ff", hub = "#ff5fae" }: WheelLook): v
     brush.line(spoke, INK, 9);
     brush.line(spoke, "#a692ff", 4.6);
   }
-  bulbs(brush, ring(0, AXLE, WHEEL, 60), { radius: 6.4, colours: [rim, "#ffffff", rim] });
-  bulbs(brush, ring(0, AXLE, WHEEL - 46, 36), { radius: 5, colours: [hub] });
+  bulbs(brush, ring(0, AXLE, WHEEL, 60), { radius: 8, colours: [rim, "#ffffff", rim] });
+  bulbs(brush, ring(0, AXLE, WHEEL - 46, 36), { radius: 6.4, colours: [hub] });
   places.forEach(([x, y], i) => {
     const on = (t: number): Point => [x * t, lerp(AXLE, y, t)];
-    bulbs(brush, garland(on(0.18), on(0.84), 6), { radius: 4.2, colours: [i % 2 ? GOLD : rim], reach: 3 });
+    bulbs(brush, garland(on(0.18), on(0.84), 6), { radius: 5.4, colours: [i % 2 ? GOLD : rim], reach: 3 });
   });
   places.forEach(([x, y], i) => {
     brush.at(x, y, 0, 1, () => cabin(brush, item(NEON, i)));
@@ -95,9 +95,10 @@ function wheel(brush: Brush, { rim = "#4fe0ff", hub = "#ff5fae" }: WheelLook): v
 
 export const greatWheels = decoration("greatWheel", wheel, {
   room: [470, 1010, 470, 60],
-  size: 1.6,
+  size: 1.9,
   detail: 0.8,
-  looks: { pink: {} },
+  side: "left",
+  looks: { pink: {}, blue: { hub: "#4fe0ff", rim: "#ff5fae" }, green: { hub: "#9aff6a", rim: "#b98aff" } },
 });
 
 const trackHeight = (x: number) => -300 - 170 * Math.sin(x * 0.0072 + 0.6) - 90 * Math.sin(x * 0.0031 + 1);
@@ -142,9 +143,9 @@ function coaster(brush: Brush, { rail = "#ff5fae", car = "#ffb21f" }: CoasterLoo
 
 export const coasters = decoration("rollerCoaster", coaster, {
   room: [706, 600, 706],
-  size: 1.7,
+  size: 1.9,
   detail: 0.8,
-  looks: { pink: {} },
+  looks: { pink: {}, gold: { rail: GOLD, car: "#4a8af0" } },
 });
 
 interface CarouselLook {
@@ -166,11 +167,7 @@ function carousel(brush: Brush, { cloth = "#ff5fae", stripe = "#ffe27a" }: Carou
     marks: mirrors,
   });
   brush.shine(() => {
-    const air = {
-      radial: [0, -130, 10, 0, -130, 190] as const,
-      stops: ["rgba(255,230,150,.6)", "rgba(255,150,120,0)"],
-    };
-    brush.soft(box(-170, -220, 340, 190, 10), air, 1, 0, "screen");
+    halo(brush, 0, -120, 170, "#ffd98a", 0.6);
   });
   for (const [x, y, size, coat, mane] of [
     [-118, -96, 0.95, "#ffffff", cloth],
@@ -194,8 +191,8 @@ function carousel(brush: Brush, { cloth = "#ff5fae", stripe = "#ffe27a" }: Carou
 }
 
 function horse(brush: Brush, coat: string, mane: string): void {
-  brush.line(path("M0 -150V90"), INK, 8);
-  brush.line(path("M0 -150V90"), GOLD, 4.6);
+  brush.line(path("M0 -150V56"), INK, 8);
+  brush.line(path("M0 -150V56"), GOLD, 4.6);
   for (const [x, turn] of [
     [-24, 0.4],
     [-12, -0.2],
@@ -232,8 +229,8 @@ export function scallops(
 }
 
 export const carousels = decoration("carousel", carousel, {
-  room: [206, 420, 206, 40],
-  size: 1.15,
+  room: [206, 420, 206, 46],
+  size: 1.35,
   detail: 1.6,
   glow: 26,
   looks: { pink: {}, blue: { cloth: "#4a8af0", stripe: "#ff8fd0" } },

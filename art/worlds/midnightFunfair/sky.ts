@@ -5,7 +5,9 @@ import { hill } from "../../paint/farLand.ts";
 import { along, item, lerp, random, TURN } from "../../paint/maths.ts";
 import { box, type Joint, limb, oval } from "../../paint/shapes.ts";
 import { air, glare, stars } from "../../paint/skies.ts";
+import { farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
+import { coasters, greatWheels } from "./rides.ts";
 
 /** What the fairground fades into under the horizon. */
 export const FAR_FAIR = "#54308f";
@@ -50,18 +52,22 @@ function firework(brush: Brush, x: number, y: number, radius: number, colour: st
 }
 
 export function fairSky(brush: Brush): void {
-  air(brush, "#0c0a44", [0.34, "#1f1670"], [0.66, "#4f2898"], [0.88, "#a83aa4"], "#ff6fa0");
+  air(brush, "#08063c", [0.34, "#170f6c"], [0.66, "#441f9c"], [0.88, "#a83aa4"], "#ff6fa0");
   stars(brush, 280, { lowest: -70, large: 14 });
   const dark = { shade: "#3a2486", middle: "#5a35a4", strength: 0.85 };
   cloud(brush, -430, -96, 380, { ...dark, light: "#9a5ac4", seed: 6, height: 0.13 });
   cloud(brush, 500, -120, 360, { ...dark, light: "#b060c0", seed: 9, height: 0.14 });
   cloud(brush, 60, -60, 300, { ...dark, light: "#c060b0", seed: 15, height: 0.12 });
-  firework(brush, -196, -178, 104, "#ff6fae", 3);
-  firework(brush, 22, -214, 74, "#6fe8ff", 5);
-  firework(brush, 140, -116, 54, "#ffd85a", 9);
-  firework(brush, -372, -122, 52, "#a8ff7a", 11);
-  firework(brush, 430, -236, 56, "#d08aff", 13);
-  firework(brush, -590, -230, 80, "#ffb05a", 17);
+  firework(brush, -230, -178, 100, "#ff6fae", 3);
+  firework(brush, -40, -206, 64, "#6fe8ff", 5);
+  firework(brush, 78, -140, 56, "#ffd85a", 9);
+  firework(brush, -410, -140, 46, "#a8ff7a", 11);
+  firework(brush, 470, -160, 44, "#d08aff", 13);
+  const night = { haze: "#5a2aa0", fade: [0, 0.25] } as const;
+  glare(brush, 268, -156, 190, [alpha("#ff5fae", 0.4), alpha("#ff5fae", 0)]);
+  farSight(brush, greatWheels, "blue", { ...night, at: [268, -10], size: 0.26 });
+  farSight(brush, greatWheels, "green", { ...night, at: [-110, -10], size: 0.09 });
+  farSight(brush, coasters, "gold", { ...night, at: [-480, -10], size: 0.3 });
   hill(brush, (x) => -20 - 16 * Math.sin(x * 0.007) - 8 * Math.sin(x * 0.02 + 1), [SKY.left, SKY.right], 30, [
     "#4a2488",
     FAR_FAIR,

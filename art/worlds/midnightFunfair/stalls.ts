@@ -64,8 +64,8 @@ function bigTop(brush: Brush, { cloth = "#f0406a", stripe = "#fff3dc" }: TentLoo
 }
 
 export const bigTops = decoration("bigTop", bigTop, {
-  room: [304, 490, 304, 40],
-  size: 1.3,
+  room: [304, 490, 304, 56],
+  size: 1.6,
   detail: 0.8,
   looks: {
     red: {},
@@ -85,7 +85,7 @@ function stall(brush: Brush, { cloth = "#f0406a", sign, sells }: StallLook): voi
   brush.form(inside, { fill: "#5a2f8a", depth: 8 });
   brush.shine(() => {
     const stops = ["rgba(255,243,176,.9)", "rgba(255,190,100,.5)", "rgba(200,90,140,.1)"];
-    brush.soft(inside, { radial: [0, -190, 8, 0, -170, 140], stops }, 1, 0, "source-atop");
+    brush.soft(box(-108, -188, 216, 86, 0), { radial: [0, -170, 8, 0, -160, 160], stops });
     GOODS[sells](brush, cloth);
   });
   const boards = () => {
@@ -105,7 +105,7 @@ function stall(brush: Brush, { cloth = "#f0406a", sign, sells }: StallLook): voi
   );
   const rows = [...garland([-108, -315], [108, -315], 10), ...garland([-108, -246], [108, -246], 10)];
   bulbs(brush, rows, { radius: 5, colours: ["#ffffff", "#ff9ad0", "#4fe0ff"] });
-  lightPool(brush, 190, "#ffb84a", 0.85);
+  lightPool(brush, 200, "#ffe08a", 1);
 }
 
 /** What stands on the counter, in its light. */
@@ -148,7 +148,7 @@ const GOODS = {
 };
 
 // Their signs can't be mirrored.
-const STALL = { room: [142, 330, 142, 36], size: 1.1, detail: 1.6, glow: 30 } as const;
+const STALL = { room: [142, 330, 142, 44], size: 1, detail: 1.6, glow: 60 } as const;
 
 export const stallsRight = decoration("stallRight", stall, {
   ...STALL,
@@ -216,14 +216,43 @@ export const lightGates = decoration("lightGate", lightGate, {
   looks: { go: { text: "GO! GO! GO!" }, fair: { text: "FUN FAIR", tube: "#4a8af0", lamps: "#9aff6a" } },
 });
 
+/** Bulbs and pennants on a line between two masts. */
+function lightLine(brush: Brush): void {
+  const [half, top, sag] = [540, -600, 90];
+  for (const x of [-half, half]) {
+    brush.form(box(x - 9, top, 18, 6 - top, 6), { fill: "#8f6af0", depth: 6 });
+    lightStar(brush, x, top - 10, 26);
+    lightPool(brush, 90, GOLD, 0.8, x);
+  }
+  brush.line(path(`M${-half} ${top}Q0 ${top + 2 * sag} ${half} ${top}`), "#c9b0ff", 4);
+  const knots = garland([-half, top], [half, top], 27, sag);
+  const pennant = path("M-20 0H20L0 52Z");
+  knots.forEach(([x, y], i) => {
+    if (i % 2) brush.at(x, y, -x / 1700, 1, () => brush.form(pennant, { fill: item(NEON, i), depth: 5 }));
+  });
+  bulbs(
+    brush,
+    knots.filter((_, i) => i % 2 === 0),
+    { radius: 9 },
+  );
+}
+
+export const lightLines = decoration("lightLine", lightLine, {
+  room: [630, 680, 630, 20],
+  detail: 0.8,
+  side: "across",
+  looks: { pennants: {} },
+});
+
 interface SignLook {
-  readonly shows: "star" | "ice" | "heart";
+  readonly shows: keyof typeof SIGNS;
   readonly colour?: string;
 }
 
 const SIGNS = {
   star: [star(0, -252, 56, 27), GOLD],
   ice: [path("M-22 -252L-30 -286Q0 -330 30 -286L22 -252M-24 -250L0 -196L24 -250ZM-12 -230H14"), "#ff8fd0"],
+  arrow: [path("M-18 -200V-256H-44L0 -308L44 -256H18V-200Z"), "#4fe0ff"],
   heart: [path("M0 -206C-70 -250 -44 -304 0 -276C44 -304 70 -250 0 -206Z"), "#ff5f6e"],
 } as const;
 
@@ -239,10 +268,12 @@ function neonSign(brush: Brush, { shows, colour = "#ff5fae" }: SignLook): void {
 
 export const neonSigns = decoration("neonSign", neonSign, {
   room: [104, 360, 104, 26],
+  size: 0.85,
   glow: 16,
   looks: {
     star: { shows: "star" },
     ice: { shows: "ice", colour: "#4fe0ff" },
+    arrow: { shows: "arrow", colour: "#9aff6a" },
     heart: { shows: "heart", colour: GOLD },
   },
 });
@@ -271,7 +302,7 @@ function balloonBunch(
     const fill = item(colours, i);
     const gloss = () => brush.soft(oval(-13, -19, 7, 11, 0.4), "#ffffff", 0.8, 1.4);
     brush.at(x, y, 0, 1, () => {
-      brush.form(skin, { fill, depth: 14, gloss });
+      brush.shine(() => brush.form(skin, { fill, depth: 14, gloss }));
       brush.form(path("M-5 41L0 34L5 41Z"), { fill, depth: 2, line: 1.2 });
     });
   });

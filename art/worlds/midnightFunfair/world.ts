@@ -1,3 +1,4 @@
+import { grown, only } from "../Decoration.ts";
 import { archOver, bendSign } from "../roadSigns.ts";
 import { type GroundColours, world } from "../World.ts";
 import { farRoad, road, roadside, square } from "./flat.ts";
@@ -8,6 +9,7 @@ import {
   bigTops,
   candyCaneHeaps,
   lightGates,
+  lightLines,
   lollies,
   neonSigns,
   stallsLeft,
@@ -15,12 +17,17 @@ import {
 } from "./stalls.ts";
 
 const PLAZA: GroundColours = { far: FAR_FAIR, near: "#6a3fa8" };
-const CANDY: GroundColours = { far: "#7a3a9c", near: "#b04a9c" };
+const CANDY: GroundColours = { far: "#7a3a9c", near: "#c0409c" };
+const PARK: GroundColours = { far: "#3a3aa0", near: "#2a62c8" };
+
+const giantSweets = [grown(lollies, 2.2), grown(candyCaneHeaps, 2.6)];
+const coaster = only(coasters, "pink");
+const stalls = [stallsLeft, stallsRight];
 
 export const midnightFunfair = world({
   number: 8,
   hour: {
-    light: { whole: "#ddd0ff", low: ["#ff5fae", 0.16], top: ["#2a2ad0", 0.34] },
+    light: { whole: "#f0e4ff", low: ["#ff5fae", 0.16], top: ["#2a2ad0", 0.34] },
     finish: { rim: 0.5, rimColour: "#8fd8ff", fall: 0.16 },
     shadow: null,
   },
@@ -30,18 +37,19 @@ export const midnightFunfair = world({
   shoulder: roadside,
   ground: square,
   arch: archOver("fairArch"),
-  bendSign: bendSign("fairSign", { board: "#3a1f80", arrow: "#4fe0ff", posts: "#8f6af0", shines: true }),
-  landmark: { things: [greatWheels], every: 1, from: 2, side: "right" },
+  bendSign: bendSign("fairSign", { board: "#5a35c0", arrow: "#4fe0ff", posts: "#8f6af0", shines: true }),
+  landmark: { things: [only(greatWheels, "pink")], every: 1, from: 1.5, side: "left" },
   places: {
     midway: {
       left: PLAZA,
       right: PLAZA,
       rows: [
-        { things: [stallsLeft, stallsRight], every: 5, from: 1.3, spread: 0.2 },
-        { things: [neonSigns, balloonBunches], every: 5, start: 2, from: 1.2, spread: 0.2 },
-        { things: [carousels], every: 17, start: 9, from: 2.2, spread: 0.4 },
-        { things: [bigTops], every: 8, start: 4, from: 2.9, spread: 1.4 },
-        { things: [coasters], every: 50, start: 30, from: 5, spread: 1, side: "left" },
+        { things: [coaster], every: 40, start: 26, from: 3.6, spread: 1, side: "left" },
+        { things: [bigTops], every: 7, start: 4, from: 3.4, spread: 4 },
+        { things: [carousels], every: 12, start: 9, from: 2.1, spread: 0.4 },
+        { things: stalls, every: 6, from: 1.3, spread: 0.3 },
+        { things: [neonSigns, balloonBunches, lollies], every: 3, start: 1, from: 1.15, spread: 0.9 },
+        { things: [lightLines], every: 40, start: 42, from: 0 },
         { things: [lightGates], every: 40, start: 22, from: 0 },
       ],
     },
@@ -49,12 +57,23 @@ export const midnightFunfair = world({
       left: CANDY,
       right: CANDY,
       rows: [
-        { things: [lollies, candyCaneHeaps], every: 2, from: 1.2, spread: 0.8 },
-        { things: [balloonBunches, neonSigns], every: 6, start: 3, from: 1.25, spread: 0.4 },
-        { things: [carousels], every: 12, start: 5, from: 2.2, spread: 0.4 },
-        { things: [lollies, candyCaneHeaps], every: 3, start: 1, from: 2.6, spread: 3 },
-        { things: [bigTops], every: 10, start: 6, from: 3.4, spread: 1.6 },
-        { things: [lightGates], every: 40, start: 14, from: 0 },
+        { things: [bigTops], every: 9, start: 6, from: 4.4, spread: 4 },
+        { things: giantSweets, every: 3, start: 1, from: 2, spread: 2.4 },
+        { things: [only(stallsLeft, "candy"), only(stallsRight, "popcorn")], every: 11, start: 5, from: 1.4 },
+        { things: [lollies, candyCaneHeaps, balloonBunches], every: 2, from: 1.15, spread: 0.7 },
+        { things: [lightLines], every: 12, start: 8, from: 0 },
+      ],
+    },
+    rides: {
+      left: PARK,
+      right: PARK,
+      rows: [
+        { things: [coaster], every: 20, start: 8, from: 2.2, spread: 1 },
+        { things: [bigTops], every: 6, start: 3, from: 4.4, spread: 4 },
+        { things: [carousels, carousels, bigTops], every: 7, start: 1, from: 1.5, spread: 0.5 },
+        { things: [neonSigns, balloonBunches, lollies], every: 5, from: 1.15, spread: 0.3 },
+        { things: stalls, every: 14, start: 4, from: 1.25 },
+        { things: [lightGates], every: 24, start: 10, from: 0 },
       ],
     },
   },

@@ -14,7 +14,7 @@ import {
 } from "../ground.ts";
 import { kerb } from "../textures.ts";
 
-const ICE = "#b4d2f0";
+const ICE = "#a0c2ee";
 
 /** Snow that many karts have pressed to ice, with loose snow at the sides and in the middle. */
 function pressedSnow(brush: Brush, treads: number): void {
@@ -22,18 +22,18 @@ function pressedSnow(brush: Brush, treads: number): void {
     patch(brush, x, y, 60 + next() * 90, 100 + next() * 110, i % 2 ? "#e9f5ff" : "#86aee0", 0.4);
   });
   for (const x of [-235, -130, 130, 235]) {
-    band(brush, x - 34, x + 34, "#7fa4da", 0.5, 9);
+    band(brush, x - 34, x + 34, "#6f94dc", 0.5, 9);
     band(brush, x - 30, x - 20, "#ffffff", 0.55, 3);
     for (let i = 0; i < treads; i++)
       brush.soft(box(x - 26, (i * STRETCH) / treads, 52, 9, 3), "#6a90cc", 0.28);
   }
   for (const side of [-1, 1])
     scatter(7 + side, 110, 0, 1, (t, y, next) => {
-      const x = side * (HALF_ROAD - t * next() * 110);
-      patch(brush, x, y, 26 + next() * 30, 50 + next() * 60, "#ffffff", 0.8);
+      const x = side * (HALF_ROAD - t * next() * 50);
+      patch(brush, x, y, 26 + next() * 30, 50 + next() * 60, "#ffffff", 0.5);
     });
   scatter(9, 60, -60, 60, (x, y, next) => {
-    patch(brush, x, y, 20 + next() * 30, 50 + next() * 60, "#ffffff", 0.6);
+    patch(brush, x, y, 20 + next() * 30, 50 + next() * 60, "#ffffff", 0.3);
   });
 }
 
@@ -65,7 +65,7 @@ export const plain = field((brush) => windblown(brush, -TILE, 0));
 
 export const roadside = shoulder((brush) => {
   windblown(brush, -TILE, -60);
-  band(brush, -250, 0, "#ffffff", 0.5, 60);
+  band(brush, -150, 0, "#ffffff", 0.5, 40);
   kerb(brush, ["#f5402f", "#ffffff", "#2b6ff0", "#ffffff"], { count: 16 });
   scatter(27, 60, -74, -52, (x, y, next) => {
     patch(brush, x, y, 20 + next() * 18, 36 + next() * 40, "#ffffff", 0.9);

@@ -40,6 +40,8 @@ function igloo(brush: Brush, { flag = "#ff5a3c" }): void {
 
 export const igloos = decoration("igloo", igloo, {
   room: [148, 208, 154, 10],
+  size: 1.3,
+  detail: 1.6,
   looks: { red: {}, blue: { flag: "#2b7cf5" } },
 });
 
@@ -118,6 +120,7 @@ function penguin(brush: Brush, { scarf = "#f5402f", does = "stand" }: PenguinLoo
 
 export const penguins = decoration("penguin", penguin, {
   room: [96, 182, 78, 10],
+  size: 0.8,
   looks: {
     red: {},
     waving: { scarf: "#2b9df0", does: "wave" },
@@ -132,7 +135,7 @@ function iceBlocks(brush: Brush, { tall = false }): void {
       `M${x - half} 4L${x - half + lean} ${-height}L${x + half * 0.5 + lean} ${-height - 16}L${x + half} 4Z`,
     );
     brush.form(face, {
-      fill: downwards(face, "#f4fcff", "#a9dcfa", "#5fa8e8"),
+      fill: downwards(face, "#e4faff", "#86d6fa", "#3f9ce8"),
       base: "#a9dcfa",
       dark: "#3f78cc",
       depth: half * 0.5,
@@ -182,6 +185,7 @@ function mound(brush: Brush, { berries = "" }): void {
 
 export const snowMounds = decoration("snowMound", mound, {
   room: [146, 74, 146, 10],
+  detail: 1.6,
   isGround: true,
   looks: { plain: {}, berries: { berries: "#f0405a" } },
 });

@@ -3,7 +3,9 @@ import { cloud } from "../../paint/clouds.ts";
 import { hill, mist, mountain, pines } from "../../paint/farLand.ts";
 import { box, oval } from "../../paint/shapes.ts";
 import { air, glare, sun } from "../../paint/skies.ts";
+import { farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
+import { viaduct } from "./viaduct.ts";
 
 /** What snow fades into under the horizon. */
 export const FAR_SNOW = "#e9f4ff";
@@ -25,12 +27,12 @@ function frostySun(brush: Brush, x: number, y: number): void {
 }
 
 export function winterSky(brush: Brush): void {
-  air(brush, "#3f9fe8", [0.34, "#8fd0f8"], [0.72, "#d6effc"], "#ffffff");
-  frostySun(brush, -96, -196);
+  air(brush, "#2f8fe8", [0.34, "#78c4f8"], [0.72, "#d6effc"], "#ffffff");
+  frostySun(brush, -216, -206);
   const pale = { shade: "#b4cdf4", middle: "#e4effe" };
   cloud(brush, 330, -206, 330, { ...pale, seed: 6, height: 0.18 });
   cloud(brush, 130, -282, 180, { ...pale, seed: 12, height: 0.16 });
-  cloud(brush, -470, -196, 260, { ...pale, seed: 9, height: 0.2 });
+  cloud(brush, -500, -150, 260, { ...pale, seed: 9, height: 0.2 });
   const range = { haze: "#eff8ff", fade: 0.8, shade: "#5f92de", snow: 0.64 };
   mountain(brush, 620, 8, 600, 292, { ...range, colour: "#7fb0e8", seed: 3 });
   mountain(brush, 330, 8, 480, 206, { ...range, colour: "#92c0ee", seed: 8 });
@@ -38,6 +40,7 @@ export function winterSky(brush: Brush): void {
   mountain(brush, 60, 8, 420, 136, { ...range, colour: "#a2caf2", seed: 4 });
   mountain(brush, -310, 8, 480, 192, { ...range, colour: "#92c0ee", seed: 13 });
   mist(brush, WIDTH, -22, 40, "#ffffff", 0.5);
+  farSight(brush, viaduct, "blueTrain", { at: [250, -16], size: 0.125, haze: "#d6e8fc", fade: [0, 0.3] });
   const slope = (x: number) => -14 - 18 * Math.sin(x * 0.006 + 6) - 8 * Math.sin(x * 0.019);
   hill(brush, slope, WIDTH, 60, ["#ffffff", "#dcecfd"]);
   pines(brush, (x) => slope(x) + 4, WIDTH, 24, 46, "#5f97bd", { haze: "#f2f9ff", fade: 0.7 });

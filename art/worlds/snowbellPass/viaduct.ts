@@ -198,5 +198,5 @@ export const viaduct = decoration("viaduct", bridge, {
   size: 1.25,
   detail: 0.8,
   side: "across",
-  looks: { redTrain: {} },
+  looks: { redTrain: {}, blueTrain: { train: "#2b7cf5" } },
 });

@@ -18,7 +18,7 @@ function fir(brush: Brush, look: ConiferLook): void {
 
 export const firs = decoration("snowFir", fir, {
   room: [110, 430, 110, 8],
-  size: 1.15,
+  size: 1.35,
   detail: 1.6,
   looks: {
     tall: { height: 400, width: 200, tone: "#2a8a86", seed: 2 },
@@ -44,7 +44,7 @@ function festiveFir(brush: Brush): void {
 
 export const festiveFirs = decoration("festiveFir", festiveFir, {
   room: [112, 490, 112, 8],
-  size: 1.1,
+  size: 1.25,
   detail: 1.6,
   looks: { star: {} },
 });
@@ -163,6 +163,7 @@ function gondola(brush: Brush, colour: string): void {
 
 export const cableCars = decoration("cableCar", cableCar, {
   room: [292, 506, 292, 8],
+  size: 1.7,
   detail: 0.8,
   looks: { red: {}, blue: { cabin: "#2b7cf5" } },
 });
@@ -194,6 +195,7 @@ function skiGate(brush: Brush, { colour = "#f5402f", stripe = "#ffffff" }: GateL
 
 export const skiGates = decoration("skiGate", skiGate, {
   room: [130, 214, 130, 10],
+  size: 0.75,
   looks: { red: {}, blue: { colour: "#2b7cf5" }, gold: { colour: "#ffb21f", stripe: "#7a3fd0" } },
 });
 
