@@ -15,7 +15,7 @@ export interface GroundColours {
   readonly near: string;
 }
 
-/** Things along the road, one after the other; each is one of these, in one of its looks. */
+/** Things along the road, one after the other; they take turns, and so do their looks. */
 export interface Row {
   readonly things: readonly Decoration[];
   /** Segments from one to the next, and from the start of the place to the first. */

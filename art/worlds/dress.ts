@@ -1,3 +1,4 @@
+import { item } from "../paint/maths.ts";
 import { type Decoration, PIXELS_PER_HALF_ROAD, picturesOf, type Side } from "./Decoration.ts";
 import { HALF_ROAD } from "./ground.ts";
 import { folderOf, type Place, type Row, type World } from "./World.ts";
@@ -9,19 +10,21 @@ const SIGN_EVERY = 6;
 /** For so many segments before the world's sight nothing higher than this (in units) stands in front of it. */
 const CLEARING = 16;
 const TALL = 250;
+/** Nor does another of its kind stand within so many segments of it. */
+const ALONE = 30;
 /** Tiles of ground on each side of the road, and the width of one in road half-widths. */
 const GROUND_TILES = { groundTextureIterations: "6", textureScale: "3" };
 
 /** A rule of the key "deco" in a level file. */
-interface DecoRule {
-  readonly images: readonly string[];
-  readonly increment: number;
-  readonly offset: string;
-  readonly baseOffset: number;
-  readonly yOffset: number;
-  readonly onBothSides: boolean;
-  readonly drawOnBg: boolean;
-  readonly segments: string;
+interface Rule {
+  readonly specific: {
+    readonly images: readonly string[];
+    readonly segments: string;
+    readonly baseOffset: number;
+    readonly offset?: string;
+    readonly yOffset?: number;
+    readonly drawOnBg?: boolean;
+  };
 }
 
 /** What a world adds to the level file of a race. */
@@ -36,7 +39,7 @@ export interface Dress {
   readonly groundRGBDarkLeft: string;
   readonly groundRGBLightRight: string;
   readonly groundRGBDarkRight: string;
-  readonly deco: readonly { readonly specific: DecoRule }[];
+  readonly deco: readonly Rule[];
   readonly gradient: Readonly<Record<string, Readonly<Record<string, string>>>>;
 }
 
@@ -67,7 +70,7 @@ export function dress<PlaceName extends string>(
   const home = stretches[0]?.place;
   if (!home || stretches[0]?.start !== 0) throw new Error("The first place must begin at segment 0.");
   const colours = coloursOf(home);
-  const clearings = landmarks.map((at) => ({ side: land.landmark.side, from: at - CLEARING, to: at + 2 }));
+  const sights = { row: land.landmark, segments: landmarks };
   return {
     roadAssetsPath: folderOf(land),
     bgs: ["sky,0,0,0"],
@@ -80,11 +83,11 @@ export function dress<PlaceName extends string>(
     groundRGBDarkRight: colours.rgbDarkRight,
     deco: [
       ...stretches.flatMap(({ start, end, place }) =>
-        place.rows.flatMap((row) => standAlong(row, start, end, clearings)),
+        place.rows.flatMap((row) => standAlong(row, start, end, sights)),
       ),
       ...landmarks.flatMap((segment) => standAlong(land.landmark, segment, segment + 1)),
       ...signBends(land, pieces),
-      { specific: { ...across(picturesOf(land.arch)), segments: "6," } },
+      { specific: { images: picturesOf(land.arch), segments: "6,", baseOffset: 0 } },
     ],
     gradient: stretches.length > 1 ? blend(stretches, length) : {},
   };
@@ -100,85 +103,61 @@ function measure(road: string): Piece {
   return { segments: enter + hold + exit, curve };
 }
 
-const across = (images: readonly string[]): Omit<DecoRule, "segments"> => ({
-  images,
-  increment: 1,
-  offset: "0",
-  baseOffset: 0,
-  yOffset: 0,
-  onBothSides: false,
-  drawOnBg: false,
-});
-
-interface Clearing {
-  readonly side: Side | undefined;
-  readonly from: number;
-  readonly to: number;
-}
-
 /** Left and right are written apart, since most things stand on one side only. */
-function standAlong(
-  row: Row,
-  start: number,
-  end: number,
-  clearings: readonly Clearing[] = [],
-): { specific: DecoRule }[] {
-  const { things, every, from, spread = 0, isFar = false } = row;
+function standAlong(row: Row, start: number, end: number, landmarks?: Landmarks): Rule[] {
+  const { things, every } = row;
   const first = (row.isInStep ? Math.ceil(start / every) * every : start) + (row.start ?? 0);
-  if (first >= end) return [];
-  if (things.every(({ side }) => side === "across")) {
-    const segments = `${first}-${end - 1}`;
-    return [{ specific: { ...across(things.flatMap(picturesOf)), increment: every, segments } }];
-  }
-  const lower = lowerBy(things) / HALF_ROAD;
-  // The light round a lamp may reach over the road, the lamp may not.
-  const light = Math.min(...things.map(({ glow, size }) => glow * size)) / HALF_ROAD;
-  const sides: Side[] = row.side ? [row.side] : ["left", "right"];
-  return sides.flatMap((side) => {
+  const isAcross = things.every(({ side }) => side === "across");
+  const sides = isAcross ? (["across"] as const) : row.side ? [row.side] : (["left", "right"] as const);
+  return sides.flatMap((side, index) => {
     const own = things.filter((thing) => thing.side === null || thing.side === side);
-    // Pairs that face each other would look like a mirror.
-    const sideStart = first + (sides.length > 1 && side === "right" ? Math.floor(every / 2) : 0);
     if (own.length === 0) return [];
-    const isTall = own.some(({ room: [, up], size }) => up * size > TALL);
-    const open = clearings.filter((clearing) => isTall && clearing.side === side);
-    return leaveOut(open, sideStart, end).map((segments) => ({
-      specific: {
-        images: own.flatMap(picturesOf),
-        increment: every,
-        offset: `0-${spread}`,
-        // The game moves a picture outwards by as much as down.
-        baseOffset: round((from - light - lower) * (side === "left" ? -1 : 1)),
-        yOffset: round(lower * PIXELS_PER_HALF_ROAD),
-        onBothSides: false,
-        drawOnBg: isFar,
-        segments,
-      },
+    const spots = new Map<string, { thing: Decoration; segments: number[] }>();
+    // Pairs that face each other would look like a mirror.
+    for (let segment = first + index * Math.floor(every / 2); segment < end; segment += every) {
+      // Things and their looks take turns, so that no twins follow each other.
+      const turn = Math.floor(segment / every) + index;
+      const thing = item(own, turn);
+      if (landmarks && isInTheWay(thing, side, segment, landmarks)) continue;
+      const picture = item(picturesOf(thing), Math.floor(turn / own.length));
+      spots.set(picture, { thing, segments: [...(spots.get(picture)?.segments ?? []), segment] });
+    }
+    return [...spots].map(([picture, { thing, segments }]) => ({
+      specific: { images: [picture], segments: `${segments.join()},`, ...position(thing, side, row) },
     }));
   });
 }
 
-/** The segments from `start` to before `end` without those in clearings, as ranges. */
-function leaveOut(clearings: readonly Clearing[], start: number, end: number): string[] {
-  const ranges: string[] = [];
-  let next = start;
-  for (const { from, to } of [...clearings, { from: end, to: end }]) {
-    const last = Math.min(from, end) - 1;
-    if (last >= next) ranges.push(`${next}-${last}`);
-    next = Math.max(next, to);
-  }
-  return ranges;
+function position({ glow, size, isAfloat, lift }: Decoration, side: Side | "across", row: Row) {
+  if (side === "across") return { baseOffset: 0 };
+  // Reflections reach into the water, and some things fly.
+  const lower = (isAfloat ? REFLECTION : -lift) / HALF_ROAD;
+  // The light round a lamp may reach over the road, the lamp may not.
+  const light = (glow * size) / HALF_ROAD;
+  return {
+    // The game moves a picture outwards by as much as down.
+    baseOffset: round((row.from - light - lower) * (side === "left" ? -1 : 1)),
+    ...(lower !== 0 && { yOffset: round(lower * PIXELS_PER_HALF_ROAD) }),
+    ...(row.spread && { offset: `0-${row.spread}` }),
+    ...(row.isFar && { drawOnBg: true }),
+  };
 }
 
-/** Units by which pictures lie lower than their place: reflections reach into the water, and some things fly. */
-function lowerBy(things: readonly Decoration[]): number {
-  const [first = 0, ...others] = things.map(({ isAfloat, lift }) => (isAfloat ? REFLECTION : -lift));
-  if (others.some((other) => other !== first))
-    throw new Error("What floats or flies needs a row of its own: all in a row lie at the same height.");
-  return first;
+interface Landmarks {
+  readonly row: Row;
+  readonly segments: readonly number[];
+}
+
+/** Whether a thing would hide the world's sight, or be a second one beside it. */
+function isInTheWay(thing: Decoration, side: Side | "across", segment: number, { row, segments }: Landmarks) {
+  if (row.things.some(({ name }) => name === thing.name))
+    return segments.some((at) => Math.abs(at - segment) < ALONE);
+  const isTall = thing.room[1] * thing.size > TALL;
+  return isTall && side === row.side && segments.some((at) => segment >= at - CLEARING && segment < at + 2);
 }
 
 /** Arrows stand on the outside of a bend. */
-function signBends(land: World, pieces: readonly Piece[]): { specific: DecoRule }[] {
+function signBends(land: World, pieces: readonly Piece[]): Rule[] {
   let start = 0;
   return pieces.flatMap(({ segments, curve }) => {
     const from = start;

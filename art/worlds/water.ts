@@ -20,7 +20,7 @@ export function withReflection(picture: Picture, size: number): Picture {
         const sway = Math.sin(row / size / 2.6) * (1 + row * 0.05);
         const from = (y - row * 1.25) * density;
         if (from < 0) break;
-        context.globalAlpha = 0.5 * (1 - row / depth) ** 1.3;
+        context.globalAlpha = 0.7 * (1 - row / depth) ** 1.3;
         context.drawImage(thing, 0, from, thing.width, 1, sway - x, row, picture.width, 1.3 / density);
       }
       context.restore();

@@ -21,8 +21,8 @@ const FADE_STEP = 0.05;
 /** At the end of the camera's reach nothing jumps into the picture: it fades in over so many road units. */
 const FADE_DEPTH = 22 * RoadSegment.segmentLength;
 const REACH = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
-/** Of 255. A landmark must still be made out from far away. */
-const MOST_HAZE = 120;
+/** Of 256. What rises over the ground is less hazy than it, or no landmark could be made out from far away. */
+const HAZE_SHARE = 176;
 /** Road signs that levels name but nobody draws. */
 const NAMES_WITHOUT_PICTURE: readonly string[] = ["turning_1", "turningNight_1"];
 
@@ -87,7 +87,7 @@ export class DecoSprite {
     place.rows = Math.min(height, (clip - top) / scale);
     place.alpha = Math.round(this.alpha * nearness);
     const haze = hazeBeside(side);
-    const thickness = Math.min(hazeOver(near), MOST_HAZE);
+    const thickness = (hazeOver(near) * HAZE_SHARE) >> 8;
     place.red = (haze.r * thickness) >> 8;
     place.green = (haze.g * thickness) >> 8;
     place.blue = (haze.b * thickness) >> 8;

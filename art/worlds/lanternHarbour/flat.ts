@@ -1,4 +1,5 @@
 import type { Brush } from "../../paint/Brush.ts";
+import { oval } from "../../paint/shapes.ts";
 import { band, farRoadway, field, HALF_ROAD, patch, roadway, scatter, shoulder, TILE } from "../ground.ts";
 import { cobbles, kerb, mottle, sideLines } from "../textures.ts";
 
@@ -31,14 +32,26 @@ export const farRoad = farRoadway(STONE, (brush) => {
   evening(brush);
 });
 
+/** The last of the sun on the water; on the other side of the road the houses stand on it. */
+function glitter(brush: Brush, right: number): void {
+  scatter(13, 110, -TILE, right, (x, y, next, i) => {
+    brush.soft(
+      oval(x, y, 20 + next() * 40, 4 + next() * 6),
+      i % 3 ? "#ffe0a0" : "#5a3a9c",
+      0.2 + next() * 0.3,
+    );
+  });
+}
+
 /** Paving up to the edge of the quay. Beyond it lies water on one side; on the other one houses stand there. */
 export const quay = shoulder((brush) => {
+  glitter(brush, -380);
   band(brush, -400, -330, "#1f1650", 0.7, 18);
   cobbles(brush, -300, -40, {
     across: 2.4,
     along: 12,
-    colours: ["#b58fc0", "#a582b8", "#c29cc4"],
-    seam: "#54408a",
+    colours: ["#d2a6cc", "#c498c4", "#dfb4d0"],
+    seam: "#8662a4",
     gap: 4,
     round: 6,
     vary: 0.16,
@@ -46,9 +59,7 @@ export const quay = shoulder((brush) => {
   band(brush, -356, -330, "#4a3580");
   band(brush, -330, -316, "#7a5a9a");
   band(brush, -318, -296, "#fff0d8");
-  kerb(brush, ["#ffc23d", "#3f3a94"], { width: 48 });
+  kerb(brush, ["#ffc23d", "#2f2880"], { width: 52 });
 });
 
-export const open = field((brush) =>
-  mottle(brush, -TILE, 0, "#b08ac0", { count: 30, strength: 0.14, size: 130 }),
-);
+export const open = field((brush) => glitter(brush, 0));

@@ -13,7 +13,12 @@ const IRON = "#4f4a8a";
 const BRASS = "#ffc23d";
 
 export const arch = archOver("harbourArch");
-export const sign = bendSign("harbourSign", { board: "#fff3dc", arrow: "#5b4ac0", posts: IRON });
+export const sign = bendSign("harbourSign", {
+  board: "#4a3aa8",
+  arrow: "#ffc23d",
+  posts: IRON,
+  shines: true,
+});
 
 interface LampPostLook {
   readonly isDouble?: boolean;

@@ -79,7 +79,7 @@ export function dusk(brush: Brush): void {
   farTown(brush, 290, -20, 0.7, "#7a4090", 8);
   farTown(brush, 400, -42, 0.7, "#6a3a8c", 12);
   farTown(brush, 100, 6, 0.95, "#5f3488", 3);
-  reflection(brush, 2, SKY.bottom, { tint: "#3a2a80", strength: 0.34 });
+  reflection(brush, 2, SKY.bottom, { tint: "#3a2a80", strength: 0.2 });
   const next = random(8);
   for (let i = 0; i < 300; i++) {
     const down = next() ** 1.6 * 220;

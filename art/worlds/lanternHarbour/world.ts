@@ -5,19 +5,19 @@ import { arch, garlands, lampPosts, lighthouses, sign } from "./lights.ts";
 import { dusk, FAR_STREET } from "./sky.ts";
 import { anchors, bollards, cargoes, stalls, townhouses } from "./town.ts";
 
-const WATER: GroundColours = { far: "#f0909040", near: "#7a4aa8" };
+const WATER: GroundColours = { far: "#ffb07a78", near: "#b05ab4" };
 const STREET: GroundColours = { far: FAR_STREET, near: "#6a4f9c" };
 
 const houses: Row = { things: [townhouses], every: 2, from: 1.6, side: "right" };
 const lampsLeft: Row = { things: [lampPosts], every: 6, start: 2, from: 1.12, side: "left" };
 const lampsRight: Row = { things: [lampPosts], every: 6, start: 5, from: 1.12, side: "right" };
-const lights: Row = { things: [lighthouses], every: 56, start: 40, from: 4.5, spread: 1, side: "left" };
+const lights: Row = { things: [lighthouses], every: 56, start: 36, from: 3.4, spread: 1, side: "left" };
 const marks: Row = { things: [beacons], every: 16, start: 9, from: 3.5, spread: 3, side: "left" };
 
 export const lanternHarbour = world({
   number: 5,
   hour: {
-    light: { whole: "#d4bcf6", top: ["#ff9ac0", 0.3] },
+    light: { whole: "#e2ccfa", top: ["#ff9ac0", 0.3] },
     finish: { rim: 0.5, rimColour: "#ffb88a", fall: 0.16 },
     shadow: null,
   },

@@ -264,5 +264,6 @@ function railing(brush: Brush, { isLit = false }): void {
 
 export const railings = decoration("railing", railing, {
   room: [165, 124, 165],
+  isAfloat: true,
   looks: { plain: {}, lamp: { isLit: true } },
 });

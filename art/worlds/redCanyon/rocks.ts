@@ -110,8 +110,8 @@ function hoodoo(brush: Brush, { shape, seed }: HoodooLook): void {
 export const hoodoos = decoration("hoodoo", hoodoo, {
   room: [185, 372, 185],
 
-  detail: 1.2,
   size: 2.3,
+  detail: 1.5,
   looks: {
     table: { shape: "table", seed: 2 },
     tower: { shape: "tower", seed: 5 },
@@ -211,7 +211,8 @@ function rockArch(brush: Brush): void {
 
 export const rockArches = decoration("rockArch", rockArch, {
   room: [735, 830, 735],
-  detail: 1.2,
+
   side: "across",
+  detail: 1.5,
   looks: { red: {} },
 });

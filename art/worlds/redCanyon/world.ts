@@ -30,6 +30,7 @@ export const redCanyon = world({
       rows: [
         rocks,
         ground,
+        { things: [rockArches], every: 60, start: 36, from: 0 },
         { things: [hoodoos], every: 15, start: 9, from: 1.4, spread: 0.4 },
         { things: [saguaros], every: 6, start: 3, from: 1.2, spread: 0.8 },
         { things: [pricklyPears, barrelCacti, tumbleweeds], every: 5, start: 1, from: 1.2, spread: 0.5 },

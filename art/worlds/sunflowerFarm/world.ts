@@ -13,7 +13,7 @@ const CLOVER: GroundColours = { far: "#d8e8a0", near: "#8fcf4c" };
 const POPPIES: GroundColours = { far: "#f3c3a4", near: "#ee7a4e" };
 
 const flowers: Row = { things: [meadowFlowers], every: 2, from: 1.15, spread: 0.7 };
-const mills: Row = { things: [windmills], every: 46, start: 36, from: 3.6, spread: 1.5, side: "right" };
+const mills: Row = { things: [windmills], every: 46, start: 36, from: 2.2, spread: 1, side: "right" };
 
 const field = (crop: keyof typeof crops.looks, side: Side): Row => ({
   things: [only(crops, crop)],
