@@ -3,10 +3,21 @@ import { TextureAtlas } from "../../src/platform/graphics/TextureAtlas.ts";
 import { WebGlGraphics } from "../../src/platform/graphics/WebGlGraphics.ts";
 import { AnimationState } from "../../src/skeletal/AnimationState.ts";
 import { AnimationStateData } from "../../src/skeletal/AnimationStateData.ts";
+import { BoundingBoxAttachment } from "../../src/skeletal/BoundingBoxAttachment.ts";
+import { MeshAttachment } from "../../src/skeletal/MeshAttachment.ts";
+import { RegionAttachment } from "../../src/skeletal/RegionAttachment.ts";
 import { Skeleton } from "../../src/skeletal/Skeleton.ts";
 import { SkeletonBinary } from "../../src/skeletal/SkeletonBinary.ts";
 import { SkeletonBounds } from "../../src/skeletal/SkeletonBounds.ts";
 import { SkeletonRenderer } from "../../src/skeletal/SkeletonRenderer.ts";
+import type { Slot } from "../../src/skeletal/Slot.ts";
+import { TimelinePass } from "../../src/skeletal/TimelinePass.ts";
+
+/** Share of the stage that a skeleton takes, and when in its animation it is measured for that. */
+const FILL = 0.8;
+const MOMENTS = [0.25, 0.5, 0.75, 1];
+/** For a skeleton that shows nothing. */
+const USUAL_SIZE = 600;
 
 /** What an artist wants to see beside the pictures. */
 export interface Extras {
@@ -82,20 +93,22 @@ export class Stage {
     this.state?.setAnimation(animation, loop);
   }
 
-  /** Brings the skeleton, as it stands now, into the middle at the largest size. */
+  /** Brings all that the playing animation shows into the middle. */
   fit(): void {
-    const { skeleton, bounds, overlay } = this;
+    const { skeleton, overlay } = this;
     if (!skeleton) return;
-    skeleton.updateWorldTransform();
-    bounds.update(skeleton);
-    const hasBox = bounds.boundingBoxes.length > 0;
-    const [width, height] = hasBox ? [bounds.maxX - bounds.minX, bounds.maxY - bounds.minY] : [600, 600];
-    const [middleX, middleY] = hasBox
-      ? [(bounds.minX + bounds.maxX) / 2, (bounds.minY + bounds.maxY) / 2]
-      : [0, 0];
-    this.zoom = 0.5 * Math.min(overlay.clientWidth / width, overlay.clientHeight / height);
-    this.x = overlay.clientWidth / 2 - middleX * this.zoom;
-    this.y = overlay.clientHeight / 2 + middleY * this.zoom;
+    const animation = this.state?.getCurrent()?.animation;
+    const pass = new TimelinePass();
+    const corners = MOMENTS.flatMap((share) => {
+      pass.time = share * (animation?.duration ?? 0);
+      for (const timeline of animation?.timelines ?? []) timeline.apply(skeleton, pass);
+      skeleton.updateWorldTransform();
+      return skeleton.slots.flatMap((slot) => [...cornersOf(slot)]);
+    });
+    const [across, up] = [spanOf(corners, 0), spanOf(corners, 1)];
+    this.zoom = FILL * Math.min(overlay.clientWidth / across.length, overlay.clientHeight / up.length);
+    this.x = overlay.clientWidth / 2 - across.middle * this.zoom;
+    this.y = overlay.clientHeight / 2 + up.middle * this.zoom;
   }
 
   /** Moves on by so many seconds and draws. Gives the animation's time. */
@@ -160,4 +173,23 @@ export class Stage {
       context.fillText(data.name, x + 5, y - 4);
     }
   }
+}
+
+/** x and y in turn. */
+function cornersOf(slot: Slot): Float32Array {
+  const { attachment } = slot;
+  const hasPoints = attachment instanceof MeshAttachment || attachment instanceof BoundingBoxAttachment;
+  const isRegion = attachment instanceof RegionAttachment;
+  const corners = new Float32Array(hasPoints ? attachment.worldVerticesLength : isRegion ? 8 : 0);
+  if (hasPoints) attachment.computeAllWorldVertices(slot, corners);
+  if (isRegion) attachment.computeWorldVertices(slot.bone, corners, 0, 2);
+  return corners;
+}
+
+function spanOf(corners: readonly number[], axis: 0 | 1): { middle: number; length: number } {
+  const values = corners.filter((_, at) => at % 2 === axis);
+  const [least, most] = [Math.min(...values), Math.max(...values)];
+  return most > least
+    ? { middle: (least + most) / 2, length: most - least }
+    : { middle: 0, length: USUAL_SIZE };
 }

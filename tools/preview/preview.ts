@@ -40,46 +40,43 @@ function play(name: string): void {
 }
 
 /** The address remembers what is shown, for the next visit and for colleagues. */
-async function showThing(isNew: boolean): Promise<void> {
-  location.hash = new URLSearchParams({ source: source.value, thing: thing.value }).toString();
-  try {
-    const files = await ask<Record<string, string>>("/files", { source: source.value, path: thing.value });
-    const names = await stage.show(thing.value, files);
-    message.textContent = "";
-    animations.replaceChildren(
-      ...names.map((name) => {
-        const button = document.createElement("button");
-        button.textContent = name;
-        button.addEventListener("click", () => play(name));
-        return button;
-      }),
-    );
-    if (isNew) stage.fit();
-    play(names.includes(playing) ? playing : (names[0] ?? ""));
-  } catch (error) {
-    message.textContent = error instanceof Error ? error.message : String(error);
-  }
+async function load(wanted: string, isNew: boolean): Promise<void> {
+  fill(thing, await ask<string[]>("/things", { source: source.value }), wanted);
+  const shown = { source: source.value, thing: thing.value };
+  location.hash = new URLSearchParams(shown).toString();
+  const files = await ask<Record<string, string>>("/files", { source: shown.source, path: shown.thing });
+  const names = await stage.show(shown.thing, files);
+  animations.replaceChildren(
+    ...names.map((name) => {
+      const button = document.createElement("button");
+      button.textContent = name;
+      button.addEventListener("click", () => play(name));
+      return button;
+    }),
+  );
+  play(names.includes(playing) ? playing : (names[0] ?? ""));
+  if (isNew) stage.fit();
 }
 
-async function showSource(wanted: string, isNew: boolean): Promise<void> {
-  try {
-    fill(thing, await ask<string[]>("/things", { source: source.value }), wanted);
-    await showThing(isNew);
-  } catch (error) {
-    message.textContent = error instanceof Error ? error.message : String(error);
-  }
+let loading = Promise.resolve();
+
+/** One after the other, so that a slow answer never covers a later one. */
+function show(wanted: string, isNew: boolean): void {
+  loading = loading.then(async () => {
+    message.textContent = "Painting ...";
+    try {
+      await load(wanted, isNew);
+      message.textContent = "";
+    } catch (error) {
+      message.textContent = error instanceof Error ? error.message : String(error);
+    }
+  });
 }
 
-async function start(): Promise<void> {
-  const wanted = new URLSearchParams(location.hash.slice(1));
-  fill(source, await ask<string[]>("/sources"), wanted.get("source") ?? "");
-  await showSource(wanted.get("thing") ?? "", true);
-}
-
-source.addEventListener("change", () => showSource("", true));
-thing.addEventListener("change", () => showThing(true));
+source.addEventListener("change", () => show("", true));
+thing.addEventListener("change", () => show(thing.value, true));
 loop.addEventListener("change", () => play(playing));
-new EventSource("/changes").addEventListener("message", () => showSource(thing.value, false));
+new EventSource("/changes").addEventListener("message", () => show(thing.value, false));
 
 let last = performance.now();
 function frame(now: number): void {
@@ -90,5 +87,7 @@ function frame(now: number): void {
   requestAnimationFrame(frame);
 }
 
-await start();
+const remembered = new URLSearchParams(location.hash.slice(1));
+fill(source, await ask<string[]>("/sources"), remembered.get("source") ?? "");
+show(remembered.get("thing") ?? "", true);
 requestAnimationFrame(frame);

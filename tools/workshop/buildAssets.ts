@@ -3,11 +3,21 @@ import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
 import { checkData } from "./checkData.ts";
+import { checkFinished, RULES } from "./checkFinished.ts";
 import { checkLevels } from "./checkLevels.ts";
 import { loadProducts } from "./loadProducts.ts";
 import { withLock } from "./lock.ts";
 import { explain, Mistake } from "./mistake.ts";
-import { ART, type Bundle, bundleSource, CACHE, FileHashes, filesBelow, findSources } from "./sources.ts";
+import {
+  ART,
+  type Bundle,
+  bundleSource,
+  CACHE,
+  FileHashes,
+  filesBelow,
+  findSources,
+  hashOf,
+} from "./sources.ts";
 import type { Job, JobResult } from "./worker.ts";
 import { runJobs } from "./workers.ts";
 
@@ -25,6 +35,8 @@ interface Made {
 
 interface BuildRecord {
   readonly worker?: Bundle;
+  /** Stands for the files and rules with which `checkFinished` last found nothing. */
+  readonly approved?: string;
   readonly made: { readonly [source: string]: Made };
 }
 
@@ -164,7 +176,13 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   };
   mistakes.push(...checkConfiguration(readText));
   mistakes.push(...checkLevels({ paths: new Set(servers.keys()), readText }));
-  const record = { worker, made: Object.fromEntries(made) };
+  const state = hashOf(
+    [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
+  );
+  const broken = state === before.approved ? [] : checkFinished(makers);
+  mistakes.push(...broken);
+
+  const record = { worker, approved: broken.length === 0 ? state : "", made: Object.fromEntries(made) };
   mkdirSync(ASSETS, { recursive: true });
   writeLists(all);
   removeLeftovers(record, all);
@@ -174,7 +192,7 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
 }
 
 /**
- * Brings build/assets up to date. Mistakes in sources are collected and thrown at the end, one line each; all other
+ * Brings the built files up to date. Mistakes in sources are collected and thrown at the end, one line each; all other
  * files are in place by then.
  */
 export const buildAssets = (log: (line: string) => void = () => {}): Promise<BuildReport> =>

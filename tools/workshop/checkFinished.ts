@@ -1,0 +1,35 @@
+import { readFileSync } from "node:fs";
+import { ASSETS, type BuiltFile, typeOf } from "./assetFile.ts";
+import { checkFigure } from "./checkFigure.ts";
+import { checkFont } from "./checkFont.ts";
+import { idOf } from "./checkSkeleton.ts";
+
+/** The files that hold the rules: when one changes, everything is looked at again. */
+export const RULES = ["checkFinished", "checkFigure", "checkFont"].map((name) => `tools/workshop/${name}.ts`);
+
+const FONT = /^(fonts|donotdelete)\/.*\.sprites$/;
+const soundName = (path: string) => path.replace(/\.\w+$/, "");
+
+/** Holds the finished skeletons, fonts and sounds against their rules; one line for each mistake. */
+export function checkFinished(
+  makers: readonly (readonly [source: string, files: readonly BuiltFile[]])[],
+): string[] {
+  const files = makers.flatMap(([source, own]) => own.map((file) => ({ source, ...file })));
+  const sounds = new Set(
+    files.filter(({ path }) => typeOf(path).kind === "a").map(({ path }) => soundName(path)),
+  );
+  const soundOfId = new Map([...sounds].map((name) => [idOf(name), name]));
+
+  const check = ({ path, server }: BuiltFile): string[] => {
+    if (path.endsWith(".skel")) return checkFigure(path, readFileSync(`${ASSETS}/${server}`), sounds);
+    if (FONT.test(path)) return checkFont(path, readFileSync(`${ASSETS}/${server}`, "utf8"));
+    if (typeOf(path).kind !== "a") return [];
+    const name = soundName(path);
+    const rival = soundOfId.get(idOf(name));
+    if (name.includes(" ")) return ['Its name may hold no blank: animations ask for "_" in its place.'];
+    return rival === name ? [] : [`Its name gives the same number as "${rival}": change one.`];
+  };
+  return files.flatMap((file) =>
+    check(file).map((sentence) => `${file.source}: "${file.path}": ${sentence}`),
+  );
+}

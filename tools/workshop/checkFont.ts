@@ -1,0 +1,29 @@
+import { listNames } from "./mistake.ts";
+
+const DIGITS = "0123456789";
+const WORDS = `ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz${DIGITS}.,:!?'+-/`;
+const ANY_TEXT = `${WORDS};"()%&*#$=<>`;
+const GOLD = "|";
+
+/** Fonts that write prices need the coin. Those that write only one kind of text save the download of the rest. */
+const NEEDS: Readonly<Record<string, string>> = {
+  "fonts/whiteFont/fonts": ANY_TEXT + GOLD,
+  "fonts/Wimbrel/whiteFont/fonts": ANY_TEXT + GOLD,
+  "fonts/2/fonts": ANY_TEXT + GOLD,
+  "fonts/greenFont/fonts": ANY_TEXT + GOLD,
+  "fonts/yellowFont/fonts": ANY_TEXT + GOLD,
+  "fonts/blueFont/fonts": ANY_TEXT + GOLD,
+  "fonts/Wimbrel/hudFont/fonts": WORDS,
+  "fonts/Wimbrel/winningFont/fonts": WORDS,
+  "fonts/Wimbrel/seriesFont/fonts": `Series${DIGITS}`,
+  "fonts/levelSelect/fonts": `Level${DIGITS}`,
+  "fonts/characterSelect/fonts": DIGITS + GOLD,
+  "fonts/saveMe/fonts": DIGITS,
+};
+
+/** The game leaves a blank for a letter that a font lacks, and nobody is told. */
+export function checkFont(path: string, list: string): string[] {
+  const needed = new Set(NEEDS[path.replace(/\.sprites$/, "")] ?? ANY_TEXT);
+  const missing = [...needed].filter((letter) => !list.includes(`<spr name="${letter}" x=`));
+  return missing.length > 0 ? [`The font lacks ${listNames(missing)}.`] : [];
+}
