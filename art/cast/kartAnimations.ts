@@ -81,14 +81,14 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
   });
 
   /**
-   * The engine is asked for every second: it runs on if it runs, and comes back after a pause. The first step of a
+   * The engine is asked for again and again: it runs on if it runs, and comes back after a pause. The first step of a
    * kart happens behind the loading screen, where it must not be heard yet.
    */
   const engine = (length: number): Animation["events"] =>
     rival
       ? []
-      : Array.from({ length: Math.floor(length) }, (_, second) => [
-          second + 3 * ONE_STEP,
+      : Array.from({ length: Math.floor(length * 5) }, (_, fifth) => [
+          fifth / 5 + 3 * ONE_STEP,
           playSound("audio/sounds/carLoop", { volume: 0.4, loops: "continuePlaying" }),
         ]);
 

@@ -118,6 +118,7 @@ const SECOND = 0.8;
 const countdown: Animation = {
   length: 3 * SECOND,
   poses: [[0, GONE]],
+  events: [0, 1, 2].map((i) => [i * SECOND + 0.1, playSound("audio/sounds/count", { volume: 0.7 })]),
   bones: {
     digit: {
       scale: [0, 1, 2].flatMap((i) => [

@@ -58,9 +58,10 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     if (level?.completed) skeleton.setAttachment("tick", "tick");
   }
 
-  /** The race that the player has come to gets the focus. */
+  /** The race that the player has come to gets the focus; the last one, when all are won. */
   registerFocus(): void {
-    ButtonSelector.addSelectableIfAbsent(this, this.index === LevelInfo.lastUnlocked);
+    const newest = Math.min(LevelInfo.lastUnlocked, LevelInfo.lastLevelIndex);
+    ButtonSelector.addSelectableIfAbsent(this, this.index === newest);
   }
 
   update(): void {

@@ -1,4 +1,4 @@
-import { Debug } from "../platform/Debug.ts";
+import { Debug, LogTag } from "../platform/Debug.ts";
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { Storage } from "../platform/Storage.ts";
 import { loadInt } from "./savedValues.ts";
@@ -10,14 +10,17 @@ const START_COINS = 100;
 export class CoinsCollectedStore {
   static readonly levelTopScores = new DictionaryKeyValue<number, number>();
   static readonly coinsCollected = new DictionaryKeyValue<number, number>();
+  /** Stays empty: its key holds the plain total. */
+  static readonly totalCoins = new DictionaryKeyValue<number, number>();
 
   static load(): void {
     CoinsCollectedStore.loadDictionary(CoinsCollectedStore.levelTopScores, "levelTopScores");
     CoinsCollectedStore.loadDictionary(CoinsCollectedStore.coinsCollected, "coinsCollected");
+    CoinsCollectedStore.loadDictionary(CoinsCollectedStore.totalCoins, TOTAL_COINS);
   }
 
   static getTotalCoins(): number {
-    return loadInt(TOTAL_COINS, START_COINS);
+    return loadInt(TOTAL_COINS, START_COINS, 0);
   }
 
   static addCoins(amount: number): void {
@@ -41,7 +44,7 @@ export class CoinsCollectedStore {
     for (const piece of text.split(",")) {
       const entry = piece.match(/^\s*(-?\d+)\s*=\s*(-?\d+)\s*$/);
       if (entry) dictionary.put(Number(entry[1]), Number(entry[2]));
-      else Debug.printException(`CoinsCollectedStore->${key}`, `No entry of a dictionary: "${piece}"`);
+      else Debug.log(`Saved value "${key}": "${piece}" is no entry of a dictionary.`, LogTag.ERROR);
     }
   }
 }

@@ -1,11 +1,13 @@
 import { GameManager } from "../gamemanager/GameManager.ts";
+import { ViewId } from "../gamemanager/ViewId.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 import { Storage } from "../platform/Storage.ts";
 import { loadFloat } from "./savedValues.ts";
 
-const GOLD = 0;
-const CASH = 1;
-const RACE_VIEW = 500;
+export const GOLD = 0;
+export const CASH = 1;
+/** The currency of what costs nothing. */
+const FREE = 2;
 
 /** The player's gold and cash. Cash is what coins on the road are worth. */
 export class CurrencyWallet {
@@ -43,18 +45,17 @@ export class CurrencyWallet {
     } else if (currency === CASH) {
       CurrencyWallet.cash -= amount;
       CurrencyWallet.cashSpent += amount;
-      if (GameManager.currentView?.id === RACE_VIEW) CurrencyWallet.cashSpentInLevel += amount;
+      if (GameManager.currentView?.id === ViewId.RACE) CurrencyWallet.cashSpentInLevel += amount;
       Storage.put("SPEND_RC", String(CurrencyWallet.cashSpent));
       Storage.put("RC", String(CurrencyWallet.cash));
     }
   }
 
-  /** Currency 2 stands for what costs nothing. */
   static canAfford(amount: number, currency: number): boolean {
     if (amount < 0) return false;
     if (currency === GOLD) return amount <= CurrencyWallet.gold;
     if (currency === CASH) return amount <= CurrencyWallet.cash;
-    return currency === 2;
+    return currency === FREE;
   }
 
   /** The character that the fonts draw as the currency's icon. */
@@ -64,7 +65,7 @@ export class CurrencyWallet {
 
   static currencyTypeOf(name: string): number {
     const code = ["PC", "RC"].indexOf(name.toUpperCase());
-    return code === -1 ? 2 : code;
+    return code === -1 ? FREE : code;
   }
 }
 

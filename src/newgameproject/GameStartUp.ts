@@ -22,14 +22,12 @@ import { PlayerProgress } from "./PlayerProgress.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
 import { rechargeTimers } from "./RechargeTimer.ts";
 import { runGuarded } from "./runGuarded.ts";
-import { SoundRegistry } from "./SoundRegistry.ts";
+import { SOUND_CLICK, SoundRegistry } from "./SoundRegistry.ts";
 import { InformationUnit } from "./shop/InformationUnit.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
 import { runStartUpLoaders } from "./startUpLoaders.ts";
 import { ViewBackStack } from "./ViewBackStack.ts";
 import { ViewSplash } from "./views/ViewSplash.ts";
-
-const SOUND_CLICK = 157;
 
 /**
  * Brings the game up: what the first picture needs at once, the rest behind that picture. A part that fails is logged
@@ -47,8 +45,6 @@ export class GameStartUp {
       CharacterPriceTable.load();
     });
     runGuarded("Start-up: booster prices", loadBoosterCosts);
-    // Nobody offers adverts yet, but a file that is damaged is to be told.
-    readConfiguration("Configs/adConfig.json");
     loadFonts();
     GameStartUp.applySettingsDefaults();
     runGuarded("Start-up: progress", PlayerProgress.load);

@@ -24,7 +24,7 @@ export class Level {
   readonly boss = false;
   unlocked = false;
   /** Cleared at least once. */
-  completed: boolean;
+  completed = false;
   /** 1 to 10; 0 until the level was graded. */
   bestGrade = 0;
 
@@ -35,7 +35,11 @@ export class Level {
     this.area = entry.area;
     this.mission = entry.Mission;
     this.objective = entry.objective;
-    this.completed = `|${Storage.get(COMPLETED, "")}`.includes(`|${index}|`);
+    this.refreshCompleted();
+  }
+
+  refreshCompleted(): void {
+    this.completed = `|${Storage.get(COMPLETED, "")}`.includes(`|${this.index}|`);
   }
 
   markCompleted(): void {

@@ -1,5 +1,6 @@
 import { GameErrorNotifier, ReportKind } from "../gamemanager/GameErrorNotifier.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { ViewId } from "../gamemanager/ViewId.ts";
 import { ArrayList } from "../platform/ArrayList.ts";
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
@@ -9,13 +10,12 @@ import { LEVEL_COUNT, readConfiguration } from "./configuration.ts";
 import { GameMode } from "./GameMode.ts";
 import { Level, type LevelEntry } from "./Level.ts";
 import { getLevelMap, getModeMap } from "./levelMaps.ts";
+import { PlayerInventory } from "./PlayerInventory.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { ShellHooks } from "./ShellHooks.ts";
 import { loadInt } from "./savedValues.ts";
 
 const LAST_UNLOCKED = "lastLevelUnlocked_NEW";
-/** Makes the view that plays the current level in the current mode. */
-const VIEW_LEVEL = 506;
 const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
 
 /** All levels in their order, the chosen one, and how far the player has come. */
@@ -106,6 +106,16 @@ export class LevelInfo {
     if (stars >= loadInt(best, 0)) Storage.put(best, String(stars));
   }
 
+  /** The grade lasts until the game is closed. */
+  static setBestGrade(level: Level, grade: number): void {
+    level.bestGrade = grade;
+  }
+
+  /** As in the names of the levels' folders. */
+  static twoDigits(number: number): string {
+    return String(number).padStart(2, "0");
+  }
+
   /** Where the file lies that the level is played on in the current mode. */
   static getMapPath(level: Level): string {
     return getModeMap(GameMode.current) ?? getLevelMap(level);
@@ -141,6 +151,7 @@ export class LevelInfo {
     ShellHooks.resetWeapons();
     const mode = GameMode.current;
     if (PlayerProfile.lives <= 0) PlayerProfile.setLives(mode?.standsAlone ? mode.savedLives : 0);
+    PlayerInventory.loadGadgetCounts();
     for (const item of ["airstrike", "adrenaline", "life", "bullets"]) ShellHooks.setPriceMultiplier(item, 0);
   }
 
@@ -154,7 +165,7 @@ export class LevelInfo {
   }
 
   static startCurrentLevel(): void {
-    GameGlobals.requestViewChange(VIEW_LEVEL);
+    GameGlobals.requestViewChange(ViewId.LEVEL);
   }
 }
 
@@ -166,7 +177,7 @@ function selectMode(mode: GameMode | null) {
 /** The levels lie in numbered folders: even without their list they can be found and played. */
 function inferEntries(): LevelEntry[] {
   return Array.from({ length: LEVEL_COUNT }, (_, index) => {
-    const Mission = String(index + 1).padStart(2, "0");
+    const Mission = LevelInfo.twoDigits(index + 1);
     return {
       name: `level${Mission}`,
       displayName: String(index + 1),

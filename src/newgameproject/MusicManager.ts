@@ -37,9 +37,9 @@ export class MusicManager {
     MusicManager.replaceTrack(MENU_VOLUME, MENU_MUSIC, -1);
   }
 
-  /** Whether the menu music is the current track: it plays on from menu to menu. */
-  static isMenuMusic(): boolean {
-    return MusicManager.currentTrack?.path.includes("menu") ?? false;
+  /** The music plays on from menu to menu; whatever else plays makes way for it. */
+  static keepMenuMusic(): void {
+    if (!MusicManager.currentTrack?.path.includes("menu")) MusicManager.playMusic(1, MENU_MUSIC, -1);
   }
 
   static fadeInCurrent(): void {

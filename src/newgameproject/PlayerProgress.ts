@@ -75,7 +75,7 @@ export class PlayerProgress {
 
   /** Slots count from 1. */
   static boosterNameForSlot(slot: number): string {
-    return boosters[(slot - 1) % boosters.length] ?? boosters[0];
+    return [...boosters, ...boosters][slot - 1] ?? boosters[0];
   }
 
   static save(): void {

@@ -4,7 +4,7 @@ import { AnalyticsLogger } from "../platform/AnalyticsLogger.ts";
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 import { Storage } from "../platform/Storage.ts";
-import { CurrencyWallet } from "./CurrencyWallet.ts";
+import { CurrencyWallet, GOLD } from "./CurrencyWallet.ts";
 import { GameMode } from "./GameMode.ts";
 import { isTypeSet53, isTypeSet4001 } from "./ids/objectTypes.ts";
 import { ShellHooks } from "./ShellHooks.ts";
@@ -12,7 +12,6 @@ import { AccuracyTracker } from "./score/AccuracyTracker.ts";
 import { ComboTracker } from "./score/ComboTracker.ts";
 import type { KilledObject } from "./score/KilledObject.ts";
 
-const GOLD = 0;
 const BOSS_RUSH = 1008;
 const GOLD_FOR_BOSS = 2;
 

@@ -5,13 +5,15 @@ import { registerStatics } from "../platform/StaticLifecycle.ts";
 import { skeletonHost } from "../skeletal/SkeletonHost.ts";
 import { ShellHooks } from "./ShellHooks.ts";
 
+/** The click of every button. */
+export const SOUND_CLICK = 157;
 const SOUND_INCREMENTING = 367;
 
 const guiSounds: readonly (readonly [id: number, path: string])[] = [
   [152, "audio/gui/insufficient.ogg"],
   [153, "audio/gui/itemBought.ogg"],
   [156, "audio/gui/buttonBackward.ogg"],
-  [157, "audio/gui/buttonForward.ogg"],
+  [SOUND_CLICK, "audio/gui/buttonForward.ogg"],
   [380, "audio/gui/popUp.ogg"],
 ];
 
@@ -100,6 +102,12 @@ export class SoundRegistry {
 
   static stopAll(): void {
     for (const sound of SoundRegistry.byPath.values()) sound.stopAll();
+  }
+
+  /** For the button that silences everything: its own click rings out. */
+  static stopAllButClick(): void {
+    const click = SoundRegistry.byId.get(SOUND_CLICK);
+    for (const sound of SoundRegistry.byPath.values()) if (sound !== click) sound.stopAll();
   }
 
   static pauseAll(): void {

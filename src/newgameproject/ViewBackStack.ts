@@ -1,6 +1,7 @@
-const MAIN_MENU = 508;
+import { ViewId } from "../gamemanager/ViewId.ts";
+
 /** Races and practice ranges: the way back never leads into one. */
-const PASSED_VIEWS = [500, 506, 524, 525];
+const PASSED_VIEWS: readonly number[] = [ViewId.RACE, ViewId.LEVEL, ViewId.GUN_TRY, ViewId.OPEN_CRATE];
 
 /** The views that the player came through. */
 export class ViewBackStack {
@@ -19,7 +20,7 @@ export class ViewBackStack {
   /** The view to go back to. */
   static pop(): number {
     const view = ViewBackStack.views.pop();
-    if (view === undefined) return MAIN_MENU;
+    if (view === undefined) return ViewId.MAIN_MENU;
     ViewBackStack.lastPopped = view;
     return view;
   }

@@ -1,4 +1,3 @@
-import { Debug } from "../platform/Debug.ts";
 import {
   entries,
   list,
@@ -15,6 +14,7 @@ import {
 } from "../platform/shapes.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
 import { objectiveTypes } from "./ObjectiveType.ts";
+import { runGuarded } from "./runGuarded.ts";
 import { shopItem } from "./shop/shopItem.ts";
 
 export const LEVEL_COUNT = 40;
@@ -110,10 +110,5 @@ export const configurationFiles: { readonly [Path in keyof Configuration]: Shape
 export function readConfiguration<Path extends keyof Configuration>(path: Path): Configuration[Path] | null {
   const content = TextFileIO.readText(path);
   if (content === null) return null;
-  try {
-    return configurationFiles[path](JSON.parse(content), path);
-  } catch (failure) {
-    Debug.printException(`Configuration file ${path}`, failure);
-    return null;
-  }
+  return runGuarded(`Configuration file ${path}`, () => configurationFiles[path](JSON.parse(content), path));
 }

@@ -1,44 +1,24 @@
 import { GameFont } from "../gamemanager/GameFont.ts";
-import { Debug } from "../platform/Debug.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { SpriteFrame } from "../platform/graphics/SpriteFrame.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import { runGuarded } from "./runGuarded.ts";
 
 // A picture, font or figure that is missing must not keep anybody from playing: it is logged, and nothing is drawn for it.
 
 export function loadImage(path: string): Bitmap {
-  try {
-    return new Bitmap(path);
-  } catch (failure) {
-    Debug.printException(`Picture ${path}`, failure);
-    return new Bitmap();
-  }
+  return runGuarded(`Picture ${path}`, () => new Bitmap(path)) ?? new Bitmap();
 }
 
 export function loadFont(path: string): GameFont | null {
-  try {
-    return new GameFont(path);
-  } catch (failure) {
-    Debug.printException(`Font ${path}`, failure);
-    return null;
-  }
+  return runGuarded(`Font ${path}`, () => new GameFont(path));
 }
 
 export function loadSkeleton(folder: string, scale: number, atlasFolder?: string): SkeletonResources | null {
-  try {
-    return new SkeletonResources(folder, scale, atlasFolder);
-  } catch (failure) {
-    Debug.printException(`Skeleton ${folder}`, failure);
-    return null;
-  }
+  return runGuarded(`Skeleton ${folder}`, () => new SkeletonResources(folder, scale, atlasFolder));
 }
 
 /** Pictures of an animation that lie on one sheet. */
 export function loadFrames(path: string): readonly SpriteFrame[] {
-  try {
-    return SpriteFrame.loadFrames(path);
-  } catch (failure) {
-    Debug.printException(`Frames ${path}`, failure);
-    return [];
-  }
+  return runGuarded(`Frames ${path}`, () => SpriteFrame.loadFrames(path)) ?? [];
 }

@@ -1,5 +1,6 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameHooks } from "../gamemanager/GameHooks.ts";
+import { ViewId } from "../gamemanager/ViewId.ts";
 import { GameStartUp } from "./GameStartUp.ts";
 import { MusicManager } from "./MusicManager.ts";
 import { pauseAudio, resumeAudio } from "./pageAudio.ts";
@@ -19,13 +20,13 @@ export function plugShell(): void {
   GameHooks.playSound = SoundRegistry.playSound;
   GameHooks.pauseAudio = pauseAudio;
   GameHooks.resumeAudio = resumeAudio;
-  GameGlobals.registerView(502, () => new ViewCredits());
-  GameGlobals.registerView(532, () => new ViewCharacterSelect());
-  GameGlobals.registerLazyView(540, async () => {
+  GameGlobals.registerView(ViewId.CREDITS, () => new ViewCredits());
+  GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect());
+  GameGlobals.registerLazyView(ViewId.TITLE, async () => {
     const { ViewTitle } = await import("./views/ViewTitle.ts");
     return () => new ViewTitle(GameStartUp.secondInit);
   });
-  GameGlobals.registerLazyView(999, async () => {
+  GameGlobals.registerLazyView(ViewId.DOWNLOADER, async () => {
     const { ViewDownloader } = await import("./views/ViewDownloader.ts");
     return () => new ViewDownloader();
   });

@@ -1,14 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../platform/AssetStore.ts";
+import { Debug } from "../platform/Debug.ts";
 import { Storage } from "../platform/Storage.ts";
 import { CoinsCollectedStore } from "./CoinsCollectedStore.ts";
-import { CurrencyWallet } from "./CurrencyWallet.ts";
+import { CASH, CurrencyWallet, GOLD } from "./CurrencyWallet.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
-
-const GOLD = 0;
-const CASH = 1;
 
 function loadLevels(saved: Readonly<Record<string, string>>) {
   for (const [key, value] of Object.entries(saved)) Storage.put(key, value);
@@ -92,7 +90,8 @@ test("prizes are added to the first coins, and can't be overspent", () => {
 });
 
 test("a saved dictionary comes back as it was written, without what can't be read", () => {
-  const failures = vi.spyOn(console, "error").mockImplementation(() => {});
+  const log = vi.spyOn(Debug, "log");
+  Storage.put("totalCoins", "350");
   const { coinsCollected } = CoinsCollectedStore;
   coinsCollected.put(1, 5);
   coinsCollected.put(2, 7);
@@ -100,5 +99,9 @@ test("a saved dictionary comes back as it was written, without what can't be rea
   coinsCollected.clear();
   CoinsCollectedStore.load();
   expect(coinsCollected.toString()).toBe("{1=5, 2=7}");
-  expect(failures).toHaveBeenCalledOnce();
+  expect(log.mock.calls.map(([line]) => line)).toEqual([
+    expect.stringContaining('"coinsCollected"'),
+    expect.stringContaining('"totalCoins"'),
+  ]);
+  expect(CoinsCollectedStore.getTotalCoins()).toBe(350);
 });

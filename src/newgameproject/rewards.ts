@@ -1,16 +1,13 @@
 import { Debug, LogTag } from "../platform/Debug.ts";
-import { CurrencyWallet } from "./CurrencyWallet.ts";
+import { CASH, CurrencyWallet, GOLD } from "./CurrencyWallet.ts";
 import { type Gadget, PlayerInventory } from "./PlayerInventory.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
+import { findReward, type RewardName } from "./rewardNames.ts";
 import { InformationUnit } from "./shop/InformationUnit.ts";
-
-const GOLD = 0;
-const CASH = 1;
 
 const gadget = (name: Gadget) => (count: number) => PlayerInventory.addGadget(name, Math.trunc(count));
 
-/** What rewards do, by their names in capitals. */
-const rewards: Readonly<Record<string, (amount: number) => void>> = {
+const rewards: Readonly<Record<RewardName, (amount: number) => void>> = {
   HEALTHPACK: () => {},
   PREMIUMCURRENCY: (amount) => CurrencyWallet.addCurrency(amount, GOLD),
   REGULARCURRENCY: (amount) => CurrencyWallet.addCurrency(amount, CASH),
@@ -29,7 +26,7 @@ const rewards: Readonly<Record<string, (amount: number) => void>> = {
 /** Gives the player what a rank, a crate or a pack holds: something of the shop for good, or so much of a reward. */
 export function giveRewardByName(name: string, amount: string): void {
   if (Number(amount) === 1 && InformationUnit.grantItem(name)) return;
-  const give = rewards[name.toUpperCase()];
-  if (give && Number.isFinite(Number(amount))) give(Number(amount));
+  const reward = findReward(name);
+  if (reward && Number.isFinite(Number(amount))) rewards[reward](Number(amount));
   else Debug.log(`REWARD NOT FOUND: ${name.toUpperCase()}, ${amount}`, LogTag.ERROR);
 }

@@ -1,10 +1,11 @@
 import { Debug } from "../platform/Debug.ts";
 
-/** For steps that may fail without taking the others with them. */
-export function runGuarded(name: string, step: () => void): void {
+/** For steps that may fail without taking the others with them. A failure is logged, and null is its result. */
+export function runGuarded<Result>(name: string, step: () => Result): Result | null {
   try {
-    step();
+    return step();
   } catch (failure) {
     Debug.printException(name, failure);
+    return null;
   }
 }

@@ -80,6 +80,20 @@ test("a swipe moves the series and never chooses a race, however slow it is", as
   expect((await getChosenRace(game)) ?? 1).toSatisfy((race: number) => race % 4 === 0);
 });
 
+test("who has won every race finds the last one in focus", async () => {
+  const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "40" } });
+  await openRacers(game);
+  expect(await getChosenRace(game)).toBe(39);
+});
+
+test("keys reach the way back from the racers", async () => {
+  const game = await GamePage.open();
+  await openRacers(game);
+  for (const key of ["ArrowLeft", "Enter"]) await game.press(key);
+  await game.step(CLICK);
+  expect(await getView(game)).toBe(View.LEVELS);
+});
+
 test("a race that isn't open yet says so", async () => {
   const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "2" } });
   await openView(game, View.LEVELS);
@@ -152,6 +166,7 @@ test("a browser that saves nothing more lets a racer be bought all the same", as
 test.each([
   { totalCoins: "299", left: "299" },
   { totalCoins: "many", left: "100" },
+  { totalCoins: "-5000", left: "100" },
 ])("with $totalCoins coins a racer for 300 can't be bought", async ({ totalCoins, left }) => {
   const game = await GamePage.open({ saved: { totalCoins } });
   await openRacers(game);

@@ -14,6 +14,13 @@ test.each([
   ["jsonFiles/levelInfo.json", '"objective": "race"', '"objective": "run"', "must be one of RACE"],
   ["jsonFiles/levelInfo.json", '"Mission": "02"', '"Mission": "01"', "Two levels are the same mission."],
   ["jsonFiles/Character_Price.json", "skinpig_wr", "skinpigeon_wr", "skinpig_wr has no price."],
+  [
+    "jsonFiles/Character_Select_WR.json",
+    "skinpig_wr",
+    "skinpig_wr,skinpig_wr",
+    "skinpig_wr is listed twice.",
+  ],
+  ["jsonFiles/ranks.json", "PremiumCurrency", "PremiumCurency", 'There is no reward "PremiumCurency".'],
   ["jsonFiles/ranks.json", '"XP": "500"', '"XP": 500', "ranks[1].XP must be a whole number in quotes"],
   ["jsonFiles/sideMission.json", '"90,105,120"', '"90,105"', "needs as many timers as waves."],
   ["Configs/BoosterCost.json", "50-90", "late", '"late" names no levels.'],

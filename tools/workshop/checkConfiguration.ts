@@ -5,6 +5,7 @@ import {
   LEVEL_COUNT,
 } from "../../src/newgameproject/configuration.ts";
 import { objectiveTypes } from "../../src/newgameproject/ObjectiveType.ts";
+import { findReward } from "../../src/newgameproject/rewardNames.ts";
 
 type Path = keyof Configuration;
 type Read = <P extends Path>(path: P) => Configuration[P];
@@ -22,7 +23,7 @@ const tableValues: Readonly<Record<string, RegExp>> = {
 };
 
 /** What no file can tell about itself: a sentence for each thing that doesn't fit together. */
-function* checkLevels(read: Read): Generator<string> {
+function* checkLevelList(read: Read): Generator<string> {
   const levels = read("jsonFiles/levelInfo.json");
   const place = "jsonFiles/levelInfo.json";
   if (levels.length !== LEVEL_COUNT) yield `${place}: It has ${levels.length} levels, not ${LEVEL_COUNT}.`;
@@ -40,15 +41,22 @@ function* checkLevels(read: Read): Generator<string> {
 }
 
 function* checkRacers(read: Read): Generator<string> {
-  const prices = new Map(read("jsonFiles/Character_Price.json").characterPrice);
+  const priced = read("jsonFiles/Character_Price.json").characterPrice.map(([name]) => name);
   const order = read("jsonFiles/Character_Select_WR.json").carsOrder.split(",");
   for (const name of racerNames) {
-    if (name !== DEFAULT_RACER && !prices.has(name))
+    if (name !== DEFAULT_RACER && !priced.includes(name))
       yield `jsonFiles/Character_Price.json: ${name} has no price.`;
     if (!order.includes(name)) yield `jsonFiles/Character_Select_WR.json: ${name} is missing.`;
   }
-  for (const name of [...prices.keys(), ...order])
-    if (!racerNames.includes(name)) yield `jsonFiles/Character_*.json: There is no racer "${name}".`;
+  yield* checkRacerNames("jsonFiles/Character_Price.json", priced);
+  yield* checkRacerNames("jsonFiles/Character_Select_WR.json", order);
+}
+
+function* checkRacerNames(path: Path, names: readonly string[]): Generator<string> {
+  for (const [index, name] of names.entries()) {
+    if (!racerNames.includes(name)) yield `${path}: There is no racer "${name}".`;
+    if (names.indexOf(name) < index) yield `${path}: ${name} is listed twice.`;
+  }
 }
 
 function* checkVehicles(read: Read): Generator<string> {
@@ -63,8 +71,12 @@ function* checkShop(read: Read): Generator<string> {
   for (const [levels] of read("Configs/BoosterCost.json"))
     if (!/^\d+(-\d+)*$/.test(levels)) yield `Configs/BoosterCost.json: "${levels}" names no levels.`;
   const items = new Set(read("jsonFiles/shop.json").flatMap(([, category]) => category.map(([id]) => id)));
-  for (const id of read("jsonFiles/ranks.json").flatMap(({ Unlocks }) => Unlocks))
-    if (!items.has(id)) yield `jsonFiles/ranks.json: The shop has no "${id}" to unlock.`;
+  for (const { Unlocks, Rewards } of read("jsonFiles/ranks.json")) {
+    for (const id of Unlocks)
+      if (!items.has(id)) yield `jsonFiles/ranks.json: The shop has no "${id}" to unlock.`;
+    for (const [name] of Rewards)
+      if (!items.has(name) && !findReward(name)) yield `jsonFiles/ranks.json: There is no reward "${name}".`;
+  }
 }
 
 function* checkMissions(read: Read): Generator<string> {
@@ -104,7 +116,7 @@ export function checkConfiguration(readText: (path: string) => string | null): s
     }
   }
   if (mistakes.length > 0) return mistakes;
-  return [checkLevels, checkRacers, checkVehicles, checkShop, checkMissions].flatMap((check) => [
+  return [checkLevelList, checkRacers, checkVehicles, checkShop, checkMissions].flatMap((check) => [
     ...check(read),
   ]);
 }

@@ -1,11 +1,10 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import { CurrencyWallet } from "../CurrencyWallet.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
+import { CASH, CurrencyWallet } from "../CurrencyWallet.ts";
 import { PlayerProfile } from "../PlayerProfile.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
-const PLAY_VIEW = 500;
-const CASH = 1;
 const SECONDS_TO_LAST = 5;
 const SECONDS_TO_SHOW = 5;
 const KILLS_PER_RAISE = 5;
@@ -51,7 +50,7 @@ export class ComboTracker {
   }
 
   static onEnemyKill({ isEnemy, maxHp }: KilledObject): void {
-    if (!isEnemy || GameManager.currentView?.id !== PLAY_VIEW) return;
+    if (!isEnemy || GameManager.currentView?.id !== ViewId.RACE) return;
     const gain = maxHp * ComboTracker.multiplier * ComboTracker.xpMultiplier;
     ComboTracker.comboTimer.activate();
     ComboTracker.kills++;

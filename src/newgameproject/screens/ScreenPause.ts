@@ -6,6 +6,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
@@ -19,15 +20,13 @@ import { ScoreManager } from "../ScoreManager.ts";
 import { SoundRegistry } from "../SoundRegistry.ts";
 import { showFigure } from "../views/menuParts.ts";
 
-const VIEW_RACE = 500;
-const VIEW_LEVEL_SELECT = 505;
 const DIALOG_EXIT = 1;
 const DIALOG_RESTART = 3;
 const YES = 0;
 const STEPS_TO_EXIT = 3;
 
 const IDLE = PlatformService.getAnimID("pauseScreenIdle");
-const COUNTDOWN = PlatformService.getAnimID("countdown");
+const RESUMING = ["resumeClick", "countdown"].map(PlatformService.getAnimID);
 
 /** The game that stands still behind the panel. */
 export interface PausedGame {
@@ -63,7 +62,7 @@ export class ScreenPause extends Screen {
   private readonly endings: Readonly<Record<string, () => void>> = {
     resumeClick: () => this.countDown(),
     countdown: () => this.resumeGame(),
-    restartClick: () => this.restart(),
+    restartClick: () => leaveFor(ViewId.RACE),
     exitClick: () => {
       this.stepsToExit = STEPS_TO_EXIT;
     },
@@ -96,7 +95,7 @@ export class ScreenPause extends Screen {
     this.registerFocus();
     runGuarded("ScreenPause->onEnter", () => {
       MusicManager.currentTrack?.audio?.pause();
-      SoundRegistry.stopAll();
+      SoundRegistry.stopAllButClick();
     });
   }
 
@@ -155,7 +154,7 @@ export class ScreenPause extends Screen {
 
   override onBackKey(): void {
     if (!this.panel) this.resumeGame();
-    else if (this.panel.currentAnimation !== COUNTDOWN) this.play("resumeClick");
+    else if (!RESUMING.includes(this.panel.currentAnimation)) this.play("resumeClick");
   }
 
   private showIdle(): void {
@@ -177,7 +176,6 @@ export class ScreenPause extends Screen {
 
   private switchSound(): void {
     PlayerProfile.setSoundVolume(PlayerProfile.soundVolume > 0 ? 0 : 1);
-    SoundRegistry.stopAll();
     this.showIdle();
   }
 
@@ -193,11 +191,6 @@ export class ScreenPause extends Screen {
     this.showIdle();
   }
 
-  private restart(): void {
-    GameGlobals.gamePaused = false;
-    GameGlobals.requestViewChange(VIEW_RACE);
-  }
-
   private resumeGame(): void {
     this.gameView?.requestScreenChange(null);
     MusicManager.currentTrack?.play();
@@ -206,8 +199,7 @@ export class ScreenPause extends Screen {
   /** What was picked up in the race is lost with it. */
   private exit(): void {
     ScoreManager.setCoins(ScoreManager.coins - ScoreManager.levelCoins);
-    GameGlobals.gamePaused = false;
-    GameGlobals.requestViewChange(VIEW_LEVEL_SELECT);
+    leaveFor(ViewId.LEVEL_SELECT);
   }
 
   /** For the teardown of the race. */
@@ -221,6 +213,12 @@ export class ScreenPause extends Screen {
   override keyReleased(_key: number): void {}
   override pointerDragged(_pointer: number, _x: number, _y: number): void {}
   override pointerPressed(_pointer: number, _x: number, _y: number): void {}
+}
+
+/** The panel goes with its view, and never hears `onExit`. */
+function leaveFor(view: number) {
+  GameGlobals.gamePaused = false;
+  GameGlobals.requestViewChange(view);
 }
 
 function ask(id: number, title: string, question: string) {

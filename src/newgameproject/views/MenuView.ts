@@ -5,14 +5,11 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { MusicManager } from "../MusicManager.ts";
 import { SoundRegistry } from "../SoundRegistry.ts";
 
-const MENU_MUSIC = "audio/music/menuMusic.ogg";
-
 /** A full-screen menu. It hears of nothing but what it overrides, and shares its music with the other menus. */
 export abstract class MenuView extends GameView {
-  /** The music plays on from menu to menu; whatever else plays makes way for it. */
   protected startSound(): void {
     SoundRegistry.registerGuiSounds();
-    if (!MusicManager.isMenuMusic()) MusicManager.playMusic(1, MENU_MUSIC, -1);
+    MusicManager.keepMenuMusic();
   }
 
   protected paintCentred(batch: Batch, image: Bitmap): void {

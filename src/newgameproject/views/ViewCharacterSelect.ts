@@ -5,6 +5,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GUIObject } from "../../gamemanager/GUIObject.ts";
 import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
@@ -18,14 +19,11 @@ import { CharacterRoster } from "../CharacterRoster.ts";
 import { CoinsCollectedStore } from "../CoinsCollectedStore.ts";
 import { loadFont, loadImage } from "../looseLoading.ts";
 import { PlayerProfile } from "../PlayerProfile.ts";
-import { SoundRegistry } from "../SoundRegistry.ts";
+import { SOUND_CLICK, SoundRegistry } from "../SoundRegistry.ts";
 import { CharacterPanel } from "./CharacterPanel.ts";
 import { MenuView } from "./MenuView.ts";
 import { makeButton, showFigure } from "./menuParts.ts";
 
-const VIEW_RACE = 500;
-const VIEW_LEVEL_SELECT = 505;
-const SOUND_CLICK = 157;
 const DIALOG_MESSAGE = 2;
 const FOLDER = "Images/GUI/CharacterSelect/";
 
@@ -51,7 +49,7 @@ export class ViewCharacterSelect extends MenuView {
 
   constructor() {
     super();
-    this.id = 532;
+    this.id = ViewId.RACER_SELECT;
     this.actsOnPress = true;
     const { screenWidth, screenHeight } = GameManager;
     this.background = loadImage("Images/GUI/LevelSelectWB/bg.png");
@@ -86,6 +84,7 @@ export class ViewCharacterSelect extends MenuView {
 
   private registerFocus(): void {
     ButtonSelector.clear();
+    ButtonSelector.addSelectable(this.backButton);
     for (const panel of this.panels) panel.registerFocus();
   }
 
@@ -114,11 +113,11 @@ export class ViewCharacterSelect extends MenuView {
 
   override onBackKey(): void {
     SoundRegistry.playSound(SOUND_CLICK);
-    GameGlobals.requestViewChange(VIEW_LEVEL_SELECT);
+    GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
   }
 
   private choose(racer: Character): void {
-    if (racer.name === PlayerProfile.selectedCharacter?.name) GameGlobals.requestViewChange(VIEW_RACE);
+    if (racer.name === PlayerProfile.selectedCharacter?.name) GameGlobals.requestViewChange(ViewId.RACE);
     else if (racer.unlocked) select(racer);
     else this.buy(racer);
   }

@@ -4,16 +4,15 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { GUIObject } from "../../gamemanager/GUIObject.ts";
 import { StaticDeallocator } from "../../gamemanager/StaticDeallocator.ts";
 import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { loadImage } from "../looseLoading.ts";
-import { SoundRegistry } from "../SoundRegistry.ts";
+import { SOUND_CLICK, SoundRegistry } from "../SoundRegistry.ts";
 import { CreditCategory, CreditContent } from "./CreditComponent.ts";
 import { creditSections } from "./creditTexts.ts";
 import { MenuView } from "./MenuView.ts";
 
-const VIEW_MENU = 508;
-const SOUND_CLICK = 157;
 const KEY_EXIT = 101;
 const KEY_UP = 114;
 const KEY_DOWN = 115;
@@ -40,7 +39,7 @@ export class ViewCredits extends MenuView {
 
   constructor() {
     super("ViewCredits");
-    this.id = 502;
+    this.id = ViewId.CREDITS;
     this.actsOnPress = true;
     this.credits.setPositionY(this.scrollY);
     this.background = loadImage("Images/GUI/LevelSelectWB/bg.png");
@@ -59,7 +58,7 @@ export class ViewCredits extends MenuView {
 
   override update(): void {
     if (this.exitRequested) {
-      GameGlobals.requestViewChange(VIEW_MENU);
+      GameGlobals.requestViewChange(ViewId.MAIN_MENU);
       return;
     }
     this.scrollY += this.dragDelta - this.speed;
@@ -77,7 +76,7 @@ export class ViewCredits extends MenuView {
   override keyPressed(key: number): void {
     if (key === KEY_UP) this.changeSpeed(MOST_SPEED);
     if (key === KEY_DOWN) this.changeSpeed(-MOST_SPEED);
-    if (key === KEY_EXIT) GameGlobals.requestViewChange(VIEW_MENU);
+    if (key === KEY_EXIT) GameGlobals.requestViewChange(ViewId.MAIN_MENU);
   }
 
   private changeSpeed(limit: number) {

@@ -1,5 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -18,7 +19,7 @@ export class ViewDownloader extends MenuView {
 
   constructor() {
     super("ViewDownloader");
-    this.id = 999;
+    this.id = ViewId.DOWNLOADER;
   }
 
   override paintGUI(batch: Batch): void {

@@ -1,6 +1,7 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { MemoryTracker } from "../../gamemanager/MemoryTracker.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
 import { Clock } from "../../platform/Clock.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -10,7 +11,6 @@ import { LevelInfo } from "../LevelInfo.ts";
 import { loadImage } from "../looseLoading.ts";
 import { MenuView } from "./MenuView.ts";
 
-const MAIN_MENU = 508;
 const SHOWN_FOR = 5000;
 
 /** The first picture of every launch. Behind it the game loads what the menus need. */
@@ -22,7 +22,7 @@ export class ViewSplash extends MenuView {
 
   constructor(private readonly load: () => void) {
     super();
-    this.id = 516;
+    this.id = ViewId.SPLASH;
     GameManager.camera.setScale(1);
     HTMLAssetsFilter.preloadFirstRace();
     HTMLAssetsFilter.preloadBackgroundBundles();
@@ -37,7 +37,7 @@ export class ViewSplash extends MenuView {
     this.isOver = true;
     RemoteFlags.apply();
     LevelInfo.loadPackages();
-    GameGlobals.requestViewChange(MAIN_MENU);
+    GameGlobals.requestViewChange(ViewId.MAIN_MENU);
   }
 
   override paint(batch: Batch): void {

@@ -1,6 +1,7 @@
 import { makeFigure, paintFigure } from "../../gamemanager/figures.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
 import { Clock } from "../../platform/Clock.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TextFileIO } from "../../platform/TextFileIO.ts";
@@ -11,8 +12,6 @@ import { loadSkeleton } from "../looseLoading.ts";
 import { MusicManager } from "../MusicManager.ts";
 import { MenuView } from "./MenuView.ts";
 
-const VIEW_RACE = 500;
-const VIEW_LEVEL_SELECT = 505;
 const FIGURE = "Images/GUI/Title/skeleton/";
 const START_MUSIC = 10;
 const SHOWN_FOR = 2000;
@@ -25,7 +24,7 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
 
   constructor(private readonly load: () => void) {
     super();
-    this.id = 540;
+    this.id = ViewId.TITLE;
     GameManager.camera.setScale(1);
     this.figure = this.makeFigure();
   }
@@ -64,10 +63,10 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
     this.isOver = true;
     this.load();
     if (GameManager.launchCount > 1) {
-      GameGlobals.requestViewChange(VIEW_LEVEL_SELECT);
+      GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
       return;
     }
     LevelInfo.setCurrentLevel(0);
-    GameGlobals.requestViewChange(VIEW_RACE);
+    GameGlobals.requestViewChange(ViewId.RACE);
   }
 }
