@@ -5,6 +5,7 @@ import {
   type Animation,
   type Bone,
   type BoneTracks,
+  playSound,
   type Slot,
   type SlotTracks,
   skeleton,
@@ -207,6 +208,7 @@ function leaving(button: "next" | "retry"): Animation {
   });
   return {
     overlay: true,
+    events: [[0, playSound("audio/gui/buttonForward")]],
     bones: {
       ...pressed(button),
       [button]: {

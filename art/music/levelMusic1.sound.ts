@@ -45,7 +45,7 @@ export const levelMusic1 = music("audio/music/levelMusic1.mp3", {
   band: {
     ...kit("Room", 0.64),
     guitar: { instrument: "Clean Guitar", level: 0.85, side: -0.1, hall: 0.75 },
-    sax: { instrument: "Tenor Sax", level: 0.58, side: 0.25, hall: 0.35, vibrato: 0.8 },
+    sax: { instrument: "Tenor Sax", level: 0.75, side: 0.25, hall: 0.35, vibrato: 0.8 },
     organ: { instrument: "Drawbar Organ", level: 0.42, side: 0.35, lowest: "a3", hall: 0.25 },
     bass: { instrument: "Picked Bass", level: 0.6, lowest: "e2", hall: 0.05 },
   },

@@ -31,7 +31,7 @@ const field = {
 const hoedown = {
   ...train,
   chords: "G | G | C | C | G | D | G D | G",
-  banjo: `g4 b4 d5 g5 e5 d5 b4 d5 | g4 a4 b4 d5 b4 a4 g4 - | c5 e5 g5 e5 c5 d5 e5 - | a4 c5 e5 c5 g4 a4 c5 - |
+  solo: `g4 b4 d5 g5 e5 d5 b4 d5 | g4 a4 b4 d5 b4 a4 g4 - | c5 e5 g5 e5 c5 d5 e5 - | a4 c5 e5 c5 g4 a4 c5 - |
     b4 d5 g5 d5 b4 a4 g4 - | a4 d5 f#5 d5 a4 f#4 a4 - | g4 b4 d5 b4 a4 f#4 e4 f#4 | g4 - b4 - g4 - . .`,
   fiddle:
     ". . d5+b4' . . . d5+b4' . *2 | . . e5+c5' . . . e5+c5' . *2 | . . d5+b4' . . . d5+b4' . | . . f#5+d5' . . . f#5+d5' . | . . d5+b4' . . . f#5+d5' . | . . d5+b4' . g5+b4! - . .",
@@ -43,10 +43,11 @@ export const levelMusic2 = music("audio/music/levelMusic2.mp3", {
   swing: 0.54,
   band: {
     ...kit("Brush", 0.59),
-    fiddle: { instrument: "Fiddle", level: 0.9, side: 0.15, hall: 0.35, early: 0.06, vibrato: 0.4 },
-    mandolin: { instrument: "Mandolin", level: 0.5, side: 0.05, hall: 0.25 },
+    fiddle: { instrument: "Fiddle", level: 1, side: 0.15, hall: 0.35, early: 0.06, vibrato: 0.4 },
+    mandolin: { instrument: "Mandolin", level: 0.6, side: 0.05, hall: 0.25 },
     harmonica: { instrument: "Harmonica", level: 0.75, side: -0.1, hall: 0.4, vibrato: 0.7 },
     banjo: { instrument: "Banjo", level: 0.4, side: -0.35, lowest: "g3", hall: 0.2 },
+    solo: { instrument: "Banjo", level: 0.72, side: -0.15, hall: 0.25 },
     strum: { instrument: "Steel String Guitar", level: 0.4, side: 0.4, lowest: "d4", strum: 0.01, hall: 0.2 },
     bass: { instrument: "Acoustic Bass", level: 0.5, lowest: "d2", hall: 0.08 },
   },
@@ -54,7 +55,7 @@ export const levelMusic2 = music("audio/music/levelMusic2.mp3", {
     { ...train, chords: "G | G | C | D", banjo: "1 5 8 5 3 5 8 5" },
     race,
     field,
-    { ...race, harmonica: "b4 - | c5 - | b4 - | a4 - | b4 - | c5 - | b4 a4 | b4 -" },
+    { ...race, harmonica: "b4? - | c5? - | b4? - | a4? - | b4? - | c5? - | b4? a4? | b4? -" },
     hoedown,
     { ...race, clap: hoedown.clap },
   ],

@@ -29,7 +29,7 @@ const clearing = {
   chords: "Dm | Am | Bb | F | Gm | Dm | C7sus4 | C7",
   steel: `f5 - - e5 d5 - - - | c5 - - - a4 - - - | d5 - - c5 bb4 - - - | a4 - - - c5 - - - |
     bb4 - d5 - g5 - - - | f5 - - e5 d5 - - - | c5 - d5 - f5 - g5 - | bb5 - g5 - e5 - . .`,
-  marimba: "1 3 5 3 8 5 3 5",
+  marimba: "1? 3? 5? 3? 8? 5? 3? 5?",
 };
 
 const ruins = {
@@ -50,8 +50,8 @@ export const levelMusic3 = music("audio/music/levelMusic3.mp3", {
   band: {
     ...kit("Jazz", 0.63),
     marimba: { instrument: "Marimba", level: 0.95, side: -0.15, lowest: "f4", hall: 0.35 },
-    flute: { instrument: "Pan Flute", level: 0.5, side: 0.3, hall: 0.65, vibrato: 0.7 },
-    steel: { instrument: "Steel Drums", level: 0.7, side: 0.15, hall: 0.45 },
+    flute: { instrument: "Pan Flute", level: 0.62, side: 0.3, hall: 0.65, vibrato: 0.7 },
+    steel: { instrument: "Steel Drums", level: 1, side: 0.15, hall: 0.45 },
     ukulele: {
       instrument: "Nylon String Guitar",
       level: 0.35,

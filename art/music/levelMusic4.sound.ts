@@ -35,7 +35,7 @@ const trumpets = {
 
 const noon = {
   chords: "Dm | Dm | Gm | Gm | Dm | Dm | A | A7",
-  twang: `d4 - f4 - a4 - g4 f4 | e4 - f4 - d4 - - - | g4 - bb4 - d5 - c5 bb4 | a4 - bb4 - g4 - - - |
+  guitar: `d4 - f4 - a4 - g4 f4 | e4 - f4 - d4 - - - | g4 - bb4 - d5 - c5 bb4 | a4 - bb4 - g4 - - - |
     d4 - f4 - a4 - g4 f4 | e4 - f4 - d4 - a4 - | c#5 - - bb4 a4 - g4 - | e4 - g4 - c#5 - e5 -`,
   bass: "1 - - - . . 5 -",
   kick: "x . . . . . x .",
@@ -51,6 +51,7 @@ export const levelMusic4 = music("audio/music/levelMusic4.mp3", {
     whistle: { instrument: "Ocarina", level: 0.5, side: 0.05, hall: 0.75, vibrato: 0.8 },
     trumpet: { instrument: "Trumpet", level: 0.5, side: 0.25, hall: 0.55, vibrato: 0.7 },
     twang: { instrument: "Clean Guitar", level: 0.5, side: -0.3, lowest: "d3", hall: 0.5 },
+    guitar: { instrument: "Clean Guitar", level: 0.85, side: -0.15, hall: 0.6 },
     choir: { instrument: "Choir Aahs", early: 0.12, level: 0.5, side: -0.1, hall: 0.6 },
     bass: { instrument: "Picked Bass", level: 0.6, lowest: "e2", hall: 0.05 },
   },

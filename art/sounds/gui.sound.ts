@@ -1,5 +1,13 @@
 import { effect } from "./effect.ts";
-import { filter, glide, mix, noise, ring, strike, tone } from "./synth.ts";
+import { filter, glide, mix, noise, ring, room, strike, tone, triangle } from "./synth.ts";
+
+/** A wooden tick with a bright little tone above it: heard at every click, so it is short and soft. */
+export const buttonForward = effect("audio/gui/buttonForward.mp3", { loudness: -25 }, () =>
+  mix([
+    [0, 1, tone(0.12, glide(920, 420, 0.03), strike(0.1))],
+    [0, 0.35, tone(0.12, 1320, strike(0.12))],
+  ]),
+);
 
 /** The click of a button, turned round: the tone first falls, then the wood. */
 export const buttonBackward = effect("audio/gui/buttonBackward.mp3", { loudness: -25 }, () =>
@@ -29,4 +37,42 @@ export const itemBought = effect("audio/gui/itemBought.mp3", { loudness: -20 }, 
     [0.08, 0.4, coin(2790)],
     [0.17, 0.8, bell],
   ]);
+});
+
+/** A shake of the head in two notes, sorry and not cross. */
+export const insufficient = effect("audio/gui/insufficient.mp3", { loudness: -22 }, () => {
+  const no = (pitch: number, length: number) =>
+    mix([
+      [0, 1, tone(length, glide(pitch * 1.06, pitch, 0.06), strike(2 * length, 0.006), triangle)],
+      [0, 0.5, tone(length, pitch * 2, strike(length))],
+    ]);
+  return mix([
+    [0, 1, no(392, 0.14)],
+    [0.15, 1, no(311.1, 0.3)],
+  ]);
+});
+
+/** A bubble rises and bursts into a sparkle. */
+export const popUp = effect("audio/gui/popUp.mp3", { loudness: -25 }, () =>
+  room(
+    mix([
+      [0, 1, tone(0.12, glide(330, 990, 0.1), strike(0.16, 0.008))],
+      [0.06, 0.3, tone(0.2, 1976, strike(0.18))],
+    ]),
+    0.15,
+    0.2,
+  ),
+);
+
+/** The wheel of a counter, for as long as a number climbs. */
+export const incrementing = effect("audio/gui/incrementing.mp3", { loudness: -27, loops: true }, () => {
+  const length = 1 / 16;
+  const tick = (pitch: number) =>
+    ring(length, [
+      [pitch, 1, length],
+      [pitch * 2.76, 0.3, length / 2],
+    ]);
+  return mix(
+    [1568, 1760, 1568, 2093, 1568, 1760, 1568, 1319].map((pitch, i) => [i * length, 1, tick(pitch)]),
+  );
 });

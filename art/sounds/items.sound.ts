@@ -24,8 +24,9 @@ const shot = (seed: number, depth: number) => () => {
   });
   return mix([
     [0, 1, pop],
-    [0, 0.9, barrel],
-    [0.03, 0.45, flight],
+    [0, 0.7, barrel],
+    [0, 0.5, tone(0.2, glide(1100 * depth, 480 * depth, 0.12), strike(0.2))],
+    [0.03, 0.6, flight],
   ]);
 };
 
@@ -78,6 +79,21 @@ export const powerupRecieved = effect("audio/sounds/powerupRecieved.mp3", { loud
   ]);
   const bars = [392, 523.25, 659.25, 783.99].map((pitch, i) => [0.055 * i, 0.7, bar(pitch)] as const);
   return room(mix([...bars, [0.22, 0.9, bell]]), 0.3, 0.2);
+});
+
+/** Something is scooped up, and swells with power. */
+export const boosterCollected = effect("audio/player/boosterCollected.mp3", { loudness: -22 }, () => {
+  const swell = (pitch: number) => tone(0.4, glide(pitch / 2, pitch, 0.25), strike(0.6, 0.02), triangle);
+  const air = filter(noise(0.35, 13, breath(0.35, 0.1, 0.25)), "around", glide(1200, 5000, 0.4));
+  return room(
+    mix([
+      [0, 1, swell(784)],
+      [0.05, 0.6, swell(1174.7)],
+      [0, 0.4, air],
+    ]),
+    0.25,
+    0.25,
+  );
 });
 
 /** The player has hit a rival. A blast and a cheer sound with it, so this one keeps to the top. */

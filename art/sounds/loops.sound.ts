@@ -9,7 +9,7 @@ const swing = (perSecond: number) => (seconds: number) => Math.sin(2 * Math.PI *
 
 /**
  * One explosion after the other in a small engine, no two quite alike, through pipe and panels. Karts play it much
- * softer than it is stored.
+ * softer than it is stored. A phone plays nothing of the pipe, so the panels must carry it there.
  */
 export const carLoop = effect("audio/sounds/carLoop.mp3", { loudness: -21, loops: true }, () => {
   const seconds = 4;
@@ -34,12 +34,12 @@ export const carLoop = effect("audio/sounds/carLoop.mp3", { loudness: -21, loops
     filter(pulses, "around", pitch, { sharpness, ...LOOPS });
   const rattle = shape(noise(seconds, 6), (time) => pulses[Math.round(time * SAMPLE_RATE)] ?? 0);
   const engine = mix([
-    [0, 0.8, through(140, 1.2)],
-    [0, 1, through(330, 1.6)],
-    [0, 0.8, through(720, 2)],
-    [0, 0.4, through(1400, 2)],
+    [0, 0.4, through(140, 1.2)],
+    [0, 0.6, through(330, 1.6)],
+    [0, 1.9, through(720, 2)],
+    [0, 1.1, through(1400, 2)],
     [0, 0.16, filter(rattle, "around", 1700, LOOPS)],
-    [0, 0.2, filter(noise(seconds, 7), "around", 210, LOOPS)],
+    [0, 0.15, filter(noise(seconds, 7), "around", 210, LOOPS)],
   ]);
   return filter(filter(drive(engine, 1.2), "below", 2400, LOOPS), "above", 90, LOOPS);
 });

@@ -85,6 +85,23 @@ export const levelclearscreen = effect("audio/sounds/levelclearscreen.mp3", { lo
   }),
 );
 
+/** The short way to say it. */
+export const levelCleared = effect("audio/gui/levelCleared.mp3", { loudness: -17 }, () =>
+  playOnce({
+    tempo: 176,
+    band,
+    sections: [
+      {
+        chords: "G C | C",
+        trumpet: "g4' b4' d5' g5' e5 g5' c6! - | - - . .",
+        brass: "x' . x' . x x' x! - | - - . .",
+        bells: ". . . . . . c6 e6 | g6 c7 - . . . . .",
+        snare: "x? x? x x x . x! . | .",
+      },
+    ],
+  }),
+);
+
 /** It slides downstairs, sits down, and winks: there is always a next try. */
 export const gameover = effect("audio/gui/gameover.mp3", { loudness: -17 }, () =>
   playOnce({

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
+import type * as Loops from "./fixtures/loops.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
 import { readStore, View } from "./views.ts";
@@ -122,4 +123,17 @@ test.each(inputs)("a race is paused, resumed, restarted and left with $input alo
   await use(game, input.yes);
   await game.step(FADE + LEAVE);
   expect((await look(game)).view).toBe(View.LEVELS);
+});
+
+test("the engine is back as soon as the race goes on, however often Esc is pressed", async () => {
+  const game = await startRace(false);
+  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  for (const _ of ["pause", "resume", "again", "and again", "once more"]) await game.press("Escape", 12);
+  await game.step(COUNT_DOWN - FADE);
+  expect((await look(game)).screen).toBe("none");
+  await game.step(15);
+  const engine = await game.run(async (load) =>
+    (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).volumesOf("carLoop"),
+  );
+  expect(engine).toEqual([0.4]);
 });
