@@ -11,7 +11,7 @@ const STREET: GroundColours = { far: FAR_STREET, near: "#6a4f9c" };
 const houses: Row = { things: [townhouses], every: 2, from: 1.6, side: "right" };
 const lampsLeft: Row = { things: [lampPosts], every: 6, start: 2, from: 1.12, side: "left" };
 const lampsRight: Row = { things: [lampPosts], every: 6, start: 5, from: 1.12, side: "right" };
-const lights: Row = { things: [lighthouses], every: 56, start: 36, from: 3.4, spread: 1, side: "left" };
+const lights: Row = { things: [lighthouses], every: 56, start: 36, from: 2.2, spread: 0.4, side: "left" };
 const marks: Row = { things: [beacons], every: 16, start: 9, from: 3.5, spread: 3, side: "left" };
 
 export const lanternHarbour = world({

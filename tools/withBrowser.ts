@@ -1,0 +1,23 @@
+import { resolve } from "node:path";
+import { type Browser, chromium } from "playwright-core";
+import { createServer } from "vite";
+import { CHROMIUM_FLAGS, findChromium } from "./chromium.ts";
+
+/** Serves the game from its sources and keeps a headless Chromium open, for as long as the work takes. */
+export async function withBrowser(work: (browser: Browser, address: string) => Promise<void>): Promise<void> {
+  const executablePath = findChromium();
+  if (!executablePath) throw new Error("No Chromium or Chrome found: install one, or name it in CHROMIUM.");
+  const server = await createServer({
+    configFile: resolve("vite.config.ts"),
+    logLevel: "warn",
+    server: { host: "127.0.0.1", port: 0, hmr: false, watch: null },
+  });
+  await server.listen();
+  const browser = await chromium.launch({ executablePath, args: CHROMIUM_FLAGS });
+  try {
+    await work(browser, server.resolvedUrls?.local[0] ?? "");
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}

@@ -1,0 +1,70 @@
+// Photographs every world at its landmark, in the running game, and lays all ten on one sheet:
+// npm run assets && node tools/run.mjs tools/worlds.ts
+import { writeFileSync } from "node:fs";
+import { resolve } from "node:path";
+import { createCanvas, loadImage } from "@napi-rs/canvas";
+import { OUTLINE } from "../art/paint/letters.ts";
+import { cloudIsles } from "../art/worlds/cloudIsles/world.ts";
+import { picturesOf } from "../art/worlds/Decoration.ts";
+import { emberPeak } from "../art/worlds/emberPeak/world.ts";
+import { jungleRuins } from "../art/worlds/jungleRuins/world.ts";
+import { lanternHarbour } from "../art/worlds/lanternHarbour/world.ts";
+import { midnightFunfair } from "../art/worlds/midnightFunfair/world.ts";
+import { pineLake } from "../art/worlds/pineLake/world.ts";
+import { redCanyon } from "../art/worlds/redCanyon/world.ts";
+import { sandyBay } from "../art/worlds/sandyBay/world.ts";
+import { snowbellPass } from "../art/worlds/snowbellPass/world.ts";
+import { sunflowerFarm } from "../art/worlds/sunflowerFarm/world.ts";
+import { withBrowser } from "./withBrowser.ts";
+import { encodeIndexed } from "./workshop/png.ts";
+import { quantise } from "./workshop/quantise.ts";
+
+const SHEET = "art/worlds/worlds.png";
+const WORLDS = Object.entries({
+  "Sandy Bay": sandyBay,
+  "Sunflower Farm": sunflowerFarm,
+  "Pine Lake": pineLake,
+  "Red Canyon": redCanyon,
+  "Lantern Harbour": lanternHarbour,
+  "Snowbell Pass": snowbellPass,
+  "Jungle Ruins": jungleRuins,
+  "Midnight Funfair": midnightFunfair,
+  "Ember Peak": emberPeak,
+  "Cloud Isles": cloudIsles,
+});
+const RACES_OF_A_WORLD = 4;
+const COLUMNS = 2;
+const [WIDTH, HEIGHT, GAP] = [576, 324, 8];
+
+const sheet = createCanvas(COLUMNS * (WIDTH + GAP) + GAP, (WORLDS.length / COLUMNS) * (HEIGHT + GAP) + GAP);
+const context = sheet.getContext("2d");
+context.fillStyle = OUTLINE;
+context.fillRect(0, 0, sheet.width, sheet.height);
+Object.assign(context, {
+  imageSmoothingQuality: "high",
+  font: "26px Lilita One",
+  fillStyle: "#ffffff",
+  strokeStyle: OUTLINE,
+  lineWidth: 7,
+  lineJoin: "round",
+});
+
+await withBrowser(async (browser, address) => {
+  for (const [index, [name, { landmark }]] of WORLDS.entries()) {
+    const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+    await page.goto(`${address}?manual`);
+    await page.addScriptTag({ type: "module", url: `${address}@fs${resolve("tools/worlds/page.ts")}` });
+    await page.waitForFunction(() => window.wimbrel && "driveToSight" in window);
+    const sight = { level: index * RACES_OF_A_WORLD, pictures: landmark.things.flatMap(picturesOf) };
+    await page.evaluate(({ level, pictures }) => window.driveToSight(level, pictures), sight);
+    const x = GAP + (index % COLUMNS) * (WIDTH + GAP);
+    const y = GAP + Math.floor(index / COLUMNS) * (HEIGHT + GAP);
+    context.drawImage(await loadImage(await page.screenshot()), x, y, WIDTH, HEIGHT);
+    for (const draw of ["strokeText", "fillText"] as const)
+      context[draw](`${index + 1}  ${name}`, x + 14, y + HEIGHT - 14);
+    await page.close();
+  }
+});
+
+writeFileSync(SHEET, encodeIndexed(quantise(context.getImageData(0, 0, sheet.width, sheet.height))));
+console.log(SHEET);
