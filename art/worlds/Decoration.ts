@@ -95,7 +95,7 @@ export const grown = (thing: Decoration, size: number): Decoration => ({
   ...thing,
   name: `${thing.name}Grown`,
   size,
-  detail: 0.8,
+  detail: 1,
 });
 
 /** Names of its pictures, one for each look, as levels write them. */

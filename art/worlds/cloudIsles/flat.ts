@@ -80,8 +80,7 @@ export const cloudSea = field((brush) => cloudTops(brush, -TILE, 0, 30));
 export const roadside = shoulder((brush) => {
   cloudTops(brush, -TILE, -50, 30);
   cloudTops(brush, -200, -50, 24);
-  band(brush, -64, 0, "#b48ae8", 0.8, 6);
-  kerb(brush, ["#ffb92a", "#fff4fa"], { width: 50 });
+  kerb(brush, ["#ffb92a", "#fff0c8"], { width: 50 });
   scatter(45, 60, -130, -100, (x, y, next) => {
     patch(brush, x, y, 34 + next() * 20, 46 + next() * 40, "#ffffff", 0.95);
   });

@@ -192,7 +192,7 @@ export const castles = decoration("cloudCastle", castle, {
   size: 1.8,
   lift: 60,
   side: "left",
-  detail: 0.8,
+  detail: 1,
   looks: { pink: {}, teal: { roof: "#4fc0d8" } },
 });
 

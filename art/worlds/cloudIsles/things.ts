@@ -113,7 +113,7 @@ function shiningStar(brush: Brush, x: number, y: number, size: number, colour: s
 
 export const rainbows = decoration("rainbow", rainbow, {
   room: [750, 770, 750, 30],
-  detail: 0.8,
+  detail: 1.4,
   side: "across",
   looks: { stars: {}, plain: { hasStars: false } },
 });

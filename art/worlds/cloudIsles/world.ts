@@ -48,10 +48,10 @@ export const cloudIsles = world({
       right: OPEN_SKY,
       rows: [
         { things: [cloudHills], every: 4, from: 4, spread: 6 },
-        { things: [floaters], every: 8, start: 3, from: 1.8, spread: 2.4 },
-        { things: [airships], every: 20, start: 6, from: 1.6, spread: 1.4 },
+        { things: [floaters], every: 10, start: 3, from: 1.8, spread: 2.4 },
+        { things: [airships], every: 28, start: 6, from: 1.6, spread: 1.4 },
         { things: [cloudBanks], every: 2, start: 1, from: 1.15, spread: 2.6 },
-        { things: [pinwheels, starLamps, flock], every: 4, from: 1.12, spread: 0.2 },
+        { things: [pinwheels, starLamps], every: 4, from: 1.12, spread: 0.2 },
         { things: [rainbows], every: 24, start: 12, from: 0 },
         glitter,
       ],

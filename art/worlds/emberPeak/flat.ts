@@ -80,10 +80,10 @@ function crust(brush: Brush, left: number, right: number): void {
 /** Slow waves of heat, and plates that drift on them or lie in the rock. */
 function molten(brush: Brush, left: number, right: number): void {
   scatter(31, 46, left, right, (x, y, next, i) => {
-    patch(brush, x, y, 130 + next() * 150, 50 + next() * 60, i % 2 ? "#ffc04a" : "#d0281a", 0.34);
+    patch(brush, x, y, 130 + next() * 150, 50 + next() * 60, i % 3 ? "#e8203a" : "#ff9a5a", 0.3);
   });
   scatter(33, 60, left, right, (x, y, next) => {
-    brush.soft(oval(x, y, 30 + next() * 70, 4 + next() * 6), "#ffe98a", 0.4);
+    brush.soft(oval(x, y, 30 + next() * 70, 3 + next() * 4), "#ffe98a", 0.55);
   });
   scatter(35, 14, left, right, (x, y, next) => {
     const [half, long] = [40 + next() * 70, 30 + next() * 50];

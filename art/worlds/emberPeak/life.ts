@@ -183,6 +183,7 @@ function warning(brush: Brush, { shows = "flame" }: { shows?: "flame" | "mark" }
 
 export const warnings = decoration("fireWarning", warning, {
   room: [96, 224, 96],
+  size: 0.85,
   looks: { flame: {}, mark: { shows: "mark" } },
 });
 
@@ -258,7 +259,7 @@ function fireGate(brush: Brush, { colours = FIRE }): void {
 export const fireGates = decoration("fireGate", fireGate, {
   room: [780, 800, 780, 40],
   size: 1.1,
-  detail: 1,
+  detail: 1.4,
   side: "across",
   looks: { orange: {}, violet: { colours: VIOLET_FIRE } },
 });

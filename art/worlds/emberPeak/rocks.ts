@@ -180,6 +180,6 @@ function lavaFall(brush: Brush, { half = 58, seed = 3 }): void {
 export const lavaFalls = decoration("lavaFall", lavaFall, {
   room: [330, 610, 330, 40],
   size: 1.8,
-  detail: 0.8,
+  detail: 1,
   looks: { wide: {}, narrow: { half: 40, seed: 4 } },
 });

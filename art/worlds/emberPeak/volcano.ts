@@ -40,7 +40,7 @@ export function volcano(brush: Brush): void {
     "-46 -192!, -46 -248, -92 -278!, -22 -262, 0 -304!, 22 -262, 98 -282!, 46 -244, 54 -192!",
   );
   brush.soft(jet, "#ff5a1f", 0.9, 9);
-  brush.soft(jet, downwards(jet, "#ff5a1f", "#ffa82a", "#fff0a0"), 1, 0.6);
+  brush.soft(jet, downwards(jet, "#ffd23f", "#fff0a0", "#fffbe0"), 1, 0.6);
   const cone = outline(
     "-380 0!, -258 -64, -152 -141, -76 -214!, -30 -203, 22 -208, 76 -216!, 152 -137, 266 -64, 396 0!",
     0.4,

@@ -7,7 +7,7 @@ import { dragonNests, emberTrees, fireGates, torches, warnings } from "./life.ts
 import { basalts, geysers, lavaFalls, obsidians } from "./rocks.ts";
 import { FAR_LAVA, FAR_ROCK, fireSky } from "./sky.ts";
 
-const LAVA: GroundColours = { far: FAR_LAVA, near: "#ff8a14" };
+const LAVA: GroundColours = { far: FAR_LAVA, near: "#ff9a14" };
 const ROCK: GroundColours = { far: FAR_ROCK, near: "#4f2f4a" };
 const CRYSTAL: GroundColours = { far: "#5a2a6a", near: "#2f2064" };
 
@@ -20,7 +20,7 @@ const sparks = motes("sparks", "#fff0a0", ["#ff8a1f", "#ff5a1f"]);
 export const emberPeak = world({
   number: 9,
   hour: {
-    light: { whole: "#f0ccd4", low: ["#ff4a10", 0.2] },
+    light: { whole: "#f8dcdc", low: ["#ff4a10", 0.2] },
     finish: { rim: 0.45, rimColour: "#ffb07a", fall: 0.1 },
     shadow: null,
   },
@@ -30,7 +30,7 @@ export const emberPeak = world({
   shoulder: bank,
   ground: open,
   arch: archOver("emberArch"),
-  bendSign: bendSign("emberSign", { board: "#ffe14d", arrow: "#2f1838", posts: "#8a7aa8" }),
+  bendSign: bendSign("emberSign", { board: "#ffe14d", arrow: "#c0201a", posts: "#8a7aa8" }),
   landmark: { things: [fireGates], every: 1, from: 0 },
   places: {
     shore: {

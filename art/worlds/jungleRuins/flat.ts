@@ -25,6 +25,11 @@ function slabs(brush: Brush): void {
   scatter(5, 30, -HALF_ROAD, HALF_ROAD, (x, y, next) => {
     patch(brush, x, y, 40 + next() * 50, 60 + next() * 60, "#7fb84a", 0.5);
   });
+  // Sunlight falls through the leaves.
+  scatter(3, 26, -HALF_ROAD, HALF_ROAD, (x, y, next, i) => {
+    const isShade = Math.abs(x) > 200 || i % 3 === 0;
+    patch(brush, x, y, 80 + next() * 80, 70 + next() * 70, isShade ? "#0a5a48" : "#fff6b0", 0.34);
+  });
 }
 
 /** A sun inlaid in gold and turquoise; the camera makes it round. */
@@ -56,7 +61,7 @@ export const road = roadway(SEAM, (brush) => {
     const joint = (Math.round((y / STRETCH) * COURSES) * STRETCH) / COURSES - 14;
     turf(brush, next, x, joint, 0.6 + next() * 0.6, item(greens, i));
   });
-  for (const y of along(2, (t) => (0.25 + t / 2) * STRETCH)) brush.at(0, y, 0, 1, () => sunStone(brush), 2.1);
+  for (const y of along(2, (t) => (0.25 + t / 2) * STRETCH)) brush.at(0, y, 0, 1, () => sunStone(brush), 1.6);
 });
 
 export const farRoad = farRoadway(SEAM, slabs);

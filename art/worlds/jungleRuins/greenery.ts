@@ -269,7 +269,7 @@ function leafGate(brush: Brush, { tone = "#2f9f52", blossom = "#ff6fa8" }: Green
 
 export const leafGates = decoration("leafGate", leafGate, {
   room: [800, 880, 800],
-  detail: 0.8,
+  detail: 1.4,
   side: "across",
   looks: { pink: {}, gold: { tone: "#6fbf3c", blossom: "#ffc23d" } },
 });

@@ -39,7 +39,7 @@ export function forestSky(brush: Brush): void {
     ["#c4e87a", "#7fc866", "#4fa468"],
     (x) => -62 - 70 * side(x) - 24 * Math.sin(x * 0.011 + 1),
   );
-  farSight(brush, birdTemple, "teal", { at: [150, -12], size: 0.25, haze: "#d6ec84", fade: [0.08, 0.4] });
+  farSight(brush, birdTemple, "teal", { at: [150, -12], size: 0.23, haze: "#d6ec84", fade: [0.2, 0.5] });
   layer(24, 9, 0.35, ["#8fd651", "#40a552", "#1c7a5a"], (x) => -30 - 96 * side(x) - 10 * Math.sin(x * 0.02));
   layer(22, 14, 0.12, ["#62bc45", "#23864a", "#0d5648"], (x) => -4 - 120 * side(x) ** 1.3);
   // On descents the far ground shows below the horizon.

@@ -136,8 +136,8 @@ function temple(brush: Brush, { eye = "#ffe04a" }): void {
 
 export const birdTemple = decoration("birdTemple", temple, {
   room: [640, 930, 640],
-  size: 1.8,
-  detail: 0.8,
+  size: 2,
+  detail: 1,
   side: "left",
   looks: { gold: {}, teal: { eye: "#5fffe0" } },
 });

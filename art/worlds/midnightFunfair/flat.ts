@@ -49,13 +49,16 @@ export const farRoad = farRoadway(ASPHALT, (brush) => {
   lines(brush);
 });
 
-/** Large chequers on the level's own colours. */
+const LIGHTS = ["#ff8fd0", "#ffd0a0", "#8fd8ff"];
+
+/** Large chequers on the level's own colours, and the light of the fair on them. */
 function plaza(brush: Brush): void {
   const [columns, rows] = [10, 10];
   const [width, length] = [TILE / columns, STRETCH / rows];
   for (let row = 0; row < rows; row++)
     for (let column = row % 2; column < columns; column += 2)
       brush.soft(box(column * width - TILE, row * length, width, length, 0), "#f0d0ff", 0.16);
+  scatter(11, 12, 200 - TILE, -200, (x, y, _, i) => patch(brush, x, y, 190, 170, item(LIGHTS, i), 0.42));
 }
 
 export const square = field((brush) => {
@@ -66,7 +69,7 @@ export const square = field((brush) => {
 export const roadside = shoulder((brush) => {
   plaza(brush);
   confetti(brush, 19, 150, -TILE, -60);
-  band(brush, -420, -40, "#ffb0e0", 0.3, 140);
+  band(brush, -420, -40, "#ff8fe8", 0.3, 140);
   kerb(brush, ["#ffd23f", "#ff4f9e"], { width: 50 });
   for (let i = 0; i < 28; i++) patch(brush, -24, ((i + 0.5) * STRETCH) / 28, 24, 38, "#ffffff", 0.9);
 });

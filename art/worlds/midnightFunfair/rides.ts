@@ -96,7 +96,7 @@ function wheel(brush: Brush, { rim = "#4fe0ff", hub = "#ff5fae" }: WheelLook): v
 export const greatWheels = decoration("greatWheel", wheel, {
   room: [470, 1010, 470, 60],
   size: 1.9,
-  detail: 0.8,
+  detail: 1,
   side: "left",
   looks: { pink: {}, blue: { hub: "#4fe0ff", rim: "#ff5fae" }, green: { hub: "#9aff6a", rim: "#b98aff" } },
 });
@@ -144,7 +144,7 @@ function coaster(brush: Brush, { rail = "#ff5fae", car = "#ffb21f" }: CoasterLoo
 export const coasters = decoration("rollerCoaster", coaster, {
   room: [706, 600, 706],
   size: 1.9,
-  detail: 0.8,
+  detail: 1,
   looks: { pink: {}, gold: { rail: GOLD, car: "#4a8af0" } },
 });
 

@@ -2,7 +2,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import { crown } from "../../paint/clouds.ts";
 import { lighter } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
-import { bulbs, halo, lightPool, neon } from "../../paint/lights.ts";
+import { bulbs, halo, lamp, lightPool, neon } from "../../paint/lights.ts";
 import { along, item, type Point } from "../../paint/maths.ts";
 import { leaves, standing } from "../../paint/plants.ts";
 import { box, outline, oval, path, polygon, star, tube } from "../../paint/shapes.ts";
@@ -66,7 +66,7 @@ function bigTop(brush: Brush, { cloth = "#f0406a", stripe = "#fff3dc" }: TentLoo
 export const bigTops = decoration("bigTop", bigTop, {
   room: [304, 490, 304, 56],
   size: 1.6,
-  detail: 0.8,
+  detail: 1,
   looks: {
     red: {},
     violet: { cloth: "#7a4ae8", stripe: "#ffe27a" },
@@ -210,8 +210,8 @@ function lightGate(brush: Brush, { text, tube: colour = "#ff5fae", lamps = "#4fe
 }
 
 export const lightGates = decoration("lightGate", lightGate, {
-  room: [760, 730, 760, 40],
-  detail: 0.8,
+  room: [760, 730, 760, 52],
+  detail: 1.6,
   side: "across",
   looks: { go: { text: "GO! GO! GO!" }, fair: { text: "FUN FAIR", tube: "#4a8af0", lamps: "#9aff6a" } },
 });
@@ -239,7 +239,7 @@ function lightLine(brush: Brush): void {
 
 export const lightLines = decoration("lightLine", lightLine, {
   room: [630, 680, 630, 20],
-  detail: 0.8,
+  detail: 1,
   side: "across",
   looks: { pennants: {} },
 });
@@ -276,6 +276,19 @@ export const neonSigns = decoration("neonSign", neonSign, {
     arrow: { shows: "arrow", colour: "#9aff6a" },
     heart: { shows: "heart", colour: GOLD },
   },
+});
+
+/** A low lamp at the kerb. */
+function kerbLamp(brush: Brush, colour: string): void {
+  brush.form(path("M-16 4Q-6 -8 -6 -52H6Q6 -8 16 4Z"), { fill: "#6a4ad0", depth: 5 });
+  lamp(brush, 0, -64, 16, colour, 3.6);
+  lightPool(brush, 90, lighter(colour, 0.4), 0.9);
+}
+
+export const kerbLamps = decoration("kerbLamp", kerbLamp, {
+  room: [20, 84, 20, 18],
+  glow: 70,
+  looks: { gold: GOLD, pink: "#ff7fc8", blue: "#4fe0ff" },
 });
 
 function balloonBunch(

@@ -1,6 +1,6 @@
 import { grown, only } from "../Decoration.ts";
 import { archOver, bendSign } from "../roadSigns.ts";
-import { type GroundColours, world } from "../World.ts";
+import { type GroundColours, type Row, world } from "../World.ts";
 import { farRoad, road, roadside, square } from "./flat.ts";
 import { carousels, coasters, greatWheels } from "./rides.ts";
 import { FAR_FAIR, fairSky } from "./sky.ts";
@@ -8,6 +8,7 @@ import {
   balloonBunches,
   bigTops,
   candyCaneHeaps,
+  kerbLamps,
   lightGates,
   lightLines,
   lollies,
@@ -16,12 +17,13 @@ import {
   stallsRight,
 } from "./stalls.ts";
 
-const PLAZA: GroundColours = { far: FAR_FAIR, near: "#6a3fa8" };
+const PLAZA: GroundColours = { far: FAR_FAIR, near: "#7a34cc" };
 const CANDY: GroundColours = { far: "#7a3a9c", near: "#c0409c" };
-const PARK: GroundColours = { far: "#3a3aa0", near: "#2a62c8" };
+const PARK: GroundColours = { far: "#3a3aa0", near: "#1f6ae8" };
 
 const giantSweets = [grown(lollies, 2.2), grown(candyCaneHeaps, 2.6)];
 const coaster = only(coasters, "pink");
+const lamps: Row = { things: [kerbLamps], every: 4, from: 1.14 };
 const stalls = [stallsLeft, stallsRight];
 
 export const midnightFunfair = world({
@@ -47,8 +49,9 @@ export const midnightFunfair = world({
         { things: [coaster], every: 40, start: 26, from: 3.6, spread: 1, side: "left" },
         { things: [bigTops], every: 7, start: 4, from: 3.4, spread: 4 },
         { things: [carousels], every: 12, start: 9, from: 2.1, spread: 0.4 },
-        { things: stalls, every: 6, from: 1.3, spread: 0.3 },
-        { things: [neonSigns, balloonBunches, lollies], every: 3, start: 1, from: 1.15, spread: 0.9 },
+        { things: stalls, every: 5, from: 1.3, spread: 0.3 },
+        { things: [neonSigns, balloonBunches, lollies], every: 4, start: 1, from: 1.3, spread: 0.9 },
+        lamps,
         { things: [lightLines], every: 40, start: 42, from: 0 },
         { things: [lightGates], every: 40, start: 22, from: 0 },
       ],
@@ -73,6 +76,7 @@ export const midnightFunfair = world({
         { things: [carousels, carousels, bigTops], every: 7, start: 1, from: 1.5, spread: 0.5 },
         { things: [neonSigns, balloonBunches, lollies], every: 5, from: 1.15, spread: 0.3 },
         { things: stalls, every: 14, start: 4, from: 1.25 },
+        lamps,
         { things: [lightGates], every: 24, start: 10, from: 0 },
       ],
     },

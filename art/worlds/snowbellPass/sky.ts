@@ -40,7 +40,7 @@ export function winterSky(brush: Brush): void {
   mountain(brush, 60, 8, 420, 136, { ...range, colour: "#a2caf2", seed: 4 });
   mountain(brush, -310, 8, 480, 192, { ...range, colour: "#92c0ee", seed: 13 });
   mist(brush, WIDTH, -22, 40, "#ffffff", 0.5);
-  farSight(brush, viaduct, "blueTrain", { at: [250, -16], size: 0.125, haze: "#d6e8fc", fade: [0, 0.3] });
+  farSight(brush, viaduct, "blueTrain", { at: [310, -22], size: 0.1, haze: "#d6e8fc", fade: [0.1, 0.4] });
   const slope = (x: number) => -14 - 18 * Math.sin(x * 0.006 + 6) - 8 * Math.sin(x * 0.019);
   hill(brush, slope, WIDTH, 60, ["#ffffff", "#dcecfd"]);
   pines(brush, (x) => slope(x) + 4, WIDTH, 24, 46, "#5f97bd", { haze: "#f2f9ff", fade: 0.7 });

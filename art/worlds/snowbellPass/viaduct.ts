@@ -196,7 +196,7 @@ function bridge(brush: Brush, { train = "#f5402f" }): void {
 export const viaduct = decoration("viaduct", bridge, {
   room: [1760, 1000, 1760],
   size: 1.25,
-  detail: 0.8,
+  detail: 1,
   side: "across",
   looks: { redTrain: {}, blueTrain: { train: "#2b7cf5" } },
 });

@@ -164,7 +164,7 @@ function gondola(brush: Brush, colour: string): void {
 export const cableCars = decoration("cableCar", cableCar, {
   room: [292, 506, 292, 8],
   size: 1.7,
-  detail: 0.8,
+  detail: 1,
   looks: { red: {}, blue: { cabin: "#2b7cf5" } },
 });
 

@@ -58,7 +58,7 @@ export const snowbellPass = world({
         { things: [oldFirs], every: 2, from: 3.6, spread: 5 },
         { things: [oldFirs], every: 4, start: 1, from: 2, spread: 1 },
         { things: [village.firs], every: 3, from: 1.2, spread: 0.7 },
-        { things: [village.lanterns, village.skiGates], every: 8, start: 2, from: 1.15 },
+        { things: [village.lanterns, village.lanterns, village.snowmen], every: 8, start: 2, from: 1.15 },
         snowfall,
       ],
     },
