@@ -23,4 +23,4 @@ for (const id of [505, 506]) GameGlobals.registerView(id, () => new ViewLevelSel
 GameGlobals.registerView(508, () => new ViewMenuWimbrel());
 
 if (new URLSearchParams(location.search).has("manual")) window.wimbrel = new ManualFrames();
-new HtmlLauncher(engine, window.wimbrel ?? displayFrames).start();
+HtmlLauncher.launch(engine, window.wimbrel ?? displayFrames);

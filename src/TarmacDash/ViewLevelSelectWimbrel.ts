@@ -12,6 +12,7 @@ import { makeButton } from "../newgameproject/views/menuParts.ts";
 import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import type { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import { MyGesture } from "../platform/MyGesture.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
@@ -48,6 +49,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   constructor() {
     super("ViewLevelSelect");
     this.id = 505;
+    HTMLAssetsFilter.preloadFirstRace();
     const { screenWidth, screenHeight } = GameManager;
     this.current = Math.min(
       Math.trunc(LevelInfo.lastUnlocked / LevelSelectConstants.levelsPerSeries),

@@ -223,7 +223,6 @@ export class GameApp {
   private draw(): void {
     const { camera, batch } = this;
     if (!camera) return;
-    this.isPictureStale = false;
     if (this.highPrecisionSelected) {
       batch.setShader("default");
       this.highPrecisionSelected = false;
@@ -235,6 +234,8 @@ export class GameApp {
     camera.applyShake();
     this.drawPass("paint", camera.worldMatrix);
     this.drawPass("paintGUI", camera.guiMatrix);
+    // A picture that had left the graphics card was missing.
+    this.isPictureStale = !PackedPicture.areAllUnpacked;
   }
 
   /** The batch ends whatever happens in between, or the next pass could not begin. */

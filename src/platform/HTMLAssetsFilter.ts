@@ -1,5 +1,11 @@
 import type { AssetPreloader, PreloaderState } from "./AssetPreloader.ts";
-import { BUNDLE_FOLDERS, FIRST_FOLDERS, FOLDERS_IN_ORDER, ROAD_FOLDERS } from "./bundleFolders.ts";
+import {
+  BUNDLE_FOLDERS,
+  FIRST_FOLDERS,
+  FOLDERS_IN_ORDER,
+  MENU_FOLDERS,
+  ROAD_FOLDERS,
+} from "./bundleFolders.ts";
 import { Debug, LogTag } from "./Debug.ts";
 
 /** What the bundles need of the views. The game manager fills it in. */
@@ -58,10 +64,16 @@ export class HTMLAssetsFilter {
     return BUNDLE_FOLDERS.findIndex((folder) => clean.includes(folder));
   }
 
+  static preloadMenus(): void {
+    for (const folder of MENU_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
+  }
+
+  /** The player is looking for a race. */
   static preloadFirstRace(): void {
     for (const folder of FIRST_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
   }
 
+  /** Who has finished a race will want the other lands. */
   static preloadBackgroundBundles(): void {
     for (const folder of ROAD_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
   }

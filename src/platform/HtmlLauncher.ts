@@ -1,4 +1,5 @@
 import { AssetPreloader, type PreloaderState } from "./AssetPreloader.ts";
+import { Debug } from "./Debug.ts";
 import type { FrameSource } from "./FrameSource.ts";
 import { GameApp } from "./GameApp.ts";
 import type { GameLink } from "./GameLink.ts";
@@ -26,11 +27,11 @@ export class HtmlLauncher {
 
   private readonly graphics = new WebGlGraphics(this.canvas);
   private readonly app: GameApp;
-  private readonly root = document.createElement("div");
   private readonly bar = document.createElement("div");
   private preloadDone = false;
 
-  constructor(
+  private constructor(
+    private readonly root: HTMLElement,
     game: GameLink,
     private readonly frames: FrameSource,
   ) {
@@ -42,9 +43,19 @@ export class HtmlLauncher {
   }
 
   /** Loads the game's files with a meter on the screen, then runs the game. */
-  start(): void {
-    this.root.className = "root";
-    document.getElementById("embed-html")?.append(this.root);
+  static launch(game: GameLink, frames: FrameSource): void {
+    const root = document.createElement("div");
+    root.className = "root";
+    document.getElementById("embed-html")?.append(root);
+    try {
+      new HtmlLauncher(root, game, frames).start();
+    } catch (failure) {
+      Debug.printException("HtmlLauncher", failure);
+      showNotice(root, "This game needs WebGL 2. Please switch it on, or try another browser.");
+    }
+  }
+
+  private start(): void {
     window.addEventListener("resize", () => {
       this.fitCanvas();
       if (!this.preloadDone) this.createPreloaderPanel();
@@ -103,23 +114,25 @@ export class HtmlLauncher {
 
   private offerRetry(file: string): void {
     console.error(`Not loaded: ${file}`);
-    const notice = document.createElement("div");
-    notice.className = "notice";
-    const text = document.createElement("p");
-    text.textContent = "Some parts of the game didn't arrive. Are you online?";
+    const notice = showNotice(this.root, "Some parts of the game didn't arrive. Are you online?");
     const button = document.createElement("button");
     button.textContent = "Try again";
     button.onclick = () => {
       notice.remove();
       this.preload();
     };
-    notice.append(text, button);
-    this.root.append(notice);
+    // The page keeps the browser from reacting to keys.
+    button.onkeydown = ({ key }) => {
+      if (key === "Enter" || key === " ") button.click();
+    };
+    notice.append(button);
     button.focus();
   }
 
   private run(): void {
-    this.root.replaceChildren(this.canvas);
+    // The loading picture stays in front until the game has one of its own.
+    let panel = this.root.firstElementChild;
+    this.root.prepend(this.canvas);
     this.fitCanvas();
     this.graphics.fitSurface();
     GameApp.initStage = 0;
@@ -133,6 +146,10 @@ export class HtmlLauncher {
       this.graphics.isIdle = !isSeen;
       if (this.graphics.fitSurface()) app.resize(this.canvas.width, this.canvas.height);
       app.render(time);
+      if (panel && app.batch.renderCalls > 0) {
+        panel.remove();
+        panel = null;
+      }
     });
   }
 
@@ -162,4 +179,14 @@ export class HtmlLauncher {
     notice.style.top = `${top - band}px`;
     notice.style.left = `${Math.trunc(windowWidth / 2) - Math.trunc(notice.clientWidth / 2)}px`;
   }
+}
+
+function showNotice(root: HTMLElement, message: string): HTMLElement {
+  const notice = document.createElement("div");
+  notice.className = "notice";
+  const text = document.createElement("p");
+  text.textContent = message;
+  notice.append(text);
+  root.append(notice);
+  return notice;
 }

@@ -35,8 +35,10 @@ export class ManualFrames implements FrameSource {
 
   /** Puts the present moment on the screen, without a step. */
   async show(): Promise<void> {
-    await this.getReady();
-    this.drawFrame?.(this.time, true);
+    do {
+      await this.getReady();
+      this.drawFrame?.(this.time, true);
+    } while (!this.isReady);
   }
 
   private get isReady(): boolean {

@@ -21,13 +21,14 @@ export const FOLDERS_IN_ORDER: readonly string[] = [
   "maps/survival",
 ];
 
+/** What comes behind the splash: as much of the way to a race as a visitor who only looks at the menu should pay for. */
+export const MENU_FOLDERS: readonly string[] = ["Images/Player/gui", "Images/GUI/hud", "Images/WimbrelHUD"];
+
 /** What every race needs, whoever drives in whatever land. */
 export const RACE_FOLDERS: readonly string[] = [
-  "Images/Player/gui",
+  ...MENU_FOLDERS,
   "Images/GameObjects/enemies",
   "Images/GameObjects",
-  "Images/GUI/hud",
-  "Images/WimbrelHUD",
   "Images/Sprites",
   "Images/decoImages",
   "Images/levelPackage",

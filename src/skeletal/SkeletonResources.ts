@@ -57,7 +57,6 @@ export class SkeletonResources {
   }
 
   private load(): void {
-    if (this.path.includes("GameObjects")) Bitmap.defaultPacking = Bitmap.Packing.NONE;
     const file = `${this.path}.skel`.replaceAll("//", "/");
     if (HTMLAssetsFilter.skipLoad(file)) return;
     const atlas = Bitmap.loadTextureAtlas(`${withSlash(this.atlasFolder)}skeleton.atlas`);

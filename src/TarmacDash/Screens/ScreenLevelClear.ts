@@ -15,6 +15,7 @@ import { ScoreManager } from "../../newgameproject/ScoreManager.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import { Storage } from "../../platform/Storage.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -78,6 +79,7 @@ export class ScreenLevelClear extends Screen {
     const { coinsCollected, raceClock } = TarmacDashMap.getInstance();
     if (!player || !objective) return;
     Storage.put("isTutorialCompleted", "true");
+    HTMLAssetsFilter.preloadBackgroundBundles();
     CurrencyWallet.addCurrency(coinsCollected, CASH);
     this.isWon = objective.isMet(player, raceClock);
     if (this.isWon) completeLevel();

@@ -77,7 +77,6 @@ export class ScreenLoading extends Screen {
   override loadScreenAssets(): void {
     const hasTouch = GameManager.isAndroid || GameManager.isIOS;
     const { width, height } = GameApp.instance.launcher.canvas;
-    Bitmap.defaultPacking = Bitmap.Packing.NONE;
     this.picture = loadImage(`Images/GUI/Title/${hasTouch ? "loading" : "loadingDesktop"}.png`);
     this.frame = loadImage("Images/GUI/LoadingScreen/loadingbarframe.png");
     this.fill = loadImage("Images/GUI/LoadingScreen/loadingframefill.png");

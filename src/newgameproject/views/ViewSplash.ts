@@ -24,8 +24,7 @@ export class ViewSplash extends MenuView {
     super();
     this.id = ViewId.SPLASH;
     GameManager.camera.setScale(1);
-    HTMLAssetsFilter.preloadFirstRace();
-    HTMLAssetsFilter.preloadBackgroundBundles();
+    HTMLAssetsFilter.preloadMenus();
   }
 
   override update(): void {

@@ -33,8 +33,12 @@ export function findInPackages(path: string): AtlasRegion | null {
 
 export const isPacked = (path: string): boolean => findInPackages(path) !== null;
 
+/** An atlas whose page lies in a loaded package is drawn from there. */
 export function loadTextureAtlas(path: string): TextureAtlas {
-  const atlas = TextureAtlas.load(path.replaceAll("//", "/"));
+  const file = path.replaceAll("//", "/");
+  const atlas = TextureAtlas.load(file);
+  const page = findInPackages(file.replace(/\.atlas$/, ""));
+  if (page) atlas.moveTo(page);
   bitmapHost.trackDisposable(atlas);
   return atlas;
 }
@@ -60,13 +64,3 @@ export function loadLevelPackage(): void {
 }
 
 export const getLevelPackageNumber = (levelIndex: number): number => bitmapHost.getLevelPackage(levelIndex);
-
-export function packFolder(_folder: string): void {}
-
-export function createRuntimeAtlases(): void {}
-
-export function disposeRuntimeAtlases(): void {}
-
-export function disposeRuntimeAtlas(_atlas: unknown): void {}
-
-export function dumpRuntimeAtlas(_atlas: unknown, _name: string): void {}

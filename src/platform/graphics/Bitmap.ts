@@ -14,17 +14,11 @@ import * as texts from "./TextDrawing.ts";
 import type { Texture } from "./Texture.ts";
 import type { TextureRegion } from "./TextureRegion.ts";
 
-/** The sets of pages that images can be packed into while the game runs. */
-const Packing = { NONE: 0, HUD: 1, DEFAULT: 2 } as const;
-type Packing = (typeof Packing)[keyof typeof Packing];
-
 /**
  * An image, and with its static members everything that can be drawn. Positions are pixels of the virtual screen,
  * y growing downwards; colour channels go from 0 to 255.
  */
 export class Bitmap {
-  static readonly Packing = Packing;
-  static defaultPacking: Packing = Packing.NONE;
   static bitmapCounter = 0;
   /** Longest side of a texture on this device. */
   static maxTextureSize = 0;
@@ -35,7 +29,6 @@ export class Bitmap {
   /** The whole image, upright; (u, v) is its top left corner. */
   sprite: Sprite | null = null;
   readonly bitmapNumber = Bitmap.bitmapCounter++;
-  packing = Bitmap.defaultPacking;
 
   /**
    * Loads an image file, or finds it in an atlas package. With `useMipMaps` given, true or false, the image always
@@ -58,7 +51,6 @@ export class Bitmap {
   static createSubBitmap(parent: Bitmap, x: number, y: number, w: number, h: number): Bitmap {
     const part = new Bitmap();
     part.path = parent.path;
-    part.packing = parent.packing;
     if (!parent.texture || !parent.sprite) return part;
     parent.texture.retain();
     part.texture = parent.texture;
@@ -136,7 +128,6 @@ export class Bitmap {
 
   static _initStatic(): void {
     Bitmap.bitmapCounter = 0;
-    Bitmap.defaultPacking = Packing.NONE;
     Bitmap.maxTextureSize = GraphicsDevice.maxTextureSize;
     Bitmap.setDebugBitmaps(false);
     packages.forgetAll();
@@ -200,11 +191,6 @@ export class Bitmap {
   static readonly disposePackages = packages.disposePackages;
   static readonly loadLevelPackage = packages.loadLevelPackage;
   static readonly getLevelPackageNumber = packages.getLevelPackageNumber;
-  static readonly packFolder = packages.packFolder;
-  static readonly createRuntimeAtlases = packages.createRuntimeAtlases;
-  static readonly disposeRuntimeAtlases = packages.disposeRuntimeAtlases;
-  static readonly disposeRuntimeAtlas = packages.disposeRuntimeAtlas;
-  static readonly dumpRuntimeAtlas = packages.dumpRuntimeAtlas;
 }
 
 function normalizePath(path: string): string {

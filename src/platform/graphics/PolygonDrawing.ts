@@ -2,7 +2,7 @@ import { Debug } from "../Debug.ts";
 import { type Batch, VERTEX_FLOATS } from "./Batch.ts";
 import type { Bitmap } from "./Bitmap.ts";
 import { DrawingState } from "./DrawingState.ts";
-import { packColor } from "./PackedColor.ts";
+import { packColor, WHITE } from "./PackedColor.ts";
 
 const DEGREES = Math.PI / 180;
 
@@ -100,11 +100,34 @@ export function drawTexturedPolygonSinCos(
   }
 }
 
-/** The part of an image that a clock's hand has passed after so many degrees from twelve o'clock. */
-export function drawSweep(
-  _batch: Batch | null,
-  _bitmap: Bitmap,
-  _x: number,
-  _y: number,
-  _angle: number,
-): void {}
+/** A sweep is a fan of triangles: each ends at the middle of an edge, at a corner, or at the hand. */
+const SWEEP_STEP = 45;
+const slice = new Float32Array(3 * VERTEX_FLOATS);
+const SLICE_TRIANGLE = Uint16Array.of(0, 1, 2);
+
+/** The part of an image at (x, y) that a clock's hand has passed after so many degrees from twelve o'clock. */
+export function drawSweep(batch: Batch | null, bitmap: Bitmap, x: number, y: number, angle: number): void {
+  const end = Math.min(angle, 360);
+  placeInSlice(0, bitmap, 0.5, 0.5);
+  for (let from = 0; from < end; from += SWEEP_STEP) {
+    placeOnEdge(1, bitmap, from);
+    placeOnEdge(2, bitmap, Math.min(from + SWEEP_STEP, end));
+    drawTexturedPolygon(batch, slice, x, y, 0, 1, 1, SLICE_TRIANGLE, bitmap, 255, 255, 255, 255);
+  }
+}
+
+function placeOnEdge(corner: number, bitmap: Bitmap, angle: number): void {
+  const across = Math.sin(angle * DEGREES);
+  const down = -Math.cos(angle * DEGREES);
+  const reach = 0.5 / Math.max(Math.abs(across), Math.abs(down));
+  placeInSlice(corner, bitmap, 0.5 + across * reach, 0.5 + down * reach);
+}
+
+function placeInSlice(corner: number, bitmap: Bitmap, u: number, v: number): void {
+  const at = corner * VERTEX_FLOATS;
+  slice[at] = u * bitmap.width;
+  slice[at + 1] = v * bitmap.height;
+  slice[at + 2] = WHITE;
+  slice[at + 3] = u;
+  slice[at + 4] = v;
+}

@@ -1,7 +1,7 @@
 import { AssetStore } from "../AssetStore.ts";
 import { GraphicsDevice } from "./GraphicsDevice.ts";
 import type { Texture } from "./Texture.ts";
-import type { AtlasRegion } from "./TextureRegion.ts";
+import type { AtlasRegion, TextureRegion } from "./TextureRegion.ts";
 
 /** What an ".atlas" file holds. Pixels are counted from the top left corner of the page. */
 interface AtlasFile {
@@ -86,6 +86,22 @@ export class TextureAtlas {
     this.regions.push(region);
     if (!this.byName.has(name)) this.byName.set(name, region);
     return region;
+  }
+
+  /** The atlas's one page is this part of another texture from now on. */
+  moveTo(page: TextureRegion): void {
+    const across = page.u2 - page.u;
+    const down = page.v2 - page.v;
+    for (const region of this.regions) {
+      region.texture = page.texture;
+      region.u = page.u + region.u * across;
+      region.u2 = page.u + region.u2 * across;
+      region.v = page.v + region.v * down;
+      region.v2 = page.v + region.v2 * down;
+    }
+    page.texture.retain();
+    this.dispose();
+    this.textures.push(page.texture);
   }
 
   findRegion(name: string): AtlasRegion | null {

@@ -3,48 +3,56 @@ const ROOM = 160e6;
 /** What was drawn so few frames ago may be on the screen. */
 const FRAMES_IN_USE = 120;
 
+/** The last use of a texture that nobody has drawn yet. */
+export const NEVER = -FRAMES_IN_USE - 1;
+
 /** A texture that can leave the graphics card, and comes back by itself when it is drawn. */
 export interface StoredTexture {
-  readonly bytes: number;
-  /** The frame in which it was stored or drawn last. */
+  /** The frame in which it was drawn last. */
   readonly lastUse: number;
   unload(): void;
 }
 
-/** Keeps the graphics card from filling up: there, what nobody has drawn for the longest time makes room. */
+/**
+ * Keeps the graphics card from filling up: what nobody has drawn for the longest time makes room, and among equals
+ * what came first. In a race these are the overlays, whose return nobody feels.
+ */
 export class TextureMemory {
   frame = 0;
-  bytes = 0;
-  private readonly textures = new Set<StoredTexture>();
+  private bytes = 0;
+  private readonly sizes = new Map<StoredTexture, number>();
 
-  add(texture: StoredTexture): void {
-    this.textures.add(texture);
-    this.bytes += texture.bytes;
+  constructor(private readonly room = ROOM) {}
+
+  /** Call it before the texture goes to the card. What is on the screen stays, even where there is no room. */
+  add(texture: StoredTexture, bytes: number): void {
+    this.makeRoom(bytes);
+    this.sizes.set(texture, bytes);
+    this.bytes += bytes;
   }
 
   remove(texture: StoredTexture): void {
-    if (this.textures.delete(texture)) this.bytes -= texture.bytes;
+    this.bytes -= this.sizes.get(texture) ?? 0;
+    this.sizes.delete(texture);
   }
 
   /** The card was lost with all that it held. */
   clear(): void {
-    this.textures.clear();
-    this.bytes = 0;
+    for (const texture of this.sizes.keys()) this.evict(texture);
   }
 
-  startFrame(): void {
-    this.frame++;
-    if (this.bytes > ROOM) this.makeRoom();
-  }
-
-  private makeRoom() {
-    const unused = [...this.textures]
+  private makeRoom(bytes: number) {
+    const unused = [...this.sizes.keys()]
       .filter(({ lastUse }) => this.frame - lastUse > FRAMES_IN_USE)
       .sort((a, b) => a.lastUse - b.lastUse);
     for (const texture of unused) {
-      if (this.bytes <= ROOM) return;
-      this.remove(texture);
-      texture.unload();
+      if (this.bytes + bytes <= this.room) return;
+      this.evict(texture);
     }
+  }
+
+  private evict(texture: StoredTexture) {
+    this.remove(texture);
+    texture.unload();
   }
 }

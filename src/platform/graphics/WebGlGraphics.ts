@@ -23,7 +23,6 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   readonly maxTextureSize: number;
   readonly textureUnits: number;
   readonly memory = new TextureMemory();
-  generation = 0;
   /** Spares the graphics card frames that nobody will see. */
   isIdle = false;
 
@@ -46,7 +45,6 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     // Unless the page says so, the browser never gives a lost card back.
     canvas.addEventListener("webglcontextlost", (event) => event.preventDefault());
     canvas.addEventListener("webglcontextrestored", () => {
-      this.generation++;
       this.memory.clear();
       this.setUp();
     });
@@ -82,7 +80,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
 
   clear(): void {
     const { gl, canvas, memory } = this;
-    memory.startFrame();
+    memory.frame++;
     if (this.isIdle) return;
     gl.viewport(0, 0, canvas.width, canvas.height);
     gl.clearColor(0, 0, 0, 1);

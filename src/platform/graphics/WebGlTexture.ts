@@ -1,7 +1,7 @@
 import { PackedPicture } from "../PackedPicture.ts";
 import type { Picture } from "./GraphicsDevice.ts";
 import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
-import type { StoredTexture, TextureMemory } from "./TextureMemory.ts";
+import { NEVER, type StoredTexture, type TextureMemory } from "./TextureMemory.ts";
 
 const PIXEL_BYTES = 4;
 /** All smaller copies of a picture together take a third of its room. */
@@ -11,28 +11,22 @@ const WITH_MIP_MAPS = 4 / 3;
 export interface GraphicsCard {
   readonly gl: WebGL2RenderingContext;
   readonly memory: TextureMemory;
-  /** Goes up each time the page gets the card back after a loss; all that was stored there is gone then. */
-  readonly generation: number;
   /** Nobody sees what is drawn. */
   readonly isIdle: boolean;
 }
 
-/** Keeps its picture, so that it can go to the graphics card again. */
+/** Keeps its picture as it came, so that it can go to the graphics card again. */
 export class WebGlTexture implements Texture, StoredTexture {
-  readonly name: string;
   readonly width: number;
   readonly height: number;
   unit = 0;
-  readonly bytes: number;
-  lastUse = 0;
+  lastUse = NEVER;
 
-  private readonly card: GraphicsCard;
-  private picture: Picture | null = null;
-  /** The picture, when nobody else has it. */
+  /** A packed picture on its way to the card. It is as large as the texture, so it is not kept. */
   private unpacked: ImageBitmap | null = null;
+  /** Stays set when the file is damaged: another try would do no better. */
+  private isUnpacking = false;
   private handle: WebGLTexture | null = null;
-  /** The card's generation that holds the picture. */
-  private storedIn = -1;
   private smaller: TextureFilter = "linear";
   private larger: TextureFilter = "linear";
   private horizontal: TextureWrap = "clamp";
@@ -41,26 +35,14 @@ export class WebGlTexture implements Texture, StoredTexture {
   private hasMipMaps = false;
   private holders = 1;
 
-  constructor(card: GraphicsCard, name: string, picture: Picture | PackedPicture) {
-    this.card = card;
-    this.name = name;
+  constructor(
+    private readonly card: GraphicsCard,
+    readonly name: string,
+    private readonly picture: Picture | PackedPicture,
+  ) {
     this.width = picture.width;
     this.height = picture.height;
-    this.bytes = this.width * this.height * PIXEL_BYTES * WITH_MIP_MAPS;
     if (picture instanceof PackedPicture) void this.unpack(picture);
-    else this.show(picture);
-  }
-
-  private async unpack(packed: PackedPicture): Promise<void> {
-    this.unpacked = await packed.unpack();
-    if (this.isDisposed) this.dispose();
-    else if (this.unpacked) this.show(this.unpacked);
-  }
-
-  private show(picture: Picture): void {
-    this.picture = picture;
-    // Now, behind a loading screen, rather than in the middle of a race.
-    if (!this.card.isIdle) this.bind();
   }
 
   get isDisposed(): boolean {
@@ -92,39 +74,58 @@ export class WebGlTexture implements Texture, StoredTexture {
     this.holders = 0;
     this.card.memory.remove(this);
     this.unload();
-    this.picture = null;
-    // Waiting for the garbage collector would leave a lot of memory in use.
-    this.unpacked?.close();
-    this.unpacked = null;
+    this.dropUnpacked();
   }
 
   unload(): void {
     this.card.gl.deleteTexture(this.handle);
     this.handle = null;
-    this.storedIn = -1;
   }
 
-  /** Puts the texture into the active unit. False when it was disposed. */
+  /** Puts the texture into the active unit. False when it was disposed, or has to be unpacked first. */
   bind(): boolean {
-    if (!this.picture) return false;
-    const { gl, generation, memory } = this.card;
-    this.lastUse = memory.frame;
-    if (this.storedIn === generation) gl.bindTexture(gl.TEXTURE_2D, this.handle);
-    else this.upload(this.picture);
+    if (this.isDisposed) return false;
+    this.lastUse = this.card.memory.frame;
+    const { picture } = this;
+    if (this.handle) this.card.gl.bindTexture(this.card.gl.TEXTURE_2D, this.handle);
+    else if (!(picture instanceof PackedPicture)) this.upload(picture);
+    else if (this.unpacked) this.upload(this.unpacked);
+    else if (!this.isUnpacking) void this.unpack(picture);
+    if (!this.handle) return false;
     if (this.hasNewSettings) this.applySettings();
     return true;
   }
 
+  private async unpack(packed: PackedPicture): Promise<void> {
+    this.isUnpacking = true;
+    this.unpacked = await packed.unpack();
+    if (!this.unpacked) return;
+    this.isUnpacking = false;
+    if (this.isDisposed) this.dropUnpacked();
+    // Now, behind a loading screen, rather than in the middle of a race.
+    else if (!this.card.isIdle) this.upload(this.unpacked);
+  }
+
+  /** Waiting for the garbage collector would leave a lot of memory in use. */
+  private dropUnpacked(): void {
+    this.unpacked?.close();
+    this.unpacked = null;
+  }
+
   private upload(picture: Picture): void {
-    const { gl, generation, memory } = this.card;
-    memory.add(this);
+    const { gl, memory } = this.card;
+    memory.add(this, this.width * this.height * PIXEL_BYTES * (this.wantsMipMaps ? WITH_MIP_MAPS : 1));
     this.handle = gl.createTexture();
     gl.bindTexture(gl.TEXTURE_2D, this.handle);
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
     gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, picture);
-    this.storedIn = generation;
+    this.dropUnpacked();
     this.hasMipMaps = false;
-    this.hasNewSettings = true;
+    this.applySettings();
+  }
+
+  private get wantsMipMaps(): boolean {
+    return this.smaller.startsWith("mipMap");
   }
 
   private applySettings(): void {
@@ -147,7 +148,7 @@ export class WebGlTexture implements Texture, StoredTexture {
     if (angles && this.smaller === "mipMapLinearLinear") {
       gl.texParameterf(gl.TEXTURE_2D, angles.TEXTURE_MAX_ANISOTROPY_EXT, 8);
     }
-    if (!this.hasMipMaps && this.smaller.startsWith("mipMap")) {
+    if (!this.hasMipMaps && this.wantsMipMaps) {
       gl.generateMipmap(gl.TEXTURE_2D);
       this.hasMipMaps = true;
     }
