@@ -4,6 +4,7 @@ import { GameApp } from "./GameApp.ts";
 import type { GameManagerLink } from "./GameLink.ts";
 import { PolygonBatch } from "./graphics/PolygonBatch.ts";
 import { MyGesture } from "./MyGesture.ts";
+import { PackedPicture } from "./PackedPicture.ts";
 import { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
 
 const SURFACE = { width: 2560, height: 1440 };
@@ -70,6 +71,33 @@ test("the game is built in the fourth frame and runs from the sixth on", () => {
   nextFrame();
   expect(manager.update).toHaveBeenCalledTimes(1);
   expect(manager.paintGUI).toHaveBeenCalledTimes(1);
+});
+
+test("the game neither steps nor draws while a picture that it asked for is unpacked", async () => {
+  let finish = (_picture: object) => {};
+  vi.stubGlobal(
+    "createImageBitmap",
+    () =>
+      new Promise((resolve) => {
+        finish = resolve;
+      }),
+  );
+  const file = new Uint8Array(24);
+  file.set([0x89, 0x50, 0x4e, 0x47]);
+  let unpacking: Promise<unknown> | undefined;
+  manager.update.mockImplementationOnce(() => {
+    unpacking = new PackedPicture(file.buffer).unpack();
+  });
+  nextFrame();
+  nextFrame();
+  expect(manager.update).toHaveBeenCalledTimes(1);
+  expect(manager.paint).not.toHaveBeenCalled();
+  finish({});
+  await unpacking;
+  // Neither of these frames has a step: the first owes the picture, the second has nothing new.
+  app.render(time);
+  app.render(time);
+  expect(manager.paint).toHaveBeenCalledTimes(1);
 });
 
 test.each(["update", "paint", "paintGUI"] as const)(

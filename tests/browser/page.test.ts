@@ -66,12 +66,22 @@ test("files that don't come are asked for again, at last by the player", async (
       const retry = page.getByRole("button", { name: "Try again" });
       void retry.waitFor().then(() => {
         isOnline = true;
-        return retry.click();
+        return retry.press("Enter");
       });
     },
   });
   expect(await isRunning(game)).toBe(true);
   expect(game.failures.splice(0).join()).toContain("donotdelete/pixel.png");
+});
+
+test("a browser without WebGL 2 is told so", async () => {
+  const game = await GamePage.open();
+  await game.page.addInitScript(() => {
+    HTMLCanvasElement.prototype.getContext = () => null;
+  });
+  await game.page.reload();
+  expect(await game.page.locator(".notice").innerText()).toContain("WebGL 2");
+  expect(game.failures.splice(0)).toHaveLength(1);
 });
 
 test("a browser that refuses to save anything still plays", async () => {

@@ -1,0 +1,92 @@
+import { expect, test } from "vitest";
+import { GraphicsDevice } from "./GraphicsDevice.ts";
+import {
+  MODE_ADDITIVE,
+  MODE_PROJECTIVE,
+  makeQuadIndices,
+  PolygonBatch,
+  STORED_WORDS,
+} from "./PolygonBatch.ts";
+
+const QUAD = new Float32Array(20);
+const TRIANGLE = Uint16Array.of(0, 1, 2);
+const UNITS = 2;
+
+const makeTexture = (name: string) => GraphicsDevice.createTexture(name, { width: 1, height: 1, close() {} });
+
+/** A batch, and for each of its draw calls what the graphics card would read. */
+function record() {
+  const calls: { textures: string; modes: number[]; indices: number[]; vertices: number[] }[] = [];
+  const batch = new PolygonBatch({
+    textureUnits: UNITS,
+    clear() {},
+    draw({ textures, vertices, vertexCount, indices, indexCount, isQuadsOnly }) {
+      const used = [...vertices.subarray(0, vertexCount * STORED_WORDS)];
+      const modes = used.filter((_, word) => word % STORED_WORDS === STORED_WORDS - 1);
+      calls.push({
+        textures: modes.map((mode) => textures[mode % MODE_ADDITIVE]?.name).join(""),
+        modes,
+        indices: [...(isQuadsOnly ? makeQuadIndices() : indices).subarray(0, indexCount)],
+        vertices: used,
+      });
+    },
+  });
+  batch.begin();
+  return { batch, calls };
+}
+
+test("textures share a draw call until the units run out, and each vertex finds its own", () => {
+  const { batch, calls } = record();
+  const [a, b, c] = [makeTexture("a"), makeTexture("b"), makeTexture("c")];
+  for (const texture of [a, b, a, c, a, b]) batch.drawQuad(texture, QUAD);
+  batch.end();
+  expect(calls.map(({ textures }) => textures)).toEqual(["aaaabbbbaaaa", "ccccaaaa", "bbbb"]);
+  expect(batch.renderCalls).toBe(3);
+});
+
+test.each<{ change: string; make: (batch: PolygonBatch) => void; modes: number[][] }>([
+  { change: "added light", make: (batch) => batch.setBlendFunction(770, 1), modes: [[0, MODE_ADDITIVE]] },
+  {
+    change: "the road's shader",
+    make: (batch) => batch.setShader("projective"),
+    modes: [[0, MODE_PROJECTIVE]],
+  },
+  { change: "multiplying", make: (batch) => batch.setBlendFunction(774, 771), modes: [[0], [0]] },
+  { change: "the projection", make: (batch) => batch.setProjection(new Float32Array(16)), modes: [[0], [0]] },
+])("$change between two triangles gives the draw calls $modes", ({ make, modes }) => {
+  const { batch, calls } = record();
+  const texture = makeTexture("a");
+  batch.drawTriangles(texture, QUAD, 15, TRIANGLE, 3);
+  make(batch);
+  batch.drawTriangles(texture, QUAD, 15, TRIANGLE, 3);
+  batch.end();
+  expect(calls.map((call) => [...new Set(call.modes)])).toEqual(modes);
+});
+
+test("quads before and after a triangle list keep their corners", () => {
+  const { batch, calls } = record();
+  const texture = makeTexture("a");
+  batch.drawQuad(texture, QUAD);
+  batch.drawTriangles(texture, QUAD, 15, Uint16Array.of(2, 1, 0, 9), 3);
+  batch.drawQuad(texture, QUAD);
+  batch.end();
+  expect(calls.map(({ indices }) => indices)).toEqual([[0, 1, 2, 2, 3, 0, 6, 5, 4, 7, 8, 9, 9, 10, 7]]);
+});
+
+test("the road's texture coordinates keep the precision of floats", () => {
+  const { batch, calls } = record();
+  const [s, t, q] = [0.1234567, 1234.5678, 0.0004321];
+  batch.setShader("projective");
+  batch.drawTriangles(makeTexture("a"), Float32Array.of(1, 2, s, t, q), 5, Uint16Array.of(0, 0, 0), 3);
+  batch.end();
+  expect(calls[0]?.vertices).toEqual([1, 2, q, s, t, MODE_PROJECTIVE].map(Math.fround));
+});
+
+test("a full buffer is drawn, and nothing is lost", () => {
+  const { batch, calls } = record();
+  const texture = makeTexture("a");
+  for (let quad = 0; quad < 21_000; quad++) batch.drawQuad(texture, QUAD);
+  batch.end();
+  expect(calls).toHaveLength(2);
+  expect(calls.flatMap(({ indices }) => indices)).toHaveLength(21_000 * 6);
+});
