@@ -110,7 +110,7 @@ export class ViewTarmacDashNew extends GameView {
   static releaseControls(): void {
     ViewTarmacDashNew.steerRightHeld = false;
     ViewTarmacDashNew.steerLeftHeld = false;
-    ViewTarmacDashNew.instance?.hud.releaseTouches();
+    ViewTarmacDashNew.instance?.madeHud?.releaseTouches();
   }
 
   static finishRace(): void {

@@ -26,6 +26,7 @@ export class TextureMemory {
 
   /** Call it before the texture goes to the card. What is on the screen stays, even where there is no room. */
   add(texture: StoredTexture, bytes: number): void {
+    this.remove(texture);
     this.makeRoom(bytes);
     this.sizes.set(texture, bytes);
     this.bytes += bytes;
