@@ -1,4 +1,5 @@
 import type { Brush } from "../paint/Brush.ts";
+import type { Spot } from "../paint/maths.ts";
 import type { Joint } from "../paint/shapes.ts";
 import type { Paintwork } from "./parts.ts";
 import type { Scene } from "./Scene.ts";
@@ -21,8 +22,16 @@ export interface Racer {
   tail?(brush: Brush): void;
   /** Scarf or long tail, painted to the left, that waves: its joints from the root on. */
   readonly ribbon?: Ribbon;
+  /** The right one of two exhaust pipes, on karts that can boost. */
+  readonly pipe?: Pipe;
   /** Where the head looks while the kart goes straight. */
   readonly gaze: number;
+}
+
+export interface Pipe {
+  readonly mouth: Spot;
+  /** Degrees by which its flame points outwards; 0 is down. */
+  readonly aim: number;
 }
 
 export interface Ear {

@@ -39,9 +39,4 @@ export class Scene {
       if (brush) draw(brush);
     }
   }
-
-  /** Paints all layers on one picture, from far to near: for views in which the nose comes towards us. */
-  paintWhole(brush: Brush): void {
-    for (const { draw } of [...this.parts].sort((a, b) => b.depth - a.depth)) draw(brush);
-  }
 }

@@ -1,4 +1,4 @@
-import { degrees, item } from "../paint/maths.ts";
+import { clamp, degrees, item, rad } from "../paint/maths.ts";
 import type { Bone } from "../workshop.ts";
 import type { Stand } from "./motion.ts";
 import { skullOf } from "./paintRacer.ts";
@@ -10,6 +10,9 @@ import { UNIT } from "./views.ts";
 
 /** Neck and head lean over with the driver's back; the other layers hang on the kart. */
 const bearerOf = (layer: Layer) => (layer === "neck" || layer === "head" ? "body" : "kart");
+
+/** Thrown off the road, a kart turns round a point at this height instead of its wheels. */
+const BALANCE = 85;
 
 /** The sail's hem over the ground. */
 const SAIL_HEIGHT = 214;
@@ -23,9 +26,12 @@ function jointOf(layer: Layer, { turn, pitch }: KartPose): readonly [number, num
   return [(x - bodyX) * UNIT, (y - bodyY) * UNIT];
 }
 
+/** Ears go only so far with the head: turned all the way, one would hide the other. */
+const EARS_FOLLOW = 0.6;
+
 function earOf(racer: Racer, place: number, look: number): readonly [number, number] {
   const { longitude, latitude } = item(racer.ears, place);
-  const [x, y] = skullOf(racer, look).at(longitude, latitude, 0.93);
+  const [x, y] = skullOf(racer, look * EARS_FOLLOW).at(longitude, latitude, 0.93);
   return [x * UNIT, y * UNIT];
 }
 
@@ -42,12 +48,13 @@ export function kartBones(racer: Racer): Record<string, Bone> {
     return [`ear${i + 1}`, { on: "head", x, y }];
   });
   return {
+    shadow: {},
     kart: {},
     ...Object.fromEntries([...layers, ...ears]),
     sail: { on: "kart", y: -SAIL_HEIGHT * UNIT },
     ...(racer.ribbon && { stream: { on: racer.ribbon.on }, ...ribbonBones(racer.ribbon, "stream") }),
     vfx: {},
-    playerPowerup: { on: "kart", y: -36 * UNIT },
+    playerPowerup: { on: "rear", y: 6 * UNIT },
     collisionVfx_front: { y: -74 * UNIT },
     collisionVfx_back: { y: -22 * UNIT },
     clip: {},
@@ -71,13 +78,16 @@ export function standOf(racer: Racer, pose: KartPose): Record<string, Stand> {
     ];
   });
   const sail = Math.max(0.01, pose.sail);
+  const flung = clamp(pose.lift / 10);
   return {
     kart: {
-      y: -pose.lift * UNIT,
+      x: (pose.slide - BALANCE * Math.sin(rad(pose.tilt)) * flung) * UNIT,
+      y: -(pose.lift + BALANCE * (1 - Math.cos(rad(pose.tilt))) * flung) * UNIT,
       rotate: pose.tilt,
       scaleX: 1 / Math.sqrt(pose.height),
       scaleY: pose.height,
     },
+    shadow: { x: pose.slide * UNIT },
     nose: move("nose"),
     rear: move("rear"),
     body: move("body", pose.hop, pose.lean),

@@ -1,7 +1,7 @@
 import { createCanvas } from "@napi-rs/canvas";
 import type { Picture as Painting } from "../paint/Brush.ts";
 
-export const HALVES = ["left", "right"] as const;
+export const HALVES = ["Left", "Right"] as const;
 export type Half = (typeof HALVES)[number];
 
 /** One half of a painting: what lies far to the left and far to the right needs no room between them. */
@@ -11,7 +11,7 @@ export function halfOf(painting: Painting, half: Half): Painting {
   const canvas = createCanvas(width, height);
   const ctx = canvas.getContext("2d");
   ctx.beginPath();
-  ctx.rect(half === "left" ? 0 : middle, 0, middle, height);
+  ctx.rect(half === "Left" ? 0 : middle, 0, middle, height);
   ctx.clip();
   ctx.drawImage(painting.canvas, 0, 0);
   return { ...painting, canvas };

@@ -1,6 +1,7 @@
+import { during, hump, wave } from "../effects/moves.ts";
 import { clamp, lerp, smooth } from "../paint/maths.ts";
 import { type Animation, playSound, signal } from "../workshop.ts";
-import { AT_REST, blend, FLYING_PITCH, type KartPose } from "./pose.ts";
+import { AT_REST, blend, FLYING_PITCH, type KartPose, SKID_TURN } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 
 /** A motion as a function of time. */
@@ -51,10 +52,6 @@ export const NEEDED: readonly string[] = [
 const ONE_STEP = 1 / 60;
 /** One level of steering takes five steps. */
 const CHANGE = 5 * ONE_STEP;
-/** A share of the way from 0 to 1 between two moments. */
-const during = (seconds: number, from: number, to: number) => clamp((seconds - from) / (to - from));
-const wave = (seconds: number, perSecond: number, shift = 0) =>
-  Math.sin((seconds * perSecond + shift) * Math.PI * 2);
 
 export function kartAnimations(racer: Racer, rival: boolean): Record<string, Film> {
   const straight: KartPose = { ...AT_REST, look: racer.gaze };
@@ -64,19 +61,26 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
     ...AT_REST,
     turn,
     look: Math.sign(turn) * (0.96 + 0.24 * Math.abs(turn)),
-    tilt: -4 * turn,
-    lean: 13 * turn,
-    nod: 5 * turn,
-    tail: -16 * turn,
+    slide: -8 * turn,
+    height: 1 - 0.04 * Math.abs(turn),
+    tilt: -3 * turn,
+    lean: 19 * turn,
+    nod: 3 * turn,
+    tail: -22 * turn,
+    wave: 1.3,
+    smoke: Math.min(1, 1.35 * Math.abs(turn)),
+    sparks: Math.abs(turn) > LEVELS.Low + 0.01 ? 0.35 + 0.75 * Math.abs(turn) : 0,
   });
 
   /** Road and engine shake everything a little; all of it closes after a second. */
   const alive = (pose: KartPose, seconds: number): KartPose => ({
     ...pose,
-    lift: pose.lift + 0.35 * Math.max(0, wave(seconds, 8)),
-    hop: pose.hop + 0.9 * wave(seconds, 4, 0.1) * 0.6 + 0.5 * wave(seconds, 2),
-    ears: pose.ears + 3 * wave(seconds, 2, -0.2),
-    tail: pose.tail + 4 * wave(seconds, 2, 0.3),
+    height: pose.height + 0.011 * wave(seconds, 5),
+    tilt: pose.tilt + (0.4 + 0.8 * Math.abs(pose.turn)) * wave(seconds, 3),
+    hop: pose.hop + 1.1 * wave(seconds, 2),
+    nod: pose.nod + 1.4 * wave(seconds, 1),
+    ears: pose.ears + 5 * wave(seconds, 3, -0.2),
+    tail: pose.tail + 6 * wave(seconds, 2, 0.3),
     phase: seconds * 3,
   });
 
@@ -113,8 +117,8 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
     // The race jumps from straight to Low and shows the first picture of Low on the way back, too. So that picture
     // lies half-way, and a long bend is corrected once in a while.
     const half = blend(straight, low, 0.5);
-    films[steady(side, "Low")] = drive(6, (seconds) =>
-      blend(half, low, during(seconds, 0, 3 * ONE_STEP) - during(seconds, 6 - 4 * ONE_STEP, 6)),
+    films[steady(side, "Low")] = drive(3, (seconds) =>
+      blend(half, low, during(seconds, 0, 3 * ONE_STEP) - during(seconds, 3 - 4 * ONE_STEP, 3)),
     );
     films[straighten(side)] = {
       length: CHANGE,
@@ -229,53 +233,54 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
   };
 }
 
+/** A kart that was hit blinks, so half of these pictures is never seen: they are made of few, wide moves. */
 function hits(straight: KartPose): Record<string, Film> {
+  const dizzy = (seconds: number) => during(seconds, 0, 0.1) * (1 - during(seconds, 0.85, 1));
   return {
-    // The kart spins round once, then the tail swings out and is caught.
+    // The tail breaks away to one side, to the other, and is caught; the driver is flung about a little later.
     skid: {
       length: 1,
       at: (seconds) => {
-        const round = 1 - (1 - during(seconds, 0, 0.62)) ** 1.7;
-        const caught = during(seconds, 0.62, 0.94);
-        const swing = Math.sin(caught * Math.PI * 2) * (1 - caught) * 1.25;
-        const spinning = round < 1;
-        const pose: KartPose = {
+        const swing = (late: number) =>
+          clamp(1.5 * wave(Math.max(0, seconds - late), 1.5), -1, 1) * (1 - smooth(during(seconds, 0.5, 1)));
+        const [now, flung] = [swing(0), swing(0.06)];
+        return {
           ...straight,
-          spin: (360 * round) % 360,
-          turn: swing,
-          look: spinning
-            ? straight.look
-            : lerp(straight.look, 0.9 * Math.sign(swing || 1), Math.min(1, Math.abs(swing) * 3)),
-          tilt: spinning ? 4 * wave(seconds, 3.2) : 4 * swing,
-          lift: spinning ? 3 * Math.abs(wave(seconds, 1.6)) : 0,
-          lean: -11 * swing,
-          ears: 20 * Math.abs(swing),
-          tail: 22 * swing,
+          turn: SKID_TURN * now,
+          slide: -24 * flung,
+          look: lerp(straight.look, -1.2 * Math.sign(flung), Math.min(1, 2 * Math.abs(flung))),
+          tilt: -8 * now,
+          lean: -17 * flung,
+          hop: 5 * Math.abs(flung),
+          ears: 24 * Math.abs(flung),
+          tail: 26 * flung,
+          wave: 1.8,
           phase: seconds * 5,
+          cheer: seconds > 0.04 && seconds < 0.72,
+          smoke: 1.35 * dizzy(seconds),
+          dizzy: dizzy(seconds),
         };
-        return blend(pose, straight, smooth(during(seconds, 0.88, 1)));
       },
     },
-    // A blow throws the kart up and round; it comes down flat, bounces once and goes on.
+    // A blow throws the kart head over heels; it comes down flat, bounces once and goes on.
     hurt: {
       length: 1,
       at: (seconds) => {
-        const hop = (from: number, to: number) => Math.sin(during(seconds, from, to) * Math.PI);
-        const [high, low] = [hop(0, 0.54), hop(0.56, 0.76)];
-        const pressed =
-          Math.exp(-(((seconds - 0.57) / 0.05) ** 2)) + 0.45 * Math.exp(-(((seconds - 0.78) / 0.05) ** 2));
-        const pose: KartPose = {
+        const [high, low] = [hump(during(seconds, 0, 0.58)), hump(during(seconds, 0.62, 0.8))];
+        const pressed = hump(during(seconds, 0.54, 0.68)) + 0.45 * hump(during(seconds, 0.76, 0.9));
+        return {
           ...straight,
-          spin: (360 * smooth(during(seconds, 0.02, 0.5))) % 360,
-          lift: 50 * high + 9 * low,
-          tilt: -13 * high + 5 * low,
-          height: 1 + 0.07 * high - 0.22 * pressed,
-          hop: -7 * pressed,
-          ears: -16 * pressed,
+          pitch: seconds < 0.55 ? FLYING_PITCH : 0,
+          lift: 95 * high + 9 * low,
+          tilt: -360 * smooth(during(seconds, 0.02, 0.54)),
+          height: 1 + 0.07 * high - 0.24 * pressed,
+          hop: 6 * high - 8 * pressed,
+          ears: 20 * high - 20 * pressed,
           phase: seconds * 5,
+          cheer: seconds < 0.55,
           shadow: 1 - 0.5 * high,
+          dizzy: dizzy(seconds),
         };
-        return blend(pose, straight, smooth(during(seconds, 0.82, 1)));
       },
     },
   };

@@ -1,27 +1,31 @@
 import { hillCrest } from "../hillCrest.ts";
+import { item } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval } from "../paint/shapes.ts";
 import { type Animation, type Picture, type SkeletonThing, type Slot, skeleton } from "../workshop.ts";
 import { kartBones, standOf } from "./bones.ts";
 import { type Film, kartAnimations, NEEDED } from "./kartAnimations.ts";
-import { keysOf } from "./motion.ts";
+import { keysOf, type Moment, withoutRest } from "./motion.ts";
+import type { KartPose } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 import { ribbonMesh } from "./ribbon.ts";
 import { paintSail } from "./sail.ts";
+import { flames, momentOf, smoke, sparks, stars, wispBones, wispSlot } from "./trail.ts";
 import { paintViews, shownIn, UNIT, type Views } from "./views.ts";
 
 /** Half the width and the height by which the race measures and touches a kart: the same for all. */
 const [HALF, HEIGHT] = [220, 640];
 
-/** The picture that is drawn last. */
-const LAST = "spinning";
+/** Karts are drawn at a quarter of their size, so their keys may be this much less exact. */
+const NEAR = 3;
+
 const ALWAYS_SHOWN = ["shadow", "boundingbox"];
 
 function shadow(): Picture {
-  const frame = { width: 230 * UNIT, height: 60 * UNIT, density: 1 / UNIT, unit: UNIT, finish: null };
+  const frame = { width: 270 * UNIT, height: 76 * UNIT, density: 1 / UNIT, unit: UNIT, finish: null };
   return sprite(frame, (brush) => {
-    brush.soft(oval(10, -4, 94, 15), "#4a2f86", 0.3, 6);
-    brush.soft(oval(2, -1, 84, 8), "#2b1458", 0.45, 3.5);
+    brush.soft(oval(12, -4, 104, 19), "#3d2478", 0.42, 5);
+    brush.soft(oval(2, -1, 90, 10), "#2b1458", 0.6, 3);
   });
 }
 
@@ -46,7 +50,7 @@ function slotsOf(racer: Racer, views: Views, density: number): Slot[] {
     return { name: `ear${i + 1}`, picture: sprite(frame, paint), rotate: turn };
   });
   return [
-    { name: "shadow", bone: "root", picture: shadow() },
+    { name: "shadow", picture: shadow() },
     ...slot("sail", "sail", true),
     ...slot("noseLeft", "nose"),
     ...slot("noseRight", "nose"),
@@ -61,7 +65,6 @@ function slotsOf(racer: Racer, views: Views, density: number): Slot[] {
     ...ribbon("neck"),
     ...ears,
     ...slot("head"),
-    ...slot(LAST, "kart", true),
     { name: "boundingbox", bone: "root", box: [-HALF, -HEIGHT, HALF, 0] },
   ];
 }
@@ -99,23 +102,28 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
       const parts = "parts" in slot ? Object.keys(slot.parts) : [slot.name];
       return { slot: slot.name, parts };
     });
-  const animation = ({ length, loop = false, events = [], at }: Film): Animation => ({
-    ...keysOf(length, (seconds) => {
-      const pose = at(seconds);
-      const wanted = shownIn(pose, seconds);
-      const shown = showing.map(({ slot, parts }) => [
-        slot,
-        parts.find((part) => part === wanted[slot]) ?? null,
-      ]);
-      return { bones: standOf(racer, pose), show: Object.fromEntries(shown), alpha: { shadow: pose.shadow } };
-    }),
-    loop,
-    events,
-  });
+  const wisps = [...(racer.pipe ? flames(racer.pipe) : []), ...smoke, sparks, ...stars];
+  const momentAt = (pose: KartPose, seconds: number): Moment => {
+    const wanted = shownIn(pose, seconds);
+    const shown = showing.map(({ slot, parts }) => [
+      slot,
+      parts.find((part) => part === wanted[slot]) ?? null,
+    ]);
+    const thrown = momentOf(wisps, pose, seconds);
+    return {
+      bones: { ...standOf(racer, pose), ...thrown.bones },
+      show: { ...Object.fromEntries(shown), ...thrown.show },
+      alpha: { shadow: pose.shadow, ...thrown.alpha },
+    };
+  };
+  const animation = ({ length, loop = false, events = [], at }: Film): Animation => {
+    const { bones, ...keys } = keysOf(length, (seconds) => momentAt(at(seconds), seconds), NEAR);
+    return { ...keys, bones: withoutRest(bones), loop, events };
+  };
   const films = Object.entries(kartAnimations(racer, rival));
   return skeleton(path, {
-    bones: kartBones(racer),
-    slots: rival ? [hillCrest(LAST), ...slots] : slots,
+    bones: { ...kartBones(racer), ...wispBones(wisps) },
+    slots: [...(rival ? [hillCrest(item(wisps, -1).name)] : []), ...slots, ...wisps.map(wispSlot)],
     animations: Object.fromEntries(films.map(([name, film]) => [name, animation(film)])),
     needs: {
       animations: NEEDED,
@@ -123,7 +131,7 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
       slots: rival ? ["mask"] : [],
       bones: rival
         ? ["playerPowerup", "clip"]
-        : ["playerPowerup", "vfx", "collisionVfx_front", "collisionVfx_back"],
+        : ["playerPowerup", "vfx", "collisionVfx_front", "collisionVfx_back", "flameLeft", "flameRight"],
       events: rival ? [] : [15],
     },
   });

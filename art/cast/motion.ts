@@ -80,4 +80,18 @@ export function keysOf(length: number, at: (seconds: number) => Moment, near = 1
   return { length: count / STEPS, bones, slots };
 }
 
+/** Leaves out the tracks that never leave the setup pose: what no animation moves costs no time in a race. */
+export function withoutRest(bones: Readonly<Record<string, BoneTracks>>): Record<string, BoneTracks> {
+  return Object.fromEntries(
+    Object.entries(bones).map(([name, { move, rotate, scale }]) => [
+      name,
+      {
+        ...(move?.some(([, x, y]) => x !== 0 || y !== 0) && { move }),
+        ...(rotate?.some(([, turn]) => turn !== 0) && { rotate }),
+        ...(scale?.some(([, x, y]) => x !== 1 || y !== 1) && { scale }),
+      },
+    ]),
+  );
+}
+
 const round = (value: number) => Math.round(value * 1000) / 1000;

@@ -1,6 +1,6 @@
 import { Brush, type Picture } from "../paint/Brush.ts";
 import { finish } from "../paint/finish.ts";
-import { rad } from "../paint/maths.ts";
+import { clamp, rad } from "../paint/maths.ts";
 import { paintLayers, SHEET } from "./layers.ts";
 import { FLYING_PITCH, JOINTS, kartRig } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
@@ -25,7 +25,7 @@ function buildScene(racer: Racer, view: View): Scene {
   const { yaw, headYaw, spin = 0, cheer = false, flying = false } = view;
   const scene = new Scene(kartRig(yaw, flying ? FLYING_PITCH : 0), {
     spin,
-    steer: yaw * 0.9,
+    steer: clamp(yaw * 0.9, -0.5, 0.5),
     drop: flying ? 6 : 0,
   });
   racer.kart(scene);
@@ -55,24 +55,10 @@ export function paintRacer<Wanted extends Layer>(
   return paintLayers(LAYERS, wanted, density, (brushes) => scene.paint(brushes), ["tail"]);
 }
 
-/** Everything on one picture, from any side: for a kart that spins. */
-export const paintSpinning = (racer: Racer, yaw: number, density: number) =>
-  paintWhole(racer, { yaw, headYaw: yaw, cheer: true }, density, (scene, brush) => scene.paintWhole(brush));
-
 /** Everything on one picture, from behind; the driver looks `headYaw` to the right. */
-export const paintWaiting = (racer: Racer, headYaw: number, density: number) =>
-  paintWhole(racer, { yaw: 0, headYaw }, density, (scene, brush) =>
-    scene.paint(new Map(LAYERS.map((layer) => [layer, brush]))),
-  );
-
-function paintWhole(
-  racer: Racer,
-  view: View,
-  density: number,
-  paint: (scene: Scene, brush: Brush) => void,
-): Picture {
-  const scene = buildScene(racer, view);
-  const skull = skullOf(racer, view.headYaw);
+export function paintWaiting(racer: Racer, headYaw: number, density: number): Picture {
+  const scene = buildScene(racer, { yaw: 0, headYaw });
+  const skull = skullOf(racer, headYaw);
   const { ribbon } = racer;
   if (ribbon) hang(scene, ribbon.on, ribbon.paint, 91);
   hang(
@@ -87,6 +73,6 @@ function paintWhole(
     199,
   );
   const brush = new Brush(SHEET.width, SHEET.height, density, SHEET.originX, SHEET.originY);
-  paint(scene, brush);
+  scene.paint(new Map(LAYERS.map((layer) => [layer, brush])));
   return finish(brush, { fall: 0.1 });
 }

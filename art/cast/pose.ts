@@ -17,10 +17,10 @@ export const kartRig = (yaw: number, pitch = 0) => new Rig({ yaw, pitch, pivot: 
 
 /** How a kart and its driver stand at one moment. Lengths in kart units: the kart is 180 wide. */
 export interface KartPose {
-  /** -1 is as far to the left as it steers, 1 to the right. */
+  /** -1 is as far to the left as it steers, 1 to the right; a skid turns it further. */
   readonly turn: number;
-  /** Degrees by which the whole kart has spun round, to the right. */
-  readonly spin: number;
+  /** How far the kart has slid to the right of its place. */
+  readonly slide: number;
   /** Where the driver looks, in radians: 0 ahead, > 0 to the right. */
   readonly look: number;
   /** Degrees by which the kart leans over, clockwise. */
@@ -46,11 +46,15 @@ export interface KartPose {
   readonly sail: number;
   /** 0 to 1: the shadow under the kart. */
   readonly shadow: number;
+  /** 0 to 1: smoke and sparks at the tyres, stars round the head. */
+  readonly smoke: number;
+  readonly sparks: number;
+  readonly dizzy: number;
 }
 
 export const AT_REST: KartPose = {
   turn: 0,
-  spin: 0,
+  slide: 0,
   look: 0,
   tilt: 0,
   pitch: 0,
@@ -66,6 +70,9 @@ export const AT_REST: KartPose = {
   cheer: false,
   sail: 0,
   shadow: 1,
+  smoke: 0,
+  sparks: 0,
+  dizzy: 0,
 };
 
 /** Radians by which the nose of a flying kart is up when it is painted. */
@@ -73,6 +80,9 @@ export const FLYING_PITCH = 0.2;
 
 /** The yaw of a kart at full steering. */
 export const FULL_TURN = 0.56;
+
+/** How far a skid throws a kart round, where 1 is full steering. */
+export const SKID_TURN = 1.5;
 
 export function blend(from: KartPose, to: KartPose, t: number): KartPose {
   const mixed = Object.entries(from).map(([name, value]) => {

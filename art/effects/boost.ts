@@ -24,7 +24,7 @@ function bundle(brush: Brush, seed: number): void {
   const next = random(seed);
   [0, -1, 1, -2, 2].forEach((side, i) => {
     const begin = side === 0 ? 0 : 40 + 130 * next();
-    const half = side === 0 ? 8 : 2 + 2 * next();
+    const half = side === 0 ? 11 : 2.5 + 3 * next();
     const y = side * (15 + 5 * next());
     const colour = COLOURS[(i + seed) % COLOURS.length] ?? "#ffffff";
     const line: Point[] = [
@@ -43,14 +43,14 @@ function bundle(brush: Brush, seed: number): void {
   });
 }
 
-/** The rim of the screen turns blue and violet. */
+/** The corners of the screen deepen to blue: a pale rim would wash the picture out. */
 function rim(brush: Brush): void {
   brush.soft(box(-660, -380, 1320, 760, 0), {
-    radial: [0, 10, 380, 0, 10, 770],
+    radial: [0, 10, 500, 0, 10, 770],
     stops: [
-      [0, "rgba(96,80,248,0)"],
-      [0.45, "rgba(96,80,248,.18)"],
-      [1, "rgba(96,80,248,.72)"],
+      [0, "rgba(30,60,235,0)"],
+      [0.5, "rgba(36,48,220,.16)"],
+      [1, "rgba(60,24,190,.6)"],
     ],
   });
   for (const [x, y, halfWidth, halfHeight] of READ_OUTS)
@@ -79,7 +79,7 @@ const BUNDLES = [
 const FLIGHT = 0.3;
 
 /** The open middle of the screen: half its width and height. */
-const OPEN = [430, 250] as const;
+const OPEN = [390, 235] as const;
 
 /** How far the middle reaches in a direction. */
 function reach(direction: number): number {
@@ -127,7 +127,7 @@ export const boost: Show = {
     boostLines_exit: rush(FLIGHT, (seconds) => 1 - during(seconds, 0, FLIGHT)),
   },
   wardrobe: {
-    rim: effect(1300, rim, { height: 740, density: 0.5 }),
+    rim: effect(1300, rim, { height: 740, density: 0.25, palette: "rim" }),
     ...Object.fromEntries(
       [1, 2, 3].map((seed) => [
         `lines${seed}`,

@@ -10,15 +10,17 @@ interface Look {
   readonly height?: number;
   /** Stored pixels a pixel of the screen. */
   readonly density?: number;
+  /** Where soft light would get grainy in the colours that all effects share. */
+  readonly palette?: string;
   /** Things get the contour of all sprites, light and smoke don't. */
   readonly finish?: SpriteFrame["finish"];
 }
 
 /** A picture round the middle of its room. */
 export function effect(width: number, paint: (brush: Brush) => void, look: Look = {}): Picture {
-  const { height = width, density = 1.6, finish = null } = look;
+  const { height = width, density = 1.6, finish = null, ...colours } = look;
   return sprite(
-    { width: width * UNIT, height: height * UNIT, unit: UNIT, density: density / UNIT, finish },
+    { width: width * UNIT, height: height * UNIT, unit: UNIT, density: density / UNIT, finish, ...colours },
     paint,
   );
 }

@@ -9,7 +9,7 @@ import { effect, type Show } from "./effect.ts";
 import { during, hump, pop } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
-// Shouts on the screen. Word and background are there at once, dark; the letters' faces bounce in one by one.
+// Shouts on the screen. They can be read from their first picture on; a wave runs through the letters, twice.
 
 type Style = keyof typeof LETTERS;
 
@@ -78,18 +78,17 @@ function shout(name: string, look: Shout): { wardrobe: Record<string, Picture>; 
     };
   };
   const actors: Actor[] = seen.map(({ letter, x, y, turn }, place) => {
-    const start = 0.05 + 0.03 * place;
     return (seconds) => {
       const { size: grown, up, alpha } = whole(seconds);
-      const own = pop(during(seconds, start, start + 0.24));
-      const wave = hump(during(seconds, 0.5 + 0.04 * place, 0.72 + 0.04 * place));
+      const late = seconds - 0.03 * place;
+      const wave = hump(during(late, 0.1, 0.32)) + 0.6 * hump(during(late, 0.52, 0.74));
       return {
         wears: faceOf(look, letter),
         x: x * grown,
-        y: (y - 26 * Math.max(0, 1 - own) - 9 * wave) * grown - up,
+        y: (y - 10 * wave) * grown - up,
         rotate: degrees(turn),
-        scale: grown * own * (1 + 0.07 * wave),
-        alpha: own > 0.02 ? alpha : 0,
+        scale: grown * (1 + 0.1 * wave),
+        alpha,
       };
     };
   });

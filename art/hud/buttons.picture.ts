@@ -5,6 +5,7 @@ import { oval } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { image } from "../workshop.ts";
 import { closeBehind, playerPin, rivalPin } from "./pins.ts";
+import { PINS_BELOW } from "./race.ts";
 
 /**
  * An image that the game draws `shrink` times smaller, painted round a point of its frame; the frame has its size on
@@ -55,8 +56,8 @@ export const buttons = Object.entries({
   jump: nothing,
 }).map(([name, picture]) => image(`Images/GUI/hud/${name}.png`, picture));
 
-/** Their points stand on the track. Both are equally wide, since the track measures them by one width. */
-const pin = (draw: (brush: Brush) => void) => shrunk(2, [54, 60], [27, 56], draw);
+/** Their points meet on the track. Both are equally wide, since the track measures them by one width. */
+const pin = (draw: (brush: Brush) => void) => shrunk(2, [54, 56 + PINS_BELOW], [27, 56], draw);
 
 export const player = image("Images/GUI/hud/player.png", pin(playerPin));
 export const opponent = image("Images/GUI/hud/opponent.png", pin(rivalPin));
@@ -68,5 +69,5 @@ export const flyingCoin = image(
 
 export const rivalBehind = image(
   "Images/GUI/hud/aiMark.png",
-  sprite({ width: 112, height: 76, anchor: [56, 73], finish: null }, closeBehind),
+  sprite({ width: 52, height: 58, anchor: [26, 53], finish: null }, closeBehind),
 );

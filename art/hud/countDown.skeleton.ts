@@ -151,29 +151,30 @@ function lamp(i: number): Tracks {
   };
 }
 
-/** Drops in from above with a swing, and is gone before the race begins. */
-const visiting = (time: number): BoneTracks => ({
+/** Comes in from beyond the edge with a swing, and is gone before the race begins. */
+const visiting = (time: number, from: number): BoneTracks => ({
   move: [
-    [0, 0, -230],
-    [time, 0, -230],
+    [0, 0, from],
+    [time, 0, from],
     [time + 0.42, 0, 0, "overshoot"],
     [GO + 0.14, 0, 0],
-    [GO + 0.36, 0, -230, "in"],
+    [GO + 0.36, 0, from, "in"],
   ],
 });
 
 const tracks = [
   ...SHOUTS.map(({ text, time }, i) => shouting(text, time, SHOUTS[i + 1]?.time ?? COUNT_DOWN)),
   ...LAMPS.map((_, i) => lamp(i)),
-  { bones: { sentence: visiting(0.05), lights: visiting(0.16) }, slots: {} },
+  { bones: { sentence: visiting(0.05, 130), lights: visiting(0.16, -130) }, slots: {} },
 ];
 
 export const countDown = skeleton("Images/GUI/hud/levelStart", {
   bones: {
     screen: onScreen(DRAWN_AT),
-    sentence: { on: "screen", ...at(640, 66) },
+    // Lamps and sentence keep clear of the start arch and its letters.
+    sentence: { on: "screen", ...at(640, 662) },
     objective: { on: "sentence", x: 22, scaleX: 0.46, scaleY: 0.46 },
-    lights: { on: "screen", ...at(640, 145) },
+    lights: { on: "screen", ...at(640, 62) },
     ...Object.fromEntries(LAMPS.map((x, i) => [`lamp${i + 1}`, { on: "lights", x }])),
     shout: { on: "screen", ...at(640, 284) },
     ...shoutBones,

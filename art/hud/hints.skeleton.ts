@@ -48,10 +48,10 @@ function hand(brush: Brush): void {
   brush.line(path("M-5 12Q-6 28 -5 44"), UI.white, 4, 0.9, 0.6);
 }
 
-/** The hand reaches in from below, from the side on which there is room. */
+/** The hand reaches in from the side on which there is room. */
 const reaching = (from: 1 | -1) =>
-  sprite({ width: 190, height: 170, anchor: [95, 16], density: DENSITY, finish: { contour: 0 } }, (brush) =>
-    brush.at(0, 0, -0.3 * from, from * 0.8, () => hand(brush), 0.8),
+  sprite({ width: 260, height: 150, anchor: [130, 30], density: DENSITY, finish: { contour: 0 } }, (brush) =>
+    brush.at(0, 0, -0.95 * from, from * 0.8, () => hand(brush), 0.8),
   );
 
 const ring = sprite({ width: 110, height: 110, density: DENSITY, finish: null }, (brush) => {

@@ -1,6 +1,6 @@
 import { needle } from "../paint/badges.ts";
 import { type Animation, type Bone, type BoneTracks, skeleton } from "../workshop.ts";
-import { at, COUNT_DOWN } from "./race.ts";
+import { at, COUNT_DOWN, PINS_BELOW } from "./race.ts";
 import {
   bolt,
   disc,
@@ -89,8 +89,8 @@ export const hud = skeleton("Images/WimbrelHUD/skeleton", {
     meter: at(72, 128),
     fill: { on: "meter", x: GLASS + FILLING_X },
     track: at(TRACK.start, TRACK.y),
-    start: { on: "track" },
-    end: { on: "track", x: TRACK.end - TRACK.start },
+    start: { on: "track", y: PINS_BELOW - 4 },
+    end: { on: "track", x: TRACK.end - TRACK.start, y: PINS_BELOW - 4 },
     laps: at(1000, 54),
     lap: text("laps", 109, 0.47),
     speedometer: at(1208, 128),
@@ -98,14 +98,14 @@ export const hud = skeleton("Images/WimbrelHUD/skeleton", {
     speed: text("speedometer", -90, 0.39),
     pause: at(1208, 54),
     powerup: at(1182, 322),
-    socket: { on: "powerup" },
+    socket: { on: "powerup", ...SMALL },
     // The buttons' images are twice as large as they are shown.
     left: { ...at(112, 604), scaleX: 0.5, scaleY: 0.5 },
     right: { ...at(1168, 604), scaleX: 0.5, scaleY: 0.5 },
     shoot: at(1168, 604),
     // Low on the buttons, so that the hands leave the arrows free.
-    leftTutorialBone: at(128, 628),
-    rightTutorialBone: at(1152, 628),
+    leftTutorialBone: at(142, 622),
+    rightTutorialBone: at(1138, 622),
   },
   slots: [
     { name: "socket", picture: socket },

@@ -1,7 +1,7 @@
 import type { Brush } from "../paint/Brush.ts";
 import { helmet } from "../paint/badges.ts";
 import { rimmed, UI } from "../paint/panels.ts";
-import { curve, oval, path, star } from "../paint/shapes.ts";
+import { curve, oval, star } from "../paint/shapes.ts";
 
 /** A pin that stands with its point on (0, 0); `draw` paints its sign round the middle of its head. */
 function pin(brush: Brush, radius: number, colours: readonly string[], draw: () => void): void {
@@ -42,27 +42,19 @@ export const playerPin = (brush: Brush): void =>
     }),
   );
 
-export const rivalPin = (brush: Brush): void =>
-  pin(brush, 17, ["#b79cff", "#7a55f0", UI.violet], () => brush.at(0, 0, 0, 0.46, () => helmet(brush)));
+const RIVALS = ["#b79cff", "#7a55f0", UI.violet];
 
-/** A rival is right behind: stands with its point on the lower edge of the screen. */
-export function closeBehind(brush: Brush): void {
-  const shape = path(
-    "M-42 -66H42Q50 -66 50 -58V-28Q50 -20 42 -20H16L0 -2L-16 -20H-42Q-50 -20 -50 -28V-58Q-50 -66 -42 -66Z",
+/** Hangs below the track, where the player's pin can't hide it. */
+export const rivalPin = (brush: Brush): void =>
+  brush.at(
+    0,
+    0,
+    0,
+    1,
+    () => pin(brush, 13, RIVALS, () => brush.at(0, 0, 0, 0.36, () => helmet(brush), -0.36)),
+    -1,
   );
-  rimmed(brush, shape, 3);
-  brush.form(shape, {
-    fill: { linear: [0, -66, 0, 0], stops: ["#ff9a4a", UI.red, "#c81c45"] },
-    base: UI.red,
-    depth: 7,
-    line: 0,
-  });
-  brush.at(0, -43, 0, 0.62, () => helmet(brush));
-  for (const side of [-1, 1])
-    brush.form(
-      path(
-        `M${side * 27} -54H${side * 37}L${side * 34} -38H${side * 30}ZM${side * 30} -33H${side * 34}V-29H${side * 30}Z`,
-      ),
-      { fill: "#ffe14d", depth: 2, line: 1.8, lineColour: "#7a1230" },
-    );
-}
+
+/** A rival is right behind. Small and violet like his pin: there are often five, and red is for what can hurt. */
+export const closeBehind = (brush: Brush): void =>
+  pin(brush, 19, RIVALS, () => brush.at(0, 0, 0, 0.52, () => helmet(brush)));

@@ -15,6 +15,7 @@ import type { AnimationEvent } from "../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import type { AICar } from "./AICar.ts";
 import { CarriedItem } from "./CarriedItem.ts";
+import { ExhaustFlames } from "./ExhaustFlames.ts";
 import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import { Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
@@ -91,6 +92,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   private cameraRoll = 0;
   private readonly projected = new ProjectedPoint();
   private readonly carriedItem = new CarriedItem(this.findBone("playerPowerup"));
+  private readonly flames = new ExhaustFlames(this.figure.gameSkeleton);
   private readonly effectBone = this.findBone("vfx");
   private readonly frontBone = this.findBone("collisionVfx_front");
   private readonly backBone = this.findBone("collisionVfx_back");
@@ -125,6 +127,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.steps += 1;
     this.updateShield();
     this.updateBoost();
+    this.flames.update(this.isBoosting);
     this.accelerate();
     const segment = this.moveAhead(this.speed);
     this.segment = segment;

@@ -17,7 +17,16 @@ import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 /** Whatever a race asks of its skeletons. */
-const BONES = ["main", "clip", "vfx", "playerPowerup", "collisionVfx_front", "collisionVfx_back"];
+const BONES = [
+  "main",
+  "clip",
+  "vfx",
+  "playerPowerup",
+  "collisionVfx_front",
+  "collisionVfx_back",
+  "flameLeft",
+  "flameRight",
+];
 const FOLDERS = [
   "Images/Player/gamePlay/1",
   "Images/GameObjects/enemies/ai/ai_1",

@@ -5,7 +5,19 @@ import { curve, oval, path, puff } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { carrot } from "../emblems.ts";
 import { furryHead, kerchief } from "../furry.ts";
-import { bumper, cockpit, emblem, mirror, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
+import {
+  bumper,
+  cockpit,
+  emblem,
+  exhausts,
+  mirror,
+  nose,
+  onTail,
+  paintShell,
+  pods,
+  SIDES,
+  wheels,
+} from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 
@@ -86,6 +98,7 @@ function cruiser(scene: Scene): void {
     },
     12,
   );
+  exhausts(scene, [28, 27, -14], [33, 29, -30], 5.4);
   bumper(scene, 46, 14, -27, 5.2);
 }
 
@@ -195,5 +208,6 @@ export const bunny: Racer = {
       dark: darker("#ffd9e6", 0.3),
     });
   },
+  pipe: { mouth: [33, 29, -30], aim: 14 },
   gaze: 0.12,
 };

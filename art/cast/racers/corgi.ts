@@ -5,7 +5,7 @@ import { box, curve, oval, path } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { bone } from "../emblems.ts";
 import { furryHead, jowls, kerchief } from "../furry.ts";
-import { bumper, cockpit, emblem, mirror, nose, onTail, pods, SIDES, wheels } from "../parts.ts";
+import { bumper, cockpit, emblem, exhausts, mirror, nose, onTail, pods, SIDES, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 
@@ -84,6 +84,7 @@ function offRoader(scene: Scene): void {
     },
     12,
   );
+  exhausts(scene, [33, 26, -14], [37, 27, -30], 5.6);
   bumper(scene, 38, 14, -27, 5.4);
 }
 
@@ -198,5 +199,6 @@ export const corgi: Racer = {
       marks: () => brush.soft(path("M-16 -12L-8 -16L-3 -11L3 -16L8 -11L18 -16V-40H-18Z"), WHITE, 1, 0.3),
     });
   },
+  pipe: { mouth: [37, 27, -30], aim: 14 },
   gaze: 0.12,
 };

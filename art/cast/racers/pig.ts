@@ -175,5 +175,6 @@ export const pig: Racer = {
   ],
   neck: (brush) => kerchief(brush, CAP, "#ffffff"),
   tail: curl,
+  pipe: { mouth: [11.5, 37, -34], aim: 16 },
   gaze: 0.12,
 };

@@ -194,5 +194,6 @@ export const tiger: Racer = {
   ],
   neck: (brush) => kerchief(brush, "#7a4be0", "#ffd95a"),
   ribbon: { on: "tail", joints: TAIL, paint: ringed },
+  pipe: { mouth: [33, 31, -22], aim: 14 },
   gaze: 0.12,
 };

@@ -145,11 +145,11 @@ function body(scene: Scene, cheer: boolean): void {
       (brush) => {
         const up = cheer ? 1 : 0;
         const [x, y, scale] = scene.rig.project([side * 22, 94, 22]);
-        const size = scale * (1 + up * 0.22);
+        const size = scale * (1 + up * 0.42);
         brush.at(
-          x + side * up * 10,
+          x + side * up * 12,
           y - up * 6,
-          side * (0.1 - up * 0.95),
+          side * (0.1 - up * 0.55),
           side * size,
           () => wing(brush),
           size,
@@ -342,8 +342,8 @@ function neck(brush: Brush): void {
 
 /** The scarf's ends stream to the left from the knot at (0, 0). */
 function scarf(brush: Brush): void {
-  streamer(brush, 0, 54, 8, darker(TEAL, 0.25), 1.5);
-  streamer(brush, 5, 70, 9, TEAL, 0);
+  streamer(brush, -2, 74, 9, darker(TEAL, 0.25), 1.5);
+  streamer(brush, 5, 94, 11, TEAL, 0);
   brush.form(oval(-2, 3, 9, 8.5), { fill: lighter(TEAL, 0.12), depth: 6 });
 }
 
@@ -358,7 +358,7 @@ function streamer(
 ): void {
   const spine = (t: number): Joint => [
     -t * length,
-    y - t * 13 + Math.sin(t * 5.4 + wave) * 6 * t,
+    y - t * 20 + Math.sin(t * 5.4 + wave) * 6 * t,
     width * (0.62 + 0.5 * t),
   ];
   const across = (t: number, far: number): Point => {
@@ -398,10 +398,12 @@ export const wimbrel: Racer = {
     on: "neck",
     joints: [
       [0, 0, 8],
-      [-35, -6, 8],
-      [-70, -12, 8],
+      [-32, -5, 8],
+      [-63, -11, 8],
+      [-94, -18, 8],
     ],
     paint: scarf,
   },
+  pipe: { mouth: [41, 50, -22], aim: 16 },
   gaze: 0.86,
 };
