@@ -14,8 +14,11 @@ const bearerOf = (layer: Layer) => (layer === "neck" || layer === "head" ? "body
 /** Thrown off the road, a kart turns round a point at this height instead of its wheels. */
 const BALANCE = 85;
 
+/** A racing driver ducks: each pixel of road that shows over his head is time to see what lies ahead. */
+const DUCKED = { down: 6, size: 0.94 };
+
 /** The sail's hem over the ground. */
-const SAIL_HEIGHT = 214;
+const SAIL_HEIGHT = 226;
 
 /** Where a layer's joint lies on the picture, seen from the bone that bears it. */
 function jointOf(layer: Layer, { turn, pitch }: KartPose): readonly [number, number] {
@@ -41,7 +44,15 @@ const streamOf = (look: number) => Math.sign(look || 1) * Math.min(1, Math.max(0
 export function kartBones(racer: Racer): Record<string, Bone> {
   const layers = LAYERS.map((layer): [string, Bone] => {
     const [x, y] = jointOf(layer, AT_REST);
-    return [layer, { on: bearerOf(layer), x, y }];
+    return [
+      layer,
+      {
+        on: bearerOf(layer),
+        x,
+        y,
+        ...(layer === "body" && { y: y + DUCKED.down * UNIT, scaleX: DUCKED.size, scaleY: DUCKED.size }),
+      },
+    ];
   });
   const ears = racer.ears.map((_, i): [string, Bone] => {
     const [x, y] = earOf(racer, i, racer.gaze);
@@ -51,7 +62,7 @@ export function kartBones(racer: Racer): Record<string, Bone> {
     shadow: {},
     kart: {},
     ...Object.fromEntries([...layers, ...ears]),
-    sail: { on: "kart", y: -SAIL_HEIGHT * UNIT },
+    sail: { on: "kart", y: -SAIL_HEIGHT * UNIT, scaleX: 1.2, scaleY: 1.2 },
     ...(racer.ribbon && { stream: { on: racer.ribbon.on }, ...ribbonBones(racer.ribbon, "stream") }),
     vfx: {},
     playerPowerup: { on: "rear", y: 6 * UNIT },

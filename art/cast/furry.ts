@@ -51,18 +51,19 @@ export function furryHead(brush: Brush, skull: Skull, look: FurryHead): void {
     marks: () => look.marks?.(brush, skull),
     gloss: () => brush.soft(oval(-20, -28, 16, 7, -0.5), "#fffbe8", look.gloss ?? 0.35, 4),
   });
+  look.hat?.(brush, skull);
   for (const side of SIDES) eye(brush, skull, look, side);
   muzzle(brush, skull, look, true);
-  look.hat?.(brush, skull);
 }
 
+/** The eyes stand far apart, so that one of them shows as soon as the driver looks into a bend. */
 function eye(brush: Brush, skull: Skull, { colour, patch }: FurryHead, side: number): void {
-  const longitude = 180 + side * 41;
+  const longitude = 180 + side * 56;
   const middle = skull.at(longitude, 4);
   if (middle[2] < 0.12) return;
   if (patch) brush.soft(skull.patch(longitude + side * 3, 0, 0.33), patch, 1, 0.6);
   const tall = skull
-    .disc(longitude, 5, 0.2, 1.01)
+    .disc(longitude, 5, 0.22, 1.01)
     .map(([x, y, facing]) => [x, middle[1] + (y - middle[1]) * 1.3, facing] as const);
   brush.form(outline(tall), {
     fill: "#2c1634",
@@ -70,21 +71,21 @@ function eye(brush: Brush, skull: Skull, { colour, patch }: FurryHead, side: num
     lineColour: patch ? "#ffffff" : "#2c1634",
     shade: 0,
     marks: () => {
-      brush.soft(skull.patch(longitude + 3, 13, 0.085, 1.02), "#ffffff", 1, 0.15);
+      brush.soft(skull.patch(longitude + 3, 13, 0.09, 1.02), "#ffffff", 1, 0.15);
       brush.soft(skull.patch(longitude - 4, -4, 0.05, 1.02), "#9fc8ff", 0.9, 0.2);
     },
   });
-  const cheek = skull.at(180 + side * 52, -17);
+  const cheek = skull.at(180 + side * 70, -19);
   if (cheek[2] > 0.15) brush.soft(oval(cheek[0], cheek[1], 8, 5), "#ff7f8f", 0.6, 2.2);
-  const brow = [skull.at(180 + side * 52, 27), skull.at(180 + side * 30, 25)];
+  const brow = [skull.at(180 + side * 68, 29), skull.at(180 + side * 46, 25)];
   brush.line(polygon(brow.map(flat), false), contour(colour, 0.7), 3, 0.8);
 }
 
 /** The muzzle sticks out: where it points away from us, it lies behind the head. */
 function muzzle(brush: Brush, skull: Skull, look: FurryHead, front: boolean): void {
-  const root = skull.at(180, -22, 0.92);
+  const root = skull.at(180, -22, 1.02);
   if (root[2] > 0 !== front) return;
-  const tip = skull.at(180, -14, 1.22);
+  const tip = skull.at(180, -12, 1.34);
   const seen = Math.abs(Math.cos(skull.yaw));
   brush.form(oval(root[0], root[1], lerp(17, 25, seen), 16), {
     fill: look.muzzle,
@@ -101,7 +102,7 @@ function muzzle(brush: Brush, skull: Skull, look: FurryHead, front: boolean): vo
     depth: 4,
     line: 1.2,
     marks: () => {
-      const [x, y] = skull.at(174, -12, 1.3);
+      const [x, y] = skull.at(174, -10, 1.4);
       brush.soft(oval(x - 1, y + 2, 2.4, 3.6), "#b23a5e", 1, 0.2);
     },
   });

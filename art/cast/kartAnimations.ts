@@ -257,7 +257,7 @@ function hits(straight: KartPose): Record<string, Film> {
           wave: 1.8,
           phase: seconds * 5,
           cheer: seconds > 0.04 && seconds < 0.72,
-          smoke: 1.35 * dizzy(seconds),
+          smoke: 1.25 * dizzy(seconds),
           dizzy: dizzy(seconds),
         };
       },

@@ -86,7 +86,7 @@ interface KartLook {
 function kart(path: string, racer: Racer, { rival, density }: KartLook): SkeletonThing {
   const sailFrame = {
     width: 250 * UNIT,
-    height: 210 * UNIT,
+    height: 216 * UNIT,
     anchor: [125 * UNIT, 70 * UNIT] as const,
     density: (density * 0.75) / UNIT,
     unit: UNIT,

@@ -17,7 +17,7 @@ const hem = (t: number): Point => [
 export function paintSail(brush: Brush, { body, trim }: Paintwork): void {
   for (const t of [0.03, 0.27, 0.73, 0.97]) {
     const [x, y] = hem(t);
-    const line = path(`M${x} ${y}L${Math.sign(x) * 46} 128`);
+    const line = path(`M${x} ${y}L${Math.sign(x) * 40} 138`);
     brush.line(line, "#2b1238", 3.6);
     brush.line(line, "#fff3da", 1.5);
   }

@@ -93,9 +93,9 @@ export const smoke: readonly Wisp[] = SIDES.flatMap((side) =>
         const [x, y] = tyre(pose, side * 72);
         return {
           x: x + (side * 24 - 70 * pose.turn) * t,
-          y: y - 2 + (34 + (i % 2 ? 9 : -7)) * t,
-          size: pose.smoke * lerp(0.5, i % 2 ? 1.1 : 1.3, t),
-          alpha: clamp(2.2 * (0.95 - t)),
+          y: Math.max(y, -10) - 2 + (34 + (i % 2 ? 9 : -7)) * t,
+          size: lerp(0.4, 1, pose.smoke) * lerp(0.5, i % 2 ? 1.1 : 1.3, t),
+          alpha: clamp(1.3 * pose.smoke) * clamp(2 * (0.95 - t)),
         };
       },
     }),

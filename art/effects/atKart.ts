@@ -6,9 +6,8 @@ import { along, type Point, rad, TURN } from "../paint/maths.ts";
 import { medal, UI } from "../paint/panels.ts";
 import { curve, oval, Path2D, path, polygon } from "../paint/shapes.ts";
 import { around, glow, thrown } from "./actors.ts";
-import { bursting } from "./blast.ts";
 import { effect, type Show } from "./effect.ts";
-import { during, out, pop, wave } from "./moves.ts";
+import { during, hump, out, pop, wave } from "./moves.ts";
 import { smoke } from "./onRoad.ts";
 import type { Act, Actor } from "./stage.ts";
 
@@ -95,12 +94,29 @@ function hitTray(): Act {
 /** Shots leave over the tail of the kart. */
 const TAIL = -62;
 
+/** The shot itself is hidden by the kart that it leaves, so a streak shows its way: over the head and far ahead. */
+const streak =
+  (wears: string, late: number, size: number): Actor =>
+  (seconds) => {
+    const t = during(seconds, late, late + 0.42);
+    return {
+      wears,
+      x: 26 * hump(t),
+      y: TAIL - 150 * out(t) - 120 * hump(t ** 0.7),
+      rotate: 500 * t,
+      scale: size * (1 - t) ** 0.8,
+      alpha: seconds >= late ? 1 : 0,
+    };
+  };
+
 const muzzle: Act = {
-  length: 0.36,
+  length: 0.56,
   actors: [
-    ...smoke(5, 3, 44, 0.55, 0.36, TAIL),
-    glow("sunlight", 0.2, { y: TAIL, size: 0.7 }),
-    bursting("fire", 0.24, { y: TAIL, size: 0.55, spin: 30 }),
+    ...smoke(5, 3, 36, 0.5, 0.3, TAIL),
+    glow("sunlight", 0.2, { y: TAIL, size: 0.9 }),
+    ...[6, 5, 4, 3, 2, 1].map((place) => streak("spark", 0.02 * place, 1.3 - 0.12 * place)),
+    streak("sunlight", 0, 0.9),
+    streak("fireFull", 0, 0.5),
   ],
 };
 

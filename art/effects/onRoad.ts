@@ -1,5 +1,5 @@
-import { item, lerp } from "../paint/maths.ts";
-import { oval, path, star } from "../paint/shapes.ts";
+import { degrees, item, lerp, rad } from "../paint/maths.ts";
+import { path, star } from "../paint/shapes.ts";
 import { around, drawings, glow, thrown } from "./actors.ts";
 import { bursting } from "./blast.ts";
 import { hoops } from "./common.ts";
@@ -26,23 +26,23 @@ const widening = (name: string, end: number): Actor =>
 
 /** Coins come in rows, so each is a short blink that hides nothing for long. */
 const coinCollected: Act = {
-  length: 0.4,
+  length: 0.28,
   actors: [
-    glow("sunlight", 0.25, { size: 0.6 }),
-    widening("goldHoop", 0.28),
+    glow("sunlight", 0.22, { size: 0.7 }),
+    widening("goldHoop", 0.18),
     (seconds) => ({
-      wears: "clashFull",
-      rotate: 60 * seconds,
-      scale: 0.7 * pop(during(seconds, 0, 0.12)) * (1 - during(seconds, 0.08, 0.2)),
+      wears: "paleSpark",
+      rotate: 120 * seconds,
+      scale: 2 * hump(during(seconds, -0.04, 0.16)),
     }),
-    ...around(8, 4, (angle, next, place) =>
+    ...around(6, 4, (angle, next, place) =>
       thrown(place % 3 ? "spark" : "paleSpark", {
         angle,
-        from: 12,
-        to: 52 + next() * 26,
-        fall: 12,
-        end: 0.28 + next() * 0.12,
-        size: 0.6 + next() * 0.35,
+        from: 22,
+        to: 54 + next() * 20,
+        fall: -16,
+        end: 0.22 + next() * 0.06,
+        size: 0.55 + next() * 0.3,
         spin: 60,
       }),
     ),
@@ -98,8 +98,8 @@ export const smoke = (
         x: Math.cos(angle) * far * out(t),
         y: y + Math.sin(angle) * far * 0.8 * out(t) - 14 * t,
         rotate: 20 * t * (place % 2 ? 1 : -1),
-        scale: large * Math.min(1, 0.4 + 3 * t) * (1 - during(t, 0.45, 1) ** 1.5),
-        alpha: t > 0 && t < 1 ? 1 - 0.4 * t : 0,
+        scale: large * (Math.min(1, 0.4 + 3 * t) + 0.2 * t),
+        alpha: t > 0 ? 1 - during(t, 0.45, 1) : 0,
       };
     };
   });
@@ -111,7 +111,7 @@ const bulletImpact: Act = {
   length: 0.52,
   actors: [
     ...smoke(7, 6, 72, 0.95, 0.52, BODY),
-    bursting("fire", 0.36, { y: BODY }),
+    bursting("fire", 0.3, { y: BODY }),
     (seconds) => ({
       wears: "sunlight",
       y: BODY,
@@ -127,7 +127,7 @@ const bulletImpact: Act = {
         fall: 20,
         end: 0.34 + next() * 0.14,
         size: 1 + next() * 0.5,
-        rotate: (angle * 180) / Math.PI,
+        rotate: degrees(angle),
       }),
     ),
   ],
@@ -138,31 +138,29 @@ const landDust: Act = {
   length: 0.55,
   actors: [-1, 1].flatMap((side): Actor[] => [
     ...[0.1, 0.4, 0.72, 1].map((far, place): Actor => {
-      const size = [0.62, 0.72, 0.6, 0.42][place] ?? 0.5;
+      const size = item([0.7, 0.9, 0.8, 0.6], place);
       return (seconds) => {
         const t = during(seconds, 0, 0.5 + 0.012 * place);
         return {
           wears: `dust${(place % 2) + 1}`,
-          x: side * (56 + 86 * far * out(t)),
-          y: -13 * size - 16 * t * size,
+          x: side * (70 + 100 * far * out(t)),
+          y: -12 * size + (30 - 44 * far) * t,
           rotate: side * 40 * t,
-          scale: size * Math.min(1, 0.45 + 4 * t) * (1 - during(t, 0.4, 1) ** 1.5),
-          alpha: t < 1 ? 1 : 0,
+          scale: size * lerp(0.5, 1.15, out(t)),
+          alpha: 1 - during(t, 0.3, 1),
         };
       };
     }),
-    ...[0, 1, 2].map(
-      (place): Actor =>
-        (seconds) => {
-          const t = during(seconds, 0, 0.32 + 0.05 * place);
-          return {
-            wears: "pebble",
-            x: side * (50 + (40 + 30 * place) * t),
-            y: -6 - (26 + 13 * ((place * 2) % 3)) * hump(t),
-            scale: 0.8 + 0.25 * place,
-            alpha: t < 1 ? 1 : 0,
-          };
-        },
+    ...[-4, -22, -44].map((up) =>
+      thrown("dash", {
+        x: side * 84,
+        y: -8,
+        angle: rad(90 - side * (90 - up)),
+        from: 20,
+        to: 74,
+        end: 0.22,
+        rotate: 90 - side * (90 - up),
+      }),
     ),
   ]),
 };
@@ -172,14 +170,14 @@ const carCollision: Act = {
   actors: [
     glow("sunlight", 0.25, { size: 0.7 }),
     bursting("clash", 0.3, { spin: 16 }),
-    ...[-152, -118, -84, -50, -18].map((degrees, place) =>
+    ...[-152, -118, -84, -50, -18].map((turn, place) =>
       thrown("dash", {
-        angle: (degrees * Math.PI) / 180,
+        angle: rad(turn),
         from: 52,
         to: 92,
         end: 0.26,
         size: 0.85 + 0.12 * (place % 3),
-        rotate: degrees,
+        rotate: turn,
       }),
     ),
     ...around(6, 7, (angle, next, place) =>
@@ -206,7 +204,7 @@ const sliver = (colour: string) =>
 export const onRoad: Show = {
   acts: { coinCollected, randomVFX, bulletImpact, landDust, carCollision },
   wardrobe: {
-    ...hoops("goldHoop", "#ffd83f", 54),
+    ...hoops("goldHoop", "#ffd83f", 46),
     ...hoops("iceHoop", "#8ff0ff", 90),
     ...Object.fromEntries(
       CONFETTI.map((fill, i) => [
@@ -219,7 +217,6 @@ export const onRoad: Show = {
     ),
     shard: sliver("#ffd83f"),
     ember: sliver("#ff8a1f"),
-    pebble: effect(20, (brush) => brush.form(oval(0, 0, 4.6, 3.8), { fill: "#d9a878", depth: 2, line: 1.4 })),
     dash: effect(60, (brush) => {
       const shape = path("M-18 -1.6L18 -5Q24 0 18 5L-18 1.6Q-20 0 -18 -1.6Z");
       brush.line(shape, "#2b1238", 4.5);

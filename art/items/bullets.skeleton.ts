@@ -83,7 +83,14 @@ const glint =
   (x: number, y: number, from: number, size = 1): Actor =>
   (seconds) => {
     const bright = hump(during(seconds, from, from + 0.4));
-    return { wears: "glint", x, y, rotate: 40 * bright, scale: size * bright, alpha: bright };
+    return {
+      wears: "glint",
+      x,
+      y,
+      rotate: 40 * bright,
+      scale: size * bright,
+      alpha: Math.ceil(bright - 0.01),
+    };
   };
 
 /** What a shot leaves behind, three at a time. */
@@ -95,8 +102,7 @@ const trail = (wears: string): Actor[] =>
       x: side * (18 + 16 * t),
       y: MIDDLE + 34 + 56 * t,
       rotate: 90 * t,
-      scale: 1.15 - 0.85 * t,
-      alpha: hump(t) ** 0.5,
+      scale: 1.3 * (1 - t) * Math.min(1, 8 * t),
     };
   });
 

@@ -4,10 +4,13 @@ import type { Bone } from "../skeletal/Bone.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 
 const BOOST_SIZE = 3;
+/** The kart rolls a little before the count-down holds it. */
+const LEAST_SPEED = 10;
 const HASTE = 0.25;
 
-/** The flames at the pipes of the player's kart: they grow while it boosts, whatever animation plays. */
+/** The flames at the pipes of the player's kart: they light as it drives off and grow while it boosts. */
 export class ExhaustFlames {
+  private size = 0;
   private readonly left: Bone;
   private readonly right: Bone;
 
@@ -16,9 +19,10 @@ export class ExhaustFlames {
     this.right = needBone(kart, "flameRight");
   }
 
-  update(isBoosting: boolean): void {
-    const size = Utility.lerp(this.left.scaleX, isBoosting ? BOOST_SIZE : 1, HASTE);
-    this.left.setUniformScale(size);
-    this.right.setUniformScale(size);
+  update(speed: number, isBoosting: boolean): void {
+    const wanted = isBoosting ? BOOST_SIZE : Number(speed > LEAST_SPEED);
+    this.size = Utility.lerp(this.size, wanted, HASTE);
+    this.left.setUniformScale(this.size);
+    this.right.setUniformScale(this.size);
   }
 }

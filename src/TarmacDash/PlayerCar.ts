@@ -127,7 +127,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.steps += 1;
     this.updateShield();
     this.updateBoost();
-    this.flames.update(this.isBoosting);
+    this.flames.update(this.speed, this.isBoosting);
     this.accelerate();
     const segment = this.moveAhead(this.speed);
     this.segment = segment;

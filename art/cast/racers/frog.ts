@@ -18,7 +18,7 @@ function dodgem(scene: Scene): void {
   const { rig } = scene;
   const { body, trim, hub } = COLOURS;
   wheels(scene, "nose", { x: 52, z: 96, radius: 16, half: 10, hub });
-  wheels(scene, "rear", { x: 56, z: -6, radius: 18, half: 14, hub });
+  wheels(scene, "rear", { x: 58, z: -12, radius: 19, half: 17, hub });
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);
@@ -26,40 +26,33 @@ function dodgem(scene: Scene): void {
     "rear",
     [0, 40, -6],
     (brush) => {
-      paintShell(brush, scene, body, trim, { balls: SHELL, depth: 16, lift: -5, glint: [-30, 62, -16] });
+      paintShell(brush, scene, body, trim, { balls: SHELL, depth: 16, lift: -5, glint: [-32, 69, -14] });
+      emblem(brush, scene, [0, 57, -27], COLOURS, raceNumber("5"), 14);
       for (const side of SIDES)
-        onTail(brush, scene, [side * 42, 50, -24], () =>
+        onTail(brush, scene, [side * 42, 56, -22], () =>
           brush.form(oval(0, 0, 6.5), { fill: "#fff3b0", depth: 3, line: 1.3 }),
         );
     },
     10,
   );
-  scene.add(
-    "rear",
-    [0, 24, -22],
-    (brush) => {
-      const ring = rig.body(...RING);
-      brush.at(0, -5, 0, 1, () => brush.contact(ring, 0.5, 4));
-      brush.form(ring, {
-        fill: downwards(ring, "#ffffff", "#f3eefc", "#c2b6de"),
-        base: "#efe9fa",
-        depth: 9,
-        marks: () => {
-          for (const x of [-72, -48, -24, 0, 24, 48, 72]) {
-            const back = -38 + 26 * (x / 80) ** 2;
-            const stripe = rig.face([
-              [x - 6, 46, back],
-              [x + 6, 46, back],
-              [x + 6, 8, back],
-              [x - 6, 8, back],
-            ]);
-            brush.soft(stripe, COLOURS.accent, 0.9, 0.2);
-          }
-        },
-      });
-      emblem(brush, scene, [0, 28, -38], COLOURS, raceNumber("5"), 15);
+  along(
+    RING_PIECES,
+    (t, i) => {
+      const [from, to] = [onRing(t), onRing(t + 1 / RING_PIECES)];
+      const colour = i % 2 ? COLOURS.accent : "#fff6fb";
+      const piece = (brush: Brush) => {
+        const tube = rig.body(from, to);
+        const fill = downwards(tube, lighter(colour, 0.45), colour, darker(colour, 0.25));
+        brush.form(tube, { fill, base: colour, depth: 8, line: 1.3 });
+      };
+      scene.add(
+        "rear",
+        [(from[0] + to[0]) / 2, 26, (from[2] + to[2]) / 2],
+        piece,
+        from[2] + to[2] < 20 ? 24 : 0,
+      );
     },
-    24,
+    true,
   );
   scene.add("rear", [-56, 100, 4], (brush) => {
     const [x, y, scale] = rig.project([-56, 50, 8]);
@@ -77,22 +70,19 @@ function dodgem(scene: Scene): void {
 }
 
 const SHELL: Ball[] = [
-  [-46, 40, -6, 17],
-  [46, 40, -6, 17],
-  [-28, 54, -2, 17],
-  [28, 54, -2, 17],
-  [0, 44, -8, 18],
+  [-48, 42, -4, 19],
+  [48, 42, -4, 19],
+  [-28, 56, -2, 19],
+  [28, 56, -2, 19],
+  [0, 48, -10, 20],
 ];
-const RING: Ball[] = [
-  [-74, 29, -4, 11],
-  [74, 29, -4, 11],
-  [-56, 28, -18, 11],
-  [56, 28, -18, 11],
-  [-28, 26, -25, 11],
-  [28, 26, -25, 11],
-  [-78, 30, 30, 10],
-  [78, 30, 30, 10],
-];
+
+const RING_PIECES = 9;
+/** From the left flank round the tail to the right one. */
+function onRing(t: number): Ball {
+  const angle = lerp(-1.9, 1.9, t);
+  return [80 * Math.sin(angle), 29, 14 - 44 * Math.cos(angle), 11];
+}
 
 const SKULL = (() => {
   const right: Point[] = [

@@ -167,6 +167,6 @@ export const panda: Racer = {
     brush.contact(oval(3, -14, 18, 15), 0.4, 4);
     brush.at(0, -15, 0, 1, () => brush.form(puff(14, 8), { fill: FUR, depth: 8 }));
   },
-  pipe: { mouth: [43, 97, -2], aim: 150 },
+  pipe: { mouth: [43, 97, -2], aim: 118 },
   gaze: 0.12,
 };
