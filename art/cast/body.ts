@@ -2,7 +2,7 @@ import type { Path2D } from "@napi-rs/canvas";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { darker } from "../paint/colour.ts";
 import type { Spot } from "../paint/maths.ts";
-import { union } from "../paint/shapes.ts";
+import { type Joint, limb } from "../paint/shapes.ts";
 import { SIDES } from "./parts.ts";
 import type { Scene } from "./Scene.ts";
 
@@ -34,11 +34,13 @@ export function arms(scene: Scene, { colour, arms: sleeve = colour }: Coat, chee
       const shoulder: Spot = [side * 22, 90, 30];
       const elbow: Spot = cheer ? [side * 56, 104, 30] : [side * 42, 78, 42];
       const hand: Spot = cheer ? [side * 80, 130, 26] : [side * 24, 78, 74];
-      const parts = [
-        rig.body([...elbow, 10], [...hand, cheer ? 11 : 8.5]),
-        rig.body([...shoulder, 11], [...elbow, 11]),
-      ];
-      // Stretched out, an arm shows no elbow.
-      for (const part of cheer ? [union(...parts)] : parts) brush.form(part, { fill: sleeve, depth: 8 });
+      const joint = (spot: Spot, radius: number): Joint => {
+        const [x, y, scale] = rig.project(spot);
+        return [x, y, radius * scale];
+      };
+      const parts = cheer
+        ? [limb([joint(shoulder, 11), joint(elbow, 9.5), joint(hand, 12)])]
+        : [rig.body([...elbow, 10], [...hand, 8.5]), rig.body([...shoulder, 11], [...elbow, 11])];
+      for (const part of parts) brush.form(part, { fill: sleeve, depth: 8 });
     });
 }

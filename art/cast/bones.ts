@@ -105,7 +105,7 @@ export function standOf(racer: Racer, pose: KartPose): Record<string, Stand> {
     neck: move("neck"),
     head: move("head", pose.hop * 0.5, pose.nod),
     tail: move("tail", 0, pose.tail),
-    sail: { rotate: -pose.tilt * 0.5, scaleX: sail, scaleY: sail },
+    sail: { y: (1 - sail) * 110 * UNIT, rotate: -pose.tilt * 0.5, scaleX: sail, scaleY: sail },
     ...Object.fromEntries(ears),
     ...(racer.ribbon && waveRibbon(racer.ribbon, pose)),
     ...(racer.ribbon?.on === "neck" && { stream: { scaleX: streamOf(pose.look) } }),

@@ -146,8 +146,8 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
     ...straight,
     pitch: FLYING_PITCH,
     height: 1.03,
-    hop: 7,
-    ears: 12,
+    hop: 11,
+    ears: 16,
     wave: 1.5,
     cheer: true,
     shadow: 0,
@@ -158,15 +158,15 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
     height: 1.12,
     hop: 1,
     ears: -18,
-    tilt: -5,
-    cheer: false,
+    tilt: -13,
+    lean: 7,
   };
   const float = (seconds: number): KartPose => ({
     ...floating,
-    tilt: 3.6 * wave(seconds, 1),
-    lean: -4 * wave(seconds, 1, -0.12),
-    hop: floating.hop + 1.5 * wave(seconds, 2),
-    ears: floating.ears + 5 * wave(seconds, 2, 0.3),
+    tilt: 9 * wave(seconds, 1),
+    lean: -9 * wave(seconds, 1, -0.12),
+    hop: floating.hop + 3 * wave(seconds, 3),
+    ears: floating.ears + 9 * wave(seconds, 2, 0.3),
     tail: 8 * wave(seconds, 2),
     phase: seconds * 4,
   });
@@ -180,6 +180,12 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
     phase: seconds * 3,
   });
   const cheers: Animation["events"] = rival ? [] : [[0.05, signal(15)]];
+
+  /** The ramp presses the kart down and throws it up; by `settled` it flies as in `to`. */
+  const takeOff = (seconds: number, to: KartPose, settled: number): KartPose => {
+    const off = blend({ ...straight, height: 0.9 }, thrown, smooth(during(seconds, 0, 0.1)));
+    return { ...blend(off, to, smooth(during(seconds, 0.12, settled))), phase: 4 * (seconds - settled) };
+  };
 
   /** The kart lands on its springs: pressed flat, up again, at rest; the driver follows a little later. */
   const land = (seconds: number, from: KartPose, length: number): KartPose => {
@@ -196,19 +202,13 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
       hop: -13 * late,
       ears: -28 * late,
       tilt: 0,
+      phase: 3 * (seconds - length),
       shadow: 1,
     };
   };
 
   return {
-    jump_enter: {
-      length: 0.3,
-      at: (seconds) => {
-        const off = blend({ ...straight, height: 0.9 }, thrown, smooth(during(seconds, 0, 0.09)));
-        const pose = blend(off, float(0), smooth(during(seconds, 0.12, 0.3)));
-        return { ...pose, shadow: 1 - during(seconds, 0, 0.12) };
-      },
-    },
+    jump_enter: { length: 0.3, at: (seconds) => takeOff(seconds, float(0), 0.3) },
     jump_loop: { length: 2, loop: true, at: float },
     jump_land: {
       length: 0.42,
@@ -218,13 +218,11 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
     straight_fly_enter: {
       length: 0.5,
       at: (seconds) => {
-        const off = blend({ ...straight, height: 0.9 }, thrown, smooth(during(seconds, 0, 0.1)));
-        const pose = blend(off, glide(0), smooth(during(seconds, 0.14, 0.4)));
+        const pose = takeOff(seconds, glide(0), 0.4);
         const open = during(seconds, 0.16, 0.5);
         return {
           ...pose,
           sail: open && lerp(0.15, 1, 1 - (1 - open) ** 3) * (1 + 0.14 * Math.sin(open * Math.PI)),
-          shadow: 1 - during(seconds, 0, 0.12),
         };
       },
     },

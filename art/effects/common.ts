@@ -1,6 +1,6 @@
 import type { Brush } from "../paint/Brush.ts";
 import { crown, heap } from "../paint/clouds.ts";
-import { alpha, INK } from "../paint/colour.ts";
+import { alpha } from "../paint/colour.ts";
 import { oval, star } from "../paint/shapes.ts";
 import { blastPictures } from "./blast.ts";
 import { effect } from "./effect.ts";
@@ -21,8 +21,8 @@ const light = (colour: string, heart = "#ffffff") =>
 const hoop = (radius: number, width: number, colour: string) =>
   effect(radius * 2 + width + 10, (brush) => {
     const ring = oval(0, 0, radius);
-    brush.line(ring, INK, width + 4, 0.8);
-    brush.line(ring, colour, width);
+    brush.line(ring, colour, width + 3, 0.7, 1.5);
+    brush.line(ring, "#ffffff", width * 0.55);
   });
 
 const starlet = (colour: string) =>

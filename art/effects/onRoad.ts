@@ -28,21 +28,21 @@ const widening = (name: string, end: number): Actor =>
 const coinCollected: Act = {
   length: 0.28,
   actors: [
-    glow("sunlight", 0.22, { size: 0.7 }),
-    widening("goldHoop", 0.18),
+    glow("sunlight", 0.2, { size: 0.75 }),
+    widening("goldHoop", 0.12),
     (seconds) => ({
       wears: "paleSpark",
       rotate: 120 * seconds,
-      scale: 2 * hump(during(seconds, -0.04, 0.16)),
+      scale: 1.4 * hump(during(seconds, -0.04, 0.12)),
     }),
     ...around(6, 4, (angle, next, place) =>
       thrown(place % 3 ? "spark" : "paleSpark", {
         angle,
-        from: 22,
-        to: 54 + next() * 20,
-        fall: -16,
+        from: 30,
+        to: 76 + next() * 24,
+        fall: -30,
         end: 0.22 + next() * 0.06,
-        size: 0.55 + next() * 0.3,
+        size: 0.5 + next() * 0.25,
         spin: 60,
       }),
     ),

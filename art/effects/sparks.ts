@@ -10,10 +10,10 @@ export function twinkle(x: number, y: number, radius: number, waist = 0.16): Pat
   );
 }
 
-/** A spark with a dark edge, so that it shows on light ground too. */
+/** A spark with an amber edge, so that it shows on light ground too. */
 export function spark(brush: Brush, radius: number, colour = "#ffe45a"): void {
   const star = twinkle(0, 0, radius);
-  brush.line(star, "#8a3a16", 4.4);
+  brush.line(star, "#d9741a", 3.6);
   brush.soft(star, colour);
   brush.soft(twinkle(0, 0, radius * 0.55), "#ffffff");
 }

@@ -28,6 +28,8 @@ export function puddle(brush: Brush): void {
     [-63, -5],
   ];
   const pool = curve(outline);
+  // A wet rim: without it the oil is lost on a dark road.
+  brush.line(pool, "#d9c8ff", 11);
   brush.form(pool, {
     ...OIL,
     fill: downwards(pool, "#4b3a78", "#2a1c48", "#1c1234"),
