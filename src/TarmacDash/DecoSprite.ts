@@ -57,17 +57,19 @@ export class DecoSprite {
   }
 
   paintBack(batch: Batch, segment: RoadSegment): void {
-    if (this.drawOnBg) this.paint(batch, segment, LEAST_HEIGHT_BEHIND_ROAD, Number.POSITIVE_INFINITY);
+    if (this.drawOnBg) this.paint(batch, segment);
   }
 
   paintFront(batch: Batch, segment: RoadSegment): void {
-    if (!this.drawOnBg) this.paint(batch, segment, LEAST_HEIGHT, segment.clipY);
+    if (!this.drawOnBg) this.paint(batch, segment);
   }
 
-  /** Draws as much of the image as is above the line `clip` on the screen. */
-  private paint(batch: Batch, { near }: RoadSegment, leastHeight: number, clip: number) {
+  /** Draws as much of the image as no nearer hill hides; in the background, the road will do that. */
+  private paint(batch: Batch, { near, clipY }: RoadSegment) {
     const { image, xOffset, yOffset } = this;
     if (!image || near.cameraZ < TarmacDashMap.cameraDepth) return;
+    const leastHeight = this.drawOnBg ? LEAST_HEIGHT_BEHIND_ROAD : LEAST_HEIGHT;
+    const clip = this.drawOnBg ? Number.POSITIVE_INFINITY : clipY;
     const { width, height } = image;
     const scale = (near.screenWidth / PIXELS_PER_HALF_ROAD) * this.scaleFactor;
     const top = near.screenY + (yOffset - height) * scale;

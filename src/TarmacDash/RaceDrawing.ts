@@ -22,12 +22,14 @@ export function paintMap(map: TarmacDashMap, batch: Batch): void {
   paintSky(batch);
   for (let ahead = last; ahead > 0; ahead--) {
     const segment = RoadSegmentManager.segmentAhead(base, ahead);
-    for (const deco of segment.decos) deco.paintBack(batch, segment);
+    const { decos } = segment;
+    for (let index = 0; index < decos.length; index++) decos[index]?.paintBack(batch, segment);
   }
   paintRoadSurface(batch, base, ViewTarmacDashNew.playerCar?.segment ?? null);
   if (Debug.isDebugActive) paintRaceLines(batch, base, last);
   for (let ahead = last; ahead > 0; ahead--) paintThings(batch, RoadSegmentManager.segmentAhead(base, ahead));
-  for (const projectile of TarmacDashMap.projectiles) projectile.paintWarning(batch);
+  const { projectiles } = TarmacDashMap;
+  for (let index = 0; index < projectiles.length; index++) projectiles[index]?.paintWarning(batch);
   GameManager.tools?.addGameplayAttribute("SpritesDrawn", DecoSprite.drawnCount);
 }
 
@@ -49,9 +51,10 @@ function paintRaceLines(batch: Batch, base: RoadSegment, last: number) {
 /** Everything that stands or drives on a segment. */
 function paintThings(batch: Batch, segment: RoadSegment) {
   const player = ViewTarmacDashNew.playerCar;
-  for (const deco of segment.decos) deco.paintFront(batch, segment);
-  for (const coin of segment.coins) coin.paint(batch);
-  for (const object of segment.objects) object.paint(batch, Point.ZERO);
+  const { decos, coins, objects } = segment;
+  for (let index = 0; index < decos.length; index++) decos[index]?.paintFront(batch, segment);
+  for (let index = 0; index < coins.length; index++) coins[index]?.paint(batch);
+  for (let index = 0; index < objects.length; index++) objects[index]?.paint(batch, Point.ZERO);
   if (player?.segment === segment) player.paintOnRoad(batch);
   VFX.paintEffects(segment, batch);
 }

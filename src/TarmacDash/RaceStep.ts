@@ -118,7 +118,7 @@ function updateThings(segment: RoadSegment) {
     // An object may take itself or others off the list.
     if (objects[index] === object) index++;
   }
-  for (const coin of coins) coin.updateOnSegment(segment);
+  for (let coin = 0; coin < coins.length; coin++) coins[coin]?.updateOnSegment(segment);
 }
 
 /**
@@ -159,9 +159,9 @@ export function rankRacers(): void {
   const { aiRacers } = TarmacDashMap;
   TarmacDashMap.ranking ??= [];
   const { ranking } = TarmacDashMap;
-  let count = 0;
-  for (const kart of aiRacers) insertByProgress(ranking, count++, kart);
-  if (player) insertByProgress(ranking, count, player);
+  for (let index = 0; index < aiRacers.length; index++)
+    insertByProgress(ranking, index, aiRacers[index] as Kart);
+  if (player) insertByProgress(ranking, aiRacers.length, player);
   for (let index = 0; index < ranking.length; index++) (ranking[index] as Kart).place = index + 1;
 }
 
@@ -185,6 +185,7 @@ function showToDevelopers(tools: DeveloperTools) {
 
 /** Frees everything that the race has loaded. */
 export function deallocateMap(map: TarmacDashMap): void {
+  commitMoves();
   RoadSegmentManager.deallocate();
   map.segmentManager = null;
   for (const resources of TarmacDashMap.skeletonCache.values()) resources.dispose();

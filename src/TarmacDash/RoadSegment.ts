@@ -103,10 +103,6 @@ export class RoadSegment implements RoadPlace {
     return TarmacDashMap.position - (this.wrapped ? TarmacDashMap.trackLength : 0);
   }
 
-  removeCoin(coin: CoinCollectible): void {
-    removeFrom(this.coins, coin);
-  }
-
   removeObject(object: GameObject): void {
     removeFrom(this.objects, object);
   }

@@ -75,7 +75,10 @@ export function shuffle<T>(values: readonly T[]): T[] {
   return shuffled;
 }
 
+/** Without `splice`, which makes a list of what it has taken out. */
 export function removeFrom<T>(list: T[], value: T): void {
-  const index = list.indexOf(value);
-  if (index !== -1) list.splice(index, 1);
+  const found = list.indexOf(value);
+  if (found === -1) return;
+  for (let index = found + 1; index < list.length; index++) list[index - 1] = list[index] as T;
+  list.pop();
 }

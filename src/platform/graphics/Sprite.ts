@@ -12,14 +12,15 @@ const corners = new Float32Array(20);
 export class Sprite implements TextureRegion {
   texture: Texture;
   /** Top left corner of the picture in the texture, and the bottom right one. */
-  u: number;
-  v: number;
-  u2: number;
-  v2: number;
-  regionWidth: number;
-  regionHeight: number;
-  width: number;
-  height: number;
+  u = 0;
+  v = 0;
+  u2 = 0;
+  v2 = 0;
+  // A field that has once been undefined boxes every fraction that it is given.
+  regionWidth = 0;
+  regionHeight = 0;
+  width = 0;
+  height = 0;
   /** Top left corner, before the sprite is turned and scaled. */
   x = 0;
   y = 0;
@@ -58,6 +59,17 @@ export class Sprite implements TextureRegion {
     this.v2 = v + (y + height) * pixelHeight;
     this.regionWidth = this.width = Math.abs(width);
     this.regionHeight = this.height = Math.abs(height);
+  }
+
+  /** Takes so many rows from the top of another region. */
+  cutTop(whole: TextureRegion, { rows }: { readonly rows: number }): void {
+    this.texture = whole.texture;
+    this.u = whole.u;
+    this.v = whole.v;
+    this.u2 = whole.u2;
+    this.v2 = whole.v + ((whole.v2 - whole.v) * rows) / whole.regionHeight;
+    this.regionWidth = this.width = whole.regionWidth;
+    this.regionHeight = this.height = rows;
   }
 
   /**
