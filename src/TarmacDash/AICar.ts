@@ -7,6 +7,7 @@ import { VFX } from "../gamemanager/VFX.ts";
 import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
 import { isFurther, Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
@@ -37,6 +38,8 @@ const MARKER_REACH = 15000;
 const SOUND_TAKEDOWN = 380;
 const SKINS = 3;
 const [SCREEN_WIDTH, SCREEN_HEIGHT] = [1280, 720];
+
+const markPlace = new ImagePlace();
 
 /** A kart that the computer drives. */
 export class AICar extends Kart {
@@ -259,10 +262,12 @@ export class AICar extends Kart {
     const { markerScale, markerPoint } = this;
     if (!mark || markerScale < 0.01) return;
     const halfWidth = mark.width / 2;
-    const x = Utility.clamp(halfWidth, SCREEN_WIDTH - halfWidth, markerPoint.exactX);
-    const y = SCREEN_HEIGHT - mark.height / 2;
-    const left = x - halfWidth * markerScale;
-    Bitmap.drawBitmapScaled(batch, mark, left, y - (mark.height / 2) * markerScale, markerScale);
+    markPlace.pivotX = halfWidth;
+    markPlace.pivotY = mark.height / 2;
+    markPlace.x = Utility.clamp(halfWidth, SCREEN_WIDTH - halfWidth, markerPoint.exactX);
+    markPlace.y = SCREEN_HEIGHT - mark.height / 2;
+    markPlace.scaleX = markPlace.scaleY = markerScale;
+    Bitmap.drawBitmapAt(batch, mark, markPlace);
   }
 
   private updateTargetMarker() {

@@ -1,11 +1,14 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
 
 const TARGET_X = 72;
 const TARGET_Y = 128;
 const SPEED = 20;
 const ARRIVAL_DISTANCE = 100;
 const SCALE = 0.2;
+
+const place = new ImagePlace(SCALE);
 
 /** A coin on its way from the kart to the boost meter. */
 export class HUDCoin {
@@ -30,18 +33,14 @@ export class HUDCoin {
     if (this.arrived) return;
     this.x += this.directionX * SPEED;
     this.y += this.directionY * SPEED;
-    this.arrived = Math.hypot(TARGET_X - this.x, TARGET_Y - this.y) < ARRIVAL_DISTANCE;
+    this.arrived = (TARGET_X - this.x) ** 2 + (TARGET_Y - this.y) ** 2 < ARRIVAL_DISTANCE ** 2;
   }
 
   paint(batch: Batch): void {
     if (this.arrived) return;
     const { image } = this;
-    Bitmap.drawBitmapScaled(
-      batch,
-      image,
-      this.x - (image.width * SCALE) / 2,
-      this.y - image.height / 2,
-      SCALE,
-    );
+    place.x = this.x - (image.width * SCALE) / 2;
+    place.y = this.y - image.height / 2;
+    Bitmap.drawBitmapAt(batch, image, place);
   }
 }

@@ -19,7 +19,7 @@ import { HUDCoin } from "./HUDCoin.ts";
 import { ItemButton } from "./ItemButton.ts";
 import { ObjectiveProgress } from "./ObjectiveProgress.ts";
 import { ProgressTrack } from "./ProgressTrack.ts";
-import { lapText } from "./RaceTexts.ts";
+import { lapText, speedText } from "./RaceTexts.ts";
 import { SteeringButtons } from "./SteeringButtons.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
@@ -63,7 +63,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   private readonly lapBone = needBone(this.frame, "lap");
   private objectiveBone: Bone | null = null;
   private readonly font = loadFont("fonts/Wimbrel/hudFont/fonts");
-  private readonly speedText = new CachedText(String);
+  private readonly speedText = new CachedText(speedText);
   private readonly lapText = new CachedText(() => lapText(TarmacDashMap.getInstance()));
   private readonly objectiveProgress = new ObjectiveProgress();
 
@@ -112,9 +112,10 @@ export class HUDManagerWimbrel implements AnimationEventListener {
       this.showObjective();
       this.boostMeter.update(ViewTarmacDashNew.playerCar);
       this.itemButton.update();
-      for (const coin of this.coins) coin.update();
+      for (let index = 0; index < this.coins.length; index++) this.coins[index]?.update();
       if (!this.countDownEnded) this.countDown.update();
-      for (const { figure, place, isShown } of this.hands) {
+      for (let index = 0; index < this.hands.length; index++) {
+        const { figure, place, isShown } = this.hands[index] as Hand;
         if (!isShown()) continue;
         figure.skeleton.setPosition(place.worldX, place.worldY);
         figure.update();
@@ -150,12 +151,15 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
     this.itemButton.paint(batch);
     this.steeringButtons.paint(batch);
-    for (const coin of this.coins) coin.paint(batch);
+    for (let index = 0; index < this.coins.length; index++) this.coins[index]?.paint(batch);
     if (this.objectiveBone) drawTextAtBone(batch, font, this.objectiveProgressText(), this.objectiveBone);
     this.progressTrack.paint(batch);
     paintFigure(batch, popUpSkeleton);
     this.boostMeter.paint(batch);
-    for (const { figure, isShown } of this.hands) if (isShown()) paintFigure(batch, figure);
+    for (let index = 0; index < this.hands.length; index++) {
+      const { figure, isShown } = this.hands[index] as Hand;
+      if (isShown()) paintFigure(batch, figure);
+    }
     if (this.finalLapShown) paintFigure(batch, this.finalLap);
   }
 

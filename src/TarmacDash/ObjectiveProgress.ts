@@ -5,13 +5,17 @@ import { formatTime } from "./RaceTexts.ts";
 /** Tells during a race how far the player is with its task. */
 export class ObjectiveProgress {
   private total = 0;
-  private readonly timeText = new CachedText(formatTime);
+  /** The clock changes in every step, so all that it can show is written out once. */
+  private times: readonly string[] | null = null;
   private readonly countText = new CachedText((count: number) => `${count} / ${this.total}`);
 
   getText(objective: Objective, player: RaceTally, raceClock: number, karts: number): string {
     const count = objective.getCount(player, raceClock);
     const target = Math.trunc(objective.target);
-    if (objective.type === "TIME_TRIAL") return this.timeText.get(Math.max(target - count, 0));
+    if (objective.type === "TIME_TRIAL") {
+      this.times ??= Array.from({ length: target + 1 }, (_, steps) => formatTime(steps));
+      return this.times[Math.max(target - count, 0)] ?? "";
+    }
     this.total = objective.type === "RACE" ? karts : target;
     return this.countText.get(count);
   }

@@ -363,8 +363,9 @@ export class PlayerCar extends Kart implements ControllerListener {
   }
 
   override animationEvent({ int }: Readonly<AnimationEvent>): void {
+    if (int !== EVENT_CHEER) return;
     const cheer = CHEERS[PlatformService.getRandom(CHEERS.length)];
-    if (int === EVENT_CHEER && cheer) this.hud?.popUpSkeleton.setAnimation(cheer, 1);
+    if (cheer) this.hud?.popUpSkeleton.setAnimation(cheer, 1);
   }
 
   // Input.

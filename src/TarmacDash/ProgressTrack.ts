@@ -1,8 +1,10 @@
 import { needBone } from "../gamemanager/figures.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
+import type { Kart } from "./Kart.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
@@ -12,6 +14,7 @@ const ICON_SCALE = 0.5;
 export class ProgressTrack {
   private readonly opponentIcon = new Bitmap("Images/GUI/hud/opponent.png");
   private readonly playerIcon = new Bitmap("Images/GUI/hud/player.png");
+  private readonly place = new ImagePlace(ICON_SCALE);
   private readonly start: Bone;
   private readonly length: number;
 
@@ -21,15 +24,21 @@ export class ProgressTrack {
   }
 
   paint(batch: Batch): void {
-    for (const kart of TarmacDashMap.aiRacers) this.paintMark(batch, this.opponentIcon, kart.progress);
-    this.paintMark(batch, this.playerIcon, ViewTarmacDashNew.playerCar?.progress ?? 0);
+    const { aiRacers } = TarmacDashMap;
+    const { playerCar } = ViewTarmacDashNew;
+    for (let index = 0; index < aiRacers.length; index++) {
+      this.paintMark(batch, this.opponentIcon, aiRacers[index] as Kart);
+    }
+    if (playerCar) this.paintMark(batch, this.playerIcon, playerCar);
   }
 
-  private paintMark(batch: Batch, icon: Bitmap, progress: number) {
-    const { length, opponentIcon } = this;
+  private paintMark(batch: Batch, icon: Bitmap, { progress }: Kart) {
+    const { length, opponentIcon, place } = this;
     const { worldX, worldY } = this.start;
     const x = worldX + length * progress - (opponentIcon.width * ICON_SCALE) / 2;
-    Bitmap.drawBitmapScaled(batch, icon, Math.min(x, worldX + length), worldY - icon.height / 2, ICON_SCALE);
+    place.x = Math.min(x, worldX + length);
+    place.y = worldY - icon.height / 2;
+    Bitmap.drawBitmapAt(batch, icon, place);
   }
 
   dispose(): void {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { formatTime } from "./RaceTexts.ts";
+import { formatTime, speedText } from "./RaceTexts.ts";
 
 test.each([
   [0, "00:00"],
@@ -9,4 +9,8 @@ test.each([
   [360_061, "6001:01"],
 ])("%d is written %s", (value, text) => {
   expect(formatTime(value)).toBe(text);
+});
+
+test("a speed shows its decimals, and no more than it has", () => {
+  expect([125, 62.5, 113 / 1.25 / 1.25].map(speedText)).toEqual(["125", "62.5", "72.32"]);
 });

@@ -1,8 +1,14 @@
 import type { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
+/** The lap counter is 0 after the finish, which is seen for a frame before the result comes. */
 export function lapText(map: TarmacDashMap): string {
-  return `${map.currentLap}/${map.laps}`;
+  return `${map.currentLap || map.laps}/${map.laps}`;
+}
+
+/** With all its decimals, but without the noise of binary fractions: 72.32, not 72.32000000000001. */
+export function speedText(speed: number): string {
+  return String(Math.round(speed * 1e6) / 1e6);
 }
 
 /** Two numbers of at least two digits: sixties and what is left of them. */

@@ -2,7 +2,9 @@ import { StaticDeallocator } from "../gamemanager/StaticDeallocator.ts";
 import { MusicManager } from "../newgameproject/MusicManager.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
 import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { GameApp } from "../platform/GameApp.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { MyGesture } from "../platform/MyGesture.ts";
 import { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 import { paintMap } from "./RaceDrawing.ts";
@@ -31,4 +33,7 @@ const parts: RaceParts = {
 };
 
 /** Puts a race together out of its parts. */
-export const makeRaceView = () => new ViewTarmacDashNew(parts);
+export function makeRaceView(): ViewTarmacDashNew {
+  GameApp.instance.gesture = new MyGesture();
+  return new ViewTarmacDashNew(parts);
+}

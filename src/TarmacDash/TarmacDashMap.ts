@@ -63,7 +63,6 @@ export class TarmacDashMap {
   musicPath: string | null = null;
   levelImagePaths: string[] = [];
   racerNames: string[] = [];
-  readonly bossMusic = false;
 
   static getInstance(): TarmacDashMap {
     TarmacDashMap.instance ??= new TarmacDashMap();

@@ -35,5 +35,5 @@ export function plugShell(): void {
 /** What was paid for and what comes for free; in whichever view the player is by then. */
 function finishWhatIsDue(): void {
   ItemBuilder.processCompletedBuilds();
-  for (const timer of rechargeTimers) timer.update();
+  for (let index = 0; index < rechargeTimers.length; index++) rechargeTimers[index]?.update();
 }

@@ -35,7 +35,8 @@ export class GameVibrationQueue {
   }
 
   update(speedFactor: number): void {
-    for (const event of this.events) {
+    for (let index = 0; index < this.events.length; index++) {
+      const event = this.events[index] as VibrationEvent;
       if (event.state === "DEAD") continue;
       event.count += speedFactor;
       if (event.count > event.limit) {

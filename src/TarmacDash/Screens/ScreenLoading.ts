@@ -15,7 +15,6 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { Booster } from "../Booster.ts";
-import type { LevelFile } from "../LevelFile.ts";
 import { paintMap } from "../RaceDrawing.ts";
 import { loadLevel, openLevel } from "../RaceLoader.ts";
 import { reportLevel } from "../reportLevel.ts";
@@ -58,17 +57,7 @@ export class ScreenLoading extends Screen {
   /** Length of the bar in pixels. */
   private progress = 0;
   private isPictureShown = false;
-  private level: LevelFile | null = null;
-  private stagesDone = 0;
-  /** Each of them holds the game up for a moment; in between, the bar moves on. */
-  private readonly stages: readonly ((level: LevelFile) => void)[] = [
-    Booster.deactivateAll,
-    () => ViewTarmacDashNew.instance?.loadHud(),
-    () => this.makeOverlays(),
-    registerSounds,
-    loadLevel,
-    prepareStart,
-  ];
+  private isLoaded = false;
 
   constructor(view: GameView) {
     super(400, view, "screenLoading");
@@ -94,26 +83,31 @@ export class ScreenLoading extends Screen {
       return;
     }
     try {
-      this.load();
+      if (!this.isLoaded) this.load();
     } catch (failure) {
       Debug.printException("ScreenLoading", failure);
       GameGlobals.announce("Road closed", "This race can't be opened right now. Please try another one.");
       GameGlobals.requestViewChange(LEVEL_SELECT);
       return;
     }
-    const share = this.stagesDone / this.stages.length;
-    this.progress += (this.barWidth * share - this.progress) * EASE;
-    if (share === 1 && this.progress > this.barWidth - FULL_ENOUGH) this.startRace();
+    if (!this.isLoaded) return;
+    this.progress += (this.barWidth - this.progress) * EASE;
+    if (this.progress > this.barWidth - FULL_ENOUGH) this.startRace();
   }
 
   private load() {
     const { currentLevel } = LevelInfo;
     if (!currentLevel) throw new Error("No level was chosen.");
-    this.level ??= openLevel(LevelInfo.getMapPath(currentLevel));
+    const level = openLevel(LevelInfo.getMapPath(currentLevel));
     // Without a level, its files are on their way.
-    if (!this.level || this.stagesDone === this.stages.length) return;
-    this.stages[this.stagesDone]?.(this.level);
-    this.stagesDone++;
+    if (!level) return;
+    Booster.deactivateAll();
+    ViewTarmacDashNew.instance?.loadHud();
+    this.makeOverlays();
+    registerSounds();
+    loadLevel(level);
+    prepareStart();
+    this.isLoaded = true;
   }
 
   private makeOverlays() {

@@ -124,7 +124,7 @@ export class Bullet extends RoadWeapon {
 
   private burst() {
     const { impactEffect } = this.item;
-    if (impactEffect !== null) VFX.createVFX(impactEffect, this.position, { caller: this });
+    if (impactEffect !== null) VFX.createVFX(impactEffect, this.position, { caller: this, scale: 3 });
     SoundRegistry.playSound(SOUND_BURST + PlatformService.getRandom(4), false);
     this.leaveRoad(TarmacDashMap.projectiles);
   }

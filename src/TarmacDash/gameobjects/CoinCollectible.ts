@@ -130,7 +130,7 @@ export class CoinCollectible extends Collectible {
     if (hidden >= height * 0.75) return;
     // Aiming at 255 itself it would never get there.
     this.alpha = Math.min(255, RoadSegment.lerp(this.alpha, 256, FADE_IN));
-    place.alpha = this.alpha;
+    place.alpha = Math.trunc(this.alpha);
     place.x = screen.x;
     this.paintShadow(batch, segment);
     place.y = screen.y;

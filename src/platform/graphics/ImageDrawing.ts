@@ -2,7 +2,7 @@ import { Debug } from "../Debug.ts";
 import type { Batch } from "./Batch.ts";
 import type { Bitmap } from "./Bitmap.ts";
 import { DrawingState } from "./DrawingState.ts";
-import { packColor } from "./PackedColor.ts";
+import { packColor, packColorInto } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
 import type { SpriteFrame } from "./SpriteFrame.ts";
 
@@ -72,13 +72,17 @@ export class ImagePlace {
   pivotY = 0;
   scaleX = 1;
   scaleY = 1;
-  /** 0 to 255. */
+  /** Whole numbers from 0 to 255. */
   red = 255;
   green = 255;
   blue = 255;
   alpha = 255;
   /** Only so many rows are drawn, counted from the top. */
-  rows = 0;
+  rows = Number.POSITIVE_INFINITY;
+
+  constructor(scale = 1) {
+    this.scaleX = this.scaleY = scale;
+  }
 }
 
 export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<ImagePlace>): void {
@@ -87,7 +91,7 @@ export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<Image
   let sprite = whole;
   if (place.rows < whole.height) {
     scratchSprite ??= new Sprite(whole);
-    scratchSprite.cutOut(whole, 0, 0, whole.width, place.rows);
+    scratchSprite.cutTop(whole, place);
     sprite = scratchSprite;
   }
   sprite.x = place.x - place.pivotX;
@@ -97,7 +101,7 @@ export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<Image
   sprite.rotation = 0;
   sprite.scaleX = place.scaleX;
   sprite.scaleY = place.scaleY;
-  sprite.color = packColor(place.red, place.green, place.blue, place.alpha);
+  packColorInto(sprite, place);
   sprite.draw(batch);
 }
 

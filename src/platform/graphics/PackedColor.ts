@@ -1,3 +1,5 @@
+type Channels = Record<"red" | "green" | "blue" | "alpha", number>;
+
 const bits = new Uint32Array(1);
 const asFloat = new Float32Array(bits.buffer);
 
@@ -12,6 +14,15 @@ function channel(value: number): number {
 export function packColor(red: number, green: number, blue: number, alpha: number): number {
   bits[0] = packBits(channel(red), channel(green), channel(blue), channel(alpha));
   return asFloat[0] as number;
+}
+
+/** The same for whoever draws hundreds of images: a fraction that a function returns is garbage. Whole channels only. */
+export function packColorInto(
+  target: { color: number },
+  { red, green, blue, alpha }: Readonly<Channels>,
+): void {
+  bits[0] = packBits(red, green, blue, alpha);
+  target.color = asFloat[0] as number;
 }
 
 /** The bits of that float, for whoever writes them into the vertices himself. Whole channels of 0 to 255 only. */
