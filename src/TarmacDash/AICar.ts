@@ -33,6 +33,8 @@ const ITEM_READY_SECONDS = 1;
 const SIGHT = 9;
 /** Lanes lie 0.3 half-widths apart, but karts only creep towards theirs: who has nearly reached the next one is by. */
 const LANE_REACH = 0.28;
+/** The share of the way to its lane that a kart covers in a step. */
+const LANE_PULL = RoadSegment.easeInOut(0, 1, 0.1);
 const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
 const SOUND_TAKEDOWN = 380;
@@ -111,11 +113,7 @@ export class AICar extends Kart {
     this.liftAbove(segment);
     this.pose(segment, steeringForCurve(segment.curve));
     this.accelerate(segment);
-    this.lanePosition = RoadSegment.easeInOut(
-      this.lanePosition,
-      segment.raceLine[this.lane]?.x ?? this.lanePosition,
-      0.1,
-    );
+    this.followLane(segment);
     if (this.laneTimer.update(this.timeScale)) this.changeLane();
     this.countWay(segment);
     this.tryUsePowerUp(segment);
@@ -135,6 +133,11 @@ export class AICar extends Kart {
     this.kartAhead = this.findKartAhead(segment);
     const wanted = this.kartAhead ? this.kartAhead.speed : this.speed + 1;
     this.speed = Utility.clamp(0, this.currentMaximum, wanted);
+  }
+
+  private followLane({ raceLine }: RoadSegment) {
+    const node = raceLine[this.lane];
+    if (node) this.lanePosition += (node.x - this.lanePosition) * LANE_PULL;
   }
 
   private findKartAhead(segment: RoadSegment): AICar | null {
@@ -239,7 +242,7 @@ export class AICar extends Kart {
   paintOnRoad(batch: Batch): void {
     const { segment } = this;
     if (!segment || (segment.near.worldZ < TarmacDashMap.position && !segment.wrapped)) return;
-    this.drawFigure(batch, segment.clipY);
+    this.drawFigure(batch, segment);
   }
 
   /** At the bottom of the screen, below the place where the kart will come into the picture. */

@@ -14,7 +14,7 @@ import { KartMotion } from "./KartMotion.ts";
 import { KartSteeringAnimation } from "./KartSteeringAnimation.ts";
 import { ItemKind, type PowerUpData } from "./PowerUpData.ts";
 import { isWeapon } from "./RaceObjectTypes.ts";
-import { RoadFigure, shareSkeleton } from "./RoadFigure.ts";
+import { type Crest, RoadFigure, shareSkeleton } from "./RoadFigure.ts";
 import { addBullet, addHazard } from "./RoadHazards.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
@@ -121,10 +121,10 @@ export abstract class Kart extends GameObject {
   /** Moves the figure on by one step. */
   protected abstract placeFigure(segment: RoadSegment): void;
 
-  protected drawFigure(batch: Batch, clipY: number): void {
+  protected drawFigure(batch: Batch, crest: Crest): void {
     if (this.hidden) return;
     this.figure.gameSkeleton.skeleton.setColor(this.tintColor);
-    this.figure.paint(batch, clipY);
+    this.figure.paint(batch, crest);
     if (Debug.isDebugActive) this.drawForDevelopers(batch);
   }
 

@@ -1,6 +1,6 @@
 import type { SkeletonAnimation } from "../gamemanager/SkeletonAnimation.ts";
 import { Utility } from "../gamemanager/Utility.ts";
-import { KartAnimationTable as Table } from "./KartAnimationTable.ts";
+import { type DrivingAnimation, KartAnimationTable as Table } from "./KartAnimationTable.ts";
 
 const FOR_EVER = -1;
 
@@ -40,13 +40,25 @@ export function steeringForKeys(left: boolean, right: boolean, curve: number): n
 export class KartSteeringAnimation {
   private readonly figure: SkeletonAnimation;
 
+  /** The last answer of the table, which is asked in every step but seldom has a new one. */
+  private knownAnimation = 0;
+  private knownDriving: DrivingAnimation | null = null;
+
   constructor(figure: SkeletonAnimation) {
     this.figure = figure;
   }
 
+  private findDriving(): DrivingAnimation | null {
+    if (this.figure.currentAnimation !== this.knownAnimation) {
+      this.knownAnimation = this.figure.currentAnimation;
+      this.knownDriving = Table.findDriving(this.knownAnimation);
+    }
+    return this.knownDriving;
+  }
+
   /** Steers one level nearer to the wanted one, unless something else plays. */
   steerAnimationTransition(wanted: number): void {
-    const current = Table.findDriving(this.figure.currentAnimation);
+    const current = this.findDriving();
     if (!current || current.from !== current.to || current.to === wanted) return;
     const level = current.to;
     const next = level + Utility.sign(wanted - level);
@@ -56,7 +68,7 @@ export class KartSteeringAnimation {
 
   /** A kart that was hit in the air goes on flying when it has caught itself. */
   showInAir(tookOff: boolean, flies: boolean): void {
-    if (!tookOff && !Table.findDriving(this.figure.currentAnimation)) return;
+    if (!tookOff && !this.findDriving()) return;
     this.playOnce(flies ? Table.FLY_ENTER : Table.JUMP_ENTER);
   }
 
@@ -73,7 +85,7 @@ export class KartSteeringAnimation {
 
   onAnimationComplete(): void {
     const { currentAnimation } = this.figure;
-    const driving = Table.findDriving(currentAnimation);
+    const driving = this.findDriving();
     const follower =
       driving && driving.from !== driving.to
         ? Table.getDriving(driving.to, driving.to)
@@ -84,7 +96,7 @@ export class KartSteeringAnimation {
   /** The player's kart never shows that the road leads down. */
   replaceDownhillAnimation(): void {
     const { currentAnimation, loopCount } = this.figure;
-    const driving = Table.findDriving(currentAnimation);
+    const driving = this.findDriving();
     if (!driving) return;
     const levelRoad = Table.getDriving(driving.from, driving.to);
     if (levelRoad !== currentAnimation) this.switchAnimationKeepingTime(levelRoad, loopCount);

@@ -58,7 +58,8 @@ const [MIN_TARGET_DISTANCE, MAX_TARGET_DISTANCE] = [5000, 30000];
 
 const EVENT_CHEER = 15;
 const CHEERS = [0, 1, 2, 3, 4, 5, 6].map((number) => PlatformService.getAnimID(`popUp_${number}`));
-const SCREEN_HEIGHT = 720;
+/** No hill stands between the camera and the player. */
+const NO_CREST = { clipY: 720 };
 
 const SOUND_REVIVED = 382;
 const SOUNDS_OF_CONTACT = [385, 386] as const;
@@ -202,7 +203,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   /** The kart, the item that it could use, and the marks of rivals close behind. */
   paintOnRoad(batch: Batch): void {
     if (this.hidden) return;
-    this.drawFigure(batch, SCREEN_HEIGHT);
+    this.drawFigure(batch, NO_CREST);
     this.carriedItem.paint(batch);
     const { aiRacers } = TarmacDashMap;
     for (let index = 0; index < aiRacers.length; index++) aiRacers[index]?.paintMarker(batch);

@@ -42,7 +42,7 @@ test.each([
 ])("with %s a figure is drawn %d pixels high", (_where, height, clipY) => {
   const figure = stand(0.28);
   const batch = new RecordingBatch();
-  figure.paint(batch, clipY);
+  figure.paint(batch, { clipY });
   const ys = batch.draws.flatMap(({ corners }) => corners.map(({ y }) => y));
   expect(ys.length > 0 ? Math.round(Math.max(...ys) - Math.min(...ys)) : 0).toBe(height);
 });

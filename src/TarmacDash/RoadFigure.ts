@@ -10,6 +10,9 @@ import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 const HALF_SCREEN_WIDTH = 640;
 
+/** The line on the screen below which a hill hides things. */
+export type Crest = Readonly<Pick<RoadSegment, "clipY">>;
+
 /** A skeleton that stands on the road: drawn where its owner's place is seen, and smaller with the distance. */
 export class RoadFigure extends SkeletonAnimation {
   /** The foot on the screen. */
@@ -42,18 +45,18 @@ export class RoadFigure extends SkeletonAnimation {
     gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
-  /** The owner's bounds are the box of its figure on the screen. */
+  /** The owner's bounds are the box of its figure on the screen, in whole pixels: fractions would be garbage here. */
   updateOwnerBounds(): void {
     const { owner, screen, drawScale } = this;
     const halfWidth = (this.getWidth() * drawScale) / 2;
-    owner.left = screen.x - halfWidth;
-    owner.right = screen.x + halfWidth;
-    owner.top = screen.y - this.getHeight() * drawScale;
-    owner.bottom = screen.y;
+    owner.left = (screen.x - halfWidth) | 0;
+    owner.right = (screen.x + halfWidth) | 0;
+    owner.top = (screen.y - this.getHeight() * drawScale) | 0;
+    owner.bottom = screen.y | 0;
   }
 
-  /** Draws what a hill in front leaves to be seen above the screen line `clipY`. */
-  paint(batch: Batch, clipY: number): void {
+  /** Draws what a hill in front leaves to be seen above its crest. */
+  paint(batch: Batch, { clipY }: Crest): void {
     const { screen, drawScale, visibility, crest } = this;
     const { skeleton } = this.gameSkeleton;
     const { a } = skeleton.color;

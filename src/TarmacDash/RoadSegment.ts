@@ -117,7 +117,7 @@ export class RoadSegment implements RoadPlace {
   }
 
   laneSpeedFactor(lane: number): number {
-    return this.laneSpeedFactors[lane] ?? 1;
+    return this.laneSpeedFactors[lane] as number;
   }
 
   /** The share of the segment that lies before the road position z. */

@@ -13,6 +13,7 @@ import { ObjectPool } from "./ObjectPool.ts";
 import { Point } from "./Point.ts";
 import type { RoadPlace } from "./RoadPlace.ts";
 import { SkeletonAnimation } from "./SkeletonAnimation.ts";
+import { removeFrom } from "./utility/arrays.ts";
 import { type EffectOrigin, type EffectSettings, VFXData } from "./VFXData.ts";
 
 const VFX_TYPE = 422;
@@ -138,7 +139,7 @@ export class VFX extends GameObject {
       if (!effect) continue;
       if (!effect.shouldRemove()) effect.update();
       if (!effect.shouldRemove()) continue;
-      living.splice(index, 1);
+      removeFrom(living, effect);
       effect.onDestroy();
     }
   }

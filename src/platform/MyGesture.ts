@@ -74,9 +74,9 @@ export class MyGesture {
 
   /** Runs once per update step. */
   update(): void {
-    const now = Clock.now();
-    for (const slot of this.slots) {
-      if (slot.pointerId !== -1 && slot.lastIndex >= 0) MyGesture.detect(slot, now);
+    for (let index = 0; index < this.slots.length; index++) {
+      const slot = this.slots[index] as GestureSlot;
+      if (slot.pointerId !== -1 && slot.lastIndex >= 0) MyGesture.detect(slot, Clock.now());
     }
   }
 

@@ -177,7 +177,7 @@ export class Skeleton {
   }
 
   setBonesToSetupPose(): void {
-    for (const bone of this.bones) bone.setToSetupPose();
+    for (let i = 0; i < this.bones.length; i++) this.bones[i]?.setToSetupPose();
     for (const constraint of this.ikConstraints) constraint.setToSetupPose();
     for (const constraint of this.transformConstraints) constraint.setToSetupPose();
     for (const constraint of this.pathConstraints) constraint.setToSetupPose();
@@ -185,7 +185,7 @@ export class Skeleton {
 
   setSlotsToSetupPose(): void {
     this.resetDrawOrder();
-    for (const slot of this.slots) slot.setToSetupPose();
+    for (let i = 0; i < this.slots.length; i++) this.slots[i]?.setToSetupPose();
   }
 
   resetDrawOrder(): void {

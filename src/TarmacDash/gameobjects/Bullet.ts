@@ -75,7 +75,8 @@ export class Bullet extends RoadWeapon {
 
   override update(): void {
     const { position, target } = this;
-    const step = (ViewTarmacDashNew.playerCar?.speed ?? 0) + this.speed;
+    const player = ViewTarmacDashNew.playerCar;
+    const step = this.speed + (player ? player.speed : 0);
     position.z = RoadSegment.wrapAdd(position.z, step, TarmacDashMap.trackLength);
     position.x += target ? (target.position.x - position.x) * HOMING : this.sidewaysSpeed;
     const segment = RoadSegmentManager.findSegment(position.z);

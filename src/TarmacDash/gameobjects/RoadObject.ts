@@ -108,7 +108,7 @@ export abstract class RoadObject extends GameObject {
   }
 
   override paint(batch: Batch): void {
-    if (this.segment) this.figure.paint(batch, this.segment.clipY);
+    if (this.segment) this.figure.paint(batch, this.segment);
   }
 
   override initialize(): void {}

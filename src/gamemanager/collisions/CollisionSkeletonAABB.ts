@@ -79,7 +79,8 @@ export class CollisionSkeletonAABB extends Collision {
   override intersects(other: Collision): boolean {
     // Emptying a set makes a new table, even when there is nothing in it.
     if (this.lastHits.size > 0) this.lastHits.clear();
-    for (const box of this.boxes) {
+    for (let index = 0; index < this.boxes.length; index++) {
+      const box = this.boxes[index] as CollisionSkeletonBoundingBox;
       if (!box.intersects(other)) continue;
       this.lastHits.add(box);
       this.hitSet.add(box);

@@ -40,7 +40,11 @@ export class ItemBuilder {
 
   /** Runs in every step of the game, and nearly always finds nothing to do. */
   static processCompletedBuilds(): void {
-    if (ItemBuilder.buildQueue.length === 0) return;
+    if (ItemBuilder.buildQueue.length > 0) ItemBuilder.completeDueBuilds();
+  }
+
+  /** Apart from the test in every step: merely entering a function that makes closures leaves garbage. */
+  private static completeDueBuilds() {
     const now = Clock.now();
     const completed = ItemBuilder.buildQueue.filter((task) => task.endTime < now);
     if (completed.length === 0) return;

@@ -68,11 +68,12 @@ export class Bitmap {
   }
 
   get width(): number {
-    return this.sprite?.width ?? 0;
+    // With `?.` the number would be boxed, which is garbage for every image that is drawn.
+    return this.sprite ? this.sprite.width : 0;
   }
 
   get height(): number {
-    return this.sprite?.height ?? 0;
+    return this.sprite ? this.sprite.height : 0;
   }
 
   toString(): string {
