@@ -57,7 +57,7 @@ export const shots = boxesThat("shootable");
 export const drops = boxesThat("dropable");
 export const shields = boxesThat("shield");
 
-/** Throws karts into the air for five segments, or nine with a boost: leave 18 to the next. Coins hang there. */
+/** Throws karts into the air for five segments, or nine with a boost: leave 24 to one on the other side. Coins hang there. */
 export const ramp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: false, lane });
 /** As wide as the road; the coins hang over one lane. */
 export const wideRamp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: true, lane });

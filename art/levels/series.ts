@@ -121,7 +121,7 @@ function write({ length, curve, height }: Piece): string {
 
 const FIRST_WINDOW = 50;
 /** The quickest rival is so much above the pace, and the slowest below. */
-const PACE_SPREAD = 4;
+const PACE_SPREAD = 3;
 
 /**
  * Three times a lap, each rival looks whether he is ahead of the player. Then he waits a little; else he chases, by the
@@ -131,7 +131,7 @@ function chooseTactics({ number }: World, { task }: Task) {
   // Whoever has to shoot needs somebody in front of him.
   if (task === "takedown") return { pace: 152, waiting: 0.87, chasing: [1.3, 1.3, 1.3] };
   // They catch up in the middle of the lap, and leave a fair run to the line. In the last world nobody waits any more.
-  return { pace: 124 + 2 * number, waiting: (90 + number) / 100, chasing: [1.18, 1.18, 1] };
+  return { pace: 139 + number, waiting: (90 + number) / 100, chasing: [1.18, 1.18, 1] };
 }
 
 function lineUp(land: World, race: Race<string>, length: number) {

@@ -32,6 +32,18 @@ export const skills = {
     patience: 0,
     slips: 10,
   },
+  /** Has won a dozen races, and is half way to being good. */
+  practised: {
+    reaction: 0.35,
+    sight: 14,
+    lag: 0.17,
+    tap: 0.16,
+    aim: 700,
+    slack: 600,
+    attention: 0.55,
+    patience: 2,
+    slips: 6,
+  },
   /** Has played for some hours. */
   good: {
     reaction: 0.25,
