@@ -27,11 +27,11 @@ export const cloudIslesRaces = series(cloudIsles, [
       "meadow",
       straight(66, glide(40, "lmmr"), sight(62)),
       "heights",
-      up(3, left(22, 60, ramp(12, "l"))),
-      down(3, right(22, 60, ramp(9, "r"), spikes(8, 0))),
-      straight(24, boxes(10)),
-      up(4, left(26, 50)),
-      down(4, straight(36, glide(5, "rmml"))),
+      up(3, left(18, 60, ramp(6, "l"))),
+      down(3, right(22, 60, ramp(6, "r"), spikes(5, 0))),
+      straight(28, boxes(10)),
+      up(4, right(26, 50)),
+      down(4, straight(36, glide(3, "rmml"))),
       "orchard",
       right(24, 45, boxes(14)),
     ],
@@ -39,6 +39,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   // Thunder: eight boxes in the whole race, each in a spot that is hard to reach, and hardly a shot to waste.
   {
     objective: takedowns(6),
+    pace: 157,
     laps: 2,
     items: ["shootable_1", "shootable_3", "dropable_0"],
     lap: [
@@ -58,7 +59,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   },
   // The rainbow: over each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
   {
-    objective: seconds(82),
+    objective: seconds(86),
     laps: 3,
     lap: [
       "meadow",
@@ -68,15 +69,15 @@ export const cloudIslesRaces = series(cloudIsles, [
       "heights",
       up(4, straight(28, boxes(2), coins(12, "rr...m"))),
       down(4, straight(28, coins(2, "ll"), spikes(4, 0.1))),
-      up(4, right(26, 60, coins(12, "rr...m"))),
       "orchard",
+      up(4, right(26, 60, coins(12, "rr...m"))),
       down(4, left(30, 60, coins(6, "ll"), spikes(8, 0.1))),
     ],
   },
   // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.
   {
     objective: topThree,
-    pace: 148,
+    pace: 158,
     laps: 2,
     rivalCount: 7,
     lap: [

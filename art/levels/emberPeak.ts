@@ -54,17 +54,17 @@ export const emberPeakRaces = series(emberPeak, [
       up(4, straight(26, sight(20), glide(22, "lmmr"))),
       straight(20),
       "causeway",
-      down(4, left(26, 55, ramp(12, "l"))),
-      down(3, right(20, 55, ramp(8, "r"), bombs(7, -0.1))),
-      down(3, left(20, 55, ramp(9, "l"))),
+      down(4, left(24, 55, ramp(12, "l"))),
+      down(3, right(18, 55, ramp(6, "r"), bombs(5, -0.1))),
+      down(3, left(18, 55, ramp(6, "l"))),
       "shore",
-      straight(28, boxes(14)),
+      straight(34, boxes(14)),
     ],
   },
   // The pack hunts you: you start in front, with nothing to throw back but what you drop behind you.
   {
     objective: topThree,
-    pace: 146,
+    pace: 164,
     laps: 3,
     playerStarts: 1,
     items: ["shootable_1", "shootable_2", "dropable_0", "dropable_2", "shield_1"],
@@ -82,6 +82,7 @@ export const emberPeakRaces = series(emberPeak, [
   // It rains stones: bombs lie on both sides of the few boxes, and whoever clears the way for the others pays for it.
   {
     objective: takedowns(6),
+    pace: 157,
     laps: 2,
     items: ["dropable_2", "shootable_2", "shootable_3"],
     lap: [
@@ -94,7 +95,7 @@ export const emberPeakRaces = series(emberPeak, [
       left(30, 60, coins(10, "lll")),
       right(30, 60, shots(16, "r"), bombs(16, 0.1)),
       "crystals",
-      straight(58, coins(10, "mmmm"), boxes(36, "m"), bombs(36, -0.5, 0.5)),
+      straight(58, coins(10, "mmmm"), shots(36, "m"), bombs(36, -0.5, 0.5)),
     ],
   },
 ]);

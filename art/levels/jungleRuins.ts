@@ -22,7 +22,7 @@ export const jungleRuinsRaces = series(jungleRuins, [
   // The temple shows its teeth: rows of spikes leave one lane open, and the coins know which.
   {
     objective: topThree,
-    pace: 138,
+    pace: 158,
     laps: 3,
     lap: [
       "ruins",
@@ -60,12 +60,12 @@ export const jungleRuinsRaces = series(jungleRuins, [
       straight(60, shots(12, "r"), bananas(20, 0.66), sight(38), coins(34, "mmmmm")),
       "lagoon",
       up(3, left(24, 40, drops(12, "mr"))),
-      down(3, straight(24, shots(10, "l"), bananas(18, -0.66))),
+      down(3, straight(24, coins(8, "lll"))),
     ],
   },
   // Two snakes: the thin one on the left is safe; the fat one on the right winds between spikes.
   {
-    objective: seconds(84),
+    objective: seconds(88),
     laps: 3,
     lap: [
       "ruins",
@@ -100,14 +100,14 @@ export const jungleRuinsRaces = series(jungleRuins, [
     laps: 3,
     lap: [
       "ruins",
-      straight(70, glide(40, "mmrr"), sight(62)),
+      straight(70, glide(40, "lmrr"), sight(62)),
       "thicket",
-      left(30, 50, ramp(16, "l")),
-      right(30, 50, ramp(16, "r")),
-      left(30, 55, ramp(16, "l"), oil(15, 0.2)),
+      left(24, 50, ramp(12, "l")),
+      right(24, 50, ramp(12, "r")),
+      left(24, 55, ramp(12, "l"), oil(11, 0.2)),
       "lagoon",
-      up(4, straight(30, boxes(8))),
-      down(4, right(30, 40, boxes(20))),
+      up(5, straight(40, boxes(8), coins(18, "mmmmm"))),
+      down(5, right(38, 40, boxes(24))),
     ],
   },
 ]);

@@ -20,23 +20,23 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const lanternHarbourRaces = series(lanternHarbour, [
   // From quay to quay: whoever follows the coins while gliding comes down in line with the next ramp.
   {
-    objective: jumps(8),
+    objective: jumps(9),
     laps: 3,
     lap: [
       "quay",
-      straight(100, glide(42, "mmll"), sight(66), ramp(74, "l"), boxes(94)),
+      straight(100, glide(42, "rmll"), sight(66), ramp(74, "l"), boxes(94)),
       "market",
       left(28, 45, coins(10, "ll")),
       right(24, 40),
       "quay",
-      straight(62, glide(14, "mmrr"), ramp(46, "r")),
+      straight(62, glide(14, "lmrr"), ramp(46, "r")),
       right(26, 35, boxes(10)),
     ],
   },
   // Everybody has come: eleven rivals crowd the quays, and still only the best three count.
   {
     objective: topThree,
-    pace: 132,
+    pace: 143,
     laps: 3,
     rivalCount: 11,
     lap: [
@@ -52,7 +52,7 @@ export const lanternHarbourRaces = series(lanternHarbour, [
   },
   // Once round the whole harbour: a single lap, so long that nobody knows the next bend.
   {
-    objective: seconds(86),
+    objective: seconds(88),
     laps: 1,
     lap: [
       "quay",
@@ -80,7 +80,7 @@ export const lanternHarbourRaces = series(lanternHarbour, [
   },
   // Smugglers keep to the wall: the shots lie at the very edge of the bends, the coins on the other side.
   {
-    objective: takedowns(5),
+    objective: takedowns(6),
     laps: 3,
     items: ["shootable_2", "shootable_3", "dropable_2", "shield_1"],
     lap: [

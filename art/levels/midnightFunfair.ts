@@ -3,7 +3,7 @@ import { boxes, coins, down, left, oil, ramp, right, shots, sight, spikes, strai
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const midnightFunfairRaces = series(midnightFunfair, [
-  // The shooting gallery: eight rivals drive past in a row, and each lone box is one round. There are only ten.
+  // The shooting gallery: eight rivals drive past in a row, and each lone box is one round. There are only eight.
   {
     objective: takedowns(6),
     laps: 2,
@@ -17,9 +17,8 @@ export const midnightFunfairRaces = series(midnightFunfair, [
         sight(44),
         shots(52, "l"),
         coins(64, "mm"),
-        shots(82, "r"),
-        coins(94, "mmm"),
-        shots(112, "l"),
+        coins(84, "mmm"),
+        shots(104, "r"),
       ),
       left(30, 55, coins(10, "lll")),
       right(30, 55, coins(12, "rr")),
@@ -33,7 +32,7 @@ export const midnightFunfairRaces = series(midnightFunfair, [
   // The roller coaster: a slow haul up beside the great wheel, a plunge, and then humps and twists without a rest.
   {
     objective: topThree,
-    pace: 142,
+    pace: 153,
     laps: 3,
     lap: [
       "midway",
@@ -55,17 +54,17 @@ export const midnightFunfairRaces = series(midnightFunfair, [
     lap: [
       "sweets",
       straight(44, coins(22, "mmmmm")),
-      straight(70, ramp(4, "r"), ramp(23, "l"), oil(14, 0.1), ramp(41, "r"), oil(33, -0.1), ramp(58, "l")),
+      straight(80, ramp(4, "r"), ramp(27, "l"), oil(14, 0.1), ramp(48, "r"), oil(37, -0.1), ramp(68, "l")),
       "midway",
       left(30, 50, boxes(6), coins(14, "lll")),
-      straight(40, sight(30), coins(16, "mm")),
+      straight(30, sight(26), coins(16, "mm")),
       "rides",
       right(36, 50, coins(12, "rrr"), boxes(30, "lr")),
     ],
   },
   // Candy floss: thick clouds of coins in the tightest bends, first left, then right, and nothing at all in between.
   {
-    objective: seconds(83),
+    objective: seconds(86),
     laps: 3,
     lap: [
       "midway",

@@ -5,14 +5,14 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const pineLakeRaces = series(pineLake, [
   // The long pier: everybody drives straight ahead, in full view of whoever has a shot.
   {
-    objective: takedowns(4),
+    objective: takedowns(5),
     laps: 3,
     lap: [
       "shore",
       straight(
         140,
         coins(18, "mmm"),
-        shots(46),
+        shots(46, "lr"),
         sight(56),
         coins(58, "ll"),
         shields(72, "r"),
@@ -29,7 +29,7 @@ export const pineLakeRaces = series(pineLake, [
   // Round the lake in one bend that never ends: the inside is full of coins, and so full of rivals.
   {
     objective: topThree,
-    pace: 128,
+    pace: 142,
     laps: 3,
     lap: [
       "camp",
@@ -44,21 +44,21 @@ export const pineLakeRaces = series(pineLake, [
   },
   // Planks stick out of the broken bridge, now right, now left. Whoever lands has to cross over at once.
   {
-    objective: jumps(8),
+    objective: jumps(6),
     laps: 3,
     lap: [
       "camp",
       straight(50, coins(18, "mmm"), boxes(46)),
       right(30, 35, coins(10, "rrr")),
       "shore",
-      straight(96, ramp(8, "r"), ramp(30, "l"), ramp(52, "r"), ramp(74, "l"), sight(90)),
+      straight(110, ramp(8, "r"), ramp(36, "l"), ramp(64, "r"), ramp(92, "l"), sight(104)),
       "camp",
-      left(40, 35, boxes(4), coins(14, "llll"), oil(20, 0.2)),
+      left(30, 35, boxes(4), coins(12, "llll"), oil(16, 0.2)),
     ],
   },
   // Waves: behind every crest lie coins that one can't see, but can remember. Left, right, left.
   {
-    objective: seconds(88),
+    objective: seconds(90),
     laps: 3,
     lap: [
       "shore",

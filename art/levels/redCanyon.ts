@@ -5,7 +5,7 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const redCanyonRaces = series(redCanyon, [
   // A long dry climb to the stone arch, and down behind it on a chain of coins that carries the boost to the bottom.
   {
-    objective: seconds(86),
+    objective: seconds(89),
     laps: 3,
     lap: [
       "town",
@@ -13,13 +13,13 @@ export const redCanyonRaces = series(redCanyon, [
       "desert",
       up(5, right(36, 35, coins(16, "rr"))),
       up(5, straight(30, sight(28))),
-      down(10, straight(70, coins(4, "mmmmm...r...r...m...l...l...m"))),
+      down(10, straight(70, coins(4, "mmmmm..m..rr..r...mm..m...ll..l"))),
       left(34, 45, boxes(6), coins(14, "lll"), oil(18, 0.2)),
     ],
   },
   // Behind each sharp bend hides a ramp, always on the inside, while the bend pushes you outwards.
   {
-    objective: jumps(6),
+    objective: jumps(5),
     laps: 3,
     lap: [
       "desert",
@@ -36,7 +36,7 @@ export const redCanyonRaces = series(redCanyon, [
   // Hairpins: between two walls of rock there is no time for the box and the coins as well.
   {
     objective: topThree,
-    pace: 128,
+    pace: 139,
     laps: 3,
     lap: [
       "desert",
@@ -51,7 +51,7 @@ export const redCanyonRaces = series(redCanyon, [
   },
   // The gold mine: each box lies in a gap between spikes, and holds what miners throw.
   {
-    objective: takedowns(5),
+    objective: takedowns(6),
     laps: 3,
     items: ["dropable_2", "shootable_2", "shootable_3", "shield_1"],
     lap: [

@@ -19,7 +19,7 @@ export const sandyBayRaces = series(sandyBay, [
   // Plain and kind: a long beach, one easy bend to each side, and a ramp that nobody can miss.
   {
     objective: topThree,
-    pace: 114,
+    pace: 132,
     laps: 3,
     lap: [
       "beach",
@@ -28,12 +28,12 @@ export const sandyBayRaces = series(sandyBay, [
       "village",
       straight(36, wideRamp(22, "m")),
       left(40, 15, boxes(4), coins(14, "mm..lll")),
-      straight(24, boxes(8), coins(14, "mmmmm")),
+      straight(24, boxes(8), coins(14, "rrrrr")),
     ],
   },
   // A snake of coins: whoever swings along with it hardly ever stops boosting.
   {
-    objective: seconds(92),
+    objective: seconds(90),
     laps: 3,
     lap: [
       "village",
@@ -47,7 +47,7 @@ export const sandyBayRaces = series(sandyBay, [
   },
   // Coconut shy: every row of boxes opens on a straight, where the rivals stand in line for the shot.
   {
-    objective: takedowns(2),
+    objective: takedowns(3),
     laps: 3,
     lap: [
       "beach",
@@ -64,7 +64,7 @@ export const sandyBayRaces = series(sandyBay, [
   },
   // The long jump over the bay: up the dune, off its top, and down to the sandcastle through a sky full of coins.
   {
-    objective: jumps(3),
+    objective: jumps(4),
     laps: 3,
     lap: [
       "village",

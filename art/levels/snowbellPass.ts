@@ -6,7 +6,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   // Black ice lies where one would cut the bends, so the coins lead round the outside, close to the deep snow.
   {
     objective: topThree,
-    pace: 134,
+    pace: 152,
     laps: 3,
     lap: [
       "village",
@@ -22,7 +22,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   },
   // The toboggan run: a long way up, under the viaduct, and then down and down from bend to bend.
   {
-    objective: seconds(86),
+    objective: seconds(87),
     laps: 2,
     lap: [
       "village",
@@ -51,27 +51,29 @@ export const snowbellPassRaces = series(snowbellPass, [
       right(30, 45, coins(10, "rrr"), drops(26, "m")),
       "glacier",
       left(30, 45, coins(10, "ll"), shots(26, "r")),
-      straight(40, ramp(16, "m"), shots(34, "l")),
+      straight(40, ramp(16, "m")),
       "village",
       left(30, 40, coins(10, "lll"), drops(24, "r")),
     ],
   },
   // Ski-jumping: behind the top of each hill stands a ramp, and only from up there does one see in which lane.
   {
-    objective: jumps(6),
+    objective: jumps(9),
     laps: 3,
     lap: [
       "village",
       straight(46, coins(18, "mmmmm"), sight(36)),
       "glacier",
-      up(4, straight(24, boxes(4))),
-      down(4, straight(26, ramp(7, "l"))),
-      up(4, straight(24)),
-      down(4, straight(26, ramp(7, "r"))),
-      left(30, 45, boxes(4), coins(14, "lll")),
+      up(3, straight(18, boxes(4))),
+      down(3, straight(20, ramp(6, "l"))),
+      up(3, straight(18)),
+      down(3, straight(20, ramp(6, "r"))),
+      left(26, 45, boxes(4), coins(12, "lll")),
+      up(3, straight(18)),
+      down(3, straight(20, ramp(6, "r"), oil(7, -0.3))),
       "forest",
-      up(4, straight(24)),
-      down(4, straight(26, ramp(7, "r"), oil(8, -0.3))),
+      up(3, straight(18)),
+      down(3, straight(18, ramp(6, "l"))),
     ],
   },
 ]);

@@ -6,7 +6,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   // The road runs to and fro as a plough does, and the coins lie on the inside of each turn.
   {
     objective: topThree,
-    pace: 122,
+    pace: 136,
     laps: 3,
     lap: [
       "fields",
@@ -22,7 +22,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   },
   // Market day: four stalls with boxes stand in one street, and whoever fires at once gets something at each.
   {
-    objective: takedowns(3),
+    objective: takedowns(4),
     laps: 3,
     lap: [
       "orchard",
@@ -36,7 +36,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   },
   // A tractor has lost its oil. You are the first to come after it, and the coins weave round the puddles.
   {
-    objective: seconds(90),
+    objective: seconds(89),
     playerStarts: 1,
     laps: 3,
     lap: [
