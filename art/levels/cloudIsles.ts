@@ -25,13 +25,13 @@ export const cloudIslesRaces = series(cloudIsles, [
     laps: 3,
     lap: [
       "meadow",
-      straight(66, glide(40, "lmmr"), sight(62)),
+      straight(66, glide(40, "llmm"), sight(62)),
       "heights",
-      up(3, left(18, 60, ramp(6, "l"))),
-      down(3, right(22, 60, ramp(6, "r"), spikes(5, 0))),
-      straight(28, boxes(10)),
+      up(3, left(20, 60, ramp(4, "r"))),
+      down(3, right(22, 60, spikes(8, 0), ramp(9, "l"))),
+      straight(26, boxes(10)),
       up(4, right(26, 50)),
-      down(4, straight(36, glide(3, "rmml"))),
+      down(4, straight(36, glide(3, "rrmm"))),
       "orchard",
       right(24, 45, boxes(14)),
     ],
@@ -39,7 +39,6 @@ export const cloudIslesRaces = series(cloudIsles, [
   // Thunder: eight boxes in the whole race, each in a spot that is hard to reach, and hardly a shot to waste.
   {
     objective: takedowns(6),
-    pace: 157,
     laps: 2,
     items: ["shootable_1", "shootable_3", "dropable_0"],
     lap: [
@@ -77,9 +76,8 @@ export const cloudIslesRaces = series(cloudIsles, [
   // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.
   {
     objective: topThree,
-    pace: 158,
+    pace: 164,
     laps: 2,
-    rivalCount: 7,
     lap: [
       "meadow",
       straight(64, coins(16, "mmm..rrr...m...lll"), sight(44), boxes(58)),

@@ -51,20 +51,20 @@ export const emberPeakRaces = series(emberPeak, [
       straight(44, coins(18, "mmmmm")),
       up(6, right(36, 45, boxes(4), bombs(22, 0.2))),
       "crystals",
-      up(4, straight(26, sight(20), glide(22, "lmmr"))),
+      up(4, straight(26, sight(20), glide(22, "llmm"))),
       straight(20),
       "causeway",
-      down(4, left(24, 55, ramp(12, "l"))),
-      down(3, right(18, 55, ramp(6, "r"), bombs(5, -0.1))),
-      down(3, left(18, 55, ramp(6, "l"))),
+      down(4, straight(24, ramp(6, "r"))),
+      down(3, straight(22, bombs(4, 0.1), ramp(5, "l"))),
+      down(3, right(22, 40, ramp(6, "r"))),
       "shore",
-      straight(34, boxes(14)),
+      left(26, 50, boxes(14)),
     ],
   },
   // The pack hunts you: you start in front, with nothing to throw back but what you drop behind you.
   {
     objective: topThree,
-    pace: 164,
+    pace: 171,
     laps: 3,
     playerStarts: 1,
     items: ["shootable_1", "shootable_2", "dropable_0", "dropable_2", "shield_1"],
@@ -82,7 +82,6 @@ export const emberPeakRaces = series(emberPeak, [
   // It rains stones: bombs lie on both sides of the few boxes, and whoever clears the way for the others pays for it.
   {
     objective: takedowns(6),
-    pace: 157,
     laps: 2,
     items: ["dropable_2", "shootable_2", "shootable_3"],
     lap: [

@@ -22,7 +22,7 @@ export const jungleRuinsRaces = series(jungleRuins, [
   // The temple shows its teeth: rows of spikes leave one lane open, and the coins know which.
   {
     objective: topThree,
-    pace: 158,
+    pace: 172,
     laps: 3,
     lap: [
       "ruins",
@@ -65,7 +65,7 @@ export const jungleRuinsRaces = series(jungleRuins, [
   },
   // Two snakes: the thin one on the left is safe; the fat one on the right winds between spikes.
   {
-    objective: seconds(88),
+    objective: seconds(87),
     laps: 3,
     lap: [
       "ruins",
@@ -100,11 +100,11 @@ export const jungleRuinsRaces = series(jungleRuins, [
     laps: 3,
     lap: [
       "ruins",
-      straight(70, glide(40, "lmrr"), sight(62)),
+      straight(70, glide(40, "llmm"), sight(62)),
       "thicket",
       left(24, 50, ramp(12, "l")),
-      right(24, 50, ramp(12, "r")),
-      left(24, 55, ramp(12, "l"), oil(11, 0.2)),
+      right(24, 50, ramp(10, "r")),
+      left(24, 55, ramp(8, "l"), oil(7, 0.2)),
       "lagoon",
       up(5, straight(40, boxes(8), coins(18, "mmmmm"))),
       down(5, right(38, 40, boxes(24))),

@@ -18,25 +18,25 @@ import {
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const lanternHarbourRaces = series(lanternHarbour, [
-  // From quay to quay: whoever follows the coins while gliding comes down in line with the next ramp.
+  // From quay to quay: the coins of each glide lead across the road, towards the next ramp.
   {
-    objective: jumps(9),
+    objective: jumps(8),
     laps: 3,
     lap: [
       "quay",
-      straight(100, glide(42, "rmll"), sight(66), ramp(74, "l"), boxes(94)),
+      straight(100, glide(42, "rrmm"), sight(66), ramp(74, "l"), boxes(94)),
       "market",
       left(28, 45, coins(10, "ll")),
       right(24, 40),
       "quay",
-      straight(62, glide(14, "lmrr"), ramp(46, "r")),
+      straight(62, glide(14, "llmm"), ramp(46, "r")),
       right(26, 35, boxes(10)),
     ],
   },
   // Everybody has come: eleven rivals crowd the quays, and still only the best three count.
   {
     objective: topThree,
-    pace: 143,
+    pace: 148,
     laps: 3,
     rivalCount: 11,
     lap: [
@@ -52,7 +52,7 @@ export const lanternHarbourRaces = series(lanternHarbour, [
   },
   // Once round the whole harbour: a single lap, so long that nobody knows the next bend.
   {
-    objective: seconds(88),
+    objective: seconds(89),
     laps: 1,
     lap: [
       "quay",
@@ -80,7 +80,7 @@ export const lanternHarbourRaces = series(lanternHarbour, [
   },
   // Smugglers keep to the wall: the shots lie at the very edge of the bends, the coins on the other side.
   {
-    objective: takedowns(6),
+    objective: takedowns(5),
     laps: 3,
     items: ["shootable_2", "shootable_3", "dropable_2", "shield_1"],
     lap: [

@@ -32,7 +32,7 @@ export const midnightFunfairRaces = series(midnightFunfair, [
   // The roller coaster: a slow haul up beside the great wheel, a plunge, and then humps and twists without a rest.
   {
     objective: topThree,
-    pace: 153,
+    pace: 158,
     laps: 3,
     lap: [
       "midway",
@@ -47,14 +47,14 @@ export const midnightFunfairRaces = series(midnightFunfair, [
       down(3, right(26, 60, coins(10, "rrrr"), spikes(14, -0.2))),
     ],
   },
-  // Trampolines: four in one breath, each a little sooner than the last, with oil where one would like to land.
+  // Trampolines: four in one breath, from side to side, with oil where one would like to land.
   {
     objective: jumps(9),
     laps: 3,
     lap: [
       "sweets",
       straight(44, coins(22, "mmmmm")),
-      straight(80, ramp(4, "r"), ramp(27, "l"), oil(14, 0.1), ramp(48, "r"), oil(37, -0.1), ramp(68, "l")),
+      straight(80, ramp(4, "r"), oil(14, 0.1), ramp(30, "l"), oil(40, -0.1), ramp(53, "r"), ramp(75, "l")),
       "midway",
       left(30, 50, boxes(6), coins(14, "lll")),
       straight(30, sight(26), coins(16, "mm")),

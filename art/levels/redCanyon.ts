@@ -24,19 +24,19 @@ export const redCanyonRaces = series(redCanyon, [
     lap: [
       "desert",
       straight(50, coins(18, "mmmmm"), boxes(46)),
-      left(28, 50, coins(14, "l")),
-      straight(26, ramp(1, "l")),
-      right(28, 50, coins(14, "r")),
-      straight(40, ramp(1, "r"), sight(24), boxes(28)),
+      left(28, 50, coins(16, "l...l")),
+      straight(26, ramp(6, "l")),
+      right(28, 50, coins(16, "r...r")),
+      straight(40, ramp(6, "r"), sight(26), boxes(30)),
       "town",
-      left(28, 55, coins(14, "l")),
-      straight(20, ramp(1, "l")),
+      left(28, 55, coins(16, "l...l")),
+      straight(20, ramp(6, "l")),
     ],
   },
   // Hairpins: between two walls of rock there is no time for the box and the coins as well.
   {
     objective: topThree,
-    pace: 139,
+    pace: 145,
     laps: 3,
     lap: [
       "desert",

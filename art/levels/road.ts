@@ -63,7 +63,7 @@ export const ramp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWi
 export const wideRamp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: true, lane });
 /**
  * Lets karts glide for sixteen segments, and steer. Coins lead from lane to lane: four signs, the first is the ramp's.
- * A boost would carry the kart over them, so lay no coins on the 30 segments before.
+ * There is time for one change of lane. A boost would carry the kart over the coins, so lay none shortly before.
  */
 export const glide = (at: number, lanes: string): Thing => ({ kind: "glide", at, isWide: false, lanes });
 export const wideGlide = (at: number, lanes: string): Thing => ({ kind: "glide", at, isWide: true, lanes });

@@ -19,7 +19,7 @@ export const sandyBayRaces = series(sandyBay, [
   // Plain and kind: a long beach, one easy bend to each side, and a ramp that nobody can miss.
   {
     objective: topThree,
-    pace: 132,
+    pace: 129,
     laps: 3,
     lap: [
       "beach",

@@ -6,7 +6,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   // Black ice lies where one would cut the bends, so the coins lead round the outside, close to the deep snow.
   {
     objective: topThree,
-    pace: 152,
+    pace: 158,
     laps: 3,
     lap: [
       "village",
@@ -22,7 +22,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   },
   // The toboggan run: a long way up, under the viaduct, and then down and down from bend to bend.
   {
-    objective: seconds(87),
+    objective: seconds(88),
     laps: 2,
     lap: [
       "village",
@@ -40,7 +40,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   },
   // The snowball fight: ten karts on a short lap, and something to throw at every corner, for everybody.
   {
-    objective: takedowns(6),
+    objective: takedowns(5),
     laps: 3,
     rivalCount: 9,
     items: ["shootable_1", "shootable_3", "dropable_1"],
@@ -58,7 +58,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   },
   // Ski-jumping: behind the top of each hill stands a ramp, and only from up there does one see in which lane.
   {
-    objective: jumps(9),
+    objective: jumps(8),
     laps: 3,
     lap: [
       "village",
@@ -67,13 +67,13 @@ export const snowbellPassRaces = series(snowbellPass, [
       up(3, straight(18, boxes(4))),
       down(3, straight(20, ramp(6, "l"))),
       up(3, straight(18)),
-      down(3, straight(20, ramp(6, "r"))),
+      down(3, straight(20, ramp(7, "r"))),
       left(26, 45, boxes(4), coins(12, "lll")),
       up(3, straight(18)),
       down(3, straight(20, ramp(6, "r"), oil(7, -0.3))),
       "forest",
       up(3, straight(18)),
-      down(3, straight(18, ramp(6, "l"))),
+      down(3, straight(18, ramp(9, "l"))),
     ],
   },
 ]);

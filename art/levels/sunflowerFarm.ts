@@ -6,7 +6,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   // The road runs to and fro as a plough does, and the coins lie on the inside of each turn.
   {
     objective: topThree,
-    pace: 136,
+    pace: 137,
     laps: 3,
     lap: [
       "fields",
@@ -36,7 +36,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   },
   // A tractor has lost its oil. You are the first to come after it, and the coins weave round the puddles.
   {
-    objective: seconds(89),
+    objective: seconds(90),
     playerStarts: 1,
     laps: 3,
     lap: [

@@ -130,13 +130,14 @@ export class Robot {
     return best;
   }
 
-  /** Whether he sees a thing is settled once for each lap. */
-  private notices({ object, isNeeded }: Sight): boolean {
+  /** Whether he sees a thing is settled once for each lap, when it first shows. */
+  private notices({ object, isNeeded, isCovered }: Sight): boolean {
     const { currentLap } = TarmacDashMap.getInstance();
     if (currentLap !== this.lap) this.noticed.clear();
     this.lap = currentLap;
     let isSeen = this.noticed.get(object);
     if (isSeen === undefined) {
+      if (isCovered) return false;
       isSeen = this.random() >= (1 - this.skill.attention) * (isNeeded ? OVERSIGHT_OF_NEEDS : 1);
       this.noticed.set(object, isSeen);
     }

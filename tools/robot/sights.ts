@@ -18,6 +18,8 @@ export interface Sight extends Judgement {
   readonly object: GameObject;
   /** Road units ahead of the kart. */
   readonly distance: number;
+  /** By the player's own kart, which stands in front of all that is small and straight ahead. */
+  readonly isCovered: boolean;
 }
 
 const COIN: Judgement = { value: 1, reach: 1000 };
@@ -34,6 +36,8 @@ const RIVAL_DISTANCE = 6000;
 const HIGH = 1500;
 /** So much of a thing shows over a crest, in road units. */
 const TALL = 400;
+/** The kart's own share of every reach, in road units, and half the width of its driver's head on the screen. */
+const [HALF_KART, HALF_HEAD] = [450, 50];
 const [SCREEN_WIDTH, HALF_SCREEN_HEIGHT] = [1280, 360];
 
 /** What a player sees on the next segments: nothing behind a crest, and nothing that a bend takes off the screen. */
@@ -49,7 +53,10 @@ export function* lookAhead(kart: PlayerCar, from: RoadSegment, segments: number)
       if (screenX < 0 || screenX > SCREEN_WIDTH || y - near.worldY > kart.height + HIGH) continue;
       const distance = RoadSegment.wrapAdd(z, -kart.position.z, TarmacDashMap.trackLength);
       const judgement = objects.includes(object) ? judge(object, distance, kart) : COIN;
-      if (judgement) yield { object, distance, ...judgement };
+      if (!judgement) continue;
+      const radius = ((judgement.reach - HALF_KART) / RoadSegment.roadWidth) * near.screenWidth;
+      const isCovered = kart.height === 0 && Math.abs(screenX - kart.screenPoint.x) + radius < HALF_HEAD;
+      yield { object, distance, isCovered, ...judgement };
     }
   }
 }
