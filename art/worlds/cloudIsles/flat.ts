@@ -48,7 +48,7 @@ export const road = roadway(SEAM, (brush) => {
         brush.soft(star(0, 1, 45, 21), "#ffc93a");
         brush.soft(star(0, 2, 25, 12), "#fff0a0");
       },
-      1.7,
+      1.9,
     );
 });
 
@@ -79,9 +79,9 @@ export const cloudSea = field((brush) => cloudTops(brush, -TILE, 0, 30));
 
 export const roadside = shoulder((brush) => {
   cloudTops(brush, -TILE, -50, 30);
-  cloudTops(brush, -200, -50, 24);
+  cloudTops(brush, -200, -50, 8);
   kerb(brush, ["#ffb92a", "#fff0c8"], { width: 50 });
-  scatter(45, 60, -130, -100, (x, y, next) => {
+  scatter(45, 30, -130, -100, (x, y, next) => {
     patch(brush, x, y, 34 + next() * 20, 46 + next() * 40, "#ffffff", 0.95);
   });
 });

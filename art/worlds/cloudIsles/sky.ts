@@ -29,6 +29,8 @@ export function sunriseSky(brush: Brush): void {
     "#ffffff",
     "#a07ac0",
   );
+  // On descents the far ground shows below the horizon.
+  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_CLOUDS);
   // A wall of clouds stands all along the horizon.
   const wall = [
     [20, -30, 460, 3, 0.24],
@@ -39,10 +41,10 @@ export function sunriseSky(brush: Brush): void {
     [-20, 22, 420, 28, 0.12],
     [700, 20, 420, 31, 0.22],
     [-720, 20, 420, 33, 0.22],
+    [-400, 70, 620, 35, 0.1],
+    [330, 80, 680, 37, 0.1],
   ] as const;
   for (const [left, foot, width, seed, height] of wall)
     cloud(brush, left, foot, width, { ...pink, seed, height });
   farSight(brush, castles, "teal", { at: [230, -76], size: 0.25, haze: "#f4c8f0", fade: [0.1, 0.4] });
-  // On descents the far ground shows below the horizon.
-  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_CLOUDS);
 }

@@ -49,7 +49,7 @@ function cottonTree(brush: Brush, { tone = "#ffb8dc", shade = "#c070d8" }: Cotto
 }
 
 export const cottonTrees = decoration("cottonTree", cottonTree, {
-  room: [150, 384, 150, 20],
+  room: [160, 410, 164, 20],
   size: 1.2,
   looks: {
     pink: {},
@@ -187,7 +187,7 @@ function starLamp(brush: Brush, { colour = "#ffe27a" }): void {
 }
 
 export const starLamps = decoration("starLamp", starLamp, {
-  room: [70, 350, 74, 20],
+  room: [70, 366, 74, 20],
   glow: 24,
   looks: { gold: {}, blue: { colour: "#8fe8ff" }, pink: { colour: "#ffa0d8" } },
 });

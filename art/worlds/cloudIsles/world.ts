@@ -18,7 +18,7 @@ const glitter = motes("glitter", "#ffffff", ["#ffd23f", "#ff8fd0"]);
 
 export const cloudIsles = world({
   number: 10,
-  hour: { shadow: { colour: "#8a5ad0", strength: 0.3, right: 0.34, away: 0.06 } },
+  hour: { shadow: { colour: "#8a5ad0", strength: 0.4, right: 0.34, away: 0.06 } },
   sky: sunriseSky,
   road,
   farRoad,
@@ -39,7 +39,7 @@ export const cloudIsles = world({
         { things: [cottonTrees], every: 6, from: 1.25, spread: 0.9 },
         { things: [flock, flock, pinwheels], every: 4, start: 1, from: 1.2, spread: 0.9 },
         { things: [starLamps], every: 8, start: 2, from: 1.12 },
-        { things: [rainbows], every: 48, start: 26, from: 0 },
+        { things: [rainbows], every: 48, start: 18, from: 0 },
         glitter,
       ],
     },

@@ -109,8 +109,8 @@ export const bank = shoulder((brush) => {
   const edge = (out: number) =>
     polygon([...along(80, (t): Point => [shore(t * STRETCH) - out, t * STRETCH]), [0, STRETCH], [0, 0]]);
   molten(brush, -TILE, -300);
-  brush.soft(edge(34), "#fff0a0", 0.8);
-  brush.soft(edge(20), "#ff5a1f");
+  brush.soft(edge(36), "#ff5a1f", 0.8, 12);
+  brush.soft(edge(18), "#ffc83d");
   brush.soft(edge(8), "#2a1028");
   const land = edge(0);
   brush.soft(land, "#4f2a50");

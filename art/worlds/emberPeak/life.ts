@@ -140,7 +140,7 @@ function hatchling(brush: Brush, colour: string): void {
 }
 
 export const dragonNests = decoration("dragonNest", nest, {
-  room: [150, 204, 150, 22],
+  room: [170, 204, 170, 34],
   looks: {
     pink: {},
     teal: { egg: "#5fd0c0", baby: "#7a5af0" },
@@ -161,7 +161,7 @@ function torch(brush: Brush, { colours = FIRE }): void {
 }
 
 export const torches = decoration("torch", torch, {
-  room: [84, 376, 84, 20],
+  room: [84, 376, 84, 26],
   glow: 24,
   looks: { orange: {}, violet: { colours: VIOLET_FIRE } },
 });
@@ -182,7 +182,7 @@ function warning(brush: Brush, { shows = "flame" }: { shows?: "flame" | "mark" }
 }
 
 export const warnings = decoration("fireWarning", warning, {
-  room: [96, 224, 96],
+  room: [110, 240, 110],
   size: 0.85,
   looks: { flame: {}, mark: { shows: "mark" } },
 });

@@ -44,13 +44,14 @@ function basalt(brush: Brush, { seed = 2, size = 1, glows = true }: BasaltLook):
         brush.form(pillar, { fill, base: ROCK, dark: NIGHT, depth: 9, marks: facets });
       }
   });
+  lightPool(brush, 190, "#ff5a1f", 0.9);
   if (!glows) return;
   hotCrack(brush, "-96 0, -90 -44, -100 -80, -92 -120");
   hotCrack(brush, "24 2, 30 -60, 20 -100, 28 -160", 4);
 }
 
 export const basalts = decoration("basalt", basalt, {
-  room: [154, 340, 176, 12],
+  room: [190, 340, 200, 38],
   size: 1.15,
   detail: 1.4,
   looks: { glowing: {}, low: { seed: 5, size: 0.7 }, cold: { seed: 9, glows: false } },
@@ -87,7 +88,7 @@ function geyser(brush: Brush, { height = 230, colours = FIRE }: GeyserLook): voi
 }
 
 export const geysers = decoration("lavaGeyser", geyser, {
-  room: [150, 400, 150, 30],
+  room: [150, 400, 150, 38],
   glow: 40,
   detail: 1.4,
   looks: {
@@ -138,7 +139,7 @@ function obsidian(brush: Brush, { colour = "#ff4a2a" }): void {
 }
 
 export const obsidians = decoration("obsidian", obsidian, {
-  room: [126, 262, 126, 24],
+  room: [150, 262, 150, 30],
   looks: { red: {}, violet: { colour: "#b03aff" }, blue: { colour: "#2fd0ff" } },
 });
 
@@ -178,7 +179,7 @@ function lavaFall(brush: Brush, { half = 58, seed = 3 }): void {
 }
 
 export const lavaFalls = decoration("lavaFall", lavaFall, {
-  room: [330, 610, 330, 40],
+  room: [330, 610, 330, 66],
   size: 1.8,
   detail: 1,
   looks: { wide: {}, narrow: { half: 40, seed: 4 } },

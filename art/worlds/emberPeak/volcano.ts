@@ -1,9 +1,9 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { type Ball, heap, type MassTones } from "../../paint/clouds.ts";
 import { alpha } from "../../paint/colour.ts";
+import { halo } from "../../paint/lights.ts";
 import { lerp, random } from "../../paint/maths.ts";
 import { box, outline, oval, polygon, tube } from "../../paint/shapes.ts";
-import { glare } from "../../paint/skies.ts";
 
 /** The smoke that rises from `from` to `to`, counted in heights of the mountain. */
 function smoke(brush: Brush, count: number, from: number, to: number, tones: MassTones): void {
@@ -35,11 +35,11 @@ export function volcano(brush: Brush): void {
   smoke(brush, 12, 0.42, 1.1, { light: "#b03a48", middle: "#6a1f3c", shade: "#2f0f30" });
   smoke(brush, 9, 0.18, 0.62, { light: "#f0683a", middle: "#a82f3c", shade: "#5a1836" });
   smoke(brush, 6, 0, 0.3, { light: "#ffe27a", middle: "#ffa03a", shade: "#e0502f" });
-  glare(brush, 0, -225, 350, [alpha("#ffbe50", 0.8), [0.3, alpha("#ff6e28", 0.4)], alpha("#ff3c1e", 0)]);
+  halo(brush, 0, -225, 330, "#ff8a32", 0.7);
   const jet = outline(
-    "-46 -192!, -46 -248, -92 -278!, -22 -262, 0 -304!, 22 -262, 98 -282!, 46 -244, 54 -192!",
+    "-50 -192!, -58 -236, -92 -272!, -40 -250, -48 -306!, -14 -264, 2 -330!, 18 -264, 54 -302!, 44 -248, 98 -276!, 62 -234, 56 -192!",
   );
-  brush.soft(jet, "#ff5a1f", 0.9, 9);
+  brush.soft(jet, "#fff0a0", 1, 14);
   brush.soft(jet, downwards(jet, "#ffd23f", "#fff0a0", "#fffbe0"), 1, 0.6);
   const cone = outline(
     "-380 0!, -258 -64, -152 -141, -76 -214!, -30 -203, 22 -208, 76 -216!, 152 -137, 266 -64, 396 0!",

@@ -48,7 +48,7 @@ export const emberPeak = world({
         },
         { things: [cliffs], every: 4, start: 2, from: 2.6, spread: 4, side: "right" },
         { things: [emberTrees, basalts], every: 4, start: 1, from: 1.5, spread: 0.8, side: "right" },
-        { things: [dragonNests, obsidians], every: 6, start: 3, from: 1.2, spread: 0.3, side: "right" },
+        { things: [dragonNests, obsidians], every: 6, start: 3, from: 1.1, spread: 0.2, side: "right" },
         { things: [only(torches, "orange")], every: 6, from: 1.1 },
         { things: [warnings], every: 24, start: 11, from: 1.15 },
         sparks,

@@ -1,6 +1,7 @@
 import { type Brush, rightwards } from "../../paint/Brush.ts";
 import { type Ball, crown } from "../../paint/clouds.ts";
 import { contour, darker, lighter } from "../../paint/colour.ts";
+import { lightPool } from "../../paint/lights.ts";
 import { along, clamp, item, lerp, type Point, random } from "../../paint/maths.ts";
 import { flower, grass, leaves, standing, trunk } from "../../paint/plants.ts";
 import { curve, oval, path, points, tube } from "../../paint/shapes.ts";
@@ -113,7 +114,7 @@ export const tufts = (brush: Brush, places: readonly number[]): void =>
   );
 
 export const giants = decoration("jungleGiant", giant, {
-  room: [270, 705, 270, 8],
+  room: [300, 740, 300, 12],
   size: 1.2,
   detail: 1.4,
   looks: {
@@ -216,7 +217,7 @@ function fernFrond(brush: Brush, reach: number, height: number, droop: number, c
 }
 
 export const ferns = decoration("jungleFern", fern, {
-  room: [162, 178, 162],
+  room: [162, 204, 162],
   looks: { green: {}, lime: { tone: "#9fd84a" }, teal: { tone: "#2fa890", curl: "#c9a0ff" } },
 });
 
@@ -229,6 +230,7 @@ function leafGate(brush: Brush, { tone = "#2f9f52", blossom = "#ff6fa8" }: Green
       brush.line(path(`M${i * 14 + 580} ${-20 - i * 30}q-8 60 4 130`), darker(bark, 0.5), 4, 0.5);
   };
   const look = { fill: bark, depth: 22, line: 2.4, marks: furrows };
+  for (const x of [-600, 640]) lightPool(brush, 150, "#053f40", 0.8, x);
   standing(brush, () => {
     for (const side of [-1, 1])
       brush.at(
@@ -240,6 +242,7 @@ function leafGate(brush: Brush, { tone = "#2f9f52", blossom = "#ff6fa8" }: Green
           brush.form(stem, look);
           brush.form(path("M624 -150Q568 -40 520 10H640Z"), { fill: darker(bark, 0.1), depth: 10 });
           brush.form(path("M656 -150Q682 -40 710 10H640Z"), { fill: darker(bark, 0.1), depth: 10 });
+          tufts(brush, [520, 556, 610, 668, 712]);
           moss(brush, [
             [620, -140, 30],
             [600, -300, 26],
@@ -268,8 +271,8 @@ function leafGate(brush: Brush, { tone = "#2f9f52", blossom = "#ff6fa8" }: Green
 }
 
 export const leafGates = decoration("leafGate", leafGate, {
-  room: [800, 880, 800],
-  detail: 1.4,
+  room: [800, 880, 800, 30],
+  detail: 1,
   side: "across",
   looks: { pink: {}, gold: { tone: "#6fbf3c", blossom: "#ffc23d" } },
 });
@@ -294,7 +297,7 @@ function waterLily(brush: Brush, { blossom = "#ff8fc0" }): void {
 }
 
 export const waterLilies = decoration("waterLily", waterLily, {
-  room: [140, 66, 142, 20],
+  room: [140, 66, 142, 26],
   detail: 1.4,
   isGround: true,
   looks: { pink: {}, gold: { blossom: "#ffd23f" } },

@@ -94,7 +94,7 @@ export function glowingStone(brush: Brush, x: number, y: number, radius: number,
 }
 
 export const idols = decoration("birdIdol", idol, {
-  room: [130, 364, 130],
+  room: [144, 364, 144],
   looks: { gold: {}, teal: { eye: "#5fffe0" }, red: { eye: "#ff8a3a", stone: "#a9a08a" } },
 });
 
@@ -164,7 +164,7 @@ function brazier(brush: Brush, { colours = FIRE }): void {
 }
 
 export const braziers = decoration("brazier", brazier, {
-  room: [90, 290, 90],
+  room: [110, 290, 110],
   looks: { orange: {}, teal: { colours: ["#12b8c8", "#5ff0e0", "#c8fff4", "#ffffff"] } },
 });
 
@@ -254,6 +254,6 @@ function chest(brush: Brush, { hasGems = false }): void {
 }
 
 export const chests = decoration("treasure", chest, {
-  room: [108, 200, 108],
+  room: [108, 200, 128],
   looks: { coins: {}, gems: { hasGems: true } },
 });

@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { woods } from "../../paint/clouds.ts";
+import { alpha } from "../../paint/colour.ts";
 import { box } from "../../paint/shapes.ts";
 import { air, glare, rays } from "../../paint/skies.ts";
 import { farSight } from "../farSight.ts";
@@ -28,7 +29,7 @@ export function forestSky(brush: Brush): void {
   ) => {
     const [light, middle, shade] = tones;
     const look = { crown, light, middle, shade, haze: "#cdea7e", fade, seed };
-    woods(brush, SKY.left, SKY.right, 30, height, look);
+    woods(brush, SKY.left, SKY.right, 70, height, look);
   };
   /** The valley opens in the middle. */
   const side = (x: number) => Math.abs(x / 640 - 0.08) ** 2;
@@ -43,5 +44,6 @@ export function forestSky(brush: Brush): void {
   layer(24, 9, 0.35, ["#8fd651", "#40a552", "#1c7a5a"], (x) => -30 - 96 * side(x) - 10 * Math.sin(x * 0.02));
   layer(22, 14, 0.12, ["#62bc45", "#23864a", "#0d5648"], (x) => -4 - 120 * side(x) ** 1.3);
   // On descents the far ground shows below the horizon.
-  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_GREEN);
+  const floor = { linear: [0, 4, 0, 60] as const, stops: [alpha(FAR_GREEN, 0), FAR_GREEN] };
+  brush.soft(box(SKY.left, 4, SKY.right - SKY.left, SKY.bottom, 0), floor);
 }

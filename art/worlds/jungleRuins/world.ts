@@ -12,7 +12,7 @@ const MEADOW: GroundColours = { far: FAR_GREEN, near: "#2f9244" };
 const THICKET: GroundColours = { far: "#3f9c5c", near: "#146a48" };
 const LAGOON: GroundColours = { far: "#6fdcc8", near: "#12a8b8" };
 
-const elders = grown(giants, 2);
+const elders = grown(only(giants, "green", "teal"), 1.8);
 const colossi = grown(idols, 2.2);
 
 const fireflies = motes("fireflies", "#fffbd0", ["#f0ff7a", "#ffe14d"]);
@@ -21,7 +21,7 @@ export const jungleRuins = world({
   number: 7,
   hour: {
     light: { whole: "#f0ffdc" },
-    shadow: { colour: "#053f40", strength: 0.42, right: 0.3, away: 0.06 },
+    shadow: { colour: "#053f40", strength: 0.55, right: 0.24, away: 0.06 },
   },
   sky: forestSky,
   road,

@@ -16,7 +16,7 @@ import {
 import { kerb, wear } from "../textures.ts";
 import { NEON } from "./rides.ts";
 
-const ASPHALT = "#33299a";
+const ASPHALT = "#4236a8";
 
 /** Glowing lines on dark asphalt. */
 function lines(brush: Brush): void {

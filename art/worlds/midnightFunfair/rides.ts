@@ -57,7 +57,7 @@ interface WheelLook {
 
 function wheel(brush: Brush, { rim = "#4fe0ff", hub = "#ff5fae" }: WheelLook): void {
   for (const side of [-1, 1]) {
-    const leg = tube(`${side * 190} 6 17, ${side * 20} ${AXLE} 13`);
+    const leg = tube(`${side * 190} -20 17, ${side * 20} ${AXLE} 13`);
     brush.form(leg, { fill: downwards(leg, "#ff9ac8", "#d0509a", "#8a3a90"), base: "#d0509a", depth: 12 });
   }
   const stage = () => {
@@ -95,7 +95,7 @@ function wheel(brush: Brush, { rim = "#4fe0ff", hub = "#ff5fae" }: WheelLook): v
 
 export const greatWheels = decoration("greatWheel", wheel, {
   room: [470, 1010, 470, 60],
-  size: 1.9,
+  size: 1.6,
   detail: 1,
   side: "left",
   looks: { pink: {}, blue: { hub: "#4fe0ff", rim: "#ff5fae" }, green: { hub: "#9aff6a", rim: "#b98aff" } },
@@ -142,7 +142,7 @@ function coaster(brush: Brush, { rail = "#ff5fae", car = "#ffb21f" }: CoasterLoo
 }
 
 export const coasters = decoration("rollerCoaster", coaster, {
-  room: [706, 600, 706],
+  room: [716, 600, 716],
   size: 1.9,
   detail: 1,
   looks: { pink: {}, gold: { rail: GOLD, car: "#4a8af0" } },

@@ -72,12 +72,12 @@ export function fairSky(brush: Brush): void {
     "#4a2488",
     FAR_FAIR,
   ]);
+  // On descents the far ground shows below the horizon.
+  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_FAIR);
   const next = random(6);
-  for (let i = 0; i < 520; i++) {
-    const [x, y] = [lerp(SKY.left, SKY.right, next()), lerp(-26, 0, next())];
+  for (let i = 0; i < 900; i++) {
+    const [x, y] = [lerp(SKY.left, SKY.right, next()), lerp(-26, 70, next() ** 1.6)];
     const colour = item(["#ffe98a", "#ff8fd0", "#6fe8ff", "#ffffff"], i);
     brush.soft(oval(x, y, 4), { radial: [x, y, 0, x, y, 4], stops: [colour, alpha(colour, 0)] }, 0.8);
   }
-  // On descents the far ground shows below the horizon.
-  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_FAIR);
 }

@@ -64,7 +64,7 @@ function bigTop(brush: Brush, { cloth = "#f0406a", stripe = "#fff3dc" }: TentLoo
 }
 
 export const bigTops = decoration("bigTop", bigTop, {
-  room: [304, 490, 304, 56],
+  room: [312, 490, 312, 62],
   size: 1.6,
   detail: 1,
   looks: {
@@ -210,7 +210,7 @@ function lightGate(brush: Brush, { text, tube: colour = "#ff5fae", lamps = "#4fe
 }
 
 export const lightGates = decoration("lightGate", lightGate, {
-  room: [760, 730, 760, 52],
+  room: [760, 780, 760, 52],
   detail: 1.6,
   side: "across",
   looks: { go: { text: "GO! GO! GO!" }, fair: { text: "FUN FAIR", tube: "#4a8af0", lamps: "#9aff6a" } },
@@ -379,6 +379,6 @@ function candyCanes(brush: Brush, { colour = "#4fc8ff" }): void {
 }
 
 export const candyCaneHeaps = decoration("candyCanes", candyCanes, {
-  room: [90, 236, 102],
+  room: [90, 236, 112],
   looks: { blue: {}, red: { colour: "#ff4f6e" } },
 });

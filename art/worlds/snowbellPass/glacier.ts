@@ -39,7 +39,7 @@ function igloo(brush: Brush, { flag = "#ff5a3c" }): void {
 }
 
 export const igloos = decoration("igloo", igloo, {
-  room: [148, 208, 154, 10],
+  room: [148, 208, 164, 12],
   size: 1.3,
   detail: 1.6,
   looks: { red: {}, blue: { flag: "#2b7cf5" } },
@@ -119,7 +119,7 @@ function penguin(brush: Brush, { scarf = "#f5402f", does = "stand" }: PenguinLoo
 }
 
 export const penguins = decoration("penguin", penguin, {
-  room: [96, 182, 78, 10],
+  room: [96, 182, 94, 10],
   size: 0.8,
   looks: {
     red: {},
@@ -184,7 +184,7 @@ function mound(brush: Brush, { berries = "" }): void {
 }
 
 export const snowMounds = decoration("snowMound", mound, {
-  room: [146, 74, 146, 10],
+  room: [150, 86, 150, 14],
   detail: 1.6,
   isGround: true,
   looks: { plain: {}, berries: { berries: "#f0405a" } },

@@ -189,12 +189,15 @@ function bridge(brush: Brush, { train = "#f5402f" }): void {
   standing(brush, () => wall(brush));
   for (let i = 0; i < 4; i++) carriage(brush, i * 360 - 1010, train);
   brush.at(440, TOP, 0, 1, () => engine(brush, train));
-  for (const side of [-1, 1]) cliff(brush, side);
+  for (const side of [-1, 1]) {
+    drift(brush, side * 640, 14, 110, 44);
+    cliff(brush, side);
+  }
 }
 
 /** The road runs through its great arch. */
 export const viaduct = decoration("viaduct", bridge, {
-  room: [1760, 1000, 1760],
+  room: [1830, 1000, 1830, 24],
   size: 1.25,
   detail: 1,
   side: "across",

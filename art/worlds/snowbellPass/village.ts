@@ -17,7 +17,7 @@ function fir(brush: Brush, look: ConiferLook): void {
 }
 
 export const firs = decoration("snowFir", fir, {
-  room: [110, 430, 110, 8],
+  room: [120, 430, 120, 10],
   size: 1.35,
   detail: 1.6,
   looks: {
@@ -162,7 +162,7 @@ function gondola(brush: Brush, colour: string): void {
 }
 
 export const cableCars = decoration("cableCar", cableCar, {
-  room: [292, 506, 292, 8],
+  room: [310, 506, 310, 8],
   size: 1.7,
   detail: 1,
   looks: { red: {}, blue: { cabin: "#2b7cf5" } },
@@ -194,7 +194,7 @@ function skiGate(brush: Brush, { colour = "#f5402f", stripe = "#ffffff" }: GateL
 }
 
 export const skiGates = decoration("skiGate", skiGate, {
-  room: [130, 214, 130, 10],
+  room: [146, 230, 146, 10],
   size: 0.75,
   looks: { red: {}, blue: { colour: "#2b7cf5" }, gold: { colour: "#ffb21f", stripe: "#7a3fd0" } },
 });
@@ -309,7 +309,7 @@ function woollyCap(brush: Brush): void {
 }
 
 export const snowmen = decoration("snowman", snowman, {
-  room: [120, 300, 120, 10],
+  room: [140, 300, 140, 10],
   looks: {
     hat: {},
     skier: { head: "cap", scarf: "#2b7cf5" },
