@@ -2,9 +2,10 @@ import type { BoundingBoxAttachment } from "../skeletal/BoundingBoxAttachment.ts
 import type { Skeleton } from "../skeletal/Skeleton.ts";
 import { registerSkeletonButton, type SkeletonButton } from "../skeletal/SkeletonButton.ts";
 import type { Selectable } from "./Selectable.ts";
+import { LARGEST_INT } from "./truncate.ts";
 
 /** Where a button is that can't be seen: far off the screen, so that the focus never goes there. */
-const NOWHERE = 2147483647;
+const NOWHERE = LARGEST_INT;
 
 /** Makes one hit area of a drawn skeleton reachable by keys. What its click does is up to the skeleton's screen. */
 export class BoundingBoxButton implements Selectable, SkeletonButton {

@@ -2,7 +2,7 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { ButtonSelector } from "./ButtonSelector.ts";
 import { DialogBoxButton } from "./DialogBoxButton.ts";
-import { GameHooks } from "./GameHooks.ts";
+import { GameHooks, SOUND_CLICK } from "./GameHooks.ts";
 import { GameManager } from "./GameManager.ts";
 import { GUIObject } from "./GUIObject.ts";
 import { GuiLook } from "./GuiLook.ts";
@@ -10,7 +10,6 @@ import { GuiSubGameView } from "./GuiSubGameView.ts";
 import { TextBox } from "./TextBox.ts";
 import { Utility } from "./Utility.ts";
 
-const SOUND_CLICK = 157;
 const CLOSE_BUTTON_ID = 444;
 const FADE = 15;
 const GROWTH = 0.0855;

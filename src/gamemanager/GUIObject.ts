@@ -39,7 +39,7 @@ export class GUIObject implements Selectable {
     width: number,
     height: number,
   ): GUIObject {
-    return GUIObject.create(id, GUIObjectType.IMAGE, x, y, [image], width, height);
+    return GUIObject.make(id, GUIObjectType.IMAGE, x, y, [image], width, height);
   }
 
   static createWithStates(id: number, x: number, y: number, images: readonly Bitmap[]): GUIObject {
@@ -57,7 +57,7 @@ export class GUIObject implements Selectable {
     width: number,
     height: number,
   ): GUIObject {
-    return GUIObject.create(id, GUIObjectType.STATES, x, y, images, width, height);
+    return GUIObject.make(id, GUIObjectType.STATES, x, y, images, width, height);
   }
 
   static createLabeled(
@@ -86,14 +86,14 @@ export class GUIObject implements Selectable {
     height: number,
     scale: number,
   ): GUIObject {
-    const object = GUIObject.create(id, GUIObjectType.TEXT, x, y, [], width * scale, height * scale);
+    const object = GUIObject.make(id, GUIObjectType.TEXT, x, y, [], width * scale, height * scale);
     object.scale = scale;
     object.label = label;
     object.setPosition(x, y);
     return object;
   }
 
-  private static create(
+  private static make(
     id: number,
     type: number,
     x: number,

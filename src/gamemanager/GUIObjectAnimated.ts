@@ -3,11 +3,10 @@ import { PlatformService } from "../platform/PlatformService.ts";
 import type { AnimationEventListener } from "../skeletal/AnimationEventListener.ts";
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import { CollisionSkeleton } from "./collisions/CollisionSkeleton.ts";
-import { GameHooks } from "./GameHooks.ts";
+import { GameHooks, SOUND_CLICK } from "./GameHooks.ts";
 import { GUIObject } from "./GUIObject.ts";
 import { Point } from "./Point.ts";
 
-const SOUND_CLICK = 157;
 const STEP_MILLISECONDS = 16.6666;
 
 const State = { APPEAR: 0, IDLE: 1, PRESSED: 2 } as const;
@@ -27,11 +26,26 @@ export class GUIObjectAnimated extends GUIObject implements AnimationEventListen
   private readonly stateAnimations: readonly (number | null)[];
   private isAnimated = false;
 
-  constructor(
+  /** `animations` names those for appearing, idling and being pressed. */
+  static create(
     id: number,
-    readonly gameSkeleton: GameSkeleton,
+    gameSkeleton: GameSkeleton,
     x: number,
     y: number,
+    animations: readonly (string | null)[],
+    clickReceiver: ClickReceiver | null,
+  ): GUIObjectAnimated {
+    const object = new GUIObjectAnimated(id, gameSkeleton, animations, clickReceiver);
+    gameSkeleton.setListener(object);
+    object.setState(State.APPEAR);
+    object.setPosition(x, y);
+    object.update();
+    return object;
+  }
+
+  private constructor(
+    id: number,
+    readonly gameSkeleton: GameSkeleton,
     animations: readonly (string | null)[],
     private clickReceiver: ClickReceiver | null,
   ) {
@@ -40,10 +54,6 @@ export class GUIObjectAnimated extends GUIObject implements AnimationEventListen
     this.enabled = true;
     this.collision = new CollisionSkeleton(gameSkeleton.skeleton);
     this.stateAnimations = animations.map((name) => (name === null ? null : PlatformService.getAnimID(name)));
-    gameSkeleton.setListener(this);
-    this.setState(State.APPEAR);
-    this.setPosition(x, y);
-    this.update();
   }
 
   setState(state: number): void {

@@ -1,3 +1,6 @@
+/** The sound of every button, among those that the game registers. */
+export const SOUND_CLICK = 157;
+
 const nothing = () => {};
 
 /** What the engine calls in the game above it. Whoever plugs the game together puts the real functions in. */

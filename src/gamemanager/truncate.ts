@@ -1,6 +1,7 @@
+export const LARGEST_INT = 2147483647;
+export const SMALLEST_INT = -2147483648;
+
 /** Drops the fraction, keeps the result within 32 bits, and makes 0 of what is no number. */
 export function truncate(value: number): number {
-  if (value >= 2147483647) return 2147483647;
-  if (value <= -2147483648) return -2147483648;
-  return value | 0;
+  return Math.min(LARGEST_INT, Math.max(SMALLEST_INT, value)) | 0;
 }

@@ -61,11 +61,11 @@ export class AnimationReader {
   }
 
   /** Reads the keys of a timeline, each with its time, its numbers and the curve to the next one. */
-  private readCurves(timeline: Timeline, readValues: () => Iterable<number>): void {
+  private readCurves(timeline: Timeline, readValues: () => ArrayLike<number>): void {
     const { input } = this;
     const { keys } = timeline;
     for (let key = 0; key < keys.count; key++) {
-      keys.set(key, input.readFloat(), ...readValues());
+      keys.set(key, input.readFloat(), readValues());
       if (key === keys.count - 1) break;
       const kind = input.readByte();
       if (kind === 1) keys.setStepped(key);
@@ -104,10 +104,11 @@ export class AnimationReader {
 
   private readBoneTimeline(bone: number, type: number, keys: number): void {
     const { input, scale } = this;
-    if (type === 0) this.readCurves(new RotateTimeline(bone, keys), () => input.readFloats(1, 1));
-    if (type === 1) this.readCurves(new TranslateTimeline(bone, keys), () => input.readFloats(2, scale));
-    if (type === 2) this.readCurves(new ScaleTimeline(bone, keys), () => input.readFloats(2, 1));
-    if (type === 3) this.readCurves(new ShearTimeline(bone, keys), () => input.readFloats(2, 1));
+    const pair = (factor: number) => () => [input.readFloat() * factor, input.readFloat() * factor];
+    if (type === 0) this.readCurves(new RotateTimeline(bone, keys), () => [input.readFloat()]);
+    if (type === 1) this.readCurves(new TranslateTimeline(bone, keys), pair(scale));
+    if (type === 2) this.readCurves(new ScaleTimeline(bone, keys), pair(1));
+    if (type === 3) this.readCurves(new ShearTimeline(bone, keys), pair(1));
   }
 
   private readIkTimeline(constraint: number, keys: number): void {

@@ -40,8 +40,10 @@ export class KeyFrames {
     }
   }
 
-  set(key: number, time: number, ...values: number[]): void {
-    this.numbers.set([time, ...values], this.start + key * this.entries);
+  set(key: number, time: number, values: ArrayLike<number> = []): void {
+    const at = this.start + key * this.entries;
+    this.numbers[at] = time;
+    for (let i = 0; i < values.length; i++) this.numbers[at + 1 + i] = values[i] as number;
   }
 
   /** Stays at a key until the next one comes. */

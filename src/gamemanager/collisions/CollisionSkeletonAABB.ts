@@ -3,6 +3,7 @@ import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import type { GameObject } from "../GameObject.ts";
 import type { Point } from "../Point.ts";
+import { LARGEST_INT, SMALLEST_INT } from "../truncate.ts";
 import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionSkeletonBoundingBox } from "./CollisionSkeletonBoundingBox.ts";
@@ -18,13 +19,13 @@ export class CollisionSkeletonAABB extends Collision {
   readonly boxes: CollisionSkeletonBoundingBox[] = [];
   /** The parts that something has touched since the set was last emptied. */
   readonly hitSet = new Set<CollisionSkeletonBoundingBox>();
-  /** The parts that the object of the last test touches. */
-  readonly lastHits = new Set<CollisionSkeletonBoundingBox>();
+
   private readonly points: Point[] = [];
-  private left = 0;
-  private right = 0;
-  private top = 0;
-  private bottom = 0;
+  /** Around all boxes; inside out when there are none. */
+  private left = LARGEST_INT;
+  private right = SMALLEST_INT;
+  private top = LARGEST_INT;
+  private bottom = SMALLEST_INT;
 
   constructor(skeleton: Skeleton, owner: GameObject) {
     super();
@@ -39,16 +40,13 @@ export class CollisionSkeletonAABB extends Collision {
   }
 
   override update(): void {
-    this.left = 2147483647;
-    this.top = 2147483647;
-    this.right = -2147483648;
-    this.bottom = -2147483648;
-    for (const box of this.boxes) {
+    for (let index = 0; index < this.boxes.length; index++) {
+      const box = this.boxes[index] as CollisionSkeletonBoundingBox;
       box.update();
-      this.left = Math.min(this.left, box.left);
-      this.right = Math.max(this.right, box.right);
-      this.top = Math.min(this.top, box.top);
-      this.bottom = Math.max(this.bottom, box.bottom);
+      if (index === 0 || box.left < this.left) this.left = box.left;
+      if (index === 0 || box.right > this.right) this.right = box.right;
+      if (index === 0 || box.top < this.top) this.top = box.top;
+      if (index === 0 || box.bottom > this.bottom) this.bottom = box.bottom;
     }
   }
 
@@ -77,18 +75,18 @@ export class CollisionSkeletonAABB extends Collision {
   }
 
   override intersects(other: Collision): boolean {
-    // Emptying a set makes a new table, even when there is nothing in it.
-    if (this.lastHits.size > 0) this.lastHits.clear();
+    let isHit = false;
     for (let index = 0; index < this.boxes.length; index++) {
-      const box = this.boxes[index] as CollisionSkeletonBoundingBox;
-      if (!box.intersects(other)) continue;
-      this.lastHits.add(box);
+      const box = this.boxes[index];
+      if (!box?.intersects(other)) continue;
       this.hitSet.add(box);
+      isHit = true;
     }
-    return this.lastHits.size > 0;
+    return isHit;
   }
 
   override clearHits(): void {
+    // Emptying a set makes a new table, even when there is nothing in it.
     if (this.hitSet.size > 0) this.hitSet.clear();
   }
 

@@ -1,6 +1,7 @@
 import type { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
 import type { GameObject } from "../GameObject.ts";
+import { LARGEST_INT, SMALLEST_INT } from "../truncate.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 
 /** The upright box around one bounding box of a skeleton. It touches nothing while its slot doesn't show it. */
@@ -18,10 +19,10 @@ export class CollisionSkeletonBoundingBox extends CollisionAABB {
   }
 
   override update(): void {
-    let left = 2147483647;
-    let top = 2147483647;
-    let right = -2147483648;
-    let bottom = -2147483648;
+    let left = LARGEST_INT;
+    let top = LARGEST_INT;
+    let right = SMALLEST_INT;
+    let bottom = SMALLEST_INT;
     if (this.slot.attachment) {
       const vertices = this.worldVertices;
       this.attachment.computeAllWorldVertices(this.slot, vertices);
@@ -34,9 +35,9 @@ export class CollisionSkeletonBoundingBox extends CollisionAABB {
         bottom = Math.max(bottom, y);
       }
     }
-    this.left = Math.trunc(left);
-    this.right = Math.trunc(right);
-    this.top = Math.trunc(top);
-    this.bottom = Math.trunc(bottom);
+    this.left = left | 0;
+    this.right = right | 0;
+    this.top = top | 0;
+    this.bottom = bottom | 0;
   }
 }
