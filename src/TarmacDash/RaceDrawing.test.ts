@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
 import { AssetStore } from "../platform/AssetStore.ts";
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { picture, RecordingBatch } from "../skeletal/testSkeleton.ts";
@@ -138,6 +139,25 @@ test.each([
   decorate(5, offset, lower);
   const drawn = draw(0).map(({ left, top, right, bottom }) => [left, top, right, bottom].map(Math.round));
   expect(drawn).toEqual([area]);
+});
+
+test("the further away a decoration stands, the more of its own side's haze lies over it", () => {
+  startRace([0, 100, 0, 0, 0]);
+  const manager = RoadSegmentManager.getInstance();
+  manager.groundLightLeft = new ColorRGBA(0, 0, 255);
+  manager.groundLightRight = new ColorRGBA(0, 255, 0);
+  decorate(60, -2);
+  addDeco(getSegment(30), "Arch", 2, 0, false);
+  addDeco(getSegment(6), "Arch", 1.1, 0, false);
+  const batch = new RecordingBatch();
+  draw(0);
+  paintMap(TarmacDashMap.getInstance(), batch);
+  const [far = 0, middle = 0, near] = batch.draws
+    .slice(-3)
+    .map(({ corners }) => (corners[0]?.colour ?? 0) & 0xffffff);
+  expect([far & 0x00ffff, middle & 0xff00ff, near]).toEqual([0, 0, 0]);
+  expect(middle).toBeGreaterThan(0);
+  expect(far >> 16).toBeGreaterThan(middle >> 8);
 });
 
 test("of a decoration behind a crest only the top is seen", () => {

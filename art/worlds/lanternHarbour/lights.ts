@@ -153,6 +153,7 @@ export const garlands = decoration("garland", garland, {
   detail: 1.5,
   looks: {
     warm: {},
+    red: { colours: ["#ff5a4a", BRASS] },
     flags: { colours: ["#5fd0e8", "#ff8fc0", "#ffe14d"], hasFlags: true },
   },
 });
@@ -260,5 +261,5 @@ export const lighthouses = decoration("lighthouse", lighthouse, {
   side: "left",
   isAfloat: true,
   size: 1.9,
-  looks: { red: {} },
+  looks: { red: {}, blue: { stripe: "#3f7fe0" } },
 });

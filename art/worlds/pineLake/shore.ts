@@ -137,7 +137,7 @@ export const lodges = decoration("lodge", lodge, {
   side: "left",
   isAfloat: true,
   size: 2.1,
-  looks: { red: { yaw: 0.5 }, blue: { yaw: -0.5, roof: "#3f7f9a" } },
+  looks: { red: { yaw: 0.5 }, blue: { yaw: -0.5, roof: "#3f7f9a" }, green: { yaw: 0.5, roof: "#2f9468" } },
 });
 
 function jetty(brush: Brush, { boat = "" }): void {

@@ -154,7 +154,7 @@ const INNER: Point[] = [
 ];
 
 /** The sight of the canyon: the road runs through it. */
-function rockArch(brush: Brush): void {
+function rockArch(brush: Brush, { colours = ROCK }): void {
   const shape = curve([...OUTER, ...INNER], true, 0.2);
   const whole: Point[] = [
     [-800, 60, 1],
@@ -165,7 +165,7 @@ function rockArch(brush: Brush): void {
   standing(brush, () => {
     brush.line(shape, "#5a2038", 5);
     brush.inside(shape, () => {
-      layeredRock(brush, whole, { colours: ROCK, seed: 4, bed: 74, cracks: 0 });
+      layeredRock(brush, whole, { colours, seed: 4, bed: 74, cracks: 0 });
       const next = random(9);
       for (const angle of along(26, (t) => t * 3.1)) {
         const [x, y] = [-Math.cos(angle) * 640, -Math.sin(angle) * 640 - 60 + next() * 90];
@@ -214,5 +214,5 @@ export const rockArches = decoration("rockArch", rockArch, {
 
   side: "across",
   detail: 1.5,
-  looks: { red: {} },
+  looks: { red: {}, pale: { colours: ["#ffc488", "#f7a662", "#ffd9a0", "#ee8c50", "#fbb474"] } },
 });

@@ -226,7 +226,7 @@ export const windmills = decoration("windmill", windmill, {
 
   size: 1.7,
   detail: 1.5,
-  looks: { red: {}, blue: { cap: "#3f7fe0", turn: 0.5 } },
+  looks: { red: {}, blue: { cap: "#3f7fe0", turn: 0.5 }, gold: { cap: "#f5a623", turn: 0.1 } },
 });
 
 interface TractorLook {
