@@ -8,6 +8,7 @@ import { Storage } from "../platform/Storage.ts";
 import { ButtonSelector } from "./ButtonSelector.ts";
 import { Camera2D } from "./camera/Camera2D.ts";
 import type { DeveloperTools } from "./DeveloperTools.ts";
+import { paintDownloadMeter } from "./downloadMeter.ts";
 import { GameHooks } from "./GameHooks.ts";
 import { GameView } from "./GameView.ts";
 import { GuiLook } from "./GuiLook.ts";
@@ -124,6 +125,8 @@ export class GameManager implements GameManagerLink {
         if (view.subViews.size > 0) for (const subView of this.listSubViews(view)) subView.paintGUI(batch);
         ButtonSelector.paint(batch);
       } else logNoView("paintGUI");
+      if (GameManager.waitsForFiles)
+        paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight);
       GameManager.tools?.paintGUI(batch);
       if (!GameManager.pleaseWaitShown) return;
       this.pleaseWait.paint(batch, GuiLook.font, GameManager.screenWidth, GameManager.screenHeight);

@@ -50,23 +50,36 @@ export class AssetPreloader {
     const state = { loadedBytes: totalBytes - sumBytes(missing), totalBytes };
     const failed: string[] = [];
 
+    const count = (bytes: number) => {
+      state.loadedBytes += bytes;
+      // The full count is only told when the last file is in the store.
+      if (state.loadedBytes < totalBytes) callback.update(state);
+    };
     const fetchNext = async (): Promise<void> => {
       for (let file = missing.shift(); file; file = missing.shift()) {
-        const content = await this.fetchAsset(file.serverName, readers[file.kind] ?? readText);
-        if (content === null) {
-          failed.push(file.path);
-          continue;
-        }
-        AssetStore.put(file.path, content);
-        state.loadedBytes += file.bytes;
-        // The full count is only told when the last file is here, which may be one without bytes.
-        if (state.loadedBytes < totalBytes) callback.update(state);
+        if (!(await this.fetchFile(file, count))) failed.push(file.path);
       }
     };
     await Promise.all(Array.from({ length: FETCHES_AT_ONCE }, fetchNext));
 
     if (failed[0] === undefined) callback.update(state);
     else callback.error(failed[0]);
+  }
+
+  /** Counts the bytes as they come: on a slow line all files of a list are complete at about the same time. */
+  private async fetchFile(file: ListedFile, count: (bytes: number) => void): Promise<boolean> {
+    let counted = 0;
+    const countUpTo = (bytes: number) => {
+      const more = Math.max(0, Math.min(bytes, file.bytes) - counted);
+      counted += more;
+      if (more > 0) count(more);
+    };
+    const read = readers[file.kind] ?? readText;
+    const content = await this.fetchAsset(file.serverName, (response) => read(watch(response, countUpTo)));
+    if (content === null) return false;
+    AssetStore.put(file.path, content);
+    countUpTo(file.bytes);
+    return true;
   }
 
   private async fetchAsset<T>(
@@ -84,6 +97,19 @@ export class AssetPreloader {
     }
     return null;
   }
+}
+
+/** The same answer, which tells how many of its bytes are here while it is read. */
+function watch(response: Response, tell: (bytes: number) => void): Response {
+  let bytes = 0;
+  const counter = new TransformStream<Uint8Array, Uint8Array>({
+    transform(chunk, stream) {
+      bytes += chunk.length;
+      tell(bytes);
+      stream.enqueue(chunk);
+    },
+  });
+  return new Response(response.body?.pipeThrough(counter));
 }
 
 const readText = (response: Response): Promise<AssetContent> => response.text();

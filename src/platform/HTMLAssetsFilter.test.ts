@@ -47,7 +47,9 @@ test("a view that was made without its files is made again once, when all of the
   filter.skipLoad("Images/decoImages/barrel.png");
   arrive("maps_tarmacDash_area01_level03.txt");
   arrive("maps_tarmacDash_area01_level04.txt");
+  fetches.get("Images_decoImages.txt")?.update({ loadedBytes: 10, totalBytes: 15 });
   expect(told).toEqual([]);
+  expect(filter.missedProgress).toBe(0.75);
   arrive("Images_decoImages.txt");
   expect(told).toEqual(["recreate 500"]);
 });

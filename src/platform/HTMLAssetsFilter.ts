@@ -33,8 +33,23 @@ export class HTMLAssetsFilter {
   private static readonly loadingBundles = new Set<string>();
   private static readonly bundleQueue: string[] = [];
   private static waitingViewId = NO_VIEW;
-  /** What the waiting view still misses. */
+  /** What the waiting view has missed. */
   private static readonly missedBundles = new Set<string>();
+  /** How far each bundle has come, once its list is here. */
+  private static readonly states = new Map<string, PreloaderState>();
+
+  /** The share of what the waiting view misses that is here, 0 to 1. */
+  static get missedProgress(): number {
+    let loaded = 0;
+    let total = 0;
+    for (const name of HTMLAssetsFilter.missedBundles) {
+      const state = HTMLAssetsFilter.states.get(name);
+      if (!state) return 0;
+      loaded += state.loadedBytes;
+      total += state.totalBytes;
+    }
+    return total === 0 ? 0 : loaded / total;
+  }
 
   /** Every loader asks before it opens a file. True: the file isn't here yet and is being fetched; don't load. */
   static skipLoad(path: string): boolean {
@@ -131,6 +146,7 @@ export class HTMLAssetsFilter {
   }
 
   private static onProgress(name: string, state: PreloaderState): void {
+    HTMLAssetsFilter.states.set(name, state);
     if (state.loadedBytes < state.totalBytes) return;
     Debug.log(`Bundle preloadBundle complete:${name}`, LogTag.INFO);
     HTMLAssetsFilter.loadedBundles.add(name);
@@ -144,10 +160,10 @@ export class HTMLAssetsFilter {
 
   /** Tells the view that waits, if this decides its fate, and goes on with the queue. */
   private static finish(name: string, hasArrived: boolean): void {
-    const { views, waitingViewId, missedBundles } = HTMLAssetsFilter;
+    const { views, waitingViewId, missedBundles, loadedBundles } = HTMLAssetsFilter;
     HTMLAssetsFilter.loadingBundles.delete(name);
-    const wasMissed = missedBundles.delete(name);
-    if (views && wasMissed && (missedBundles.size === 0 || !hasArrived)) {
+    const isDecided = !hasArrived || [...missedBundles].every((missed) => loadedBundles.has(missed));
+    if (views && missedBundles.has(name) && isDecided) {
       HTMLAssetsFilter.forgetWaitingView();
       try {
         if (hasArrived) views.recreateView(waitingViewId);
