@@ -41,7 +41,10 @@ function earOf(racer: Racer, place: number, look: number): readonly [number, num
 /** A scarf streams away from where the driver looks. */
 const streamOf = (look: number) => Math.sign(look || 1) * Math.min(1, Math.max(0.35, Math.abs(look) * 2.5));
 
-export function kartBones(racer: Racer): Record<string, Bone> {
+/** The aim mark stands on a rival at the height of the camera: there no kart in front of him hides it. */
+const AIM_HEIGHT = 226;
+
+export function kartBones(racer: Racer, rival: boolean): Record<string, Bone> {
   const layers = LAYERS.map((layer): [string, Bone] => {
     const [x, y] = jointOf(layer, AT_REST);
     return [
@@ -65,7 +68,7 @@ export function kartBones(racer: Racer): Record<string, Bone> {
     sail: { on: "kart", y: -SAIL_HEIGHT * UNIT, scaleX: 1.2, scaleY: 1.2 },
     ...(racer.ribbon && { stream: { on: racer.ribbon.on }, ...ribbonBones(racer.ribbon, "stream") }),
     vfx: {},
-    playerPowerup: { on: "rear", y: 6 * UNIT },
+    playerPowerup: rival ? { y: -AIM_HEIGHT * UNIT } : { on: "rear", y: 6 * UNIT },
     collisionVfx_front: { y: -74 * UNIT },
     collisionVfx_back: { y: -22 * UNIT },
     clip: {},

@@ -122,7 +122,7 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
   };
   const films = Object.entries(kartAnimations(racer, rival));
   return skeleton(path, {
-    bones: { ...kartBones(racer), ...wispBones(wisps) },
+    bones: { ...kartBones(racer, rival), ...wispBones(wisps) },
     slots: [...(rival ? [hillCrest(item(wisps, -1).name)] : []), ...slots, ...wisps.map(wispSlot)],
     animations: Object.fromEntries(films.map(([name, film]) => [name, animation(film)])),
     needs: {

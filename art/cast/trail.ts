@@ -143,7 +143,7 @@ export const sparks: Wisp = {
 /** A jet that points down from the mouth of a pipe. */
 const jet = painted(84, 3.4, (brush) => {
   const tongue = path("M-8 0A8 8 0 0 1 8 0Q11 8 7 17L5.5 13Q5 23 0 31Q-4 24 -4.5 15L-7 19Q-11 8 -8 0Z");
-  brush.soft(oval(0, 7, 13, 17), "#ff8a1f", 0.55, 4);
+  brush.soft(oval(0, 12, 9, 16), "#ff6a1f", 0.5, 2.5);
   for (const [colour, size] of [
     ["#ff4a1a", 1],
     ["#ffa31f", 0.82],
@@ -162,7 +162,7 @@ export const flames = ({ mouth: [across, up, back], aim }: Pipe): Wisp[] =>
     at({ turn, pitch }, seconds) {
       const [x, y] = kartRig(turn * FULL_TURN, pitch).project([side * across, up, back]);
       const rotate = -side * aim + 30 * turn * Math.cos(rad(aim));
-      return { x, y, rotate, scaleY: 1 + 0.22 * wave(seconds, 10, side / 4 + 1 / 12), size: 0.8 };
+      return { x, y, rotate, scaleY: 1.15 + 0.16 * wave(seconds, 10, side / 4 + 1 / 12), size: 0.8 };
     },
   }));
 

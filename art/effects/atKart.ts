@@ -102,7 +102,7 @@ const streak =
     return {
       wears,
       x: 26 * hump(t),
-      y: TAIL - 150 * out(t) - 120 * hump(t ** 0.7),
+      y: TAIL - 140 * out(t) - 120 * hump(t ** 0.7),
       rotate: 500 * t,
       scale: size * (1 - t) ** 0.8,
       alpha: seconds >= late ? 1 : 0,
@@ -206,8 +206,8 @@ const shield: Act = {
 
 // ---- aim mark ----------------------------------------------------------------------------------------------
 
-/** It lies on the back of a rival who is far ahead, and so only half as wide as the player's kart. */
-const AIM = { y: -24, size: 0.7 };
+/** It hovers over the head of a rival who is far ahead, and points down at him. */
+const AIM = { y: -44, size: 0.62 };
 
 function sight(brush: Brush): void {
   const arcs = new Path2D();
@@ -236,6 +236,13 @@ const marker: Act = {
   loop: true,
   actors: [
     (seconds) => ({
+      wears: "pointer",
+      y: 6 - 6 * Math.abs(wave(seconds, 1)),
+      rotate: -90,
+      scaleX: 0.8,
+      scaleY: 1.1,
+    }),
+    (seconds) => ({
       wears: "sight",
       y: AIM.y,
       rotate: (360 * seconds) / ROUND,
@@ -245,7 +252,7 @@ const marker: Act = {
       (place): Actor =>
         (seconds) => {
           const angle = place * 90 + (360 * seconds) / ROUND;
-          const far = AIM.size * (17 + 7 * Math.abs(wave(seconds, 1)));
+          const far = AIM.size * (14 + 7 * Math.abs(wave(seconds, 1)));
           return {
             wears: "pointer",
             x: Math.cos(rad(angle)) * far,

@@ -10,8 +10,8 @@ import type { Act, Actor } from "./stage.ts";
 
 /** Where read-outs stand: middle, half width and half height. */
 const READ_OUTS = [
-  [-478, -266, 190, 92],
-  [478, -266, 190, 92],
+  [-490, -272, 220, 110],
+  [510, -278, 210, 110],
   [542, -38, 104, 104],
   [0, -290, 290, 62],
 ] as const;
@@ -19,18 +19,19 @@ const READ_OUTS = [
 const COLOURS = ["#ffffff", "#9ff2ff", "#ffe14d"];
 const LENGTH = 360;
 
-/** Lines that run to the right and widen; (0, 0) is where the first begins. */
+/** Lines that run to the right, pointed at both ends; (0, 0) is where the first begins. */
 function bundle(brush: Brush, seed: number): void {
   const next = random(seed);
   [0, -1, 1, -2, 2].forEach((side, i) => {
     const begin = side === 0 ? 0 : 40 + 130 * next();
-    const half = side === 0 ? 11 : 2.5 + 3 * next();
+    const half = side === 0 ? 9 : 2.5 + 3 * next();
     const y = side * (15 + 5 * next());
     const colour = COLOURS[(i + seed) % COLOURS.length] ?? "#ffffff";
     const line: Point[] = [
       [begin, y * 0.6],
-      [LENGTH, y * 1.5 - half],
-      [LENGTH, y * 1.5 + half],
+      [LENGTH - 70, y * 1.3 - half],
+      [LENGTH, y * 1.5],
+      [LENGTH - 70, y * 1.3 + half],
     ];
     brush.soft(polygon(line), {
       linear: [begin, 0, LENGTH, 0],
@@ -71,10 +72,8 @@ function rim(brush: Brush): void {
     );
 }
 
-/** Directions of the lines in degrees, clockwise from the right: most run where the road does. */
-const BUNDLES = [
-  13, 24, 36, 48, 60, 73, 87, 101, 114, 127, 139, 150, 161, 172, 184, 196, 226, 238, 302, 314, 345,
-];
+/** Directions of the lines in degrees, clockwise from the right: most run along the road, none where it could pass for a marking. */
+const BUNDLES = [13, 24, 36, 48, 60, 120, 129, 139, 150, 161, 172, 184, 196, 226, 238, 302, 314, 345];
 /** Seconds that a line takes to the rim. */
 const FLIGHT = 0.3;
 

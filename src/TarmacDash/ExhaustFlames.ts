@@ -3,7 +3,7 @@ import { Utility } from "../gamemanager/Utility.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 
-const BOOST_SIZE = 3;
+const BOOST_SIZE = 2.6;
 /** The kart rolls a little before the count-down holds it. */
 const LEAST_SPEED = 10;
 const HASTE = 0.25;

@@ -164,12 +164,11 @@ function tail(brush: Brush): void {
   brush.contact(oval(3, -12, 24, 18), 0.45, 4);
   const feather = path("M-3.5 2C-10 -7 -10.5 -22 0 -27C10.5 -22 10 -7 3.5 2Z");
   for (const [turn, size, colour] of [
-    [-58, 1.1, "#b56a36"],
-    [58, 1.1, "#a9602f"],
-    [0, 1.1, "#b56a36"],
-    [-30, 1.32, "#d48c4a"],
-    [30, 1.32, "#c67c3f"],
-    [0, 1.46, "#e8a25b"],
+    [-64, 1.05, "#b56a36"],
+    [64, 1.05, "#a9602f"],
+    [-33, 1.12, "#d48c4a"],
+    [33, 1.12, "#c67c3f"],
+    [0, 1.16, "#e8a25b"],
   ] as const)
     brush.at(0, 0, rad(turn), size, () =>
       brush.form(feather, {
@@ -258,8 +257,8 @@ function head(brush: Brush, skull: Skull): void {
 
 /** Full rows of small feathers: three marks on a nape would look like a sleeping face. */
 function featherRows(brush: Brush, skull: Skull): void {
-  const row = (from: number, latitude: number) => along(7, (_, i) => [from + i * 22, latitude] as const);
-  for (const [longitude, latitude] of [...row(-24, -17), ...row(-13, -30).slice(0, 6)]) {
+  const row = (from: number, latitude: number) => along(9, (_, i) => [from + i * 22, latitude] as const);
+  for (const [longitude, latitude] of [...row(-88, -17), ...row(-77, -30).slice(0, 8)]) {
     const [x, y, facing] = skull.at(longitude, latitude);
     if (facing <= 0.1) continue;
     const left = skull.at(longitude - 6, latitude + 5);
