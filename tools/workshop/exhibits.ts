@@ -1,4 +1,4 @@
-import type { Product } from "../../art/workshop.ts";
+import type { Product, SkeletonThing } from "../../art/workshop.ts";
 import { compileSkeleton } from "./compileSkeleton.ts";
 import { type Exhibit, toCanvas } from "./drawSheet.ts";
 import { makeFont } from "./makeFont.ts";
@@ -86,6 +86,28 @@ export function exhibitAnimation(product: Product, animation: string, count: num
   const times = Array.from({ length: count }, (_, index) => (duration * index) / Math.max(1, gaps));
   const bounds = withRoom(measure(puppet, animation, times));
   return times.map((time) => showPose(puppet, `${time.toFixed(2)} s`, animation, time, bounds, false));
+}
+
+/** Single moments of a skeleton's animations, `scale` times their size. */
+export function exhibitMoments(
+  { description }: SkeletonThing,
+  moments: readonly (readonly [animation: string, time: number])[],
+  scale: number,
+): Exhibit[] {
+  const puppet = new Puppet(compileSkeleton(description, true));
+  return moments.map(([animation, time]) => {
+    const bounds = withRoom(measure(puppet, animation, [time]));
+    const { label, width, height, draw } = showPose(puppet, animation, animation, time, bounds, false);
+    return {
+      label,
+      width: width * scale,
+      height: height * scale,
+      draw(context) {
+        context.scale(scale, scale);
+        draw(context);
+      },
+    };
+  });
 }
 
 /** All pictures of a thing; of a package, those with `only` in their names. */

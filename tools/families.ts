@@ -1,0 +1,79 @@
+// Draws the sheets that show each family of the race's art at a glance: node tools/run.mjs tools/families.ts
+import { writeFileSync } from "node:fs";
+import { kart as bunny } from "../art/cast/karts/bunny.skeleton.ts";
+import { kart as corgi } from "../art/cast/karts/corgi.skeleton.ts";
+import { kart as frog } from "../art/cast/karts/frog.skeleton.ts";
+import { kart as panda } from "../art/cast/karts/panda.skeleton.ts";
+import { kart as penguin } from "../art/cast/karts/penguin.skeleton.ts";
+import { kart as pig } from "../art/cast/karts/pig.skeleton.ts";
+import { kart as raccoon } from "../art/cast/karts/raccoon.skeleton.ts";
+import { kart as tiger } from "../art/cast/karts/tiger.skeleton.ts";
+import { kart as wimbrel } from "../art/cast/karts/wimbrel.skeleton.ts";
+import { effects } from "../art/effects/VFX.skeleton.ts";
+import { buttons, flyingCoin, opponent, player, rivalBehind } from "../art/hud/buttons.picture.ts";
+import { countDown } from "../art/hud/countDown.skeleton.ts";
+import { hints } from "../art/hud/hints.skeleton.ts";
+import { hud } from "../art/hud/hud.skeleton.ts";
+import { bullets } from "../art/items/bullets.skeleton.ts";
+import { coins } from "../art/items/coin.frames.ts";
+import { powerUp } from "../art/items/powerUp.skeleton.ts";
+import { ramps } from "../art/items/ramps.skeleton.ts";
+import type { SkeletonThing } from "../art/workshop.ts";
+import { drawSheet, type Exhibit } from "./workshop/drawSheet.ts";
+import { exhibitMoments, exhibitPictures } from "./workshop/exhibits.ts";
+import { encodeIndexed } from "./workshop/png.ts";
+import { quantise } from "./workshop/quantise.ts";
+
+const named = ({ description }: SkeletonThing, pattern: RegExp) =>
+  Object.keys(description.animations ?? {}).filter((name) => pattern.test(name));
+
+/** Each of the animations at each of the times. */
+const at = (animations: readonly string[], ...times: number[]) =>
+  animations.flatMap((animation) => times.map((time) => [animation, time] as const));
+
+const POSES = [
+  ...at(["straight_leftExtreme", "straight", "straight_rightLow", "jump_loop", "straight_fly_idle"], 0.2),
+  ...at(["skid", "hurt"], 0.15),
+];
+
+const FAMILIES: Record<string, () => Exhibit[]> = {
+  "art/cast/karts.png": () =>
+    [wimbrel, bunny, corgi, panda, pig, tiger, raccoon, frog, penguin].flatMap((kart) =>
+      exhibitMoments(kart, POSES, 0.25),
+    ),
+  "art/items/items.png": () => [
+    ...exhibitMoments(powerUp, at(named(powerUp, /_idle$/), 1), 0.6),
+    ...exhibitMoments(powerUp, at(["cardSpin"], 0, 0.5, 0.8, 1.3), 0.4),
+    ...exhibitMoments(bullets, at(named(bullets, /^(?!blank)/), 0), 0.16),
+    ...exhibitPictures(coins),
+    ...ramps.flatMap((ramp) => exhibitMoments(ramp, at(["idle"], 0), 0.5)),
+  ],
+  "art/effects/effects.png": () => [
+    ...named(effects, /^(coin|random|bullet|land|car|muzzle)/).flatMap((name) =>
+      exhibitMoments(effects, at([name], 0.05, 0.12, 0.2, 0.26), 0.5),
+    ),
+    ...named(effects, /^(hitTray|shield|marker|popUp|finalLap)/).flatMap((name) =>
+      exhibitMoments(effects, at([name], 0.45), 0.5),
+    ),
+    ...exhibitMoments(effects, at(["boostLines_loop"], 0), 0.16),
+  ],
+  "art/hud/hud.png": () => [
+    ...exhibitMoments(hud, at(["idle"], 10), 1),
+    ...exhibitMoments(countDown, at(["countDown"], 1, 1.9, 2.7, 3.33), 0.24),
+    ...exhibitMoments(hints, at(["left", "right"], 0.4), 1),
+    ...[
+      ...buttons.filter(({ path }) => /(left|right)\./.test(path)),
+      player,
+      opponent,
+      flyingCoin,
+      rivalBehind,
+    ].flatMap((image) => exhibitPictures(image)),
+  ],
+};
+
+for (const [file, exhibits] of Object.entries(FAMILIES)) {
+  const sheet = drawSheet(exhibits(), 1, 1400, 2100);
+  const pixels = sheet.getContext("2d").getImageData(0, 0, sheet.width, sheet.height);
+  writeFileSync(file, encodeIndexed(quantise(pixels)));
+  console.log(file);
+}
