@@ -1,6 +1,10 @@
-import { availableParallelism } from "node:os";
+import { availableParallelism, totalmem } from "node:os";
 import { resolve } from "node:path";
 import { Worker } from "node:worker_threads";
+
+/** What a worker holds while it paints a kart. Half the machine's memory is left to others. */
+const WORKER_BYTES = 1.4e9;
+const MOST_WORKERS = Math.max(1, Math.floor(totalmem() / 2 / WORKER_BYTES));
 
 /** Does the jobs on all cores; `done` hears of each as it ends. The script answers every message with a result. */
 export async function runJobs<Job, Result>(
@@ -29,6 +33,6 @@ export async function runJobs<Job, Result>(
       worker.on("error", reject);
       goOn();
     });
-  const count = Math.min(jobs.length, availableParallelism());
+  const count = Math.min(jobs.length, availableParallelism(), MOST_WORKERS);
   await Promise.all(Array.from({ length: count }, runOne));
 }
