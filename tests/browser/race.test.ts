@@ -5,7 +5,7 @@ import { ASSETS } from "../../tools/workshop/assetFile.ts";
 import type * as Loops from "./fixtures/loops.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { type Finger, GamePage, type GamePageOptions } from "./GamePage.ts";
-import { passSplash } from "./views.ts";
+import { passSplash, readStore, View } from "./views.ts";
 
 /** Steps until a button has played its animation. */
 const CLICK = 40;
@@ -49,11 +49,14 @@ const drive = (game: GamePage, steps: number) =>
     steps,
   );
 
-/** Opens the first race as the level select does. */
-async function chooseRace(options: GamePageOptions): Promise<GamePage> {
+/** Opens a race as the level select does. */
+async function chooseRace(options: GamePageOptions, level = 0): Promise<GamePage> {
   const game = await GamePage.open(options);
   await game.step(5);
-  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await game.run(
+    async (load, index) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(index),
+    level,
+  );
   await game.step(3);
   return game;
 }
@@ -101,6 +104,55 @@ test("who comes in last drives the same race again", async () => {
   await game.press("Enter");
   await game.step(200);
   expect(await look(game)).toMatchObject({ view: 500, screen: "none", level: 0 });
+});
+
+/** Nobody can miss the coins, the boxes and the ramp, and the rivals stay ahead to be shot at. */
+const ONE_CHANCE = {
+  ...SHORT,
+  coins: [{ startingSegment: 30, increment: 1, count: 2, lanes: "1-2-3" }],
+  powerUps: [{ segment: 20, type: "shootable", lanes: "1-2-3" }],
+  switches: [{ segment: 80, assetId: "wideRamp", actorAttributes: "gameobject|-1|jump=3300-1" }],
+  opponentInfo: { minSpeed: 125, maxSpeed: 125, totalRacers: 4, playerPosition: 5, speedMultipliers: [] },
+};
+
+test.each([
+  { task: "time_trial", target: 30, isWon: true },
+  { task: "takedown", target: 1, isWon: true },
+  { task: "takedown", target: 9, isWon: false },
+  { task: "air_time", target: 1, isWon: true },
+  { task: "air_time", target: 2, isWon: false },
+])("$task with a target of $target is won and paid for: $isWon", async ({ task, target, isWon }) => {
+  const game = await startRace({ ...ONE_CHANCE, objective: { task, target } }, { saved: { RC: "7" } });
+  await drive(game, 2000);
+  await game.step(200);
+  const { screen, lastUnlocked, coinsCollected } = await look(game);
+  const { RC, totalCoins } = await readStore(game);
+  expect([screen, lastUnlocked]).toEqual(["ScreenLevelClear", isWon ? 1 : 0]);
+  expect(coinsCollected).toBeGreaterThan(0);
+  expect(Number(RC)).toBe(7 + coinsCollected);
+  expect(totalCoins === "300").toBe(isWon);
+});
+
+test.each([
+  { race: "04", next: { view: View.RACE, level: 4, lastUnlocked: 4, screen: "none" } },
+  { race: "40", next: { view: View.CREDITS, lastUnlocked: 40 } },
+])("the pad leads on from race $race, the last of its series", async ({ race, next }) => {
+  const level = Number(race) - 1;
+  const saved = { lastLevelUnlocked_NEW: String(level) };
+  const { roadAssetsPath } = readLevel(`level${race}`);
+  const change = { ...SHORT, roadAssetsPath, objective: { task: "time_trial", target: 30 } };
+  const game = await chooseRace(
+    { saved, prepare: (page) => serveLevel(page, `level${race}`, change) },
+    level,
+  );
+  await waitForStart(game);
+  await drive(game, 2000);
+  await game.step(200);
+  await game.setPad([0]);
+  await game.step(2);
+  await game.setPad([]);
+  await game.step(200);
+  expect(await look(game)).toMatchObject(next);
 });
 
 test("a pause in the frame of the finish doesn't cost the result", async () => {
