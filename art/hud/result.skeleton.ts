@@ -1,4 +1,4 @@
-import { pressed, pushButton } from "../menus/pressable.ts";
+import { beating, pressed, pushButton } from "../menus/pressable.ts";
 import { onScreen } from "../menus/screen.ts";
 import { UI } from "../paint/panels.ts";
 import {
@@ -44,6 +44,7 @@ const lost = heading("NICE TRY!", UI.blue, "white");
 const BUTTON = [440, 286, 300, 89] as const;
 const next = pushButton({
   name: "next",
+  box: "nextLevel_box",
   place: BUTTON,
   on: "screen",
   colour: UI.green,
@@ -51,12 +52,12 @@ const next = pushButton({
 });
 const retry = pushButton({
   name: "retry",
+  box: "retryButton_box",
   place: BUTTON,
   on: "screen",
   colour: UI.gold,
   label: label("RETRY", "again"),
 });
-const buttonBox = [-156, -50, 156, 50] as const;
 
 const ROWS = [-51, 26, 102, 178] as const;
 /** Where the game writes, and how large. */
@@ -170,19 +171,13 @@ function entering(isWon: boolean): Animation {
 
 function waiting(isWon: boolean): Animation {
   const { bones, slots } = outcome(isWon);
-  const breath = ROUND / 5;
   return {
     length: ROUND,
     loop: true,
     bones: {
       rays: raysTurning,
       ...(isWon && papersFalling()),
-      [isWon ? "next" : "retry"]: {
-        scale: Array.from(
-          { length: 11 },
-          (_, i) => [(i * breath) / 2, ...(i % 2 ? [1.05, 1.05] : [1, 1])] as [number, number, number],
-        ),
-      },
+      [isWon ? "next" : "retry"]: beating(ROUND, 5, 1.05),
       title: {
         rotate: [
           [0, 0],
@@ -254,8 +249,6 @@ export const result = skeleton("Images/GUI/levelClear", {
     { name: "counter", picture: counter },
     ...next.slots,
     ...retry.slots.map((slot) => ({ ...slot, hidden: true })),
-    { name: "nextLevel_box", bone: "next", box: buttonBox },
-    { name: "retryButton_box", bone: "retry", box: buttonBox },
   ],
   animations: {
     levelClear_enter: entering(true),

@@ -8,7 +8,7 @@ const CREAM = "#fff4de";
 
 /** Half the road, and the width of a kerb. */
 const HALF = 320;
-const KERB = 46;
+const KERB = 40;
 
 /** Further away the marks of the road blur into one colour; they pass us on a stretch of this length. */
 export const FAR_MARKS = 3.3;
@@ -55,7 +55,7 @@ export class CoastRoad {
 
   /** Asphalt, side lines and kerbs, without the stones and dashes that pass by. */
   paint(brush: Brush): void {
-    brush.soft(this.strip(-HALF - 110, HALF + 110), "#e0a868", 0.5, 5);
+    brush.soft(this.strip(-HALF - 110, HALF + 56), "#e0a868", 0.5, 3);
     const asphalt = this.strip(-HALF, HALF);
     brush.soft(asphalt, {
       linear: [0, this.horizon + 6, 0, 740],
@@ -99,7 +99,7 @@ export class CoastRoad {
       const colour = mix(CREAM, "#fbc0ac", 1 - stoneStrength(near));
       brush.soft(this.strip(side * HALF, side * (HALF + KERB), near, far + 0.02, 2), colour);
     }
-    brush.soft(this.strip(side * (HALF + 36), side * (HALF + KERB)), "#8a3a5a", 0.35);
+    brush.soft(this.strip(side * (HALF + KERB - 5), side * (HALF + KERB)), "#8a3a5a", 0.35);
   }
 
   /** Corners of a stone or dash that begins at this distance: near left, near right, far right, far left. */
@@ -117,12 +117,12 @@ export interface RoadMark {
 }
 
 /** How many stones follow each other on the stretch of road on which they can be told apart. */
-export const STONES = 11;
+export const STONES = 20;
 const STONE = MARKED_STRETCH / STONES / 2;
 
 export const MARKS = {
-  leftStone: { left: -HALF - KERB + 9, right: -HALF, length: STONE },
-  rightStone: { left: HALF, right: HALF + KERB - 9, length: STONE },
+  leftStone: { left: -HALF - KERB + 5, right: -HALF, length: STONE },
+  rightStone: { left: HALF, right: HALF + KERB - 5, length: STONE },
   dash: { left: -7, right: 7, length: 0.23 },
 } satisfies Record<string, RoadMark>;
 

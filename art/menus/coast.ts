@@ -6,7 +6,7 @@ import { mix } from "../paint/colour.ts";
 import { along, item, lerp, type Point, random } from "../paint/maths.ts";
 import { bush, flower, palm } from "../paint/plants.ts";
 import { beachHut, island, sailboat } from "../paint/seaside.ts";
-import { box, oval, polygon } from "../paint/shapes.ts";
+import { box, oval, path, polygon } from "../paint/shapes.ts";
 import type { CoastRoad } from "./CoastRoad.ts";
 import { daySky, gulls, place, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, SEA, sea } from "./scenery.ts";
 
@@ -96,9 +96,9 @@ function distance(brush: Brush, horizon: number): void {
 
 const FAR_MEADOW = 13;
 
-/** Thick grass to the right of the road, with a torn edge, mown bands, tufts and flowers. */
+/** Thick grass to the right of the road, with a bushy edge, mown bands, tufts and flowers. */
 function meadow(brush: Brush, road: CoastRoad): void {
-  const edge = (far: number) => 440 + 40 * Math.sin(far * 4.2) + 18 * Math.sin(far * 9);
+  const edge = (far: number) => 392 + 3 * Math.sin(far * 24);
   const rows = along(71, (t) => 1 / lerp(1 / road.near, 1 / FAR_MEADOW, t));
   const outline = (drop: number) =>
     polygon([
@@ -120,49 +120,39 @@ function meadow(brush: Brush, road: CoastRoad): void {
   brush.inside(outline(0), () => {
     for (let i = 0; i < 12; i++) {
       const far = 1 / lerp(1 / 11, 1 / road.near, (i + 0.3) / 12);
-      const band = road.strip(420, 9000, far, far * 1.09, 3);
+      const band = road.strip(380, 9000, far, far * 1.09, 3);
       brush.soft(band, i % 2 ? "#c8f47c" : "#3fa544", 0.26, 2.5 / far);
     }
     for (let i = 0; i < 190; i++) {
       const far = 1 / lerp(1 / 10, 1 / road.near, next() ** 1.2);
       const [x, y] = road.at(edge(far) + 30 + next() * 1700, far);
-      if (x < SCREEN_WIDTH + 30) tuft(brush, x, y, 1 / far, i);
+      if (x < SCREEN_WIDTH + 30) tuft(brush, x, y, 0.75 / far, i);
     }
   });
-  for (let i = 170; i > 0; i--) {
-    const far = 1 / lerp(1 / 10, 1 / road.near, i / 170);
-    const [x, y] = road.at(edge(far) + (next() - 0.5) * 16, far);
-    const [height, lean] = [9 + next() * 12, (next() - 0.5) * 14];
-    brush.at(x, y + 3 / far, 0, 1 / far, () =>
-      softBlade(brush, height, lean, item(["#59b53e", "#86d64c", "#a9e863"], i)),
-    );
+  for (let i = 64; i >= 0; i--) {
+    const far = 1 / lerp(1 / road.near, 1 / 10, i / 64);
+    const [x, y] = road.at(edge(far) + 4 + next() * 8, far);
+    brush.at(x, y, 0, (0.42 + next() * 0.2) / far, () => blades(brush));
   }
 }
 
 /** Grass of a wide picture has no contour. */
-function softBlade(brush: Brush, height: number, lean: number, colour: string, x = 0): void {
-  brush.soft(
-    polygon([
-      [x - 4.5, 4],
-      [x + lean * 0.4 - 2.5, -height * 0.5],
-      [x + lean, -height],
-      [x + lean * 0.3 + 3, -height * 0.4],
-      [x + 5, 4],
-    ]),
-    colour,
-  );
+function blades(brush: Brush): void {
+  brush.soft(oval(4, 1, 17, 4), "#2f8a3e", 0.4, 1.5);
+  for (const [x, height, colour] of [
+    [-11, 14, "#4fae3e"],
+    [9, 16, "#4fae3e"],
+    [-5, 22, "#7fd64a"],
+    [3, 18, "#a8ea62"],
+  ] as const) {
+    const [tip, waist] = [x * 1.8, -height * 0.6];
+    brush.soft(path(`M${x - 4} 2Q${x - 4} ${waist} ${tip} ${-height}Q${x + 4} ${waist} ${x + 4} 2Z`), colour);
+  }
 }
 
 function tuft(brush: Brush, x: number, y: number, size: number, i: number): void {
   brush.at(x, y, 0, size, () => {
-    brush.soft(oval(4, 0, 17, 4), "#2f8a3e", 0.4, 1.5);
-    for (const [at, height, colour] of [
-      [-12, 13, "#4fae3e"],
-      [9, 15, "#4fae3e"],
-      [-5, 20, "#7fd64a"],
-      [3, 17, "#a8ea62"],
-    ] as const)
-      softBlade(brush, height, at * 0.5, colour, at);
+    blades(brush);
     if (i % 3 === 0)
       flower(brush, 12, -9, 6.5, item(["#ffffff", "#ff8fc0", "#ffe14d"], i / 3), { eye: "#ffb21f" });
   });

@@ -40,9 +40,9 @@ const task = (kind: Task, ...lines: string[]) =>
       stops: ["rgba(255,255,255,.75)", "rgba(255,255,255,.35)", "rgba(255,255,255,0)"],
     });
     brush.at(0, -56, 0, 1.75, () => TASKS[kind](brush));
-    const size = lines.length > 1 ? 47 : 54;
+    const size = lines.length > 1 ? 42 : 50;
     lines.forEach((line, i) => {
-      word(brush, line, 0, 59 + (i - (lines.length - 1) / 2) * 43, size, { from: "middle" });
+      word(brush, line, 0, 59 + (i - (lines.length - 1) / 2) * 41, size, { from: "middle" });
     });
   });
 
@@ -73,7 +73,8 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
   bones: {
     screen: onScreen(DRAWN_AT),
     press: { on: "screen" },
-    card: { on: "press", scaleX: CARD.size, scaleY: CARD.size },
+    boundingbox_held: { on: "press" },
+    card: { on: "boundingbox_held", scaleX: CARD.size, scaleY: CARD.size },
     objective: { on: "card" },
     lock: { on: "card", y: -46 },
     tick: { on: "card", y: height / 2 + 3, scaleX: 0.8, scaleY: 0.8 },

@@ -5,7 +5,7 @@ import { sprite } from "../paint/picture.ts";
 import { box, oval, path } from "../paint/shapes.ts";
 import { type SIGNS, sign, soundWaves } from "../paint/signs.ts";
 import { type Animation, type Picture, playSound, skeleton } from "../workshop.ts";
-import { pressed, pushButton } from "./pressable.ts";
+import { beating, pressed, pushButton } from "./pressable.ts";
 import { onScreen, SHARP } from "./screen.ts";
 
 const DRAWN_AT = 0.67;
@@ -47,6 +47,7 @@ const labelled =
 const buttons = [
   pushButton({
     name: "resume",
+    box: "resume_box",
     place: [0, -58, 420, 96],
     on: "screen",
     colour: UI.green,
@@ -54,6 +55,7 @@ const buttons = [
   }),
   pushButton({
     name: "restart",
+    box: "restart_box",
     place: [-98, 62, 224, 84],
     on: "screen",
     colour: UI.gold,
@@ -61,6 +63,7 @@ const buttons = [
   }),
   pushButton({
     name: "exit",
+    box: "exit_box",
     place: [128, 62, 164, 84],
     on: "screen",
     colour: UI.red,
@@ -155,7 +158,9 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
     heading: { on: "screen", y: TOP },
     missionName: { on: "panel", y: -154 / DRAWN_AT, scaleX: 0.8, scaleY: 0.8 },
     sound: { on: "screen", x: -100, y: 186 },
+    sound_box_held: { on: "sound" },
     music: { on: "screen", x: 100, y: 186 },
+    music_box_held: { on: "music" },
     digit: { y: -60, ...onScreen(DRAWN_AT) },
     ...Object.assign({}, ...buttons.map(({ bones }) => bones)),
   },
@@ -165,11 +170,13 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
     ...buttons.flatMap(({ slots }) => slots),
     {
       name: "sound",
+      bone: "sound_box_held",
       setByCode: true,
       parts: { SOUND: { picture: toggle("sound", true) }, SOUND_off: { picture: toggle("sound", false) } },
     },
     {
       name: "music",
+      bone: "music_box_held",
       setByCode: true,
       parts: { MUSIC: { picture: toggle("note", true) }, MUSIC_off: { picture: toggle("note", false) } },
     },
@@ -178,9 +185,6 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
       show: null,
       parts: { 3: { picture: digit("3") }, 2: { picture: digit("2") }, 1: { picture: digit("1") } },
     },
-    { name: "resume_box", bone: "resume", box: [-210, -48, 210, 48] },
-    { name: "restart_box", bone: "restart", box: [-112, -42, 112, 42] },
-    { name: "exit_box", bone: "exit", box: [-82, -42, 82, 42] },
     { name: "sound_box", bone: "sound", box: [-54, -50, 54, 50] },
     { name: "music_box", bone: "music", box: [-54, -50, 54, 50] },
   ],
@@ -193,6 +197,7 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
         [0.16, {}, "overshoot"],
         [19.8, {}],
       ],
+      bones: { resume: beating(20, 14, 1.025) },
     },
     resumeClick: leaving("resume"),
     restartClick: leaving("restart"),

@@ -1,7 +1,8 @@
 import type { Brush } from "../paint/Brush.ts";
+import { along } from "../paint/maths.ts";
 import { buttonBase, buttonCap } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
-import { box } from "../paint/shapes.ts";
+import { plaque } from "../paint/shapes.ts";
 import type { Bone, BoneTracks, Picture, Slot } from "../workshop.ts";
 import { SHARP } from "./screen.ts";
 
@@ -16,17 +17,30 @@ export interface Pressable {
 
 export interface PressableLook {
   readonly name: string;
+  /** The name under which the game looks for it. */
+  readonly box: string;
+  readonly size: readonly [width: number, height: number];
   readonly bone: Bone;
   readonly base: Picture;
   readonly cap: Picture;
 }
 
-export const pressable = ({ name, bone, base, cap }: PressableLook): Pressable => ({
-  bones: { [name]: bone, [`${name}Cap`]: { on: name } },
-  slots: [
-    { name, picture: base },
-    { name: `${name}Cap`, picture: cap },
-  ],
+export function pressable({ name, box, size: [width, height], bone, base, cap }: PressableLook): Pressable {
+  // The game shrinks this bone under a finger.
+  const held = `${box}_held`;
+  return {
+    bones: { [name]: bone, [held]: { on: name }, [`${name}Cap`]: { on: held } },
+    slots: [
+      { name, bone: held, picture: base },
+      { name: `${name}Cap`, picture: cap },
+      { name: box, bone: name, box: [-width / 2, -height / 2, width / 2, height / 2] },
+    ],
+  };
+}
+
+/** A key that waits swells so many times in so many seconds. */
+export const beating = (seconds: number, times: number, size: number): BoneTracks => ({
+  scale: along(2 * times + 1, (t, i) => [t * seconds, i % 2 ? size : 1, i % 2 ? size : 1] as const),
 });
 
 /** Down at once, up with a spring. */
@@ -41,8 +55,7 @@ export const pressed = (name: string, lip = LIP): Record<string, BoneTracks> => 
   },
 });
 
-export interface PushButton {
-  readonly name: string;
+export interface PushButton extends Pick<PressableLook, "name" | "box"> {
   /** Its middle, and its size with the lip. */
   readonly place: readonly [x: number, y: number, width: number, height: number];
   readonly on: string;
@@ -52,11 +65,18 @@ export interface PushButton {
 }
 
 /** A push button with a white rim. */
-export function pushButton({ name, place: [x, y, width, height], on, colour, label }: PushButton): Pressable {
-  const shape = box(-width / 2, -height / 2, width, height - LIP, height * 0.36);
+export function pushButton({
+  place: [x, y, width, height],
+  on,
+  colour,
+  label,
+  ...names
+}: PushButton): Pressable {
+  const shape = plaque(0, -LIP / 2, width, height - LIP, height * 0.36);
   const frame = { width: width + 40, height: height + 50, density: SHARP, finish: null };
   return pressable({
-    name,
+    ...names,
+    size: [width, height],
     bone: { on, x, y },
     base: sprite(frame, (brush) => buttonBase(brush, shape, colour, LIP)),
     cap: sprite(frame, (brush) => {

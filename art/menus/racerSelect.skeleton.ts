@@ -13,7 +13,9 @@ import { seal } from "./marks.ts";
 import { PORTRAIT_SIZE, WINDOW } from "./racerWindow.ts";
 import { SHARP } from "./screen.ts";
 
-const [WIDTH, HEIGHT, GAP] = [306, 288, 18];
+const [WIDTH, HEIGHT] = [306, 288];
+/** Drawn a little smaller than it is painted, a panel has air round it. */
+const SIZE = 0.92;
 /** The racer leans out of the window; nothing of the panel may lie over it, since the game draws the racer later. */
 const SILL = WINDOW.y + WINDOW.height / 2;
 const KEY = { width: WINDOW.width - 2, height: 50, y: HEIGHT / 2 - 37 } as const;
@@ -69,7 +71,7 @@ const keyPicture = (look: KeyLook, text = ""): Picture =>
 /** One racer's window in the racer select. */
 export const racerPanel = skeleton("Images/GUI/CharacterSelect/panel", {
   bones: {
-    panel: {},
+    panel: { scaleX: SIZE, scaleY: SIZE },
     character: { on: "panel", y: SILL, scaleX: PORTRAIT_SIZE, scaleY: PORTRAIT_SIZE },
     price: { on: "panel", y: KEY.y },
   },
@@ -89,7 +91,7 @@ export const racerPanel = skeleton("Images/GUI/CharacterSelect/panel", {
     {
       name: "price_box",
       bone: "root",
-      box: [-WIDTH / 2, -HEIGHT / 2, WIDTH / 2, HEIGHT / 2],
+      box: [(-WIDTH * SIZE) / 2, (-HEIGHT * SIZE) / 2, (WIDTH * SIZE) / 2, (HEIGHT * SIZE) / 2],
     },
   ],
   animations: {
@@ -113,8 +115,8 @@ export const racerPanel = skeleton("Images/GUI/CharacterSelect/panel", {
 
 const PLACES = [0, 1, 2, 3, 4, 5].map((place) => ({
   name: `panel_${place + 1}`,
-  x: ((place % 3) - 1) * (WIDTH + GAP),
-  y: -122 + Math.floor(place / 3) * (HEIGHT + GAP),
+  x: ((place % 3) - 1) * 316,
+  y: -126 + Math.floor(place / 3) * 304,
 }));
 
 /** The panels drop into their places one after the other. */

@@ -15,9 +15,9 @@ import { onScreen, SHARP } from "./screen.ts";
 
 const DRAWN_AT = 0.7;
 /** The columns' distance from the middle, and where they stand. */
-const [COLUMN, FOOT] = [357, 280];
+const [COLUMN, FOOT] = [388, 280];
 /** Half the banner's width, its height, its upper edge at the ends, and how far it is bowed up. */
-const BANNER = { half: 383, height: 96, top: -284, bow: 32 } as const;
+const BANNER = { half: 416, height: 96, top: -284, bow: 32 } as const;
 const RINGS = 10;
 /** The columns are a little slimmer than those over a race. */
 const SLIM = 0.88;

@@ -1,6 +1,7 @@
 import { ButtonSelector } from "../gamemanager/ButtonSelector.ts";
 import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import type { HeldKey } from "../gamemanager/HeldKey.ts";
 import type { Selectable } from "../gamemanager/Selectable.ts";
 import { LevelInfo } from "../newgameproject/LevelInfo.ts";
 import type { ObjectiveType } from "../newgameproject/ObjectiveType.ts";
@@ -74,6 +75,11 @@ export class LevelPanel implements Selectable, AnimationEventListener {
 
   paint(batch: Batch): void {
     GameSkeleton.drawSkeleton(batch, this.card.skeleton);
+  }
+
+  pointerPressed(x: number, y: number, held: HeldKey): void {
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    if (box) held.hold(this.card, box);
   }
 
   /** Returns whether the card was hit. */

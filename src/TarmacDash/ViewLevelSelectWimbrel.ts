@@ -3,6 +3,7 @@ import type { GameFont } from "../gamemanager/GameFont.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import type { GUIObject } from "../gamemanager/GUIObject.ts";
+import { HELD_SCALE, HeldKey } from "../gamemanager/HeldKey.ts";
 import { moveTowards } from "../gamemanager/utility/numbers.ts";
 import { LevelInfo } from "../newgameproject/LevelInfo.ts";
 import { loadFont, loadImage } from "../newgameproject/looseLoading.ts";
@@ -27,6 +28,8 @@ const FOLDER = "Images/GUI/LevelSelectWB/";
 const SERIES_COUNT = LevelSelectConstants.levelCount / LevelSelectConstants.levelsPerSeries;
 /** How far the strip moves in one step. */
 const STRIP_SPEED = 50;
+/** From one series to the next as they are seen, in widths of the screen. */
+const APART = 0.86;
 /** A finger that has moved further than this was swiping and chooses nothing. */
 const TAP_RADIUS = 20;
 
@@ -39,6 +42,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   private readonly rightArrow: GUIObject;
   private readonly backButton: GUIObject;
   private readonly font: GameFont | null;
+  private readonly held = new HeldKey();
   private current: number;
   /** Where the first series stands, and where the strip is heading. */
   private stripX: number;
@@ -62,9 +66,9 @@ export class ViewLevelSelectWimbrel extends MenuView {
     const cards = new SkeletonResources(`${FOLDER}levelPanel/`, 1);
     this.series = Array.from(
       { length: SERIES_COUNT },
-      (_, index) => new SeriesPanel(index, this.spacing * index, panels, cards, this.font),
+      (_, index) => new SeriesPanel(index, panels, cards, this.font),
     );
-    for (const series of this.series) series.update(this.stripX);
+    this.updateSeries();
     this.background = loadImage(`${FOLDER}bg.png`);
     this.leftArrow = makeButton(1, `${FOLDER}left.png`, 0.12 * screenWidth, 0.5 * screenHeight);
     this.rightArrow = makeButton(1, `${FOLDER}right.png`, 0.88 * screenWidth, 0.5 * screenHeight);
@@ -92,8 +96,18 @@ export class ViewLevelSelectWimbrel extends MenuView {
   override update(): void {
     const wasMoving = this.isMoving;
     this.stripX = moveTowards(this.stripX, this.targetX, STRIP_SPEED);
-    for (const series of this.series) series.update(this.stripX);
+    this.updateSeries();
     if (wasMoving && !this.isMoving) this.bringBackFocus();
+  }
+
+  /** The series start and stop softly, and stand so far apart that no neighbour lies under the buttons. */
+  private updateSeries() {
+    const { screenWidth } = GameManager;
+    const passed = (screenWidth / 2 - this.stripX) / this.spacing;
+    const whole = Math.floor(passed);
+    const share = passed - whole;
+    const shown = whole + share * share * (3 - 2 * share);
+    for (const series of this.series) series.update(screenWidth * (0.5 + APART * (series.index - shown)));
   }
 
   /** Keys must not start from a race that was swiped off the screen. */
@@ -112,6 +126,9 @@ export class ViewLevelSelectWimbrel extends MenuView {
 
   override pointerPressed(_pointer: number, x: number, y: number): void {
     this.pressed = { x, y };
+    for (const arrow of [this.leftArrow, this.rightArrow])
+      if (arrow.contains(x, y)) arrow.setScale(HELD_SCALE);
+    for (const series of this.series) series.pointerPressed(x, y, this.held);
     if (!this.backButton.contains(x, y)) return;
     SoundRegistry.playSound(SOUND_CLICK);
     this.goBack();
@@ -123,6 +140,9 @@ export class ViewLevelSelectWimbrel extends MenuView {
 
   override pointerReleased(_pointer: number, x: number, y: number): void {
     const { pressed } = this;
+    this.held.release();
+    this.leftArrow.setScale(1);
+    this.rightArrow.setScale(1);
     this.pressed = null;
     if (this.isMoving || (pressed && Math.hypot(x - pressed.x, y - pressed.y) > TAP_RADIUS)) return;
     if (this.leftArrow.contains(x, y)) this.changeSeries(1, true);

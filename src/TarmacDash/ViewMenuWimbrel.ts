@@ -3,6 +3,7 @@ import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.t
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import type { GUIObject } from "../gamemanager/GUIObject.ts";
+import { HELD_SCALE, HeldKey } from "../gamemanager/HeldKey.ts";
 import { MusicManager } from "../newgameproject/MusicManager.ts";
 import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
@@ -25,6 +26,7 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
   private readonly menu: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
   private readonly creditsButton: GUIObject;
+  private readonly held = new HeldKey();
 
   constructor() {
     super("ViewLevelSelect");
@@ -65,7 +67,14 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
     this.creditsButton.paint(batch);
   }
 
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.held.hold(this.menu, this.boxes.getBoundingBoxNameAt(x, y));
+    if (this.creditsButton.contains(x, y)) this.creditsButton.setScale(HELD_SCALE);
+  }
+
   override pointerReleased(_pointer: number, x: number, y: number): void {
+    this.held.release();
+    this.creditsButton.setScale(1);
     if (this.boxes.getBoundingBoxNameAt(x, y) === "playBox") this.menu.setAnimation(PLAY, 1);
     if (!this.creditsButton.contains(x, y)) return;
     SoundRegistry.playSound(SOUND_CLICK);

@@ -279,27 +279,25 @@ function openMouth(brush: Brush, w: number, tongueOut: boolean, frontTeeth: bool
   });
 }
 
-/** Teeth pressed together: a brave face. `y` is its upper edge. */
+/** A sheepish grin with its teeth together. `y` is its upper edge. */
 export function clenched(brush: Brush, half: number, y: number): void {
   const shape = curve([
-    [-half, y - 8],
-    [0, y],
-    [half, y - 8],
-    [half * 1.08, y + 8],
-    [half * 0.8, y + 24],
-    [0, y + 29],
-    [-half * 0.8, y + 24],
-    [-half * 1.08, y + 8],
+    [-half * 1.3, y - 14, 1],
+    [0, y - 2],
+    [half * 1.3, y - 14, 1],
+    [half * 0.95, y + 13],
+    [0, y + 24],
+    [-half * 0.95, y + 13],
   ]);
   brush.form(shape, {
     fill: "#fffaf0",
-    depth: 8,
-    line: 2.8,
+    depth: 6,
+    line: 3.4,
     lineColour: LIPS,
-    shade: 0.6,
+    shade: 0.4,
     marks: () => {
-      const teeth = [-0.62, -0.2, 0.2, 0.62].map((x) => `M${x * half} ${y - 12}v46`).join("");
-      brush.line(path(`M${-half * 1.2} ${y + 7}Q0 ${y + 18} ${half * 1.2} ${y + 7}${teeth}`), LIPS, 2.6, 0.9);
+      const gaps = [-0.55, 0, 0.55].map((x) => `M${x * half} ${y - 12}v46`).join("");
+      brush.line(path(gaps), LIPS, 2.2, 0.4);
     },
   });
 }

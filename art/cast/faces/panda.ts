@@ -36,7 +36,7 @@ const DROWSY = { open: 0.5, smile: 0.35, look: [0, 0.12] } as const;
 
 /** Half asleep, with a stalk of bamboo. */
 export const PANDA: Face = {
-  ears: (mood) => SIDES.map((side) => ({ ...ball(mood)(side * 48, 50, 1.02), paint: ear })),
+  ears: (mood) => SIDES.map((side) => ({ ...ball(mood)(side * 62 - 6, 48, 1.2), paint: ear })),
   skin: (brush, mood) =>
     brush.form(HEAD, {
       fill: { linear: headSlope, stops: ["#ffffff", FUR, "#dcd2f2"] },

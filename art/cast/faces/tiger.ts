@@ -26,7 +26,7 @@ const MUZZLE = { width: 52, height: 32, nose: "#ff7f8f", noseWidth: 20 } as cons
 /** Sure to win: half closed lids, a crooked smile and one fang. */
 export const TIGER: Face = {
   ears: (mood) =>
-    SIDES.map((side) => ({ ...ball(mood)(side * 47, 47, 1.02), paint: (brush) => ear(brush, side) })),
+    SIDES.map((side) => ({ ...ball(mood)(side * 62 - 8, 43, 1.2), paint: (brush) => ear(brush, side) })),
   skin: (brush, mood) =>
     brush.form(HEAD, {
       fill: { linear: headSlope, stops: ["#ffb04e", FUR, "#f07a1e"] },

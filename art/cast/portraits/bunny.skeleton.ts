@@ -209,7 +209,7 @@ export const portrait = portraitSkeleton(2, {
   colour: "#a65cf0",
   face: BUNNY,
   body(brush) {
-    torso(brush, { colour: FUR, belly: "#ffffff", half: 92 });
+    torso(brush, { colour: FUR, belly: "#ffd3e2", half: 92, soft: 2 });
     kerchief(brush, "#ff5f9e", "#fff3e0");
     underHead(brush);
   },

@@ -93,7 +93,7 @@ const butterfly = (open: number) => (brush: Brush) => {
   brush.line(path("M-1 -9Q-4 -18 -9 -20M1 -9Q4 -18 9 -20"), "#3d2a5f", 2.4);
 };
 
-/** It comes from the right, sits on his nose for a while and flies off to the left. */
+/** It comes from the right, sits on his head for a while and flies off to the left. */
 function visit(seconds: number): Change<Pose> {
   const [arrives, leaves] = [2.2, 5.2];
   const away =
@@ -104,9 +104,9 @@ function visit(seconds: number): Change<Pose> {
   return {
     props: {
       butterfly: {
-        size: 1,
-        x: 330 * away,
-        y: -150 * Math.abs(away) + 22 * Math.sin(away * 11),
+        size: 1.15 * clamp((1 - Math.abs(away)) * 5),
+        x: 170 * away,
+        y: 30 * away ** 2 + 16 * Math.sin(away * 11),
         turn: clamp(away * 60, -24, 24),
         look: flap ? "closed" : "open",
       },
@@ -123,12 +123,12 @@ const waiting: Act = {
     [1.4, {}],
     [1.7, { eyes: "open", turn: 0.9, nod: 0.4 }],
     [2.2, { turn: 0, nod: 0 }],
-    [2.3, { eyes: "crossed", mouth: "small", neck: -7 }, "out"],
+    [2.3, { eyes: "up", mouth: "small", neck: -7 }, "out"],
     [2.6, { neck: 0 }],
     [3.2, {}],
     [3.5, { mouth: "open", eyes: "happy", tilt: 7, earLeft: 8, earRight: 8 }],
     [4.3, {}],
-    [4.4, { eyes: "crossed" }],
+    [4.4, { eyes: "up" }],
     [5.2, { mouth: "small" }],
     [5.5, { eyes: "open", turn: -0.9, nod: 0.5, tilt: 0 }],
     [6.2, {}],
@@ -293,11 +293,7 @@ const failed: Scene = {
     blinks: [0.6],
     keys: [
       [1.5, { neck: 5 }],
-      [
-        1.7,
-        { eyes: "pressed", mouth: "open", neck: 9, nod: 0.8, tilt: -5, earLeft: 34, earRight: 34 },
-        "out",
-      ],
+      [1.7, { eyes: "pressed", mouth: "oh", neck: 9, nod: 0.8, tilt: -5, earLeft: 34, earRight: 34 }, "out"],
       [2.5, { tilt: 6 }],
       [3.3, { tilt: -5 }],
       // Pulls himself together.
@@ -329,7 +325,7 @@ export const portrait = portraitSkeleton(6, {
           for (const y of [150, 190, 230, 268, 306, 344])
             brush.soft(
               path(
-                `M${side * 130} ${y - 12}Q${side * 90} ${y} ${side * 70} ${y + 4}Q${side * 90} ${y + 10} ${side * 130} ${y + 10}Z`,
+                `M${side * 140} ${y - 12}Q${side * 100} ${y} ${side * 82} ${y + 4}Q${side * 100} ${y + 10} ${side * 140} ${y + 10}Z`,
               ),
               STRIPE,
               1,
@@ -363,18 +359,18 @@ export const portrait = portraitSkeleton(6, {
     happy: { closed: "laughing", slant: 0 },
     pressed: { closed: "pressed" },
     wink: { left: { open: 0.78, slant: 0.5 }, right: { closed: "laughing" } },
-    crossed: { left: { look: [0.3, 0.24], slant: 0 }, right: { look: [-0.36, 0.24], slant: 0 } },
+    up: { left: { look: [0.2, -0.34], slant: 0 }, right: { look: [-0.14, -0.34], slant: 0 } },
     peeking: { left: { open: 0.7, look: [-0.16, 0.16] }, right: { closed: "sleeping" } },
     twitching: { left: {}, right: { open: 0.5, smile: 1 } },
     sad: { wet: 1, slant: -0.6, open: 0.9, smile: 0 },
   },
-  mouths: ["smirk", "small", "open", "sad", "clenched"],
+  mouths: ["smirk", "small", "open", "oh", "sad", "clenched"],
   props: {
     ...awards("#7a4be0"),
     butterfly: {
       on: "head",
-      x: 26,
-      y: 14,
+      x: 14,
+      y: -108,
       layer: "front",
       looks: { open: butterfly(1), closed: butterfly(0.45) },
     },

@@ -1,5 +1,6 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { contour, darker, lighter } from "../../paint/colour.ts";
+import type { Point } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 
 export interface Torso {
@@ -13,21 +14,15 @@ export interface Torso {
 
 /** The body from the neck down, longer than we see it: he jumps. */
 export function torso(brush: Brush, { colour, belly, half = 107, soft = 4, marks }: Torso): void {
-  const shape = curve([
-    [0, 78],
-    [56, 90],
-    [half * 0.84, 134],
-    [half, 190],
-    [half + 1, 240],
-    [half - 2, 320],
-    [half - 14, 400, 1],
-    [-half + 14, 400, 1],
-    [-half + 2, 320],
-    [-half - 1, 240],
-    [-half, 190],
-    [-half * 0.84, 134],
-    [-56, 90],
-  ]);
+  const flank = (side: number): Point[] => [
+    [side * 54, 90],
+    [side * half * 0.8, 134],
+    [side * half * 1.02, 190],
+    [side * half * 1.13, 250],
+    [side * half * 1.06, 320],
+    [side * half * 0.72, 400, 1],
+  ];
+  const shape = curve([[0, 78], ...flank(1), ...flank(-1).reverse()]);
   brush.form(shape, {
     fill: {
       linear: [-60, 90, 60, 300],
@@ -36,16 +31,7 @@ export function torso(brush: Brush, { colour, belly, half = 107, soft = 4, marks
     base: colour,
     depth: 36,
     marks: () => {
-      const front = curve([
-        [8, 110],
-        [56, 146],
-        [70, 210],
-        [66, 420],
-        [-50, 420],
-        [-58, 210],
-        [-42, 146],
-      ]);
-      if (belly) brush.soft(front, belly, 1, soft);
+      if (belly) brush.soft(oval(7, 252, half * 0.72, 132), belly, 1, soft);
       marks?.();
     },
   });

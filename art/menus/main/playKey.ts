@@ -12,6 +12,8 @@ const FRAME = { width: WIDTH + 50, height: HEIGHT + 90, density: SHARP, finish: 
 
 const { bones, slots } = pressable({
   name: "play",
+  box: "playBox",
+  size: [WIDTH, HEIGHT + LIP],
   bone: { x: 872, y: 545 },
   base: sprite(FRAME, (brush) => keyBase(brush, 0, 0, WIDTH, HEIGHT, { lip: LIP })),
   cap: sprite(FRAME, (brush) => {
@@ -24,14 +26,7 @@ const { bones, slots } = pressable({
 /** The key that everybody looks for: it pops up, and beats while it waits. */
 export const playKey: Player = {
   bones,
-  slots: [
-    ...slots,
-    {
-      name: "playBox",
-      bone: "play",
-      box: [-WIDTH / 2, -HEIGHT / 2, WIDTH / 2, HEIGHT / 2 + LIP],
-    },
-  ],
+  slots,
   at(seconds) {
     const time = sinceStart(seconds);
     const pop = time >= 0 ? Math.exp(-time * 8) * Math.cos(time * 17) : Math.exp(time * 18);

@@ -4,6 +4,7 @@ import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gameman
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
+import { HeldKey } from "../../gamemanager/HeldKey.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
 import { CoinsCollectedStore } from "../../newgameproject/CoinsCollectedStore.ts";
 import { CurrencyWallet } from "../../newgameproject/CurrencyWallet.ts";
@@ -48,6 +49,7 @@ export class ScreenLevelClear extends Screen {
     CENTER_Y,
   );
   private readonly boxes = new CollisionSkeleton(this.board.skeleton);
+  private readonly held = new HeldKey();
   private readonly racerPlace = needBone(this.board, "character");
   /** Celebrates, or doesn't. */
   private readonly racer = this.loadRacer();
@@ -155,7 +157,12 @@ export class ScreenLevelClear extends Screen {
     drawTextAtBone(batch, font, texts[row] ?? "", places.value);
   }
 
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.held.hold(this.board, this.boxes.getBoundingBoxNameAt(x, y));
+  }
+
   override pointerReleased(_pointer: number, x: number, y: number): void {
+    this.held.release();
     if (this.board.loopCount !== -1) return;
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     if (box === "nextLevel_box" || box === "retryButton_box") this.play("nextClick", 1);
@@ -201,7 +208,6 @@ export class ScreenLevelClear extends Screen {
   override keyPressed(): void {}
   override keyReleased(): void {}
   override onBackKey(): void {}
-  override pointerPressed(): void {}
   override pointerDragged(): void {}
   override userSelection(): void {}
 }

@@ -5,6 +5,7 @@ import type { GameFont } from "../../gamemanager/GameFont.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
+import { HeldKey } from "../../gamemanager/HeldKey.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -43,6 +44,7 @@ export class ScreenPause extends Screen {
   private readonly panel: GameSkeleton | null;
   private readonly boxes: CollisionSkeleton | null;
   private readonly font: GameFont | null;
+  private readonly held = new HeldKey();
   private readonly caption = `Level ${(LevelInfo.currentLevel?.index ?? 0) + 1}`;
   /** The view changes a moment after the panel has gone. */
   private stepsToExit: number | null = null;
@@ -140,8 +142,13 @@ export class ScreenPause extends Screen {
     this.font?.drawStringCentered(batch, this.caption, bone.worldX, bone.worldY, bone.getWorldScaleX());
   }
 
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    if (this.panel && this.boxes) this.held.hold(this.panel, this.boxes.getBoundingBoxNameAt(x, y));
+  }
+
   /** While a button plays its animation, no other one can be pressed. */
   override pointerReleased(_pointer: number, x: number, y: number): void {
+    this.held.release();
     if (this.panel?.currentAnimation !== IDLE) return;
     this.buttons[this.boxes?.getBoundingBoxNameAt(x, y) ?? ""]?.();
   }
@@ -212,7 +219,6 @@ export class ScreenPause extends Screen {
   override keyPressed(_key: number): void {}
   override keyReleased(_key: number): void {}
   override pointerDragged(_pointer: number, _x: number, _y: number): void {}
-  override pointerPressed(_pointer: number, _x: number, _y: number): void {}
 }
 
 /** The panel goes with its view, and never hears `onExit`. */
