@@ -41,7 +41,7 @@ const DRAWN_AT = 0.68;
 const won = heading("LEVEL CLEAR!", UI.red, "gold");
 const lost = heading("NICE TRY!", UI.blue, "white");
 
-const BUTTON = [440, 286, 300, 89] as const;
+const BUTTON = [448, 286, 300, 89] as const;
 const next = pushButton({
   name: "next",
   box: "nextLevel_box",
@@ -70,8 +70,8 @@ const text = (on: string, x: number, y: number, scale: number): Bone => ({
 });
 const rowBones = ROWS.flatMap((y, i): [string, Bone][] => [
   [`row${i + 1}`, { on: "board", y }],
-  [`name${i + 1}`, text(`row${i + 1}`, -192, 1, 0.78)],
-  [`point${i + 1}`, text(`row${i + 1}`, 200, 1, 0.78)],
+  [`name${i + 1}`, text(`row${i + 1}`, -192, 1, 0.88)],
+  [`point${i + 1}`, text(`row${i + 1}`, 200, 1, 0.88)],
 ]);
 const rowSlots = ROWS.flatMap((_, i): Slot[] => [
   {
@@ -213,7 +213,7 @@ function leaving(button: "next" | "retry"): Animation {
         ],
       },
       board: away(760, 0),
-      counter: away(0, 460),
+      counter: away(0, 820),
     },
   };
 }
@@ -229,11 +229,11 @@ export const result = skeleton("Images/GUI/levelClear", {
     counter: { on: "screen", ...at(320, 616) },
     // What he has earned begins 200 to the left of the racer and is longer to the right.
     character: { on: "counter", x: -26, y: -50 },
-    board: { on: "screen", ...at(916, 336) },
+    board: { on: "screen", ...at(924, 336) },
     ...Object.fromEntries(rowBones),
     tick: { on: "board", x: -248, y: -159 },
     objectiveText: text("board", 12, -159, 0.74),
-    taskText: text("board", 200, -109, 0.57),
+    taskText: text("board", 200, -110, 0.62),
     ribbon: { on: "board", y: -252 },
     title: { on: "ribbon" },
     ...next.bones,

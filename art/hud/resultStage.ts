@@ -1,6 +1,7 @@
+import { plain } from "../menus/plain.ts";
 import { along, item, lerp, random } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
-import { box, oval, path, star } from "../paint/shapes.ts";
+import { oval, path, star } from "../paint/shapes.ts";
 import type { Bone, BoneTracks, Colour, Slot, SlotTracks } from "../workshop.ts";
 
 // What lies behind the result: one glow, one ray and one slip of paper, all white and dyed by their slots, so that a
@@ -8,10 +9,6 @@ import type { Bone, BoneTracks, Colour, Slot, SlotTracks } from "../workshop.ts"
 
 /** Seconds after which everything that moves here begins again. */
 export const ROUND = 6;
-
-const plain = sprite({ width: 16, height: 16, density: 0.5, untrimmed: true, finish: null }, (brush) =>
-  brush.soft(box(-8, -8, 16, 16, 0), "#ffffff"),
-);
 
 const glow = sprite({ width: 512, height: 512, density: 0.5, untrimmed: true, finish: null }, (brush) => {
   const stops = along(9, (t): [number, string] => [

@@ -5,6 +5,7 @@ import { sprite } from "../paint/picture.ts";
 import { box, oval, path } from "../paint/shapes.ts";
 import { type SIGNS, sign, soundWaves } from "../paint/signs.ts";
 import { type Animation, type Picture, playSound, skeleton } from "../workshop.ts";
+import { plain } from "./plain.ts";
 import { beating, pressed, pushButton } from "./pressable.ts";
 import { onScreen, SHARP } from "./screen.ts";
 
@@ -134,6 +135,12 @@ const countdown: Animation = {
     },
   },
   slots: {
+    dusk: {
+      alpha: [
+        [0, 0.31],
+        [SECOND, 0],
+      ],
+    },
     digit: {
       show: [
         [0, "3"],
@@ -161,10 +168,12 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
     sound_box_held: { on: "sound" },
     music: { on: "screen", x: 100, y: 186 },
     music_box_held: { on: "music" },
-    digit: { y: -60, ...onScreen(DRAWN_AT) },
+    digit: { y: -230, ...onScreen(DRAWN_AT) },
     ...Object.assign({}, ...buttons.map(({ bones }) => bones)),
   },
   slots: [
+    // The game only darkens the race: this turns its grey to violet.
+    { name: "dusk", bone: "root", picture: plain, colour: "#5a30d850", scaleX: 150, scaleY: 90 },
     { name: "panel", bone: "screen", picture: panel },
     { name: "heading", picture: heading },
     ...buttons.flatMap(({ slots }) => slots),

@@ -110,6 +110,9 @@ export class ScreenLevelClear extends Screen {
     board.skeleton.setAttachment(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
     this.play("enter", 1);
     this.racer?.setAnimationByName(`${MOODS[result.playerRow]}_enter`, 1);
+    // A figure shows the pose of the step before: without this, the first frame would be the finished board.
+    board.update();
+    this.racer?.update();
   }
 
   private play(part: "enter" | "idle" | "nextClick", loops: number) {

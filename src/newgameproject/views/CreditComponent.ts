@@ -1,6 +1,7 @@
 import type { GameFont } from "../../gamemanager/GameFont.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 
 const TITLE_SCALE = 1.1;
 const TITLE_GAP = 30;
@@ -67,6 +68,22 @@ export class CreditContent extends CreditComponent {
 
   override paint(batch: Batch): void {
     drawCentred(batch, this.font, this.text, this.top, 1);
+  }
+}
+
+export class CreditPicture extends CreditComponent {
+  constructor(private readonly image: Bitmap) {
+    super();
+  }
+
+  override setPositionY(y: number): void {
+    this.top = y - 2 * TITLE_GAP;
+    this.bottom = this.top + this.image.height + TITLE_GAP;
+  }
+
+  override paint(batch: Batch): void {
+    const left = Math.trunc((GameManager.screenWidth - this.image.width) / 2);
+    Bitmap.drawBitmapScaled(batch, this.image, left, this.top, 1);
   }
 }
 

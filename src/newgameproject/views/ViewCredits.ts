@@ -9,7 +9,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { loadImage } from "../looseLoading.ts";
 import { SOUND_CLICK, SoundRegistry } from "../SoundRegistry.ts";
-import { CreditCategory, CreditContent } from "./CreditComponent.ts";
+import { CreditCategory, CreditContent, CreditPicture } from "./CreditComponent.ts";
 import { creditSections } from "./creditTexts.ts";
 import { MenuView } from "./MenuView.ts";
 
@@ -130,11 +130,15 @@ function isAtEdge(share: number): boolean {
 function makeCredits(): CreditCategory {
   const font = GameGlobals.whiteFont;
   const credits = new CreditCategory("", font);
-  for (const { title, lines } of creditSections) {
+  for (const { title, lines, picture } of creditSections) {
     const section = new CreditCategory(title, font);
     for (const line of lines) section.addChild(new CreditContent(line, font));
     credits.addChild(section);
-    credits.addChild(new CreditCategory("", font));
+    credits.addChild(
+      picture
+        ? new CreditPicture(loadImage(`Images/GUI/credits/${picture}.png`))
+        : new CreditCategory("", font),
+    );
   }
   return credits;
 }

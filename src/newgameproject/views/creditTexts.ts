@@ -15,15 +15,17 @@ const publisher = {
 export interface CreditSection {
   readonly title: string;
   readonly lines: readonly string[];
+  /** Stands in the gap below the lines. */
+  readonly picture?: string;
 }
 
 const whenFilledIn = (title: string, lines: readonly string[]): readonly CreditSection[] =>
   lines.length > 0 ? [{ title, lines }] : [];
 
 export const creditSections: readonly CreditSection[] = [
-  { title: "Wimbrel Rally", lines: [] },
+  { title: "Wimbrel Rally", lines: [], picture: "racers1" },
   ...whenFilledIn("", publisher.rights),
-  { title: publisher.name, lines: [] },
+  { title: "Made by", lines: [publisher.name], picture: "racers2" },
   ...whenFilledIn("Info and Support", publisher.support),
   ...whenFilledIn("Privacy Policy", publisher.privacyPage),
   ...whenFilledIn("Disclaimer", publisher.disclaimer),
@@ -35,6 +37,7 @@ export const creditSections: readonly CreditSection[] = [
       "Fluid R3 Mono by Michael Cowgill",
       "Fluid R3 by Frank Wen",
     ],
+    picture: "racers3",
   },
   { title: "THANKS FOR PLAYING!!", lines: [] },
 ];
