@@ -37,7 +37,7 @@ const columnPicture = sprite(
 );
 
 const bannerPicture = sprite(
-  { width: 800, height: 170, anchor: [400, 50], density: SHARP, finish: null },
+  { width: 870, height: 170, anchor: [435, 50], density: SHARP, finish: null },
   (brush) => banner(brush, BANNER),
 );
 
