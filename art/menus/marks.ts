@@ -8,9 +8,11 @@ import { box, limb, oval, path, star } from "../paint/shapes.ts";
 export function lock(brush: Brush): void {
   const shackle = limb([
     [-21, 4, 7.4],
-    [-21, -20, 7.4],
-    [0, -41, 7.4],
-    [21, -20, 7.4],
+    [-21, -18, 7.4],
+    [-15, -33, 7.4],
+    [0, -39, 7.4],
+    [15, -33, 7.4],
+    [21, -18, 7.4],
     [21, 4, 7.4],
   ]);
   brush.form(shackle, { fill: "#d9d4f0", depth: 7, line: 3.2 });

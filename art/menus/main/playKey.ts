@@ -18,8 +18,8 @@ const { bones, slots } = pressable({
   base: sprite(FRAME, (brush) => keyBase(brush, 0, 0, WIDTH, HEIGHT, { lip: LIP })),
   cap: sprite(FRAME, (brush) => {
     keyCap(brush, 0, 0, WIDTH, HEIGHT);
-    brush.at(-112, 0, 0, 0.8, () => go(brush));
-    word(brush, "PLAY", 42, 0, 96, { from: "middle", outline: "#135a2c" });
+    brush.at(-128, 0, 0, 0.8, () => go(brush));
+    word(brush, "PLAY", 32, 0, 96, { from: "middle", outline: "#135a2c" });
   }),
 });
 
