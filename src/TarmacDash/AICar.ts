@@ -263,7 +263,7 @@ export class AICar extends Kart {
   paintMarker(batch: Batch): void {
     const { mark } = AICar;
     const { markerScale, markerPoint } = this;
-    if (!mark || markerScale < 0.2) return;
+    if (!mark || markerScale < 0.01) return;
     const halfWidth = mark.width / 2;
     markPlace.pivotX = halfWidth;
     markPlace.pivotY = mark.height / 2;
