@@ -58,7 +58,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   },
   // The rainbow: over each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
   {
-    objective: seconds(86),
+    objective: seconds(89),
     laps: 3,
     lap: [
       "meadow",
