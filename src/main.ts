@@ -1,5 +1,6 @@
 import { engine } from "./gamemanager/engine.ts";
 import { GameGlobals } from "./gamemanager/GameGlobals.ts";
+import { ViewId } from "./gamemanager/ViewId.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
 import { displayFrames } from "./platform/FrameSource.ts";
 import { HtmlLauncher } from "./platform/HtmlLauncher.ts";
@@ -18,9 +19,10 @@ declare global {
 }
 
 plugShell();
-GameGlobals.registerView(500, makeRaceView);
-for (const id of [505, 506]) GameGlobals.registerView(id, () => new ViewLevelSelectWimbrel());
-GameGlobals.registerView(508, () => new ViewMenuWimbrel());
+GameGlobals.registerView(ViewId.RACE, makeRaceView);
+for (const id of [ViewId.LEVEL_SELECT, ViewId.LEVEL])
+  GameGlobals.registerView(id, () => new ViewLevelSelectWimbrel());
+GameGlobals.registerView(ViewId.MAIN_MENU, () => new ViewMenuWimbrel());
 
 if (new URLSearchParams(location.search).has("manual")) window.wimbrel = new ManualFrames();
 HtmlLauncher.launch(engine, window.wimbrel ?? displayFrames);

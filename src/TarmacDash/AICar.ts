@@ -177,15 +177,15 @@ export class AICar extends Kart {
   private tryUsePowerUp(segment: RoadSegment) {
     if (!this.heldItem || !this.itemReady) return;
     const { aiRacers } = TarmacDashMap;
-    for (let index = 0; index < aiRacers.length; index++) {
-      const rival = aiRacers[index];
-      if (rival && this.canReach(rival)) return this.usePowerUp(segment);
-    }
-    const player = ViewTarmacDashNew.playerCar;
-    if (player && this.canReach(player)) this.usePowerUp(segment);
+    for (let index = 0; index < aiRacers.length; index++) this.usePowerUpIfInRange(segment, aiRacers[index]);
+    this.usePowerUpIfInRange(segment, ViewTarmacDashNew.playerCar);
   }
 
-  private canReach(target: Kart): boolean {
+  private usePowerUpIfInRange(segment: RoadSegment, target?: Kart | null) {
+    if (target && this.isInRange(target)) this.usePowerUp(segment);
+  }
+
+  private isInRange(target: Kart): boolean {
     if (target.isHit) return false;
     const ahead = target.position.z - this.position.z;
     const kind = this.heldItem?.kind;
@@ -242,7 +242,7 @@ export class AICar extends Kart {
   paintOnRoad(batch: Batch): void {
     const { segment } = this;
     if (!segment || (segment.near.worldZ < TarmacDashMap.position && !segment.wrapped)) return;
-    this.drawFigure(batch, segment);
+    this.drawKart(batch, segment);
   }
 
   /** At the bottom of the screen, below the place where the kart will come into the picture. */

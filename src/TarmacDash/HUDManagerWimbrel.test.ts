@@ -82,8 +82,6 @@ function openRace(isPhone = true) {
   view = new ViewTarmacDashNew({
     makeHud: () => new HUDManagerWimbrel(),
     makeLoadingScreen: (owner) => new PlainScreen(400, owner),
-    updateMap: () => {},
-    paintMap: () => {},
     release: () => {},
   });
   hud = view.hud;

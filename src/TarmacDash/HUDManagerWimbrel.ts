@@ -233,7 +233,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
 
   onAnimationComplete(id: number): void {
     if (id === COUNT_DOWN) {
-      this.steeringButtons.place();
+      this.steeringButtons.placeButtons();
       this.countDownEnded = true;
     } else if (id === FINAL_LAP) {
       this.finalLapShown = false;

@@ -121,7 +121,7 @@ export abstract class Kart extends GameObject {
   /** Moves the figure on by one step. */
   protected abstract placeFigure(segment: RoadSegment): void;
 
-  protected drawFigure(batch: Batch, crest: Crest): void {
+  protected drawKart(batch: Batch, crest: Crest): void {
     if (this.hidden) return;
     this.figure.gameSkeleton.skeleton.setColor(this.tintColor);
     this.figure.paint(batch, crest);

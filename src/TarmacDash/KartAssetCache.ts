@@ -52,6 +52,10 @@ export class KartAssetCache {
     KartAssetCache.shadow = null;
     KartAssetCache.warning = null;
     KartAssetCache.boxSkeleton = null;
+    KartAssetCache.forgetSingletons();
+  }
+
+  static forgetSingletons(): void {
     TarmacDashMap.forgetInstance();
     RoadSegmentManager.forgetInstance();
   }

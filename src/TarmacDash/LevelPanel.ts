@@ -3,6 +3,7 @@ import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.t
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { HeldKey } from "../gamemanager/HeldKey.ts";
 import type { Selectable } from "../gamemanager/Selectable.ts";
+import { ViewId } from "../gamemanager/ViewId.ts";
 import { LevelInfo } from "../newgameproject/LevelInfo.ts";
 import type { ObjectiveType } from "../newgameproject/ObjectiveType.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
@@ -14,7 +15,6 @@ import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
 import { prefetchLevel } from "./RaceLoader.ts";
 
-const VIEW_RACER_SELECT = 532;
 const DIALOG_LOCKED = 2;
 const SCALE = 0.7;
 
@@ -73,7 +73,8 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     this.boxes.update();
   }
 
-  paint(batch: Batch): void {
+  paint(batch: Batch, visibility: number): void {
+    this.card.skeleton.color.a = visibility;
     GameSkeleton.drawSkeleton(batch, this.card.skeleton);
   }
 
@@ -96,7 +97,7 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     if (this.isOpen()) {
       LevelInfo.setCurrentLevel(this.index);
       if (LevelInfo.currentLevel) prefetchLevel(LevelInfo.currentLevel);
-      GameGlobals.requestViewChange(VIEW_RACER_SELECT);
+      GameGlobals.requestViewChange(ViewId.RACER_SELECT);
       this.setAnimation(idle, true);
     } else {
       const message = "Complete previous levels to unlock.";

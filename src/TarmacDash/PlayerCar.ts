@@ -203,7 +203,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   /** The kart, the item that it could use, and the marks of rivals close behind. */
   paintOnRoad(batch: Batch): void {
     if (this.hidden) return;
-    this.drawFigure(batch, NO_CREST);
+    this.drawKart(batch, NO_CREST);
     this.carriedItem.paint(batch);
     const { aiRacers } = TarmacDashMap;
     for (let index = 0; index < aiRacers.length; index++) aiRacers[index]?.paintMarker(batch);
@@ -232,10 +232,14 @@ export class PlayerCar extends Kart implements ControllerListener {
   }
 
   private updateBoost() {
-    if (!this.boostTimer.update(this.timeScale)) return;
-    this.boostTimer.deactivate();
-    this.hud?.resetBoostMeter();
-    SoundRegistry.stopSound(SOUND_BOOST, this.boostSound);
+    if (this.boostTimer.update(this.timeScale)) {
+      this.boostTimer.deactivate();
+      this.hud?.resetBoostMeter();
+      SoundRegistry.stopSound(SOUND_BOOST, this.boostSound);
+    } else if (this.isBoosting && !SoundRegistry.isPlaying(SOUND_BOOST, this.boostSound)) {
+      // A pause has ended all sounds.
+      this.boostSound = SoundRegistry.playSound(SOUND_BOOST, true);
+    }
   }
 
   // Items.

@@ -8,7 +8,7 @@ import { KartAssetCache } from "./KartAssetCache.ts";
 import { paintMap } from "./RaceDrawing.ts";
 import { projectRoad } from "./RaceStep.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
-import { findSlices, slices } from "./RoadSlices.ts";
+import { countVisibleSegments, slices } from "./RoadSlices.ts";
 import { startRace } from "./raceFixture.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
@@ -54,7 +54,7 @@ test.each([0, 12_000, 20_500, 31_000])(
   (position) => {
     startRace([0, 10, 0, 0, 0], [0, 20, 0, 0, 3], [0, 10, 0, 0, -3], [0, 30, 0, 0, 3], [0, 30, 0, 0, -3]);
     draw(position);
-    const count = findSlices(findSegment(position));
+    const count = countVisibleSegments(findSegment(position));
     expect(count).toBeLessThan(69);
     for (let index = 1; index < count; index++) {
       expect(slices[index]?.near.y).toBeCloseTo(slices[index - 1]?.far.y ?? 0, 6);

@@ -21,13 +21,16 @@ export function paintMap(map: TarmacDashMap, batch: Batch): void {
   DecoSprite.drawnCount = 0;
   paintSky(batch);
   for (let ahead = last; ahead > 0; ahead--) {
-    const segment = RoadSegmentManager.segmentAhead(base, ahead);
-    const { decos } = segment;
-    for (let index = 0; index < decos.length; index++) decos[index]?.paintBack(batch, segment);
+    paintDecosBack(batch, RoadSegmentManager.segmentAhead(base, ahead));
   }
   paintRoadSurface(batch, base, ViewTarmacDashNew.playerCar?.segment ?? null);
   if (Debug.isDebugActive) paintRaceLines(batch, base, last);
-  for (let ahead = last; ahead > 0; ahead--) paintThings(batch, RoadSegmentManager.segmentAhead(base, ahead));
+  for (let ahead = last; ahead > 0; ahead--) {
+    const segment = RoadSegmentManager.segmentAhead(base, ahead);
+    paintDecosFront(batch, segment);
+    paintCoins(batch, segment);
+    paintObjects(batch, segment);
+  }
   const { projectiles } = TarmacDashMap;
   for (let index = 0; index < projectiles.length; index++) projectiles[index]?.paintWarning(batch);
   GameManager.tools?.addGameplayAttribute("SpritesDrawn", DecoSprite.drawnCount);
@@ -48,12 +51,23 @@ function paintRaceLines(batch: Batch, base: RoadSegment, last: number) {
   }
 }
 
-/** Everything that stands or drives on a segment. */
-function paintThings(batch: Batch, segment: RoadSegment) {
-  const player = ViewTarmacDashNew.playerCar;
-  const { decos, coins, objects } = segment;
+function paintDecosBack(batch: Batch, segment: RoadSegment) {
+  const { decos } = segment;
+  for (let index = 0; index < decos.length; index++) decos[index]?.paintBack(batch, segment);
+}
+
+function paintDecosFront(batch: Batch, segment: RoadSegment) {
+  const { decos } = segment;
   for (let index = 0; index < decos.length; index++) decos[index]?.paintFront(batch, segment);
+}
+
+function paintCoins(batch: Batch, { coins }: RoadSegment) {
   for (let index = 0; index < coins.length; index++) coins[index]?.paint(batch);
+}
+
+function paintObjects(batch: Batch, segment: RoadSegment) {
+  const player = ViewTarmacDashNew.playerCar;
+  const { objects } = segment;
   for (let index = 0; index < objects.length; index++) objects[index]?.paint(batch, Point.ZERO);
   if (player?.segment === segment) player.paintOnRoad(batch);
   VFX.paintEffects(segment, batch);

@@ -8,7 +8,7 @@ import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
 import { DecoSprite } from "./DecoSprite.ts";
 import { fillRoad } from "./fillRoad.ts";
-import { paintGround } from "./groundGradient.ts";
+import { applyGradient } from "./groundGradient.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 import { type LevelFile, readLevelFile } from "./LevelFile.ts";
 import { Objective } from "./Objective.ts";
@@ -64,14 +64,19 @@ export function loadLevel(level: LevelFile): void {
   for (const piece of level.roads) RoadSegmentManager.addRoad(...piece);
   TarmacDashMap.trackLength = manager.segments.length * RoadSegment.segmentLength;
   TarmacDashMap.raceLength = TarmacDashMap.trackLength * map.laps;
-  colourGround(level, manager);
+  parseGroundColors(level, manager);
+  parseGroundTexture(level, manager);
   fillRoad(level);
 
-  PlayerCar.playerSpeed = level.playerSpeed;
-  PlayerCar.basePlayerSpeed = level.playerSpeed;
-  const player = new PlayerCar();
-  ViewTarmacDashNew.playerCar = player;
+  const player = createPlayerCar(level);
   if (level.opponentInfo) fillStartingGrid(level.opponentInfo, player);
+}
+
+function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
+  PlayerCar.playerSpeed = playerSpeed;
+  PlayerCar.basePlayerSpeed = playerSpeed;
+  ViewTarmacDashNew.playerCar = new PlayerCar();
+  return ViewTarmacDashNew.playerCar;
 }
 
 function resetMap(): TarmacDashMap {
@@ -99,14 +104,17 @@ function listImages({ deco }: LevelFile): string[] {
   return [...new Set(names)].map((name) => `${DECO_FOLDER}/${name}.png`);
 }
 
-function colourGround(level: LevelFile, manager: RoadSegmentManager) {
+function parseGroundColors(level: LevelFile, manager: RoadSegmentManager) {
   manager.groundLight = level.groundRGBLight ?? manager.groundLight;
   manager.groundDark = level.groundRGBDark ?? manager.groundDark;
   manager.groundLightLeft = level.groundRGBLightLeft ?? manager.groundLightLeft;
   manager.groundDarkLeft = level.groundRGBDarkLeft ?? manager.groundDarkLeft;
   manager.groundLightRight = level.groundRGBLightRight ?? manager.groundLightRight;
   manager.groundDarkRight = level.groundRGBDarkRight ?? manager.groundDarkRight;
+  applyGradient(level.gradient);
+}
+
+function parseGroundTexture(level: LevelFile, manager: RoadSegmentManager) {
   manager.groundTileCount = level.groundTextureIterations ?? manager.groundTileCount;
   manager.groundTileScale = level.textureScale ?? manager.groundTileScale;
-  paintGround(level.gradient);
 }

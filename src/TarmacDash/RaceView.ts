@@ -8,6 +8,7 @@ import { MyGesture } from "../platform/MyGesture.ts";
 import { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 import { paintMap } from "./RaceDrawing.ts";
+import { loadLevel } from "./RaceLoader.ts";
 import { deallocateMap, updateMap } from "./RaceStep.ts";
 import { ScreenLoading } from "./Screens/ScreenLoading.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -16,8 +17,6 @@ import { type RaceParts, ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 const parts: RaceParts = {
   makeHud: () => new HUDManagerWimbrel(),
   makeLoadingScreen: (view) => new ScreenLoading(view),
-  updateMap,
-  paintMap,
 
   release() {
     Bitmap.disposePackages();
@@ -25,7 +24,7 @@ const parts: RaceParts = {
     MusicManager.reset();
     ViewTarmacDashNew.resultScreen?.deallocate();
     ViewTarmacDashNew.pauseScreen?.disposeAssets();
-    deallocateMap(TarmacDashMap.getInstance());
+    TarmacDashMap.getInstance().deallocate();
     StaticDeallocator.deallocateAllStatics();
     KartAssetCache.release();
     SharedAssets.disposeAll();
@@ -34,6 +33,7 @@ const parts: RaceParts = {
 
 /** Puts a race together out of its parts. */
 export function makeRaceView(): ViewTarmacDashNew {
+  TarmacDashMap.routines = { loadLevel, update: updateMap, paint: paintMap, deallocate: deallocateMap };
   GameApp.instance.gesture = new MyGesture();
   return new ViewTarmacDashNew(parts);
 }

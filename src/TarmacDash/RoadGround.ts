@@ -46,7 +46,7 @@ const farTint = new Tint();
 const hasSides = () => RoadSegmentManager.getInstance().groundLightRight !== ColorRGBA.BLACK;
 
 /** Plain ground along the first `count` slices, dark close by and light far away. */
-export function paintGround(batch: Batch, count: number): void {
+export function drawGround(batch: Batch, count: number): void {
   const pixel = Bitmap.pixelBitmap?.sprite;
   if (!pixel) return;
   const { groundDark, groundLight, groundDarkLeft, groundLightLeft, groundDarkRight, groundLightRight } =

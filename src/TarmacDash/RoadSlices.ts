@@ -41,7 +41,7 @@ export class RoadSlice {
   ahead = 0;
 }
 
-/** What was in sight at the last call of `findSlices`, the nearest first. What comes after that is of no account. */
+/** What was in sight at the last call of `countVisibleSegments`, the nearest first. What comes after that is of no account. */
 export const slices: readonly RoadSlice[] = Array.from(
   { length: TarmacDashMap.drawDistance },
   () => new RoadSlice(),
@@ -51,7 +51,7 @@ export const slices: readonly RoadSlice[] = Array.from(
  * Finds what can be seen of the road ahead of the camera's segment and returns the number of slices. Also leaves with
  * each segment the line below which a nearer hill hides what stands on it.
  */
-export function findSlices(base: RoadSegment): number {
+export function countVisibleSegments(base: RoadSegment): number {
   const { segments } = RoadSegmentManager.getInstance();
   const reach = Math.min(TarmacDashMap.drawDistance, segments.length);
   let hiddenFrom = LOWEST_LINE;

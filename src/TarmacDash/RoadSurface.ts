@@ -1,24 +1,37 @@
 import { type Batch, PROJECTIVE_VERTEX_FLOATS } from "../platform/graphics/Batch.ts";
 import type { Bitmap } from "../platform/graphics/Bitmap.ts";
-import { paintGround, paintHaze } from "./RoadGround.ts";
+import { drawGround, paintHaze } from "./RoadGround.ts";
 import { quads } from "./RoadQuads.ts";
 import type { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
-import { findSlices, type RoadSlice, type ScreenLine, slices } from "./RoadSlices.ts";
+import { countVisibleSegments, type RoadSlice, type ScreenLine, slices } from "./RoadSlices.ts";
 
 /** Segments from the player's kart to where the road's calm texture begins. */
 const FAR_TEXTURE_DISTANCE = 10;
 /** The shoulders reach a little under the road. */
 const SHOULDER_EDGE = 0.98;
 
+/** Lies between two edges, in half-widths from the middle of the road, which show these places of its texture. */
+interface Strip {
+  inner: number;
+  outer: number;
+  innerU: number;
+  outerU: number;
+}
+
+const ROAD: Strip = { inner: -1, outer: 1, innerU: 0, outerU: 1 };
+/** The one beside the road that is being drawn. */
+const strip: Strip = { ...ROAD };
+
 /** Draws everything that lies flat: the ground, the road, and the haze over its far end. */
 export function paintRoadSurface(batch: Batch, base: RoadSegment, player: RoadSegment | null): void {
-  const count = findSlices(base);
+  const count = countVisibleSegments(base);
   adoptGroundColours(base);
-  paintGround(batch, count);
+  drawGround(batch, count);
   batch.setShader("projective");
-  paintSides(batch, count);
-  paintRoad(batch, count, base, player);
+  drawMergeStripPass(batch, count);
+  drawGroundTilePass(batch, count);
+  drawRoadSurfacePass(batch, count, base, player);
   batch.setShader("default");
   paintHaze(batch, count);
 }
@@ -32,31 +45,43 @@ function adoptGroundColours(base: RoadSegment) {
   manager.groundDarkRight = base.groundDarkRight ?? manager.groundDarkRight;
 }
 
-/** The shoulders, and tiles of ground outside of them; both are mirrored on the other side of the road. */
-function paintSides(batch: Batch, count: number) {
+/** The shoulders. The right one is the mirror image of the left. */
+function drawMergeStripPass(batch: Batch, count: number) {
+  const { mergeTexture, groundTileScale } = RoadSegmentManager.getInstance();
+  if (!mergeTexture) return;
+  strip.inner = SHOULDER_EDGE;
+  strip.outer = 1 + groundTileScale;
+  strip.innerU = 1;
+  strip.outerU = 0;
+  drawSideQuads(batch, mergeTexture, count);
+}
+
+/** The tiles repeat outwards; the first one ends at the edge of the road, under the shoulder if there is one. */
+function drawGroundTilePass(batch: Batch, count: number) {
   const { groundTexture, mergeTexture, groundTileCount, groundTileScale } = RoadSegmentManager.getInstance();
-  const shoulderEnd = 1 + groundTileScale;
-  if (mergeTexture) {
-    paintStrip(batch, mergeTexture, 0, count, -shoulderEnd, -SHOULDER_EDGE, 0, 1);
-    paintStrip(batch, mergeTexture, 0, count, SHOULDER_EDGE, shoulderEnd, 1, 0);
-  }
-  if (groundTexture) {
-    const start = mergeTexture ? shoulderEnd : SHOULDER_EDGE;
-    const end = 1 + groundTileCount * groundTileScale;
-    // The tiles repeat outwards; the first one ends at the edge of the road.
-    const startU = 1 + (1 - start) / groundTileScale;
-    const endU = 1 - groundTileCount;
-    paintStrip(batch, groundTexture, 0, count, -end, -start, endU, startU);
-    paintStrip(batch, groundTexture, 0, count, start, end, startU, endU);
+  if (!groundTexture) return;
+  strip.inner = mergeTexture ? 1 + groundTileScale : SHOULDER_EDGE;
+  strip.outer = 1 + groundTileCount * groundTileScale;
+  strip.innerU = 1 + (1 - strip.inner) / groundTileScale;
+  strip.outerU = 1 - groundTileCount;
+  drawSideQuads(batch, groundTexture, count);
+}
+
+/** Mirrors the strip to the left of the road, and back to the right. */
+function drawSideQuads(batch: Batch, image: Bitmap, count: number) {
+  for (let side = 0; side < 2; side++) {
+    strip.inner = -strip.inner;
+    strip.outer = -strip.outer;
+    paintStrip(batch, image, strip, 0, count);
   }
 }
 
-function paintRoad(batch: Batch, count: number, base: RoadSegment, player: RoadSegment | null) {
+function drawRoadSurfacePass(batch: Batch, count: number, base: RoadSegment, player: RoadSegment | null) {
   const { roadTexture, farRoadTexture } = RoadSegmentManager.getInstance();
   if (!roadTexture) return;
   const farStart = farRoadTexture ? findFarRoad(count, base, player) : count;
-  paintStrip(batch, roadTexture, 0, farStart, -1, 1, 0, 1);
-  if (farRoadTexture) paintStrip(batch, farRoadTexture, farStart, count, -1, 1, 0, 1);
+  paintStrip(batch, roadTexture, ROAD, 0, farStart);
+  if (farRoadTexture) paintStrip(batch, farRoadTexture, ROAD, farStart, count);
 }
 
 /** The first slice so far ahead of the player that fine lines would flicker. */
@@ -67,33 +92,24 @@ function findFarRoad(count: number, base: RoadSegment, player: RoadSegment | nul
   return index;
 }
 
-/** A strip along some of the slices. It lies between two offsets, in road half-widths from the middle of the road. */
-function paintStrip(
-  batch: Batch,
-  image: Bitmap,
-  start: number,
-  end: number,
-  left: number,
-  right: number,
-  leftU: number,
-  rightU: number,
-) {
+/** Along the slices from one up to another. */
+function paintStrip(batch: Batch, image: Bitmap, across: Strip, start: number, end: number) {
   if (!image.texture) return;
   for (let index = start; index < end; index++) {
     const { near, far } = slices[index] as RoadSlice;
-    addCorner(near, left, leftU);
-    addCorner(near, right, rightU);
-    addCorner(far, right, rightU);
-    addCorner(far, left, leftU);
+    addCorner(near, across, true);
+    addCorner(near, across, false);
+    addCorner(far, across, false);
+    addCorner(far, across, true);
   }
   quads.draw(batch, image.texture);
 }
 
-function addCorner(line: ScreenLine, offset: number, u: number) {
+function addCorner(line: ScreenLine, across: Strip, isInner: boolean) {
   const { vertices, length } = quads;
-  vertices[length] = line.x + offset * line.width;
+  vertices[length] = line.x + (isInner ? across.inner : across.outer) * line.width;
   vertices[length + 1] = line.y;
-  vertices[length + 2] = u * line.width;
+  vertices[length + 2] = (isInner ? across.innerU : across.outerU) * line.width;
   vertices[length + 3] = line.depthV;
   vertices[length + 4] = line.width;
   quads.length = length + PROJECTIVE_VERTEX_FLOATS;

@@ -3,6 +3,7 @@ import { needBone } from "../gamemanager/figures.ts";
 import type { GameFont } from "../gamemanager/GameFont.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import type { HeldKey } from "../gamemanager/HeldKey.ts";
+import { Utility } from "../gamemanager/Utility.ts";
 import { showFigure } from "../newgameproject/views/menuParts.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import type { Bone } from "../skeletal/Bone.ts";
@@ -11,12 +12,17 @@ import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { LevelPanel } from "./LevelPanel.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
 
+/** In widths of the screen from its middle: a series fades as it leaves, so that none comes to rest under the buttons. */
+const SOLID_UP_TO = 0.4;
+const UNSEEN_FROM = 0.75;
+
 /** One series on the strip: a board with its title and the cards of its races. */
 export class SeriesPanel {
   private readonly board: GameSkeleton;
   private readonly title: string;
   private readonly titleBone: Bone;
   private readonly levels: readonly LevelPanel[];
+  private visibility = 1;
 
   constructor(
     readonly index: number,
@@ -44,18 +50,21 @@ export class SeriesPanel {
   }
 
   update(x: number): void {
+    const fromMiddle = Math.abs(x / GameManager.screenWidth - 0.5);
+    this.visibility = Utility.clamp(0, 1, (UNSEEN_FROM - fromMiddle) / (UNSEEN_FROM - SOLID_UP_TO));
     this.board.skeleton.setX(x);
     this.board.update();
     for (const level of this.levels) level.update();
   }
 
   paint(batch: Batch): void {
-    const { screenWidth } = GameManager;
-    if (Math.abs(this.titleBone.worldX - screenWidth / 2) > screenWidth) return;
-    GameSkeleton.drawSkeleton(batch, this.board.skeleton);
-    const { worldX, worldY } = this.titleBone;
-    this.font?.drawStringCentered(batch, this.title, worldX, worldY, this.titleBone.getWorldScaleX());
-    for (const level of this.levels) level.paint(batch);
+    const { visibility, board, titleBone, title } = this;
+    if (visibility === 0) return;
+    board.skeleton.color.a = visibility;
+    GameSkeleton.drawSkeleton(batch, board.skeleton);
+    const { worldX, worldY } = titleBone;
+    this.font?.drawStringCentered(batch, title, worldX, worldY, titleBone.getWorldScaleX(), visibility * 255);
+    for (const level of this.levels) level.paint(batch, visibility);
   }
 
   pointerPressed(x: number, y: number, held: HeldKey): void {
@@ -63,6 +72,7 @@ export class SeriesPanel {
   }
 
   pointerReleased(x: number, y: number): void {
+    if (this.visibility === 0) return;
     for (const level of this.levels) level.pointerReleased(x, y);
   }
 }

@@ -29,10 +29,10 @@ export class SteeringButtons {
       KartAssetCache.hudButtonImages.push(...images);
       return GUIObject.createLabeled(BUTTON_ID, "", 0, 0, images, 1, TOUCH_AREA);
     });
-    this.place();
+    this.placeButtons();
   }
 
-  place(): void {
+  placeButtons(): void {
     const hasTouch = GameManager.isAndroid || GameManager.isIOS;
     const { frame } = this;
     if (!hasTouch) for (const name of ["left", "right"]) needBone(frame, name).setX(OFF_SCREEN);

@@ -1,10 +1,12 @@
 import type { GameObject } from "../gamemanager/GameObject.ts";
 import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
 import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import type { AICar } from "./AICar.ts";
 import type { Bullet } from "./gameobjects/Bullet.ts";
 import type { OilSpill } from "./gameobjects/OilSpill.ts";
 import type { Kart } from "./Kart.ts";
+import type { LevelFile } from "./LevelFile.ts";
 import type { Objective } from "./Objective.ts";
 import type { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { WrapAroundFloat } from "./WrapAroundFloat.ts";
@@ -13,10 +15,20 @@ const START_CAMERA_HEIGHT = 3200;
 const FIELD_OF_VIEW_DEGREES = 100;
 
 /**
- * The state of one race: track, camera, karts and what flies and lies about. It only holds; loading a level,
- * stepping and drawing the race are `RaceLoader`, `RaceStep` and `RaceDrawing`.
+ * The work on a map, as `RaceLoader`, `RaceStep` and `RaceDrawing` do it. They know everything on the road, and that
+ * knows the map, so the map is handed them instead of importing them.
  */
+export interface MapRoutines {
+  loadLevel(level: LevelFile): void;
+  update(map: TarmacDashMap): void;
+  paint(map: TarmacDashMap, batch: Batch): void;
+  deallocate(map: TarmacDashMap): void;
+}
+
+/** One race: track, camera, karts and what flies and lies about. */
 export class TarmacDashMap {
+  /** Plugged in with the race's view. */
+  static routines: MapRoutines | null = null;
   private static instance: TarmacDashMap | null = null;
 
   /** Segments that are projected, updated and drawn ahead of the camera. */
@@ -67,6 +79,23 @@ export class TarmacDashMap {
   static getInstance(): TarmacDashMap {
     TarmacDashMap.instance ??= new TarmacDashMap();
     return TarmacDashMap.instance;
+  }
+
+  /** Replaces the map by that of the level. */
+  static loadLevel(level: LevelFile): void {
+    TarmacDashMap.routines?.loadLevel(level);
+  }
+
+  update(): void {
+    TarmacDashMap.routines?.update(this);
+  }
+
+  paint(batch: Batch): void {
+    TarmacDashMap.routines?.paint(this, batch);
+  }
+
+  deallocate(): void {
+    TarmacDashMap.routines?.deallocate(this);
   }
 
   /** Begins anew, without karts or anything on the road. */

@@ -5,9 +5,10 @@ import { GameManager } from "../gamemanager/GameManager.ts";
 import type { GUIObject } from "../gamemanager/GUIObject.ts";
 import { HELD_SCALE, HeldKey } from "../gamemanager/HeldKey.ts";
 import { moveTowards } from "../gamemanager/utility/numbers.ts";
+import { ViewId } from "../gamemanager/ViewId.ts";
 import { LevelInfo } from "../newgameproject/LevelInfo.ts";
 import { loadFont, loadImage } from "../newgameproject/looseLoading.ts";
-import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { SOUND_CLICK, SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
 import { makeButton } from "../newgameproject/views/menuParts.ts";
 import { GameApp } from "../platform/GameApp.ts";
@@ -19,8 +20,6 @@ import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
 import { SeriesPanel } from "./SeriesPanel.ts";
 
-const VIEW_MENU = 508;
-const SOUND_CLICK = 157;
 const SWIPE_LEFT = 118;
 const SWIPE_RIGHT = 119;
 const FOLDER = "Images/GUI/LevelSelectWB/";
@@ -28,8 +27,6 @@ const FOLDER = "Images/GUI/LevelSelectWB/";
 const SERIES_COUNT = LevelSelectConstants.levelCount / LevelSelectConstants.levelsPerSeries;
 /** How far the strip moves in one step. */
 const STRIP_SPEED = 50;
-/** From one series to the next as they are seen, in widths of the screen. */
-const APART = 0.86;
 /** A finger that has moved further than this was swiping and chooses nothing. */
 const TAP_RADIUS = 20;
 
@@ -52,7 +49,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
 
   constructor() {
     super("ViewLevelSelect");
-    this.id = 505;
+    this.id = ViewId.LEVEL_SELECT;
     HTMLAssetsFilter.preloadFirstRace();
     const { screenWidth, screenHeight } = GameManager;
     this.current = Math.min(
@@ -100,14 +97,8 @@ export class ViewLevelSelectWimbrel extends MenuView {
     if (wasMoving && !this.isMoving) this.bringBackFocus();
   }
 
-  /** The series start and stop softly, and stand so far apart that no neighbour lies under the buttons. */
   private updateSeries() {
-    const { screenWidth } = GameManager;
-    const passed = (screenWidth / 2 - this.stripX) / this.spacing;
-    const whole = Math.floor(passed);
-    const share = passed - whole;
-    const shown = whole + share * share * (3 - 2 * share);
-    for (const series of this.series) series.update(screenWidth * (0.5 + APART * (series.index - shown)));
+    for (const series of this.series) series.update(this.stripX + this.spacing * series.index);
   }
 
   /** Keys must not start from a race that was swiped off the screen. */
@@ -179,6 +170,6 @@ export class ViewLevelSelectWimbrel extends MenuView {
 
   private goBack(): void {
     SoundRegistry.playSound(SOUND_CLICK);
-    GameGlobals.requestViewChange(VIEW_MENU);
+    GameGlobals.requestViewChange(ViewId.MAIN_MENU);
   }
 }

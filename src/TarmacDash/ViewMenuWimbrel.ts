@@ -4,8 +4,9 @@ import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import type { GUIObject } from "../gamemanager/GUIObject.ts";
 import { HELD_SCALE, HeldKey } from "../gamemanager/HeldKey.ts";
+import { ViewId } from "../gamemanager/ViewId.ts";
 import { MusicManager } from "../newgameproject/MusicManager.ts";
-import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { SOUND_CLICK, SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
 import { makeButton, showFigure } from "../newgameproject/views/menuParts.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
@@ -14,10 +15,7 @@ import type { AnimationEventListener } from "../skeletal/AnimationEventListener.
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 
-const VIEW_LEVEL_SELECT = 505;
-const VIEW_CREDITS = 502;
 const CREDITS_BUTTON = -888;
-const SOUND_CLICK = 157;
 const PLAY = PlatformService.getAnimID("playButton_pressed");
 
 /** The main menu: the play button leads to the races, a small one to the credits. */
@@ -30,7 +28,7 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
 
   constructor() {
     super("ViewLevelSelect");
-    this.id = 508;
+    this.id = ViewId.MAIN_MENU;
     const { screenWidth, screenHeight } = GameManager;
     const resources = new SkeletonResources("Images/menu/", 0.7);
     this.menu = showFigure(resources, this, "menu_idle", screenWidth / 2, screenHeight / 2);
@@ -78,13 +76,13 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
     if (this.boxes.getBoundingBoxNameAt(x, y) === "playBox") this.menu.setAnimation(PLAY, 1);
     if (!this.creditsButton.contains(x, y)) return;
     SoundRegistry.playSound(SOUND_CLICK);
-    GameGlobals.requestViewChange(VIEW_CREDITS);
+    GameGlobals.requestViewChange(ViewId.CREDITS);
     MusicManager.stopAndDispose();
   }
 
   /** The button is seen to move before the view changes. */
   onAnimationComplete(id: number): void {
-    if (id === PLAY) GameGlobals.requestViewChange(VIEW_LEVEL_SELECT);
+    if (id === PLAY) GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
   }
 
   onAnimationEvent(): void {}

@@ -2,7 +2,8 @@ import { BigHealthBars } from "../gamemanager/BigHealthBars.ts";
 import { GameView } from "../gamemanager/GameView.ts";
 import { KeyboardController } from "../gamemanager/KeyboardController.ts";
 import type { Screen } from "../gamemanager/Screen.ts";
-import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { ViewId } from "../gamemanager/ViewId.ts";
+import { SOUND_CLICK, SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import type { ScreenPause } from "../newgameproject/screens/ScreenPause.ts";
 import { AnalyticsLogger } from "../platform/AnalyticsLogger.ts";
 import { Debug } from "../platform/Debug.ts";
@@ -14,11 +15,9 @@ import type { PlayerCar } from "./PlayerCar.ts";
 import type { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
-const LEVEL_SELECT = 505;
 const KEY_ITEM = 114;
 const KEY_LEFT = 116;
 const KEY_RIGHT = 117;
-const SOUND_CLICK = 157;
 /** The race may settle for this many steps before it waits for the count-down. */
 const STEPS_BEFORE_START = 5;
 
@@ -26,8 +25,6 @@ const STEPS_BEFORE_START = 5;
 export interface RaceParts {
   makeHud(): HUDManagerWimbrel;
   makeLoadingScreen(view: ViewTarmacDashNew): Screen;
-  updateMap(map: TarmacDashMap): void;
-  paintMap(map: TarmacDashMap, batch: Batch): void;
   release(): void;
 }
 
@@ -51,8 +48,8 @@ export class ViewTarmacDashNew extends GameView {
   constructor(parts: RaceParts) {
     super();
     this.parts = parts;
-    this.id = 500;
-    this.retreatViewId = LEVEL_SELECT;
+    this.id = ViewId.RACE;
+    this.retreatViewId = ViewId.LEVEL_SELECT;
     ViewTarmacDashNew.instance = this;
     this.showLoadingScreen();
     ViewTarmacDashNew.steerRightHeld = false;
@@ -127,7 +124,7 @@ export class ViewTarmacDashNew extends GameView {
     if (!view.hud.countDownEnded && view.raceSteps >= STEPS_BEFORE_START) return;
     view.raceSteps += 1;
     ViewTarmacDashNew.playerCar?.update();
-    view.parts.updateMap(TarmacDashMap.getInstance());
+    TarmacDashMap.getInstance().update();
   }
 
   override update(): void {
@@ -147,7 +144,7 @@ export class ViewTarmacDashNew extends GameView {
   override paint(batch: Batch): void {
     const screen = ViewTarmacDashNew.currentScreen;
     if (screen) screen.paintScreen(batch);
-    else this.parts.paintMap(TarmacDashMap.getInstance(), batch);
+    else TarmacDashMap.getInstance().paint(batch);
   }
 
   override paintGUI(batch: Batch): void {

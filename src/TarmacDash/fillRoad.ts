@@ -27,7 +27,11 @@ export function fillRoad(level: LevelFile): void {
     for (const lane of pick<readonly number[]>(lanes))
       addSwitch(RoadSegmentManager.getSegment(segment), { ...settings, lane, name: ownName });
   }
-  for (const { segment, ...settings } of level.dropable)
+  placeDropables(level.dropable);
+}
+
+function placeDropables(hazards: LevelFile["dropable"]) {
+  for (const { segment, ...settings } of hazards)
     addDropable(RoadSegmentManager.getSegment(segment), settings);
 }
 

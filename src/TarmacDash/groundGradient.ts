@@ -6,7 +6,7 @@ import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 type ColourRange = LevelFile["gradient"][number];
 
 /** Colours the ground along the road. Between two stretches one colour goes over into the other. */
-export function paintGround(ranges: LevelFile["gradient"]): void {
+export function applyGradient(ranges: LevelFile["gradient"]): void {
   let previous: ColourRange | null = null;
   for (const range of ranges) {
     if (previous) {

@@ -1,13 +1,13 @@
 import { expect, test } from "vitest";
 import { Objective } from "./Objective.ts";
-import { type FinishedRace, judgeRace } from "./raceResult.ts";
+import { buildResultRows, type FinishedRace } from "./raceResult.ts";
 
 const MANY = 200;
 
 /** Judges the same race often enough to see every chance that it leaves. */
 function judgeOften(task: string, target: number, race: Omit<FinishedRace, "objective">) {
   const results = Array.from({ length: MANY }, () =>
-    judgeRace({ ...race, objective: new Objective(task, target) }),
+    buildResultRows({ ...race, objective: new Objective(task, target) }),
   );
   return {
     results,

@@ -23,7 +23,7 @@ export interface RaceResult {
 }
 
 /** The board has four lines. Rivals have no results of their own: theirs are made up to fit the player's. */
-export function judgeRace(race: FinishedRace): RaceResult {
+export function buildResultRows(race: FinishedRace): RaceResult {
   const { value, objective } = race;
   const { playerRow, place } = placePlayer(race);
   const isTimed = objective.type === "RACE" || objective.type === "TIME_TRIAL";

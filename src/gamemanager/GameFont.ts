@@ -90,9 +90,10 @@ export class GameFont {
     this.drawString(text, batch, x, y, r, g, b, a, scale, scale);
   }
 
-  drawStringCentered(batch: Batch, text: string, x: number, y: number, scale: number): void {
+  drawStringCentered(batch: Batch, text: string, x: number, y: number, scale: number, alpha = 255): void {
     const left = x - (this.getStringWidth(text) * scale) / 2;
-    this.drawStringScaled(batch, text, left, y - (this.lineHeight * scale) / 2, scale);
+    const top = y - (this.lineHeight * scale) / 2;
+    this.drawString(text, batch, left, top, 255, 255, 255, alpha, scale, scale);
   }
 
   /** Each glyph grows about the point (originX, 0) of its own image. */

@@ -88,7 +88,7 @@ test("from a cold start to a won race and into the next, with the keyboard alone
   await game.screenshot("race-won");
   await game.press("Enter");
   await game.step(CLICK);
-  expect(await look(game)).toMatchObject({ view: 500, level: 1 });
+  expect(await look(game)).toMatchObject({ view: View.RACE, level: 1 });
   await game.page.reload();
   await game.step(10);
   expect(await look(game)).toMatchObject({ lastUnlocked: 1 });
@@ -103,7 +103,7 @@ test("who comes in last drives the same race again", async () => {
   await game.screenshot("race-lost");
   await game.press("Enter");
   await game.step(200);
-  expect(await look(game)).toMatchObject({ view: 500, screen: "none", level: 0 });
+  expect(await look(game)).toMatchObject({ view: View.RACE, screen: "none", level: 0 });
 });
 
 /** Nobody can miss the coins, the boxes and the ramp, and the rivals stay ahead to be shot at. */
@@ -178,7 +178,7 @@ test.each([
 ])("a race %s leads back to the level select, which says so", async (_, change) => {
   const game = await chooseRace({ prepare: (page) => serveLevel(page, "level01", change) });
   await game.step(15);
-  expect(await look(game)).toMatchObject({ view: 505, dialogs: 1 });
+  expect(await look(game)).toMatchObject({ view: View.LEVELS, dialogs: 1 });
   expect(game.failures.splice(0).join()).toContain("ScreenLoading: ");
 });
 
@@ -193,7 +193,7 @@ test("a race whose file comes late begins late", async () => {
     },
   });
   await game.step(100);
-  expect(await look(game)).toMatchObject({ view: 500, screen: "none" });
+  expect(await look(game)).toMatchObject({ view: View.RACE, screen: "none" });
 });
 
 test("a race whose file never comes leads back to the level select, which says so", async () => {
@@ -201,7 +201,7 @@ test("a race whose file never comes leads back to the level select, which says s
     prepare: (page) => page.route("**/maps_tarmacDash_area01_level01.txt*", (route) => route.abort()),
   });
   await game.step(5);
-  expect(await look(game)).toMatchObject({ view: 505, dialogs: 1 });
+  expect(await look(game)).toMatchObject({ view: View.LEVELS, dialogs: 1 });
   await game.screenshot("race-no-connection");
   expect(game.failures.splice(0).join()).toContain("This file didn't come");
 });
@@ -271,4 +271,25 @@ test("the engine runs without a break while the player drives, and at no other t
   await game.step(60);
   expect((await look(game)).screen).toBe("ScreenLevelClear");
   expect(await engine()).toEqual([0, 0]);
+});
+
+test("the roar of a boost comes back after a pause", async () => {
+  const coins = [{ startingSegment: 10, increment: 1, count: 5, lanes: "1-2-3" }];
+  const game = await startRace({ ...SHORT, coins, opponentInfo: null });
+  const roar = () =>
+    game.run(async (load) =>
+      (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).volumesOf("nitroLooped"),
+    );
+  const stepUntilStarts = async (count: number) => {
+    for (let tries = 0; tries < 60 && (await roar()).length < count; tries++) await game.step(10);
+  };
+  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  await stepUntilStarts(1);
+  await game.press("Escape");
+  expect(await roar()).toEqual([0]);
+  await game.press("Escape");
+  await stepUntilStarts(2);
+  expect(await roar()).toEqual([0, 1]);
+  await game.step(150);
+  expect(await roar()).toEqual([0, 0]);
 });

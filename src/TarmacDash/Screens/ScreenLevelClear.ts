@@ -6,6 +6,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
 import { HeldKey } from "../../gamemanager/HeldKey.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
 import { CoinsCollectedStore } from "../../newgameproject/CoinsCollectedStore.ts";
 import { CurrencyWallet } from "../../newgameproject/CurrencyWallet.ts";
 import { LevelInfo } from "../../newgameproject/LevelInfo.ts";
@@ -21,16 +22,13 @@ import { PlatformService } from "../../platform/PlatformService.ts";
 import { Storage } from "../../platform/Storage.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { paintMap } from "../RaceDrawing.ts";
-import { judgeRace, type RaceResult } from "../raceResult.ts";
+import { buildResultRows, type RaceResult } from "../raceResult.ts";
 import { reportLevel } from "../reportLevel.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 const CENTER_X = 640;
 const CENTER_Y = 360;
-const VIEW_RACE = 500;
-const VIEW_CREDITS = 502;
 const CASH = 1;
 const SOUND_WON = 399;
 const SOUND_LOST = 224;
@@ -87,7 +85,7 @@ export class ScreenLevelClear extends Screen {
     if (this.isWon) completeLevel();
     reportLevel(this.isWon ? "Level_Clear" : "Level_Fail");
     const { type } = objective;
-    this.result = judgeRace({
+    this.result = buildResultRows({
       objective,
       isMet: this.isWon,
       rivals: aiRacers.length,
@@ -133,7 +131,7 @@ export class ScreenLevelClear extends Screen {
   }
 
   override paintScreen(batch: Batch): void {
-    paintMap(TarmacDashMap.getInstance(), batch);
+    TarmacDashMap.getInstance().paint(batch);
   }
 
   override paintScreenGUI(batch: Batch): void {
@@ -196,7 +194,7 @@ export class ScreenLevelClear extends Screen {
       ScoreManager.levelCoins = 0;
       ScoreManager.setCoins(ScoreManager.coins);
     }
-    GameGlobals.requestViewChange(next ? VIEW_RACE : VIEW_CREDITS);
+    GameGlobals.requestViewChange(next ? ViewId.RACE : ViewId.CREDITS);
   }
 
   deallocate(): void {

@@ -5,6 +5,7 @@ import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
 import { VFX } from "../../gamemanager/VFX.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/LevelInfo.ts";
 import { loadImage } from "../../newgameproject/looseLoading.ts";
 import { MusicManager } from "../../newgameproject/MusicManager.ts";
@@ -15,14 +16,12 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { Booster } from "../Booster.ts";
-import { paintMap } from "../RaceDrawing.ts";
-import { loadLevel, openLevel } from "../RaceLoader.ts";
+import { openLevel } from "../RaceLoader.ts";
 import { reportLevel } from "../reportLevel.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { ScreenLevelClear } from "./ScreenLevelClear.ts";
 
-const LEVEL_SELECT = 505;
 const FIRST_PLAYER = 1;
 const CENTER_X = 640;
 const CENTER_Y = 360;
@@ -87,7 +86,7 @@ export class ScreenLoading extends Screen {
     } catch (failure) {
       Debug.printException("ScreenLoading", failure);
       GameGlobals.announce("Road closed", "This race can't be opened right now. Please try another one.");
-      GameGlobals.requestViewChange(LEVEL_SELECT);
+      GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
       return;
     }
     if (!this.isLoaded) return;
@@ -105,7 +104,7 @@ export class ScreenLoading extends Screen {
     ViewTarmacDashNew.instance?.loadHud();
     this.makeOverlays();
     registerSounds();
-    loadLevel(level);
+    TarmacDashMap.loadLevel(level);
     prepareStart();
     this.isLoaded = true;
   }
@@ -115,7 +114,7 @@ export class ScreenLoading extends Screen {
     if (!gameView) return;
     ViewTarmacDashNew.resultScreen = new ScreenLevelClear(gameView);
     ViewTarmacDashNew.pauseScreen = new ScreenPause(gameView, {
-      paint: (batch) => paintMap(TarmacDashMap.getInstance(), batch),
+      paint: (batch) => TarmacDashMap.getInstance().paint(batch),
       releaseControls: ViewTarmacDashNew.releaseControls,
     });
   }

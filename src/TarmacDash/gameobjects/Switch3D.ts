@@ -77,15 +77,13 @@ export class Switch3D extends RoadObject {
 
   private applyActorAttributes(kart: Kart) {
     this.play("pressed");
-    for (const { target, segmentIndex, lane, key, value } of this.actions) {
+    for (const action of this.actions) {
+      const { target, segmentIndex, key, value } = action;
       if (segmentIndex === null) {
         const object = TarmacDashMap.namedObjects.get(target) ?? kart;
         object.handleSwitchEventString(null, key, value);
-        continue;
-      }
-      for (const object of RoadSegmentManager.getSegment(segmentIndex).objects) {
-        if (object.name !== target || (lane !== null && getLane(object) !== lane)) continue;
-        object.handleSwitchEventString(null, key, value);
+      } else {
+        setAttributeOfNamed(RoadSegmentManager.getSegment(segmentIndex), action);
       }
     }
   }
@@ -116,6 +114,13 @@ function parseActions(text: string): SwitchAction[] {
       value,
     };
   });
+}
+
+function setAttributeOfNamed({ objects }: RoadSegment, { target, lane, key, value }: SwitchAction) {
+  for (const object of objects) {
+    if (object.name !== target || (lane !== null && getLane(object) !== lane)) continue;
+    object.handleSwitchEventString(null, key, value);
+  }
 }
 
 function getLane(object: GameObject): number {

@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
+import { ViewId } from "../../../src/gamemanager/ViewId.ts";
 import { LevelInfo } from "../../../src/newgameproject/LevelInfo.ts";
 import { AssetStore } from "../../../src/platform/AssetStore.ts";
 import { GameApp } from "../../../src/platform/GameApp.ts";
@@ -15,7 +16,6 @@ declare global {
   }
 }
 
-const VIEW_RACE = 500;
 /** More frames than loading and count-down take. */
 const MOST_FRAMES_TO_START = 1000;
 /** Laps and a target that nobody reaches while he is measured. */
@@ -30,7 +30,7 @@ const robot = new Robot(skills.good, (code, isDown) => {
 async function open(level: number, isOpen: () => boolean | undefined) {
   robot.letGo();
   LevelInfo.setCurrentLevel(level);
-  GameGlobals.requestViewChange(VIEW_RACE);
+  GameGlobals.requestViewChange(ViewId.RACE);
   await step();
   for (let frame = 0; !isOpen(); frame++) {
     if (frame > MOST_FRAMES_TO_START) throw new Error(`Race ${level + 1} didn't start.`);
