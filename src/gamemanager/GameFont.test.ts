@@ -27,8 +27,9 @@ const font = makeFont(
 /** The top left corners of all letters that are drawn. */
 function record(draw: (batch: Batch) => void): [x: number, y: number][] {
   const corners: [number, number][] = [];
-  const batch: Pick<Batch, "drawQuad"> = {
-    drawQuad(_texture, [x = 0, y = 0]) {
+  const batch: Pick<Batch, "drawSprite"> = {
+    drawSprite(sprite) {
+      const [x = 0, y = 0] = sprite.getCorners();
       corners.push([Math.round(x * 100) / 100, Math.round(y * 100) / 100]);
     },
   };

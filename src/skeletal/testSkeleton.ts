@@ -7,7 +7,7 @@ import type {
 } from "../../tools/workshop/SkeletonFile.ts";
 import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
 import { AssetStore } from "../platform/AssetStore.ts";
-import type { Batch } from "../platform/graphics/Batch.ts";
+import type { Batch, Quad } from "../platform/graphics/Batch.ts";
 import { GraphicsDevice } from "../platform/graphics/GraphicsDevice.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";
 import { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
@@ -132,6 +132,10 @@ export class RecordingBatch implements Batch {
     });
     this.draws.push({ blend: `${this.source},${this.destination}`, corners });
   }
+  drawSprite(sprite: Quad): void {
+    this.drawQuad(sprite.texture, sprite.getCorners());
+  }
+
   drawQuad(texture: Texture, vertices: Float32Array): void {
     this.drawTriangles(texture, vertices, 20, Uint16Array.of(0, 1, 2, 2, 3, 0), 6);
   }

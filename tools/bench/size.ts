@@ -7,7 +7,7 @@ const RACES_OF_A_WORLD = 4;
 /** Steps until the menu has replaced the splash, a button has done its work, and the race is in full swing. */
 const SPLASH = 360;
 const CLICK = 40;
-const RACING = 1200;
+const RACING = 600;
 /** Sounds come by themselves, without holding the game up. */
 const SOUNDS_ARRIVE = 1000;
 

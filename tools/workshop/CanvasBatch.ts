@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas, Path2D, type SKRSContext2D } from "@napi-rs/canvas";
-import { type Batch, type ShaderName, VERTEX_FLOATS } from "../../src/platform/graphics/Batch.ts";
+import { type Batch, type Quad, type ShaderName, VERTEX_FLOATS } from "../../src/platform/graphics/Batch.ts";
 import type { Texture } from "../../src/platform/graphics/Texture.ts";
 import { toCanvas } from "./drawSheet.ts";
 import { type Area, type Pixels, paintedArea } from "./paintPicture.ts";
@@ -112,6 +112,10 @@ export class CanvasBatch implements Batch {
 
   getBlendDestination(): number {
     return this.destination;
+  }
+
+  drawSprite(sprite: Quad): void {
+    this.drawQuad(sprite.texture, sprite.getCorners());
   }
 
   drawQuad(texture: Texture, vertices: Float32Array): void {

@@ -121,8 +121,9 @@ test("a painted picture gets a palette that nobody sees, noise keeps its colours
 /** Top and foot of each letter that the game draws of a text at (0, 0). */
 function letters(font: GameFont, text: string): { top: number; foot: number }[] {
   const drawn: { top: number; foot: number }[] = [];
-  const batch: Pick<Batch, "drawQuad"> = {
-    drawQuad(_texture, vertices) {
+  const batch: Pick<Batch, "drawSprite"> = {
+    drawSprite(sprite) {
+      const vertices = sprite.getCorners();
       const heights = [1, 6, 11, 16].map((at) => vertices[at] ?? 0);
       drawn.push({ top: Math.min(...heights), foot: Math.max(...heights) });
     },

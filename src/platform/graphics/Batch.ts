@@ -16,6 +16,13 @@ export const VERTEX_FLOATS = 5;
 /** Floats of one vertex of a projective triangle: x, y, s, t, q. */
 export const PROJECTIVE_VERTEX_FLOATS = 5;
 
+/** A picture with four corners, in their order around it. */
+export interface Quad {
+  readonly texture: Texture;
+  getCorners(): Float32Array;
+  writeCorners(vertices: Float32Array, first: number, stride: number): void;
+}
+
 /** The one road to the screen: textured triangles, gathered into as few draw calls as possible. */
 export interface Batch {
   /** Draw calls since `startFrame`. */
@@ -47,4 +54,6 @@ export interface Batch {
   ): void;
   /** Draws a quad of 4 vertices (20 floats), given in their order around it. The array may be reused at once. */
   drawQuad(texture: Texture, vertices: Float32Array): void;
+  /** The same without a copy: the sprite writes its corners straight into the batch. */
+  drawSprite(sprite: Quad): void;
 }

@@ -1,4 +1,4 @@
-import { type Batch, type ShaderName, VERTEX_FLOATS } from "./Batch.ts";
+import { type Batch, type Quad, type ShaderName, VERTEX_FLOATS } from "./Batch.ts";
 import type { Texture } from "./Texture.ts";
 
 /** Words of a vertex in the buffer: x, y, colour (or q), u, v, and the mode: texture unit plus the marks below. */
@@ -169,8 +169,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
   drawQuad(texture: Texture, vertices: Float32Array): void {
     const mode = this.makeRoom(texture, 4, 6);
     const stored = this.vertices;
-    const first = this.vertexCount;
-    let to = first * STORED_WORDS;
+    let to = this.addQuad();
     for (let from = 0; from < 4 * VERTEX_FLOATS; from += VERTEX_FLOATS) {
       stored[to] = vertices[from] as number;
       stored[to + 1] = vertices[from + 1] as number;
@@ -180,9 +179,23 @@ export class PolygonBatch implements Batch, GatheredTriangles {
       stored[to + 5] = mode;
       to += STORED_WORDS;
     }
+  }
+
+  drawSprite(sprite: Quad): void {
+    const mode = this.makeRoom(sprite.texture, 4, 6);
+    const stored = this.vertices;
+    const to = this.addQuad();
+    sprite.writeCorners(stored, to, STORED_WORDS);
+    stored[to + 5] = stored[to + 11] = stored[to + 17] = stored[to + 23] = mode;
+  }
+
+  /** Returns where its vertices belong. */
+  private addQuad(): number {
+    const first = this.vertexCount;
     if (!this.isQuadsOnly) writeQuad(this.indices, this.indexCount, first);
     this.vertexCount = first + 4;
     this.indexCount += 6;
+    return first * STORED_WORDS;
   }
 
   /** Returns the mode of the vertices to come. */

@@ -1,4 +1,4 @@
-import type { Batch } from "./Batch.ts";
+import { type Batch, VERTEX_FLOATS } from "./Batch.ts";
 import { WHITE } from "./PackedColor.ts";
 import type { Texture } from "./Texture.ts";
 import type { TextureRegion } from "./TextureRegion.ts";
@@ -6,7 +6,7 @@ import type { TextureRegion } from "./TextureRegion.ts";
 const DEGREES = Math.PI / 180;
 
 /** One for all sprites: whoever draws copies the corners at once. */
-const corners = new Float32Array(20);
+const corners = new Float32Array(4 * VERTEX_FLOATS);
 
 /** A region of a texture that can be moved, turned, scaled and tinted. */
 export class Sprite implements TextureRegion {
@@ -77,6 +77,12 @@ export class Sprite implements TextureRegion {
    * any sprite is asked again.
    */
   getCorners(): Float32Array {
+    this.writeCorners(corners, 0, VERTEX_FLOATS);
+    return corners;
+  }
+
+  /** The same into a list of vertices that lie `stride` floats apart. */
+  writeCorners(vertices: Float32Array, first: number, stride: number): void {
     const { originX, originY, scaleX, scaleY, color, u, v, u2, v2 } = this;
     const angle = this.rotation * DEGREES;
     const cos = angle === 0 ? 1 : Math.cos(angle);
@@ -89,30 +95,33 @@ export class Sprite implements TextureRegion {
     const acrossY = sin * width;
     const downX = -sin * height;
     const downY = cos * height;
-    corners[0] = x;
-    corners[1] = y;
-    corners[2] = color;
-    corners[3] = u;
-    corners[4] = v;
-    corners[5] = x + downX;
-    corners[6] = y + downY;
-    corners[7] = color;
-    corners[8] = u;
-    corners[9] = v2;
-    corners[10] = x + downX + acrossX;
-    corners[11] = y + downY + acrossY;
-    corners[12] = color;
-    corners[13] = u2;
-    corners[14] = v2;
-    corners[15] = x + acrossX;
-    corners[16] = y + acrossY;
-    corners[17] = color;
-    corners[18] = u2;
-    corners[19] = v;
-    return corners;
+    let at = first;
+    vertices[at] = x;
+    vertices[at + 1] = y;
+    vertices[at + 2] = color;
+    vertices[at + 3] = u;
+    vertices[at + 4] = v;
+    at += stride;
+    vertices[at] = x + downX;
+    vertices[at + 1] = y + downY;
+    vertices[at + 2] = color;
+    vertices[at + 3] = u;
+    vertices[at + 4] = v2;
+    at += stride;
+    vertices[at] = x + downX + acrossX;
+    vertices[at + 1] = y + downY + acrossY;
+    vertices[at + 2] = color;
+    vertices[at + 3] = u2;
+    vertices[at + 4] = v2;
+    at += stride;
+    vertices[at] = x + acrossX;
+    vertices[at + 1] = y + acrossY;
+    vertices[at + 2] = color;
+    vertices[at + 3] = u2;
+    vertices[at + 4] = v;
   }
 
   draw(batch: Batch): void {
-    batch.drawQuad(this.texture, this.getCorners());
+    batch.drawSprite(this);
   }
 }

@@ -23,6 +23,12 @@ interface AtlasFile {
   }[];
 }
 
+/**
+ * What is seen from far away needs smaller copies of its page, which take a third more room on the graphics card.
+ * These figures are seen at about their own size, and in a race, where that room is scarce.
+ */
+const NEAR_FOLDERS = ["GUI/hud/", "GUI/PauseScreen/", "GUI/levelClear/", "WimbrelHUD/", "GameObjects/VFX/"];
+
 /** Named regions on a few shared textures. */
 export class TextureAtlas {
   readonly regions: AtlasRegion[] = [];
@@ -35,12 +41,12 @@ export class TextureAtlas {
     if (text === null) throw new Error(`Atlas not found: ${path}`);
     const file = JSON.parse(text) as AtlasFile;
     const folder = path.slice(0, path.lastIndexOf("/") + 1);
+    const hasMipMaps = !NEAR_FOLDERS.some((near) => folder.includes(near));
     const atlas = new TextureAtlas();
     for (const page of file.pages) {
       const isFromRoot = page.file.startsWith("/");
       const texture = GraphicsDevice.loadTexture(isFromRoot ? page.file.slice(1) : folder + page.file);
-      // Figures are mostly drawn smaller than they are stored, far away much smaller.
-      texture.setFilter("mipMapLinearLinear", "linear");
+      if (hasMipMaps) texture.setFilter("mipMapLinearLinear", "linear");
       atlas.textures.push(texture);
     }
     for (const { name, page, x, y, w, h, ox, oy, ow, oh, rot } of file.regions) {

@@ -10,7 +10,6 @@ import {
   type TriangleTarget,
 } from "./PolygonBatch.ts";
 import { makeFragmentShader, VERTEX_SHADER } from "./Shaders.ts";
-import { TextureMemory } from "./TextureMemory.ts";
 import { type GraphicsCard, WebGlTexture } from "./WebGlTexture.ts";
 
 const WORD_BYTES = 4;
@@ -22,7 +21,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   readonly batch: Batch;
   readonly maxTextureSize: number;
   readonly textureUnits: number;
-  readonly memory = new TextureMemory();
+  readonly uploaded = new Set<WebGlTexture>();
   /** Spares the graphics card frames that nobody will see. */
   isIdle = false;
 
@@ -45,7 +44,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     // Unless the page says so, the browser never gives a lost card back.
     canvas.addEventListener("webglcontextlost", (event) => event.preventDefault());
     canvas.addEventListener("webglcontextrestored", () => {
-      this.memory.clear();
+      for (const texture of this.uploaded) texture.unload();
       this.setUp();
     });
     this.batch = new PolygonBatch(this);
@@ -79,8 +78,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   }
 
   clear(): void {
-    const { gl, canvas, memory } = this;
-    memory.frame++;
+    const { gl, canvas } = this;
     if (this.isIdle) return;
     gl.viewport(0, 0, canvas.width, canvas.height);
     gl.clearColor(0, 0, 0, 1);

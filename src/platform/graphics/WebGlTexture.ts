@@ -1,26 +1,21 @@
 import { PackedPicture } from "../PackedPicture.ts";
 import type { Picture } from "./GraphicsDevice.ts";
 import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
-import { NEVER, type StoredTexture, type TextureMemory } from "./TextureMemory.ts";
-
-const PIXEL_BYTES = 4;
-/** All smaller copies of a picture together take a third of its room. */
-const WITH_MIP_MAPS = 4 / 3;
 
 /** The page's hold on the graphics card. */
 export interface GraphicsCard {
   readonly gl: WebGL2RenderingContext;
-  readonly memory: TextureMemory;
+  /** The textures that are on the card. */
+  readonly uploaded: Set<WebGlTexture>;
   /** Nobody sees what is drawn. */
   readonly isIdle: boolean;
 }
 
 /** Keeps its picture as it came, so that it can go to the graphics card again. */
-export class WebGlTexture implements Texture, StoredTexture {
+export class WebGlTexture implements Texture {
   readonly width: number;
   readonly height: number;
   unit = 0;
-  lastUse = NEVER;
 
   /** A packed picture on its way to the card. It is as large as the texture, so it is not kept. */
   private unpacked: ImageBitmap | null = null;
@@ -72,12 +67,13 @@ export class WebGlTexture implements Texture, StoredTexture {
 
   dispose(): void {
     this.holders = 0;
-    this.card.memory.remove(this);
     this.unload();
     this.dropUnpacked();
   }
 
+  /** It comes back by itself when it is drawn. */
   unload(): void {
+    this.card.uploaded.delete(this);
     this.card.gl.deleteTexture(this.handle);
     this.handle = null;
   }
@@ -85,7 +81,6 @@ export class WebGlTexture implements Texture, StoredTexture {
   /** Puts the texture into the active unit. False when it was disposed, or has to be unpacked first. */
   bind(): boolean {
     if (this.isDisposed) return false;
-    this.lastUse = this.card.memory.frame;
     const { picture } = this;
     if (this.handle) this.card.gl.bindTexture(this.card.gl.TEXTURE_2D, this.handle);
     else if (!(picture instanceof PackedPicture)) this.upload(picture);
@@ -113,8 +108,8 @@ export class WebGlTexture implements Texture, StoredTexture {
   }
 
   private upload(picture: Picture): void {
-    const { gl, memory } = this.card;
-    memory.add(this, this.width * this.height * PIXEL_BYTES * (this.wantsMipMaps ? WITH_MIP_MAPS : 1));
+    const { gl, uploaded } = this.card;
+    uploaded.add(this);
     this.handle = gl.createTexture();
     gl.bindTexture(gl.TEXTURE_2D, this.handle);
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
@@ -122,10 +117,6 @@ export class WebGlTexture implements Texture, StoredTexture {
     this.dropUnpacked();
     this.hasMipMaps = false;
     this.applySettings();
-  }
-
-  private get wantsMipMaps(): boolean {
-    return this.smaller.startsWith("mipMap");
   }
 
   private applySettings(): void {
@@ -148,7 +139,7 @@ export class WebGlTexture implements Texture, StoredTexture {
     if (angles && this.smaller === "mipMapLinearLinear") {
       gl.texParameterf(gl.TEXTURE_2D, angles.TEXTURE_MAX_ANISOTROPY_EXT, 8);
     }
-    if (!this.hasMipMaps && this.wantsMipMaps) {
+    if (!this.hasMipMaps && this.smaller.startsWith("mipMap")) {
       gl.generateMipmap(gl.TEXTURE_2D);
       this.hasMipMaps = true;
     }
