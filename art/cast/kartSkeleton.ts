@@ -75,7 +75,7 @@ export const playerKart = (number: number, racer: Racer) =>
 
 /** A rival is cut at hill crests, drives silently and is mostly seen from afar. */
 export const rivalKart = (number: number, racer: Racer) =>
-  kart(`Images/GameObjects/enemies/ai/ai_${number}`, racer, { rival: true, density: 1.5 });
+  kart(`Images/GameObjects/enemies/ai/ai_${number}`, racer, { rival: true, density: 1.3 });
 
 interface KartLook {
   readonly rival: boolean;

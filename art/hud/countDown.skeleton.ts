@@ -29,8 +29,8 @@ const SHOUTS = [
   { text: "GO!", time: GO },
 ] as const;
 
-const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
+const piece = (width: number, height: number, draw: (brush: Brush) => void, density = SHARP) =>
+  sprite({ width, height, density, finish: null }, draw);
 
 /** The sentence that tells what the race is about; the game writes it. */
 const sentence = piece(700, 130, (brush) => {
@@ -71,7 +71,7 @@ const burstOf = (text: string) => `burst${text}`;
 const shoutSlots = SHOUTS.flatMap(({ text }): Slot[] => {
   const width = text.length > 1 ? 560 : 350;
   return [
-    { name: burstOf(text), hidden: true, picture: piece(width, 250, (brush) => countBurst(brush, text)) },
+    { name: burstOf(text), hidden: true, picture: piece(width, 250, (brush) => countBurst(brush, text), 1) },
     { name: text, hidden: true, picture: piece(width, 250, (brush) => countWord(brush, text)) },
   ];
 });

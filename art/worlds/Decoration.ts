@@ -10,6 +10,9 @@ import { withReflection } from "./water.ts";
 /** A picture of so many pixels is half as wide as the road where the game draws it at its own size. */
 export const PIXELS_PER_HALF_ROAD = 240;
 
+/** Stored pixels for each one that the game counts. A world's things get about 40 of a race's 160 MB of textures. */
+export const densityOf = (detail: number): number => detail * 0.875;
+
 /** Something that stands beside the road or across it, in one look or several. */
 export interface Decoration<Look extends string = string> {
   readonly name: string;
@@ -18,7 +21,7 @@ export interface Decoration<Look extends string = string> {
   readonly glow: number;
   /** How much larger than painted it stands there. */
   readonly size: number;
-  /** Stored pixels for each one that the game counts. */
+  /** How finely it is stored: see `densityOf`. */
   readonly detail: number;
   /** Grass and flowers are part of the ground: without an ink contour and without a shadow. */
   readonly isGround: boolean;
@@ -119,7 +122,7 @@ export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture>
     height: (up + down + glow) * size,
     anchor: [(left + glow) * size, (up + glow) * size] as const,
     unit: size,
-    density: (thing.detail * PIXELS_PER_HALF_ROAD) / HALF_ROAD,
+    density: (densityOf(thing.detail) * PIXELS_PER_HALF_ROAD) / HALF_ROAD,
     // An arch must keep its middle, and light that is seen on one side only would move a lamp.
     untrimmed: side === "across" || glow > 0,
     ...(hour.light && { light: hour.light }),

@@ -1,7 +1,7 @@
 import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
 import { image, imagePackage, type PackagePage, type Picture, type Product } from "../workshop.ts";
-import { type Decoration, type Hour, imagesOf, type Side } from "./Decoration.ts";
+import { type Decoration, densityOf, type Hour, imagesOf, type Side } from "./Decoration.ts";
 
 /** Size of the picture behind everything. The camera rolls with the bends, so it is larger than the screen. */
 export const SKY = { left: -720, right: 720, top: -410, bottom: 410 };
@@ -92,12 +92,12 @@ function pagesOf(land: World): PackagePage[] {
   const details = [...new Set(things.map(({ detail }) => detail))].sort();
   // What lies with the first road is there at the start, and the start should be quick.
   const folder = land.number === 1 ? "Images/decoImages" : `Images/roadAssets/${folderOf(land)}`;
-  return details.map((density) => ({
-    path: `${folder}/things${density}.png`,
-    density,
+  return details.map((detail) => ({
+    path: `${folder}/things${detail}.png`,
+    density: densityOf(detail),
     images: Object.assign(
       {},
-      ...things.filter(({ detail }) => detail === density).map((thing) => imagesOf(thing, land.hour)),
+      ...things.filter((thing) => thing.detail === detail).map((thing) => imagesOf(thing, land.hour)),
     ),
   }));
 }

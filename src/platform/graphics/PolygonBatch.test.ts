@@ -7,6 +7,7 @@ import {
   PolygonBatch,
   STORED_WORDS,
 } from "./PolygonBatch.ts";
+import { Sprite } from "./Sprite.ts";
 
 const QUAD = new Float32Array(20);
 const TRIANGLE = Uint16Array.of(0, 1, 2);
@@ -71,6 +72,18 @@ test("quads before and after a triangle list keep their corners", () => {
   batch.drawQuad(texture, QUAD);
   batch.end();
   expect(calls.map(({ indices }) => indices)).toEqual([[0, 1, 2, 2, 3, 0, 6, 5, 4, 7, 8, 9, 9, 10, 7]]);
+});
+
+test("a sprite that writes into the batch gives the same draw call as its copied corners", () => {
+  const region = { texture: makeTexture("b"), u: 0.1, v: 0.2, u2: 0.3, v2: 0.4 };
+  const sprite = new Sprite({ ...region, regionWidth: 8, regionHeight: 6 });
+  sprite.rotation = 30;
+  const [direct, copied] = [record(), record()];
+  for (const { batch } of [direct, copied]) batch.drawTriangles(makeTexture("a"), QUAD, 15, TRIANGLE, 3);
+  direct.batch.drawSprite(sprite);
+  copied.batch.drawQuad(sprite.texture, sprite.getCorners());
+  for (const { batch } of [direct, copied]) batch.end();
+  expect(direct.calls).toEqual(copied.calls);
 });
 
 test("the road's texture coordinates keep the precision of floats", () => {
