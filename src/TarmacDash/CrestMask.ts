@@ -2,6 +2,7 @@ import type { Attachment } from "../skeletal/Attachment.ts";
 import type { Bone } from "../skeletal/Bone.ts";
 import type { Skeleton } from "../skeletal/Skeleton.ts";
 import type { Slot } from "../skeletal/Slot.ts";
+import type { Crest, RoadFigure } from "./RoadFigure.ts";
 
 /** Hills hide what stands behind their crest: the lower part of a figure, or all of it. */
 export class CrestMask {
@@ -17,18 +18,18 @@ export class CrestMask {
   }
 
   /**
-   * Cuts the figure at the screen line `clipY`. Call it right before drawing: the line belongs to this picture, and
+   * Cuts the figure at the line of the crest. Call it right before drawing: the line belongs to this picture, and
    * one that is a step old would nibble at the wheels of everything near.
    */
-  cutAt(clipY: number, footY: number, scale: number): void {
+  cutAt({ clipY }: Crest, { screen, drawScale }: RoadFigure): void {
     const { bone, slot, mask } = this;
     if (!bone || !slot) return;
-    const hidden = footY - clipY;
+    const hidden = screen.y - clipY;
     // Rounding moves feet and line apart by up to a pixel.
     const isCut = hidden > 1;
     slot.setAttachment(isCut ? mask : null);
     if (!isCut) return;
-    bone.y = bone.data.y + hidden / scale;
+    bone.y = bone.data.y + hidden / drawScale;
     bone.update();
   }
 }

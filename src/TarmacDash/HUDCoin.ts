@@ -1,3 +1,4 @@
+import type { Point } from "../gamemanager/Point.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
@@ -20,7 +21,7 @@ export class HUDCoin {
 
   constructor(private readonly image: Bitmap) {}
 
-  start(x: number, y: number): void {
+  start({ x, y }: Readonly<Point>): void {
     const distance = Math.hypot(TARGET_X - x, TARGET_Y - y) || 1;
     this.x = x;
     this.y = y;

@@ -177,12 +177,12 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     this.boostMeter.addCharge();
     if (!player) return;
     if (player.isBoosting) player.extendBoost();
-    let coin = this.coins.find(({ arrived }) => arrived);
+    let coin = this.coins.find(hasArrived);
     if (!coin) {
       coin = new HUDCoin(this.coinImage);
       this.coins.push(coin);
     }
-    coin.start(player.screenPoint.x, player.screenPoint.y);
+    coin.start(player.screenPoint);
   }
 
   resetBoostMeter(): void {
@@ -252,6 +252,8 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     Bitmap.dispose(this.coinImage);
   }
 }
+
+const hasArrived = (coin: HUDCoin) => coin.arrived;
 
 function hasTouch(): boolean {
   return GameManager.isAndroid || GameManager.isIOS;

@@ -5,12 +5,15 @@ import { SharedAssets } from "../newgameproject/SharedAssets.ts";
 import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
 import { DecoSprite } from "./DecoSprite.ts";
 import type { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { paintRoadSurface } from "./RoadSurface.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+const skyPlace = new ImagePlace();
 
 /** Draws the race as the last step left it, from the sky to the nearest kart. */
 export function paintMap(map: TarmacDashMap, batch: Batch): void {
@@ -40,7 +43,9 @@ function paintSky(batch: Batch) {
   const { sky } = SharedAssets;
   if (!sky) return;
   const { screenWidth, screenHeight } = GameManager;
-  Bitmap.drawBitmapAlpha(batch, sky, (screenWidth - sky.width) / 2, (screenHeight - sky.height) / 2, 255);
+  skyPlace.x = (screenWidth - sky.width) >> 1;
+  skyPlace.y = (screenHeight - sky.height) >> 1;
+  Bitmap.drawBitmapAt(batch, sky, skyPlace);
 }
 
 /** Shows developers where the five lanes run. */

@@ -14,6 +14,7 @@ import { type LevelFile, readLevelFile } from "./LevelFile.ts";
 import { Objective } from "./Objective.ts";
 import { PlayerCar } from "./PlayerCar.ts";
 import { PowerUpData } from "./PowerUpData.ts";
+import { stockWeapons } from "./RoadHazards.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { fillStartingGrid } from "./startingGrid.ts";
@@ -70,6 +71,7 @@ export function loadLevel(level: LevelFile): void {
 
   const player = createPlayerCar(level);
   if (level.opponentInfo) fillStartingGrid(level.opponentInfo, player);
+  stockWeapons(TarmacDashMap.aiRacers.length + 1);
 }
 
 function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {

@@ -21,14 +21,14 @@ export class RoadFigure extends SkeletonAnimation {
   drawScale = 1;
   private visibility = 1;
   private readonly roadUnits: number;
-  private readonly crest: CrestMask;
+  private readonly mask: CrestMask;
 
   /** `size` is the width of the skeleton's box in half-widths of the road. */
   constructor(owner: Entity, resources: SkeletonResources, size: number) {
     super(owner, resources);
     // A skeleton whose file is on its way has no width.
     this.roadUnits = (RoadSegment.roadWidth * size) / Math.max(1, this.getWidth());
-    this.crest = new CrestMask(this.gameSkeleton.skeleton);
+    this.mask = new CrestMask(this.gameSkeleton.skeleton);
   }
 
   /** Takes its place on the segment under the owner, and moves on by one step. */
@@ -56,12 +56,12 @@ export class RoadFigure extends SkeletonAnimation {
   }
 
   /** Draws what a hill in front leaves to be seen above its crest. */
-  paint(batch: Batch, { clipY }: Crest): void {
-    const { screen, drawScale, visibility, crest } = this;
+  paint(batch: Batch, crest: Crest): void {
+    const { screen, drawScale, visibility } = this;
     const { skeleton } = this.gameSkeleton;
     const { a } = skeleton.color;
-    if (visibility === 0 || screen.y - this.getHeight() * drawScale >= clipY) return;
-    crest.cutAt(clipY, screen.y, drawScale);
+    if (visibility === 0 || screen.y - this.getHeight() * drawScale >= crest.clipY) return;
+    this.mask.cutAt(crest, this);
     skeleton.color.a = a * visibility;
     GameSkeleton.drawSkeleton(batch, skeleton);
     skeleton.color.a = a;

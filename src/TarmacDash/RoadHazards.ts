@@ -42,6 +42,16 @@ export function addBullet(
   findFree(bullets, Bullet, item).fire(segment, shooter, item, angle, target);
 }
 
+/** A weapon that is made in the middle of a race costs a moment, and the first one loads its skeleton too. */
+export function stockWeapons(karts: number): void {
+  const item = PowerUpData.items.get("dropable_0");
+  if (!item) return;
+  for (let kart = 0; kart < karts; kart++) {
+    hazards.push(new OilSpill(item), new OilSpill(item));
+    bullets.push(new Bullet(item));
+  }
+}
+
 function findFree<T extends RoadWeapon>(made: T[], type: new (item: PowerUpData) => T, item: PowerUpData): T {
   for (const weapon of made) if (weapon.shouldRemove()) return weapon;
   const weapon = new type(item);

@@ -1,9 +1,12 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
 import type { Selectable } from "./Selectable.ts";
 
 /** What a GUI object draws. */
 export const GUIObjectType = { NOTHING: 0, IMAGE: 1, STATES: 2, TEXT: 3 } as const;
+
+const place = new ImagePlace();
 
 /** A rectangle that can be drawn, hit and focused: the simplest button. */
 export class GUIObject implements Selectable {
@@ -144,12 +147,13 @@ export class GUIObject implements Selectable {
     if (this.type === GUIObjectType.TEXT) this.paintText(batch);
     const image = this.images[this.stateIndex];
     if (!image) return;
-    const halfWidth = Math.trunc(Math.trunc(image.width) / 2);
-    const halfHeight = Math.trunc(Math.trunc(image.height) / 2);
-    const x = Math.trunc(this.centerX) - halfWidth;
-    const y = Math.trunc(this.centerY) - halfHeight;
-    const scale = this.scale * this.focusScale;
-    Bitmap.drawBitmapScaleAlpha(batch, image, x, y, halfWidth, halfHeight, scale, scale, alpha);
+    place.x = Math.trunc(this.centerX);
+    place.y = Math.trunc(this.centerY);
+    place.pivotX = Math.trunc(image.width / 2);
+    place.pivotY = Math.trunc(image.height / 2);
+    place.scaleX = place.scaleY = this.scale * this.focusScale;
+    place.alpha = Math.trunc(alpha);
+    Bitmap.drawBitmapAt(batch, image, place);
   }
 
   /** The developers' button: a red outline with its label, filled while it is on. */

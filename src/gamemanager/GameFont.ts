@@ -4,7 +4,7 @@ import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { packColor } from "../platform/graphics/PackedColor.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
 import type { FontSprite } from "./FontSprite.ts";
-import { Pen, type TextHighlight } from "./Pen.ts";
+import { Pen, type TextHighlight, type TextPlace } from "./Pen.ts";
 
 const GLYPH = /<spr name="(.*?)" x="(\d+)" y="(\d+)" w="(\d+)" h="(\d+)" fx="(-?\d+)" fy="(-?\d+)"/gs;
 const PIVOT_SCALE = 1.3;
@@ -94,6 +94,12 @@ export class GameFont {
     const left = x - (this.getStringWidth(text) * scale) / 2;
     const top = y - (this.lineHeight * scale) / 2;
     this.drawString(text, batch, left, top, 255, 255, 255, alpha, scale, scale);
+  }
+
+  /** Centred too, for read-outs that are drawn in every frame. */
+  drawStringOn(batch: Batch, text: string, place: TextPlace): void {
+    const pen = this.pen.centreOn(place, this.getStringWidth(text), this.lineHeight);
+    pen.write(batch, LocalizationManager.translate(text));
   }
 
   /** Each glyph grows about the point (originX, 0) of its own image. */

@@ -17,6 +17,9 @@ export type TextHighlight = readonly [
   alpha: number,
 ];
 
+/** The middle and the size of a text, as a bone gives them. */
+export type TextPlace = Readonly<Record<"worldX" | "worldY" | "scaleX", number>>;
+
 /**
  * Writes lines with the glyphs of one font. It is set up anew for each line and then used again: fractions that were
  * handed over letter by letter would leave garbage behind.
@@ -57,6 +60,15 @@ export class Pen {
     this.offsetY = 0;
     this.originX = 0;
     this.onWholePixels = false;
+    return this;
+  }
+
+  /** Begins a plain white line of this unscaled size. */
+  centreOn({ worldX, worldY, scaleX }: TextPlace, width: number, height: number): this {
+    this.moveTo(0, 0, 1, 1);
+    this.x = worldX - (width * scaleX) / 2;
+    this.y = worldY - (height * scaleX) / 2;
+    this.scaleX = this.scaleY = scaleX;
     return this;
   }
 

@@ -31,5 +31,5 @@ export function paintFigure(batch: Batch, figure: GameSkeleton): void {
 
 /** Centred on the bone, as large as the bone says. */
 export function drawTextAtBone(batch: Batch, font: GameFont | null, text: string, bone: Bone): void {
-  font?.drawStringCentered(batch, text, bone.worldX, bone.worldY, bone.scaleX);
+  font?.drawStringOn(batch, text, bone);
 }

@@ -92,7 +92,7 @@ export class AudioLibrary {
 
   private static readonly onGesture = (): void => {
     AudioLibrary.hasGesture = true;
-    AudioLibrary.resume();
+    if (AudioLibrary.state !== "running") AudioLibrary.resume();
   };
 
   private static readonly followVisibility = (): void => {

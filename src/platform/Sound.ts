@@ -142,8 +142,9 @@ export class Sound {
   }
 
   private static finishEnded(now: number): void {
-    for (const record of Sound.ring) {
-      if (!record.sound || record.sound.paused || record.endTime >= now) continue;
+    for (let index = 0; index < RING_SIZE; index++) {
+      const record = Sound.ring[index];
+      if (!record?.sound || record.sound.paused || record.endTime >= now) continue;
       record.sound.instanceFinished(record.instanceId);
       Sound.forget(record);
     }

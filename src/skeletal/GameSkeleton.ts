@@ -252,7 +252,8 @@ export class GameSkeleton implements AnimationStateListener {
 
   private stopSoundsOfAnimation(): void {
     if (this.playingSounds.size === 0) return;
-    for (const soundId of this.resources?.eventSoundLists.get(STOPPING_SOUNDS) ?? []) this.stopSound(soundId);
+    const soundIds = this.resources?.eventSoundLists.get(STOPPING_SOUNDS);
+    soundIds?.forEach(this.stopSound, this);
   }
 
   private stopSound(soundId: number): void {
@@ -262,6 +263,7 @@ export class GameSkeleton implements AnimationStateListener {
 
   /** Stops every sound that events of this skeleton have started. */
   stopAllSounds(): void {
+    if (this.playingSounds.size === 0) return;
     for (const soundId of this.playingSounds.keys()) this.stopSound(soundId);
   }
 

@@ -178,9 +178,9 @@ export class Skeleton {
 
   setBonesToSetupPose(): void {
     for (let i = 0; i < this.bones.length; i++) this.bones[i]?.setToSetupPose();
-    for (const constraint of this.ikConstraints) constraint.setToSetupPose();
-    for (const constraint of this.transformConstraints) constraint.setToSetupPose();
-    for (const constraint of this.pathConstraints) constraint.setToSetupPose();
+    resetAll(this.ikConstraints);
+    resetAll(this.transformConstraints);
+    resetAll(this.pathConstraints);
   }
 
   setSlotsToSetupPose(): void {
@@ -205,4 +205,8 @@ export class Skeleton {
   toString(): string {
     return String(this.data.name);
   }
+}
+
+function resetAll(constraints: readonly { setToSetupPose(): void }[]): void {
+  for (let i = 0; i < constraints.length; i++) constraints[i]?.setToSetupPose();
 }

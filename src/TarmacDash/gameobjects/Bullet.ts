@@ -5,6 +5,7 @@ import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import type { Kart } from "../Kart.ts";
 import { KartAssetCache } from "../KartAssetCache.ts";
@@ -38,6 +39,8 @@ const SETTINGS: RoadObjectSettings = {
   layer: "layerPowerUp",
   tilt: { x: 60, y: 60, nearSegments: 15, mirrors: true },
 };
+
+const signPlace = new ImagePlace();
 
 /** Flies along the road until it hits something or is spent. */
 export class Bullet extends RoadWeapon {
@@ -113,8 +116,9 @@ export class Bullet extends RoadWeapon {
   paintWarning(batch: Batch): void {
     const sign = KartAssetCache.warning;
     if (!this.isWarning || !sign) return;
-    const x = RoadSegment.clamp(this.warning.x, 100, 1180);
-    Bitmap.drawBitmapScaled(batch, sign, x - sign.width / 2, WARNING_Y - sign.height / 2, 1);
+    signPlace.x = RoadSegment.clamp(this.warning.x, 100, 1180) - sign.width / 2;
+    signPlace.y = WARNING_Y - sign.height / 2;
+    Bitmap.drawBitmapAt(batch, sign, signPlace);
   }
 
   protected override onContact(other: GameObject): void {

@@ -14,6 +14,7 @@ export abstract class RoadWeapon extends RoadObject {
   constructor(settings: RoadObjectSettings, resources: SkeletonResources, item: PowerUpData) {
     super(settings, resources);
     this.item = item;
+    this.setRemove(true);
   }
 
   protected arm(owner: Kart | null, item: PowerUpData): void {

@@ -19,25 +19,22 @@ export class CollisionSkeletonBoundingBox extends CollisionAABB {
   }
 
   override update(): void {
-    let left = LARGEST_INT;
-    let top = LARGEST_INT;
-    let right = SMALLEST_INT;
-    let bottom = SMALLEST_INT;
-    if (this.slot.attachment) {
-      const vertices = this.worldVertices;
-      this.attachment.computeAllWorldVertices(this.slot, vertices);
-      for (let corner = 0; corner < vertices.length; corner += 2) {
-        const x = vertices[corner] as number;
-        const y = vertices[corner + 1] as number;
-        left = Math.min(left, x);
-        right = Math.max(right, x);
-        top = Math.min(top, y);
-        bottom = Math.max(bottom, y);
-      }
+    if (!this.slot.attachment) {
+      this.left = this.top = LARGEST_INT;
+      this.right = this.bottom = SMALLEST_INT;
+      return;
     }
-    this.left = left | 0;
-    this.right = right | 0;
-    this.top = top | 0;
-    this.bottom = bottom | 0;
+    const vertices = this.worldVertices;
+    this.attachment.computeAllWorldVertices(this.slot, vertices);
+    this.left = this.right = (vertices[0] as number) | 0;
+    this.top = this.bottom = (vertices[1] as number) | 0;
+    for (let corner = 2; corner < vertices.length; corner += 2) {
+      const x = (vertices[corner] as number) | 0;
+      const y = (vertices[corner + 1] as number) | 0;
+      if (x < this.left) this.left = x;
+      if (x > this.right) this.right = x;
+      if (y < this.top) this.top = y;
+      if (y > this.bottom) this.bottom = y;
+    }
   }
 }

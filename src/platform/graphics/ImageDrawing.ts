@@ -103,6 +103,9 @@ export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<Image
   sprite.scaleY = place.scaleY;
   packColorInto(sprite, place);
   sprite.draw(batch);
+  if (sprite === whole && (Debug.isDebugActive || DrawingState.debugBitmaps)) {
+    DrawingState.inspector?.imageDrawn(batch, bitmap, sprite);
+  }
 }
 
 export function drawBitmapScaled(
