@@ -25,12 +25,21 @@ export class PackedPicture {
     return PackedPicture.unpacking === 0;
   }
 
-  /** Its colours are multiplied by their alpha, as the graphics card wants them. Null when the file is damaged. */
-  async unpack(): Promise<ImageBitmap | null> {
+  /**
+   * Its colours are multiplied by their alpha, as the graphics card wants them. A side that is longer than the card
+   * takes is squeezed: places on a texture are fractions, so the picture only loses sharpness. Null when the file is
+   * damaged.
+   */
+  async unpack(longestSide = Number.POSITIVE_INFINITY): Promise<ImageBitmap | null> {
+    const options: ImageBitmapOptions = { premultiplyAlpha: "premultiply" };
+    if (Math.max(this.width, this.height) > longestSide) {
+      options.resizeWidth = Math.min(this.width, longestSide);
+      options.resizeHeight = Math.min(this.height, longestSide);
+      options.resizeQuality = "high";
+    }
     PackedPicture.unpacking++;
     try {
-      const picture = createImageBitmap(new Blob([this.file]), { premultiplyAlpha: "premultiply" });
-      return await Downloads.track(picture);
+      return await Downloads.track(createImageBitmap(new Blob([this.file]), options));
     } catch (failure) {
       Debug.printException("PackedPicture->unpack", failure);
       return null;

@@ -4,6 +4,7 @@ import type * as Library from "../../src/platform/AudioLibrary.ts";
 import type * as App from "../../src/platform/GameApp.ts";
 import type * as Menu from "./fixtures/menu.ts";
 import { GamePage } from "./GamePage.ts";
+import { openView, View } from "./views.ts";
 
 declare global {
   interface Window {
@@ -193,6 +194,29 @@ test("a phone held upright shows how to turn it", async () => {
   await game.screenshot("upright");
   await game.page.setViewportSize({ width: 844, height: 390 });
   await expect.poll(() => notice.isVisible()).toBe(false);
+});
+
+test("a graphics card that takes no large textures gets smaller ones", async () => {
+  const game = await GamePage.open({
+    prepare: (page) =>
+      page.addInitScript((most) => {
+        const card = WebGL2RenderingContext.prototype;
+        const { getParameter, texImage2D } = card;
+        card.getParameter = function (name) {
+          return name === this.MAX_TEXTURE_SIZE ? most : getParameter.call(this, name);
+        };
+        card.texImage2D = function (...values: unknown[]) {
+          const picture = values.at(-1);
+          if (picture instanceof ImageBitmap && Math.max(picture.width, picture.height) > most)
+            console.error(`Too large: ${picture.width} x ${picture.height}`);
+          Reflect.apply(texImage2D, this, values);
+        };
+      }, 1024),
+  });
+  await openView(game, View.MENU);
+  await game.step(60);
+  await game.screenshot("card-small");
+  expect(game.failures).toEqual([]);
 });
 
 test("the picture comes back after the graphics card was lost", async () => {

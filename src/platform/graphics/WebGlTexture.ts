@@ -7,6 +7,8 @@ export interface GraphicsCard {
   readonly gl: WebGL2RenderingContext;
   /** The textures that are on the card. */
   readonly uploaded: Set<WebGlTexture>;
+  /** Old phones take no more than 2048. */
+  readonly maxTextureSize: number;
   /** Nobody sees what is drawn. */
   readonly isIdle: boolean;
 }
@@ -93,7 +95,7 @@ export class WebGlTexture implements Texture {
 
   private async unpack(packed: PackedPicture): Promise<void> {
     this.isUnpacking = true;
-    this.unpacked = await packed.unpack();
+    this.unpacked = await packed.unpack(this.card.maxTextureSize);
     if (!this.unpacked) return;
     this.isUnpacking = false;
     if (this.isDisposed) this.dropUnpacked();
