@@ -24,6 +24,8 @@ const TITLE_TOP = 25;
 const MESSAGE_GAP = 50;
 const BUTTONS_GAP = 40;
 const FOOT = 40;
+/** Two lines. */
+const TITLE_HEIGHT = 130;
 
 /** The message box over a view. Its choice reaches `userSelection` of that view under the dialog's id. */
 export class DialogBoxView extends GuiSubGameView {
@@ -56,12 +58,13 @@ export class DialogBoxView extends GuiSubGameView {
     super();
     this.id = id;
     this.params = params;
-    const { screenWidth } = GameManager;
+    const { screenWidth, screenHeight } = GameManager;
     const { font } = GuiLook;
     const messageWidth = font?.getStringWidth(message) ?? 0;
     this.boxWidth = Math.trunc(Utility.clamp(0.8 * screenWidth, 0.9 * screenWidth, messageWidth));
-    this.titleBox = font && new TextBox(font, this.boxWidth, title, 1.5, 5);
-    this.messageBox = font && new TextBox(font, Math.trunc(this.boxWidth * 0.85), message, 1.2, 8);
+    this.titleBox = font && TextBox.fit(font, this.boxWidth, TITLE_HEIGHT, title, 1.5, 5);
+    const room = screenHeight - this.getMessageTop() - BUTTONS_GAP - BUTTON_HEIGHT - FOOT;
+    this.messageBox = font && TextBox.fit(font, Math.trunc(this.boxWidth * 0.85), room, message, 1.2, 8);
     const buttonsTop = this.getMessageTop() + (this.messageBox?.height ?? 0) + BUTTONS_GAP;
     this.boxHeight = buttonsTop + BUTTON_HEIGHT + FOOT;
     this.top = this.centerY - Math.trunc(this.boxHeight / 2);
@@ -190,7 +193,7 @@ export class DialogBoxView extends GuiSubGameView {
     const left = this.centerX - Math.trunc((count * step - BUTTON_GAP) / 2);
     const x = left + index * step + BUTTON_WIDTH / 2;
     const rectangle = GUIObject.createTextButton(index, label, x, y, BUTTON_WIDTH, BUTTON_HEIGHT, 1);
-    const labelWidth = GuiLook.font?.getStringWidth(label) ?? 0;
+    const labelWidth = GuiLook.font?.getDrawnWidth(label) ?? 0;
     const scale = Math.min(1.2, (rectangle.width - 2 * LABEL_MARGIN) / labelWidth);
     const text = GuiLook.font && new TextBox(GuiLook.font, rectangle.width, label, scale, 5);
     const image = highlighted?.[index] ? GuiLook.highlightedButton : GuiLook.button;

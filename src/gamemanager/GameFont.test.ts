@@ -89,8 +89,25 @@ test("a text box centres its lines and colours one word in each", () => {
   );
   expect(box.height).toBe(2 * 24);
   expect(box.lines.map(({ xOffset, yOffset }) => [xOffset, yOffset])).toEqual([
-    [-17, -24],
+    [-15, -24],
     [-15, 0],
   ]);
   expect(box.lines[1]?.highlight).toEqual([0, 2, 0, 255, 127, 255]);
+});
+
+test("letters that share their outlines stand in the middle, and their words no further apart", () => {
+  const outlined = makeFont(glyph("B", 14, 10, 0), glyph("1", 9, 5, 0));
+  const corners = record((batch) => outlined.drawStringCentered(batch, "B B", 100, 10, 1));
+  // The last letter ends at 100.5 + 14, as far from the middle as the first begins.
+  expect(corners.map(([x]) => x)).toEqual([85.5, 100.5]);
+});
+
+test.each([
+  { what: "one long word", text: "a".repeat(30) },
+  { what: "many words", text: "aaa ".repeat(40) },
+])("$what is written smaller until it fits", ({ text }) => {
+  const box = TextBox.fit(font, 200, 60, text, 1, 4);
+  expect(box.width).toBeLessThanOrEqual(200);
+  expect(box.height).toBeLessThanOrEqual(60);
+  expect(box.width).toBeGreaterThan(150);
 });

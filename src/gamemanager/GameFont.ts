@@ -18,10 +18,12 @@ export class GameFont {
   static readonly goldSymbol = "|";
 
   readonly sheet: Bitmap;
-  /** Width of a blank, and of every character that the font lacks. */
+  /** Width of a blank, and of every character that the font lacks: the room that a "1" takes between two letters. */
   readonly spaceWidth: number;
   readonly lineHeight: number;
   readonly baseline: number;
+  /** Outlined letters share their outlines: each reaches so far into the next one, and the last beyond the text. */
+  readonly overlap: number;
   private readonly glyphs: Map<string, FontSprite>;
   private readonly pen: Pen;
 
@@ -31,7 +33,8 @@ export class GameFont {
     this.glyphs = readGlyphs(path, this.sheet);
     const capital = this.glyphs.get("B");
     if (!capital) throw new Error(`The font ${path} has no "B" to measure its lines by.`);
-    this.spaceWidth = Math.trunc((this.glyphs.get("1") ?? capital).image.width);
+    this.overlap = Math.max(0, Math.trunc(capital.image.width) - capital.advance);
+    this.spaceWidth = Math.trunc((this.glyphs.get("1") ?? capital).image.width) - this.overlap;
     this.lineHeight = Math.trunc(capital.image.height);
     this.baseline = capital.yOffset;
     this.pen = new Pen(this.glyphs, this.spaceWidth, this.baseline);
@@ -45,6 +48,11 @@ export class GameFont {
       width += this.glyphs.get(shown.charAt(index))?.advance ?? this.spaceWidth;
     }
     return width;
+  }
+
+  /** Width at scale 1 from the first outline to the last: what has to be centred. */
+  getDrawnWidth(text: string): number {
+    return text === "" ? 0 : this.getStringWidth(text) + this.overlap;
   }
 
   drawString(
@@ -91,14 +99,14 @@ export class GameFont {
   }
 
   drawStringCentered(batch: Batch, text: string, x: number, y: number, scale: number, alpha = 255): void {
-    const left = x - (this.getStringWidth(text) * scale) / 2;
+    const left = x - (this.getDrawnWidth(text) * scale) / 2;
     const top = y - (this.lineHeight * scale) / 2;
     this.drawString(text, batch, left, top, 255, 255, 255, alpha, scale, scale);
   }
 
   /** Centred too, for read-outs that are drawn in every frame. */
   drawStringOn(batch: Batch, text: string, place: TextPlace): void {
-    const pen = this.pen.centreOn(place, this.getStringWidth(text), this.lineHeight);
+    const pen = this.pen.centreOn(place, this.getDrawnWidth(text), this.lineHeight);
     pen.write(batch, LocalizationManager.translate(text));
   }
 

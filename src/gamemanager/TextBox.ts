@@ -4,6 +4,10 @@ import type { GameFont } from "./GameFont.ts";
 import type { TextHighlight } from "./Pen.ts";
 import { wrapText } from "./wrapText.ts";
 
+const SHRINK = 0.95;
+/** Nobody could read anything smaller. */
+const SMALLEST_SCALE = 0.3;
+
 /** A colour of words in a text; each channel from 0 to 1. */
 export type WordColor = readonly [red: number, green: number, blue: number, alpha: number];
 
@@ -18,7 +22,23 @@ interface TextLine {
 /** A text in centred lines of a greatest width, some of its words coloured if wanted. */
 export class TextBox {
   readonly lines: readonly TextLine[];
+  /** Of the longest line, which is more than allowed when a single word is. */
+  readonly width: number;
   readonly height: number;
+
+  /** A box no larger than the room: the text is written smaller than wanted where it has to be. */
+  static fit(
+    font: GameFont,
+    width: number,
+    height: number,
+    text: string,
+    scale: number,
+    lineSpacing: number,
+  ): TextBox {
+    const box = new TextBox(font, width, text, scale, lineSpacing);
+    if ((box.width <= width && box.height <= height) || scale < SMALLEST_SCALE) return box;
+    return TextBox.fit(font, width, height, text, scale * SHRINK, Math.trunc(lineSpacing * SHRINK));
+  }
 
   constructor(
     private readonly font: GameFont,
@@ -35,9 +55,10 @@ export class TextBox {
     this.lines = texts.map((line, index) => ({
       text: line,
       highlight: findHighlight(line, words, colors),
-      xOffset: Math.trunc(Math.trunc(-font.getStringWidth(line) / 2) * scale),
+      xOffset: Math.trunc(Math.trunc(-font.getDrawnWidth(line.trimEnd()) / 2) * scale),
       yOffset: top + index * step,
     }));
+    this.width = -2 * Math.min(...this.lines.map(({ xOffset }) => xOffset));
     this.height = Math.trunc(texts.length * (font.lineHeight + lineSpacing) * scale);
   }
 

@@ -89,6 +89,6 @@ export class CreditPicture extends CreditComponent {
 
 function drawCentred(batch: Batch, font: GameFont | null, text: string, y: number, scale: number) {
   if (!font || text === "") return;
-  const left = (GameManager.screenWidth - font.getStringWidth(text) * scale) / 2;
+  const left = (GameManager.screenWidth - font.getDrawnWidth(text) * scale) / 2;
   font.drawStringScaled(batch, text, left, y, scale);
 }

@@ -17,7 +17,7 @@ beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   GameGlobals.whiteFont = Object.assign(Object.create(GameFont.prototype), {
     lineHeight: 40,
-    getStringWidth: () => 0,
+    getDrawnWidth: () => 0,
     drawStringScaled(_batch: Batch, text: string, _x: number, y: number) {
       if (text === "WIMBREL RALLY") top = y;
     },
