@@ -1,4 +1,4 @@
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import type { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
 import { Animation } from "../skeletal/Animation.ts";
 import { BoneData } from "../skeletal/BoneData.ts";
 import { BoundingBoxAttachment } from "../skeletal/BoundingBoxAttachment.ts";
@@ -39,13 +39,6 @@ export function boxAt(left: number, top: number, right: number, bottom: number):
 
 /** For tests: resources as if their files had been loaded. */
 export function makeResources(data: SkeletonData): SkeletonResources {
-  const resources: SkeletonResources = Object.create(SkeletonResources.prototype);
-  return Object.assign(resources, {
-    path: "test/skeleton",
-    skeletonData: data,
-    atlas: { textures: [{}], dispose() {} },
-    users: 0,
-    eventCommands: new DictionaryKeyValue(),
-    eventSoundLists: new DictionaryKeyValue(),
-  });
+  const noPictures: Pick<TextureAtlas, "dispose"> = { dispose() {} };
+  return new SkeletonResources(noPictures as TextureAtlas, data);
 }

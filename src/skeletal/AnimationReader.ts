@@ -28,7 +28,7 @@ export class AnimationReader {
     private readonly scale: number,
   ) {}
 
-  read(): Animation {
+  readAnimation(): Animation {
     const { input } = this;
     const name = input.readString() as string;
     this.timelines = [];

@@ -123,7 +123,7 @@ export class AnimationState {
     if (this.animationsChanged) {
       this.animationsChanged = false;
       this.settlement++;
-      if (this.current) this.settleModes(this.current);
+      if (this.current) this.computeHold(this.current);
     }
     const { current, pass } = this;
     if (current?.animation) {
@@ -195,14 +195,14 @@ export class AnimationState {
 
   private finishPass(entry: TrackEntry): void {
     const { pass } = this;
-    if (entry.mixingTo === null || entry.mixingTo.mixDuration > 0) this.queueNotifications(entry);
+    if (entry.mixingTo === null || entry.mixingTo.mixDuration > 0) this.queueEvents(entry);
     pass.firedCount = 0;
     entry.nextAnimationLast = pass.time;
     entry.nextTrackLast = entry.trackTime;
   }
 
   /** Queues the events that fired, and in their midst the end of a play or round. */
-  private queueNotifications(entry: TrackEntry): void {
+  private queueEvents(entry: TrackEntry): void {
     const { pass, queue } = this;
     const { animationStart, animationEnd } = entry;
     const span = animationEnd - animationStart;
@@ -234,8 +234,8 @@ export class AnimationState {
   }
 
   /** Finds out for each timeline, from the oldest entry to the newest, how it meets the others. */
-  private settleModes(entry: TrackEntry): void {
-    if (entry.mixingFrom) this.settleModes(entry.mixingFrom);
+  private computeHold(entry: TrackEntry): void {
+    if (entry.mixingFrom) this.computeHold(entry.mixingFrom);
     const timelines = entry.animation?.timelines ?? [];
     for (let i = 0; i < timelines.length; i++) {
       const timeline = timelines[i] as Timeline;

@@ -47,7 +47,7 @@ export class PathConstraint {
     const tangents = rotateMode === "tangent";
     const count = this.bones.length + (tangents ? 0 : 1);
     this.measureSpaces(count);
-    const positions = this.positions.compute(
+    const positions = this.positions.computeWorldPositions(
       attachment,
       this.target,
       this.position,

@@ -19,7 +19,7 @@ export class PathPositions {
    * `spaces` holds the distance from each place to the one before it, the first from `position`. In percent they are
    * shares of the path's length; then `spaces` is changed to lengths.
    */
-  compute(
+  computeWorldPositions(
     path: PathAttachment,
     slot: Slot,
     position: number,
@@ -69,7 +69,7 @@ export class PathPositions {
         measuredCurve = curve;
         share = this.evenOut(share);
       }
-      this.addOnCurve(from, share, to, tangents || (i > 0 && space < TOUCHING));
+      this.addCurvePosition(from, share, to, tangents || (i > 0 && space < TOUCHING));
     }
     return this.out;
   }
@@ -162,7 +162,7 @@ export class PathPositions {
     out[to + 2] = direction;
   }
 
-  private addOnCurve(from: number, t: number, to: number, tangent: boolean): void {
+  private addCurvePosition(from: number, t: number, to: number, tangent: boolean): void {
     const { world, out } = this;
     const x1 = world[from] as number;
     const y1 = world[from + 1] as number;

@@ -79,7 +79,7 @@ export class SkeletonBinary {
     skins.readAll();
     data.events.push(...input.readList(() => this.readEvent(input)));
     const animations = new AnimationReader(input, data, this.scale);
-    data.animations.push(...input.readList(() => animations.read()));
+    data.animations.push(...input.readList(() => animations.readAnimation()));
   }
 
   private readBones(input: SkeletonInput, data: SkeletonData, nonessential: boolean): void {

@@ -36,24 +36,34 @@ export class SkeletonResources {
   atlas: TextureAtlas | null = null;
   /** None while the bundle with the skeleton's file is on its way. */
   skeletonData: SkeletonData | null = null;
-  readonly path: string;
+  /** Empty when the resources come from no folder. */
+  readonly path: string = "";
   eventSoundLists = new DictionaryKeyValue<number, number[]>();
   eventCommands = new DictionaryKeyValue<number, SkeletonEventData>();
+  private readonly scale: number = 1;
+  private readonly atlasFolder: string = "";
   private users = 0;
 
   /**
    * Loads "skeleton.atlas" and "skeleton.skel" of a folder, enlarged by the scale. A skeleton that shares the pictures
    * of another one names that one's folder for the atlas.
    */
-  constructor(
-    folder: string,
-    private readonly scale: number,
-    private readonly atlasFolder = folder,
-  ) {
-    const base = withSlash(folder);
-    this.path = `${base}skeleton`;
-    if (scale === 0) bitmapHost.reportGameError(`Scale is 0 for skeleton :${base}`);
-    this.load();
+  constructor(folder: string, scale: number, atlasFolder?: string);
+  /** Takes what somebody else has loaded. Once that is freed, it doesn't come back. */
+  constructor(atlas: TextureAtlas, data: SkeletonData);
+  constructor(source: string | TextureAtlas, content: number | SkeletonData, atlasFolder?: string) {
+    if (typeof source === "string" && typeof content === "number") {
+      const base = withSlash(source);
+      this.path = `${base}skeleton`;
+      this.scale = content;
+      this.atlasFolder = atlasFolder ?? source;
+      if (content === 0) bitmapHost.reportGameError(`Scale is 0 for skeleton :${base}`);
+      this.load();
+    } else if (typeof source === "object" && typeof content === "object") {
+      this.atlas = source;
+      this.skeletonData = content;
+      this.preprocessEvents(content);
+    }
   }
 
   private load(): void {
@@ -73,7 +83,7 @@ export class SkeletonResources {
   /** A skeleton is made from these resources. */
   addUser(): void {
     this.users++;
-    if (!this.atlas || this.atlas.textures.length === 0) this.load();
+    if (this.path !== "" && !this.atlas?.textures.length) this.load();
   }
 
   /** A skeleton made from these resources is gone. */

@@ -40,7 +40,16 @@ export class Skin {
     return this.bySlot[slotIndex]?.get(name)?.attachment ?? null;
   }
 
-  /** Everything in the skin. */
+  getAttachments(): Attachment[] {
+    return this.entries.map(({ attachment }) => attachment);
+  }
+
+  /** Appends to the list what the slot can show. */
+  getAttachmentsForSlot(slotIndex: number, list: SkinEntry[]): void {
+    list.push(...(this.bySlot[slotIndex]?.values() ?? []));
+  }
+
+  /** Everything in the skin, each with its slot. */
   getEntries(): readonly SkinEntry[] {
     return this.entries;
   }

@@ -3,6 +3,7 @@ import type { IkConstraint } from "./IkConstraint.ts";
 import { PathAttachment } from "./PathAttachment.ts";
 import type { PathConstraint } from "./PathConstraint.ts";
 import type { Skeleton } from "./Skeleton.ts";
+import type { SkinEntry } from "./Skin.ts";
 import type { TransformConstraint } from "./TransformConstraint.ts";
 
 interface Updatable {
@@ -101,11 +102,13 @@ export class UpdateOrder {
     const slot = constraint.target;
     constraint.active = slot.bone.active && !constraint.data.skinRequired;
     if (!constraint.active) return;
-    for (const { attachment, slotIndex } of this.skeleton.data.defaultSkin?.getEntries() ?? []) {
-      if (slotIndex !== slot.data.index) continue;
-      if (attachment instanceof PathAttachment) this.sortPathAttachment(attachment, slot.bone);
+    const entries: SkinEntry[] = [];
+    this.skeleton.data.defaultSkin?.getAttachmentsForSlot(slot.data.index, entries);
+    for (const { attachment } of entries) {
+      if (attachment instanceof PathAttachment) this.sortPathConstraintAttachment(attachment, slot.bone);
     }
-    if (slot.attachment instanceof PathAttachment) this.sortPathAttachment(slot.attachment, slot.bone);
+    if (slot.attachment instanceof PathAttachment)
+      this.sortPathConstraintAttachment(slot.attachment, slot.bone);
     for (const bone of constraint.bones) this.sortBone(bone);
     this.entries.push(constraint);
     this.sortMovedBones(constraint.bones);
@@ -116,7 +119,7 @@ export class UpdateOrder {
     for (const bone of bones) bone.sorted = true;
   }
 
-  private sortPathAttachment(path: PathAttachment, slotBone: Bone): void {
+  private sortPathConstraintAttachment(path: PathAttachment, slotBone: Bone): void {
     const { bones } = path;
     if (!bones) {
       this.sortBone(slotBone);

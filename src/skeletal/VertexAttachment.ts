@@ -17,7 +17,11 @@ export abstract class VertexAttachment extends Attachment {
   deformAttachment: VertexAttachment = this;
 
   computeAllWorldVertices(slot: Slot, out: Float32Array): void {
-    this.computeWorldVertices(slot, 0, this.worldVerticesLength, out, 0, 2);
+    this.computeWorldVerticesFromStart(slot, this.worldVerticesLength, out);
+  }
+
+  computeWorldVerticesFromStart(slot: Slot, count: number, out: Float32Array): void {
+    this.computeWorldVertices(slot, 0, count, out, 0, 2);
   }
 
   /** Writes `count` floats of points from float `start` on; each point begins `stride` floats after the last. */
