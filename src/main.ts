@@ -2,9 +2,12 @@ import { engine } from "./gamemanager/engine.ts";
 import { GameGlobals } from "./gamemanager/GameGlobals.ts";
 import { ViewId } from "./gamemanager/ViewId.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
+import { registerStartUpLoader } from "./newgameproject/startUpLoaders.ts";
 import { displayFrames } from "./platform/FrameSource.ts";
 import { HtmlLauncher } from "./platform/HtmlLauncher.ts";
 import { ManualFrames } from "./platform/ManualFrames.ts";
+import { AdRewardConfig } from "./TarmacDash/AdRewardConfig.ts";
+import { BikeSelectPanel } from "./TarmacDash/BikeSelectPanel.ts";
 import { makeRaceView } from "./TarmacDash/RaceView.ts";
 import { ViewLevelSelectWimbrel } from "./TarmacDash/ViewLevelSelectWimbrel.ts";
 import { ViewMenuWimbrel } from "./TarmacDash/ViewMenuWimbrel.ts";
@@ -19,6 +22,8 @@ declare global {
 }
 
 plugShell();
+registerStartUpLoader("advert rewards", AdRewardConfig.load);
+registerStartUpLoader("vehicles", BikeSelectPanel.loadBikes);
 GameGlobals.registerView(ViewId.RACE, makeRaceView);
 for (const id of [ViewId.LEVEL_SELECT, ViewId.LEVEL])
   GameGlobals.registerView(id, () => new ViewLevelSelectWimbrel());

@@ -82,6 +82,7 @@ const files = {
         name: text,
         asset_id: text,
         price: matching(/^\d+-\d+$/, 'two prices like "0-500"'),
+        scale: optional(decimalText, 1),
       }),
     ),
   }),

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type * as Roster from "../../src/newgameproject/CharacterRoster.ts";
+import { configurationFiles } from "../../src/newgameproject/configuration.ts";
 import type * as Info from "../../src/newgameproject/LevelInfo.ts";
 import type * as Profile from "../../src/newgameproject/PlayerProfile.ts";
 import { GamePage } from "./GamePage.ts";
@@ -45,6 +46,7 @@ test("the game opens with its splash and then the menu; a beginner has one race 
     lastLevelUnlocked_NEW: "0",
     PlayerSkin1Purchased: "true",
     current_airstrike: "1",
+    isPurchased_green: "true",
   });
 });
 
@@ -69,7 +71,15 @@ test("who comes back finds everything as it was, and starts with the first racer
 });
 
 test("damaged values count as those of a beginner and are mended", async () => {
-  const keys = ["lastLevelUnlocked_NEW", "RC", "PC", "xp", "currentRank", "storageSFXMultiplier"];
+  const keys = [
+    "lastLevelUnlocked_NEW",
+    "equippedBike",
+    "RC",
+    "PC",
+    "xp",
+    "currentRank",
+    "storageSFXMultiplier",
+  ];
   const saved = Object.fromEntries(keys.map((key) => [key, "NaN"]));
   const game = await GamePage.open({ saved: { ...saved, selectedCharacter: "nobody", buildQueue: "::|" } });
   await passSplash(game);
@@ -90,5 +100,6 @@ test("with all its configuration files damaged, the game can still be played", a
   await passSplash(game);
   expect(await getView(game)).toBe(View.MENU);
   expect(await look(game)).toEqual(BEGINNER);
-  expect(game.failures.splice(0).join("\n")).toContain("Configuration file jsonFiles/levelInfo.json");
+  const told = game.failures.splice(0).join("\n");
+  for (const path of Object.keys(configurationFiles)) expect(told).toContain(`Configuration file ${path}`);
 });

@@ -22,6 +22,7 @@ test.each([
   ],
   ["jsonFiles/ranks.json", "PremiumCurrency", "PremiumCurency", 'There is no reward "PremiumCurency".'],
   ["jsonFiles/ranks.json", '"XP": "500"', '"XP": 500', "ranks[1].XP must be a whole number in quotes"],
+  ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game knows no "Reward" here.'],
   ["jsonFiles/sideMission.json", '"90,105,120"', '"90,105"', "needs as many timers as waves."],
   ["Configs/BoosterCost.json", "50-90", "late", '"late" names no levels.'],
   ["Configs/GameObjects/Scales.csv", "vfxScale;0.5", "vfxScale;half", '"vfxScale;half" has no valid value.'],

@@ -99,6 +99,28 @@ function* checkTables(readText: (path: string) => string | null): Generator<stri
   }
 }
 
+/** Members that only tell the file's reader something. */
+const UNUSED = ["musicPath", "levelSelectAttachment"];
+
+/** The game passes over members that it doesn't know, so one that is misspelt and may be absent would go unnoticed. */
+function findUnreadMembers(path: Path, text: string): string[] {
+  const unread: Set<string>[] = [];
+  const watched = JSON.parse(text, (_, value) => {
+    if (typeof value !== "object" || value === null || Array.isArray(value)) return value;
+    const names = new Set(Object.keys(value));
+    unread.push(names);
+    return new Proxy(value, {
+      get(target, name) {
+        names.delete(String(name));
+        return target[name];
+      },
+    });
+  });
+  configurationFiles[path](watched, path);
+  const names = new Set(unread.flatMap((left) => [...left]));
+  return [...names].filter((name) => !UNUSED.includes(name));
+}
+
 /** Finds what the game couldn't use in its configuration, in a single file or between two. */
 export function checkConfiguration(readText: (path: string) => string | null): string[] {
   const mistakes = [...checkTables(readText)];
@@ -107,9 +129,12 @@ export function checkConfiguration(readText: (path: string) => string | null): s
     if (text === null) throw new Error(`${path}: The game needs this file.`);
     return configurationFiles[path](JSON.parse(text), path);
   };
-  for (const path of Object.keys(configurationFiles)) {
+  for (const path of Object.keys(configurationFiles) as Path[]) {
     try {
-      read(path as Path);
+      read(path);
+      // Of the shop's items the game reads only a part at its start.
+      const unread = path === "jsonFiles/shop.json" ? [] : findUnreadMembers(path, readText(path) ?? "");
+      for (const name of unread) mistakes.push(`${path}: The game knows no "${name}" here.`);
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
       mistakes.push(message.startsWith(path) ? message : `${path}: ${message}`);
