@@ -93,6 +93,7 @@ export class ScreenPause extends Screen {
   override onEnter(): void {
     GameGlobals.gamePaused = true;
     this.game.releaseControls();
+    this.held.release();
     this.showIdle();
     this.registerFocus();
     runGuarded("ScreenPause->onEnter", () => {
