@@ -17,6 +17,8 @@ export class GameHooks {
   /** The page was hidden or shown again. A view that sees to its own sounds keeps them from being stopped. */
   static pauseAudio: (stopsSounds: boolean) => void = nothing;
   static resumeAudio: (stoppedSounds: boolean) => void = nothing;
+  /** A game-wide factor on the music has changed. */
+  static refreshMusicVolume: () => void = nothing;
   /** Answers of dialogs that belong to no view; true when the answer was taken. */
   static takeSelection: (code: number, choice: number, params: unknown) => boolean = () => false;
 }

@@ -1,17 +1,73 @@
+import { AudioLevels } from "../platform/AudioLevels.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
+import { Easing } from "./Easing.ts";
+import { GameHooks } from "./GameHooks.ts";
+
+const STEP_MILLISECONDS = 16;
+/** How loud the music is while time doesn't run as usual. */
+const DUCKED = 0.3;
+
+interface EasedChange {
+  readonly player: readonly [start: number, target: number];
+  readonly world: readonly [start: number, target: number];
+  /** Milliseconds. */
+  readonly duration: number;
+  elapsed: number;
+}
 
 /** How fast time runs, for slow motion. The player may keep a speed of its own. */
 export class TimeScales {
   static worldTimeScale = 1;
   static playerTimeScale = 1;
+  private static change: EasedChange | null = null;
+
+  /** Leads both speeds to new values within so many seconds, in place of a change that is still under way. */
+  static setTimeScale(player: number, world: number, seconds: number): void {
+    TimeScales.applyMusicSlowMotion(player, world);
+    TimeScales.change = null;
+    if (seconds <= 0) {
+      TimeScales.applyTimeScale(player, world);
+      return;
+    }
+    TimeScales.change = {
+      player: [TimeScales.playerTimeScale, player],
+      world: [TimeScales.worldTimeScale, world],
+      duration: Math.trunc(seconds * 1000),
+      elapsed: 0,
+    };
+  }
+
+  /** Once in each step of a level. */
+  static updateTimeScaleEasing(): void {
+    const change = TimeScales.change;
+    if (!change) return;
+    const { player, world, duration } = change;
+    change.elapsed += STEP_MILLISECONDS;
+    TimeScales.applyTimeScale(
+      Easing.easeInOutCubic(player[0], player[1], change.elapsed, duration),
+      Easing.easeInOutCubic(world[0], world[1], change.elapsed, duration),
+    );
+    if (change.elapsed >= duration) TimeScales.change = null;
+  }
+
+  private static applyTimeScale(player: number, world: number): void {
+    TimeScales.playerTimeScale = player;
+    TimeScales.worldTimeScale = world;
+  }
+
+  /** From one slow motion to another the music stays as it is. */
+  private static applyMusicSlowMotion(player: number, world: number): void {
+    if (TimeScales.worldTimeScale !== 1 && world !== 1) return;
+    const factor = player === 1 && world === 1 ? 1 : DUCKED;
+    if (factor === AudioLevels.musicDuckFactor) return;
+    AudioLevels.musicDuckFactor = factor;
+    GameHooks.refreshMusicVolume();
+  }
 }
 
 registerStatics({
   name: "TimeScales",
   phase: "level",
   place: 0,
-  _initStatic: () => {
-    TimeScales.worldTimeScale = 1;
-    TimeScales.playerTimeScale = 1;
-  },
+  _initStatic: () => TimeScales.setTimeScale(1, 1, 0),
 });

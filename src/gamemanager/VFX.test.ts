@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { PlatformService } from "../platform/PlatformService.ts";
+import { Color } from "../skeletal/Color.ts";
 import { SkeletonEventData } from "../skeletal/SkeletonEventData.ts";
 import { EffectKind } from "../skeletal/SkeletonHost.ts";
 import type { Entity } from "./Entity.ts";
@@ -110,15 +111,28 @@ test("an animation starts one effect of a name at a bone, and stops it", () => {
   expect(kart.ended).toHaveLength(2);
 });
 
-test("descriptions name the kind of effect or leave it to the reader", () => {
-  const cases: [string | null, VFXData | null][] = [
-    [null, null],
-    ["---", null],
-    ["smoke", new VFXData(EffectKind.skeleton, "smoke")],
-    ["skeleton/smoke", new VFXData(EffectKind.skeleton, "smoke")],
-    ["additiveSkeleton/glow", new VFXData(EffectKind.additive, "glow")],
-    ["trailSprite/trail", new VFXData(EffectKind.trail, "trail")],
-    ["sprite/dust", new VFXData(EffectKind.sprite, "dust")],
-  ];
-  for (const [text, data] of cases) expect(VFXData.parse(text, EffectKind.skeleton)).toEqual(data);
+test("a tint stays with its effect, and doesn't pass to the next one from the pool", () => {
+  const make = (tint?: Color) =>
+    VFX.createVFX(BURST, { x: 0, y: 0 }, { caller: kart, ...(tint && { tint }) });
+  const tint = new Color(1, 0.5, 0, 0.5);
+  const tinted = make(tint);
+  VFX.updateEffects();
+  expect(tinted?.gameSkeleton?.skeleton.color).toEqual(tint);
+  for (let others = 1; others < 20; others++) make();
+  tinted?.removeVFX();
+  VFX.updateEffects();
+  expect(make()?.gameSkeleton?.skeleton.color).toEqual(new Color());
+});
+
+test.each([
+  [null, null],
+  ["---", null],
+  ["burst", { skeletonNormalVFX: BURST, skeletonAdditiveVFX: 0 }],
+  ["skeleton/burst", { skeletonNormalVFX: BURST }],
+  ["additiveSkeleton/burst", { skeletonNormalVFX: 0, skeletonAdditiveVFX: BURST }],
+  ["trailSprite/trail", { trailState: 1 }],
+  ["trailSprite/arms", { trailState: 0 }],
+  ["sprite/dust", { spriteName: "dust", timelineFX: null, trailState: -999 }],
+])("the description %s names its kind of effect or leaves it to the reader", (text, data) => {
+  expect(VFXData.parse(text, EffectKind.skeleton)).toEqual(data && expect.objectContaining(data));
 });

@@ -4,6 +4,7 @@ import { PlatformService } from "../platform/PlatformService.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 import type { AnimationEvent } from "../skeletal/AnimationEventListener.ts";
 import { Bone } from "../skeletal/Bone.ts";
+import { Color } from "../skeletal/Color.ts";
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../skeletal/SkeletonHost.ts";
 import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
@@ -11,6 +12,7 @@ import type { Entity } from "./Entity.ts";
 import { GameObject } from "./GameObject.ts";
 import { ObjectPool } from "./ObjectPool.ts";
 import { Point } from "./Point.ts";
+import type { Rect } from "./Rect.ts";
 import type { RoadPlace } from "./RoadPlace.ts";
 import { SkeletonAnimation } from "./SkeletonAnimation.ts";
 import { removeFrom } from "./utility/arrays.ts";
@@ -18,6 +20,9 @@ import { type EffectOrigin, type EffectSettings, VFXData } from "./VFXData.ts";
 
 const VFX_TYPE = 422;
 const POOL_SIZE = 20;
+const UNTINTED = new Color();
+/** An effect has no size of its own; its bounds reach so far around its place. */
+const REACH = 10;
 const HALF_SCREEN_WIDTH = 640;
 /** Road units that the box of the effect skeleton is drawn wide: a quarter of the road. */
 const EFFECT_WIDTH = 3500 / 2;
@@ -154,23 +159,26 @@ export class VFX extends GameObject {
   }
 
   private start(type: number, at: EffectOrigin, settings: EffectSettings, segment: RoadPlace): void {
-    const { caller, loopCount = 1, rotation = 0, scale = 1 } = settings;
+    const { caller, loopCount = 1, rotation = 0, scale = 1, tint = UNTINTED } = settings;
     this.caller = caller;
     this.segment = segment;
     this.bone = at instanceof Bone ? at : null;
     if (!(at instanceof Bone)) this.position.setXY(at.x, at.y);
     this.position.z = caller.position.z;
+    this.velocity.setZero();
     this.rotation = rotation;
     this.setScale(scale);
     this.drawOrder = caller.drawOrder + 1;
     this.setRemove(false);
     this.attachedSlot = null;
     this.vfxAnimation.gameSkeleton.skeleton.setToSetupPose();
-    this.vfxAnimation.gameSkeleton.skeleton.color.a = 1;
+    this.tintColor.setColor(tint);
+    this.vfxAnimation.gameSkeleton.skeleton.setColor(tint);
     this.vfxAnimation.setAnimation(type, true, loopCount);
     // The skeleton shows the pose of the step before, so it takes two until the first picture is right.
     this.update();
     this.update();
+    this.updateObjectBounds();
   }
 
   override update(): void {
@@ -191,12 +199,13 @@ export class VFX extends GameObject {
 
   /** Some effects surround their kart as it is drawn, at their own size. */
   private standsWithCaller(): boolean {
+    return this.vfxAnimation.currentAnimation === VFX.MARKER || this.followPlayerPosition();
+  }
+
+  followPlayerPosition(): boolean {
     const { currentAnimation } = this.vfxAnimation;
     return (
-      currentAnimation === VFX.MARKER ||
-      currentAnimation === VFX.SHIELD ||
-      currentAnimation === VFX.HIT_VFX ||
-      currentAnimation === VFX.MUZZLE
+      currentAnimation === VFX.SHIELD || currentAnimation === VFX.HIT_VFX || currentAnimation === VFX.MUZZLE
     );
   }
 
@@ -210,7 +219,7 @@ export class VFX extends GameObject {
       const scale = HALF_SCREEN_WIDTH * segment.projectionScaleAt(position.z) * (EFFECT_WIDTH / width);
       vfxAnimation.rootBone?.setScale(scale, scale);
     }
-    vfxAnimation.gameSkeleton.skeleton.color.a = segment.visibilityAt(position.z);
+    vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * segment.visibilityAt(position.z);
     vfxAnimation.setSkeletonTransform(screen.x, screen.y, 0);
   }
 
@@ -247,6 +256,31 @@ export class VFX extends GameObject {
     return true;
   }
 
+  setVelocity(x: number, y: number): void {
+    this.velocity.setXY(x, y);
+  }
+
+  override updateObjectBounds(): void {
+    const { x, y } = this.position;
+    this.left = x - REACH;
+    this.right = x + REACH;
+    this.top = y - REACH;
+    this.bottom = y + REACH;
+  }
+
+  /** An effect plays to its end wherever the camera looks. */
+  override areObjectBoundsInsideRect(_rect: Rect): boolean {
+    return true;
+  }
+
+  override shouldUpdateObject(_rect: Rect): boolean {
+    return true;
+  }
+
+  override shouldAddGameObjectToCell(): boolean {
+    return false;
+  }
+
   override onCollision(): boolean {
     return false;
   }
@@ -258,6 +292,6 @@ export class VFX extends GameObject {
 }
 
 VFXData.registerMaker(EffectKind.skeleton, (data, at, settings) =>
-  VFX.createVFX(data.getAnimationId(), at, settings),
+  VFX.createVFX(data.skeletonNormalVFX, at, settings),
 );
 registerStatics({ name: "VFX", phase: "level", place: 0, _deallocateStatic: VFX._deallocateStatic });

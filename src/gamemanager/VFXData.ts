@@ -1,5 +1,6 @@
 import { PlatformService } from "../platform/PlatformService.ts";
 import type { Bone } from "../skeletal/Bone.ts";
+import type { ColorValue } from "../skeletal/Color.ts";
 import { EffectKind, skeletonHost } from "../skeletal/SkeletonHost.ts";
 import type { Entity } from "./Entity.ts";
 import type { RoadPlace } from "./RoadPlace.ts";
@@ -14,11 +15,15 @@ export interface EffectSettings {
   loopCount?: number;
   rotation?: number;
   scale?: number;
+  /** White unless given. */
+  tint?: Readonly<ColorValue>;
   /** The stretch of road that the effect is on; the caller's unless given. */
   segment?: RoadPlace | null;
 }
 
 type EffectMaker = (data: VFXData, at: EffectOrigin, settings: EffectSettings) => Entity | null;
+
+const NO_TRAIL = -999;
 
 const PREFIXES: readonly (readonly [prefix: string, kind: EffectKind])[] = [
   ["skeleton/", EffectKind.skeleton],
@@ -32,21 +37,39 @@ const PREFIXES: readonly (readonly [prefix: string, kind: EffectKind])[] = [
 export class VFXData {
   private static readonly makers = new Map<EffectKind, EffectMaker>();
 
-  readonly kind: EffectKind;
-  readonly name: string;
+  /** Only what belongs to the kind is set. The first two are ids of animations. */
+  readonly skeletonNormalVFX: number = 0;
+  readonly skeletonAdditiveVFX: number = 0;
+  readonly timelineFX: string | null = null;
+  readonly spriteName: string | null = null;
+  readonly trailState: number = NO_TRAIL;
 
-  constructor(kind: EffectKind, name: string) {
-    this.kind = kind;
-    this.name = name;
+  private constructor(
+    readonly kind: EffectKind,
+    data: string | number,
+  ) {
+    const isName = typeof data === "string";
+    const getId = () => (isName ? PlatformService.getAnimID(data) : data);
+    const name = isName ? data : (PlatformService.getAnimName(data) ?? null);
+    if (kind === EffectKind.skeleton) this.skeletonNormalVFX = getId();
+    else if (kind === EffectKind.additive) this.skeletonAdditiveVFX = getId();
+    else if (kind === EffectKind.timeline) this.timelineFX = name;
+    else if (kind === EffectKind.sprite) this.spriteName = name;
+    else this.trailState = isName ? Number(data === "trail") : data;
+  }
+
+  /** An effect of this kind, by its name or by its id. */
+  static getVFX(data: string | number, kind: EffectKind): VFXData {
+    return new VFXData(kind, data);
   }
 
   /** Reads "skeleton/name" and the like; a bare name is of the default kind. Nothing and "---" give none. */
   static parse(text: string | null, defaultKind: EffectKind): VFXData | null {
     if (text === null || text === "---") return null;
     for (const [prefix, kind] of PREFIXES) {
-      if (text.startsWith(prefix)) return new VFXData(kind, text.slice(prefix.length));
+      if (text.startsWith(prefix)) return VFXData.getVFX(text.slice(prefix.length), kind);
     }
-    return new VFXData(defaultKind, text);
+    return VFXData.getVFX(text, defaultKind);
   }
 
   /** Each class of effects says here how it is made. */
@@ -59,10 +82,10 @@ export class VFXData {
     return VFXData.makers.get(data.kind)?.(data, at, settings) ?? null;
   }
 
-  /** The number by which skeletons know the animation of this name. */
-  getAnimationId(): number {
-    return PlatformService.getAnimID(this.name);
+  /** A trail has no picture of its own, and counts as nothing. */
+  isEmpty(): boolean {
+    return !(this.skeletonNormalVFX || this.skeletonAdditiveVFX || this.timelineFX || this.spriteName);
   }
 }
 
-skeletonHost.findEffect = (name, kind) => new VFXData(kind, name);
+skeletonHost.findEffect = VFXData.getVFX;

@@ -69,11 +69,11 @@ export class GameMode {
   }
 
   selectLoadout(): void {
-    const { findWeapon } = ShellHooks;
-    this.chosenPistol = findWeapon(this.pistolMinRank, ItemKind.PISTOL, 1) ?? this.defaultPistol;
-    this.chosenRifle = findWeapon(this.rifleMinRank, ItemKind.RIFLE, 1) ?? this.defaultRifle;
-    this.chosenRifle2 = findWeapon(this.rifleMinRank, ItemKind.RIFLE, 2) ?? this.defaultRifle2;
-    this.chosenMelee = findWeapon(this.meleeMinRank, ItemKind.MELEE, 1) ?? this.defaultMelee;
+    const { getNthItemOfKind } = ShellHooks;
+    this.chosenPistol = getNthItemOfKind(this.pistolMinRank, ItemKind.PISTOL, 1) ?? this.defaultPistol;
+    this.chosenRifle = getNthItemOfKind(this.rifleMinRank, ItemKind.RIFLE, 1) ?? this.defaultRifle;
+    this.chosenRifle2 = getNthItemOfKind(this.rifleMinRank, ItemKind.RIFLE, 2) ?? this.defaultRifle2;
+    this.chosenMelee = getNthItemOfKind(this.meleeMinRank, ItemKind.MELEE, 1) ?? this.defaultMelee;
   }
 
   /** In the story the player carries what he likes. */

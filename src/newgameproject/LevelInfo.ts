@@ -47,14 +47,14 @@ export class LevelInfo {
   }
 
   /** Which package of packed images belongs to which level. */
-  static loadPackages(): void {
+  static loadLevelPackages(): void {
     LevelInfo.packages.clear();
     const levels = readConfiguration("jsonFiles/levelVsPackage.json")?.levelInfo ?? [];
     for (const [index, entry] of levels) LevelInfo.packages.set(Number(index), entry.package);
   }
 
   static getPackage(levelIndex: number): number {
-    if (LevelInfo.packages.size === 0) LevelInfo.loadPackages();
+    if (LevelInfo.packages.size === 0) LevelInfo.loadLevelPackages();
     return LevelInfo.packages.get(levelIndex) ?? 0;
   }
 

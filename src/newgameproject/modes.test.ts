@@ -49,7 +49,7 @@ test("levels of the story have folders of their own", () => {
 });
 
 test("a mode takes the player's own weapons where they are strong enough, and lends him the others", () => {
-  vi.spyOn(ShellHooks, "findWeapon").mockImplementation((power, kind, n) =>
+  vi.spyOn(ShellHooks, "getNthItemOfKind").mockImplementation((power, kind, n) =>
     power === 7000 && n === 1 ? `own weapon of kind ${kind}` : null,
   );
   const loadArmoury = vi.spyOn(ShellHooks, "applyModeLoadout");

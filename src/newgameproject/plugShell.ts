@@ -20,6 +20,7 @@ export function plugShell(): void {
   GameHooks.playSound = SoundRegistry.playSound;
   GameHooks.pauseAudio = pauseAudio;
   GameHooks.resumeAudio = resumeAudio;
+  GameHooks.refreshMusicVolume = MusicManager.refreshVolume;
   GameGlobals.registerView(ViewId.CREDITS, () => new ViewCredits());
   GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect());
   GameGlobals.registerLazyView(ViewId.TITLE, async () => {

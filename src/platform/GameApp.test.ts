@@ -44,7 +44,7 @@ beforeEach(() => {
       point.x /= 2;
       point.y /= 2;
     },
-    applyShake: () => {},
+    updateShakes: () => {},
   };
   GameApp.initStage = 0;
   app = new GameApp(new PlatformUtilitiesHtml(), { canvas: SURFACE, toggleFullScreen: () => {} }, batch, {

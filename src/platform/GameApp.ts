@@ -231,7 +231,7 @@ export class GameApp {
     DrawingState.drawnArea = 0;
     DrawingState.drawnTexels = 0;
     batch.startFrame();
-    camera.applyShake();
+    camera.updateShakes();
     this.drawPass("paint", camera.worldMatrix);
     this.drawPass("paintGUI", camera.guiMatrix);
     // A picture that had left the graphics card was missing.

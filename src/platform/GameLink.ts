@@ -34,7 +34,7 @@ export interface CameraLink {
   /** Turns surface pixels into virtual ones, in place. */
   unproject(point: { x: number; y: number }): void;
   /** Shakes the world camera while a shake runs. */
-  applyShake(): void;
+  updateShakes(): void;
 }
 
 /** The game above the platform. The start-up file plugs it in. */

@@ -34,12 +34,12 @@ test("a jolt shakes up and down, dies away and leaves the camera where it was, a
   camera.translateShake.start(10, 500);
   const heights: (number | undefined)[] = [];
   for (; now < 500; now += 100) {
-    camera.applyShake();
+    camera.updateShakes();
     heights.push(see(camera, 640, 360)[1]);
     if (now === 200) camera.resize(100, 100);
   }
   expect(heights).toEqual([370, 362, 368, 364, 366]);
-  camera.applyShake();
+  camera.updateShakes();
   expect(see(camera, 640, 360)).toEqual([640, 360]);
   expect(camera.translateShake.active).toBe(false);
 });
@@ -53,7 +53,7 @@ test("a drawn shake moves the camera with its bone, but not along with a leap to
   shake.start(quake, 2);
   const moveBone = (x: number) => {
     shake.bone?.setX(x);
-    camera.applyShake();
+    camera.updateShakes();
     return see(camera, 640, 360);
   };
   expect([moveBone(5), moveBone(26), moveBone(25)]).toEqual([
@@ -62,7 +62,7 @@ test("a drawn shake moves the camera with its bone, but not along with a leap to
     [644, 360],
   ]);
   camera.setScale(2);
-  for (let step = 0; step < 20; step++) camera.applyShake();
+  for (let step = 0; step < 20; step++) camera.updateShakes();
   expect(shake.active).toBe(false);
   expect(see(camera, 740, 360)).toEqual([840, 360]);
 });

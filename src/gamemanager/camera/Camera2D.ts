@@ -59,7 +59,7 @@ export class Camera2D implements CameraLink {
     this.guiViewport.unproject(point);
   }
 
-  applyShake(): void {
+  updateShakes(): void {
     if (!this.translateShake.active && !this.skeletonShake.active) return;
     this.translateShake.update();
     this.skeletonShake.update();

@@ -117,6 +117,18 @@ export abstract class EntityState {
   /** For an effect that its owner's skeleton draws, at this slot. */
   attachedSlot: Slot | null = null;
 
+  /** The engine doesn't look at these; they are here so that objects of every kind can ask each other. */
+  grounded = false;
+  orderInWave = 0;
+  spawnLocations: readonly string[] = [];
+  /** Homing shots may choose it. */
+  targetable = false;
+  contactDamage = false;
+  killableByContact = false;
+  killBulletsOnDie = false;
+  showWarningLine = false;
+  attachBone: Bone | null = null;
+
   readonly listeners = new ArrayList<EntityListener>();
   /** Others that a tutorial draws in front of or behind this object. */
   entitiesToDrawForTutorial: readonly Entity[] = [];

@@ -35,7 +35,7 @@ export class ViewSplash extends MenuView {
     if (this.isOver || Clock.now() - this.startTime <= SHOWN_FOR) return;
     this.isOver = true;
     RemoteFlags.apply();
-    LevelInfo.loadPackages();
+    LevelInfo.loadLevelPackages();
     GameGlobals.requestViewChange(ViewId.MAIN_MENU);
   }
 

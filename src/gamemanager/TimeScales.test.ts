@@ -1,0 +1,30 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { AudioLevels } from "../platform/AudioLevels.ts";
+import { GameHooks } from "./GameHooks.ts";
+import { TimeScales } from "./TimeScales.ts";
+
+beforeEach(() => TimeScales.setTimeScale(1, 1, 0));
+
+function speedsAfter(steps: number): number[] {
+  for (let step = 0; step < steps; step++) TimeScales.updateTimeScaleEasing();
+  return [TimeScales.playerTimeScale, TimeScales.worldTimeScale];
+}
+
+test("slow motion sets in softly, arrives exactly, and turns the music down until it is over", () => {
+  const refresh = vi.spyOn(GameHooks, "refreshMusicVolume");
+  TimeScales.setTimeScale(0.6, 0.2, 0.64);
+  expect(AudioLevels.musicDuckFactor).toBe(0.3);
+  expect(speedsAfter(10)).toEqual([expect.closeTo(0.975), expect.closeTo(0.95)]);
+  expect(speedsAfter(20)).toEqual([expect.closeTo(0.625), expect.closeTo(0.25)]);
+  expect(speedsAfter(10)).toEqual([0.6, 0.2]);
+  TimeScales.setTimeScale(1, 1, 0);
+  expect(AudioLevels.musicDuckFactor).toBe(1);
+  expect(refresh).toHaveBeenCalledTimes(2);
+});
+
+test("a change at once ends one that is under way", () => {
+  TimeScales.setTimeScale(0.2, 0.2, 1);
+  speedsAfter(30);
+  TimeScales.setTimeScale(1, 1, 0);
+  expect(speedsAfter(1)).toEqual([1, 1]);
+});
