@@ -1,6 +1,7 @@
 import { resolve } from "node:path";
 import type { Browser, Page } from "playwright-core";
 import { measureAllocation } from "./Allocation.ts";
+import { measureCpuTimes } from "./CpuTime.ts";
 import { type Figure, type Measurement, median } from "./Measurement.ts";
 
 const WORLDS = 10;
@@ -46,22 +47,17 @@ export const measure: Measurement = async (browser, address) => {
 async function drive(page: Page, level: number, karts: number, frames: number) {
   await page.evaluate((field) => window.race.start(field.level, field.karts), { level, karts });
   await page.evaluate((count) => window.race.run(count), WARM_UP);
-  return page.evaluate((count) => window.race.run(count), frames);
+  let drawCalls = 0;
+  const times = await measureCpuTimes(page, async () => {
+    drawCalls = await page.evaluate((count) => window.race.run(count), frames);
+  });
+  if (times.length !== frames) throw new Error(`Only ${times.length} of ${frames} frames were timed.`);
+  return { times, drawCalls };
 }
 
 async function openGame(browser: Browser, address: string): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
   page.on("pageerror", (error) => console.error(error));
-  // Isolated pages have the finest clock.
-  await page.route(`${address}?manual`, async (route) => {
-    const response = await route.fetch();
-    const headers = {
-      ...response.headers(),
-      "Cross-Origin-Opener-Policy": "same-origin",
-      "Cross-Origin-Embedder-Policy": "require-corp",
-    };
-    await route.fulfill({ response, headers });
-  });
   await page.goto(`${address}?manual`);
   await page.waitForFunction(() => window.wimbrel);
   await page.evaluate(() => window.wimbrel?.step(10, false));

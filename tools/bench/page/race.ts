@@ -69,25 +69,24 @@ const race = {
     await open(level, () => ViewTarmacDashNew.instance?.hud.countDownEnded);
   },
 
-  /** Lets the robot drive. Returns the milliseconds of each frame, without his own, and the most draw calls of any. */
-  async run(frames: number): Promise<{ times: number[]; drawCalls: number }> {
+  /** Lets the robot drive. Marks each frame, without his own work, and returns the most draw calls of any. */
+  async run(frames: number): Promise<number> {
     const map = TarmacDashMap.getInstance();
     const { raceClock } = map;
-    const times: number[] = [];
     let drawCalls = 0;
     let decorations = 0;
     for (let frame = 0; frame < frames; frame++) {
       robot.drive();
       DecoSprite.drawnCount = 0;
-      const start = performance.now();
+      console.timeStamp("begin");
       await step();
-      times.push(performance.now() - start);
+      console.timeStamp("end");
       drawCalls = Math.max(drawCalls, GameApp.instance.batch.renderCalls);
       decorations += DecoSprite.drawnCount;
     }
     if (map.raceClock - raceClock !== frames) throw new Error("The race didn't go on all the time.");
     if (decorations < frames) throw new Error("The race wasn't painted.");
-    return { times, drawCalls };
+    return drawCalls;
   },
 };
 
