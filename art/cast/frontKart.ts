@@ -12,7 +12,17 @@ import { pandaFace } from "./faces/panda.ts";
 import { pigFace } from "./faces/pig.ts";
 import { tigerFace } from "./faces/tiger.ts";
 import { wimbrelFace } from "./faces/wimbrel.ts";
-import { mudguards, type Paintwork, SIDES } from "./parts.ts";
+import {
+  bubble,
+  cruiser,
+  type FrontBody,
+  formula,
+  type Livery,
+  offRoader,
+  roadster,
+  tractor,
+} from "./frontBodies.ts";
+import { mirror, type Paintwork, SIDES } from "./parts.ts";
 import { bunny } from "./racers/bunny.ts";
 import { corgi } from "./racers/corgi.ts";
 import { panda } from "./racers/panda.ts";
@@ -20,13 +30,11 @@ import { pig } from "./racers/pig.ts";
 import { tiger } from "./racers/tiger.ts";
 import { wimbrel } from "./racers/wimbrel.ts";
 import { Scene } from "./Scene.ts";
-import { paintWheel } from "./wheel.ts";
 
 // Karts that race towards us. Here z = 0 is the nose; the rear axle lies at z = 108.
 
-interface Driver {
-  readonly colours: Paintwork;
-  readonly sign: (brush: Brush, colour: string) => void;
+interface Driver extends Livery {
+  readonly kart: FrontBody;
   readonly face: (brush: Brush, mood?: Mood) => void;
   readonly coat: string;
   readonly belly: string;
@@ -36,6 +44,7 @@ interface Driver {
 
 export const DRIVERS = {
   wimbrel: {
+    kart: roadster,
     colours: wimbrel.colours,
     sign: starSign,
     face: wimbrelFace,
@@ -44,6 +53,7 @@ export const DRIVERS = {
     cloth: "#12bdb4",
   },
   bunny: {
+    kart: cruiser,
     colours: bunny.colours,
     sign: carrot,
     face: bunnyFace,
@@ -52,6 +62,7 @@ export const DRIVERS = {
     cloth: "#ff5f9e",
   },
   corgi: {
+    kart: offRoader,
     colours: corgi.colours,
     sign: bone,
     face: corgiFace,
@@ -61,6 +72,7 @@ export const DRIVERS = {
     cloth: "#f2402f",
   },
   panda: {
+    kart: tractor,
     colours: panda.colours,
     sign: leaf,
     face: pandaFace,
@@ -69,6 +81,7 @@ export const DRIVERS = {
     cloth: "#ff8a1f",
   },
   pig: {
+    kart: bubble,
     colours: pig.colours,
     sign: heart,
     face: pigFace,
@@ -77,6 +90,7 @@ export const DRIVERS = {
     cloth: "#2b9df0",
   },
   tiger: {
+    kart: formula,
     colours: tiger.colours,
     sign: paw,
     face: tigerFace,
@@ -118,7 +132,7 @@ export function frontScene(name: DriverName, pose: FrontPose = {}): Scene {
   const scene = new Scene(rig, { spin, steer: -steer, drop: 0 });
   undercarriage(scene, driver.colours);
   torso(scene, driver, name === "wimbrel", lean);
-  shell(scene, driver);
+  driver.kart(scene, driver);
 
   const [x, y, scale] = rig.project(headSpot(lean));
   const onHead = (draw: (brush: Brush) => void) => (brush: Brush) => {
@@ -158,29 +172,13 @@ export function headOf({
   return [x, y, HEAD_SIZE * scale];
 }
 
-/** Wheels, mudguards, flanks and floor. */
+/** What all karts share: flanks, floor and seat. */
 function undercarriage(scene: Scene, colours: Paintwork): void {
   const { rig } = scene;
-  const { spin, steer } = scene.wheels;
-  const rear = { x: 70, z: 108, radius: 31, half: 20 };
-  const front = { x: 64, z: 8, radius: 25, half: 17 };
   for (const side of SIDES) {
-    scene.add("nose", [side * rear.x, 30, rear.z], (brush) =>
-      paintWheel(brush, rig, { ...rear, x: side * rear.x, hub: colours.hub }, spin),
-    );
-    scene.add(
-      "nose",
-      [side * front.x, 24, front.z],
-      (brush) => paintWheel(brush, rig, { ...front, x: side * front.x, steer, hub: colours.hub }, spin),
-      6,
-    );
     const flank = rig.body(
-      [side * 46, 22, 34, 12],
-      [side * 46, 22, 84, 12],
-      [side * 42, 38, 40, 10],
-      [side * 42, 36, 84, 10],
-      [side * 28, 20, 34, 12],
-      [side * 28, 20, 84, 12],
+      ...mirror(side, [46, 22, 34, 12], [46, 22, 84, 12], [42, 38, 40, 10], [42, 36, 84, 10]),
+      ...mirror(side, [28, 20, 34, 12], [28, 20, 84, 12]),
     );
     scene.add(
       "nose",
@@ -189,8 +187,6 @@ function undercarriage(scene: Scene, colours: Paintwork): void {
       -8,
     );
   }
-  mudguards(scene, "nose", rear, colours, { from: 40, to: 158, gap: 3 });
-  mudguards(scene, "nose", front, colours, { from: 40, to: 158, gap: 3 });
   const floor = rig.body([-42, 14, 8, 7], [42, 14, 8, 7], [-44, 13, 112, 7], [44, 13, 112, 7]);
   scene.add("nose", [0, 12, 60], (brush) => brush.form(floor, { fill: "#3c3258", depth: 8 }), -60);
   const seat = rig.body([-30, 42, 96, 10], [30, 42, 96, 10], [-25, 84, 104, 13], [25, 84, 104, 13]);
@@ -275,100 +271,6 @@ function wingTip(brush: Brush): void {
     depth: 6,
     marks: () => brush.soft(oval(0, 12, 14, 8), "#fff0cc", 1, 0.6),
     gloss: () => brush.line(path("M-4 1V13M4 1V13"), "#6b3626", 1.6, 0.85),
-  });
-}
-
-/** The nose: one big coloured shell with its stripe, the racer's sign, lamps and bumper. */
-function shell(scene: Scene, { colours, sign }: Driver): void {
-  const { rig } = scene;
-  const { body, trim, accent } = colours;
-  const across = Math.max(0.3, Math.cos(rig.yaw));
-  const shape = rig.body(
-    [-30, 26, -12, 12],
-    [30, 26, -12, 12],
-    [-24, 40, -6, 11],
-    [24, 40, -6, 11],
-    [-27, 50, 34, 12],
-    [27, 50, 34, 12],
-    [0, 56, 30, 11],
-    [-34, 28, 20, 11],
-    [34, 28, 20, 11],
-  );
-  const onNose = (brush: Brush, spot: Spot, draw: () => void) => {
-    const [x, y, scale] = rig.project(spot);
-    brush.at(x, y, rig.roll, scale * across, draw, scale);
-  };
-  scene.add(
-    "nose",
-    [0, 30, 10],
-    (brush) => {
-      brush.at(0, -6, 0, 1, () => brush.contact(shape, 0.5, 4));
-      brush.form(shape, {
-        fill: downwards(
-          shape,
-          [0, lighter(body, 0.36)],
-          [0.34, body],
-          [0.72, darker(body, 0.12)],
-          [1, darker(body, 0.42)],
-        ),
-        base: body,
-        depth: 15,
-        marks: () => {
-          const stripe: Spot[] = [
-            [-10, 72, 40],
-            [10, 72, 40],
-            [11, 46, -10],
-            [13, 10, -26],
-            [-13, 10, -26],
-            [-11, 46, -10],
-          ];
-          brush.soft(rig.face(stripe), trim, 1, 0.15);
-        },
-        gloss: () => {
-          const [x, y, scale] = rig.project([-23, 56, 8]);
-          brush.soft(oval(x, y, 11 * across * scale, 3 * scale, -0.12), "#ffffff", 0.9, 0.5);
-          brush.soft(oval(x + 16 * across * scale, y - 2.4, 2.8, 2), "#ffffff", 0.9, 0.35);
-        },
-      });
-      const grille = rig.span([
-        [-20, 22, -25],
-        [20, 22, -25],
-        [-24, 15, -24],
-        [24, 15, -24],
-        [-16, 12, -24],
-        [16, 12, -24],
-      ]);
-      brush.form(grille, { fill: "#3a2a52", depth: 4, line: 1.4 });
-      onNose(brush, [0, 40, -21], () => {
-        brush.form(oval(0, 0, 14.5), { fill: trim, depth: 5, line: 1.5, lineColour: contour(body) });
-        sign(brush, accent);
-      });
-      for (const side of SIDES) onNose(brush, [side * 31, 35, -20], () => headlamp(brush));
-      const bumper = rig.body([-42, 13, -27, 5], [42, 13, -27, 5]);
-      brush.form(bumper, {
-        fill: downwards(bumper, "#ffffff", "#f1eeff", "#a9a2cc", "#d8d3f0"),
-        base: "#c9c5e4",
-        depth: 4,
-        shade: 0.5,
-      });
-    },
-    34,
-  );
-}
-
-function headlamp(brush: Brush): void {
-  brush.form(oval(0, 0, 11.5), {
-    fill: { linear: [-8, -9, 7, 9], stops: ["#ffffff", "#dcd9f0", "#8a83b2"] },
-    base: "#c9c5e4",
-    depth: 3,
-    line: 1.6,
-  });
-  brush.form(oval(0, 0, 8), {
-    fill: { radial: [-2, -3, 0, 0, 0, 9], stops: ["#ffffff", "#fff6c0", "#ffd65a"] },
-    base: "#ffe68a",
-    depth: 3,
-    line: 0.8,
-    gloss: () => brush.soft(oval(-2.5, -3, 3, 1.8, -0.4), "#ffffff", 1, 0.3),
   });
 }
 

@@ -207,7 +207,7 @@ const shield: Act = {
 // ---- aim mark ----------------------------------------------------------------------------------------------
 
 /** It hovers over the head of a rival who is far ahead, and points down at him. */
-const AIM = { y: -44, size: 0.62 };
+const AIM = { y: -52, size: 0.76 };
 
 function sight(brush: Brush): void {
   const arcs = new Path2D();
@@ -217,9 +217,9 @@ function sight(brush: Brush): void {
     arcs.arc(0, 0, 34, from, rad(quarter * 90 + 76));
   }
   for (const [colour, width] of [
-    [INK, 15],
-    [UI.white, 10.5],
-    [UI.red, 6],
+    [INK, 19],
+    [UI.white, 12.5],
+    [UI.red, 9.5],
   ] as const)
     brush.line(arcs, colour, width);
 }
@@ -227,7 +227,7 @@ function sight(brush: Brush): void {
 function pointer(brush: Brush): void {
   const shape = path("M0 0L24 -9Q28 0 24 9Z");
   brush.line(shape, INK, 8);
-  brush.line(shape, UI.white, 4);
+  brush.line(shape, UI.white, 2.5);
   brush.soft(shape, UI.red);
 }
 

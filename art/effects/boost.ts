@@ -1,20 +1,12 @@
 import type { Brush } from "../paint/Brush.ts";
 import { alpha } from "../paint/colour.ts";
 import { lerp, type Point, rad, random } from "../paint/maths.ts";
-import { box, oval, polygon } from "../paint/shapes.ts";
+import { polygon } from "../paint/shapes.ts";
 import { effect, type Show } from "./effect.ts";
 import { during, out } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
 // Lines of speed over the whole screen, from its middle. They lie over the read-outs, so they leave those open.
-
-/** Where read-outs stand: middle, half width and half height. */
-const READ_OUTS = [
-  [-490, -272, 220, 110],
-  [510, -278, 210, 110],
-  [542, -38, 104, 104],
-  [0, -290, 290, 62],
-] as const;
 
 const COLOURS = ["#ffffff", "#9ff2ff", "#ffe14d"];
 const LENGTH = 360;
@@ -42,34 +34,6 @@ function bundle(brush: Brush, seed: number): void {
       ],
     });
   });
-}
-
-/** The corners of the screen deepen to blue: a pale rim would wash the picture out. */
-function rim(brush: Brush): void {
-  brush.soft(box(-660, -380, 1320, 760, 0), {
-    radial: [0, 10, 500, 0, 10, 770],
-    stops: [
-      [0, "rgba(30,60,235,0)"],
-      [0.5, "rgba(36,48,220,.16)"],
-      [1, "rgba(60,24,190,.6)"],
-    ],
-  });
-  for (const [x, y, halfWidth, halfHeight] of READ_OUTS)
-    brush.at(
-      x,
-      y,
-      0,
-      halfWidth / 100,
-      () =>
-        brush.soft(
-          oval(0, 0, 100),
-          { radial: [0, 0, 50, 0, 0, 100], stops: ["rgba(0,0,0,.94)", "rgba(0,0,0,.7)", "rgba(0,0,0,0)"] },
-          1,
-          0,
-          "destination-out",
-        ),
-      halfHeight / 100,
-    );
 }
 
 /** Directions of the lines in degrees, clockwise from the right: most run along the road, none where it could pass for a marking. */
@@ -109,14 +73,7 @@ const bundles = (strength: (seconds: number) => number): Actor[] =>
 const rush = (length: number, strength: (seconds: number) => number, loop = false): Act => ({
   length,
   loop,
-  actors: [
-    (seconds) => ({
-      wears: "rim",
-      scale: lerp(1.25, 1, strength(seconds)),
-      alpha: strength(seconds),
-    }),
-    ...bundles(strength),
-  ],
+  actors: bundles(strength),
 });
 
 export const boost: Show = {
@@ -125,13 +82,10 @@ export const boost: Show = {
     boostLines_loop: rush(FLIGHT, () => 1, true),
     boostLines_exit: rush(FLIGHT, (seconds) => 1 - during(seconds, 0, FLIGHT)),
   },
-  wardrobe: {
-    rim: effect(1300, rim, { height: 740, density: 0.25, palette: "rim" }),
-    ...Object.fromEntries(
-      [1, 2, 3].map((seed) => [
-        `lines${seed}`,
-        effect(2 * LENGTH + 10, (brush) => bundle(brush, seed), { height: 130, density: 1 }),
-      ]),
-    ),
-  },
+  wardrobe: Object.fromEntries(
+    [1, 2, 3].map((seed) => [
+      `lines${seed}`,
+      effect(2 * LENGTH + 10, (brush) => bundle(brush, seed), { height: 130, density: 1 }),
+    ]),
+  ),
 };

@@ -1,4 +1,5 @@
 import { type DriverName, type FrontPose, paintFront } from "../cast/frontKart.ts";
+import { fineImage } from "../menus/fineImage.ts";
 import { logo } from "../menus/logo.ts";
 import { daySky, place, rays, SCREEN_HEIGHT, SCREEN_WIDTH } from "../menus/scenery.ts";
 import { Brush, downwards } from "../paint/Brush.ts";
@@ -9,7 +10,6 @@ import { sprite } from "../paint/picture.ts";
 import { palm } from "../paint/plants.ts";
 import { balloon } from "../paint/seaside.ts";
 import { oval, path, polygon, star } from "../paint/shapes.ts";
-import { image } from "../workshop.ts";
 
 const MIDDLE = SCREEN_WIDTH / 2;
 
@@ -158,7 +158,7 @@ function racers(brush: Brush): void {
 }
 
 /** The poster of the game: the whole field comes flying over a hill, under the name of the game. */
-export const splash = image(
+export const splash = fineImage(
   "Images/GUI/splashScreen.png",
   sprite(
     { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, anchor: [0, 0], finish: null, untrimmed: true },

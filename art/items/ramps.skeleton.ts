@@ -3,7 +3,7 @@ import { type Brush, downwards } from "../paint/Brush.ts";
 import { along, clamp, item, lerp, type Point } from "../paint/maths.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
-import { path, polygon } from "../paint/shapes.ts";
+import { box, oval, path, polygon } from "../paint/shapes.ts";
 import { type Animation, grid, type Mesh, signal, skeleton } from "../workshop.ts";
 
 /** How high the far edge of a ramp lies on the picture, and how much narrower it is there. */
@@ -83,7 +83,7 @@ function leaning(ramp: Ramp, draw: (brush: Brush) => void, finished = false): Me
       width,
       height: 8 * row,
       anchor: [width / 2, 7 * row],
-      density: 1.5,
+      density: finished ? 1.5 : 0.75,
       ...(!finished && { finish: null }),
     },
     draw,
@@ -94,6 +94,43 @@ function leaning(ramp: Ramp, draw: (brush: Brush) => void, finished = false): Me
   });
 }
 
+/** Taller than the driver, whose head hides a ramp in his own lane: the flags show over it and on both sides. */
+const POLE = 330;
+const FLAG_SIDES = { left: -1, right: 1 } as const;
+
+const pole = sprite({ width: 40, height: POLE + 30, anchor: [20, POLE + 20] }, (brush) => {
+  brush.form(box(-5, -POLE, 10, POLE + 2, 4), {
+    fill: UI.cream,
+    depth: 4,
+    marks: () => {
+      for (let y = -20; y > -POLE; y -= 56) brush.soft(path(`M-8 ${y}l16 -10v-28l-16 10Z`), UI.red);
+    },
+  });
+  brush.form(oval(0, -POLE - 4, 10), { fill: UI.gold, depth: 5 });
+});
+
+/** Flies outwards from its pole, with the arrows of the deck. */
+const flag = (side: number) =>
+  sprite({ width: 230, height: 150, anchor: [115, 10] }, (brush) => {
+    const [middle, end] = [side * 50, side * 100];
+    const cloth = path(`M0 0Q${middle} -8 ${end} 4V122Q${middle} 110 0 118Z`);
+    brush.form(cloth, {
+      fill: downwards(cloth, "#4fb0ff", "#2b6ce8", "#2a3aa8"),
+      base: "#2b7cf5",
+      depth: 7,
+      line: 3,
+      marks: () => {
+        for (const row of [0, 1]) {
+          const arrow = path(`M${middle - 36} ${42 + row * 40}l36 -30l36 30v24l-36 -30l-36 30Z`);
+          brush.line(arrow, "#1d2a96", 5, 0.9);
+          brush.soft(arrow, item(ROW_COLOURS, 2 - row));
+        }
+      },
+    });
+  });
+
+const sides = Object.entries(FLAG_SIDES);
+
 const lit = (row: number) => `lit${row + 1}`;
 const rows = along(ROWS, (_, row) => row);
 
@@ -101,6 +138,17 @@ const rows = along(ROWS, (_, row) => row);
 const idle: Animation = {
   length: 0.9,
   loop: true,
+  bones: Object.fromEntries(
+    sides.map(([name, side]) => [
+      `${name}Flag`,
+      {
+        shear: [
+          [0, 5 * side, 0],
+          [0.45, -5 * side, 0],
+        ],
+      },
+    ]),
+  ),
   slots: Object.fromEntries(
     rows.map((row) => {
       const from = 0.05 + row * 0.18;
@@ -146,9 +194,20 @@ const pressed: Animation = {
 
 const ramp = (asset: string, look: Ramp) =>
   skeleton(`Images/GameObjects/switches/${asset}`, {
-    bones: { clip: {}, main: {}, deck: { on: "main" }, "3d": { on: "deck", y: -RISE } },
+    bones: {
+      clip: {},
+      main: {},
+      deck: { on: "main" },
+      "3d": { on: "deck", y: -RISE },
+      ...Object.fromEntries(
+        sides.flatMap(([name, side]) => [
+          [`${name}Pole`, { on: "main", x: side * (look.half + 8), rotate: side * 5 }],
+          [`${name}Flag`, { on: `${name}Pole`, y: 10 - POLE }],
+        ]),
+      ),
+    },
     slots: [
-      hillCrest(lit(ROWS - 1)),
+      hillCrest("rightPole"),
       { name: "deck", mesh: leaning(look, (brush) => deck(brush, look), true) },
       ...rows.map((row) => ({
         name: lit(row),
@@ -161,6 +220,10 @@ const ramp = (asset: string, look: Ramp) =>
           }
         }),
       })),
+      ...sides.flatMap(([name, side]) => [
+        { name: `${name}Flag`, picture: flag(side) },
+        { name: `${name}Pole`, picture: pole },
+      ]),
       { name: "boundingbox", bone: "root", box: [-look.half, -RISE * 0.7, look.half, 0] },
     ],
     animations: { idle, pressed },

@@ -5,7 +5,7 @@ import { sprite } from "../paint/picture.ts";
 import { bush, palm } from "../paint/plants.ts";
 import { balloon, beachHut, boulders, island, parasol, sailboat } from "../paint/seaside.ts";
 import { box, oval, path } from "../paint/shapes.ts";
-import { image } from "../workshop.ts";
+import { fineImage } from "./fineImage.ts";
 import { daySky, gulls, place, rays, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, sea } from "./scenery.ts";
 
 // A coast road seen from the side, calm in the middle: level select, racer select and credits stand before it.
@@ -106,7 +106,7 @@ function props(brush: Brush): void {
   place(brush, 1262, 607, 0.8, (own) => bush(own, { width: 110 }), { shadow: 55 });
 }
 
-export const backdrop = image(
+export const backdrop = fineImage(
   "Images/GUI/LevelSelectWB/bg.png",
   sprite(
     { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, anchor: [0, 0], finish: null, untrimmed: true },

@@ -7,6 +7,7 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { path, plaque } from "../paint/shapes.ts";
 import { image } from "../workshop.ts";
+import { fineImage } from "./fineImage.ts";
 
 const CHEVRON = path(
   "M-24 -34Q-27 -38 -21 -38H0Q5 -38 8 -34L32 -5Q36 0 32 5L8 34Q5 38 0 38H-21Q-27 38 -24 34L2 3Q4 0 2 -3Z",
@@ -37,10 +38,10 @@ const bendSign = (way: number) =>
     }),
   );
 
-export const left = image("Images/GUI/LevelSelectWB/left.png", bendSign(-1));
-export const right = image("Images/GUI/LevelSelectWB/right.png", bendSign(1));
+export const left = fineImage("Images/GUI/LevelSelectWB/left.png", bendSign(-1));
+export const right = fineImage("Images/GUI/LevelSelectWB/right.png", bendSign(1));
 
-export const credits = image(
+export const credits = fineImage(
   "Images/creditButton.png",
   sprite({ width: 148, height: 88, finish: null, untrimmed: true }, (brush) =>
     key(brush, 0, -5, 128, 58, {

@@ -120,7 +120,8 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
       slots: { board: { show: "locked" }, veil: { show: "veil" }, lock: { show: "lock" } },
     },
     current: {
-      bones: { card: { scale: 1.05 } },
+      // The last race stays the current one when it is won: its tick makes room for the hero.
+      bones: { card: { scale: 1.05 }, tick: { x: 68, y: -16 } },
       slots: {
         board: { show: "current" },
         glow: { show: "glow", alpha: 0.75 },

@@ -1,8 +1,8 @@
-import { keysOf } from "../cast/motion.ts";
 import { sprite } from "../paint/picture.ts";
-import { type Bone, playSound, type SlotTracks, skeleton } from "../workshop.ts";
+import { type Animation, type Bone, playSound, type SlotTracks, skeleton } from "../workshop.ts";
 import { CoastRoad } from "./CoastRoad.ts";
 import { coast } from "./coast.ts";
+import { ENTRANCE, enterAndLoop } from "./entrance.ts";
 import { balloonRide } from "./main/balloonRide.ts";
 import { hero } from "./main/hero.ts";
 import { near } from "./main/near.ts";
@@ -13,7 +13,7 @@ import { LIP, playKey } from "./main/playKey.ts";
 import { sign } from "./main/sign.ts";
 import { pressed } from "./pressable.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
-import { onScreen } from "./screen.ts";
+import { onScreen, SHARP } from "./screen.ts";
 
 const DRAWN_AT = 0.7;
 
@@ -30,6 +30,7 @@ const stage: Player = {
           anchor: [0, 0],
           finish: null,
           untrimmed: true,
+          density: SHARP,
           palette: "stage",
         },
         (brush) => coast(brush, new CoastRoad()),
@@ -44,21 +45,27 @@ const players = [stage, balloonRide, passingRoad, pack, hero, near, sign, playKe
 const onPicture = (bones: Player["bones"]): Record<string, Bone> =>
   Object.fromEntries(Object.entries(bones).map(([name, bone]) => [name, { on: "picture", ...bone }]));
 
-function moment(time: number) {
+function moment(time: number, since: number) {
   const seconds = time < LENGTH ? time : 0;
-  const moments = players.map(({ at }) => at?.(seconds) ?? {});
+  const moments = players.map(({ at }) => at?.(seconds, since) ?? {});
   const all = <Part extends keyof Moment>(part: Part): NonNullable<Moment[Part]> =>
     Object.assign({}, ...moments.map((one) => one[part]));
   return { bones: all("bones"), show: all("show"), alpha: all("alpha") };
 }
 
-function living() {
-  const film = keysOf(LENGTH, moment);
+/** The film, and with it what the players bend from the second `from` of their loop on. */
+function withBends(film: Animation, from: number): Animation {
   const slots: Record<string, SlotTracks> = { ...film.slots };
-  for (const { bends = {} } of players)
-    for (const [name, bend] of Object.entries(bends)) slots[name] = { ...slots[name], bend };
-  return { ...film, slots, loop: true };
+  for (const [name, keys] of players.flatMap(({ bends = {} }) => Object.entries(bends))) {
+    const bend = keys
+      .filter((_, i) => (keys[i + 1]?.[0] ?? LENGTH) > from + 0.001)
+      .map(([time, ...rest]) => [Math.max(0, time - from), ...rest] as const);
+    slots[name] = { ...slots[name], bend };
+  }
+  return { ...film, slots };
 }
+
+const { enter, idle } = enterAndLoop(LENGTH, moment);
 
 /** The main menu is one living picture with the key that starts the game. */
 export const mainMenu = skeleton("Images/menu", {
@@ -69,7 +76,8 @@ export const mainMenu = skeleton("Images/menu", {
   },
   slots: players.flatMap(({ slots }) => slots),
   animations: {
-    menu_idle: living(),
+    enter: withBends(enter, LENGTH - ENTRANCE),
+    menu_idle: withBends(idle, 0),
     playButton_pressed: {
       overlay: true,
       length: 0.4,
@@ -87,5 +95,5 @@ export const mainMenu = skeleton("Images/menu", {
       events: [[0, playSound("audio/gui/buttonForward")]],
     },
   },
-  needs: { animations: ["menu_idle", "playButton_pressed"], boxes: ["playBox"] },
+  needs: { animations: ["enter", "menu_idle", "playButton_pressed"], boxes: ["playBox"] },
 });

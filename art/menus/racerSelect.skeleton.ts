@@ -1,4 +1,3 @@
-import { keysOf } from "../cast/motion.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { INK } from "../paint/colour.ts";
@@ -8,7 +7,7 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { type Picture, skeleton } from "../workshop.ts";
-import { DROP_ROUND, drop } from "./drop.ts";
+import { drop, ENTRANCE, enterAndLoop } from "./entrance.ts";
 import { seal } from "./marks.ts";
 import { PORTRAIT_SIZE, WINDOW } from "./racerWindow.ts";
 import { SHARP } from "./screen.ts";
@@ -120,8 +119,8 @@ const PLACES = [0, 1, 2, 3, 4, 5].map((place) => ({
 }));
 
 /** The panels drop into their places one after the other. */
-const dropping = (seconds: number) => ({
-  bones: Object.fromEntries(PLACES.map(({ name }, i) => [name, { y: -drop(seconds, i, 34) }])),
+const dropping = (_seconds: number, since: number) => ({
+  bones: Object.fromEntries(PLACES.map(({ name }, i) => [name, { y: -drop(since, i, 34) }])),
   show: {},
   alpha: {},
 });
@@ -133,6 +132,6 @@ export const placement = skeleton("Images/GUI/CharacterSelect/placement", {
     ...Object.fromEntries(PLACES.map(({ name, x, y }) => [name, { on: "main", x, y }])),
   },
   slots: [],
-  animations: { idle: { ...keysOf(DROP_ROUND, dropping), loop: true } },
-  needs: { animations: ["idle"], bones: ["main", ...PLACES.map(({ name }) => name)] },
+  animations: enterAndLoop(ENTRANCE, dropping),
+  needs: { animations: ["enter", "idle"], bones: ["main", ...PLACES.map(({ name }) => name)] },
 });

@@ -1,4 +1,3 @@
-import { keysOf } from "../cast/motion.ts";
 import { banner, column, RING } from "../paint/arch.ts";
 import { INK } from "../paint/colour.ts";
 import { word } from "../paint/letters.ts";
@@ -7,7 +6,7 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path } from "../paint/shapes.ts";
 import { type Bone, type Slot, skeleton } from "../workshop.ts";
-import { DROP_ROUND, drop } from "./drop.ts";
+import { drop, enterAndLoop } from "./entrance.ts";
 import { CARD, MIDDLE_Y } from "./levelSelect.ts";
 import { onScreen, SHARP } from "./screen.ts";
 
@@ -77,13 +76,15 @@ const slots = (place: number): Slot[] => [
   { name: `number${place}`, bone: `level${place}`, picture: disc(place), y: -CARD_TOP - 37 },
 ];
 
+const SWAY_SECONDS = 6;
+
 /** Cards drop on their ropes, then sway in a light wind, each in its own time. */
-function hanging(seconds: number) {
+function hanging(seconds: number, since: number) {
   const bones = PLACES.flatMap((place) => {
-    const sway = 1.1 * Math.sin((seconds / 6 + place * 0.23) * TURN);
+    const sway = 1.1 * Math.sin((seconds / SWAY_SECONDS + place * 0.23) * TURN);
     return [
       [`swing${place}`, { rotate: sway }],
-      [`level${place}`, { rotate: -sway, y: -drop(seconds, place, 26) }],
+      [`level${place}`, { rotate: -sway, y: -drop(since, place, 26) }],
       [`ropeLeft${place}`, { rotate: sway }],
       [`ropeRight${place}`, { rotate: sway }],
     ] as const;
@@ -106,8 +107,6 @@ export const seriesArch = skeleton("Images/GUI/LevelSelectWB/seriesPanel", {
     ...PLACES.flatMap(slots),
     { name: "banner", picture: bannerPicture },
   ],
-  animations: {
-    idle: { ...keysOf(DROP_ROUND, hanging), loop: true },
-  },
-  needs: { animations: ["idle"], bones: ["level1", "level2", "level3", "level4", "seriesName"] },
+  animations: enterAndLoop(SWAY_SECONDS, hanging),
+  needs: { animations: ["enter", "idle"], bones: ["level1", "level2", "level3", "level4", "seriesName"] },
 });

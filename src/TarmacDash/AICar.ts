@@ -37,6 +37,9 @@ const LANE_REACH = 0.28;
 const LANE_PULL = RoadSegment.easeInOut(0, 1, 0.1);
 const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
+/** A kart that looks so much wider than the player's is clearly behind him. */
+const NEARER_THAN_PLAYER = 1.08;
+const GLASS = 0.35;
 const SOUND_TAKEDOWN = 380;
 const SKINS = 3;
 const [SCREEN_WIDTH, SCREEN_HEIGHT] = [1280, 720];
@@ -118,6 +121,7 @@ export class AICar extends Kart {
     this.countWay(segment);
     this.tryUsePowerUp(segment);
     this.updateHit();
+    this.clearPlayersView();
     this.updateMarker(segment);
     this.updateTargetMarker();
   }
@@ -243,6 +247,18 @@ export class AICar extends Kart {
     const { segment } = this;
     if (!segment || (segment.near.worldZ < TarmacDashMap.position && !segment.wrapped)) return;
     this.drawKart(batch, segment);
+  }
+
+  /** A kart between the camera and the player turns to glass while it covers him. */
+  private clearPlayersView() {
+    const player = ViewTarmacDashNew.playerCar;
+    const width = this.right - this.left;
+    const covers =
+      player !== null &&
+      width > (player.right - player.left) * NEARER_THAN_PLAYER &&
+      this.left + width / 4 < player.right &&
+      this.right - width / 4 > player.left;
+    this.figure.opacity += ((covers ? GLASS : 1) - this.figure.opacity) * 0.2;
   }
 
   /** At the bottom of the screen, below the place where the kart will come into the picture. */

@@ -19,6 +19,8 @@ export class RoadFigure extends SkeletonAnimation {
   readonly screen = new Point();
   /** Pixels for one unit of the skeleton. */
   drawScale = 1;
+  /** Below 1, what lies behind shows through. */
+  opacity = 1;
   private visibility = 1;
   private readonly roadUnits: number;
   private readonly mask: CrestMask;
@@ -62,7 +64,7 @@ export class RoadFigure extends SkeletonAnimation {
     const { a } = skeleton.color;
     if (visibility === 0 || screen.y - this.getHeight() * drawScale >= crest.clipY) return;
     this.mask.cutAt(crest, this);
-    skeleton.color.a = a * visibility;
+    skeleton.color.a = a * visibility * this.opacity;
     GameSkeleton.drawSkeleton(batch, skeleton);
     skeleton.color.a = a;
   }

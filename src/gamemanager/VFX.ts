@@ -193,7 +193,10 @@ export class VFX extends GameObject {
       return;
     }
     const callerSkeleton = this.standsWithCaller() ? caller.gameSkeleton?.skeleton : null;
-    if (callerSkeleton) this.vfxAnimation.setSkeletonTransform(callerSkeleton.x, callerSkeleton.y, 0);
+    // At a rival's wheels the player's own head would hide the aim mark, so it stays on its bone.
+    if (bone && this.vfxAnimation.currentAnimation === VFX.MARKER)
+      this.vfxAnimation.setSkeletonTransform(bone.worldX, bone.worldY, 0);
+    else if (callerSkeleton) this.vfxAnimation.setSkeletonTransform(callerSkeleton.x, callerSkeleton.y, 0);
     else this.placeOnRoad(this.segment);
   }
 

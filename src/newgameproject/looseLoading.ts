@@ -1,4 +1,5 @@
 import { GameFont } from "../gamemanager/GameFont.ts";
+import { AssetStore } from "../platform/AssetStore.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { SpriteFrame } from "../platform/graphics/SpriteFrame.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
@@ -7,7 +8,18 @@ import { runGuarded } from "./runGuarded.ts";
 // A picture, font or figure that is missing must not keep anybody from playing: it is logged, and nothing is drawn for it.
 
 export function loadImage(path: string): Bitmap {
-  return runGuarded(`Picture ${path}`, () => new Bitmap(path)) ?? new Bitmap();
+  return runGuarded(`Picture ${path}`, () => openImage(path)) ?? new Bitmap();
+}
+
+/** An image that is stored finer than it is drawn lies in a package of its own name, which tells its size. */
+function openImage(path: string): Bitmap {
+  if (!AssetStore.exists(path.replace(/(\.png)?$/, ".atlas"))) return new Bitmap(path);
+  Bitmap.loadPackage(path);
+  const image = new Bitmap(path);
+  Bitmap.disposePackage(path);
+  // It is never drawn much smaller, and a smaller copy would be soft and have a dark edge.
+  image.texture?.setFilter("linear", "linear");
+  return image;
 }
 
 export function loadFont(path: string): GameFont | null {

@@ -52,6 +52,8 @@ export class GameSkeleton implements AnimationStateListener {
   readonly attachedObjects = new ArrayList<{ readonly gameSkeleton: GameSkeleton | null }>();
   private owner: SoundingOwner | null = null;
   private completePending = false;
+  /** The loop that begins when the current animation has ended. */
+  private nextLoop: number | null = null;
   private updateCount = 0;
   private frameSkipCounter = 0;
   /** What sounds now: one instance for each sound that events have started. */
@@ -90,6 +92,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.loopCount = loopCount;
     this.playCount = 0;
     this.completePending = false;
+    this.nextLoop = null;
     if (this.stateData.skeletonData.findAnimationById(id)) {
       this.state.setAnimationById(id, loopCount === -1);
       return;
@@ -111,6 +114,12 @@ export class GameSkeleton implements AnimationStateListener {
 
   setAnimationLoopByName(name: string, loop: boolean): void {
     this.setAnimationLoop(PlatformService.getAnimID(name), loop);
+  }
+
+  /** Plays one animation and goes on with a loop, unless another one is set before. */
+  playThenLoop(first: string, loop: string): void {
+    this.setAnimationByName(first, 1);
+    this.nextLoop = PlatformService.getAnimID(loop);
   }
 
   setAnimationIfChanged(id: number): void {
@@ -191,7 +200,8 @@ export class GameSkeleton implements AnimationStateListener {
     if (Debug.isDebugActive) skeletonHost.countUpdate(this.listener);
     if (this.completePending) {
       this.completePending = false;
-      this.listener?.onAnimationComplete(this.currentAnimation);
+      if (this.nextLoop === null) this.listener?.onAnimationComplete(this.currentAnimation);
+      else this.setAnimation(this.nextLoop, -1);
     }
     if (++this.updateCount > STEPS_BETWEEN_VOLUMES) {
       this.updateCount = 0;

@@ -17,14 +17,11 @@ export interface Player {
   readonly bones: Readonly<Record<string, Bone>>;
   /** From back to front. */
   readonly slots: readonly Slot[];
-  /** How it stands so many seconds after the picture has begun; what it does repeats after `LENGTH`. */
-  readonly at?: (seconds: number) => Moment;
+  /** How it stands at these seconds of the loop, and `since` seconds after the menu has opened. */
+  readonly at?: (seconds: number, since: number) => Moment;
   readonly bends?: Readonly<Record<string, NonNullable<SlotTracks["bend"]>>>;
 }
 
 /** Swings from -1 to 1, `times` times before the picture begins again. */
 export const swing = (seconds: number, times: number, shift = 0) =>
   Math.sin(((seconds * times) / LENGTH + shift) * TURN);
-
-/** Seconds to the next beginning or since the last one: below 0 the picture is about to begin again. */
-export const sinceStart = (seconds: number) => (seconds > LENGTH / 2 ? seconds - LENGTH : seconds);

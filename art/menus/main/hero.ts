@@ -10,7 +10,7 @@ import { oval, polygon } from "../../paint/shapes.ts";
 import { grid, type Picture, type Slot } from "../../workshop.ts";
 import { CoastRoad } from "../CoastRoad.ts";
 import { SHARP } from "../screen.ts";
-import { LENGTH, type Moment, type Player, sinceStart, swing } from "./Player.ts";
+import { LENGTH, type Moment, type Player, swing } from "./Player.ts";
 
 const road = new CoastRoad();
 /** Where he drives, and how many pixels of the screen a unit of his kart takes. */
@@ -139,11 +139,8 @@ const shadow = sprite({ width: 620, height: 130, density: 0.5, finish: null }, (
   brush.soft(oval(9, -4, 208, 24), "#190a38", 0.6, 7);
 });
 
-/** How far he has dropped back towards the pack, from 0 to 1: he catches up whenever the picture begins. */
-function behind(seconds: number): number {
-  const time = sinceStart(seconds);
-  return time >= 0 ? Math.exp(-time * 3.2) * Math.cos(time * 2.4) : clamp(1 + time / 2.2) ** 2;
-}
+/** How far back he is with the pack, from 0 to 1: he breaks away when the menu opens. */
+const behind = (since: number) => Math.exp(-since * 3.2) * Math.cos(since * 2.4);
 
 function puffs(seconds: number): {
   bones: NonNullable<Moment["bones"]>;
@@ -206,8 +203,8 @@ export const hero: Player = {
     },
     ...[3, 4, 5].map((i): Slot => ({ name: `puff${i}`, picture: dust(5 + i) })),
   ],
-  at(seconds) {
-    const back = behind(seconds);
+  at(seconds, since) {
+    const back = behind(since);
     const size = 1 - 0.22 * back;
     const bump = Math.abs(swing(seconds, 13)) ** 3 * 5;
     const frame = Math.floor(seconds * 20 + 0.01);

@@ -4,7 +4,7 @@ import { sprite } from "../../paint/picture.ts";
 import { go } from "../marks.ts";
 import { pressable } from "../pressable.ts";
 import { SHARP } from "../screen.ts";
-import { type Player, sinceStart, swing } from "./Player.ts";
+import { type Player, swing } from "./Player.ts";
 
 const [WIDTH, HEIGHT] = [380, 140];
 export const LIP = 16;
@@ -27,9 +27,8 @@ const { bones, slots } = pressable({
 export const playKey: Player = {
   bones,
   slots,
-  at(seconds) {
-    const time = sinceStart(seconds);
-    const pop = time >= 0 ? Math.exp(-time * 8) * Math.cos(time * 17) : Math.exp(time * 18);
+  at(seconds, since) {
+    const pop = Math.exp(-since * 8) * Math.cos(since * 17);
     const scale = 1 - 0.16 * pop + 0.012 * swing(seconds, 6);
     return { bones: { play: { scaleX: scale, scaleY: scale } } };
   },

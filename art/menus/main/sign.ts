@@ -3,7 +3,7 @@ import { sprite } from "../../paint/picture.ts";
 import type { Slot } from "../../workshop.ts";
 import { FACES, GOGGLES, goggles, nameBack, nameFace, rally, wing, wingRoot } from "../logo.ts";
 import { SHARP } from "../screen.ts";
-import { type Player, sinceStart, swing } from "./Player.ts";
+import { type Player, swing } from "./Player.ts";
 
 const SIZE = 0.67;
 const [X, Y] = [905, 166];
@@ -19,18 +19,14 @@ const faces = FACES.map((_, i): Slot => {
   return { name: `face${i}`, picture };
 });
 
-/** Seconds that the sign falls, and how high it has jumped. */
+/** Seconds that the sign falls, and from how high. */
 const [FALL, HEIGHT] = [0.23, 48];
 
-/** Height above its place: it jumps up before the picture begins again, and comes down with weight. */
-function jump(time: number): { readonly y: number; readonly squash: number } {
-  if (Math.abs(time) < FALL) return { y: -HEIGHT * (1 - (time / FALL) ** 2), squash: 0 };
-  if (time > 0) {
-    const after = time - FALL;
-    return { y: 0, squash: 0.12 * Math.exp(-after * 7) * Math.cos(after * 22) };
-  }
-  const before = -time - FALL;
-  return { y: 0, squash: before < 0.24 ? 0.09 * Math.sin((before / 0.24) * Math.PI) : 0 };
+/** Height above its place: it comes down with weight. */
+function landing(since: number): { readonly y: number; readonly squash: number } {
+  if (since < FALL) return { y: -HEIGHT * (1 - (since / FALL) ** 2), squash: 0 };
+  const after = since - FALL;
+  return { y: 0, squash: 0.12 * Math.exp(-after * 7) * Math.cos(after * 22) };
 }
 
 /** The title: it lands on its place, its wings beat, and waves run through its letters. */
@@ -68,10 +64,9 @@ export const sign: Player = {
     ...faces,
     { name: "goggles", picture: sprite({ ...piece, width: 340, height: 160 }, goggles) },
   ],
-  at(seconds) {
-    const time = sinceStart(seconds);
-    const { y, squash } = jump(time);
-    const beat = time > -0.5 && time < FALL ? Math.sin((time + 0.5) * 26) * 9 : 0;
+  at(seconds, since) {
+    const { y, squash } = landing(since);
+    const beat = since < FALL ? Math.sin((since - FALL) * 26) * 9 : 0;
     const flap = beat + 2.2 * swing(seconds, 4);
     return {
       bones: {

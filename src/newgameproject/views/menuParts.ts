@@ -5,6 +5,8 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../looseLoading.ts";
 
+const ENTRANCE = "enter";
+
 export function makeButton(id: number, picture: string, x: number, y: number, scale = 1): GUIObject {
   const button = GUIObject.createFromBitmap(id, x, y, loadImage(picture));
   button.setBaseScale(scale);
@@ -12,7 +14,10 @@ export function makeButton(id: number, picture: string, x: number, y: number, sc
   return button;
 }
 
-/** A figure that loops an animation from now on, posed so that it can be drawn and touched at once. */
+/**
+ * A figure that loops an animation, after its entrance if it has one. It is posed so that it can be drawn and touched
+ * at once.
+ */
 export function showFigure(
   resources: SkeletonResources,
   listener: AnimationEventListener | null,
@@ -21,7 +26,8 @@ export function showFigure(
   y: number,
 ): GameSkeleton {
   const figure = makeFigure(listener, resources, x, y);
-  figure.setAnimationLoopByName(animation, true);
+  if (figure.stateData.skeletonData.findAnimation(ENTRANCE)) figure.playThenLoop(ENTRANCE, animation);
+  else figure.setAnimationLoopByName(animation, true);
   figure.update();
   figure.skeleton.updateWorldTransform();
   return figure;

@@ -1,0 +1,29 @@
+import { keysOf, type Moment } from "../cast/motion.ts";
+import type { Animation } from "../workshop.ts";
+
+/** Seconds after which everything has arrived. */
+export const ENTRANCE = 2;
+const FALL = 0.15;
+
+/**
+ * The animation with which a view opens, and the loop of `length` that it runs into. `at` is told the time in the loop
+ * and the seconds since the view has opened, which stop at `ENTRANCE`.
+ */
+export function enterAndLoop(
+  length: number,
+  at: (seconds: number, since: number) => Moment,
+): { readonly enter: Animation; readonly idle: Animation } {
+  return {
+    enter: keysOf(ENTRANCE, (since) => at(length - ENTRANCE + since, since)),
+    idle: { ...keysOf(length, (seconds) => at(seconds, ENTRANCE)), loop: true },
+  };
+}
+
+/** How high a thing hangs above its place, into which it falls with weight. `turn` counts those that fall in a row. */
+export function drop(since: number, turn: number, height: number): number {
+  const falling = since - turn * 0.09;
+  if (falling < 0) return height;
+  if (falling < FALL) return height * (1 - (falling / FALL) ** 2);
+  const after = falling - FALL;
+  return height * 0.5 * Math.exp(-after * 7) * Math.abs(Math.sin(after * 13));
+}
