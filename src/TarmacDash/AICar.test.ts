@@ -153,3 +153,20 @@ test.each([
   kart.paintMarker(batch);
   expect(batch.draws).toHaveLength(places.shown ? 1 : 0);
 });
+
+test.each([
+  { where: "just behind the player", ahead: -1000, x: 0, isGlass: true },
+  { where: "behind him to one side", ahead: -1000, x: 0.9, isGlass: false },
+  { where: "ahead of him", ahead: 2000, x: 0, isGlass: false },
+])("a rival $where is seen through: $isGlass", ({ ahead, x, isGlass }) => {
+  race(1);
+  player.update();
+  const z = player.position.z + ahead;
+  const kart = place(RoadSegmentManager.findSegment(z).index, { speed: 0 });
+  for (let step = 0; step < 20; step++) {
+    kart.position.z = z;
+    kart.lanePosition = x;
+    kart.update();
+  }
+  expect(kart.figure.opacity < 0.5).toBe(isGlass);
+});

@@ -185,3 +185,22 @@ describe("sounds in events", () => {
     expect(loops()).toEqual([]);
   });
 });
+
+describe("an entrance", () => {
+  const figure = () => make(...["enter", "idle", "press"].map((name) => animation(name, wait(0.1))));
+
+  it("plays once, and the loop for ever after it", () => {
+    const { skeleton, update } = figure();
+    skeleton.playThenLoop("enter", "idle");
+    update(1);
+    expect(update(60)).toEqual(["switch enter > idle"]);
+  });
+
+  it("gives way to a key that is pressed meanwhile, whose end is reported", () => {
+    const { skeleton, update } = figure();
+    skeleton.playThenLoop("enter", "idle");
+    update(1);
+    skeleton.setAnimationByName("press", 1);
+    expect(update(60)).toEqual(["switch enter > press", "complete press"]);
+  });
+});
