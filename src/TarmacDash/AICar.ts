@@ -37,8 +37,8 @@ const LANE_REACH = 0.28;
 const LANE_PULL = RoadSegment.easeInOut(0, 1, 0.1);
 const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
-/** A kart that looks so much wider than the player's is clearly behind him. */
-const NEARER_THAN_PLAYER = 1.08;
+/** So far behind the player, a kart still drives beside him. */
+const ALONGSIDE = 300;
 const GLASS = 0.35;
 const SOUND_TAKEDOWN = 380;
 const SKINS = 3;
@@ -255,7 +255,7 @@ export class AICar extends Kart {
     const width = this.right - this.left;
     const covers =
       player !== null &&
-      width > (player.right - player.left) * NEARER_THAN_PLAYER &&
+      isFurther(player.position.z - ALONGSIDE, this.position.z) &&
       this.left + width / 4 < player.right &&
       this.right - width / 4 > player.left;
     this.figure.opacity += ((covers ? GLASS : 1) - this.figure.opacity) * 0.2;
