@@ -157,7 +157,7 @@ function racers(brush: Brush): void {
   }
 }
 
-/** The poster of the game: the whole field comes flying over a hill, under the name of the game. */
+/** The poster of the game: the whole field comes flying over a hill. */
 export const splash = fineImage(
   "Images/GUI/splashScreen.png",
   sprite(
@@ -172,7 +172,14 @@ export const splash = fineImage(
         place(brush, x, crest(x) + 8, 0.8, (own) => palm(own, { seed, lean, height: 240 }), { reach: 420 });
       confetti(brush);
       racers(brush);
-      brush.at(MIDDLE, 170, 0, 0.7, () => logo(brush));
     },
+  ),
+);
+
+/** The name over the poster. In one picture they would have too many colours for a palette, and thrice the bytes. */
+export const splashLogo = fineImage(
+  "Images/GUI/splashLogo.png",
+  sprite({ width: 700, height: 330, anchor: [350, 170], finish: null, untrimmed: true }, (brush) =>
+    brush.at(0, 0, 0, 0.7, () => logo(brush)),
   ),
 );

@@ -6,7 +6,6 @@ import { key } from "../paint/menus.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { path, plaque } from "../paint/shapes.ts";
-import { image } from "../workshop.ts";
 import { fineImage } from "./fineImage.ts";
 
 const CHEVRON = path(
@@ -52,9 +51,11 @@ export const credits = fineImage(
   ),
 );
 
+const BALANCE_DRAWN_AT = 0.16;
+
 /** The coin of the player's balance, and the dark plate on which the game writes the number. */
 const balancePlate = sprite(
-  { width: 1188, height: 388, anchor: [0, 0], unit: 1 / 0.16, finish: null, untrimmed: true },
+  { width: 1188, height: 388, anchor: [0, 0], unit: 1 / BALANCE_DRAWN_AT, finish: null, untrimmed: true },
   (brush) => {
     const plate = plaque(100, 30, 166, 42, 21);
     brush.line(plate, INK, 13);
@@ -70,11 +71,4 @@ const balancePlate = sprite(
   },
 );
 
-export const balance = image("Images/GUI/coin.png", {
-  ...balancePlate,
-  /** The game draws it at 16 % and takes single pixels of it: only soft edges stay smooth. */
-  paint(context) {
-    context.filter = "blur(3px)";
-    balancePlate.paint(context);
-  },
-});
+export const balance = fineImage("Images/GUI/coin.png", balancePlate, BALANCE_DRAWN_AT);

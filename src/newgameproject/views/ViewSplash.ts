@@ -16,6 +16,7 @@ const SHOWN_FOR = 5000;
 /** The first picture of every launch. Behind it the game loads what the menus need. */
 export class ViewSplash extends MenuView {
   private readonly image = loadImage("Images/GUI/splashScreen.png");
+  private readonly logo = loadImage("Images/GUI/splashLogo.png");
   private readonly startTime = Clock.now();
   private isLoaded = false;
   private isOver = false;
@@ -41,11 +42,13 @@ export class ViewSplash extends MenuView {
 
   override paint(batch: Batch): void {
     this.paintCentred(batch, this.image);
+    Bitmap.drawBitmapScaled(batch, this.logo, (GameManager.screenWidth - this.logo.width) / 2, 0, 1);
   }
 
   /** What is loaded from now on belongs to single views and goes with them. */
   override deallocate(): void {
     Bitmap.dispose(this.image);
+    Bitmap.dispose(this.logo);
     super.deallocate();
     MemoryTracker.trackingEnabled = true;
   }
