@@ -193,7 +193,7 @@ export const castles = decoration("cloudCastle", castle, {
   lift: 60,
   side: "left",
   detail: 1,
-  looks: { pink: {}, teal: { roof: "#4fc0d8" } },
+  looks: { pink: {} },
 });
 
 interface FloaterLook {

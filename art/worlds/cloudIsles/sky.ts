@@ -4,7 +4,7 @@ import { box } from "../../paint/shapes.ts";
 import { air, birds, rays, stars, sun } from "../../paint/skies.ts";
 import { farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
-import { castles } from "./isles.ts";
+import { floaters } from "./isles.ts";
 
 /** What the sea of clouds fades into under the horizon. */
 export const FAR_CLOUDS = "#ffe4f0";
@@ -46,5 +46,7 @@ export function sunriseSky(brush: Brush): void {
   ] as const;
   for (const [left, foot, width, seed, height] of wall)
     cloud(brush, left, foot, width, { ...pink, seed, height });
-  farSight(brush, castles, "teal", { at: [230, -76], size: 0.25, haze: "#f4c8f0", fade: [0.1, 0.4] });
+  const far = { haze: "#f4c8f0", fade: [0.25, 0.5] } as const;
+  farSight(brush, floaters, "bell", { ...far, at: [210, -160], size: 0.3 });
+  farSight(brush, floaters, "tree", { ...far, at: [320, -120], size: 0.18 });
 }

@@ -1,7 +1,7 @@
-import { grown, only } from "../Decoration.ts";
+import { grown } from "../Decoration.ts";
 import { motes } from "../motes.ts";
 import { archOver, bendSign } from "../roadSigns.ts";
-import { type GroundColours, world } from "../World.ts";
+import { type GroundColours, type Row, world } from "../World.ts";
 import { cloudSea, farRoad, road, roadside } from "./flat.ts";
 import { castles, floaters } from "./isles.ts";
 import { FAR_CLOUDS, sunriseSky } from "./sky.ts";
@@ -14,6 +14,7 @@ const GOLDEN: GroundColours = { far: "#fff0d0", near: "#ffcc8a" };
 const oldTrees = grown(cottonTrees, 2);
 const cloudHills = grown(cloudBanks, 2.6);
 
+const keeps: Row = { things: [castles], every: 52, start: 24, from: 1.6, side: "left" };
 const glitter = motes("glitter", "#ffffff", ["#ffd23f", "#ff8fd0"]);
 
 export const cloudIsles = world({
@@ -26,14 +27,15 @@ export const cloudIsles = world({
   ground: cloudSea,
   arch: archOver("cloudArch"),
   bendSign: bendSign("cloudSign", { board: "#f0408f", arrow: "#ffffff", posts: "#ffc93a" }),
-  landmark: { things: [only(castles, "pink")], every: 1, from: 1.3, side: "left" },
+  landmark: { things: [castles], every: 1, from: 1.3, side: "left" },
   places: {
     meadow: {
       left: PINK,
       right: PINK,
       rows: [
         { things: [cloudHills], every: 3, from: 3.4, spread: 6 },
-        { things: [floaters], every: 18, start: 9, from: 2.8, spread: 1.4 },
+        keeps,
+        { things: [floaters], every: 18, start: 9, from: 2.8, spread: 1.4, side: "right" },
         { things: [airships], every: 40, start: 18, from: 2, spread: 1 },
         { things: [cloudBanks], every: 2, start: 1, from: 1.3, spread: 2 },
         { things: [cottonTrees], every: 6, from: 1.25, spread: 0.9 },
@@ -48,7 +50,9 @@ export const cloudIsles = world({
       right: OPEN_SKY,
       rows: [
         { things: [cloudHills], every: 4, from: 4, spread: 6 },
-        { things: [floaters], every: 10, start: 3, from: 1.8, spread: 2.4 },
+        keeps,
+        { things: [floaters], every: 10, start: 3, from: 1.8, spread: 2.4, side: "right" },
+        { things: [floaters], every: 26, start: 3, from: 1.8, spread: 2.4, side: "left" },
         { things: [airships], every: 28, start: 6, from: 1.6, spread: 1.4 },
         { things: [cloudBanks], every: 2, start: 1, from: 1.15, spread: 2.6 },
         { things: [pinwheels, starLamps], every: 4, from: 1.12, spread: 0.2 },

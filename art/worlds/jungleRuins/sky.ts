@@ -5,7 +5,7 @@ import { box } from "../../paint/shapes.ts";
 import { air, glare, rays } from "../../paint/skies.ts";
 import { farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
-import { birdTemple } from "./temple.ts";
+import { giants } from "./greenery.ts";
 
 /** What the forest floor fades into under the horizon. */
 export const FAR_GREEN = "#5fb44e";
@@ -40,10 +40,15 @@ export function forestSky(brush: Brush): void {
     ["#c4e87a", "#7fc866", "#4fa468"],
     (x) => -62 - 70 * side(x) - 24 * Math.sin(x * 0.011 + 1),
   );
-  farSight(brush, birdTemple, "teal", { at: [150, -12], size: 0.23, haze: "#d6ec84", fade: [0.2, 0.5] });
+  for (const [x, size, look] of [
+    [330, 0.24, "green"],
+    [170, 0.32, "teal"],
+    [-330, 0.22, "teal"],
+  ] as const)
+    farSight(brush, giants, look, { at: [x, -16], size, haze: "#b4dc74", fade: [0.5, 0.7] });
   layer(24, 9, 0.35, ["#8fd651", "#40a552", "#1c7a5a"], (x) => -30 - 96 * side(x) - 10 * Math.sin(x * 0.02));
   layer(22, 14, 0.12, ["#62bc45", "#23864a", "#0d5648"], (x) => -4 - 120 * side(x) ** 1.3);
   // On descents the far ground shows below the horizon.
-  const floor = { linear: [0, 4, 0, 60] as const, stops: [alpha(FAR_GREEN, 0), FAR_GREEN] };
-  brush.soft(box(SKY.left, 4, SKY.right - SKY.left, SKY.bottom, 0), floor);
+  const floor = { linear: [0, 30, 0, 70] as const, stops: [alpha(FAR_GREEN, 0), FAR_GREEN] };
+  brush.soft(box(SKY.left, 30, SKY.right - SKY.left, SKY.bottom, 0), floor);
 }

@@ -137,7 +137,7 @@ function temple(brush: Brush, { eye = "#ffe04a" }): void {
 export const birdTemple = decoration("birdTemple", temple, {
   room: [640, 930, 640],
   size: 1.7,
-  detail: 1,
+  detail: 0.8,
   side: "left",
-  looks: { gold: {}, teal: { eye: "#5fffe0" } },
+  looks: { gold: {} },
 });

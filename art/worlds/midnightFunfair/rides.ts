@@ -98,7 +98,7 @@ export const greatWheels = decoration("greatWheel", wheel, {
   size: 1.6,
   detail: 1,
   side: "left",
-  looks: { pink: {}, blue: { hub: "#4fe0ff", rim: "#ff5fae" }, green: { hub: "#9aff6a", rim: "#b98aff" } },
+  looks: { pink: {} },
 });
 
 const trackHeight = (x: number) => -300 - 170 * Math.sin(x * 0.0072 + 0.6) - 90 * Math.sin(x * 0.0031 + 1);

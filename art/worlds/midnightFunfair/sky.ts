@@ -7,7 +7,7 @@ import { box, type Joint, limb, oval } from "../../paint/shapes.ts";
 import { air, glare, stars } from "../../paint/skies.ts";
 import { farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
-import { coasters, greatWheels } from "./rides.ts";
+import { coasters } from "./rides.ts";
 
 /** What the fairground fades into under the horizon. */
 export const FAR_FAIR = "#54308f";
@@ -58,16 +58,13 @@ export function fairSky(brush: Brush): void {
   cloud(brush, -430, -96, 380, { ...dark, light: "#9a5ac4", seed: 6, height: 0.13 });
   cloud(brush, 500, -120, 360, { ...dark, light: "#b060c0", seed: 9, height: 0.14 });
   cloud(brush, 60, -60, 300, { ...dark, light: "#c060b0", seed: 15, height: 0.12 });
-  firework(brush, -230, -178, 100, "#ff6fae", 3);
-  firework(brush, -40, -206, 64, "#6fe8ff", 5);
-  firework(brush, 78, -140, 56, "#ffd85a", 9);
-  firework(brush, -410, -140, 46, "#a8ff7a", 11);
-  firework(brush, 470, -160, 44, "#d08aff", 13);
-  const night = { haze: "#5a2aa0", fade: [0, 0.25] } as const;
-  glare(brush, 268, -156, 190, [alpha("#ff5fae", 0.4), alpha("#ff5fae", 0)]);
-  farSight(brush, greatWheels, "blue", { ...night, at: [268, -10], size: 0.26 });
-  farSight(brush, greatWheels, "green", { ...night, at: [-110, -10], size: 0.09 });
-  farSight(brush, coasters, "gold", { ...night, at: [-480, -10], size: 0.3 });
+  // The great wheel passes on the left, where sparks would tangle with its spokes.
+  firework(brush, 236, -168, 104, "#ff6fae", 3);
+  firework(brush, -50, -200, 70, "#6fe8ff", 5);
+  firework(brush, 76, -132, 60, "#ffd85a", 9);
+  firework(brush, -290, -226, 44, "#a8ff7a", 11);
+  firework(brush, 430, -150, 48, "#d08aff", 13);
+  farSight(brush, coasters, "gold", { at: [-440, -10], size: 0.24, haze: "#5a2aa0", fade: [0.2, 0.4] });
   hill(brush, (x) => -20 - 16 * Math.sin(x * 0.007) - 8 * Math.sin(x * 0.02 + 1), [SKY.left, SKY.right], 30, [
     "#4a2488",
     FAR_FAIR,

@@ -24,6 +24,7 @@ const PARK: GroundColours = { far: "#3a3aa0", near: "#1f6ae8" };
 const giantSweets = [grown(lollies, 2.2), grown(candyCaneHeaps, 2.6)];
 const coaster = only(coasters, "pink");
 const lamps: Row = { things: [kerbLamps], every: 4, from: 1.14 };
+const wheels: Row = { things: [greatWheels], every: 48, start: 20, from: 1.7, side: "left" };
 const stalls = [stallsLeft, stallsRight];
 
 export const midnightFunfair = world({
@@ -40,13 +41,14 @@ export const midnightFunfair = world({
   ground: square,
   arch: archOver("fairArch"),
   bendSign: bendSign("fairSign", { board: "#5a35c0", arrow: "#4fe0ff", posts: "#8f6af0", shines: true }),
-  landmark: { things: [only(greatWheels, "pink")], every: 1, from: 1.5, side: "left" },
+  landmark: { things: [greatWheels], every: 1, from: 1.5, side: "left" },
   places: {
     midway: {
       left: PLAZA,
       right: PLAZA,
       rows: [
-        { things: [coaster], every: 40, start: 26, from: 3.6, spread: 1, side: "left" },
+        wheels,
+        { things: [coaster], every: 40, start: 26, from: 3.6, spread: 1, side: "right" },
         { things: [bigTops], every: 7, start: 4, from: 3.4, spread: 4 },
         { things: [carousels], every: 12, start: 9, from: 2.1, spread: 0.4 },
         { things: stalls, every: 5, from: 1.3, spread: 0.3 },
@@ -60,6 +62,7 @@ export const midnightFunfair = world({
       left: CANDY,
       right: CANDY,
       rows: [
+        wheels,
         { things: [bigTops], every: 9, start: 6, from: 4.4, spread: 4 },
         { things: giantSweets, every: 3, start: 1, from: 2, spread: 2.4 },
         { things: [only(stallsLeft, "candy"), only(stallsRight, "popcorn")], every: 11, start: 5, from: 1.4 },
@@ -71,7 +74,8 @@ export const midnightFunfair = world({
       left: PARK,
       right: PARK,
       rows: [
-        { things: [coaster], every: 20, start: 8, from: 2.2, spread: 1 },
+        wheels,
+        { things: [coaster], every: 20, start: 8, from: 2.2, spread: 1, side: "right" },
         { things: [bigTops], every: 6, start: 3, from: 4.4, spread: 4 },
         { things: [carousels, carousels, bigTops], every: 7, start: 1, from: 1.5, spread: 0.5 },
         { things: [neonSigns, balloonBunches, lollies], every: 5, from: 1.15, spread: 0.3 },

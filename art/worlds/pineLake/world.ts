@@ -60,6 +60,7 @@ export const pineLake = world({
         floor,
         birds,
         isles,
+        homes,
         { things: [jetties], every: 12, start: 4, from: 1.6, side: "left" },
         { things: [reeds], every: 6, start: 1, from: 1.2, spread: 0.1, side: "left" },
         { things: [tents], every: 4, start: 2, from: 1.5, spread: 0.6, side: "right" },

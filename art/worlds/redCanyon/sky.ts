@@ -72,4 +72,13 @@ export function afternoon(brush: Brush): void {
   ] as const)
     mesa(brush, x, width, height, far, seed);
   brush.soft(box(SKY.left, 0, SKY.right - SKY.left, SKY.bottom, 0), DUST);
+  // Descents look down on the buttes of the plain.
+  const next = random(4);
+  for (const [foot, width, far] of [
+    [20, 70, 0.55],
+    [38, 100, 0.45],
+    [62, 140, 0.35],
+  ] as const)
+    for (let x = SKY.left + next() * width, seed = foot; x < SKY.right; x += width * (1.2 + next()))
+      brush.at(0, foot, 0, 1, () => mesa(brush, x, width, width * (0.18 + next() * 0.14), far, seed++));
 }

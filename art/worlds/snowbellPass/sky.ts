@@ -3,9 +3,7 @@ import { cloud } from "../../paint/clouds.ts";
 import { hill, mist, mountain, pines } from "../../paint/farLand.ts";
 import { box, oval } from "../../paint/shapes.ts";
 import { air, glare, sun } from "../../paint/skies.ts";
-import { farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
-import { viaduct } from "./viaduct.ts";
 
 /** What snow fades into under the horizon. */
 export const FAR_SNOW = "#e9f4ff";
@@ -40,11 +38,12 @@ export function winterSky(brush: Brush): void {
   mountain(brush, 60, 8, 420, 136, { ...range, colour: "#a2caf2", seed: 4 });
   mountain(brush, -310, 8, 480, 192, { ...range, colour: "#92c0ee", seed: 13 });
   mist(brush, WIDTH, -22, 40, "#ffffff", 0.5);
-  farSight(brush, viaduct, "blueTrain", { at: [310, -22], size: 0.1, haze: "#d6e8fc", fade: [0.1, 0.4] });
   const slope = (x: number) => -14 - 18 * Math.sin(x * 0.006 + 6) - 8 * Math.sin(x * 0.019);
   hill(brush, slope, WIDTH, 60, ["#ffffff", "#dcecfd"]);
   pines(brush, (x) => slope(x) + 4, WIDTH, 24, 46, "#5f97bd", { haze: "#f2f9ff", fade: 0.7 });
   hill(brush, (x) => 4 - 10 * Math.sin(x * 0.009 + 4) ** 2, WIDTH, 70, ["#ffffff", FAR_SNOW]);
   // On descents the far ground shows below the horizon.
   brush.soft(box(SKY.left, 8, SKY.right - SKY.left, SKY.bottom, 0), FAR_SNOW);
+  const valley = (x: number) => 40 + 10 * Math.sin(x * 0.012);
+  pines(brush, valley, WIDTH, 70, 26, "#8fbad8", { seed: 5, haze: FAR_SNOW, fade: 1 });
 }

@@ -201,5 +201,5 @@ export const viaduct = decoration("viaduct", bridge, {
   size: 1.25,
   detail: 1,
   side: "across",
-  looks: { redTrain: {}, blueTrain: { train: "#2b7cf5" } },
+  looks: { redTrain: {} },
 });

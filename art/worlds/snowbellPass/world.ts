@@ -1,4 +1,4 @@
-import { grown, only } from "../Decoration.ts";
+import { grown } from "../Decoration.ts";
 import { motes } from "../motes.ts";
 import { archOver, bendSign } from "../roadSigns.ts";
 import { type GroundColours, type Row, world } from "../World.ts";
@@ -29,7 +29,7 @@ export const snowbellPass = world({
   ground: plain,
   arch: archOver("snowArch"),
   bendSign: bendSign("snowSign", { board: "#2b7cf5", arrow: "#ffffff", posts: "#f5402f" }),
-  landmark: { things: [only(viaduct, "redTrain")], every: 1, from: 0 },
+  landmark: { things: [viaduct], every: 1, from: 0 },
   places: {
     village: {
       left: SNOW,
@@ -57,6 +57,7 @@ export const snowbellPass = world({
         mounds,
         { things: [oldFirs], every: 2, from: 3.6, spread: 5 },
         { things: [oldFirs], every: 4, start: 1, from: 2, spread: 1 },
+        { things: [viaduct], every: 90, start: 30, from: 0 },
         { things: [village.firs], every: 3, from: 1.2, spread: 0.7 },
         { things: [village.lanterns, village.lanterns, village.snowmen], every: 8, start: 2, from: 1.15 },
         snowfall,

@@ -115,4 +115,8 @@ export function morning(brush: Brush): void {
     linear: [-120, 0, 120, 0],
     stops: [FAR_WHEAT, FAR_LAVENDER],
   });
+  const valley: Outline = (x) => 10 + 5 * Math.sin(x * 0.011);
+  hill(brush, valley, WIDE, 90, ["#cfe08e", "#b9d684"], () =>
+    quilt(brush, valley, 90, ["#f3d98a", "#b7d97c", "#d3c3ea", "#c9e08a"], 6),
+  );
 }
