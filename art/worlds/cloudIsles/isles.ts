@@ -84,11 +84,6 @@ function roundTree(brush: Brush, x: number, size: number, colour: string): void 
   leaves(brush, balls, colour, { ticks: 6, under: 0.4 });
 }
 
-interface CastleLook {
-  readonly roof?: string;
-  readonly small?: string;
-}
-
 const WALL = "#fff0f8";
 const WALL_SHADE = mix(WALL, "#a98ae0", 0.5);
 
@@ -145,7 +140,8 @@ function litWindow(brush: Brush, x: number, y: number, half: number, height: num
   });
 }
 
-function castle(brush: Brush, { roof = "#f0609a", small = "#8a6af0" }: CastleLook): void {
+function castle(brush: Brush): void {
+  const [roof, small] = ["#f0609a", "#8a6af0"];
   isle(brush, 430, 250, { seed: 3 });
   waterfall(brush, -300, 26, 210);
   waterfall(brush, 270, 34, 240);

@@ -14,7 +14,7 @@ const GOLDEN: GroundColours = { far: "#fff0d0", near: "#ffcc8a" };
 const oldTrees = grown(cottonTrees, 2);
 const cloudHills = grown(cloudBanks, 2.6);
 
-const keeps: Row = { things: [castles], every: 52, start: 24, from: 1.6, side: "left" };
+const keeps: Row = { things: [castles], every: 52, start: 30, from: 1.6, side: "left" };
 const glitter = motes("glitter", "#ffffff", ["#ffd23f", "#ff8fd0"]);
 
 export const cloudIsles = world({
@@ -64,6 +64,7 @@ export const cloudIsles = world({
       left: GOLDEN,
       right: GOLDEN,
       rows: [
+        keeps,
         { things: [oldTrees, cloudHills], every: 3, from: 4, spread: 5 },
         { things: [oldTrees], every: 5, start: 2, from: 2, spread: 1.2 },
         { things: [cloudBanks], every: 3, from: 1.3, spread: 2 },

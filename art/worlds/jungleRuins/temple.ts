@@ -74,7 +74,7 @@ function stairs(brush: Brush): void {
 }
 
 /** The bird that sits on top; (0, 0) is the middle of its neck. */
-function head(brush: Brush, eye: string): void {
+function head(brush: Brush): void {
   const stone = { dark: SHADE, line: 2.4 };
   const skull = outline("-190 0!, -196 -150, -170 -230!, 170 -230!, 196 -150, 190 0!", 0.3);
   brush.form(skull, {
@@ -98,7 +98,7 @@ function head(brush: Brush, eye: string): void {
   for (const x of [-92, 92]) {
     brush.form(oval(x, -130, 62), { ...stone, fill: darker(SANDSTONE, 0.2), depth: 12 });
     brush.line(oval(x, -130, 46), darker(SANDSTONE, 0.6), 6, 0.9);
-    glowingStone(brush, x, -130, 29, eye);
+    glowingStone(brush, x, -130, 29, "#ffe04a");
   }
   const beak = outline("-48 -136!, 0 -170, 48 -136!, 46 -30, 20 70, 0 116!, -20 70, -46 -30");
   brush.form(beak, {
@@ -116,13 +116,13 @@ function head(brush: Brush, eye: string): void {
   ]);
 }
 
-function temple(brush: Brush, { eye = "#ffe04a" }): void {
+function temple(brush: Brush): void {
   standing(brush, () => {
     for (let level = 0; level < 5; level++) terrace(brush, level);
   });
   for (const side of [-1, 1]) cascade(brush, side);
   standing(brush, () => stairs(brush));
-  brush.at(0, -548, 0, 1, () => head(brush, eye));
+  brush.at(0, -548, 0, 1, () => head(brush));
   for (const [x, y, length] of [
     [-210, -640, 200],
     [214, -610, 230],

@@ -1,7 +1,7 @@
 import { grown, only } from "../Decoration.ts";
 import { motes } from "../motes.ts";
 import { archOver, bendSign } from "../roadSigns.ts";
-import { type GroundColours, world } from "../World.ts";
+import { type GroundColours, type Row, world } from "../World.ts";
 import { farRoad, forestFloor, road, roadside } from "./flat.ts";
 import { ferns, giants, leafGates, leafPlants, waterLilies } from "./greenery.ts";
 import { braziers, chests, columns, idols, parrots } from "./ruins.ts";
@@ -18,6 +18,7 @@ const elders = grown(only(giants, "teal"), 1.8);
 const heads = only(idols, "teal", "red");
 const colossi = grown(only(idols, "gold"), 2.2);
 
+const temples: Row = { things: [birdTemple], every: 56, start: 36, from: 1.3, side: "left" };
 const fireflies = motes("fireflies", "#fffbd0", ["#f0ff7a", "#ffe14d"]);
 
 export const jungleRuins = world({
@@ -39,6 +40,7 @@ export const jungleRuins = world({
       left: MEADOW,
       right: MEADOW,
       rows: [
+        temples,
         { things: [elders, trees], every: 5, from: 4.4, spread: 4 },
         { things: [trees, colossi], every: 6, start: 3, from: 2.1, spread: 1.2 },
         { things: [leafPlants, ferns], every: 2, start: 1, from: 1.2, spread: 2 },
@@ -65,7 +67,7 @@ export const jungleRuins = world({
       right: LAGOON,
       rows: [
         { things: [waterLilies], every: 1, from: 1.3, spread: 3 },
-        { things: [birdTemple], every: 56, start: 30, from: 1.6, side: "left" },
+        temples,
         { things: [elders, trees], every: 4, start: 2, from: 6.6, spread: 3, side: "left" },
         { things: [elders, trees], every: 4, from: 3.2, spread: 4, side: "right" },
         { things: [colossi], every: 10, start: 5, from: 2.2, spread: 1, side: "right" },

@@ -50,12 +50,8 @@ function cabin(brush: Brush, colour: string): void {
   brush.form(outline("-46 26!, -30 8, 0 0, 30 8, 46 26!, 0 22"), { fill: lighter(colour, 0.3), depth: 8 });
 }
 
-interface WheelLook {
-  readonly rim?: string;
-  readonly hub?: string;
-}
-
-function wheel(brush: Brush, { rim = "#4fe0ff", hub = "#ff5fae" }: WheelLook): void {
+function wheel(brush: Brush): void {
+  const [rim, hub] = ["#4fe0ff", "#ff5fae"];
   for (const side of [-1, 1]) {
     const leg = tube(`${side * 190} -20 17, ${side * 20} ${AXLE} 13`);
     brush.form(leg, { fill: downwards(leg, "#ff9ac8", "#d0509a", "#8a3a90"), base: "#d0509a", depth: 12 });

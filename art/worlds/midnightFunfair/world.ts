@@ -24,7 +24,7 @@ const PARK: GroundColours = { far: "#3a3aa0", near: "#1f6ae8" };
 const giantSweets = [grown(lollies, 2.2), grown(candyCaneHeaps, 2.6)];
 const coaster = only(coasters, "pink");
 const lamps: Row = { things: [kerbLamps], every: 4, from: 1.14 };
-const wheels: Row = { things: [greatWheels], every: 48, start: 20, from: 1.7, side: "left" };
+const wheels: Row = { things: [greatWheels], every: 40, start: 26, from: 1.4, side: "left" };
 const stalls = [stallsLeft, stallsRight];
 
 export const midnightFunfair = world({

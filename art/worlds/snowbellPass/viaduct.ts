@@ -185,7 +185,8 @@ function engine(brush: Brush, colour: string): void {
   );
 }
 
-function bridge(brush: Brush, { train = "#f5402f" }): void {
+function bridge(brush: Brush): void {
+  const train = "#f5402f";
   standing(brush, () => wall(brush));
   for (let i = 0; i < 4; i++) carriage(brush, i * 360 - 1010, train);
   brush.at(440, TOP, 0, 1, () => engine(brush, train));

@@ -17,6 +17,7 @@ const iceCliffs = grown(glacier.glacierIce, 3.4);
 const iceSpires = grown(glacier.iceCrystals, 2.6);
 
 const snowfall = motes("snowflakes", "#ffffff", ["#ffffff"]);
+const bridges: Row = { things: [viaduct], every: 90, start: 30, from: 0 };
 const mounds: Row = { things: [glacier.snowMounds], every: 2, from: 1.3, spread: 3 };
 
 export const snowbellPass = world({
@@ -57,7 +58,7 @@ export const snowbellPass = world({
         mounds,
         { things: [oldFirs], every: 2, from: 3.6, spread: 5 },
         { things: [oldFirs], every: 4, start: 1, from: 2, spread: 1 },
-        { things: [viaduct], every: 90, start: 30, from: 0 },
+        bridges,
         { things: [village.firs], every: 3, from: 1.2, spread: 0.7 },
         { things: [village.lanterns, village.lanterns, village.snowmen], every: 8, start: 2, from: 1.15 },
         snowfall,
@@ -68,6 +69,7 @@ export const snowbellPass = world({
       right: ICE,
       rows: [
         mounds,
+        bridges,
         { things: [iceCliffs, iceSpires], every: 4, start: 2, from: 4, spread: 5 },
         { things: [iceCliffs, iceCliffs, iceSpires], every: 5, from: 2.1, spread: 1 },
         { things: [glacier.igloos, village.firs], every: 7, start: 3, from: 1.5, spread: 0.4 },
