@@ -20,19 +20,19 @@ import { encodeIndexed } from "./workshop/png.ts";
 import { quantise } from "./workshop/quantise.ts";
 
 const SHEET = "art/worlds/worlds.png";
-const WORLDS = Object.entries({
-  "Sandy Bay": sandyBay,
-  "Sunflower Farm": sunflowerFarm,
-  "Pine Lake": pineLake,
-  "Red Canyon": redCanyon,
-  "Lantern Harbour": lanternHarbour,
-  "Snowbell Pass": snowbellPass,
-  "Jungle Ruins": jungleRuins,
-  "Midnight Funfair": midnightFunfair,
-  "Ember Peak": emberPeak,
-  "Cloud Isles": cloudIsles,
-});
-const RACES_OF_A_WORLD = 4;
+/** In which race each is seen, and from how many segments before its landmark. */
+const WORLDS = [
+  { name: "Sandy Bay", land: sandyBay, race: 1, distance: 13 },
+  { name: "Sunflower Farm", land: sunflowerFarm, race: 5, distance: 13 },
+  { name: "Pine Lake", land: pineLake, race: 12, distance: 12 },
+  { name: "Red Canyon", land: redCanyon, race: 14, distance: 12 },
+  { name: "Lantern Harbour", land: lanternHarbour, race: 17, distance: 18 },
+  { name: "Snowbell Pass", land: snowbellPass, race: 21, distance: 13 },
+  { name: "Jungle Ruins", land: jungleRuins, race: 25, distance: 23 },
+  { name: "Midnight Funfair", land: midnightFunfair, race: 32, distance: 16 },
+  { name: "Ember Peak", land: emberPeak, race: 33, distance: 13 },
+  { name: "Cloud Isles", land: cloudIsles, race: 39, distance: 17 },
+];
 const COLUMNS = 2;
 const [WIDTH, HEIGHT, GAP] = [576, 324, 8];
 
@@ -50,13 +50,16 @@ Object.assign(context, {
 });
 
 await withBrowser(async (browser, address) => {
-  for (const [index, [name, { landmark }]] of WORLDS.entries()) {
+  for (const [index, { name, land, race, distance }] of WORLDS.entries()) {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     await page.goto(`${address}?manual`);
     await page.addScriptTag({ type: "module", url: `${address}@fs${resolve("tools/worlds/page.ts")}` });
     await page.waitForFunction(() => window.wimbrel && "driveToSight" in window);
-    const sight = { level: index * RACES_OF_A_WORLD, pictures: landmark.things.flatMap(picturesOf) };
-    await page.evaluate(({ level, pictures }) => window.driveToSight(level, pictures), sight);
+    const sight = { level: race - 1, pictures: land.landmark.things.flatMap(picturesOf), distance };
+    await page.evaluate(
+      ({ level, pictures, distance }) => window.driveToSight(level, pictures, distance),
+      sight,
+    );
     const x = GAP + (index % COLUMNS) * (WIDTH + GAP);
     const y = GAP + Math.floor(index / COLUMNS) * (HEIGHT + GAP);
     context.drawImage(await loadImage(await page.screenshot()), x, y, WIDTH, HEIGHT);

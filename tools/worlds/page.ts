@@ -1,7 +1,9 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { LevelInfo } from "../../src/newgameproject/LevelInfo.ts";
 import { KartAssetCache } from "../../src/TarmacDash/KartAssetCache.ts";
+import { RoadSegment } from "../../src/TarmacDash/RoadSegment.ts";
 import { RoadSegmentManager } from "../../src/TarmacDash/RoadSegmentManager.ts";
+import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
 
 declare global {
@@ -14,8 +16,9 @@ const VIEW_RACE = 500;
 const MOST_FRAMES = 5000;
 /** The start arch is out of the picture from here on. */
 const FIRST_SEGMENT = 30;
-/** Segments from the kart to the sight. */
-const DISTANCE = 13;
+/** The rivals keep so many segments ahead, left and right in turn: none covers the hero or runs into him. */
+const leadOf = (rival: number) => 1.5 + rival * 2.5;
+const RIVAL_LANE = 0.66;
 
 async function stepUntil(isThere: () => boolean | undefined) {
   for (let frame = 0; frame < MOST_FRAMES; frame++) {
@@ -25,8 +28,8 @@ async function stepUntil(isThere: () => boolean | undefined) {
   throw new Error("The race doesn't go on.");
 }
 
-/** Drives along the middle of the road until one of these pictures is near, and draws that without the read-outs. */
-async function driveToSight(level: number, pictures: readonly string[]): Promise<void> {
+/** Drives on until one of these pictures is so many segments away, and draws that without the read-outs. */
+async function driveToSight(level: number, pictures: readonly string[], distance: number): Promise<void> {
   await window.wimbrel?.step(10, false);
   LevelInfo.setCurrentLevel(level);
   GameGlobals.requestViewChange(VIEW_RACE);
@@ -39,11 +42,15 @@ async function driveToSight(level: number, pictures: readonly string[]): Promise
   );
   if (!view || !playerCar || !sight)
     throw new Error(`Race ${level + 1} doesn't pass ${pictures.join(" or ")}.`);
-  const goal = sight.index - DISTANCE;
+  const goal = sight.index - distance;
   // Sparks and boosts would hide the world.
   for (const { coins } of segments.slice(0, goal + 3)) coins.length = 0;
   await stepUntil(() => {
     playerCar.position.x = 0;
+    for (const [index, rival] of TarmacDashMap.aiRacers.entries()) {
+      rival.position.z = playerCar.position.z + leadOf(index) * RoadSegment.segmentLength;
+      rival.lanePosition = (index + level) % 2 ? RIVAL_LANE : -RIVAL_LANE;
+    }
     return playerCar.segment?.index === goal;
   });
   view.paintGUI = () => {};

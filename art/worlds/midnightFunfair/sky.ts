@@ -62,7 +62,7 @@ export function fairSky(brush: Brush): void {
   firework(brush, 236, -168, 104, "#ff6fae", 3);
   firework(brush, -50, -200, 70, "#6fe8ff", 5);
   firework(brush, 76, -132, 60, "#ffd85a", 9);
-  firework(brush, -290, -226, 44, "#a8ff7a", 11);
+  firework(brush, 110, -226, 38, "#a8ff7a", 11);
   firework(brush, 430, -150, 48, "#d08aff", 13);
   farSight(brush, coasters, "gold", { at: [-440, -10], size: 0.24, haze: "#5a2aa0", fade: [0.2, 0.4] });
   hill(brush, (x) => -20 - 16 * Math.sin(x * 0.007) - 8 * Math.sin(x * 0.02 + 1), [SKY.left, SKY.right], 30, [
