@@ -15,6 +15,8 @@ export const NOON: SunShadow = { colour: "#33206b", strength: 0.3, right: 0.24, 
 
 /** The ground is seen at a flat angle: what is round on it looks so much lower than wide. */
 const FLAT = 0.2;
+/** A deeper oval would rise over the horizon behind a wide building, and hang in the air. */
+const DEEPEST = 40;
 /** Units from one slice of a thing to the next. */
 const SLICE = 5;
 const BLUR = 2.5;
@@ -50,7 +52,7 @@ export function withShadow(picture: Picture, { colour, strength, right, away }: 
       for (const { height, from, to } of slicesOf(thing, density, y)) {
         const [left, end] = [from - x + height * right, to - x + height * right];
         const half = (end - left) / 2;
-        const [wide, deep] = [half + 2, half * FLAT + 3];
+        const [wide, deep] = [half + 2, Math.min(half * FLAT + 3, DEEPEST)];
         const middle = Math.min(-height * away, picture.height - y - deep - BLUR);
         dark.beginPath();
         dark.ellipse(lerp(left, end, 0.5), middle, wide, deep, 0, 0, Math.PI * 2);
