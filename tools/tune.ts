@@ -1,12 +1,14 @@
 // npm run tune: a robot drives the races on all cores, and a table tells how it fared. It needs the files that npm run
-// assets makes, but reads the races from their sources. Arguments choose races, skills and how often each is driven:
-// npm run tune -- 5 9-12 good x20
+// assets makes, but reads the races from their sources. Arguments choose races, skills, how often each is driven and
+// the first seed, so that races can be judged by other drives than they were tuned with:
+// npm run tune -- 5 9-12 good x20 seed1000
 import { fileURLToPath } from "node:url";
 import { isMainThread, parentPort } from "node:worker_threads";
 import { races } from "../art/levels/races.file.ts";
 import { AssetStore } from "../src/platform/AssetStore.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
 import { openHeadlessGame, pressKey } from "./robot/headlessGame.ts";
+import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
 import { type SkillName, skills } from "./robot/Skill.ts";
 import { headings, tellRow } from "./robot/table.ts";
 import { runJobs } from "./workshop/workers.ts";
@@ -27,15 +29,17 @@ function readArguments(words: readonly string[]): Drive[] {
   const chosen: number[] = [];
   const names: SkillName[] = [];
   let times = TIMES;
+  let firstSeed = 1;
   for (const word of words) {
     const [from = 0, to = from] = word.split("-").map(Number);
     if (isSkill(word)) names.push(word);
     else if (word.startsWith("x")) times = Number(word.slice(1));
+    else if (word.startsWith("seed")) firstSeed = Number(word.slice("seed".length));
     else for (let race = from; race <= to; race++) chosen.push(race);
   }
   if (chosen.length === 0) chosen.push(...races.map((_, index) => index + 1));
   if (names.length === 0) names.push("beginner", "good");
-  const seeds = Array.from({ length: times }, (_, index) => index + 1);
+  const seeds = Array.from({ length: times }, (_, index) => firstSeed + index);
   return chosen.flatMap((race) => names.flatMap((skill) => seeds.map((seed) => ({ race, skill, seed }))));
 }
 
@@ -53,6 +57,7 @@ async function tune() {
 
 /** Drives whatever the main thread asks for. */
 async function listen() {
+  poseBoxesOnly();
   const frames = openHeadlessGame();
   await frames.step(10, false);
   for (const { path, description } of races) {

@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from "vitest";
 import type { ManualFrames } from "../../src/platform/ManualFrames.ts";
 import { driveRace } from "./driveRace.ts";
 import { openHeadlessGame, pressKey } from "./headlessGame.ts";
+import { poseBoxesOnly } from "./poseBoxesOnly.ts";
 import { skills } from "./Skill.ts";
 import { spreadOf } from "./table.ts";
 
@@ -32,4 +33,12 @@ test.each(RACES)(
 test("a beginner wins the first race", { timeout: 60_000 }, async () => {
   const { isWon } = await driveRace(frames, 0, { skill: skills.beginner, seed: 1, press: pressKey });
   expect(isWon).toBe(true);
+});
+
+// The last one, because it can't be undone.
+test("a race comes out the same when only boxes are posed", { timeout: 60_000 }, async () => {
+  const drive = () => driveRace(frames, 22, { skill: skills.good, seed: 1, press: pressKey });
+  const fullyPosed = await drive();
+  poseBoxesOnly();
+  expect(await drive()).toEqual(fullyPosed);
 });

@@ -12,7 +12,7 @@ const VIEW_RACE = 500;
 /** Loading and count-down take less, and so do the longest races. */
 const MOST_STEPS_TO_START = 1200;
 const MOST_STEPS = 300 * STEPS_PER_SECOND;
-/** So long after the player's finish, whoever is still on the road is given up. */
+/** So long after the player's finish, every rival must have come in. */
 const MOST_STEPS_AFTER_FINISH = 60 * STEPS_PER_SECOND;
 
 /** What came out of a race. */
@@ -87,7 +87,8 @@ export async function driveRace(
     hits,
     offRoad: offRoadSteps / STEPS_PER_SECOND,
   };
-  for (let after = 1; finishes.size < aiRacers.length && after < MOST_STEPS_AFTER_FINISH; after++) {
+  for (let after = 1; finishes.size < aiRacers.length; after++) {
+    if (after > MOST_STEPS_AFTER_FINISH) throw new Error(`A rival of race ${levelIndex + 1} never comes in.`);
     await frames.step(1, false);
     noteRivals(steps + after);
   }

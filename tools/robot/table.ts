@@ -14,6 +14,12 @@ const average = (title: string, value: (report: RaceReport) => number, decimals 
   tell: (reports) => averageOf(reports.map(value)).toFixed(decimals),
 });
 
+/** What must hold in every drive is told by the worst one. */
+const extreme = (title: string, pick: typeof Math.max, value: (report: RaceReport) => number): Column => ({
+  title,
+  tell: (reports) => pick(...reports.map(value)).toFixed(1),
+});
+
 /** Seconds from the first rival to the last. */
 export const spreadOf = ({ rivals }: RaceReport) => (rivals.at(-1) ?? 0) - (rivals[0] ?? 0);
 
@@ -24,6 +30,8 @@ const COLUMNS: readonly Column[] = [
   },
   average("place", ({ place }) => place),
   average("time", ({ seconds }) => seconds),
+  extreme("least", Math.min, ({ seconds }) => seconds),
+  extreme("most", Math.max, ({ seconds }) => seconds),
   average("coins", ({ coins }) => coins, 0),
   average("boosts", ({ boosts }) => boosts),
   average("hits", ({ hits }) => hits),
@@ -33,7 +41,7 @@ const COLUMNS: readonly Column[] = [
   /** Seconds from the player to the best rival; below 0 that one came in first. */
   average("gap", ({ seconds, rivals }) => (rivals[0] ?? seconds) - seconds),
   average("spread", spreadOf),
-  { title: "widest", tell: (reports) => Math.max(...reports.map(spreadOf)).toFixed(1) },
+  extreme("widest", Math.max, spreadOf),
 ];
 const WIDTH = 8;
 
