@@ -21,15 +21,15 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const cloudIslesRaces = series(cloudIsles, [
   // From isle to isle: two long flights, and between them ramps on the very rim of the bends.
   {
-    objective: jumps(9),
+    objective: jumps(11),
     laps: 3,
     lap: [
       "meadow",
       straight(66, glide(40, "llmm"), sight(62)),
       "heights",
-      up(3, left(20, 60, ramp(4, "r"))),
-      down(3, right(22, 60, spikes(8, 0), ramp(9, "l"))),
-      straight(26, boxes(10)),
+      up(3, left(20, 60, ramp(2, "r"))),
+      down(3, right(22, 60, spikes(6, 0), ramp(7, "l"))),
+      straight(26, ramp(1, "r"), boxes(22)),
       up(4, right(26, 50)),
       down(4, straight(36, glide(3, "rrmm"))),
       "orchard",
@@ -43,7 +43,7 @@ export const cloudIslesRaces = series(cloudIsles, [
     items: ["shootable_1", "shootable_3", "dropable_0"],
     lap: [
       "heights",
-      straight(64, coins(18, "mmmmm"), sight(44), shots(54, "l"), spikes(54, -0.05)),
+      straight(64, coins(18, "rrrrr"), sight(44), shots(54, "l"), spikes(54, -0.05)),
       right(30, 60, coins(10, "rrr")),
       left(30, 60, shots(16, "l"), spikes(16, 0)),
       straight(50, coins(8, "mm"), ramp(30, "m")),
@@ -58,7 +58,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   },
   // The rainbow: over each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
   {
-    objective: seconds(89),
+    objective: seconds(86),
     laps: 3,
     lap: [
       "meadow",
@@ -76,7 +76,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.
   {
     objective: topThree,
-    pace: 164,
+    pace: 177,
     laps: 2,
     lap: [
       "meadow",

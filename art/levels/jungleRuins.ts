@@ -22,13 +22,13 @@ export const jungleRuinsRaces = series(jungleRuins, [
   // The temple shows its teeth: rows of spikes leave one lane open, and the coins know which.
   {
     objective: topThree,
-    pace: 172,
+    pace: 184,
     laps: 3,
     lap: [
       "ruins",
       straight(
         110,
-        coins(18, "mmm"),
+        coins(18, "rrr"),
         sight(40),
         boxes(46),
         coins(52, "lll"),
@@ -46,21 +46,23 @@ export const jungleRuinsRaces = series(jungleRuins, [
       right(20, 25, boxes(10)),
     ],
   },
-  // Monkeys have eaten here: a banana lies behind every good box, and half the boxes hold more of them.
+  // Monkeys have eaten here: in the bends a banana lies behind every good box, and half the boxes hold more of them.
   {
     objective: takedowns(6),
     laps: 3,
     items: ["dropable_1", "shootable_1", "shootable_3"],
     lap: [
       "thicket",
-      straight(56, coins(18, "mmmmm"), shots(46, "m"), bananas(54, 0)),
+      straight(40, coins(18, "rrrrr")),
+      left(32, 30, shots(12, "l"), bananas(21, -0.66)),
       right(28, 50, coins(10, "rrr")),
       left(28, 50, drops(14, "mr"), coins(12, "ll")),
       "ruins",
-      straight(60, shots(12, "r"), bananas(20, 0.66), sight(38), coins(34, "mmmmm")),
+      right(32, 30, shots(12, "r"), bananas(21, 0.66)),
+      straight(24, sight(18), coins(6, "mmmmm")),
       "lagoon",
-      up(3, left(24, 40, drops(12, "mr"))),
-      down(3, straight(24, coins(8, "lll"))),
+      up(3, left(18, 40, drops(10, "mr"))),
+      down(3, straight(18, coins(8, "lll"))),
     ],
   },
   // Two snakes: the thin one on the left is safe; the fat one on the right winds between spikes.
@@ -102,9 +104,9 @@ export const jungleRuinsRaces = series(jungleRuins, [
       "ruins",
       straight(70, glide(40, "llmm"), sight(62)),
       "thicket",
-      left(24, 50, ramp(12, "l")),
-      right(24, 50, ramp(10, "r")),
-      left(24, 55, ramp(8, "l"), oil(7, 0.2)),
+      left(24, 50, ramp(16, "l")),
+      right(24, 50, ramp(8, "r")),
+      left(24, 55, ramp(1, "l"), oil(0, 0.2)),
       "lagoon",
       up(5, straight(40, boxes(8), coins(18, "mmmmm"))),
       down(5, right(38, 40, boxes(24))),

@@ -13,7 +13,7 @@ export const midnightFunfairRaces = series(midnightFunfair, [
       "midway",
       straight(
         130,
-        coins(18, "mmmmm"),
+        coins(18, "rrrrr"),
         sight(44),
         shots(52, "l"),
         coins(64, "mm"),
@@ -32,11 +32,11 @@ export const midnightFunfairRaces = series(midnightFunfair, [
   // The roller coaster: a slow haul up beside the great wheel, a plunge, and then humps and twists without a rest.
   {
     objective: topThree,
-    pace: 158,
+    pace: 176,
     laps: 3,
     lap: [
       "midway",
-      straight(40, coins(18, "mmm")),
+      straight(40, coins(18, "lll")),
       "rides",
       up(8, straight(48, boxes(8), sight(34))),
       down(8, straight(48, coins(6, "mmmmm"), ramp(34, "m"))),
@@ -53,8 +53,8 @@ export const midnightFunfairRaces = series(midnightFunfair, [
     laps: 3,
     lap: [
       "sweets",
-      straight(44, coins(22, "mmmmm")),
-      straight(80, ramp(4, "r"), oil(14, 0.1), ramp(30, "l"), oil(40, -0.1), ramp(53, "r"), ramp(75, "l")),
+      straight(44, coins(22, "rrrrr")),
+      straight(80, ramp(4, "r"), oil(14, 0.1), ramp(28, "l"), oil(38, -0.1), ramp(50, "r"), ramp(71, "l")),
       "midway",
       left(30, 50, boxes(6), coins(14, "lll")),
       straight(30, sight(26), coins(16, "mm")),
@@ -64,7 +64,7 @@ export const midnightFunfairRaces = series(midnightFunfair, [
   },
   // Candy floss: thick clouds of coins in the tightest bends, first left, then right, and nothing at all in between.
   {
-    objective: seconds(86),
+    objective: seconds(85),
     laps: 3,
     lap: [
       "midway",

@@ -5,13 +5,13 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const pineLakeRaces = series(pineLake, [
   // The long pier: everybody drives straight ahead, in full view of whoever has a shot.
   {
-    objective: takedowns(5),
+    objective: takedowns(6),
     laps: 3,
     lap: [
       "shore",
       straight(
         140,
-        coins(18, "mmm"),
+        coins(18, "lll"),
         shots(46, "lr"),
         sight(56),
         coins(58, "ll"),
@@ -33,7 +33,7 @@ export const pineLakeRaces = series(pineLake, [
     laps: 3,
     lap: [
       "camp",
-      straight(44, coins(18, "mmmmm")),
+      straight(44, coins(18, "rrrrr")),
       right(20, 30, boxes(4)),
       "shore",
       straight(20, sight(18)),
@@ -48,7 +48,7 @@ export const pineLakeRaces = series(pineLake, [
     laps: 3,
     lap: [
       "camp",
-      straight(50, coins(18, "mmm"), boxes(46)),
+      straight(50, coins(18, "rrr"), boxes(46)),
       right(30, 35, coins(10, "rrr")),
       "shore",
       straight(110, ramp(8, "r"), ramp(36, "l"), ramp(64, "r"), ramp(92, "l"), sight(104)),
@@ -58,11 +58,11 @@ export const pineLakeRaces = series(pineLake, [
   },
   // Waves: behind every crest lie coins that one can't see, but can remember. Left, right, left.
   {
-    objective: seconds(90),
+    objective: seconds(92),
     laps: 3,
     lap: [
       "shore",
-      straight(50, coins(18, "mmmmm"), sight(42), boxes(46)),
+      straight(50, coins(18, "lllll"), sight(42), boxes(46)),
       up(3, straight(20)),
       down(3, straight(20, coins(6, "lllll"))),
       up(3, straight(20)),

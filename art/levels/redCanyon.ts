@@ -9,7 +9,7 @@ export const redCanyonRaces = series(redCanyon, [
     laps: 3,
     lap: [
       "town",
-      straight(50, coins(18, "mmm"), boxes(46)),
+      straight(50, coins(18, "rrr"), boxes(46)),
       "desert",
       up(5, right(36, 35, coins(16, "rr"))),
       up(5, straight(30, sight(28))),
@@ -19,11 +19,11 @@ export const redCanyonRaces = series(redCanyon, [
   },
   // Behind each sharp bend hides a ramp, always on the inside, while the bend pushes you outwards.
   {
-    objective: jumps(5),
+    objective: jumps(4),
     laps: 3,
     lap: [
       "desert",
-      straight(50, coins(18, "mmmmm"), boxes(46)),
+      straight(50, coins(18, "lllll"), boxes(46)),
       left(28, 50, coins(16, "l...l")),
       straight(26, ramp(6, "l")),
       right(28, 50, coins(16, "r...r")),
@@ -36,11 +36,11 @@ export const redCanyonRaces = series(redCanyon, [
   // Hairpins: between two walls of rock there is no time for the box and the coins as well.
   {
     objective: topThree,
-    pace: 145,
+    pace: 147,
     laps: 3,
     lap: [
       "desert",
-      straight(50, coins(18, "mmmmm"), boxes(46)),
+      straight(50, coins(18, "rrrrr"), boxes(46)),
       right(28, 60, coins(10, "rrrr"), boxes(14, "l")),
       left(28, 60, coins(12, "llll"), boxes(16, "r")),
       straight(58, ramp(34, "m"), sight(37)),
@@ -56,7 +56,7 @@ export const redCanyonRaces = series(redCanyon, [
     items: ["dropable_2", "shootable_2", "shootable_3", "shield_1"],
     lap: [
       "town",
-      straight(64, coins(18, "mmmmm"), shots(50, "m"), spikes(50, -0.66, 0.66)),
+      straight(64, coins(18, "lllll"), shots(50, "m"), spikes(50, -0.66, 0.66)),
       "desert",
       down(6, left(36, 40, coins(10, "lll"))),
       straight(44, shots(12, "l"), spikes(12, 0), sight(28), shots(36, "r"), spikes(36, 0)),

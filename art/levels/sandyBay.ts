@@ -16,33 +16,33 @@ import {
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const sandyBayRaces = series(sandyBay, [
-  // Plain and kind: a long beach, one easy bend to each side, and a ramp that nobody can miss.
+  // Plain and kind: coins to the right, coins to the left, an easy bend to each side, and a ramp that nobody can miss.
   {
     objective: topThree,
-    pace: 129,
+    pace: 144,
     laps: 3,
     lap: [
       "beach",
-      straight(60, coins(16, "mmmmm"), sight(40), boxes(52)),
-      right(40, 12, coins(12, "mm..rrr")),
+      straight(60, coins(18, "rrrrr"), sight(40), boxes(52)),
+      right(40, 12, coins(14, "rrrrr")),
       "village",
       straight(36, wideRamp(22, "m")),
-      left(40, 15, boxes(4), coins(14, "mm..lll")),
-      straight(24, boxes(8), coins(14, "rrrrr")),
+      left(40, 15, boxes(4), coins(16, "lllll")),
+      straight(24, boxes(8), coins(14, "lllll")),
     ],
   },
   // A snake of coins: whoever swings along with it hardly ever stops boosting.
   {
-    objective: seconds(90),
+    objective: seconds(92),
     laps: 3,
     lap: [
       "village",
-      straight(76, coins(16, "mmm..rrr...mm...lll...mm"), boxes(68)),
-      left(36, 20, coins(4, "ll...mm...rr")),
+      straight(76, coins(16, "rrrr...m...llll...m...rr"), boxes(68)),
+      left(36, 20, coins(4, "lll...m...rrr")),
       "beach",
-      straight(40, coins(4, "mm...ll...mm"), sight(32)),
-      right(36, 25, boxes(2), coins(10, "mm...rrr")),
-      straight(32, coins(2, "mm...ll...mm")),
+      straight(40, coins(4, "m...lllll"), sight(32)),
+      right(36, 25, boxes(2), coins(10, "m...rrrr")),
+      straight(32, coins(2, "r...m...llll")),
     ],
   },
   // Coconut shy: every row of boxes opens on a straight, where the rivals stand in line for the shot.
@@ -51,7 +51,7 @@ export const sandyBayRaces = series(sandyBay, [
     laps: 3,
     lap: [
       "beach",
-      straight(76, coins(20, "mmmmm"), shots(46), sight(70)),
+      straight(76, coins(20, "lllll"), shots(46), sight(70)),
       left(26, 25, shots(22)),
       "village",
       up(3, straight(20, coins(4, "mmmmm"))),
@@ -68,7 +68,7 @@ export const sandyBayRaces = series(sandyBay, [
     laps: 3,
     lap: [
       "village",
-      straight(56, coins(16, "mmmmm"), ramp(44, "m")),
+      straight(56, coins(16, "rrrrr"), ramp(44, "m")),
       right(36, 25, boxes(6), coins(14, "rrr")),
       "beach",
       up(7, straight(44, wideGlide(40, "mmmm"))),

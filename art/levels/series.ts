@@ -121,22 +121,29 @@ function write({ length, curve, height }: Piece): string {
 
 const FIRST_WINDOW = 50;
 /** The quickest rival is so much above the pace, and the slowest below. */
-const PACE_SPREAD = 3;
+const PACE_SPREAD = 1;
+
+/** In the middle of a lap, leaders ease off to this speed: else they escape, and the field falls apart behind them. */
+const CRUISE = 146;
+const WAITING = 0.92;
 
 /**
- * Three times a lap, each rival looks whether he is ahead of the player. Then he waits a little; else he chases, by the
- * factor for that part of the lap.
+ * Three times a lap, each rival looks whether he is ahead of the player. Then he waits, else he chases, by the factor
+ * for that part of the lap.
  */
-function chooseTactics({ number }: World, { task }: Task) {
+function chooseTactics({ number }: World, race: Race<string>) {
   // Whoever has to shoot needs somebody in front of him.
-  if (task === "takedown") return { pace: 152, waiting: 0.87, chasing: [1.3, 1.3, 1.3] };
-  // They catch up in the middle of the lap, and leave a fair run to the line. In the last world nobody waits any more.
-  return { pace: 139 + number, waiting: (90 + number) / 100, chasing: [1.18, 1.18, 1] };
+  if (race.objective.task === "takedown")
+    return { pace: race.pace ?? 152, waiting: [0.87, 0.87, 0.87], chasing: [1.3, 1.3, 1.3] };
+  const { pace = 139 + number } = race;
+  const cruising = Math.min(WAITING, Number((CRUISE / pace).toFixed(2)));
+  // They catch up in the middle of the lap, and leave a fair run to the line.
+  return { pace, waiting: [cruising, cruising, WAITING], chasing: [1.18, 1.18, 1] };
 }
 
 function lineUp(land: World, race: Race<string>, length: number) {
-  const { waiting, chasing, ...usual } = chooseTactics(land, race.objective);
-  const { pace = usual.pace, rivalCount = 5, playerStarts = rivalCount + 1 } = race;
+  const { pace, waiting, chasing } = chooseTactics(land, race);
+  const { rivalCount = 5, playerStarts = rivalCount + 1 } = race;
   const part = Math.floor((length - 2 * FIRST_WINDOW) / chasing.length);
   return {
     minSpeed: pace - PACE_SPREAD,
@@ -149,7 +156,7 @@ function lineUp(land: World, race: Race<string>, length: number) {
     maxDropRange: 8,
     speedMultipliers: chasing.map((factor, index) => {
       const start = FIRST_WINDOW + index * part;
-      return `${start}-${start + Math.floor(part / 2)}:${waiting}-${factor}`;
+      return `${start}-${start + Math.floor(part / 2)}:${waiting[index]}-${factor}`;
     }),
   };
 }

@@ -6,11 +6,11 @@ export const snowbellPassRaces = series(snowbellPass, [
   // Black ice lies where one would cut the bends, so the coins lead round the outside, close to the deep snow.
   {
     objective: topThree,
-    pace: 158,
+    pace: 166,
     laps: 3,
     lap: [
       "village",
-      straight(54, coins(18, "mmmmm"), sight(38), boxes(48)),
+      straight(54, coins(18, "rrrrr"), sight(38), boxes(48)),
       left(36, 40, coins(6, "m...rrrr"), oil(18, -0.66, -0.2)),
       "glacier",
       right(40, 45, coins(8, "m...llll"), oil(20, 0.66, 0.2)),
@@ -22,11 +22,11 @@ export const snowbellPassRaces = series(snowbellPass, [
   },
   // The toboggan run: a long way up, under the viaduct, and then down and down from bend to bend.
   {
-    objective: seconds(88),
+    objective: seconds(87),
     laps: 2,
     lap: [
       "village",
-      straight(50, coins(18, "mmmmm"), boxes(46)),
+      straight(50, coins(18, "lllll"), boxes(46)),
       "glacier",
       up(16, straight(100, coins(20, "ll"), sight(50), coins(54, "rrr"), boxes(80))),
       down(4, right(34, 45, coins(12, "rrrr"))),
@@ -46,9 +46,9 @@ export const snowbellPassRaces = series(snowbellPass, [
     items: ["shootable_1", "shootable_3", "dropable_1"],
     lap: [
       "village",
-      straight(50, coins(18, "mmmmm"), sight(36), shots(46, "m")),
+      straight(50, coins(18, "rrrrr"), sight(36), shots(46, "l")),
       "forest",
-      right(30, 45, coins(10, "rrr"), drops(26, "m")),
+      right(30, 45, coins(10, "rrr"), drops(26, "mr")),
       "glacier",
       left(30, 45, coins(10, "ll"), shots(26, "r")),
       straight(40, ramp(16, "m")),
@@ -62,7 +62,7 @@ export const snowbellPassRaces = series(snowbellPass, [
     laps: 3,
     lap: [
       "village",
-      straight(46, coins(18, "mmmmm"), sight(36)),
+      straight(46, coins(18, "rrrrr"), sight(36)),
       "glacier",
       up(3, straight(18, boxes(4))),
       down(3, straight(20, ramp(6, "l"))),

@@ -6,11 +6,11 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   // The road runs to and fro as a plough does, and the coins lie on the inside of each turn.
   {
     objective: topThree,
-    pace: 137,
+    pace: 141,
     laps: 3,
     lap: [
       "fields",
-      straight(50, coins(18, "mmmmm"), sight(40), boxes(46)),
+      straight(50, coins(18, "lllll"), sight(40), boxes(46)),
       left(26, 30, coins(10, "lll")),
       right(26, 30, coins(10, "rrr")),
       left(26, 35, coins(10, "lll"), oil(14, 0.5)),
@@ -26,7 +26,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
     laps: 3,
     lap: [
       "orchard",
-      straight(110, coins(16, "mmm"), shots(46), boxes(64, "lr"), shots(82), boxes(100, "lr")),
+      straight(110, coins(16, "rrr"), shots(46), boxes(64, "lr"), shots(82), boxes(100, "lr")),
       right(30, 35, coins(8, "rrrrr")),
       "fields",
       up(4, straight(26, sight(22))),
@@ -36,12 +36,12 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   },
   // A tractor has lost its oil. You are the first to come after it, and the coins weave round the puddles.
   {
-    objective: seconds(90),
+    objective: seconds(91),
     playerStarts: 1,
     laps: 3,
     lap: [
       "fields",
-      straight(44, coins(18, "mmmmm")),
+      straight(44, coins(18, "rrrrr")),
       right(30, 25, boxes(4), coins(12, "rrr"), oil(16, -0.1)),
       straight(
         84,
