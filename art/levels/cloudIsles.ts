@@ -19,21 +19,28 @@ import {
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const cloudIslesRaces = series(cloudIsles, [
-  // From isle to isle: two long flights, and between them ramps on the very rim of the bends.
+  // From isle to isle: two long flights, and double hops from rim to rim, with the bends pulling the wrong way.
   {
-    objective: jumps(11),
-    laps: 3,
+    objective: jumps(12),
+    laps: 2,
     lap: [
       "meadow",
       straight(66, glide(40, "llmm"), sight(62)),
       "heights",
-      up(3, left(20, 60, ramp(2, "r"))),
-      down(3, right(22, 60, spikes(6, 0), ramp(7, "l"))),
-      straight(26, ramp(1, "r"), boxes(22)),
-      up(4, right(26, 50)),
-      down(4, straight(36, glide(3, "rrmm"))),
+      left(22, 55, ramp(4, "r")),
+      right(24, 55, spikes(5, 0), ramp(6, "l")),
+      up(3, straight(20, boxes(8))),
+      down(3, straight(20, coins(8, "lllll"))),
       "orchard",
-      right(24, 45, boxes(14)),
+      right(22, 55, ramp(4, "l")),
+      left(24, 55, spikes(3, 0), ramp(4, "r")),
+      up(4, straight(26, boxes(12))),
+      "heights",
+      down(4, straight(44, glide(18, "rrmm"))),
+      right(22, 55, ramp(4, "l")),
+      left(24, 55, spikes(5, 0), ramp(6, "r")),
+      "meadow",
+      straight(26, boxes(16)),
     ],
   },
   // Thunder: eight boxes in the whole race, each in a spot that is hard to reach, and hardly a shot to waste.

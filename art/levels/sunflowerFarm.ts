@@ -6,7 +6,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   // The road runs to and fro as a plough does, and the coins lie on the inside of each turn.
   {
     objective: topThree,
-    pace: 141,
+    pace: 142,
     laps: 3,
     lap: [
       "fields",
