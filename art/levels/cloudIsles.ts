@@ -30,7 +30,7 @@ export const cloudIslesRaces = series(cloudIsles, [
       left(22, 55, ramp(4, "r")),
       right(24, 55, spikes(5, 0), ramp(6, "l")),
       up(3, straight(20, boxes(8))),
-      down(3, straight(20, coins(8, "lllll"))),
+      down(3, straight(20, coins(2, "lllll"))),
       "orchard",
       right(22, 55, ramp(4, "l")),
       left(24, 55, spikes(3, 0), ramp(4, "r")),

@@ -20,7 +20,7 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const lanternHarbourRaces = series(lanternHarbour, [
   // From quay to quay: the coins of each glide lead across the road, towards the next ramp.
   {
-    objective: jumps(8),
+    objective: jumps(7),
     laps: 3,
     lap: [
       "quay",

@@ -19,7 +19,7 @@ export const redCanyonRaces = series(redCanyon, [
   },
   // Behind each sharp bend hides a ramp, always on the inside, while the bend pushes you outwards.
   {
-    objective: jumps(4),
+    objective: jumps(5),
     laps: 3,
     lap: [
       "desert",
