@@ -30,7 +30,7 @@ export const cloudIslesRaces = series(cloudIsles, [
       left(22, 55, ramp(4, "r")),
       right(24, 55, spikes(5, 0), ramp(6, "l")),
       up(3, straight(20, boxes(8))),
-      down(3, straight(20, coins(2, "lllll"))),
+      down(3, straight(20, coins(6, "lllll"))),
       "orchard",
       right(22, 55, ramp(4, "l")),
       left(24, 55, spikes(3, 0), ramp(4, "r")),
@@ -63,21 +63,21 @@ export const cloudIslesRaces = series(cloudIsles, [
       straight(36, coins(12, "mmmmm")),
     ],
   },
-  // The rainbow: over each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
+  // The rainbow: up each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
   {
     objective: seconds(86),
     laps: 3,
     lap: [
       "meadow",
-      straight(56, coins(18, "ll...m...rr"), sight(46), boxes(50)),
-      up(4, left(26, 50, coins(12, "ll...m"))),
-      down(4, right(26, 50, coins(6, "rr"), spikes(8, -0.1))),
+      straight(52, coins(18, "lll..m....r"), sight(46), boxes(48)),
+      up(4, left(32, 45, coins(10, "lll..m....r"), spikes(30, -0.1))),
+      down(4, right(24, 50)),
       "heights",
-      up(4, straight(28, boxes(2), coins(12, "rr...m"))),
-      down(4, straight(28, coins(2, "ll"), spikes(4, 0.1))),
+      up(4, straight(32, boxes(2), coins(10, "rrr..m....l"), spikes(30, 0.1))),
+      down(4, left(24, 50)),
       "orchard",
-      up(4, right(26, 60, coins(12, "rr...m"))),
-      down(4, left(30, 60, coins(6, "ll"), spikes(8, 0.1))),
+      up(4, right(32, 45, coins(10, "rrr..m....l"), spikes(30, 0.1))),
+      down(4, left(24, 60)),
     ],
   },
   // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.

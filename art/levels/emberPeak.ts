@@ -56,7 +56,7 @@ export const emberPeakRaces = series(emberPeak, [
       "causeway",
       down(2, left(22, 50, ramp(4, "r"))),
       down(2, right(28, 50, bombs(4, 0.1), ramp(5, "l"), boxes(24))),
-      straight(24, coins(2, "lllll")),
+      straight(24, coins(4, "lllll")),
       down(2, right(22, 50, ramp(4, "l"))),
       down(2, left(28, 50, bombs(3, -0.1), ramp(4, "r"))),
       "crystals",

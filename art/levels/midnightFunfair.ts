@@ -54,7 +54,7 @@ export const midnightFunfairRaces = series(midnightFunfair, [
     lap: [
       "sweets",
       straight(44, coins(22, "rrrrr")),
-      straight(80, ramp(4, "r"), oil(14, 0.1), ramp(28, "l"), oil(38, -0.1), ramp(49, "r"), ramp(68, "l")),
+      straight(80, ramp(4, "r"), oil(14, 0.1), ramp(26, "l"), oil(36, -0.1), ramp(47, "r"), ramp(66, "l")),
       "midway",
       left(30, 50, boxes(6), coins(14, "lll")),
       straight(30, sight(26), coins(16, "mm")),
