@@ -86,7 +86,7 @@ const toggle = (name: "sound" | "note", on: boolean): Picture =>
   });
 
 const digit = (text: "3" | "2" | "1") =>
-  sprite({ width: 340, height: 240, density: SHARP, finish: null }, (brush) => countSign(brush, text));
+  sprite({ width: 340, height: 240, density: 1, finish: null }, (brush) => countSign(brush, text));
 
 const CLICK = playSound("audio/gui/buttonForward");
 /** Every time the panel becomes live it springs up from here; the switches end in this pose. */

@@ -32,14 +32,18 @@ const RACER_NAMES =
 /** While the player still chooses his racer, his race's own files come ahead of all others. */
 export function prefetchLevel(level: Level): void {
   HTMLAssetsFilter.prefetch(LevelInfo.getMapPath(level));
-  HTMLAssetsFilter.prefetch(`${ROAD_FOLDER}/level${LevelInfo.getPackage(level.index)}`);
+  HTMLAssetsFilter.prefetch(landFolderOf(level));
 }
 
+const landFolderOf = (level: Level) => `${ROAD_FOLDER}/level${LevelInfo.getPackage(level.index)}`;
+
 /** Reads the file of a level. Null while it, or a folder that the race needs, is still on its way. */
-export function openLevel(path: string): LevelFile | null {
-  const file = `${path}.json`;
+export function openLevel(chosen: Level): LevelFile | null {
+  const file = `${LevelInfo.getMapPath(chosen)}.json`;
   // All are asked for before anything waits, so that they arrive together.
-  const missing = [file, PlayerCar.figureFolder, ...RACE_FOLDERS].filter(HTMLAssetsFilter.skipLoad);
+  const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, ...RACE_FOLDERS].filter(
+    HTMLAssetsFilter.skipLoad,
+  );
   if (missing.length > 0) return null;
   const content = TextFileIO.exists(file) ? TextFileIO.readText(file) : null;
   if (content === null) throw new Error(`There is no level file ${file}.`);

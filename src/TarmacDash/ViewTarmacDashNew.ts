@@ -50,6 +50,7 @@ export class ViewTarmacDashNew extends GameView {
     this.parts = parts;
     this.id = ViewId.RACE;
     this.retreatViewId = ViewId.LEVEL_SELECT;
+    this.hasOwnMeter = true;
     ViewTarmacDashNew.instance = this;
     this.showLoadingScreen();
     ViewTarmacDashNew.steerRightHeld = false;

@@ -125,7 +125,7 @@ export class GameManager implements GameManagerLink {
         if (view.subViews.size > 0) for (const subView of this.listSubViews(view)) subView.paintGUI(batch);
         ButtonSelector.paint(batch);
       } else logNoView("paintGUI");
-      if (GameManager.waitsForFiles)
+      if (GameManager.waitsForFiles && !view?.hasOwnMeter)
         paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight);
       GameManager.tools?.paintGUI(batch);
       if (!GameManager.pleaseWaitShown) return;

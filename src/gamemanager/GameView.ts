@@ -22,6 +22,8 @@ export abstract class GameView {
   shopScreenShowing = false;
   /** Where the player goes when the view's files don't come; null for where he was before. */
   retreatViewId: number | null = null;
+  /** While its files are on their way, the view shows by itself how far they are. */
+  hasOwnMeter = false;
   /** The view reacts when a finger comes down, so Enter has to come down on the focused element as well. */
   actsOnPress = false;
 

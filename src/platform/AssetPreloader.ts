@@ -40,7 +40,8 @@ export class AssetPreloader {
 
   private async fetchList(listName: string, callback: PreloaderCallback): Promise<void> {
     // The list keeps its name when it changes, so it must not come out of the browser's cache.
-    const list = await this.fetchAsset(`${listName}?etag=${Clock.now()}`, readListedFiles);
+    // It goes ahead of other lists' files: until it is here, no meter knows how long the way is.
+    const list = await this.fetchAsset(`${listName}?etag=${Clock.now()}`, "high", readListedFiles);
     if (!list) {
       callback.error(listName);
       return;
@@ -60,6 +61,8 @@ export class AssetPreloader {
         if (!(await this.fetchFile(file, count))) failed.push(file.path);
       }
     };
+    // The total is told at once: the first byte may have to wait for many others.
+    count(0);
     await Promise.all(Array.from({ length: FETCHES_AT_ONCE }, fetchNext));
 
     if (failed[0] === undefined) callback.update(state);
@@ -75,7 +78,9 @@ export class AssetPreloader {
       if (more > 0) count(more);
     };
     const read = readers[file.kind] ?? readText;
-    const content = await this.fetchAsset(file.serverName, (response) => read(watch(response, countUpTo)));
+    const content = await this.fetchAsset(file.serverName, "low", (response) =>
+      read(watch(response, countUpTo)),
+    );
     if (content === null) return false;
     AssetStore.put(file.path, content);
     countUpTo(file.bytes);
@@ -84,12 +89,13 @@ export class AssetPreloader {
 
   private async fetchAsset<T>(
     serverName: string,
+    priority: RequestPriority,
     read: (response: Response) => Promise<T>,
   ): Promise<T | null> {
     for (const pause of [0, ...AssetPreloader.retryPauses]) {
       if (pause > 0) await new Promise((resume) => setTimeout(resume, pause));
       try {
-        const response = await fetch(this.baseURL + serverName);
+        const response = await fetch(this.baseURL + serverName, { priority });
         if (response.ok) return await read(response);
       } catch {
         // Offline, cut off or broken: the next try may do better, and the caller hears of the last one.

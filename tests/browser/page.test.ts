@@ -168,7 +168,7 @@ test.each([
   { width: 1920, height: 800, density: 1, canvas: { x: 160, y: 0, width: 1600, height: 800 } },
   { width: 800, height: 1000, density: 1, canvas: { x: 0, y: 212, width: 800, height: 576 } },
   { width: 844, height: 390, density: 3, canvas: { x: 32, y: 0, width: 780, height: 390 } },
-])("a window of $width x $height is filled without a distorted picture", async (window) => {
+])("a window of $width x $height gets the largest picture between 25:18 and 2:1", async (window) => {
   const { width, height, density, canvas } = window;
   const game = await GamePage.open({ deviceScaleFactor: density });
   await game.page.setViewportSize({ width, height });

@@ -2,7 +2,7 @@ import type { Browser, Page } from "playwright-core";
 import type { Measurement } from "./Measurement.ts";
 import { keepFetchedFiles, listFetchedFiles, sumBytes, withRelease } from "./Release.ts";
 
-const WORLDS = 10;
+const RACES = 40;
 const RACES_OF_A_WORLD = 4;
 /** Steps until the menu has replaced the splash, a button has done its work, and the race is in full swing. */
 const SPLASH = 360;
@@ -21,7 +21,8 @@ declare global {
 
 /**
  * What the release takes of the network and of the graphics card. The game stands still until all that it has asked
- * for is here, so the figures are those of the fastest network, which fetches the most ahead.
+ * for is here, so the figures are those of the fastest network, which fetches the most ahead. Textures are
+ * counted in the last race of each world, with `--all` in every race.
  */
 export const measure: Measurement = (browser) =>
   withRelease(async (address) => {
@@ -32,12 +33,13 @@ export const measure: Measurement = (browser) =>
     await newcomer.close();
 
     let textures = 0;
-    for (let world = 1; world <= WORLDS; world++) {
-      const page = await openMenu(browser, address, world * RACES_OF_A_WORLD - 1);
+    const stride = process.argv.includes("--all") ? 1 : RACES_OF_A_WORLD;
+    for (let race = RACES; race > 0; race -= stride) {
+      const page = await openMenu(browser, address, race - 1);
       await startRace(page);
       await step(page, RACING);
       const bytes = await page.evaluate(() => window.mostTextureBytes);
-      if (process.argv.includes("--where")) console.error(`${inMegabytes(bytes)}  world ${world}`);
+      if (process.argv.includes("--where")) console.error(`${inMegabytes(bytes)}  race ${race}`);
       textures = Math.max(textures, bytes);
       await page.close();
     }

@@ -15,6 +15,7 @@ import { Debug } from "../../platform/Debug.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
 import { Booster } from "../Booster.ts";
 import { openLevel } from "../RaceLoader.ts";
 import { reportLevel } from "../reportLevel.ts";
@@ -28,6 +29,8 @@ const CENTER_Y = 360;
 const BAR_Y = 648;
 /** The full bar takes this much of its frame. */
 const BAR_SHARE = 0.86;
+/** So much of the bar stands for the files that are still on their way. */
+const DOWNLOAD_SHARE = 0.8;
 /** The part of the rest of its way that the bar grows in a step. */
 const EASE = 0.1;
 const FULL_ENOUGH = 2;
@@ -47,6 +50,8 @@ const SOUNDS: readonly (readonly [id: number, path: string])[] = [
 /** Loads a race behind its picture, and opens it when the bar is full. */
 export class ScreenLoading extends Screen {
   private static readonly tracks = new NumberPool([1, 2, 3, 4, 5, 6, 7, 8]);
+  /** The screen is made anew when the files are here, and its bar goes on from where it was. */
+  private static hasWaited = false;
 
   private picture = new Bitmap();
   private frame = new Bitmap();
@@ -70,6 +75,8 @@ export class ScreenLoading extends Screen {
     this.fill = loadImage("Images/GUI/LoadingScreen/loadingframefill.png");
     this.corner = loadImage("Images/GUI/LoadingScreen/leftCorner_fill.png");
     if (height / width > TALL_SCREEN) this.pictureHeight = height / width / PICTURE_SHAPE;
+    if (ScreenLoading.hasWaited) this.progress = this.barWidth * DOWNLOAD_SHARE;
+    ScreenLoading.hasWaited = false;
   }
 
   private get barWidth(): number {
@@ -97,8 +104,9 @@ export class ScreenLoading extends Screen {
   private load() {
     const { currentLevel } = LevelInfo;
     if (!currentLevel) throw new Error("No level was chosen.");
-    const level = openLevel(LevelInfo.getMapPath(currentLevel));
+    const level = openLevel(currentLevel);
     // Without a level, its files are on their way.
+    ScreenLoading.hasWaited = !level;
     if (!level) return;
     Booster.deactivateAll();
     ViewTarmacDashNew.instance?.loadHud();
@@ -128,7 +136,9 @@ export class ScreenLoading extends Screen {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    const { picture, frame, fill, corner, progress } = this;
+    const { picture, frame, fill, corner } = this;
+    const downloaded = this.barWidth * DOWNLOAD_SHARE * HTMLAssetsFilter.missedProgress;
+    const progress = GameManager.waitsForFiles ? downloaded : this.progress;
     paintCentred(batch, picture, CENTER_X, CENTER_Y, 1, this.pictureHeight);
     paintCentred(batch, frame, CENTER_X, BAR_Y, 1, 1);
     const left = CENTER_X - frame.width / 2 + fill.width * 6 + 25;
