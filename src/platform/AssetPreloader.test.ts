@@ -75,3 +75,12 @@ test.each([
 ])("%s", async (_, list, result) => {
   expect(await preload(list)).toEqual(result);
 });
+
+test("a meter hears how much is to come before the first byte of it is here", async () => {
+  const told: number[][] = [];
+  await new AssetPreloader("base/").preload("list.txt", {
+    update: ({ loadedBytes, totalBytes }) => told.push([loadedBytes, totalBytes]),
+    error() {},
+  });
+  expect(told[0]).toEqual([0, 5]);
+});
