@@ -24,6 +24,7 @@ import { runJobs } from "./workers.ts";
 const DATA = `${ART}/data`;
 const RECORD = `${CACHE}/record.json`;
 const WORKER = "tools/workshop/worker.ts";
+const PACKAGES = "package-lock.json";
 
 /** What the last build made of a source. */
 interface Made {
@@ -35,6 +36,8 @@ interface Made {
 
 interface BuildRecord {
   readonly worker?: Bundle;
+  /** Stands for the versions of the packages that paint, play and encode. */
+  readonly packages?: string;
   /** Stands for the files and rules with which `checkFinished` last found nothing. */
   readonly approved?: string;
   readonly made: { readonly [source: string]: Made };
@@ -46,9 +49,11 @@ export interface BuildReport {
   readonly made: number;
 }
 
-function readRecord(): BuildRecord {
+/** What other versions of the packages have made counts for nothing. */
+function readRecord(packages: string): BuildRecord {
   try {
-    return JSON.parse(readFileSync(RECORD, "utf8"));
+    const record: BuildRecord = JSON.parse(readFileSync(RECORD, "utf8"));
+    return record.packages && record.packages !== packages ? { made: {} } : record;
   } catch {
     return { made: {} };
   }
@@ -128,8 +133,9 @@ async function takeOrders(
 }
 
 async function build(log: (line: string) => void): Promise<BuildReport> {
-  const before = readRecord();
   const hashes = new FileHashes();
+  const packages = hashes.of(PACKAGES);
+  const before = readRecord(packages);
   const worker = await bundleSource(WORKER, before.worker, hashes);
   const mistakes: string[] = [];
   const made = new Map<string, Made>();
@@ -182,7 +188,12 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   const broken = state === before.approved ? [] : checkFinished(makers);
   mistakes.push(...broken);
 
-  const record = { worker, approved: broken.length === 0 ? state : "", made: Object.fromEntries(made) };
+  const record = {
+    worker,
+    packages,
+    approved: broken.length === 0 ? state : "",
+    made: Object.fromEntries(made),
+  };
   mkdirSync(ASSETS, { recursive: true });
   writeLists(all);
   removeLeftovers(record, all);
