@@ -17,7 +17,7 @@ const SHOULDERS = 80;
 const down = { lift: 10, bend: 30, long: 1, wrist: 0, hand: "paw" };
 const onCheek = { ...reach(SHOULDERS, 108, 82, "down"), wrist: 12, hand: "fist" };
 const onBelly = { ...reach(SHOULDERS, 60, 236), wrist: -20, hand: "paw" };
-const cupUp = { ...reach(SHOULDERS, 170, 40, "down"), wrist: 4, hand: "fist" };
+const cupUp = { ...reach(SHOULDERS, 156, 36, "down"), wrist: 4, hand: "fist" };
 const cheering = { ...reach(SHOULDERS, 172, 44, "down"), wrist: 0, hand: "fist" };
 
 /** His cheek rests in his paw, until it slips out of it. */
@@ -54,7 +54,7 @@ const first: Scene = {
     keys: [
       [0, { up: BEHIND, left: down, right: down, eyes: "drowsy", mouth: "small", tilt: -6 }],
       [0.42, {}],
-      [0.8, { up: 0, left: cupUp, x: 16, props: { cup: { size: 1 } } }, "out"],
+      [0.8, { up: 0, left: cupUp, x: 34, props: { cup: { size: 1 } } }, "out"],
       [0.9, { eyes: "blink", mouth: "oh", neck: 8, nod: 0.6, tilt: 4 }],
       [1.25, {}],
       [1.35, { eyes: "wide", mouth: "small", turn: -1, tilt: -8, neck: 0, nod: 0 }, "out"],
