@@ -46,7 +46,7 @@ const FAMILIES: Record<string, () => Exhibit[]> = {
     ...exhibitMoments(powerUp, at(["cardSpin"], 0, 0.5, 0.8, 1.3), 0.4),
     ...exhibitMoments(bullets, at(named(bullets, /^(?!blank)/), 0), 0.16),
     ...exhibitPictures(coins),
-    ...ramps.flatMap((ramp) => exhibitMoments(ramp, at(["idle"], 0), 0.5)),
+    ...ramps.flatMap((ramp) => exhibitMoments(ramp, at(["idle"], 0), 0.4)),
   ],
   "art/effects/effects.png": () => [
     ...named(effects, /^(coin|random|bullet|land|car|muzzle)/).flatMap((name) =>

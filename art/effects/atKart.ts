@@ -212,10 +212,11 @@ const AIM = { y: -52, size: 0.76 };
 function sight(brush: Brush): void {
   const arcs = new Path2D();
   for (let quarter = 0; quarter < 4; quarter++) {
-    const from = rad(quarter * 90 + 14);
+    const from = rad(quarter * 90 + 18);
     arcs.moveTo(Math.cos(from) * 34, Math.sin(from) * 34);
-    arcs.arc(0, 0, 34, from, rad(quarter * 90 + 76));
+    arcs.arc(0, 0, 34, from, rad(quarter * 90 + 72));
   }
+  arcs.addPath(oval(0, 0, 4));
   for (const [colour, width] of [
     [INK, 19],
     [UI.white, 12.5],
@@ -248,20 +249,6 @@ const marker: Act = {
       rotate: (360 * seconds) / ROUND,
       scale: AIM.size * (1 + 0.06 * wave(seconds, 2)),
     }),
-    ...[0, 1, 2, 3].map(
-      (place): Actor =>
-        (seconds) => {
-          const angle = place * 90 + (360 * seconds) / ROUND;
-          const far = AIM.size * (14 + 7 * Math.abs(wave(seconds, 1)));
-          return {
-            wears: "pointer",
-            x: Math.cos(rad(angle)) * far,
-            y: AIM.y + Math.sin(rad(angle)) * far,
-            rotate: angle,
-            scale: AIM.size,
-          };
-        },
-    ),
   ],
 };
 
