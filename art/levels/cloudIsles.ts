@@ -83,7 +83,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.
   {
     objective: topThree,
-    pace: 177,
+    pace: 185,
     laps: 2,
     lap: [
       "meadow",

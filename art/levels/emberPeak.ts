@@ -70,7 +70,7 @@ export const emberPeakRaces = series(emberPeak, [
   // The pack hunts you: you start in front, with nothing to throw back but what you drop behind you.
   {
     objective: topThree,
-    pace: 191,
+    pace: 183,
     laps: 3,
     playerStarts: 1,
     items: ["shootable_1", "shootable_2", "dropable_0", "dropable_2", "shield_1"],
@@ -80,9 +80,9 @@ export const emberPeakRaces = series(emberPeak, [
       left(28, 55, coins(10, "llll"), oil(16, 0.1)),
       right(28, 55, coins(12, "rrr")),
       "crystals",
-      straight(64, boxes(6), coins(14, "mmm"), spikes(18, -0.66, 0.66), ramp(42, "m"), sight(45)),
+      straight(64, boxes(6), spikes(18, -0.66, 0.66), ramp(42, "m"), sight(45)),
       "causeway",
-      right(40, 45, coins(12, "rrrrr"), oil(20, -0.1), shields(34, "l"), drops(34, "r")),
+      right(40, 45, coins(12, "rrrr"), oil(20, -0.1), shields(34, "l"), drops(34, "r")),
     ],
   },
   // It rains stones: bombs lie on both sides of the few boxes, and whoever clears the way for the others pays for it.

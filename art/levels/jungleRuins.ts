@@ -22,7 +22,7 @@ export const jungleRuinsRaces = series(jungleRuins, [
   // The temple shows its teeth: rows of spikes leave one lane open, and the coins know which.
   {
     objective: topThree,
-    pace: 185,
+    pace: 188,
     laps: 3,
     lap: [
       "ruins",

@@ -36,7 +36,7 @@ export const lanternHarbourRaces = series(lanternHarbour, [
   // Everybody has come: eleven rivals crowd the quays, and still only the best three count.
   {
     objective: topThree,
-    pace: 150,
+    pace: 154,
     laps: 3,
     rivalCount: 11,
     lap: [

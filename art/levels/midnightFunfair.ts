@@ -32,7 +32,7 @@ export const midnightFunfairRaces = series(midnightFunfair, [
   // The roller coaster: a slow haul up beside the great wheel, a plunge, and then humps and twists without a rest.
   {
     objective: topThree,
-    pace: 171,
+    pace: 177,
     laps: 3,
     lap: [
       "midway",

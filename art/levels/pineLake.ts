@@ -29,7 +29,7 @@ export const pineLakeRaces = series(pineLake, [
   // Round the lake in one bend that never ends: the inside is full of coins, and so full of rivals.
   {
     objective: topThree,
-    pace: 151,
+    pace: 152,
     laps: 3,
     lap: [
       "camp",

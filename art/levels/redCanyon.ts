@@ -36,7 +36,7 @@ export const redCanyonRaces = series(redCanyon, [
   // Hairpins: between two walls of rock there is no time for the box and the coins as well.
   {
     objective: topThree,
-    pace: 149,
+    pace: 150,
     laps: 3,
     lap: [
       "desert",

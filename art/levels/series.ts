@@ -124,7 +124,7 @@ const FIRST_WINDOW = 50;
 const PACE_SPREAD = 1;
 
 /** In the middle of a lap, leaders ease off to this speed: else they escape, and the field falls apart behind them. */
-const CRUISE = 146;
+const CRUISE = 134;
 const WAITING = 0.92;
 
 /**

@@ -6,7 +6,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   // Black ice lies where one would cut the bends, so the coins lead round the outside, close to the deep snow.
   {
     objective: topThree,
-    pace: 165,
+    pace: 169,
     laps: 3,
     lap: [
       "village",
