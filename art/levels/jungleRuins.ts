@@ -48,7 +48,7 @@ export const jungleRuinsRaces = series(jungleRuins, [
   },
   // Monkeys have eaten here: in the bends a banana lies behind every good box, and half the boxes hold more of them.
   {
-    objective: takedowns(6),
+    objective: takedowns(5),
     laps: 3,
     items: ["dropable_1", "shootable_1", "shootable_3"],
     lap: [

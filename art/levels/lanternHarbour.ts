@@ -20,7 +20,7 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const lanternHarbourRaces = series(lanternHarbour, [
   // From quay to quay: the coins of each glide lead across the road, towards the next ramp.
   {
-    objective: jumps(7),
+    objective: jumps(8),
     laps: 3,
     lap: [
       "quay",
@@ -52,7 +52,7 @@ export const lanternHarbourRaces = series(lanternHarbour, [
   },
   // Out and home: along the quays in wide sweeps and a glide, then back through the crooked lanes of the market.
   {
-    objective: seconds(90),
+    objective: seconds(91),
     laps: 2,
     lap: [
       "quay",

@@ -19,7 +19,7 @@ export const sandyBayRaces = series(sandyBay, [
   // Plain and kind: coins to the right, coins to the left, an easy bend to each side, and a ramp that nobody can miss.
   {
     objective: topThree,
-    pace: 142,
+    pace: 141,
     laps: 3,
     lap: [
       "beach",
