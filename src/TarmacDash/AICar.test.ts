@@ -84,6 +84,15 @@ test("a quicker kart that has pulled out gets past the slower one", () => {
   expect(quick.isBehind(slow)).toBe(false);
 });
 
+test("a rival is ranked by the way it has come, not by the speed it had before a bump", () => {
+  const kart = place(20);
+  for (let step = 0; step < 50; step++) {
+    kart.update();
+    kart.brake();
+  }
+  expect(kart.distance).toBeCloseTo(kart.position.z - 20_000);
+});
+
 test("no rival blocks the others or the race by failing", () => {
   const [broken, sound] = [place(20), place(40)];
   vi.spyOn(console, "error").mockImplementation(() => {});

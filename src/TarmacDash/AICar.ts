@@ -172,8 +172,6 @@ export class AICar extends Kart {
     if (index !== this.lastSegmentIndex) this.segmentsPassed += 1;
     this.lastSegmentIndex = index;
     this.speedWindows.update(index, segmentCount, player !== null && this.place < player.place);
-    this.distance += this.speed * this.slowDown;
-    this.progress = this.distance / TarmacDashMap.raceLength;
   }
 
   // Items.

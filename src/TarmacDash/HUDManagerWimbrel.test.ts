@@ -127,6 +127,16 @@ test("a finger that was lifted during a pause doesn't steer afterwards", () => {
   expect(isSteering()).toEqual([false, false]);
 });
 
+test("a button is held until its last finger is lifted", () => {
+  openRace();
+  press(1, BUTTONS.left);
+  press(2, BUTTONS.left);
+  lift(1, BUTTONS.left);
+  expect(isSteering()).toEqual([true, false]);
+  lift(2, BUTTONS.left);
+  expect(isSteering()).toEqual([false, false]);
+});
+
 test("where there are keys, no finger steers", () => {
   openRace(false);
   expect([press(1, BUTTONS.left), press(1, BUTTONS.right)]).toEqual([false, false]);

@@ -153,7 +153,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     this.steeringButtons.paint(batch);
     for (let index = 0; index < this.coins.length; index++) this.coins[index]?.paint(batch);
     if (this.objectiveBone) drawTextAtBone(batch, font, this.objectiveProgressText(), this.objectiveBone);
-    this.progressTrack.paint(batch);
+    this.progressTrack.paintProgressTrack(batch);
     paintFigure(batch, popUpSkeleton);
     this.boostMeter.paint(batch);
     for (let index = 0; index < this.hands.length; index++) {
@@ -209,10 +209,18 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     const player = ViewTarmacDashNew.playerCar;
     const action = this.heldActions.get(finger);
     this.heldActions.delete(finger);
-    if (action) player?.actionReleased(action);
-    else if (this.itemButton.contains(x, y)) player?.actionReleased(TX4Action.DOWN);
-    else return false;
+    if (action) {
+      if (!this.isHeld(action)) player?.actionReleased(action);
+      return true;
+    }
+    if (!this.itemButton.contains(x, y)) return false;
+    player?.actionReleased(TX4Action.DOWN);
     return true;
+  }
+
+  private isHeld(action: TX4Action): boolean {
+    for (const held of this.heldActions.values()) if (held === action) return true;
+    return false;
   }
 
   /** The race was interrupted: who still holds a button has to press it anew. */

@@ -92,6 +92,9 @@ export abstract class Kart extends GameObject {
   protected moveAhead(distance: number): RoadSegment {
     const { position } = this;
     position.z = RoadSegment.wrapAdd(position.z, distance, TarmacDashMap.trackLength);
+    // Counted here, as contacts change the speed between two moves: places must be what the road shows.
+    this.distance += distance;
+    this.progress = this.distance / TarmacDashMap.raceLength;
     return RoadSegmentManager.findSegment(position.z);
   }
 

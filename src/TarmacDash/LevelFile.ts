@@ -1,6 +1,17 @@
 import { Debug } from "../platform/Debug.ts";
-import { entries, list, optional, type Shape, type Shaped, text } from "../platform/shapes.ts";
-import { bool, colour, cutInteger, fail, float, integer, joined, members } from "./levelForms.ts";
+import { entries, list, optional, type Shape, type Shaped } from "../platform/shapes.ts";
+import {
+  bool,
+  colour,
+  cutInteger,
+  fail,
+  float,
+  integer,
+  joined,
+  members,
+  numeric,
+  text,
+} from "./levelForms.ts";
 
 /** Says that a box gives any item. */
 const ANY_ITEM = "---";
@@ -15,6 +26,10 @@ const range: Shape<readonly [low: number, high: number]> = (value, place) => {
   const [low = 0, high = low] = joined("-", float, 1, 2)(value, place);
   return [low, high];
 };
+
+/** A range that was left open, like "2-", adds nothing. */
+const offsetRange: typeof range = (value, place) =>
+  text(value, place).endsWith("-") ? [0, 0] : range(value, place);
 
 const segmentRange: Shape<readonly [from: number, to: number]> = (value, place) => {
   const [from = 0, to = 0] = joined("-", integer, 2, 2)(value, place);
@@ -33,8 +48,8 @@ const roadPiece: Shape<
 const decoRule = {
   images: list(text, 1),
   /** Road half-widths from the middle. The sign is the side of what stands on one side only. */
-  baseOffset: optional(float, 1),
-  yOffset: optional(float, 0),
+  baseOffset: optional(numeric, 1),
+  yOffset: optional(numeric, 0),
   drawOnBg: optional(bool, false),
 };
 
@@ -43,14 +58,14 @@ const randomDeco = members({
   ...decoRule,
   increment: cutInteger,
   /** Added to the distance from the middle. */
-  offset: range,
+  offset: offsetRange,
   onBothSides: optional(bool, true),
 });
 
 const specificDeco = members({
   ...decoRule,
   increment: optional(cutInteger, 1),
-  offset: optional(range, [0, 0] as const),
+  offset: optional(offsetRange, [0, 0] as const),
   onBothSides: optional(bool, false),
   /** Single segments, each with a comma behind it, or a range of them. */
   segments: text,
@@ -148,7 +163,7 @@ type Forgive = <T>(shape: Shape<T>, fallback: T) => Shape<T>;
 const describeLevel = (forgive: Forgive) =>
   members({
     laps: cutInteger,
-    objective: optional(members({ task: text, target: float }), { task: "race", target: 3 }),
+    objective: optional(members({ task: text, target: numeric }), { task: "race", target: 3 }),
     roadAssetsPath: optional(folder, ""),
     /** Only whether it is there counts. */
     musicPath: optional(() => true, false),

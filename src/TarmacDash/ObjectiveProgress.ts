@@ -12,11 +12,15 @@ export class ObjectiveProgress {
   getText(objective: Objective, player: RaceTally, raceClock: number, karts: number): string {
     const count = objective.getCount(player, raceClock);
     const target = Math.trunc(objective.target);
-    if (objective.type === "TIME_TRIAL") {
-      this.times ??= Array.from({ length: target + 1 }, (_, steps) => formatTime(steps));
-      return this.times[Math.max(target - count, 0)] ?? "";
-    }
+    if (objective.type === "TIME_TRIAL") return this.formatTimeLeft(target - count, target);
     this.total = objective.type === "RACE" ? karts : target;
     return this.countText.get(count);
   }
+
+  private formatTimeLeft(left: number, most: number): string {
+    this.times ??= listTimes(most);
+    return this.times[Math.max(left, 0)] ?? "";
+  }
 }
+
+const listTimes = (most: number) => Array.from({ length: most + 1 }, (_, steps) => formatTime(steps));

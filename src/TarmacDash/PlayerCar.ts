@@ -141,8 +141,6 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.pose(segment, steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve));
     this.carriedItem.update(this.itemReady ? this.heldItem : null);
     this.updateHit();
-    this.distance += this.speed;
-    this.progress = this.distance / TarmacDashMap.raceLength;
     if (this.motion.tookOff) this.jumpCount += 1;
     if (this.motion.landed) VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
     this.shootTarget = this.findShootTarget();

@@ -23,7 +23,7 @@ export class ProgressTrack {
     this.length = needBone(frame, "end").worldX - this.start.worldX;
   }
 
-  paint(batch: Batch): void {
+  paintProgressTrack(batch: Batch): void {
     const { aiRacers } = TarmacDashMap;
     const { playerCar } = ViewTarmacDashNew;
     for (let index = 0; index < aiRacers.length; index++) {

@@ -70,7 +70,8 @@ test("a mistake in the ground's looks doesn't cost the race", () => {
     groundTextureIterations: null,
     gradient: [],
   });
-  expect(log).toHaveBeenCalledTimes(2);
+  load({ gradient: { "50-70": { rgbLightLeft: "1,2,3,4" } } });
+  expect(log).toHaveBeenCalledTimes(3);
 });
 
 test("runs of coins follow each other, and stop before the end of the road", () => {
@@ -90,6 +91,8 @@ test.each([
   [{ random: { images: ["palm"], increment: 20, offset: "0" } }, { 0: 2, 20: 2, 40: 2 }],
   [{ specific: { images: ["palm"], segments: "7," } }, { 7: 1 }],
   [{ specific: { images: ["palm"], segments: "7" } }, {}],
+  [{ specific: { images: ["palm"], segments: 7 } }, {}],
+  [{ specific: { images: ["palm"], segments: "7,", offset: "2-", baseOffset: true } }, { 7: 1 }],
   [{ specific: { images: ["palm"], segments: "7-9", onBothSides: true } }, { 7: 2, 8: 2, 9: 2 }],
   [{ specific: { images: ["palm"], segments: "50-90", increment: 4 } }, { 50: 1, 54: 1, 58: 1 }],
 ])("decorations stand where %j says", (rule, expected) => {

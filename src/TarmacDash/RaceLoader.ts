@@ -3,6 +3,7 @@ import type { Level } from "../newgameproject/Level.ts";
 import { LevelInfo } from "../newgameproject/LevelInfo.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
 import { RACE_FOLDERS } from "../platform/bundleFolders.ts";
+import { Debug } from "../platform/Debug.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../platform/TextFileIO.ts";
@@ -117,10 +118,15 @@ function parseGroundColors(level: LevelFile, manager: RoadSegmentManager) {
   manager.groundDarkLeft = level.groundRGBDarkLeft ?? manager.groundDarkLeft;
   manager.groundLightRight = level.groundRGBLightRight ?? manager.groundLightRight;
   manager.groundDarkRight = level.groundRGBDarkRight ?? manager.groundDarkRight;
-  applyGradient(level.gradient);
+  try {
+    applyGradient(level.gradient);
+  } catch (failure) {
+    Debug.printException("RaceLoader: gradient", failure);
+  }
 }
 
 function parseGroundTexture(level: LevelFile, manager: RoadSegmentManager) {
-  manager.groundTileCount = level.groundTextureIterations ?? manager.groundTileCount;
+  if (level.groundTextureIterations === null) return;
+  manager.groundTileCount = level.groundTextureIterations;
   manager.groundTileScale = level.textureScale ?? manager.groundTileScale;
 }

@@ -44,7 +44,7 @@ export class RoadSegmentManager {
    * road rises by `height` segment lengths.
    */
   static addRoad(enter: number, hold: number, exit: number, curve: number, height: number): void {
-    const startY = RoadSegmentManager.getInstance().segments.at(-1)?.far.worldY ?? 0;
+    const startY = RoadSegmentManager.lastFarY();
     const endY = startY + height * RoadSegment.segmentLength;
     const total = enter + hold + exit;
     for (let index = 0; index < total; index++) {
@@ -56,9 +56,14 @@ export class RoadSegmentManager {
     }
   }
 
+  /** The height at which the road ends so far. */
+  private static lastFarY(): number {
+    return RoadSegmentManager.getInstance().segments.at(-1)?.far.worldY ?? 0;
+  }
+
   private static addSegment(curve: number, pieceCurve: number, farY: number) {
     const { segments } = RoadSegmentManager.getInstance();
-    const nearY = segments.at(-1)?.far.worldY ?? 0;
+    const nearY = RoadSegmentManager.lastFarY();
     segments.push(new RoadSegment(segments.length, curve, pieceCurve, nearY, farY));
   }
 

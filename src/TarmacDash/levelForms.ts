@@ -15,12 +15,19 @@ function written(value: unknown): string {
   return typeof value === "number" || typeof value === "string" ? String(value).trim() : "";
 }
 
+export const text: Shape<string> = (value, place) =>
+  typeof value === "number" || typeof value === "string" ? String(value) : fail(place, "a text", value);
+
 export const integer: Shape<number> = (value, place) =>
   INTEGER.test(written(value)) ? Number(value) : fail(place, "a whole number", value);
 
 /** May end in an "f". */
 export const float: Shape<number> = (value, place) =>
   FLOAT.test(written(value)) ? Number.parseFloat(written(value)) : fail(place, "a number", value);
+
+/** True and false count as 1 and 0. */
+export const numeric: Shape<number> = (value, place) =>
+  typeof value === "boolean" ? Number(value) : float(value, place);
 
 /** A number whose fraction doesn't count. */
 export const cutInteger: Shape<number> = (value, place) => Math.trunc(float(value, place));

@@ -81,6 +81,7 @@ test.each<[change: object, complaint: string]>([
   [{ objective: { task: "takedown", target: 3 } }, "objective.task: It is"],
   [{ roadAssetsPath: "level2" }, "roadAssetsPath: The levels of this series"],
   [{ deco: [{ random: { ...palm, images: ["palm9"] } }] }, 'deco: There is no picture "palm9"'],
+  [{ deco: [{ random: { ...palm, images: ["palm1", "Palm1"] } }] }, "must differ in more than capitals"],
   [{ deco: [{ specific: { images: ["palm1"], segments: "6" } }] }, "deco: A single segment needs a comma"],
   [{ groundRGBLight: "1,2,300,4" }, "groundRGBLight must be four values from 0 to 255"],
   [{ gradient: { "0-90": { rgbLightLeft: "1,2,3,4" } } }, "gradient: 0-90 needs all four colours"],
@@ -102,6 +103,7 @@ test.each<[change: object, complaint: string]>([
   [{ switches: [{ ...ramp, assetId: "slide" }] }, 'switches[0].assetId: There is no figure "slide"'],
   [{ switches: [{ ...ramp, actorAttributes: "jump=1" }] }, "switches[0].actorAttributes: It must be like"],
   [{ dropable: [{ segment: 99, name: "dropable_0", offsetX: 66 }] }, "dropable[0].offsetX: The road reaches"],
+  [{ dropable: [{ segment: 99, name: "dropable_0", positionX: 4000 }] }, "dropable[0].positionX: The road"],
   [{ dropable: [{ segment: 155, name: "dropable_0", offsetX: 0 }] }, "dropable[0].segment: The ramp there"],
 ])("%j is told: %s", (change, complaint) => {
   expect(check(change).join("\n")).toContain(complaint);

@@ -38,6 +38,7 @@ const FIRST_BOX = 46;
 /** Rivals change their speed neither on the grid nor at the line. */
 const SPEED_MARGIN = 50;
 const LANES = [1, 2, 3];
+const HALF_WIDTH = 3500;
 
 const ITEMS = [
   "dropable_0",
@@ -166,7 +167,17 @@ function* checkLooks(race: Race): Mistakes {
     if (random && random.increment < 1) yield "deco: increment must be 1 or more.";
     if (specific) yield* checkPlaces(specific.segments, length);
   }
+  yield* checkNames(
+    deco.flatMap(({ random, specific }) => [random, specific].flatMap((rule) => rule?.images ?? [])),
+  );
   yield* checkGradient(gradient, length);
+}
+
+function* checkNames(images: readonly string[]): Mistakes {
+  for (const image of new Set(images)) {
+    const first = images.find((other) => other.toLowerCase() === image.toLowerCase());
+    if (first !== image) yield `deco: "${first}" and "${image}" must differ in more than capitals.`;
+  }
 }
 
 function* checkImages({ images }: DecoRule, files: GameFiles, packed: string): Mistakes {
@@ -287,6 +298,8 @@ function* checkObstacles(race: Race): Mistakes {
     if (positionX === undefined && offsetX === undefined)
       yield `${place}.offsetX: Say where across the road it lies.`;
     if (!isOnRoad(segment, race)) yield `${place}.segment: The road ends before ${segment}.`;
+    if (Math.abs(positionX ?? 0) > HALF_WIDTH)
+      yield `${place}.positionX: The road reaches from -${HALF_WIDTH} to ${HALF_WIDTH}.`;
     if (Math.abs(offsetX ?? 0) > 1) yield `${place}.offsetX: The road reaches from -1 to 1.`;
     if (switches.some((ramp) => ramp.segment === segment))
       yield `${place}.segment: The ramp there would remove it.`;

@@ -15,6 +15,8 @@ import { MusicManager } from "../../newgameproject/MusicManager.ts";
 import { PlayerProfile } from "../../newgameproject/PlayerProfile.ts";
 import { ScoreManager } from "../../newgameproject/ScoreManager.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
+import { AnalyticsLogger } from "../../platform/AnalyticsLogger.ts";
+import { DictionaryKeyValue } from "../../platform/DictionaryKeyValue.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
@@ -113,7 +115,7 @@ export class ScreenLevelClear extends Screen {
     this.racer?.update();
   }
 
-  private play(part: "enter" | "idle" | "nextClick", loops: number) {
+  private play(part: "enter" | "idle" | "nextClick" | "watchAdsClick", loops: number) {
     this.board.setAnimationByName(`${this.isWon ? "levelClear" : "levelFailed"}_${part}`, loops);
   }
 
@@ -167,12 +169,14 @@ export class ScreenLevelClear extends Screen {
     if (this.board.loopCount !== -1) return;
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     if (box === "nextLevel_box" || box === "retryButton_box") this.play("nextClick", 1);
+    else if (box === "watchAd_box") this.play("watchAdsClick", 1);
   }
 
   /** Every animation that has an end leads to something: to standing still, or to the next view. */
   override animationStateComplete(id: number): void {
     const name = PlatformService.getAnimName(id) ?? "";
     if (name.endsWith("nextClick")) this.leave();
+    else if (name.endsWith("watchAdsClick")) this.offerDoubleCoins();
     else if (!name.startsWith("level"))
       this.racer?.setAnimationLoopByName(name.replace("enter", "idle"), true);
     else {
@@ -185,6 +189,15 @@ export class ScreenLevelClear extends Screen {
   override resumeFromScreen(): void {
     ButtonSelector.clear();
     ButtonSelector.addSelectables(this.board.skeleton, true);
+  }
+
+  /** There are no adverts to watch for them, which is why the board is made without this button. */
+  private offerDoubleCoins() {
+    const parameters = new DictionaryKeyValue<string, unknown>();
+    parameters.put("level", LevelInfo.currentLevel?.index ?? 0);
+    AnalyticsLogger.logEvent("doubleCoinClick", parameters);
+    GameGlobals.showNoInternetDialog(this);
+    this.play("idle", -1);
   }
 
   private leave() {

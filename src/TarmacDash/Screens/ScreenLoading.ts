@@ -129,7 +129,7 @@ export class ScreenLoading extends Screen {
 
   private startRace() {
     const { musicPath } = TarmacDashMap.getInstance();
-    reportLevel("Level_Start");
+    sendLevelStartEvent();
     ViewTarmacDashNew.setPendingScreen(null);
     const path = musicPath ?? `audio/music/levelMusic${ScreenLoading.tracks.getNext()}.ogg`;
     MusicManager.playWithFadeIn(1, path, -1);
@@ -161,6 +161,8 @@ export class ScreenLoading extends Screen {
   override pointerReleased(): void {}
   override userSelection(): void {}
 }
+
+const sendLevelStartEvent = () => reportLevel("Level_Start");
 
 function prepareStart() {
   const { playerCar } = ViewTarmacDashNew;
