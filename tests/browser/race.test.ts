@@ -74,14 +74,19 @@ const waitForStart = (game: GamePage) =>
     return look().hasStarted;
   });
 
-test("from a cold start to a won race and into the next, with the keyboard alone", async () => {
-  const game = await GamePage.open();
+/** Enter alone leads through the menus into the newest race. */
+async function enterFromTheStart(game: GamePage) {
   await passSplash(game);
   for (const _view of ["menu", "levels", "racers"]) {
     await game.press("Enter");
     await game.step(CLICK);
   }
   await waitForStart(game);
+}
+
+test("from a cold start to a won race and into the next, with the keyboard alone", async () => {
+  const game = await GamePage.open();
+  await enterFromTheStart(game);
   await drive(game, 8000);
   await game.step(200);
   expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", level: 0, lastUnlocked: 1 });
@@ -91,7 +96,8 @@ test("from a cold start to a won race and into the next, with the keyboard alone
   expect(await look(game)).toMatchObject({ view: View.RACE, level: 1 });
   await game.page.reload();
   await game.step(10);
-  expect(await look(game)).toMatchObject({ lastUnlocked: 1 });
+  await enterFromTheStart(game);
+  expect(await look(game)).toMatchObject({ view: View.RACE, level: 1, lastUnlocked: 1 });
 });
 
 test("who comes in last drives the same race again", async () => {
@@ -182,18 +188,29 @@ test.each([
   expect(game.failures.splice(0).join()).toContain("ScreenLoading: ");
 });
 
-test("a race whose file comes late begins late", async () => {
-  const game = await chooseRace({
+test("a race whose file comes late waits behind its picture, and is whole when it begins", async () => {
+  let send = () => {};
+  const isSent = new Promise<void>((resume) => {
+    send = resume;
+  });
+  const game = await GamePage.open({
     async prepare(page) {
       await serveLevel(page, "level01", SHORT);
-      await page.route("**/test/level01.json", async (route) => {
-        await new Promise((resume) => setTimeout(resume, 700));
-        await route.fallback();
-      });
+      await page.route("**/test/level01.json", (route) => isSent.then(() => route.fallback()));
     },
   });
-  await game.step(100);
-  expect(await look(game)).toMatchObject({ view: View.RACE, screen: "none" });
+  await game.step(5);
+  await game.run(async (load) => {
+    const { openRace, stepWhileFilesCome } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
+    openRace(0);
+    await stepWhileFilesCome(600);
+  });
+  expect(await look(game)).toMatchObject({ view: View.RACE, screen: "screenLoading", dialogs: 0 });
+  send();
+  await waitForStart(game);
+  await drive(game, 2000);
+  await game.step();
+  expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", karts: 6 });
 });
 
 test("a race whose file never comes leads back to the level select, which says so", async () => {
@@ -229,7 +246,10 @@ test("thumbs steer, and nothing sticks after a pause", async () => {
     const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
     return look().screen === "none";
   });
-  expect([await touch(right), await touch()]).toEqual(["right", ""]);
+  const before = (await look(game)).x;
+  // The thumb that held the left button before the pause.
+  expect([await touch({ ...right, id: left.id }), await touch()]).toEqual(["right", ""]);
+  expect((await look(game)).x).toBeGreaterThan(before);
 });
 
 test("keys and a pad steer, and let go when the page loses the focus", async () => {
