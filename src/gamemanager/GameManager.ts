@@ -2,6 +2,7 @@ import { AudioLevels } from "../platform/AudioLevels.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
 import type { GameManagerLink } from "../platform/GameLink.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 import { Storage } from "../platform/Storage.ts";
@@ -126,7 +127,7 @@ export class GameManager implements GameManagerLink {
         ButtonSelector.paint(batch);
       } else logNoView("paintGUI");
       if (GameManager.waitsForFiles && !view?.hasOwnMeter)
-        paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight);
+        paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight, HTMLAssetsFilter.missedProgress);
       GameManager.tools?.paintGUI(batch);
       if (!GameManager.pleaseWaitShown) return;
       this.pleaseWait.paint(batch, GuiLook.font, GameManager.screenWidth, GameManager.screenHeight);

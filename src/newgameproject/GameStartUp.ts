@@ -45,18 +45,16 @@ export class GameStartUp {
       CharacterPriceTable.load();
     });
     runGuarded("Start-up: booster prices", loadBoosterCosts);
-    loadFonts();
     GameStartUp.applySettingsDefaults();
     runGuarded("Start-up: progress", PlayerProgress.load);
     // A television has no other way to show where one is.
     if (GameGlobals.tvMode) GameManager.pointerMode = false;
-    GameManager.currentView = new ViewSplash(GameStartUp.secondInit);
+    GameManager.currentView = new ViewSplash(GameStartUp.secondInit, loadSharedLook);
   }
 
   static applySettingsDefaults(): void {
     InputToGameMapper.stickNavigation = true;
     SoundRegistry.registerSound(SOUND_CLICK, "audio/gui/buttonForward.ogg");
-    runGuarded("Start-up: dialogs", () => GuiLook.load(GameGlobals.whiteFont));
     runGuarded("Start-up: coins", CoinsCollectedStore.load);
     runGuarded("Start-up: wallet", CurrencyWallet.load);
   }
@@ -97,10 +95,12 @@ function loadBoosterCosts() {
   GameGlobals.boosterCostTable = table;
 }
 
-function loadFonts() {
+/** Fonts and dialogs. Their files come with those of the menus. */
+function loadSharedLook() {
   GameGlobals.defaultFont = loadFont("fonts/2/fonts");
   GameGlobals.greenFont = loadFont("fonts/greenFont/fonts");
   GameGlobals.yellowFont = loadFont("fonts/yellowFont/fonts");
   GameGlobals.whiteFont = loadFont("fonts/whiteFont/fonts");
   GameGlobals.blueFont = loadFont("fonts/blueFont/fonts");
+  runGuarded("Start-up: dialogs", () => GuiLook.load(GameGlobals.whiteFont));
 }

@@ -47,7 +47,8 @@ beforeEach(() => {
     updateShakes: () => {},
   };
   GameApp.initStage = 0;
-  app = new GameApp(new PlatformUtilitiesHtml(), { canvas: SURFACE, toggleFullScreen: () => {} }, batch, {
+  const page = { canvas: SURFACE, toggleFullScreen() {}, preload() {} };
+  app = new GameApp(new PlatformUtilitiesHtml(), page, batch, {
     create: () => ({ manager, camera }),
     setPointerMode: () => {},
   });

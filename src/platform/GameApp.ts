@@ -25,6 +25,8 @@ export interface AppPage {
   readonly canvas: { readonly width: number; readonly height: number };
   /** Without a wish, changes to the other state. */
   toggleFullScreen(isFull?: boolean): void;
+  /** Fetches a list that the game can't do without, and tells the share that is here: 1 at last, and only once. */
+  preload(listName: string, onProgress: (share: number) => void): void;
 }
 
 /** The one object that the page calls: for every display frame, every input, every change of size or visibility. */

@@ -79,7 +79,7 @@ export class HTMLAssetsFilter {
     return BUNDLE_FOLDERS.findIndex((folder) => clean.includes(folder));
   }
 
-  static preloadMenus(): void {
+  static preloadBehindMenus(): void {
     for (const folder of MENU_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
   }
 

@@ -1,7 +1,7 @@
-import { AssetPreloader, type PreloaderState } from "./AssetPreloader.ts";
+import { AssetPreloader } from "./AssetPreloader.ts";
 import { Debug } from "./Debug.ts";
 import type { FrameSource } from "./FrameSource.ts";
-import { GameApp } from "./GameApp.ts";
+import { type AppPage, GameApp } from "./GameApp.ts";
 import type { GameLink } from "./GameLink.ts";
 import { WebGlGraphics } from "./graphics/WebGlGraphics.ts";
 import { HTMLAssetsFilter } from "./HTMLAssetsFilter.ts";
@@ -21,7 +21,7 @@ declare global {
 }
 
 /** Builds the page's furniture, shows how loading goes on and then drives the game. */
-export class HtmlLauncher {
+export class HtmlLauncher implements AppPage {
   readonly canvas = document.createElement("canvas");
   readonly preloader: AssetPreloader;
 
@@ -61,7 +61,7 @@ export class HtmlLauncher {
       if (!this.preloadDone) this.createPreloaderPanel();
     });
     this.createPreloaderPanel();
-    this.preload();
+    this.preload("assets.txt", (share) => this.showProgress(share));
   }
 
   toggleFullScreen(isFull = !document.fullscreenElement): void {
@@ -98,28 +98,27 @@ export class HtmlLauncher {
     this.root.replaceChildren(panel);
   }
 
-  private preload(): void {
-    this.preloader.preload("assets.txt", {
-      update: (state) => this.showProgress(state),
-      error: (file) => this.offerRetry(file),
+  preload(listName: string, onProgress: (share: number) => void): void {
+    this.preloader.preload(listName, {
+      update: ({ loadedBytes, totalBytes }) => onProgress(totalBytes === 0 ? 1 : loadedBytes / totalBytes),
+      error: (file) => this.offerRetry(file, () => this.preload(listName, onProgress)),
     });
   }
 
-  private showProgress({ loadedBytes, totalBytes }: PreloaderState): void {
-    const percent = totalBytes === 0 ? 100 : (loadedBytes / totalBytes) * 100;
-    this.bar.style.width = `${percent}%`;
-    if (percent >= 99) this.preloadDone = true;
-    if (loadedBytes === totalBytes) this.run();
+  private showProgress(share: number): void {
+    this.bar.style.width = `${share * 100}%`;
+    if (share >= 0.99) this.preloadDone = true;
+    if (share === 1) this.run();
   }
 
-  private offerRetry(file: string): void {
+  private offerRetry(file: string, retry: () => void): void {
     console.error(`Not loaded: ${file}`);
     const notice = showNotice(this.root, "Some parts of the game didn't arrive. Are you online?");
     const button = document.createElement("button");
     button.textContent = "Try again";
     button.onclick = () => {
       notice.remove();
-      this.preload();
+      retry();
     };
     // The page keeps the browser from reacting to keys.
     button.onkeydown = ({ key }) => {

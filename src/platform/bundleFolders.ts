@@ -1,6 +1,12 @@
 const numbered = (folder: string, first: number, last: number, digits = 1) =>
   Array.from({ length: last - first + 1 }, (_, row) => folder + String(first + row).padStart(digits, "0"));
 
+/** How the paths begin that the first step needs. Only these files keep the player looking at the preloader. */
+export const START_PATHS: readonly string[] = ["Configs/", "jsonFiles/", "donotdelete/", "Images/GUI/splash"];
+
+/** Lists what belongs neither to the start nor to a bundle: menus, dialogs and fonts. The splash waits for it. */
+export const MENU_LIST = "menus.txt";
+
 /** Roads, grounds and skies, by the lands in their order. The first land's come with the first race. */
 export const ROAD_FOLDERS: readonly string[] = numbered("Images/roadAssets/level", 2, 14);
 
@@ -21,7 +27,7 @@ export const FOLDERS_IN_ORDER: readonly string[] = [
   "maps/survival",
 ];
 
-/** What comes behind the splash: as much of the way to a race as a visitor who only looks at the menu should pay for. */
+/** What follows the menus: as much of the way to a race as a visitor who only looks at the menu should pay for. */
 export const MENU_FOLDERS: readonly string[] = ["Images/Player/gui", "Images/GUI/hud", "Images/WimbrelHUD"];
 
 /** What every race needs, whoever drives in whatever land. */

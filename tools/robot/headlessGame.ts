@@ -4,7 +4,7 @@ import { engine } from "../../src/gamemanager/engine.ts";
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { plugShell } from "../../src/newgameproject/plugShell.ts";
 import { AssetStore } from "../../src/platform/AssetStore.ts";
-import { GameApp } from "../../src/platform/GameApp.ts";
+import { type AppPage, GameApp } from "../../src/platform/GameApp.ts";
 import { PolygonBatch } from "../../src/platform/graphics/PolygonBatch.ts";
 import { PlatformKey } from "../../src/platform/inputmapping/PlatformKey.ts";
 import { ManualFrames } from "../../src/platform/ManualFrames.ts";
@@ -23,7 +23,7 @@ export function openHeadlessGame(): ManualFrames {
   plugShell();
   GameGlobals.registerView(500, makeRaceView);
   const batch = new PolygonBatch({ textureUnits: 8, clear() {}, draw() {} });
-  const page = { canvas: SCREEN, toggleFullScreen() {} };
+  const page: AppPage = { canvas: SCREEN, toggleFullScreen() {}, preload: (_, onProgress) => onProgress(1) };
   const app = new GameApp(new PlatformUtilitiesHtml(), page, batch, {
     ...engine,
     create() {

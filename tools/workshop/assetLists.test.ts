@@ -5,20 +5,22 @@ import { makeLists } from "./assetLists.ts";
 import { checkData } from "./checkData.ts";
 import { checkIds, idOf } from "./checkSkeleton.ts";
 
-test("each file comes with its bundle, all others at the start, sound with none", () => {
+test("each file comes at the start, with its bundle or with the menus; sound with none", () => {
   const lists = makeLists(
-    ["Images/decoImages/palm.png", "Images/coin.png", "audio/gui/click.ogg"].map((path) => ({
+    ["Images/decoImages/palm.png", "Images/coin.png", "Configs/a.csv", "audio/gui/click.ogg"].map((path) => ({
       path,
       server: `${path}!`,
       size: 5,
     })),
   );
   expect(lists.get("assets.txt")?.split("\n")).toEqual([
+    "d:Configs:Configs:0:application/unknown:1",
     "d:Images:Images:0:application/unknown:1",
     "d:Images/decoImages:Images/decoImages:0:application/unknown:1",
     "d:audio:audio:0:application/unknown:1",
     "d:audio/gui:audio/gui:0:application/unknown:1",
-    "i:Images/coin.png:Images/coin.png!:5:image/png:1",
+    "t:Configs/a.csv:Configs/a.csv!:5:text/plain:1",
+    "i:Images/coin.png:Images/coin.png!:5:image/png:0",
     "i:Images/decoImages/palm.png:Images/decoImages/palm.png!:5:image/png:0",
     "a:audio/gui/click.ogg:audio/gui/click.ogg!:5:audio/mpeg:0",
   ]);
@@ -26,8 +28,9 @@ test("each file comes with its bundle, all others at the start, sound with none"
     "d:Images/decoImages:Images/decoImages:0:application/unknown:1",
     "i:Images/decoImages/palm.png:Images/decoImages/palm.png!:5:image/png:1",
   ]);
+  expect(lists.get("menus.txt")).toBe("i:Images/coin.png:Images/coin.png!:5:image/png:1");
   expect(lists.get("audio_gui.txt")).toBe("d:audio/gui:audio/gui:0:application/unknown:1");
-  expect(lists.size).toBe(1 + BUNDLE_FOLDERS.length);
+  expect(lists.size).toBe(2 + BUNDLE_FOLDERS.length);
 });
 
 test("files of the same content are fetched once", () => {

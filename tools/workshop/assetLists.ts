@@ -1,6 +1,6 @@
 import { readFileSync, renameSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
-import { BUNDLE_FOLDERS } from "../../src/platform/bundleFolders.ts";
+import { BUNDLE_FOLDERS, MENU_LIST, START_PATHS } from "../../src/platform/bundleFolders.ts";
 import { ASSETS, type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { mistake } from "./mistake.ts";
 
@@ -35,16 +35,19 @@ function shareEqual(files: readonly BuiltFile[]): BuiltFile[] {
 }
 
 /**
- * The texts of "assets.txt", which knows all files and fetches those that belong to no bundle, and of a list for each
- * bundle. The audio library fetches its files by itself, so no list does.
+ * The texts of "assets.txt", which knows all files and fetches those of the start, of the menus' list, and of a list
+ * for each bundle. The audio library fetches its files by itself, so no list does.
  */
 export function makeLists(files: readonly BuiltFile[]): Map<string, string> {
   const sorted = shareEqual(
     files.filter(({ path }) => !isForPage(path)).sort((a, b) => (a.path < b.path ? -1 : 1)),
   );
   const isAudio = (file: BuiltFile) => typeOf(file.path).kind === "a";
-  const all = sorted.map((file) => fileLine(file, !isAudio(file) && !bundleOf(file.path)));
+  const isForStart = (file: BuiltFile) => START_PATHS.some((start) => file.path.startsWith(start));
+  const all = sorted.map((file) => fileLine(file, isForStart(file)));
   const lists = new Map([["assets.txt", [...foldersOf(sorted).map(folderLine), ...all].join("\n")]]);
+  const menus = sorted.filter((file) => !isAudio(file) && !isForStart(file) && !bundleOf(file.path));
+  lists.set(MENU_LIST, menus.map((file) => fileLine(file, true)).join("\n"));
   for (const folder of BUNDLE_FOLDERS) {
     const own = sorted.filter((file) => !isAudio(file) && bundleOf(file.path) === folder);
     const lines = [folderLine(folder), ...own.map((file) => fileLine(file, true))];

@@ -2,6 +2,9 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { MemoryTracker } from "../../gamemanager/MemoryTracker.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
+import { paintDownloadMeter } from "../../gamemanager/downloadMeter.ts";
+import { MENU_LIST } from "../../platform/bundleFolders.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import { Clock } from "../../platform/Clock.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -13,19 +16,31 @@ import { MenuView } from "./MenuView.ts";
 
 const SHOWN_FOR = 5000;
 
-/** The first picture of every launch. Behind it the game loads what the menus need. */
+/** The first picture of every launch. Behind it the menus' files come; it stays until they are all here. */
 export class ViewSplash extends MenuView {
   private readonly image = loadImage("Images/GUI/splashScreen.png");
   private readonly logo = loadImage("Images/GUI/splashLogo.png");
   private readonly startTime = Clock.now();
   private isLoaded = false;
   private isOver = false;
+  /** How much of the menus is here, 0 to 1. */
+  private menuShare = 0;
 
-  constructor(private readonly load: () => void) {
+  constructor(private readonly load: () => void, onMenusArrived: () => void) {
     super();
     this.id = ViewId.SPLASH;
     GameManager.camera.setScale(1);
-    HTMLAssetsFilter.preloadMenus();
+    GameApp.instance.launcher.preload(MENU_LIST, (share) => {
+      this.menuShare = share;
+      if (share < 1) return;
+      onMenusArrived();
+      // Only now, or they would take half of a slow line.
+      HTMLAssetsFilter.preloadBehindMenus();
+    });
+  }
+
+  private get isTimeUp(): boolean {
+    return Clock.now() - this.startTime > SHOWN_FOR;
   }
 
   override update(): void {
@@ -33,7 +48,7 @@ export class ViewSplash extends MenuView {
       this.isLoaded = true;
       this.load();
     }
-    if (this.isOver || Clock.now() - this.startTime <= SHOWN_FOR) return;
+    if (this.isOver || !this.isTimeUp || this.menuShare < 1) return;
     this.isOver = true;
     RemoteFlags.apply();
     LevelInfo.loadLevelPackages();
@@ -43,6 +58,10 @@ export class ViewSplash extends MenuView {
   override paint(batch: Batch): void {
     this.paintCentred(batch, this.image);
     Bitmap.drawBitmapScaled(batch, this.logo, (GameManager.screenWidth - this.logo.width) / 2, 0, 1);
+  }
+
+  override paintGUI(batch: Batch): void {
+    if (this.isTimeUp) paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight, this.menuShare);
   }
 
   /** What is loaded from now on belongs to single views and goes with them. */
