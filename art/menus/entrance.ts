@@ -7,15 +7,16 @@ const FALL = 0.15;
 
 /**
  * The animation with which a view opens, and the loop of `length` that it runs into. `at` is told the time in the loop
- * and the seconds since the view has opened, which stop at `ENTRANCE`.
+ * and the seconds since the view has opened, which stop at `ENTRANCE`. `near` is that of `keysOf`.
  */
 export function enterAndLoop(
   length: number,
   at: (seconds: number, since: number) => Moment,
+  near = 1,
 ): { readonly enter: Animation; readonly idle: Animation } {
   return {
-    enter: keysOf(ENTRANCE, (since) => at(length - ENTRANCE + since, since)),
-    idle: { ...keysOf(length, (seconds) => at(seconds, ENTRANCE)), loop: true },
+    enter: keysOf(ENTRANCE, (since) => at(length - ENTRANCE + since, since), near),
+    idle: { ...keysOf(length, (seconds) => at(seconds, ENTRANCE), near), loop: true },
   };
 }
 

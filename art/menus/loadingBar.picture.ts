@@ -1,3 +1,4 @@
+import { paintFront } from "../cast/frontKart.ts";
 import { downwards } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { INK } from "../paint/colour.ts";
@@ -5,6 +6,7 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, oval, plaque, star } from "../paint/shapes.ts";
 import { image } from "../workshop.ts";
+import { fineImage } from "./fineImage.ts";
 
 const FOLDER = "Images/GUI/LoadingScreen";
 const [WIDTH, HEIGHT] = [800, 76];
@@ -24,7 +26,7 @@ const MEDALS = [START - MEDAL - CONTOUR + 1, START + FULL + MEDAL] as const;
 const GOLD = ["#fff6b0", "#ffdf4a", "#ffb91f", "#f0801c"] as const;
 const golden = { linear: [0, -FILLING / 2, 0, FILLING / 2], stops: GOLD } as const;
 
-export const frame = image(
+export const frame = fineImage(
   `${FOLDER}/loadingbarframe.png`,
   sprite({ width: WIDTH, height: HEIGHT, finish: null, untrimmed: true }, (brush) => {
     const middle = START + FULL / 2;
@@ -56,6 +58,22 @@ export const filling = image(
   `${FOLDER}/loadingframefill.png`,
   sprite({ width: SLICE, height: FILLING, finish: null, untrimmed: true }, (brush) =>
     brush.soft(box(-SLICE, -FILLING, 2 * SLICE, 2 * FILLING, 0), golden),
+  ),
+);
+
+/** The hero drives at the head of the filling. */
+export const rider = fineImage(
+  `${FOLDER}/LBplane.png`,
+  sprite(
+    {
+      width: 120,
+      height: 96,
+      anchor: [66, 86],
+      unit: 0.36,
+      untrimmed: true,
+      finish: { contour: 4, colour: UI.cream },
+    },
+    (brush) => paintFront(brush, "wimbrel", { yaw: -0.8, steer: -0.2 }),
   ),
 );
 

@@ -1,19 +1,20 @@
 import { sprite } from "../paint/picture.ts";
-import { type Animation, type Bone, playSound, type SlotTracks, skeleton } from "../workshop.ts";
+import { type Animation, playSound, type SlotTracks, skeleton } from "../workshop.ts";
 import { CoastRoad } from "./CoastRoad.ts";
 import { coast } from "./coast.ts";
+import { ensemble } from "./ensemble.ts";
 import { ENTRANCE, enterAndLoop } from "./entrance.ts";
 import { balloonRide } from "./main/balloonRide.ts";
 import { hero } from "./main/hero.ts";
 import { near } from "./main/near.ts";
-import { LENGTH, type Moment, type Player } from "./main/Player.ts";
+import { LENGTH, type Player } from "./main/Player.ts";
 import { pack } from "./main/pack.ts";
 import { passingRoad } from "./main/passingRoad.ts";
 import { LIP, playKey } from "./main/playKey.ts";
 import { sign } from "./main/sign.ts";
 import { pressed } from "./pressable.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
-import { onScreen, SHARP } from "./screen.ts";
+import { SHARP } from "./screen.ts";
 
 const DRAWN_AT = 0.7;
 
@@ -40,41 +41,28 @@ const stage: Player = {
 };
 
 /** From back to front. */
-const players = [stage, balloonRide, passingRoad, pack, hero, near, sign, playKey];
+const players = [stage, balloonRide, passingRoad, pack, hero, near, sign(905, 166, 0.67, SHARP), playKey];
 
-const onPicture = (bones: Player["bones"]): Record<string, Bone> =>
-  Object.fromEntries(Object.entries(bones).map(([name, bone]) => [name, { on: "picture", ...bone }]));
-
-function moment(time: number, since: number) {
-  const seconds = time < LENGTH ? time : 0;
-  const moments = players.map(({ at }) => at?.(seconds, since) ?? {});
-  const all = <Part extends keyof Moment>(part: Part): NonNullable<Moment[Part]> =>
-    Object.assign({}, ...moments.map((one) => one[part]));
-  return { bones: all("bones"), show: all("show"), alpha: all("alpha") };
-}
+const { bones, slots, moment } = ensemble(players, DRAWN_AT);
 
 /** The film, and with it what the players bend from the second `from` of their loop on. */
 function withBends(film: Animation, from: number): Animation {
-  const slots: Record<string, SlotTracks> = { ...film.slots };
+  const tracks: Record<string, SlotTracks> = { ...film.slots };
   for (const [name, keys] of players.flatMap(({ bends = {} }) => Object.entries(bends))) {
     const bend = keys
       .filter((_, i) => (keys[i + 1]?.[0] ?? LENGTH) > from + 0.001)
       .map(([time, ...rest]) => [Math.max(0, time - from), ...rest] as const);
-    slots[name] = { ...slots[name], bend };
+    tracks[name] = { ...tracks[name], bend };
   }
-  return { ...film, slots };
+  return { ...film, slots: tracks };
 }
 
 const { enter, idle } = enterAndLoop(LENGTH, moment);
 
 /** The main menu is one living picture with the key that starts the game. */
 export const mainMenu = skeleton("Images/menu", {
-  bones: {
-    screen: onScreen(DRAWN_AT),
-    picture: { on: "screen", x: -SCREEN_WIDTH / 2, y: -SCREEN_HEIGHT / 2 },
-    ...Object.assign({}, ...players.map(({ bones }) => onPicture(bones))),
-  },
-  slots: players.flatMap(({ slots }) => slots),
+  bones,
+  slots,
   animations: {
     enter: withBends(enter, LENGTH - ENTRANCE),
     menu_idle: withBends(idle, 0),

@@ -127,7 +127,12 @@ export class GameManager implements GameManagerLink {
         ButtonSelector.paint(batch);
       } else logNoView("paintGUI");
       if (GameManager.waitsForFiles && !view?.hasOwnMeter)
-        paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight, HTMLAssetsFilter.missedProgress);
+        paintDownloadMeter(
+          batch,
+          GameManager.screenWidth,
+          GameManager.screenHeight,
+          HTMLAssetsFilter.missedProgress,
+        );
       GameManager.tools?.paintGUI(batch);
       if (!GameManager.pleaseWaitShown) return;
       this.pleaseWait.paint(batch, GuiLook.font, GameManager.screenWidth, GameManager.screenHeight);

@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import type { Route } from "playwright-core";
+import { expect, inject, test } from "vitest";
 import type * as Roster from "../../src/newgameproject/CharacterRoster.ts";
 import { configurationFiles } from "../../src/newgameproject/configuration.ts";
 import type * as Info from "../../src/newgameproject/LevelInfo.ts";
@@ -23,6 +24,7 @@ const look = (game: GamePage) =>
     };
   });
 
+const MENU_FILE = "**/Images/menu/skeleton-*.skel";
 const LOCKED = ["skinbunny_wr", "skincorgi_wr", "skinpanda_wr", "skinpig_wr", "skintiger_wr"];
 const BEGINNER = {
   levels: 40,
@@ -48,6 +50,34 @@ test("the game opens with its splash and then the menu; a beginner has one race 
     current_airstrike: "1",
     isPurchased_green: "true",
   });
+});
+
+test("the splash waits for menus that are late, and nothing else takes the line meanwhile", async () => {
+  const game = await GamePage.open({ viewport: { width: 320, height: 180 } });
+  const { page } = game;
+  const asked: string[] = [];
+  page.on("request", (request) => asked.push(request.url()));
+  const late = new Promise<Route>((resolve) => page.route(MENU_FILE, resolve));
+  // In real time: frames that are stepped by hand would wait for the file themselves.
+  await page.goto(inject("gameAddress"));
+  const route = await late;
+  await page.waitForTimeout(6000);
+  expect(await getView(game)).toBe(View.SPLASH);
+  expect(asked.join()).not.toContain("Images_Player_gui");
+  await route.continue();
+  await expect.poll(() => getView(game), { timeout: 30_000 }).toBe(View.MENU);
+});
+
+test("when the menus don't come, the splash stays and the player can try again", async () => {
+  const game = await GamePage.open({ prepare: (page) => page.route(MENU_FILE, (route) => route.abort()) });
+  await passSplash(game);
+  expect(await getView(game)).toBe(View.SPLASH);
+  await game.screenshot("splash-waiting");
+  expect(game.failures.splice(0).join()).toContain("Not loaded: Images/menu/skeleton.skel");
+  await game.page.unroute(MENU_FILE);
+  await game.page.getByRole("button", { name: "Try again" }).click();
+  await game.step(2);
+  expect(await getView(game)).toBe(View.MENU);
 });
 
 test("who comes back finds everything as it was, and starts with the first racer", async () => {

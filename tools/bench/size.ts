@@ -8,21 +8,23 @@ const RACES_OF_A_WORLD = 4;
 const SPLASH = 360;
 const CLICK = 40;
 const RACING = 600;
+const LOADING_SCREEN_GONE = 2;
 /** Sounds come by themselves, without holding the game up. */
 const SOUNDS_ARRIVE = 1000;
 
 declare global {
   interface Window {
     hasRaceBegun?: boolean;
-    /** The most that the graphics card has held. */
-    mostTextureBytes: number;
+    /** The most that the graphics card has held since the last call. */
+    takeMostTextureBytes(): number;
   }
 }
 
 /**
  * What the release takes of the network and of the graphics card. The game stands still until all that it has asked
  * for is here, so the figures are those of the fastest network, which fetches the most ahead. Textures are
- * counted in the last race of each world, with `--all` in every race.
+ * counted in the last race of each world, with `--all` in every race: while it runs, and before, when the card holds
+ * the loading screen as well.
  */
 export const measure: Measurement = (browser) =>
   withRelease(async (address) => {
@@ -33,12 +35,15 @@ export const measure: Measurement = (browser) =>
     await newcomer.close();
 
     let textures = 0;
+    let beforeRace = 0;
     const stride = process.argv.includes("--all") ? 1 : RACES_OF_A_WORLD;
     for (let race = RACES; race > 0; race -= stride) {
       const page = await openMenu(browser, address, race - 1);
       await startRace(page);
+      await step(page, LOADING_SCREEN_GONE);
+      beforeRace = Math.max(beforeRace, await page.evaluate(() => window.takeMostTextureBytes()));
       await step(page, RACING);
-      const bytes = await page.evaluate(() => window.mostTextureBytes);
+      const bytes = await page.evaluate(() => window.takeMostTextureBytes());
       if (process.argv.includes("--where")) console.error(`${inMegabytes(bytes)}  race ${race}`);
       textures = Math.max(textures, bytes);
       await page.close();
@@ -47,6 +52,7 @@ export const measure: Measurement = (browser) =>
       { figure: "menu-download", value: inMegabytes(untilMenu), unit: "MB" },
       { figure: "race-download", value: inMegabytes(untilRace), unit: "MB" },
       { figure: "race-textures", value: inMegabytes(textures), unit: "MB" },
+      { figure: "loading-textures", value: inMegabytes(beforeRace), unit: "MB" },
     ];
   });
 
@@ -98,11 +104,16 @@ function replaceGraphicsCard(): void {
   const WITH_MIP_MAPS = 4 / 3;
   const sizes = new Map<unknown, number>();
   let bound: unknown = null;
-  window.mostTextureBytes = 0;
+  let most = 0;
+  const sum = () => [...sizes.values()].reduce((all, size) => all + size, 0);
+  window.takeMostTextureBytes = () => {
+    const taken = most;
+    most = sum();
+    return taken;
+  };
   const keep = (bytes: number) => {
     sizes.set(bound, bytes);
-    const all = [...sizes.values()].reduce((sum, size) => sum + size, 0);
-    window.mostTextureBytes = Math.max(window.mostTextureBytes, all);
+    most = Math.max(most, sum());
   };
   Object.assign(WebGL2RenderingContext.prototype, {
     clear() {},

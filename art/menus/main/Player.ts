@@ -2,7 +2,7 @@ import type { Stand } from "../../cast/motion.ts";
 import { TURN } from "../../paint/maths.ts";
 import type { Bone, Slot, SlotTracks } from "../../workshop.ts";
 
-/** Seconds after which the main menu's picture begins again. */
+/** Seconds after which a living picture begins again. */
 export const LENGTH = 9;
 
 /** What a player looks like at one moment. */
@@ -12,7 +12,7 @@ export interface Moment {
   readonly alpha?: Readonly<Record<string, number>>;
 }
 
-/** One of those who make up the living picture of the main menu. All of it is measured in pixels of the screen. */
+/** One of those who make up a living picture, such as the main menu. All of it is measured in pixels of the screen. */
 export interface Player {
   readonly bones: Readonly<Record<string, Bone>>;
   /** From back to front. */

@@ -2,22 +2,7 @@ import { lerp, smooth } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import type { Slot } from "../../workshop.ts";
 import { FACES, GOGGLES, goggles, nameBack, nameFace, rally, wing, wingRoot } from "../logo.ts";
-import { SHARP } from "../screen.ts";
 import { type Player, swing } from "./Player.ts";
-
-const SIZE = 0.67;
-const [X, Y] = [905, 166];
-
-const piece = { density: SHARP * SIZE, finish: null } as const;
-const whole = { ...piece, width: 960, height: 510, anchor: [480, 272] } as const;
-
-const faces = FACES.map((_, i): Slot => {
-  const { x, y } = FACES[i] ?? { x: 0, y: 0 };
-  const picture = sprite({ ...piece, width: 220, height: 240 }, (brush) =>
-    brush.at(-x, -y, 0, 1, () => nameFace(brush, i)),
-  );
-  return { name: `face${i}`, picture };
-});
 
 /** Seconds that the sign falls, and from how high. */
 const [FALL, HEIGHT] = [0.23, 48];
@@ -30,55 +15,69 @@ function landing(since: number): { readonly y: number; readonly squash: number }
 }
 
 /** The title: it lands on its place, its wings beat, and waves run through its letters. */
-export const sign: Player = {
-  bones: {
-    sign: { x: X, y: Y + 110, scaleX: SIZE, scaleY: SIZE },
-    signTop: { on: "sign", y: -110 / SIZE },
-    ...Object.fromEntries(
-      [-1, 1].map((side) => {
-        const [x, y] = wingRoot(side);
-        return [`wing${side}`, { on: "signTop", x, y }];
-      }),
-    ),
-    goggles: {
-      on: "signTop",
-      x: GOGGLES.x,
-      y: GOGGLES.y,
-      rotate: (GOGGLES.turn * 180) / Math.PI,
-      scaleX: GOGGLES.size,
-      scaleY: GOGGLES.size,
-    },
-    ...Object.fromEntries(FACES.map(({ x, y }, i) => [`face${i}`, { on: "signTop", x, y }])),
-  },
-  slots: [
-    ...[-1, 1].map(
-      (side): Slot => ({
-        name: `wing${side}`,
-        picture: sprite({ ...piece, width: 360, height: 260, anchor: [side < 0 ? 320 : 40, 130] }, (brush) =>
-          wing(brush, side),
-        ),
-      }),
-    ),
-    { name: "rally", bone: "signTop", picture: sprite(whole, rally) },
-    { name: "name", bone: "signTop", picture: sprite(whole, nameBack) },
-    ...faces,
-    { name: "goggles", picture: sprite({ ...piece, width: 340, height: 160 }, goggles) },
-  ],
-  at(seconds, since) {
-    const { y, squash } = landing(since);
-    const beat = since < FALL ? Math.sin((since - FALL) * 26) * 9 : 0;
-    const flap = beat + 2.2 * swing(seconds, 4);
-    return {
-      bones: {
-        sign: { y, scaleX: 1 + squash, scaleY: 1 - squash },
-        "wing-1": { rotate: flap },
-        wing1: { rotate: -flap },
-        goggles: { rotate: squash * 70 + 1.6 * swing(seconds, 3, 0.2) },
-        ...Object.fromEntries(FACES.map((_, i) => [`face${i}`, { y: -hop(seconds, i) }])),
+export function sign(middleX: number, middleY: number, size: number, density: number): Player {
+  const piece = { density: density * size, finish: null } as const;
+  const whole = { ...piece, width: 960, height: 510, anchor: [480, 272] } as const;
+
+  const faces = FACES.map((_, i): Slot => {
+    const { x, y } = FACES[i] ?? { x: 0, y: 0 };
+    const picture = sprite({ ...piece, width: 220, height: 240 }, (brush) =>
+      brush.at(-x, -y, 0, 1, () => nameFace(brush, i)),
+    );
+    return { name: `face${i}`, picture };
+  });
+
+  return {
+    bones: {
+      sign: { x: middleX, y: middleY + 110, scaleX: size, scaleY: size },
+      signTop: { on: "sign", y: -110 / size },
+      ...Object.fromEntries(
+        [-1, 1].map((side) => {
+          const [x, y] = wingRoot(side);
+          return [`wing${side}`, { on: "signTop", x, y }];
+        }),
+      ),
+      goggles: {
+        on: "signTop",
+        x: GOGGLES.x,
+        y: GOGGLES.y,
+        rotate: (GOGGLES.turn * 180) / Math.PI,
+        scaleX: GOGGLES.size,
+        scaleY: GOGGLES.size,
       },
-    };
-  },
-};
+      ...Object.fromEntries(FACES.map(({ x, y }, i) => [`face${i}`, { on: "signTop", x, y }])),
+    },
+    slots: [
+      ...[-1, 1].map(
+        (side): Slot => ({
+          name: `wing${side}`,
+          picture: sprite(
+            { ...piece, width: 360, height: 260, anchor: [side < 0 ? 320 : 40, 130] },
+            (brush) => wing(brush, side),
+          ),
+        }),
+      ),
+      { name: "rally", bone: "signTop", picture: sprite(whole, rally) },
+      { name: "name", bone: "signTop", picture: sprite(whole, nameBack) },
+      ...faces,
+      { name: "goggles", picture: sprite({ ...piece, width: 340, height: 160 }, goggles) },
+    ],
+    at(seconds, since) {
+      const { y, squash } = landing(since);
+      const beat = since < FALL ? Math.sin((since - FALL) * 26) * 9 : 0;
+      const flap = beat + 2.2 * swing(seconds, 4);
+      return {
+        bones: {
+          sign: { y, scaleX: 1 + squash, scaleY: 1 - squash },
+          "wing-1": { rotate: flap },
+          wing1: { rotate: -flap },
+          goggles: { rotate: squash * 70 + 1.6 * swing(seconds, 3, 0.2) },
+          ...Object.fromEntries(FACES.map((_, i) => [`face${i}`, { y: -hop(seconds, i) }])),
+        },
+      };
+    },
+  };
+}
 
 /** Every three seconds a wave runs through the letters. */
 function hop(seconds: number, letter: number): number {

@@ -1,3 +1,4 @@
+import { paintFigure } from "../../gamemanager/figures.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
@@ -11,11 +12,14 @@ import { loadImage } from "../../newgameproject/looseLoading.ts";
 import { MusicManager } from "../../newgameproject/MusicManager.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
 import { ScreenPause } from "../../newgameproject/screens/ScreenPause.ts";
+import { showScene } from "../../newgameproject/views/menuParts.ts";
+import { Clock } from "../../platform/Clock.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Booster } from "../Booster.ts";
 import { openLevel } from "../RaceLoader.ts";
 import { reportLevel } from "../reportLevel.ts";
@@ -37,6 +41,16 @@ const FULL_ENOUGH = 2;
 /** A screen that is much taller than it is wide. */
 const TALL_SCREEN = 1.78;
 const PICTURE_SHAPE = 1.77;
+/** The scene is only shown at whole frames: between its last two, its rays jump back. */
+const FRAMES_A_SECOND = 60;
+const FRAME_MILLISECONDS = 1000 / FRAMES_A_SECOND;
+/** The kart at the head of the bar: how far its middle lies above the filling, and how high and fast it bounces. */
+const RIDER_LIFT = 24;
+const RIDER_BOUNCE = 3;
+const RIDER_PACE = 11;
+/** It begins a little ahead and ends a little behind, so that it covers neither the star nor the flag. */
+const RIDER_LEAD = 28;
+const RIDER_WAY = 0.91;
 
 const SOUNDS: readonly (readonly [id: number, path: string])[] = [
   [111, "audio/player/coinCollected.ogg"],
@@ -57,6 +71,8 @@ export class ScreenLoading extends Screen {
   private frame = new Bitmap();
   private fill = new Bitmap();
   private corner = new Bitmap();
+  private rider = new Bitmap();
+  private scene: GameSkeleton | null = null;
   private pictureHeight = 1;
   /** Length of the bar in pixels. */
   private progress = 0;
@@ -74,7 +90,10 @@ export class ScreenLoading extends Screen {
     this.frame = loadImage("Images/GUI/LoadingScreen/loadingbarframe.png");
     this.fill = loadImage("Images/GUI/LoadingScreen/loadingframefill.png");
     this.corner = loadImage("Images/GUI/LoadingScreen/leftCorner_fill.png");
+    this.rider = loadImage("Images/GUI/LoadingScreen/LBplane.png");
+    this.scene = showScene("Images/GUI/LoadingScreen/sunset");
     if (height / width > TALL_SCREEN) this.pictureHeight = height / width / PICTURE_SHAPE;
+    this.scene?.skeleton.getRootBone()?.setScale(1, this.pictureHeight);
     if (ScreenLoading.hasWaited) this.progress = this.barWidth * DOWNLOAD_SHARE;
     ScreenLoading.hasWaited = false;
   }
@@ -136,19 +155,26 @@ export class ScreenLoading extends Screen {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    const { picture, frame, fill, corner } = this;
+    const { picture, frame, fill, corner, rider, scene } = this;
+    // By the clock: the screen takes no steps while it waits for files, and is made anew when they are here.
+    const seconds = Math.round(Clock.now() / FRAME_MILLISECONDS) / FRAMES_A_SECOND;
     const downloaded = this.barWidth * DOWNLOAD_SHARE * HTMLAssetsFilter.missedProgress;
     const progress = GameManager.waitsForFiles ? downloaded : this.progress;
     paintCentred(batch, picture, CENTER_X, CENTER_Y, 1, this.pictureHeight);
+    if (scene) paintScene(batch, scene, seconds);
     paintCentred(batch, frame, CENTER_X, BAR_Y, 1, 1);
     const left = CENTER_X - frame.width / 2 + fill.width * 6 + 25;
     const middle = BAR_Y - 3;
     paintCentred(batch, fill, left + progress / 2, middle, progress / fill.width, 1);
     paintCentred(batch, corner, left - fill.width * 2 + corner.width / 2, middle, 1, 1);
+    const bounce = RIDER_BOUNCE * Math.abs(Math.sin(seconds * RIDER_PACE));
+    paintCentred(batch, rider, left + RIDER_LEAD + progress * RIDER_WAY, middle - RIDER_LIFT - bounce, 1, 1);
   }
 
   override onExit(): void {
-    for (const image of [this.picture, this.frame, this.fill, this.corner]) Bitmap.dispose(image);
+    for (const image of [this.picture, this.frame, this.fill, this.corner, this.rider]) Bitmap.dispose(image);
+    this.scene?.dispose();
+    this.scene = null;
   }
 
   override onEnter(): void {}
@@ -175,6 +201,13 @@ function registerSounds() {
   SoundRegistry.registerGuiSounds();
   SoundRegistry.registerKartSounds();
   for (const [id, path] of SOUNDS) SoundRegistry.registerSound(id, path);
+}
+
+function paintScene(batch: Batch, scene: GameSkeleton, seconds: number) {
+  scene.setAnimationTime(seconds % scene.getAnimationDuration());
+  scene.state.apply(scene.skeleton);
+  scene.skeleton.updateWorldTransform();
+  paintFigure(batch, scene);
 }
 
 function paintCentred(batch: Batch, image: Bitmap, x: number, y: number, scaleX: number, scaleY: number) {

@@ -1,11 +1,12 @@
+import { paintDownloadMeter } from "../../gamemanager/downloadMeter.ts";
+import { paintFigure } from "../../gamemanager/figures.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { MemoryTracker } from "../../gamemanager/MemoryTracker.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
-import { paintDownloadMeter } from "../../gamemanager/downloadMeter.ts";
 import { MENU_LIST } from "../../platform/bundleFolders.ts";
-import { GameApp } from "../../platform/GameApp.ts";
 import { Clock } from "../../platform/Clock.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
@@ -13,20 +14,24 @@ import { RemoteFlags } from "../../platform/RemoteFlags.ts";
 import { LevelInfo } from "../LevelInfo.ts";
 import { loadImage } from "../looseLoading.ts";
 import { MenuView } from "./MenuView.ts";
+import { showScene } from "./menuParts.ts";
 
 const SHOWN_FOR = 5000;
 
 /** The first picture of every launch. Behind it the menus' files come; it stays until they are all here. */
 export class ViewSplash extends MenuView {
   private readonly image = loadImage("Images/GUI/splashScreen.png");
-  private readonly logo = loadImage("Images/GUI/splashLogo.png");
+  private readonly figure = showScene("Images/GUI/splash");
   private readonly startTime = Clock.now();
   private isLoaded = false;
   private isOver = false;
   /** How much of the menus is here, 0 to 1. */
   private menuShare = 0;
 
-  constructor(private readonly load: () => void, onMenusArrived: () => void) {
+  constructor(
+    private readonly load: () => void,
+    onMenusArrived: () => void,
+  ) {
     super();
     this.id = ViewId.SPLASH;
     GameManager.camera.setScale(1);
@@ -48,6 +53,7 @@ export class ViewSplash extends MenuView {
       this.isLoaded = true;
       this.load();
     }
+    this.figure?.update();
     if (this.isOver || !this.isTimeUp || this.menuShare < 1) return;
     this.isOver = true;
     RemoteFlags.apply();
@@ -57,17 +63,18 @@ export class ViewSplash extends MenuView {
 
   override paint(batch: Batch): void {
     this.paintCentred(batch, this.image);
-    Bitmap.drawBitmapScaled(batch, this.logo, (GameManager.screenWidth - this.logo.width) / 2, 0, 1);
+    if (this.figure) paintFigure(batch, this.figure);
   }
 
   override paintGUI(batch: Batch): void {
-    if (this.isTimeUp) paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight, this.menuShare);
+    if (this.isTimeUp)
+      paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight, this.menuShare);
   }
 
   /** What is loaded from now on belongs to single views and goes with them. */
   override deallocate(): void {
     Bitmap.dispose(this.image);
-    Bitmap.dispose(this.logo);
+    this.figure?.dispose();
     super.deallocate();
     MemoryTracker.trackingEnabled = true;
   }

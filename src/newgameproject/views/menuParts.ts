@@ -1,9 +1,10 @@
 import { makeFigure } from "../../gamemanager/figures.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { GUIObject } from "../../gamemanager/GUIObject.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { loadImage } from "../looseLoading.ts";
+import { loadImage, loadSkeleton } from "../looseLoading.ts";
 
 const ENTRANCE = "enter";
 
@@ -31,4 +32,13 @@ export function showFigure(
   figure.update();
   figure.skeleton.updateWorldTransform();
   return figure;
+}
+
+/** A figure that fills the screen and is only looked at; none when its files are damaged. */
+export function showScene(folder: string): GameSkeleton | null {
+  const resources = loadSkeleton(folder, 1);
+  return (
+    resources &&
+    showFigure(resources, null, "idle", GameManager.screenWidth / 2, GameManager.screenHeight / 2)
+  );
 }

@@ -1,0 +1,28 @@
+import { sprite } from "../paint/picture.ts";
+import { image, skeleton } from "../workshop.ts";
+import { ensemble } from "./ensemble.ts";
+import { enterAndLoop } from "./entrance.ts";
+import { friends } from "./loading/friends.ts";
+import { paintSky, sunset } from "./loading/sunset.ts";
+import { LENGTH } from "./main/Player.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
+
+const sky = sprite(
+  { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, anchor: [0, 0], finish: null, untrimmed: true },
+  paintSky,
+);
+
+/** Shown on phones and on desktops while a race is loading, behind all that moves. */
+export const pictures = ["loading", "loadingDesktop"].map((name) =>
+  image(`Images/GUI/Title/${name}.png`, sky),
+);
+
+const { bones, slots, moment } = ensemble([...sunset, ...friends]);
+
+/** The six friends watch the sun go down before the race. */
+export const loading = skeleton("Images/GUI/LoadingScreen/sunset", {
+  bones,
+  slots,
+  animations: { idle: enterAndLoop(LENGTH, moment).idle },
+  needs: { animations: ["idle"] },
+});
