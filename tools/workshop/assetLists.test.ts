@@ -19,7 +19,7 @@ test("each file comes at the start, with its bundle or with the menus; sound wit
     "d:Images/decoImages:Images/decoImages:0:application/unknown:1",
     "d:audio:audio:0:application/unknown:1",
     "d:audio/gui:audio/gui:0:application/unknown:1",
-    "t:Configs/a.csv:Configs/a.csv!:5:text/plain:1",
+    "t:Configs/a.csv:Configs/a.csv!:5:application/unknown:1",
     "i:Images/coin.png:Images/coin.png!:5:image/png:0",
     "i:Images/decoImages/palm.png:Images/decoImages/palm.png!:5:image/png:0",
     "a:audio/gui/click.ogg:audio/gui/click.ogg!:5:audio/mpeg:0",
