@@ -113,10 +113,10 @@ test("who comes in last drives the same race again", async () => {
 });
 
 /** Nobody can miss the coins, the boxes and the ramp, and the rivals stay ahead to be shot at. */
-const ONE_CHANCE = {
+const NO_WAY_ROUND = {
   ...SHORT,
   coins: [{ startingSegment: 30, increment: 1, count: 2, lanes: "1-2-3" }],
-  powerUps: [{ segment: 20, type: "shootable", lanes: "1-2-3" }],
+  powerUps: [8, 20, 32, 44, 56].map((segment) => ({ segment, type: "shootable", lanes: "1-2-3" })),
   switches: [{ segment: 80, assetId: "wideRamp", actorAttributes: "gameobject|-1|jump=3300-1" }],
   opponentInfo: { minSpeed: 125, maxSpeed: 125, totalRacers: 4, playerPosition: 5, speedMultipliers: [] },
 };
@@ -128,7 +128,7 @@ test.each([
   { task: "air_time", target: 1, isWon: true },
   { task: "air_time", target: 2, isWon: false },
 ])("$task with a target of $target is won and paid for: $isWon", async ({ task, target, isWon }) => {
-  const game = await startRace({ ...ONE_CHANCE, objective: { task, target } }, { saved: { RC: "7" } });
+  const game = await startRace({ ...NO_WAY_ROUND, objective: { task, target } }, { saved: { RC: "7" } });
   await drive(game, 2000);
   await game.step(200);
   const { screen, lastUnlocked, coinsCollected } = await look(game);
@@ -238,6 +238,7 @@ test("thumbs steer, and nothing sticks after a pause", async () => {
     "",
   ]);
   await touch(left);
+  await touch(left, right);
   await game.press("Escape");
   expect(await look(game)).toMatchObject({ screen: "ScreenPause", steers: "" });
   await touch();
@@ -247,7 +248,7 @@ test("thumbs steer, and nothing sticks after a pause", async () => {
     return look().screen === "none";
   });
   const before = (await look(game)).x;
-  // The thumb that held the left button before the pause.
+  // Before the pause this thumb held the other button, and the other thumb this one.
   expect([await touch({ ...right, id: left.id }), await touch()]).toEqual(["right", ""]);
   expect((await look(game)).x).toBeGreaterThan(before);
 });
