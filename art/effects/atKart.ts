@@ -6,6 +6,7 @@ import { along, type Point, rad, TURN } from "../paint/maths.ts";
 import { medal, UI } from "../paint/panels.ts";
 import { curve, oval, Path2D, path, polygon } from "../paint/shapes.ts";
 import { around, glow, thrown } from "./actors.ts";
+import { bursting } from "./blast.ts";
 import { effect, type Show } from "./effect.ts";
 import { during, hump, out, pop, wave } from "./moves.ts";
 import { smoke } from "./onRoad.ts";
@@ -112,11 +113,12 @@ const streak =
 const muzzle: Act = {
   length: 0.56,
   actors: [
-    ...smoke(5, 3, 36, 0.5, 0.3, TAIL),
-    glow("sunlight", 0.2, { y: TAIL, size: 0.9 }),
-    ...[6, 5, 4, 3, 2, 1].map((place) => streak("spark", 0.02 * place, 1.3 - 0.12 * place)),
-    streak("sunlight", 0, 0.9),
-    streak("fireFull", 0, 0.5),
+    ...smoke(6, 3, { y: TAIL, from: 36, to: 70, size: 0.42, end: 0.32 }),
+    glow("sunlight", 0.16, { y: TAIL, size: 0.8 }),
+    bursting("clash", 0.17, { y: TAIL, size: 0.95, spin: -20 }),
+    ...[6, 5, 4, 3, 2, 1].map((place) => streak("spark", 0.02 * place, 1.2 - 0.12 * place)),
+    streak("sunlight", 0, 0.5),
+    streak("paleSpark", 0, 1.9),
   ],
 };
 
@@ -174,34 +176,51 @@ function comb(brush: Brush): void {
 
 /** Seconds in which everything goes round once. */
 const ROUND = 4;
-const breath = (seconds: number) => 1 + 0.018 * wave(seconds, 1);
+
+/** The race takes the shield away after five seconds. It flickers from `warns` on, and has burst just before. */
+const SHIELD = { warns: 3.9, bursts: 4.86, gone: 4.98 };
+
+const bursts = (seconds: number) => during(seconds, SHIELD.bursts, SHIELD.gone);
+const swell = (seconds: number) =>
+  pop(during(seconds, 0, 0.24)) * (1 + 0.018 * wave(seconds, 1)) * (1 + 0.25 * out(bursts(seconds)));
+
+function strength(seconds: number): number {
+  const flicker = hump((during(seconds, SHIELD.warns, SHIELD.bursts) * 3) % 1);
+  return (1 - 0.7 * flicker) * (1 - bursts(seconds));
+}
+
+const bubbleActors: Actor[] = [
+  (seconds) => ({ wears: "bubble", y: BUBBLE.y, scale: swell(seconds), alpha: strength(seconds) }),
+  (seconds) => ({
+    wears: "comb",
+    y: BUBBLE.y,
+    scale: swell(seconds),
+    rotate: 3 * wave(seconds, 1 / ROUND),
+    alpha: (0.55 + 0.45 * wave(seconds, 1)) * strength(seconds),
+  }),
+  ...[0, 1, 2, 3].map(
+    (place): Actor =>
+      (seconds) => {
+        const angle = (seconds / ROUND + place / 4) * TURN + 0.5;
+        return {
+          wears: "yellowStar",
+          x: Math.cos(angle) * BUBBLE.radius * swell(seconds),
+          y: BUBBLE.y + Math.sin(angle) * BUBBLE.radius * 0.97 * swell(seconds),
+          rotate: (360 * seconds) / ROUND,
+          scale: (1 + 0.12 * wave(seconds, 1, place / 4)) * swell(seconds),
+          alpha: 1 - bursts(seconds),
+        };
+      },
+  ),
+];
 
 const shield: Act = {
-  length: ROUND,
+  length: SHIELD.gone + 0.22,
   loop: true,
-  actors: [
-    (seconds) => ({ wears: "bubble", y: BUBBLE.y, scale: breath(seconds) }),
-    (seconds) => ({
-      wears: "comb",
-      y: BUBBLE.y,
-      scale: breath(seconds),
-      rotate: 3 * wave(seconds, 1 / ROUND),
-      alpha: 0.55 + 0.45 * wave(seconds, 1),
-    }),
-    ...[0, 1, 2, 3].map(
-      (place): Actor =>
-        (seconds) => {
-          const angle = (seconds / ROUND + place / 4) * TURN + 0.5;
-          return {
-            wears: "yellowStar",
-            x: Math.cos(angle) * BUBBLE.radius * breath(seconds),
-            y: BUBBLE.y + Math.sin(angle) * BUBBLE.radius * 0.97 * breath(seconds),
-            rotate: (360 * seconds) / ROUND,
-            scale: 1 + 0.12 * wave(seconds, 1, place / 4),
-          };
-        },
-    ),
-  ],
+  actors: bubbleActors.map((actor) => (seconds) => ({
+    ...actor(seconds < SHIELD.gone + 0.1 ? seconds : 0),
+    ...((seconds === 0 || seconds > SHIELD.gone) && { alpha: 0 }),
+  })),
 };
 
 // ---- aim mark ----------------------------------------------------------------------------------------------

@@ -44,7 +44,7 @@ export function blast(brush: Brush, look: BlastLook): void {
 }
 
 /** How far a blast has opened in each of its drawings. */
-const DRAWINGS = { Full: 0, Open: 0.4, Torn: 0.68, Rags: 0.88 };
+const DRAWINGS = { Full: 0, Open: 0.52, Torn: 0.74 };
 
 export const blastPictures = (name: string, look: BlastLook): Record<string, Picture> =>
   Object.fromEntries(
@@ -54,17 +54,22 @@ export const blastPictures = (name: string, look: BlastLook): Record<string, Pic
     ]),
   );
 
-/** A blast that springs up to `size` and tears open until `end`. */
+/** A blast that springs up to `size` and tears open until `end`. It is whole only for a wink: a kart is behind it. */
 export const bursting = (name: string, end: number, { x = 0, y = 0, size = 1, spin = 10 } = {}): Actor =>
   drawings(
     [
-      [end * 0.4, `${name}Full`],
+      [end * 0.36, `${name}Full`],
       [end * 0.6, `${name}Open`],
-      [end * 0.8, `${name}Torn`],
-      [end, `${name}Rags`],
+      [end, `${name}Torn`],
     ],
     (seconds) => {
       const t = during(seconds, 0, end);
-      return { x, y, rotate: spin * t, scale: size * (lerp(0.35, 1, out(t * 3)) + 0.06 * t) };
+      return {
+        x,
+        y,
+        rotate: spin * t,
+        scale: size * (lerp(0.4, 0.95, out(t * 2.5)) + 0.25 * t),
+        alpha: 1 - during(t, 0.72, 1),
+      };
     },
   );

@@ -53,79 +53,76 @@ const CONFETTI = ["#47e6ff", "#ff5f8f", "#ffcf3a", "#a64dff", "#5fe07a", "#ff9f3
 const SCRAPS = ["M-12 -8L10 -11L6 12Z", "M-9 -12L12 -5L7 10L-10 8Z", "M-12 4L3 -13L11 9Z"];
 const scrap = (place: number) => `scrap${(place % CONFETTI.length) + 1}`;
 
+/** It bursts just before the driver's head, so the star leaps up and the scraps leave the middle at once. */
 const randomVFX: Act = {
-  length: 0.55,
+  length: 0.36,
   actors: [
-    glow("whiteLight", 0.4),
-    widening("iceHoop", 0.42),
+    glow("whiteLight", 0.25),
+    widening("iceHoop", 0.24),
     ...around(12, 9, (angle, next, place) =>
       thrown(scrap(place), {
         angle,
-        from: 16,
-        to: 50 + next() * 70,
-        fall: 34,
-        end: 0.42 + next() * 0.13,
-        size: 0.9 + next() * 0.5,
-        left: 0.2,
+        from: 30,
+        to: 80 + next() * 50,
+        fall: -30,
+        end: 0.29 + next() * 0.07,
+        size: 0.9 + next() * 0.4,
         rotate: next() * 360,
-        spin: 300 * (next() - 0.5),
+        spin: 400 * (next() - 0.5),
       }),
     ),
     (seconds) => ({
       wears: "cardStar",
-      y: -14 * out(during(seconds, 0, 0.5)),
-      rotate: -14 + 24 * out(during(seconds, 0, 0.3)),
-      scale: 1.5 * pop(during(seconds, 0, 0.22)) * (1 - during(seconds, 0.34, 0.52) ** 2),
+      y: -104 * out(during(seconds, 0, 0.34)),
+      rotate: -60 + 72 * out(during(seconds, 0, 0.3)),
+      scale: 1.3 * pop(during(seconds, 0, 0.16)) * (1 - during(seconds, 0.2, 0.35) ** 2),
     }),
   ],
 };
 
-/** Smoke that rolls out and thins away. */
-export const smoke = (
-  count: number,
-  seed: number,
-  reach: number,
-  size: number,
-  end: number,
-  y = 0,
-): Actor[] =>
+interface Smoke {
+  readonly y: number;
+  /** Its distance from the middle in the beginning and at the end. */
+  readonly from: number;
+  readonly to: number;
+  readonly size: number;
+  readonly end: number;
+}
+
+/** A ring of smoke that rolls out and dwindles; its middle stays open. */
+export const smoke = (count: number, seed: number, { y, from, to, size, end }: Smoke): Actor[] =>
   around(count, seed, (angle, next, place) => {
-    const [far, large] = [reach * (0.85 + next() * 0.3), size * (0.75 + next() * 0.45)];
+    const [reach, large] = [to * (0.88 + next() * 0.24), size * (0.75 + next() * 0.45)];
     return (seconds) => {
-      const t = during(seconds, 0.05, end);
+      const t = during(seconds, 0.04, end);
+      const far = lerp(from, reach, out(t));
       return {
         wears: `smoke${(place % 2) + 1}`,
-        x: Math.cos(angle) * far * out(t),
-        y: y + Math.sin(angle) * far * 0.8 * out(t) - 14 * t,
-        rotate: 20 * t * (place % 2 ? 1 : -1),
-        scale: large * (Math.min(1, 0.4 + 3 * t) + 0.2 * t),
-        alpha: t > 0 ? 1 - during(t, 0.45, 1) : 0,
+        x: Math.cos(angle) * far,
+        y: y + Math.sin(angle) * far - 40 * t,
+        rotate: 50 * t * (place % 2 ? 1 : -1),
+        scale: large * Math.min(1, 0.4 + 4 * t) * (1 - during(t, 0.25, 1) ** 1.5),
+        alpha: t > 0 ? 1 - during(t, 0.7, 1) : 0,
       };
     };
   });
 
 /** The middle of a kart that is hit lies this far above its wheels. */
-const BODY = -34;
+const BODY = -56;
 
 const bulletImpact: Act = {
-  length: 0.52,
+  length: 0.4,
   actors: [
-    ...smoke(7, 6, 72, 0.95, 0.52, BODY),
-    bursting("fire", 0.3, { y: BODY }),
-    (seconds) => ({
-      wears: "sunlight",
-      y: BODY,
-      scale: 0.9,
-      alpha: 1 - during(seconds, 0, 0.09),
-    }),
+    ...smoke(8, 6, { y: BODY, from: 90, to: 140, size: 0.66, end: 0.4 }),
+    bursting("fire", 0.24, { y: BODY, size: 1.1 }),
+    glow("sunlight", 0.12, { y: BODY, size: 1.2 }),
     ...around(8, 2, (angle, next, place) =>
       thrown(place % 2 ? "shard" : "ember", {
         y: BODY,
         angle,
-        from: 40,
-        to: 100 + next() * 24,
-        fall: 20,
-        end: 0.34 + next() * 0.14,
+        from: 60,
+        to: 140 + next() * 30,
+        end: 0.28 + next() * 0.12,
         size: 1 + next() * 0.5,
         rotate: degrees(angle),
       }),
@@ -169,7 +166,7 @@ const carCollision: Act = {
   length: 0.4,
   actors: [
     glow("sunlight", 0.25, { size: 0.7 }),
-    bursting("clash", 0.3, { spin: 16 }),
+    bursting("clash", 0.22, { spin: 16 }),
     ...[-152, -118, -84, -50, -18].map((turn, place) =>
       thrown("dash", {
         angle: rad(turn),
@@ -183,8 +180,8 @@ const carCollision: Act = {
     ...around(6, 7, (angle, next, place) =>
       thrown(place % 2 ? "pinkStar" : "yellowStar", {
         angle: -Math.PI * (angle / 6.3),
-        from: 30,
-        to: 88 + next() * 16,
+        from: 44,
+        to: 104 + next() * 20,
         fall: 40,
         end: 0.36 + next() * 0.04,
         left: 0.2,
