@@ -77,7 +77,7 @@ function ear(brush: Brush): void {
   });
 }
 
-function bamboo(brush: Brush): void {
+export function bamboo(brush: Brush): void {
   const stalk = limb([
     [0, 0, 4.6],
     [34, -2, 4.6],

@@ -14,11 +14,21 @@ export interface Hand {
   readonly under?: boolean;
 }
 
-/** Where a prop is drawn: behind the racer, on his body or face, under his hands, or before him and the sill. */
-export type PropLayer = "back" | "body" | "head" | "hand" | "front";
+/** Where a prop is drawn: behind the racer, on his body, in his mouth, on his face, under his hands, or before him and the sill. */
+export type PropLayer = "back" | "body" | "mouth" | "head" | "hand" | "front";
 
 export interface Prop {
-  readonly on: "root" | "figure" | "body" | "head" | "hat" | "leftEnd" | "rightEnd";
+  readonly on:
+    | "root"
+    | "figure"
+    | "body"
+    | "head"
+    | "hat"
+    | "leftEnd"
+    | "rightEnd"
+    | "tailEnd"
+    | "cup"
+    | "medal";
   readonly x?: number;
   readonly y?: number;
   /** Degrees by which it is turned on its bone. */
@@ -28,7 +38,7 @@ export interface Prop {
   /** Light and water have no ink round them. */
   readonly inked?: boolean;
   /** It dangles from its place and swings with his motion. */
-  readonly dangles?: Pick<Follower, "speed" | "calm">;
+  readonly dangles?: Pick<Follower, "speed" | "calm" | "most">;
 }
 
 /** A tail or the end of a scarf: it waves. Painted downwards from its root, or upwards where its length is below 0. */
@@ -62,8 +72,8 @@ export interface Portrait {
   /** An arm, painted downwards from the shoulder at (0, 0). */
   arm(brush: Brush, length: number): void;
   readonly hands: Readonly<Record<string, Hand>>;
-  /** The arm that is seen behind the head, for who stands turned to the side. */
-  readonly farArm?: "left" | "right";
+  /** Arms that pass behind the head: one, for who stands turned to the side. */
+  readonly farArms?: readonly ("left" | "right")[];
   readonly ribbons?: Readonly<Record<string, Ribbon>>;
   readonly eyes: Readonly<Record<string, Eye | { readonly left: Eye; readonly right: Eye }>>;
   /** "own" is his mouth as he is known. */

@@ -10,6 +10,7 @@ export interface ArmPose {
   readonly long: number;
   /** How far the hand is turned against the arm: outwards where it hangs, inwards where it is raised. */
   readonly wrist: number;
+  /** "" shows none. */
   readonly hand: string;
 }
 

@@ -1,4 +1,4 @@
-import { clamp, smooth, TURN } from "../../paint/maths.ts";
+import { clamp, lerp, smooth, TURN } from "../../paint/maths.ts";
 import { blended, type Change, changed, type Pose } from "./Pose.ts";
 
 const EASES = {
@@ -7,7 +7,7 @@ const EASES = {
   out: (t: number) => 1 - (1 - t) ** 2,
   inOut: smooth,
   /** Swings past its goal and comes back. */
-  overshoot: (t: number) => 1 + 2.7 * (t - 1) ** 3 + 1.7 * (t - 1) ** 2,
+  overshoot: (t: number) => 1 + 2.7 * (t ** 1.4 - 1) ** 3 + 1.7 * (t ** 1.4 - 1) ** 2,
   step: (t: number) => (t < 1 ? 0 : 1),
 } as const;
 
@@ -22,7 +22,7 @@ export interface Act {
   /** Moments at which he blinks. */
   readonly blinks?: readonly number[];
   /** What repeats or trembles, laid over the keys. */
-  readonly also?: (seconds: number, pose: Pose) => Change<Pose>;
+  readonly also?: (seconds: number, pose: Pose) => Change<Pose> | readonly Change<Pose>[];
 }
 
 export interface Film {
@@ -32,6 +32,17 @@ export interface Film {
 
 const BLINK = 0.12;
 const BREATH = 2.4;
+
+/** On a long way an arm folds and passes before the body: nobody swings it round like a windmill. */
+function between(from: Pose, to: Pose, t: number): Pose {
+  const pose = blended(from, to, t);
+  const passing = (side: "left" | "right") => {
+    const far = clamp((Math.abs(to[side].lift - from[side].lift) - 30) / 60);
+    const folded = far * Math.sin(clamp(t) * Math.PI);
+    return { long: pose[side].long * (1 - 0.35 * folded), bend: lerp(pose[side].bend, -110, folded) };
+  };
+  return changed(pose, { left: passing("left"), right: passing("right") });
+}
 
 /** Plays an act; a loop comes back to the pose in which it began. */
 export function play(start: Pose, { keys, length, blinks = [], also }: Act, loops: boolean): Film {
@@ -48,13 +59,20 @@ export function play(start: Pose, { keys, length, blinks = [], also }: Act, loop
   const breaths = loops ? Math.max(1, Math.round(end / BREATH)) : 0;
   const breathing = (seconds: number, pose: Pose): Change<Pose> => {
     const breath = Math.sin((seconds / end) * breaths * TURN);
-    return { height: pose.height * (1 + 0.008 * breath), neck: pose.neck + 1.2 * breath };
+    // Even who holds still shifts his weight.
+    const sway = loops ? Math.sin((seconds / end) * Math.ceil(breaths / 2) * TURN) : 0;
+    return {
+      height: pose.height * (1 + 0.012 * breath),
+      neck: pose.neck + 1.6 * breath,
+      lean: pose.lean + 1.2 * sway,
+      tilt: pose.tilt - 0.8 * sway,
+    };
   };
   const keyed = (seconds: number): Pose => {
     const next = stations.findIndex((station) => station.seconds > seconds + 1e-6);
     const [from, to] = [stations[next - 1], stations[next]];
     if (!from || !to) return stations.at(-1)?.pose ?? start;
-    return blended(
+    return between(
       from.pose,
       to.pose,
       to.ease(clamp((seconds - from.seconds) / (to.seconds - from.seconds))),
@@ -64,7 +82,7 @@ export function play(start: Pose, { keys, length, blinks = [], also }: Act, loop
     length: end,
     at(seconds) {
       const acted = keyed(seconds);
-      const pose = changed(acted, also?.(seconds, acted) ?? {});
+      const pose = [also?.(seconds, acted) ?? []].flat().reduce<Pose>(changed, acted);
       const blinking = blinks.some((moment) => seconds >= moment && seconds < moment + BLINK);
       return changed(pose, { ...breathing(seconds, pose), ...(blinking && { eyes: "blink" }) });
     },

@@ -1,15 +1,15 @@
 import { expect, test } from "vitest";
-import { ARM_LENGTH, ARM_SEGMENTS, reach, SHOULDER } from "./arm.ts";
+import { ARM_JOINTS, ARM_LENGTH, reach, SHOULDER } from "./arm.ts";
 import { bendHose } from "./hose.ts";
 import { UNIT } from "./piece.ts";
 
-const hose = { name: "right", on: "body", x: 70, y: 0, length: ARM_LENGTH, segments: ARM_SEGMENTS };
+const hose = { name: "right", on: "body", x: 70, y: 0, length: ARM_LENGTH, joints: ARM_JOINTS };
 
 /** Where the wrist is when all bones of the arm stand like this, seen from the middle of the head. */
 function wristOf(stands: ReturnType<typeof bendHose>): readonly [x: number, y: number] {
   let [x, y, turn] = [hose.x, SHOULDER, 0];
   for (const [name, { rotate = 0, y: longer = 0 }] of Object.entries(stands)) {
-    const length = name === "right1" ? 0 : ARM_LENGTH / hose.segments + longer / UNIT;
+    const length = name === "right1" ? 0 : ARM_LENGTH / (ARM_JOINTS.length + 1) + longer / UNIT;
     x -= Math.sin(turn) * length;
     y += Math.cos(turn) * length;
     turn += (rotate * Math.PI) / 180;

@@ -1,24 +1,23 @@
 import type { Prop } from "./Portrait.ts";
 import { medal, THREE, TWO, trophy, twinkle } from "./props.ts";
 
-/** What one wins: a cup for the raised left hand with its glint, a silver or a bronze medal for the chest. */
-export const awards = (ribbon: string) =>
+const LIGHT = { layer: "front", looks: { twinkle }, inked: false } as const;
+
+/** What one wins: a cup, for the left hand unless he has a way of his own with it, or a medal for the chest. */
+export const awards = (ribbon: string, cup: Partial<Prop> = {}) =>
   ({
-    cup: { on: "leftEnd", turn: 180, layer: "hand", looks: { cup: trophy } },
-    glint: {
-      on: "leftEnd",
-      x: 34,
-      y: 112,
-      turn: 180,
-      layer: "front",
-      looks: { glint: twinkle },
-      inked: false,
-    },
+    cup: { on: "leftEnd", turn: 180, layer: "hand", looks: { cup: trophy }, ...cup },
+    glint: { ...LIGHT, on: "cup", x: -34, y: -104 },
     medal: {
       on: "body",
       y: 122,
       layer: "body",
       looks: { silver: medal("#c3cdf0", ribbon, TWO), bronze: medal("#e8894a", ribbon, THREE) },
-      dangles: { speed: 1.5, calm: 0.16 },
+      dangles: { speed: 1.5, calm: 0.2, most: 20 },
     },
+    shine: { ...LIGHT, on: "medal", x: 18, y: 48 },
   }) satisfies Record<string, Prop>;
+
+export const CUP = { cup: { size: 1 } };
+export const SILVER = { medal: { size: 1.15 } };
+export const BRONZE = { medal: { size: 1.15, look: "bronze" } };

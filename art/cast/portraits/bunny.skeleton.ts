@@ -1,24 +1,25 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { item, rad } from "../../paint/maths.ts";
 import { BUNNY } from "../faces/bunny.ts";
-import type { Act } from "./acting.ts";
-import { reach } from "./arm.ts";
-import { awards } from "./awards.ts";
-import { BEHIND, during, glints, hop, swing } from "./moves.ts";
+import type { Act, Key } from "./acting.ts";
+import { armsOf, reach } from "./arm.ts";
+import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
+import { BEHIND, drifting, during, glints, hop, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
 import type { Change, Pose } from "./Pose.ts";
-import { drop } from "./props.ts";
+import { love } from "./props.ts";
 import { portraitSkeleton } from "./skeleton.ts";
-import { hanging, kerchief, paw, sleeve, torso, underHead, victory } from "./wear.ts";
+import { hanging, kerchief, palm, paw, sleeve, torso, underHead, victory } from "./wear.ts";
 
 const FUR = "#fff0ea";
 const SHOULDERS = 58;
+const arm = armsOf(SHOULDERS);
 
 const down = { lift: 12, bend: 34, long: 1, wrist: 0, hand: "paw" };
-const onHip = { ...reach(SHOULDERS, 82, 216), wrist: -50, hand: "paw" };
-const peace = { ...reach(SHOULDERS, 146, 92, "down"), wrist: -6, hand: "victory" };
-const cupUp = { ...reach(SHOULDERS, 150, 34, "down"), wrist: 4, hand: "fist" };
-const cheering = { ...reach(SHOULDERS, 148, 46, "down"), wrist: -8, hand: "victory" };
+const onHip = arm("paw", 96, 226, "out", -60);
+const peace = arm("victory", 146, 92, "down", 172);
+const cheering = arm("victory", 156, 30, "down", 166);
+const hugging = { left: arm("paw", 108, 200, "out", -110), right: arm("paw", -14, 190, "out") };
 
 /** Shows two fingers and can't keep still. */
 const waiting: Act = {
@@ -38,9 +39,11 @@ const waiting: Act = {
     [5.6, { mouth: "small" }],
   ],
   also(seconds, pose) {
-    const jumps = seconds > 4.2 && seconds < 5.2 ? hop((seconds - 4.2) / 0.5, 20) : null;
-    const beat = Math.abs(swing(seconds, 7, 6.8));
-    return jumps ?? { neck: pose.neck + 2.5 * beat, tilt: pose.tilt + 2 * swing(seconds, 7, 6.8) };
+    const beat = swing(seconds, 7, 6.8);
+    return [
+      { neck: pose.neck + 2.5 * Math.abs(beat), tilt: pose.tilt + 2 * beat },
+      hop(pose, seconds - 4.2, 0.5, 20, during(seconds, 4.1, 5.3, 0.1)),
+    ];
   },
 };
 
@@ -54,101 +57,151 @@ const first: Scene = {
       [0.66, { up: -420, x: -36 }, "in"],
       [0.84, { up: -210, x: -14 }, "out"],
       [0.98, { up: -340, x: 0, height: 0.9 }, "in"],
+      [1.2, { up: 24, height: 1.08, ...hugging, props: CUP }, "out"],
+      ...landing(1.38, -10),
+    ],
+  },
+  // She will never let go of it again.
+  idle: {
+    length: 5,
+    keys: [
+      [0.4, { tilt: -17, turn: -0.8, neck: -8, mouth: "small", earLeft: 12, earRight: -6 }],
+      [2.7, {}],
       [
-        1.2,
-        { up: 34, height: 1.12, left: cupUp, right: cheering, x: 14, props: { cup: { size: 1 } } },
-        "out",
+        2.95,
+        { tilt: 4, turn: 0, neck: 0, earLeft: 0, earRight: 0, right: cheering, eyes: "open", mouth: "open" },
+        "overshoot",
       ],
-      [1.4, { up: -38, height: 1 }, "in"],
-      [1.48, { height: 0.82, neck: -8 }, "out"],
-      [1.64, { height: 1.05, neck: 3 }],
-      [1.8, { height: 0.97, neck: 0 }],
+      [3.9, {}],
+      [4.5, { eyes: "happy" }],
+      [4.8, hugging],
+    ],
+    also(seconds, pose) {
+      const rocking = swing(seconds, 4, 5) * during(seconds, 0.2, 2.9, 0.3);
+      return [
+        { lean: 9 * rocking, x: 8 * rocking },
+        hop(pose, seconds, 0.5, 30, during(seconds, 2.9, 4.6, 0.1)),
+        {
+          props: { heart: drifting((seconds - 0.4) / 1.3, -30), heart2: drifting((seconds - 1.3) / 1.3, 40) },
+        },
+        glints(seconds, [3.1, 4.1]),
+      ];
+    },
+  },
+};
+
+const kissing = { ...reach(SHOULDERS, 2, 104, "out", 0.9), wrist: 10, hand: "fist" };
+const underChin = arm("fist", 44, 128, "down", 200);
+
+/** She blows a kiss, and has to giggle about it. */
+const second: Scene = {
+  enter: {
+    keys: [
+      [0, { up: BEHIND, x: -20, lean: -12, left: peace, right: onHip, mouth: "open", props: SILVER }],
+      [0.42, {}],
+      [0.64, { up: -70, x: -10, tilt: -10 }, "overshoot"],
+      [0.9, {}],
+      [1.02, { up: -96, height: 0.9, eyes: "happy" }],
+      [1.2, { up: 20, x: 0, lean: 5, tilt: 0, height: 1.07 }, "out"],
+      ...landing(1.36, -10, 0.8),
+      [1.9, { lean: 2, tilt: -6, eyes: "open" }],
+    ],
+  },
+  idle: {
+    length: 4.8,
+    blinks: [4.4],
+    keys: [
+      [0.3, {}],
+      [
+        0.6,
+        {
+          left: kissing,
+          eyes: "blink",
+          mouth: "small",
+          tilt: 9,
+          lean: 5,
+          neck: -5,
+          earLeft: -8,
+          earRight: 14,
+        },
+      ],
+      [1, { lean: 7 }],
+      [
+        1.25,
+        {
+          left: arm("palm", 168, 112, "down", 136),
+          eyes: "wink",
+          mouth: "open",
+          tilt: -9,
+          lean: -8,
+          neck: 6,
+          turn: -0.7,
+          earLeft: 0,
+          earRight: 0,
+        },
+        "overshoot",
+      ],
+      [2.2, { lean: -5 }],
+      [
+        2.5,
+        { left: underChin, right: underChin, eyes: "happy", tilt: 10, lean: 3, turn: 0, neck: -8, nod: -0.5 },
+      ],
+      [3.6, { tilt: -8, lean: -3 }],
+      [3.95, { left: peace, right: onHip, eyes: "open", nod: 0, neck: 0 }, "overshoot"],
+    ],
+    also(seconds, pose) {
+      const giggle = swing(seconds, 36, 4.8) * during(seconds, 2.4, 3.7);
+      return {
+        up: pose.up + 4 * giggle,
+        neck: pose.neck - 3 * giggle,
+        props: { heart: drifting((seconds - 1.1) / 1.3, -40) },
+      };
+    },
+  },
+};
+
+/** One arm and one ear up, the others down. */
+const step = (side: -1 | 1): Change<Pose> => ({
+  left: side < 0 ? cheering : onHip,
+  right: side < 0 ? onHip : cheering,
+  earLeft: side < 0 ? -6 : 62,
+  earRight: side < 0 ? 50 : -12,
+  x: 22 * side,
+  lean: -8 * side,
+  tilt: -4 * side,
+});
+
+/** Third will do for a dance, with arms and ears. */
+const third: Scene = {
+  // She sees the medal, and one ear after the other springs up.
+  enter: {
+    keys: [
+      [0, { up: BEHIND, left: down, right: down, earLeft: 84, earRight: 70, mouth: "small", props: BRONZE }],
+      [0.42, {}],
+      [0.85, { up: -34, nod: -1, neck: -8, tilt: 6 }, "out"],
+      [1.05, {}],
+      [1.2, { earLeft: 0, up: -24, tilt: -5 }, "overshoot"],
+      [1.35, {}],
+      [1.5, { earRight: 0, up: -14, nod: 0, neck: 0, tilt: 0, mouth: "open" }, "overshoot"],
+      [1.8, { ...step(1), eyes: "happy" }],
     ],
   },
   idle: {
     length: 4,
     keys: [
-      [2, {}],
-      [2.2, { tilt: -14, turn: -1, left: { ...reach(SHOULDERS, 148, 74, "down"), wrist: 10 } }],
-      [3.2, {}],
-      [3.4, { tilt: 0, turn: 0, left: cupUp }],
+      ...([-1, 1, -1, 1] as const).flatMap((side, i): Key[] => [
+        [0.5 * i + 0.2, {}],
+        [0.5 * i + 0.5, step(side)],
+      ]),
+      [2.2, {}],
+      [2.5, { left: peace, right: peace, earLeft: 0, earRight: 0, x: 0, lean: 0, tilt: 0, eyes: "open" }],
+      [2.7, { tilt: -11, earRight: 40, eyes: "wink" }, "overshoot"],
+      [3.7, {}],
     ],
-    also(seconds, pose) {
-      const { up, height } = hop(seconds / 0.5, 24 - 18 * during(seconds, 1.9, 3.5));
-      return { up: pose.up + up, height, ...glints(seconds, [0.8, 2.5]) };
-    },
-  },
-};
-
-const giggling = { ...reach(SHOULDERS, 20, 62, "down"), wrist: 30, hand: "fist" };
-
-const second: Scene = {
-  enter: {
-    keys: [
-      [0, { up: BEHIND, left: down, right: down, props: { medal: { size: 1 } } }],
-      [0.42, {}],
-      [0.68, { up: 10, height: 1.08, mouth: "open" }, "out"],
-      [0.88, { up: -16, height: 0.88, neck: -5 }, "in"],
-      [1.06, { height: 1, neck: 0 }],
-      [1.4, { right: onHip, left: peace, tilt: -6 }, "overshoot"],
+    also: (seconds, pose) => [
+      hop(pose, seconds - 0.16, 0.5, 16, 1 - 0.7 * during(seconds, 2.4, 3.8)),
+      glints(seconds, [2.8], "shine"),
     ],
-  },
-  // She giggles behind her paw.
-  idle: {
-    length: 5,
-    blinks: [0.6, 4.5],
-    keys: [
-      [1.2, {}],
-      [1.5, { left: giggling, eyes: "happy", mouth: "small", tilt: 7, nod: -0.4 }],
-      [3, {}],
-      [3.3, { left: peace, eyes: "wink", mouth: "open", tilt: -8, nod: 0 }],
-      [4.1, {}],
-      [4.2, { eyes: "open" }],
-    ],
-    also(seconds, pose) {
-      const giggle = swing(seconds, 42, 5) * during(seconds, 1.5, 3.1);
-      return { up: pose.up + 3 * giggle, neck: pose.neck - 2 * giggle };
-    },
-  },
-};
-
-const third: Scene = {
-  enter: {
-    keys: [
-      [
-        0,
-        {
-          up: BEHIND,
-          left: down,
-          right: down,
-          earLeft: 24,
-          earRight: 20,
-          props: { medal: { size: 1, look: "bronze" } },
-        },
-      ],
-      [0.42, {}],
-      [0.95, { up: -16 }, "out"],
-      [1.2, { mouth: "clenched" }],
-      [1.5, { left: peace, tilt: 6 }],
-    ],
-  },
-  // Two fingers up, though they tremble.
-  idle: {
-    length: 5,
-    keys: [
-      [1.4, { tilt: -5 }],
-      [1.5, { props: { drop: { size: 0.8 } } }, "out"],
-      [2.6, { props: { drop: { y: 50 } } }, "in"],
-      [2.7, { props: { drop: { size: 0 } } }],
-      [2.8, { eyes: "happy", earLeft: -4, earRight: -4, up: -8 }, "out"],
-      [3, { up: -16 }, "in"],
-      [3.8, {}],
-      [4.4, { eyes: "open", earLeft: 24, earRight: 20 }],
-    ],
-    also(seconds, pose) {
-      const tremble = swing(seconds, 55, 5) * (1 - during(seconds, 2.7, 4.2));
-      return { left: { ...pose.left, wrist: pose.left.wrist + 5 * tremble } };
-    },
   },
 };
 
@@ -176,9 +229,10 @@ const failed: Scene = {
       [0, { up: BEHIND, left: down, right: down, eyes: "sad", mouth: "sad", earLeft: 30, earRight: 24 }],
       [0.42, {}],
       [1.1, { up: -40, nod: -0.5 }, "out"],
-      [1.5, {}],
-      [1.72, { earLeft: 118, earRight: 110, left: hiding(60, 60).left, right: hiding(60, 60).right }, "in"],
-      [1.74, { earLeft: 180, earRight: 180, ...hiding(56, 56) }, "step"],
+      [1.25, {}],
+      [1.55, { earLeft: 104, earRight: 96, left: hiding(74, 74).left, right: hiding(74, 74).right }],
+      [1.66, {}],
+      [1.667, { earLeft: 180, earRight: 180, ...hiding(74, 74) }, "step"],
       [1.9, { ...hiding(0, 0), neck: -6 }, "out"],
     ],
   },
@@ -218,6 +272,7 @@ export const portrait = portraitSkeleton(2, {
   hands: {
     paw: { paint: hanging(paw(FUR)) },
     fist: { paint: paw(FUR), raised: true },
+    palm: { paint: palm(FUR, "#ff9fc0"), raised: true },
     victory: { paint: victory(FUR), raised: true },
   },
   eyes: {
@@ -227,10 +282,11 @@ export const portrait = portraitSkeleton(2, {
     wink: { left: { look: [0.12, 0], smile: 0.7 }, right: { closed: "laughing" } },
     sad: { wet: 1, slant: -0.5, open: 0.9, smile: 0 },
   },
-  mouths: ["small", "open", "sad", "clenched"],
+  mouths: ["small", "open", "sad"],
   props: {
-    ...awards("#a65cf0"),
-    drop: { on: "head", x: -84, y: -8, layer: "head", looks: { drop } },
+    ...awards("#a65cf0", { on: "body", x: -62, y: 214, turn: -12 }),
+    heart: { on: "figure", x: -176, y: 40, layer: "front", looks: { love } },
+    heart2: { on: "figure", x: 150, y: 30, layer: "front", looks: { love } },
     blindLeft: { on: "head", x: -BLINDS.left, y: BLINDS.y, layer: "head", looks: { ear: blind } },
     blindRight: { on: "head", x: BLINDS.right, y: BLINDS.y, layer: "head", looks: { ear: blind } },
   },

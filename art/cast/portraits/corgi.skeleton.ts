@@ -1,18 +1,20 @@
-import { path } from "../../paint/shapes.ts";
+import type { Brush } from "../../paint/Brush.ts";
+import { oval, path } from "../../paint/shapes.ts";
 import { CORGI } from "../faces/corgi.ts";
-import type { Act } from "./acting.ts";
-import { reach } from "./arm.ts";
-import { awards } from "./awards.ts";
-import { BEHIND, during, glints, swing } from "./moves.ts";
+import type { Act, Key } from "./acting.ts";
+import { armsOf, reach } from "./arm.ts";
+import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
+import { BEHIND, drifting, during, glints, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
 import type { Change, Pose } from "./Pose.ts";
-import { drop } from "./props.ts";
+import { drop, note } from "./props.ts";
 import { portraitSkeleton } from "./skeleton.ts";
 import { hanging, kerchief, palm, paw, sleeve, torso, underHead } from "./wear.ts";
 
 const [FUR, WHITE, PADS] = ["#f79a35", "#fff6e6", "#ff9aa8"];
 
 const SHOULDERS = 66;
+const arm = armsOf(SHOULDERS);
 
 /** He wags with all he has. */
 const wag = (pose: Pose, swings: number): Change<Pose> => ({
@@ -21,13 +23,26 @@ const wag = (pose: Pose, swings: number): Change<Pose> => ({
   tilt: pose.tilt - 7 * swings,
 });
 
+/** And with his tail, five times a second. */
+const wagTail = (seconds: number): Change<Pose> => ({
+  props: { tail: { size: 1, turn: 20 * swing(seconds, 5, 1) } },
+});
+
+function tail(brush: Brush): void {
+  brush.form(path("M-16 10C-30 -40 -30 -100 6 -136C40 -100 36 -40 20 6Z"), {
+    fill: FUR,
+    depth: 16,
+    marks: () => brush.soft(oval(4, -128, 44, 40), WHITE, 1, 1),
+  });
+}
+
 const down = { lift: 12, bend: 30, long: 1, wrist: 0, hand: "paw" };
 const onSill = { ...reach(SHOULDERS, 104, 236), wrist: 0, hand: "paw" };
-const cupUp = { ...reach(SHOULDERS, 160, 42, "down"), wrist: 4, hand: "fist" };
-const cheering = { ...reach(SHOULDERS, 158, 46, "down"), wrist: 0, hand: "palm" };
+const begging = arm("fist", 158, 128, "down", 156);
+const cheering = arm("palm", 164, 52, "down", 170);
 /** He holds his medal in both paws. */
-const holding = { ...reach(SHOULDERS, 58, 214), wrist: -44, hand: "paw" };
-const shy = { ...reach(SHOULDERS, 142, 92, "down"), wrist: 0, hand: "palm" };
+const holding = arm("paw", 62, 214, "out", -100);
+const both = (held: typeof down) => ({ left: held, right: held });
 const paws = (x: number, y: number) => ({
   pawLeft: { size: 1, x: -x, y },
   pawRight: { size: 1, x, y },
@@ -68,112 +83,155 @@ const first: Scene = {
       [0.5, { up: -262, earLeft: -8, earRight: -8 }, "out"],
       [0.78, {}],
       [0.9, { up: -300, eyes: "happy", height: 0.9 }, "in"],
-      [
-        1.14,
-        {
-          up: 74,
-          height: 1.14,
-          mouth: "open",
-          left: cupUp,
-          right: cheering,
-          x: 14,
-          props: { cup: { size: 1 } },
-        },
-        "out",
-      ],
-      [1.36, { up: 0, height: 1, earLeft: 0, earRight: 0 }, "in"],
-      [1.44, { height: 0.8, neck: -8 }, "out"],
-      [1.62, { height: 1.06, up: 8, neck: 3 }],
-      [1.8, { height: 1, up: 0, neck: 0 }],
+      [1.14, { up: 64, height: 1.1, ...both(cheering), props: CUP }, "out"],
+      ...landing(1.36),
     ],
+    also: wagTail,
   },
+  // He has fetched it, and it needs a good shake.
   idle: {
-    length: 3.6,
+    length: 4.4,
     keys: [
-      [1.5, {}],
-      [1.75, { turn: -0.9, tilt: 7, mouth: "tongue", eyes: "open" }],
-      [2.6, {}],
-      [2.85, { turn: 0, tilt: 0, mouth: "open", eyes: "happy" }],
-    ],
-    also: (seconds, pose) => ({ ...wag(pose, swing(seconds, 10, 3.6)), ...glints(seconds, [0.6, 2.1]) }),
-  },
-};
-
-const second: Scene = {
-  enter: {
-    keys: [
-      [0, { up: BEHIND, left: down, right: down, eyes: "open", props: { medal: { size: 1 } } }],
-      [0.4, {}],
-      [0.66, { up: 26, height: 1.06, left: holding, right: holding }, "out"],
-      [0.86, { up: 0, height: 0.9, neck: -4 }, "in"],
-      [1.06, { height: 1, neck: 0 }],
-      [1.3, { nod: -1, neck: -8, tilt: 6 }],
-      [1.8, {}],
-      [2, { nod: 0, neck: 0, tilt: 0, eyes: "happy", mouth: "open" }],
-    ],
-  },
-  idle: {
-    length: 4.8,
-    keys: [
-      [1.4, {}],
-      [1.6, { eyes: "open", mouth: "tongue", tilt: -12, earLeft: 14 }],
-      [2.5, {}],
-      [2.75, { tilt: 0, nod: -1, neck: -8, earLeft: 0 }],
-      [3.4, {}],
-      [3.6, { nod: 0, neck: 4, eyes: "happy", mouth: "open" }],
-      [3.8, { neck: 0 }],
+      [1.2, {}],
+      [1.45, { ...both(begging), up: -16, neck: -8, nod: -0.6, eyes: "pressed", earLeft: 16, earRight: 16 }],
+      [2.3, {}],
+      [2.55, { up: 8, neck: 6, nod: 0.4, tilt: -13, eyes: "open", earLeft: -8, earRight: -8 }, "overshoot"],
+      [3.6, {}],
+      [3.9, { ...both(cheering), up: 0, neck: 0, nod: 0, tilt: 0, eyes: "happy" }],
     ],
     also(seconds, pose) {
-      const beat = 5 * swing(seconds, 11, 4.8, 0.25);
-      return {
-        ...wag(pose, 0.55 * swing(seconds, 11, 4.8)),
-        left: { ...holding, lift: holding.lift + beat },
-        right: { ...holding, lift: holding.lift - beat },
-      };
+      const shake = swing(seconds, 20, 4.4) * during(seconds, 1.4, 2.4, 0.15);
+      const wagged = wag(pose, swing(seconds, 11, 4.4) * (1 - during(seconds, 1.2, 3.9)));
+      return [
+        wagged,
+        { tilt: (wagged.tilt ?? 0) + 17 * shake, turn: shake },
+        wagTail(seconds),
+        glints(seconds, [0.5, 2.8]),
+      ];
     },
   },
 };
 
+/** Silver is something to sing about. */
+const second: Scene = {
+  // He jumps up here, and there, and here.
+  enter: {
+    keys: [
+      [0, { up: BEHIND, x: -60, lean: -5, ...both(begging), props: SILVER }],
+      [0.36, {}],
+      [0.56, { up: -90, tilt: -10 }, "out"],
+      [0.76, { up: -440, x: 0 }, "in"],
+      [0.96, { up: -70, x: 56, lean: 5, tilt: 10 }, "out"],
+      [1.16, { up: -440, x: 30 }, "in"],
+      [
+        1.4,
+        { up: 44, x: 0, lean: 0, tilt: 0, height: 1.07, ...both(holding), eyes: "happy", mouth: "open" },
+        "out",
+      ],
+      ...landing(1.58),
+    ],
+    also: wagTail,
+  },
+  idle: {
+    length: 4.8,
+    keys: [
+      [0.9, {}],
+      [1.2, { height: 0.9, neck: -10, nod: -1, mouth: "small", eyes: "blink" }],
+      [
+        1.5,
+        {
+          height: 1.08,
+          neck: 14,
+          nod: 1.6,
+          tilt: 17,
+          lean: 6,
+          turn: -0.6,
+          mouth: "oh",
+          earLeft: 30,
+          earRight: 30,
+        },
+        "out",
+      ],
+      [2.9, { tilt: 23, lean: 8 }],
+      [
+        3.15,
+        {
+          height: 1,
+          neck: 0,
+          nod: 0,
+          tilt: -12,
+          lean: 0,
+          turn: 0,
+          mouth: "tongue",
+          eyes: "open",
+          earLeft: 0,
+          earRight: 0,
+        },
+        "overshoot",
+      ],
+      [4.2, {}],
+      [4.4, { tilt: 0, eyes: "happy", mouth: "open" }],
+    ],
+    also: (seconds, pose) => [
+      wag(pose, 0.7 * swing(seconds, 12, 4.8) * (1 - during(seconds, 0.9, 3.4))),
+      { neck: pose.neck + 2 * swing(seconds, 38, 4.8) * during(seconds, 1.6, 3) },
+      { props: { note: drifting((seconds - 1.4) / 1.1, -50), note2: drifting((seconds - 2) / 1.1, -14) } },
+      wagTail(seconds),
+      glints(seconds, [3.5], "shine"),
+    ],
+  },
+};
+
+/** One ear won't stand: he pushes it up, and the other one falls. */
 const third: Scene = {
+  // He follows a scent along the counter.
   enter: {
     keys: [
       [
         0,
         {
           up: BEHIND,
+          x: 90,
+          tilt: -12,
+          nod: -1,
           mouth: "small",
-          left: down,
-          right: down,
-          earRight: 46,
-          props: { medal: { size: 1, look: "bronze" } },
+          eyes: "blink",
+          ...both(down),
+          props: BRONZE,
         },
       ],
       [0.4, {}],
-      [1, { up: 0, tilt: 8 }, "out"],
-      [1.3, { tilt: -4, mouth: "clenched" }],
-      [1.6, { tilt: 5 }],
+      [0.6, { up: -170 }, "out"],
+      [1.2, { x: -50, turn: -1 }],
+      [1.3, { eyes: "open", nod: 0, tilt: 0, turn: 0 }],
+      [1.52, { up: 36, x: 0, height: 1.06, mouth: "tongue", ...both(begging) }, "out"],
+      ...landing(1.68),
+      [2.2, { earRight: 74 }, "overshoot"],
+    ],
+    also: (seconds, pose) => [
+      { neck: pose.neck + 4 * swing(seconds, 7, 1) * during(seconds, 0.55, 1.25, 0.1) },
+      wagTail(seconds),
     ],
   },
   idle: {
-    length: 6,
-    blinks: [0.5, 0.75],
-    keys: [
-      [1, { turn: -0.9 }],
-      [1.5, {}],
-      [1.7, { turn: 0.9 }],
-      [2.2, {}],
-      [2.4, { turn: 0, props: { drop: { size: 0.9, x: 166, y: -78 } } }, "out"],
-      [3.1, { props: { drop: { y: -34 } } }, "in"],
-      [3.2, { props: { drop: { size: 0 } } }],
-      [3.5, { eyes: "happy", up: 6, earRight: 10, right: shy }, "out"],
-      [3.7, { up: 0 }, "in"],
-      [5, {}],
-      [5.4, { eyes: "open", earRight: 46, right: down }],
+    length: 5.6,
+    keys: ([1, -1] as const).flatMap((side, i): Key[] => {
+      const [paw, ear, other] = side > 0 ? ["right", "earRight", "earLeft"] : ["left", "earLeft", "earRight"];
+      const from = 2.8 * i;
+      return [
+        [from + 0.3, { turn: side, nod: 0.8, tilt: 6 * side, mouth: "small", eyes: "open" }],
+        [from + 0.7, {}],
+        [from + 1, { [paw]: arm("palm", 190, 30, "down", 184), tilt: 9 * side, lean: 4 * side }],
+        [from + 1.15, { [paw]: arm("palm", 172, -16, "down", 196), [ear]: -6 }, "out"],
+        [from + 1.45, { [paw]: begging, turn: 0, nod: 0, tilt: 0, lean: 0, eyes: "happy", mouth: "open" }],
+        [from + 2.3, {}],
+        [from + 2.5, { [other]: 74, eyes: "open", mouth: "tongue" }, "overshoot"],
+      ];
+    }),
+    also: (seconds, pose) => [
+      wag(pose, swing(seconds, 16, 5.6) * during(seconds % 2.8, 1.3, 2.5)),
+      wagTail(seconds),
     ],
-    also(seconds, pose) {
-      const waving = swing(seconds, 18, 6) * during(seconds, 3.4, 5.1);
-      return { right: { ...pose.right, wrist: pose.right.wrist + 16 * waving } };
-    },
   },
 };
 
@@ -213,6 +271,7 @@ export const portrait = portraitSkeleton(3, {
     underHead(brush);
   },
   shoulders: SHOULDERS,
+  farArms: ["left", "right"],
   arm: (brush, length) =>
     sleeve(brush, length, FUR, 24, () => {
       const sock = path(`M-40 ${length - 22}Q0 ${length - 30} 40 ${length - 22}V200H-40Z`);
@@ -227,11 +286,15 @@ export const portrait = portraitSkeleton(3, {
     open: { look: [-0.05, 0] },
     blink: { closed: "sleeping" },
     happy: { closed: "laughing" },
+    pressed: { closed: "pressed" },
     sad: { wet: 1, slant: -0.6, open: 0.9, smile: 0 },
   },
-  mouths: ["tongue", "open", "small", "sad", "clenched"],
+  mouths: ["tongue", "open", "small", "sad", "oh"],
   props: {
-    ...awards("#2b7cf5"),
+    ...awards("#2b7cf5", { on: "head", x: -30, y: 170, turn: 42, layer: "mouth" }),
+    tail: { on: "body", x: 84, y: 256, turn: 38, layer: "back", looks: { tail } },
+    note: { on: "figure", x: -120, y: 0, layer: "front", looks: { note } },
+    note2: { on: "figure", x: -120, y: 0, layer: "front", looks: { note } },
     drop: { on: "head", x: -74, y: 34, layer: "head", looks: { drop } },
     pawLeft: { on: "root", layer: "front", looks: { paw: hanging(paw(WHITE, 1.2)) } },
     pawRight: { on: "root", layer: "front", looks: { paw: hanging(paw(WHITE, 1.2)) } },

@@ -15,6 +15,8 @@ export interface Follower {
   readonly speed?: number;
   /** 0 to 1: how soon it comes to rest. */
   readonly calm?: number;
+  /** Degrees that it never passes, however hard he is shaken. */
+  readonly most?: number;
 }
 
 const turned = (x: number, y: number, angle: number) =>
@@ -36,7 +38,7 @@ const SUBSTEPS = 4;
 
 /** Degrees by which something lags behind, for each pose of a film in turn. */
 export function follow(follower: Follower, poses: readonly Pose[]): number[] {
-  const { points, speed: swings = 2.6, calm = 0.22 } = follower;
+  const { points, speed: swings = 2.6, calm = 0.22, most = 34 } = follower;
   const length = Math.hypot(...points);
   const stiffness = (swings * 2 * Math.PI) ** 2;
   const spots = poses.map((pose) => spotOf(pose, follower));
@@ -53,6 +55,6 @@ export function follow(follower: Follower, poses: readonly Pose[]): number[] {
       speed += (force * STEP) / SUBSTEPS;
       angle += (speed * STEP) / SUBSTEPS;
     }
-    return degrees(angle);
+    return most * Math.tanh(degrees(angle) / most);
   });
 }

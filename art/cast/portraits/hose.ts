@@ -1,11 +1,11 @@
-import { along, clamp, degrees, TURN } from "../../paint/maths.ts";
+import { along, clamp, degrees, item, TURN } from "../../paint/maths.ts";
 import { type Bone, grid, type Mesh, type Picture } from "../../workshop.ts";
 import type { Stand } from "../motion.ts";
 import { UNIT } from "./piece.ts";
 
 /**
- * Something soft without joints, like a rubber hose: arm, long ear, tail. It is painted along a straight line from
- * (0, 0), down or up, and bends evenly.
+ * Something soft, like a rubber hose: arm, long ear, tail. It is painted along a straight line from
+ * (0, 0), down or up.
  */
 export interface Hose {
   readonly name: string;
@@ -15,8 +15,14 @@ export interface Hose {
   readonly y: number;
   /** Below 0 it is painted upwards. */
   readonly length: number;
-  readonly segments: number;
+  /** The share of a bend that each joint takes, the same from either end. */
+  readonly joints: readonly number[];
 }
+
+/** Of a hose that has no bones in it. */
+export const EVENLY = [1 / 3, 1 / 3, 1 / 3];
+
+const segmentsOf = ({ joints }: Hose) => joints.length + 1;
 
 const boneOf = ({ name }: Hose, segment: number) => `${name}${segment + 1}`;
 
@@ -24,7 +30,8 @@ const boneOf = ({ name }: Hose, segment: number) => `${name}${segment + 1}`;
 export const endOf = ({ name }: Hose) => `${name}End`;
 
 export function hoseBones(hose: Hose): Record<string, Bone> {
-  const { on, x, y, length, segments } = hose;
+  const { on, x, y, length } = hose;
+  const segments = segmentsOf(hose);
   const step = (length / segments) * UNIT;
   const first: [string, Bone] = [boneOf(hose, 0), { on, x: x * UNIT, y: y * UNIT }];
   const others = along(segments - 1, (_, i): [string, Bone] => [
@@ -40,7 +47,7 @@ export function hoseBones(hose: Hose): Record<string, Bone> {
 
 /** The hose's picture, bent by its bones: three pull at each point, so that its edge has no corners. */
 export function hoseMesh(hose: Hose, picture: Picture): Mesh {
-  const { length, segments } = hose;
+  const [length, segments] = [hose.length, segmentsOf(hose)];
   return grid(picture, 2, segments * 3, (_, y) => {
     const place = (y / UNIT / length) * segments - 0.5;
     const nearest = clamp(Math.round(place), 0, segments - 1);
@@ -63,12 +70,15 @@ export function hoseMesh(hose: Hose, picture: Picture): Mesh {
  * hose may look longer or shorter than it is.
  */
 export function bendHose(hose: Hose, turn: number, bend: number, long: number): Record<string, Stand> {
-  const { segments, length } = hose;
-  const step = bend / (segments - 1);
+  const { joints, length } = hose;
+  const segments = segmentsOf(hose);
   const y = (long - 1) * (length / segments) * UNIT;
   return {
     ...Object.fromEntries(
-      along(segments, (_, i) => [boneOf(hose, i), i ? { rotate: step, y } : { rotate: turn - bend / 2 }]),
+      along(segments, (_, i) => [
+        boneOf(hose, i),
+        i ? { rotate: bend * item(joints, i - 1), y } : { rotate: turn - bend / 2 },
+      ]),
     ),
     [endOf(hose)]: { y },
   };
@@ -77,7 +87,7 @@ export function bendHose(hose: Hose, turn: number, bend: number, long: number): 
 /** A wave runs along the hose and grows towards its end; `phase` counts in turns. */
 export function waveHose(hose: Hose, turn: number, size: number, phase: number): Record<string, Stand> {
   return Object.fromEntries(
-    along(hose.segments, (_, i) => {
+    along(segmentsOf(hose), (_, i) => {
       const swing = size * Math.sin((phase - i * 0.2) * TURN) * (i ? 1 : 0.4);
       return [boneOf(hose, i), { rotate: swing + (i ? 0 : turn) }];
     }),
@@ -85,12 +95,20 @@ export function waveHose(hose: Hose, turn: number, size: number, phase: number):
 }
 
 /** How much a hose must bend so that its ends are `share` of its length apart. */
-export function bendFor(share: number, segments: number): number {
+export function bendFor(share: number, joints: readonly number[]): number {
+  const span = (bend: number) => {
+    let turn = -bend / 2;
+    let sum = Math.cos(turn);
+    for (const joint of joints) {
+      turn += bend * joint;
+      sum += Math.cos(turn);
+    }
+    return sum / (joints.length + 1);
+  };
   let [low, high] = [0, Math.PI * 1.6];
   for (let round = 0; round < 30; round++) {
     const bend = (low + high) / 2;
-    const half = bend / (segments - 1) / 2;
-    if (Math.sin(segments * half) / (segments * Math.sin(half)) > share) low = bend;
+    if (span(bend) > share) low = bend;
     else high = bend;
   }
   return degrees(low);

@@ -46,6 +46,20 @@ export interface PieceLook {
   readonly density?: number;
 }
 
+/** The piece without its upper end, which fades away from `from` up to `to`: it grows out of what lies behind it. */
+export const rootless = (picture: Picture, from: number, to: number): Picture => ({
+  ...picture,
+  paint(context) {
+    picture.paint(context);
+    const fade = context.createLinearGradient(0, from * UNIT, 0, to * UNIT);
+    fade.addColorStop(0, "#0000");
+    fade.addColorStop(1, "#000");
+    context.globalCompositeOperation = "destination-out";
+    context.fillStyle = fade;
+    context.fillRect(-PROBE, -PROBE, 2 * PROBE, 2 * PROBE);
+  },
+});
+
 /** One part of a portrait; its frame fits by itself. */
 export function piece(
   draw: (brush: Brush) => void,

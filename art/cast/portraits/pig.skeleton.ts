@@ -1,10 +1,10 @@
 import { clamp } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { PIG } from "../faces/pig.ts";
-import type { Act } from "./acting.ts";
-import { reach } from "./arm.ts";
-import { awards } from "./awards.ts";
-import { BEHIND, during, glints, swing } from "./moves.ts";
+import type { Act, Key } from "./acting.ts";
+import { armsOf, reach } from "./arm.ts";
+import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
+import { BEHIND, during, glints, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
 import type { Change, Pose } from "./Pose.ts";
 import { drop } from "./props.ts";
@@ -13,11 +13,13 @@ import { hanging, kerchief, paw, sleeve, thumbUp, torso, underHead } from "./wea
 
 const [SKIN, CLOTH] = ["#ffa3b1", "#2b9df0"];
 const SHOULDERS = 84;
+const arm = armsOf(SHOULDERS);
 
 const down = { lift: 12, bend: 30, long: 1, wrist: 0, hand: "paw" };
 const onBelly = { ...reach(SHOULDERS, 46, 208), wrist: -30, hand: "paw" };
 const approving = { ...reach(SHOULDERS, 162, 96, "down"), wrist: -8, hand: "thumb" };
-const cupUp = { ...reach(SHOULDERS, 174, 42, "down"), wrist: 4, hand: "fist" };
+const cupUp = arm("fist", 184, 40, "down", 172);
+const onHip = arm("paw", 124, 228, "out", -60);
 
 /** He laughs with his whole belly; the cap hops along. */
 function laughing(seconds: number, pose: Pose, strength: number): Change<Pose> {
@@ -52,119 +54,169 @@ const waiting: Act = {
   also: (seconds, pose) => laughing(seconds, pose, 1 - during(seconds, 2.9, 6.5, 0.3)),
 };
 
-/** The cap goes up, turns over and comes down on his head. */
-const capFlight = (from: number) =>
-  [
-    [from, { hat: 0, hatTurn: 0 }],
-    [from + 0.34, { hat: 150, hatTurn: 200 }, "out"],
-    [from + 0.66, { hat: -8, hatTurn: 360 }, "in"],
-    [from + 0.76, { hat: 10 }, "out"],
-    [from + 0.86, { hat: 0 }, "in"],
-  ] as const;
-
+/** He raises the cup to us and drinks from it; the hiccup blows his cap off. */
 const first: Scene = {
   enter: {
     keys: [
-      [0, { up: BEHIND, left: down, right: down, eyes: "happy", mouth: "open" }],
+      [0, { up: BEHIND, x: 16, left: cupUp, right: onBelly, eyes: "happy", mouth: "open", props: CUP }],
       [0.44, { height: 0.9 }],
-      [0.72, { up: 52, height: 1.12, left: cupUp, x: 16, props: { cup: { size: 1 } } }, "out"],
-      [0.94, { up: 0, height: 1 }, "in"],
-      [1.02, { height: 0.78, neck: -10 }, "out"],
-      [1.2, { height: 1.05, neck: 4, right: { ...down, lift: 60 } }],
-      [
-        1.36,
-        { height: 1, neck: 0, right: { ...reach(SHOULDERS, 138, 20, "down"), wrist: 10, hand: "fist" } },
-        "out",
-      ],
-      [
-        1.7,
-        { right: { ...reach(SHOULDERS, 168, 66, "down"), hand: "thumb" }, hat: 150, hatTurn: 200 },
-        "out",
-      ],
-      [2.02, { hat: -8, hatTurn: 360, right: approving }, "in"],
-      [2.1, { hat: 10, neck: -6 }, "out"],
-      [2.22, { hat: 0, neck: 0 }, "in"],
-      [2.23, { hatTurn: 0 }, "step"],
+      [0.72, { up: 52, height: 1.1, hat: 20 }, "out"],
+      [0.93, { up: 0, height: 1, hat: 70 }, "in"],
+      [1.02, { height: 0.8, neck: -10, hat: 60 }, "out"],
+      [1.2, { height: 1.05, neck: 4, hat: -6 }, "in"],
+      [1.45, { height: 1, neck: 0, hat: 0, right: approving }, "overshoot"],
     ],
   },
   idle: {
-    length: 4,
-    keys: [[0.8, { tilt: -7 }], [1.8, { tilt: 7 }], ...capFlight(2.4), [3.3, { hatTurn: 0 }, "step"]],
-    also: (seconds, pose) => ({ ...laughing(seconds, pose, 1), ...glints(seconds, [0.9, 2.9]) }),
-  },
-};
-
-const second: Scene = {
-  enter: {
+    length: 5.2,
     keys: [
-      [0, { up: BEHIND, left: down, right: down, props: { medal: { size: 1 } } }],
-      [0.42, {}],
-      [0.72, { up: 18, height: 1.05 }, "out"],
-      [0.9, { up: 0, height: 0.9, neck: -4 }, "in"],
-      [1.08, { height: 1, neck: 0 }],
-      [1.35, { right: approving, eyes: "wink", tilt: 6 }, "overshoot"],
-      [1.7, { left: approving, tilt: -6 }, "overshoot"],
-    ],
-  },
-  // Both thumbs up, for himself and for the winner.
-  idle: {
-    length: 4.8,
-    blinks: [3.3],
-    keys: [
-      [1, {}],
-      [1.2, { tilt: 6, eyes: "happy", mouth: "open" }],
-      [2.4, {}],
-      [2.6, { eyes: "open", mouth: "small", tilt: 0, nod: -0.8, neck: -6 }],
-      [3.5, {}],
-      [3.7, { nod: 0.3, neck: 4 }],
-    ],
-    also(seconds, pose) {
-      const pump = swing(seconds, 6, 4.8);
-      return {
-        ...laughing(seconds, pose, during(seconds, 1.1, 2.6)),
-        left: { ...pose.left, lift: pose.left.lift + 5 * pump },
-        right: { ...pose.right, lift: pose.right.lift - 5 * pump },
-      };
-    },
-  },
-};
-
-const wiping = { ...reach(SHOULDERS, 84, -22, "down", 1.3), wrist: 30, hand: "fist" };
-
-const third: Scene = {
-  enter: {
-    keys: [
+      [0.6, { tilt: -6 }],
       [
-        0,
+        1,
         {
-          up: BEHIND,
-          left: down,
+          left: arm("fist", 150, 122, "down", 240),
           right: onBelly,
-          props: { medal: { size: 1, look: "bronze" }, drop: { size: 0.9 } },
+          turn: -1,
+          nod: 0.6,
+          tilt: 6,
+          eyes: "blink",
+          mouth: "oh",
         },
       ],
-      [0.42, {}],
-      [0.95, { up: 0 }, "out"],
-      [1.15, { mouth: "clenched", height: 0.97 }],
-      [1.4, { height: 1 }],
+      [2.2, { left: arm("fist", 160, 52, "down", 274), lean: 9, tilt: 13, nod: 1 }],
+      [2.55, { left: cupUp, lean: 0, tilt: 0, turn: 0, nod: 0, eyes: "open", mouth: "small" }],
+      [2.9, { height: 0.93, neck: -8 }],
+      [3, { height: 1.1, neck: 10, up: 16, mouth: "oh", eyes: "pressed", hat: 50, hatTurn: 70 }, "out"],
+      [3.25, { height: 1, neck: 0, up: 0, hat: 104, hatTurn: 210, eyes: "open" }, "out"],
+      [3.55, { hat: -10, hatTurn: 360 }, "in"],
+      [3.56, { hatTurn: 0 }, "step"],
+      [3.8, { hat: 0, right: approving, eyes: "happy", mouth: "open", tilt: 7 }, "overshoot"],
+    ],
+    also: (seconds, pose) => [
+      { neck: pose.neck + 3 * swing(seconds, 18, 5.2) * during(seconds, 1.1, 2.3) },
+      seconds < 0.8 || seconds > 3.7 ? laughing(seconds, pose, 1 - during(seconds, 0.6, 3.9)) : {},
+      glints(seconds, [0.2, 4.3]),
     ],
   },
-  // That was close: he wipes his brow.
-  idle: {
-    length: 5.4,
-    blinks: [0.7],
+};
+
+/** One thumb high, one low, and the hip out. */
+const twist = (side: -1 | 1): Change<Pose> => {
+  const [high, low] = [arm("thumb", 176, 44, "down", 172), arm("thumb", 168, 170, "down", 160)];
+  return {
+    left: side < 0 ? high : low,
+    right: side < 0 ? low : high,
+    x: 30 * side,
+    lean: -10 * side,
+    tilt: 7 * side,
+  };
+};
+
+/** Both thumbs up, for himself and for the winner. */
+const second: Scene = {
+  // His cap is here first.
+  enter: {
     keys: [
-      [1.3, { props: { drop: { y: 34 } } }, "linear"],
-      [1.7, { left: wiping, eyes: "pressed", mouth: "oh", tilt: 5 }],
-      [1.9, { left: { wrist: 50 }, props: { drop: { size: 0 } } }],
-      [2.2, { left: { wrist: 16 }, tilt: -5 }],
-      [2.7, { left: down, tilt: 0 }],
-      [2.8, { eyes: "happy", mouth: "clenched" }],
-      [4.2, {}],
-      [4.3, { eyes: "open", props: { drop: { y: 0 } } }],
-      [4.9, { props: { drop: { size: 0.9 } } }],
+      [0, { up: BEHIND, left: down, right: down, hatTurn: -360, props: SILVER }],
+      [0.36, {}],
+      [0.76, { hat: 590, hatTurn: -140 }, "out"],
+      [1.04, { up: 14, hat: -8, hatTurn: 0, height: 1.05 }, "inOut"],
+      ...landing(1.16),
+      [1.8, { ...twist(1), hat: 0, eyes: "happy", mouth: "open" }, "overshoot"],
     ],
-    also: (seconds, pose) => laughing(seconds, pose, 0.7 * during(seconds, 2.9, 4.2)),
+  },
+  idle: {
+    length: 4.4,
+    keys: [
+      ...([-1, 1, -1, 1, -1] as const).map((side, i): Key => [0.4 * i + 0.4, twist(side)]),
+      [
+        2.3,
+        { x: 0, lean: 0, tilt: -9, left: approving, right: approving, eyes: "wink", mouth: "small" },
+        "overshoot",
+      ],
+      [3, {}],
+      [3.2, { tilt: 5, nod: 0.6, eyes: "happy", mouth: "open" }],
+      [4, {}],
+    ],
+    also: (seconds, pose) => [
+      laughing(seconds, pose, 1 - during(seconds, 2.1, 3.3)),
+      glints(seconds, [2.5], "shine"),
+    ],
+  },
+};
+
+const wiping = (x: number) => ({ ...reach(SHOULDERS, x, -6, "down", 1.3), wrist: 16, hand: "fist" });
+
+/** That was close: he wipes his brow and lets the air out. */
+const third: Scene = {
+  // He slips, and nearly misses his own ceremony.
+  enter: {
+    keys: [
+      [0, { up: BEHIND, left: down, right: down, props: { ...BRONZE, drop: { size: 0.9 } } }],
+      [0.42, {}],
+      [0.72, { up: -20 }, "out"],
+      [0.84, {}],
+      [1.02, { up: -230, lean: 14, hat: 130, hatTurn: -20, mouth: "oh", left: cupUp, right: cupUp }, "in"],
+      [1.2, { hat: 0, hatTurn: 0 }, "in"],
+      [1.55, { up: 0, lean: 0, mouth: "clenched", left: down, right: onHip }, "overshoot"],
+    ],
+  },
+  idle: {
+    length: 5,
+    blinks: [0.3],
+    keys: [
+      [0.6, { turn: 0.6, props: { drop: { y: 20 } } }],
+      [0.95, { left: wiping(60), eyes: "pressed", tilt: -9, turn: 0, hat: 14, hatTurn: 6 }],
+      [1.4, { left: wiping(124), tilt: 7, props: { drop: { size: 0 } } }],
+      [
+        1.55,
+        {
+          left: arm("fist", 200, 90, "down", 110),
+          hat: 0,
+          hatTurn: 0,
+          props: { flung: { size: 0.9, x: -40, y: -30, turn: 110 } },
+        },
+        "out",
+      ],
+      [
+        1.9,
+        {
+          height: 1.09,
+          neck: 8,
+          nod: 0.8,
+          tilt: 0,
+          eyes: "blink",
+          props: { flung: { size: 0.5, x: -80, y: 130, turn: 10, alpha: 0 } },
+        },
+        "in",
+      ],
+      [
+        2.7,
+        { height: 0.86, neck: -12, nod: -0.6, left: down, mouth: "oh", earLeft: 30, earRight: 30 },
+        "out",
+      ],
+      [
+        3,
+        {
+          height: 1,
+          neck: 0,
+          nod: 0,
+          left: approving,
+          eyes: "happy",
+          mouth: "open",
+          tilt: -7,
+          earLeft: 0,
+          earRight: 0,
+        },
+        "overshoot",
+      ],
+      [4.3, { tilt: 5, props: { drop: { y: 0 }, flung: { size: 0, x: 0, y: 0 } } }],
+      [4.7, { left: down, eyes: "open", mouth: "clenched", props: { drop: { size: 0.9 } } }],
+    ],
+    also: (seconds, pose) => [
+      laughing(seconds, pose, during(seconds, 3, 4.4)),
+      glints(seconds, [3.3], "shine"),
+    ],
   },
 };
 
@@ -180,6 +232,12 @@ const mud = (brush: Parameters<typeof drop>[0]) => {
   });
   brush.form(oval(38, 16, 6, 5), { fill: "#8a5a34", depth: 4 });
 };
+
+/** Both hands at the cap, which is so far above its place. */
+function tugging(hat: number): Change<Pose> {
+  const hand = arm("fist", 112, -24 - 0.8 * hat, "down", 206);
+  return { hat, left: hand, right: hand };
+}
 
 /** The cap over his eyes: he needn't see it. But who is laughing there? */
 const failed: Scene = {
@@ -200,28 +258,30 @@ const failed: Scene = {
       ],
       [0.42, {}],
       [1.1, { up: -14, nod: -0.4 }, "out"],
-      [1.6, {}],
-      [1.75, { hat: -64, neck: -7 }, "in"],
-      [1.9, { hat: -60, neck: -4 }, "out"],
+      [1.2, {}],
+      [1.55, tugging(0)],
+      [1.75, { ...tugging(-66), neck: -10, height: 0.94 }, "in"],
+      [1.9, { ...tugging(-60), neck: -4, height: 1 }, "out"],
     ],
   },
   idle: {
     length: 6.6,
     keys: [
-      [1.4, {}],
-      [1.9, { neck: 8, nod: 0.8, hat: -26, tilt: -7 }],
+      [0.5, { lean: -5 }],
+      [1.2, { lean: 5 }],
+      [1.9, { ...tugging(-14), neck: 4, nod: 0.8, tilt: -4, lean: -7 }],
       [2, { eyes: "open" }],
       [2.3, { turn: -0.8 }],
       [2.9, {}],
-      [3.2, { turn: 0.8, tilt: 6 }],
+      [3.2, { turn: 0.8, tilt: 4, lean: 7 }],
       [3.8, {}],
-      [3.95, { hat: -64, neck: -9, turn: 0, tilt: 0 }, "in"],
-      [4.15, { hat: -60, neck: -4, nod: -0.4, eyes: "sad" }, "out"],
+      [3.95, { ...tugging(-66), neck: -9, turn: 0, tilt: 0, lean: 0, up: -50 }, "in"],
+      [4.15, { ...tugging(-60), neck: -4, nod: -0.4, eyes: "sad" }, "out"],
       [4.7, {}],
       // He snorts, and the cap hops.
-      [4.8, { hat: -20, neck: 6, mouth: "oh" }, "out"],
-      [5, { hat: -64, neck: -6 }, "in"],
-      [5.15, { hat: -60, neck: -4, mouth: "sad" }, "out"],
+      [4.8, { ...tugging(-24), neck: 6, up: -14, mouth: "oh" }, "out"],
+      [5, { ...tugging(-64), neck: -6 }, "in"],
+      [5.15, { ...tugging(-60), neck: -4, mouth: "sad" }, "out"],
     ],
     also: (seconds, pose) => ({ earLeft: pose.earLeft + 10 * clamp(swing(seconds, 3, 6.6) * 4 - 3) }),
   },
@@ -263,7 +323,8 @@ export const portrait = portraitSkeleton(5, {
   props: {
     ...awards("#2b7cf5"),
     drop: { on: "head", x: 84, y: -28, layer: "head", looks: { drop } },
-    mudOnCheek: { on: "head", x: 68, y: 36, layer: "head", looks: { mud } },
+    flung: { on: "figure", x: -160, y: 10, layer: "front", looks: { drop } },
+    mudOnCheek: { on: "head", x: 56, y: 56, layer: "head", looks: { mud } },
     mudOnBib: { on: "body", x: 40, y: 208, layer: "body", looks: { mud } },
   },
   ears: { speed: 2.8 },

@@ -4,6 +4,7 @@ import { darker, lighter } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
 import { along } from "../../paint/maths.ts";
 import { limb, oval, path, star } from "../../paint/shapes.ts";
+import { heart } from "../emblems.ts";
 
 const GOLD = "#ffc02a";
 
@@ -47,7 +48,7 @@ export const medal =
   (metal: string, ribbon: string, place: string) =>
   (brush: Brush): void => {
     for (const side of [-1, 1])
-      brush.form(path(`M${side * 46} -10L${side * 30} -16L${side * -5} 44L${side * 9} 50Z`), {
+      brush.form(path(`M${side * 58} -34L${side * 42} -40L${side * -5} 44L${side * 9} 50Z`), {
         fill: side < 0 ? ribbon : darker(ribbon, 0.12),
         depth: 6,
       });
@@ -81,6 +82,18 @@ export function drop(brush: Brush): void {
 
 /** A twinkle of light. */
 export const twinkle = (brush: Brush) => brush.soft(star(0, 0, 26, 6, 4), "#fffbe0");
+
+export const love = (brush: Brush) => brush.at(0, 0, 0, 2.6, () => heart(brush, "#ff4f86"));
+
+/** One of those that are seen after a knock on the head. */
+export const dizzyStar = (brush: Brush) => brush.form(star(0, 0, 22, 11), { fill: "#ffd83f", depth: 6 });
+
+/** A note of a song. */
+export function note(brush: Brush): void {
+  const look = { fill: "#fff3a0", depth: 5 };
+  brush.form(path("M6 14V-34Q10 -38 14 -32Q36 -22 30 -2Q24 -16 15 -16V14Z"), look);
+  brush.form(oval(0, 16, 15, 12, -0.4), look);
+}
 
 /** A soap bubble that a sleeper blows from his nose, at (0, 0). */
 export function bubble(brush: Brush): void {

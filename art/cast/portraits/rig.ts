@@ -1,8 +1,8 @@
 import type { Bone } from "../../workshop.ts";
 import type { Stand } from "../motion.ts";
-import { ARM_LENGTH, ARM_SEGMENTS, SHOULDER } from "./arm.ts";
+import { ARM_JOINTS, ARM_LENGTH, SHOULDER } from "./arm.ts";
 import { HIP, NECK } from "./follow.ts";
-import { bendHose, endOf, type Hose, hoseBones, waveHose } from "./hose.ts";
+import { bendHose, EVENLY, endOf, type Hose, hoseBones, waveHose } from "./hose.ts";
 import type { Portrait, Prop } from "./Portrait.ts";
 import type { Pose, PropPose } from "./Pose.ts";
 import { UNIT } from "./piece.ts";
@@ -25,7 +25,7 @@ export const armOf = ({ shoulders }: Portrait, side: Side): Hose => ({
   x: wayOf(side) * shoulders,
   y: SHOULDER - HIP,
   length: ARM_LENGTH,
-  segments: ARM_SEGMENTS,
+  joints: ARM_JOINTS,
 });
 
 export const earsOf = ({ face }: Portrait) =>
@@ -33,12 +33,14 @@ export const earsOf = ({ face }: Portrait) =>
 
 /** A long ear bends; a short one turns as a whole. */
 export const earHose = ({ ears }: Portrait, { name, x, y }: { name: string; x: number; y: number }) =>
-  ears?.long ? ({ name, on: "head", x, y: y - NECK, length: -ears.long, segments: 4 } satisfies Hose) : null;
+  ears?.long
+    ? ({ name, on: "head", x, y: y - NECK, length: -ears.long, joints: EVENLY } satisfies Hose)
+    : null;
 
 export const ribbonsOf = ({ ribbons = {} }: Portrait) =>
   Object.entries(ribbons).map(([name, ribbon]) => {
     const [x, y] = ribbon.root;
-    const hose: Hose = { name, on: "body", x, y: y - HIP, length: ribbon.length, segments: 4 };
+    const hose: Hose = { name, on: "body", x, y: y - HIP, length: ribbon.length, joints: EVENLY };
     return { name, ribbon, hose };
   });
 
@@ -46,15 +48,7 @@ export const ribbonsOf = ({ ribbons = {} }: Portrait) =>
 export const HAT = -80;
 
 /** How far below the middle of the head a bone has its origin. */
-const ORIGINS: Readonly<Record<Prop["on"], number>> = {
-  root: 0,
-  figure: HIP,
-  body: HIP,
-  head: NECK,
-  hat: HAT,
-  leftEnd: 0,
-  rightEnd: 0,
-};
+const ORIGINS: Partial<Record<Prop["on"], number>> = { figure: HIP, body: HIP, head: NECK, hat: HAT };
 
 export function bonesOf(portrait: Portrait): Record<string, Bone> {
   const onHead = { on: "head", y: -NECK * UNIT };
@@ -78,7 +72,7 @@ export function bonesOf(portrait: Portrait): Record<string, Bone> {
   ])
     Object.assign(bones, hoseBones(hose));
   for (const [name, { on, x = 0, y = 0, turn = 0 }] of Object.entries(portrait.props ?? {}))
-    bones[name] = { on, x: x * UNIT, y: (y - ORIGINS[on]) * UNIT, rotate: turn };
+    bones[name] = { on, x: x * UNIT, y: (y - (ORIGINS[on] ?? 0)) * UNIT, rotate: turn };
   return bones;
 }
 
@@ -103,7 +97,8 @@ export function standOf(portrait: Portrait, pose: Pose, lag: Lag, near: boolean)
       scaleY: height,
     },
     body: { rotate: lean },
-    head: { y: -neck * UNIT, rotate: tilt },
+    // A skull gives way less than a belly.
+    head: { y: -neck * UNIT, rotate: tilt, scaleX: height ** 0.25, scaleY: height ** -0.5 },
     eyes: face(7),
     mouth: face(11),
     hat: { x: 5 * turn * UNIT, y: (-pose.hat - 4 * nod) * UNIT, rotate: pose.hatTurn },

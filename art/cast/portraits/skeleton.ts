@@ -1,10 +1,10 @@
-import { along, item } from "../../paint/maths.ts";
+import { along, clamp, item, smooth } from "../../paint/maths.ts";
 import { type Animation, type BoneTracks, type SkeletonThing, skeleton } from "../../workshop.ts";
 import { keysOf } from "../motion.ts";
 import { type Act, play } from "./acting.ts";
 import { lagsOf, leadOver } from "./lags.ts";
 import type { Portrait } from "./Portrait.ts";
-import type { ArmPose, Pose, PropPose } from "./Pose.ts";
+import { type ArmPose, blended, type Pose, type PropPose } from "./Pose.ts";
 import { bonesOf, HANDS, HIDDEN, type Lag, standOf } from "./rig.ts";
 import { slotsOf } from "./slots.ts";
 import { RAY_TURN, WINDOW_SLOTS, windowBones } from "./window.ts";
@@ -47,11 +47,22 @@ interface Film {
   readonly loop: boolean;
 }
 
-function filmOf(portrait: Portrait, act: Act, start: Pose, loop: boolean): Film {
+function posesOf(act: Act, start: Pose, loop: boolean): Pose[] {
   const { length, at } = play(start, act, loop);
-  const poses = along(Math.round(length * 60) + 1, (_, i) => at(i / 60));
-  return { poses, lags: lagsOf(portrait, poses, loop), loop };
+  return along(Math.round(length * 60) + 1, (_, i) => at(i / 60));
 }
+
+const filmOf = (portrait: Portrait, poses: readonly Pose[], loop: boolean): Film => ({
+  poses,
+  lags: lagsOf(portrait, poses, loop),
+  loop,
+});
+
+/** Pictures in which an entrance goes over into the first pose of what follows. */
+const OVER = 8;
+
+const leadTo = (poses: readonly Pose[], next: Pose) =>
+  poses.map((pose, i) => blended(pose, next, smooth(clamp(1 - (poses.length - 1 - i) / OVER))));
 
 /** The rays turn on by one, so that nobody sees them begin again. */
 const turning = (length: number): BoneTracks => ({
@@ -70,7 +81,7 @@ const handsShown = ({ hands }: Portrait, pose: Pose) =>
       const isUnder = hands[hand]?.under ?? false;
       return [
         [`${side}Under`, isUnder ? hand : null],
-        [`${side}Hand`, isUnder ? null : hand],
+        [`${side}Hand`, isUnder || !hand ? null : hand],
       ];
     }),
   );
@@ -112,15 +123,16 @@ export function portraitSkeleton(number: number, portrait: Portrait): SkeletonTh
     failed: portrait.failed,
   };
   const animations = Object.entries(scenes).flatMap(([place, { enter, idle }]) => {
-    const coming = filmOf(portrait, enter, rest, false);
-    const staying = filmOf(portrait, idle, item(coming.poses, -1), true);
+    const entrance = posesOf(enter, rest, false);
+    const staying = filmOf(portrait, posesOf(idle, item(entrance, -1), true), true);
+    const coming = filmOf(portrait, leadTo(entrance, item(staying.poses, 0)), false);
     const joined = { ...coming, lags: leadOver(coming.lags, item(staying.lags, 0)) };
     return [
       [`${place}_enter`, animationOf(portrait, joined)],
       [`${place}_idle`, animationOf(portrait, staying)],
     ] as const;
   });
-  const waiting = filmOf(portrait, portrait.waiting, rest, true);
+  const waiting = filmOf(portrait, posesOf(portrait.waiting, rest, true), true);
   return skeleton(`Images/Player/gui/${number}`, {
     bones: { ...windowBones, ...bonesOf(portrait) },
     slots: slotsOf(portrait),

@@ -1,10 +1,11 @@
-import type { PicturePart, Slot } from "../../workshop.ts";
+import { item } from "../../paint/maths.ts";
+import type { Picture, PicturePart, Slot } from "../../workshop.ts";
 import type { Mood } from "../faces/Mood.ts";
 import { ARM_LENGTH } from "./arm.ts";
 import { HIP, NECK } from "./follow.ts";
 import { endOf, hoseMesh } from "./hose.ts";
 import type { Portrait, PropLayer, Ribbon } from "./Portrait.ts";
-import { piece, UNIT } from "./piece.ts";
+import { piece, rootless, UNIT } from "./piece.ts";
 import { armOf, earHose, earsOf, HANDS, HAT, ribbonsOf, type Side } from "./rig.ts";
 import { windowSlots } from "./window.ts";
 
@@ -51,10 +52,12 @@ export function slotsOf(portrait: Portrait): Slot[] {
       }));
   const handPictures = remembered(piece);
   const armPicture = piece((brush) => portrait.arm(brush, ARM_LENGTH));
-  const arm = (side: Side): Slot => ({
-    name: `${side}Arm`,
+  // Each arm lies twice: whole behind the body, for the outline, and before it without a seam at the shoulder.
+  const seamless = rootless(armPicture, 5, -11);
+  const arm = (side: Side, name: string, picture: Picture): Slot => ({
+    name: side + name,
     bone: `${side}1`,
-    mesh: hoseMesh(armOf(portrait, side), armPicture),
+    mesh: hoseMesh(armOf(portrait, side), picture),
   });
   const hand = (side: Side, isUnder: boolean) =>
     choice(
@@ -67,8 +70,8 @@ export function slotsOf(portrait: Portrait): Slot[] {
         ]),
       endOf(armOf(portrait, side)),
     );
-  const limb = (side: Side) => [hand(side, true), arm(side)];
-  const isNear = (side: Side) => side !== portrait.farArm;
+  const limb = (side: Side) => [hand(side, true), arm(side, "Arm", seamless)];
+  const isNear = (side: Side) => !portrait.farArms?.includes(side);
   const near = HANDS.filter(isNear);
   const eyeParts = Object.entries(eyes).map(([name, eye]) => {
     const mood: Mood = "left" in eye ? eye : { left: eye, right: eye };
@@ -85,20 +88,10 @@ export function slotsOf(portrait: Portrait): Slot[] {
         },
       ] as const,
   );
-  return [
-    ...windowSlots(portrait.colour),
-    {
-      name: "sill",
-      clip: [
-        [-ROOM, -ROOM],
-        [ROOM, -ROOM],
-        [ROOM, 0],
-        [-ROOM, 0],
-      ],
-      until: `${near.at(-1)}Hand`,
-    },
+  const behindSill = [
     ...propsOn("back"),
     ...ribbonsOn("back"),
+    ...HANDS.map((side) => arm(side, "Shoulder", armPicture)),
     { name: "body", picture: piece((brush) => portrait.body(brush)), y: -HIP * UNIT },
     ...propsOn("body"),
     ...HANDS.filter((side) => !isNear(side)).flatMap((side) => [...limb(side), hand(side, false)]),
@@ -112,12 +105,27 @@ export function slotsOf(portrait: Portrait): Slot[] {
     }),
     { name: "head", picture: piece((brush) => face.skin(brush, {})), y: -NECK * UNIT },
     choice("eyes", eyeParts),
+    ...propsOn("mouth"),
     choice("mouth", mouthParts),
     ...(face.hat ? [{ name: "hat", picture: piece((brush) => face.hat?.(brush, {})), y: -HAT * UNIT }] : []),
     ...propsOn("head"),
     ...near.flatMap(limb),
     ...propsOn("hand"),
     ...near.map((side) => hand(side, false)),
+  ] satisfies Slot[];
+  return [
+    ...windowSlots(portrait.colour),
+    {
+      name: "sill",
+      clip: [
+        [-ROOM, -ROOM],
+        [ROOM, -ROOM],
+        [ROOM, 0],
+        [-ROOM, 0],
+      ],
+      until: item(behindSill, -1).name,
+    },
+    ...behindSill,
     ...propsOn("front"),
   ];
 }

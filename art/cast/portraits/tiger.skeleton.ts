@@ -3,30 +3,29 @@ import { clamp, type Point } from "../../paint/maths.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
 import { TIGER } from "../faces/tiger.ts";
 import type { Act } from "./acting.ts";
-import { reach } from "./arm.ts";
-import { awards } from "./awards.ts";
-import { BEHIND, during, glints, swing } from "./moves.ts";
+import { armsOf, reach } from "./arm.ts";
+import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
+import { BEHIND, drifting, during, glints, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
 import type { Change, Pose } from "./Pose.ts";
-import { drop } from "./props.ts";
+import { drop, love } from "./props.ts";
 import { portraitSkeleton } from "./skeleton.ts";
 import { hanging, kerchief, paw, sleeve, torso, underHead } from "./wear.ts";
 
 const [FUR, WHITE, STRIPE] = ["#ff9128", "#fff4e0", "#46243c"];
 const SHOULDERS = 80;
+const arm = armsOf(SHOULDERS);
 
 const down = { lift: 12, bend: 30, long: 1, wrist: 0, hand: "paw" };
-/** Arms crossed before the chest. */
+/** Arms crossed before the chest, the left paw tucked away. */
 const crossed = {
-  left: { ...reach(SHOULDERS, -52, 164, "out", 1.04), wrist: -10, hand: "paw" },
-  right: { ...reach(SHOULDERS, -50, 174, "out", 1.08), wrist: -14, hand: "paw" },
+  left: { ...reach(SHOULDERS, -56, 190, "out", 1.2), wrist: 0, hand: "" },
+  right: { ...reach(SHOULDERS, -48, 184, "out", 1.2), wrist: 14, hand: "paw" },
 };
-const onHips = {
-  left: { ...reach(SHOULDERS, 104, 222), wrist: -50, hand: "paw" },
-  right: { ...reach(SHOULDERS, 104, 222), wrist: -50, hand: "paw" },
-};
-const cupUp = { ...reach(SHOULDERS, 170, 40, "down"), wrist: 4, hand: "fist" };
-const flexing = { ...reach(SHOULDERS, 164, 44, "down", 1.08), wrist: 26, hand: "fist" };
+const both = (held: typeof down) => ({ left: held, right: held });
+const onHips = both(arm("paw", 122, 230, "out", -56));
+const flexing = arm("fist", 176, 56, "down", 206);
+const straining = arm("fist", 146, 66, "down", 236);
 
 /** The tip of the tail is never quite calm. */
 const TAIL = 176;
@@ -127,9 +126,9 @@ const waiting: Act = {
     [2.6, { neck: 0 }],
     [3.2, {}],
     [3.5, { mouth: "open", eyes: "happy", tilt: 7, earLeft: 8, earRight: 8 }],
-    [4.3, {}],
+    [4.3, { tilt: -6 }],
     [4.4, { eyes: "up" }],
-    [5.2, { mouth: "small" }],
+    [5.2, { mouth: "small", tilt: 3 }],
     [5.5, { eyes: "open", turn: -0.9, nod: 0.5, tilt: 0 }],
     [6.2, {}],
     // Has anybody seen that?
@@ -140,117 +139,183 @@ const waiting: Act = {
   also: visit,
 };
 
+/** The cup flies up from the tail, which stands askew, and turns over once; `t` goes from 0 to 1. */
+function tossed(t: number): Change<Pose> {
+  const high = 4 * clamp(t) * (1 - clamp(t));
+  return { props: { cup: { x: -116 * high, y: -160 * high, turn: t < 1 ? 360 * clamp(t) : 0 } } };
+}
+
+/** A cup is nothing special: he carries it on his tail. But one roar must out. */
 const first: Scene = {
   enter: {
     keys: [
-      [0, { up: BEHIND, left: down, right: down, eyes: "sly", mouth: "smirk" }],
-      [0.44, { height: 0.9 }],
-      [0.7, { up: 60, height: 1.13, left: cupUp, right: flexing, x: 14, props: { cup: { size: 1 } } }, "out"],
-      [0.92, { up: 0, height: 1 }, "in"],
-      [1, { height: 0.8, neck: -9 }, "out"],
-      [1.2, { height: 1, neck: 0 }],
-      [1.32, { height: 0.95, neck: -6, nod: -0.5 }],
-      [1.46, { height: 1.05, neck: 12, nod: 0.9, mouth: "open", eyes: "pressed", tilt: -5 }, "out"],
-      [1.9, { tilt: 6 }],
+      [0, { up: BEHIND, x: -44, ...crossed, eyes: "blink", mouth: "smirk", nod: 0.6, wind: 2.6, props: CUP }],
+      [0.42, {}],
+      [1, { up: 0, lean: -3 }, "out"],
+      [1.35, { wind: 1.2 }, "overshoot"],
+      [1.6, { eyes: "sly", nod: 0, tilt: -6 }],
     ],
   },
   idle: {
-    length: 4.6,
+    length: 5,
     keys: [
-      [0.4, { tilt: -6 }],
-      [0.7, {}],
-      [0.9, { height: 1, neck: 0, nod: 0, tilt: 0, mouth: "smirk", eyes: "sly" }],
-      [1.5, {}],
-      [1.7, { turn: 0.9, tilt: 8, eyes: "wink" }],
-      [2.8, {}],
-      [3, { turn: 0, tilt: 0, eyes: "sly" }],
-      [3.6, {}],
-      [3.8, { height: 0.95, neck: -6, nod: -0.5 }],
+      [0.5, {}],
+      [0.7, { turn: 0.9, tilt: 5 }],
+      [1.3, {}],
+      [1.52, { height: 0.9, neck: -9, nod: -0.6, turn: 0, tilt: 0, wind: 1.5 }],
+      [
+        1.8,
+        {
+          height: 1.07,
+          neck: 12,
+          nod: 1,
+          lean: -6,
+          tilt: -5,
+          wind: 1.2,
+          ...both(flexing),
+          mouth: "open",
+          eyes: "pressed",
+        },
+        "out",
+      ],
+      [2.5, { tilt: 5 }],
+      [2.75, { height: 1, neck: 0, nod: 0, lean: -3, tilt: 0, ...crossed, mouth: "smirk", eyes: "sly" }],
+      [2.9, { wind: 1.55 }, "out"],
+      [3.2, { wind: 1.2 }],
+      [3.5, { tilt: -10, eyes: "wink" }, "overshoot"],
+      [4.4, {}],
     ],
-    also(seconds, pose) {
-      const roaring = 1 - during(seconds, 0.7, 4, 0.2);
-      const shake = swing(seconds, 92, 4.6) * roaring;
-      const flex = Math.max(0, swing(seconds, 4, 4.6)) * during(seconds, 1, 3.8);
-      return {
-        x: pose.x + 2.5 * shake,
-        right: { ...pose.right, bend: pose.right.bend - 22 * flex, lift: pose.right.lift + 6 * flex },
-        left: { ...pose.left, lift: pose.left.lift + 6 * roaring },
-        ...glints(seconds, [1.3, 3]),
-      };
-    },
+    also: (seconds, pose) => [
+      { x: pose.x + 3 * swing(seconds, 75, 5) * during(seconds, 1.7, 2.6, 0.1) },
+      tossed((seconds - 1.65) / 1.1),
+      glints(seconds, [0.8, 3.6]),
+    ],
   },
 };
+
+const SULKING = { ...onHips, turn: 1.2, tilt: 12, lean: 5, nod: 1, neck: 6, eyes: "blink", mouth: "sad" };
 
 /** He looks the other way, until he thinks that we do, too. */
 const second: Scene = {
   enter: {
     keys: [
-      [
-        0,
-        { up: BEHIND, left: down, right: down, eyes: "sly", mouth: "small", props: { medal: { size: 1 } } },
-      ],
+      [0, { up: BEHIND, ...both(down), eyes: "sly", mouth: "smirk", props: SILVER }],
       [0.42, {}],
-      [0.85, { up: 0 }, "out"],
-      [1.1, {}],
-      [1.4, { ...onHips, turn: 1, tilt: 6, nod: 0.6, eyes: "blink", mouth: "sad" }],
+      [0.7, { up: 30, height: 1.05, ...both(flexing) }, "out"],
+      ...landing(0.86),
+      // What, only silver?
+      [1.4, { nod: -1.2, neck: -12, tilt: -6, eyes: "open", mouth: "oh" }, "out"],
+      [1.75, {}],
+      [2.05, SULKING, "overshoot"],
     ],
   },
   idle: {
-    length: 6,
+    length: 5.6,
     keys: [
-      [1.3, {}],
-      [1.4, { eyes: "peeking" }],
-      [1.8, { turn: 0.2, nod: -0.6 }],
-      [2.4, { neck: -7, nod: -1, tilt: 3 }],
-      [2.6, { eyes: "open", mouth: "small" }],
-      [3, { mouth: "open", eyes: "happy", earLeft: 6, earRight: 6 }],
-      [4, {}],
-      [4.1, { eyes: "open", mouth: "small", neck: 8, nod: 0, earLeft: -6, earRight: -6 }, "out"],
-      [4.5, { neck: 0 }],
-      [4.8, { turn: 1, tilt: 6, nod: 0.6, earLeft: 0, earRight: 0 }],
-      [4.85, { eyes: "blink", mouth: "sad" }],
+      [0.7, {}],
+      [1, { eyes: "peeking", turn: -0.8, nod: 0, tilt: 4 }],
+      [1.4, { turn: 0.8 }],
+      [
+        1.8,
+        {
+          ...both(arm("paw", 60, 212, "out", -100)),
+          turn: 0,
+          neck: -12,
+          nod: -1,
+          tilt: -8,
+          lean: 0,
+          eyes: "open",
+          mouth: "small",
+        },
+      ],
+      [2, { mouth: "open", eyes: "happy", earLeft: 12, earRight: 12 }],
+      [3.5, {}],
+      [
+        3.6,
+        {
+          eyes: "open",
+          mouth: "oh",
+          up: 22,
+          neck: 10,
+          nod: 0,
+          tilt: 0,
+          earLeft: -8,
+          earRight: -8,
+          wind: 0.5,
+        },
+        "out",
+      ],
+      [3.8, { up: 0, neck: 2 }, "in"],
+      [4.1, {}],
+      [4.35, { ...SULKING, earLeft: 0, earRight: 0, wind: 1 }, "overshoot"],
+      [4.9, { tilt: 17, neck: 11, height: 1.04 }],
     ],
+    also(seconds, pose) {
+      const cuddling = swing(seconds, 7, 5.6) * during(seconds, 1.9, 3.5);
+      return { lean: pose.lean + 7 * cuddling, props: { heart: drifting((seconds - 2.1) / 1.3, -30) } };
+    },
   },
 };
 
+/** Still strong: he shows it until he trembles, and the air goes out of him. */
 const third: Scene = {
   enter: {
     keys: [
-      [
-        0,
-        {
-          up: BEHIND,
-          left: down,
-          right: down,
-          eyes: "open",
-          mouth: "small",
-          props: { medal: { size: 1, look: "bronze" } },
-        },
-      ],
+      [0, { up: BEHIND, ...onHips, eyes: "sly", mouth: "smirk", props: BRONZE }],
       [0.42, {}],
-      [0.9, { up: 0 }, "out"],
-      [1.2, { mouth: "clenched", neck: 4 }],
-      [1.5, { right: flexing }],
+      [0.8, { up: 0 }, "overshoot"],
+      [1.05, { right: flexing, lean: -6, tilt: 12, turn: 1 }, "overshoot"],
+      [1.35, {}],
+      [1.6, { left: flexing, lean: 6, tilt: -12, turn: -1 }, "overshoot"],
     ],
   },
-  // Still strong: he shows it until his arm trembles.
   idle: {
     length: 5.2,
-    blinks: [4.4],
     keys: [
-      [0.8, {}],
-      [1.1, { right: { ...flexing, bend: flexing.bend - 26 }, tilt: 5, turn: 0.6 }],
-      [1.3, { eyes: "twitching" }],
-      [2.9, {}],
-      [3, { eyes: "pressed" }],
-      [3.4, { right: { ...down, lift: 24 }, tilt: 0, turn: 0, neck: -8 }, "in"],
-      [3.6, { eyes: "happy", neck: 4 }],
-      [4.3, { eyes: "open" }],
-      [4.8, { right: flexing }],
+      [0.4, {}],
+      [0.7, { lean: 0, tilt: 0, turn: 0, height: 1.06, neck: 4 }],
+      [1.1, { ...both(straining), neck: -6, mouth: "clenched", eyes: "twitching" }],
+      [1.9, {}],
+      [2.5, { eyes: "pressed", height: 1.1, earLeft: -10, earRight: -10, wind: 0.5 }],
+      [
+        2.85,
+        {
+          ...both(down),
+          height: 0.86,
+          up: -26,
+          neck: -14,
+          tilt: 9,
+          eyes: "blink",
+          mouth: "oh",
+          earLeft: 30,
+          earRight: 30,
+          wind: 1.7,
+        },
+        "overshoot",
+      ],
+      [3.5, { height: 0.9 }],
+      [3.8, { eyes: "peeking", mouth: "small", tilt: 0 }],
+      [
+        4.1,
+        {
+          left: flexing,
+          right: flexing,
+          height: 1,
+          up: 0,
+          neck: 0,
+          eyes: "wink",
+          mouth: "smirk",
+          earLeft: 0,
+          earRight: 0,
+          wind: 1,
+        },
+        "overshoot",
+      ],
+      [4.8, {}],
     ],
     also(seconds, pose) {
-      const tremble = swing(seconds, 78, 5.2) * during(seconds, 1.6, 3.3, 0.6);
-      return { x: pose.x + 1.5 * tremble, right: { ...pose.right, lift: pose.right.lift + 3 * tremble } };
+      const tremble = swing(seconds, 78, 5.2) * during(seconds, 1.1, 2.8, 0.5);
+      return [{ x: pose.x + 4 * tremble, tilt: pose.tilt + 1.5 * tremble }, glints(seconds, [4.2], "shine")];
     },
   },
 };
@@ -261,8 +326,8 @@ function weeping(seconds: number, strength: number): Change<Pose> {
     const t = (seconds * 2.5 + shift) % 1;
     return {
       size: strength * (0.6 + 0.4 * t),
-      x: side * 74 * t,
-      y: -74 * t + 150 * t * t,
+      x: side * 120 * t,
+      y: -150 * t + 230 * t * t,
       turn: -side * 50 * (1 - t),
     };
   };
@@ -293,11 +358,40 @@ const failed: Scene = {
     blinks: [0.6],
     keys: [
       [1.5, { neck: 5 }],
-      [1.7, { eyes: "pressed", mouth: "oh", neck: 9, nod: 0.8, tilt: -5, earLeft: 34, earRight: 34 }, "out"],
-      [2.5, { tilt: 6 }],
-      [3.3, { tilt: -5 }],
+      [
+        1.8,
+        {
+          ...both(arm("fist", 124, 84, "down", 214)),
+          eyes: "pressed",
+          mouth: "oh",
+          neck: 9,
+          nod: 1.2,
+          tilt: -8,
+          lean: -5,
+          earLeft: 34,
+          earRight: 34,
+          wind: 1.6,
+        },
+        "out",
+      ],
+      [2.5, { tilt: 9, lean: 5 }],
+      [3.3, { tilt: -8, lean: -5 }],
       // Pulls himself together.
-      [3.6, { eyes: "sly", mouth: "small", neck: -3, nod: 0, tilt: 0, earLeft: 0, earRight: 0 }],
+      [
+        3.6,
+        {
+          ...crossed,
+          lean: 0,
+          wind: 1,
+          eyes: "sly",
+          mouth: "small",
+          neck: -3,
+          nod: 0,
+          tilt: 0,
+          earLeft: 0,
+          earRight: 0,
+        },
+      ],
       [4.9, {}],
       [5.1, { mouth: "sad", earLeft: 16, earRight: 16, neck: 0, nod: -0.4 }],
       [5.6, { eyes: "sad" }],
@@ -366,7 +460,8 @@ export const portrait = portraitSkeleton(6, {
   },
   mouths: ["smirk", "small", "open", "oh", "sad", "clenched"],
   props: {
-    ...awards("#7a4be0"),
+    ...awards("#7a4be0", { on: "tailEnd", x: -14, y: -26, turn: -40, layer: "body" }),
+    heart: { on: "figure", x: -180, y: 50, layer: "front", looks: { love } },
     butterfly: {
       on: "head",
       x: 14,

@@ -1,21 +1,22 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import { clamp, item, type Point } from "../../paint/maths.ts";
+import { clamp, item, type Point, TURN } from "../../paint/maths.ts";
 import { curve, oval, path, plaque } from "../../paint/shapes.ts";
 import { WIMBREL } from "../faces/wimbrel.ts";
 import type { Act } from "./acting.ts";
-import { reach } from "./arm.ts";
-import { awards } from "./awards.ts";
-import { during, glints, swing } from "./moves.ts";
+import { armsOf, reach } from "./arm.ts";
+import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
+import { BEHIND, during, glints, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
-import type { Change, Pose } from "./Pose.ts";
-import { cloud, drop, rain } from "./props.ts";
+import { blended, type Change, type Pose } from "./Pose.ts";
+import { cloud, dizzyStar, drop, rain } from "./props.ts";
 import { portraitSkeleton } from "./skeleton.ts";
 import { hanging, sleeve, torso, underHead } from "./wear.ts";
 import { folded, grip, openWing } from "./wings.ts";
 
 const [BUFF, BROWN, CREAM, TEAL] = ["#f9c581", "#c27a3e", "#fff0cc", "#12bdb4"];
 const SHOULDERS = 74;
+const arm = armsOf(SHOULDERS);
 
 /** Small bows of light: the tips of feathers. */
 function flecks(brush: Brush, places: readonly Point[], colour = CREAM): void {
@@ -76,7 +77,7 @@ function plaster(brush: Brush): void {
 
 const down = { lift: 10, bend: 30, long: 1, wrist: 0, hand: "folded" };
 const onHip = { ...reach(SHOULDERS, 112, 262), wrist: 0, hand: "folded" };
-const cupUp = { ...reach(SHOULDERS, 172, 44, "down"), wrist: 4, hand: "grip" };
+const cupUp = arm("grip", 176, 36, "down", 176);
 const waving = { ...reach(SHOULDERS, 160, 66, "down"), wrist: 0, hand: "open" };
 
 /** Waves to us until his goggles slip. */
@@ -107,118 +108,177 @@ const waiting: Act = {
   },
 };
 
-const flap = (high: number) => ({
-  ...reach(SHOULDERS, high ? 170 : 190, high ? 20 : 190, "down"),
-  wrist: high ? -10 : 14,
-  hand: "open",
-});
+const [WING_UP, WING_DOWN] = [arm("open", 156, 26, "down", 170), arm("open", 164, 196, "down", 70)];
+const wings = (wing: typeof WING_UP) => ({ left: wing, right: wing });
 
 const first: Scene = {
   // He flies up, and lands with the cup.
   enter: {
     keys: [
-      [0, { up: -480, left: down, right: down, mouth: "open", eyes: "happy" }],
-      [0.42, { left: flap(1), right: flap(1) }],
-      [0.62, { up: -60, height: 1.12, left: flap(0), right: flap(0) }, "out"],
-      [0.76, { up: -84, height: 1, left: flap(1), right: flap(1) }],
-      [0.92, { up: 62, height: 1.12, left: flap(0), right: flap(0) }, "out"],
-      [1.06, { up: 48, height: 1, left: cupUp, right: flap(1), x: 5, props: { cup: { size: 1 } } }],
-      [1.22, { up: 0 }, "in"],
-      [1.3, { height: 0.82, neck: -8, hat: -8 }, "out"],
-      [1.48, { height: 1.05, up: 6, neck: 3, hat: 8 }],
-      [1.66, { height: 1, up: 0, neck: 0, hat: 0 }],
+      [0, { up: BEHIND, left: down, right: down, mouth: "open", eyes: "happy" }],
+      [0.42, wings(WING_UP)],
+      [0.62, { up: -60, height: 1.1, ...wings(WING_DOWN) }, "out"],
+      [0.76, { up: -84, height: 1, ...wings(WING_UP) }],
+      [0.92, { up: 40, height: 1.06, ...wings(WING_DOWN) }, "out"],
+      [1.06, { up: 34, height: 1, left: cupUp, right: WING_UP, x: 12, props: CUP }],
+      ...landing(1.22),
     ],
   },
+  // He takes off for joy; but who flies with one wing hangs askew.
   idle: {
-    length: 4,
+    length: 4.8,
+    blinks: [3.5],
     keys: [
-      [2, {}],
-      [2.2, { turn: -0.9, tilt: -9, eyes: "open", mouth: "small" }],
-      [3, {}],
-      [3.2, { turn: 0, tilt: 0, eyes: "happy", mouth: "open" }],
+      [0.25, { height: 0.9, neck: -5 }],
+      [0.7, { up: 36, x: 14, height: 1.02, neck: 2 }, "out"],
+      [1.4, { up: 44, x: 34, lean: -9, tilt: -3 }],
+      [1.9, { up: 30, x: 56, lean: -15, eyes: "open" }],
+      [2.1, { up: 36, x: 16, lean: 0, tilt: 6 }, "out"],
+      ...landing(2.3),
+      [3, { turn: -1, tilt: -11, x: 16, mouth: "small" }],
+      [3.8, {}],
+      [
+        4.05,
+        { turn: 0, tilt: 3, eyes: "happy", mouth: "open", left: arm("grip", 168, 10, "down", 174) },
+        "overshoot",
+      ],
     ],
     also(seconds, pose) {
-      const hop = Math.abs(swing(seconds, 4, 4)) * (1 - during(seconds, 1.9, 3.3));
-      const beat = swing(seconds, 8, 4);
-      return {
-        up: pose.up + 16 * hop,
-        height: 0.965 + 0.05 * hop,
-        left: { ...pose.left, lift: pose.left.lift + 7 * hop },
-        right: { ...pose.right, lift: pose.right.lift + 9 * beat, wrist: pose.right.wrist - 12 * beat },
-        ...glints(seconds, [0.7, 2.4]),
-      };
+      const beat = (0.5 - 0.5 * swing(seconds, 18, 4.8, 0.25)) * during(seconds, 0.2, 2.4);
+      return [
+        { up: pose.up + 10 * beat, right: blended(pose.right, WING_DOWN, beat) },
+        glints(seconds, [3.1, 4.2]),
+      ];
     },
   },
 };
 
-/** Both wings before the chest, so far apart. */
-const clapping = (apart: number) => ({ ...reach(SHOULDERS, 14 + apart, 178), wrist: -20, hand: "grip" });
+/** The wing tip goes round on the medal; `turns` tells how far it has come. */
+const polishing = (turns: number) =>
+  arm("grip", 26 + 13 * Math.cos(turns * TURN), 204 + 11 * Math.sin(turns * TURN), "out");
+const presenting = arm("open", 166, 150, "down", 128);
 
-/** He claps for the winner. */
+/** Well polished, silver shines like gold. */
 const second: Scene = {
   enter: {
     keys: [
-      [0, { up: -480, left: down, right: down, props: { medal: { size: 1 } } }],
+      [0, { up: BEHIND, ...wings(WING_UP), props: SILVER }],
       [0.42, {}],
-      [0.7, { up: 22, height: 1.06 }, "out"],
-      [0.88, { up: 0, height: 0.9, neck: -4 }, "in"],
-      [1.06, { height: 1, neck: 0 }],
-      [1.4, { nod: -1, neck: -9, tilt: 7, mouth: "small" }],
-      [1.9, {}],
-      [2.1, { nod: 0, neck: 0, tilt: 0, mouth: "open", left: clapping(50), right: clapping(50) }],
+      [0.7, { up: 38, height: 1.05, ...wings(WING_DOWN) }, "out"],
+      [0.8, { up: 32, ...wings(WING_UP) }],
+      ...landing(0.96),
+      [
+        1.6,
+        {
+          nod: -1,
+          neck: -10,
+          tilt: 10,
+          lean: 3,
+          eyes: "down",
+          mouth: "small",
+          left: polishing(0),
+          right: onHip,
+        },
+      ],
     ],
   },
   idle: {
-    length: 4.4,
-    blinks: [3],
+    length: 4.6,
+    blinks: [3.7],
     keys: [
-      [0.1, { eyes: "happy" }],
-      [1.8, { turn: 0.7, tilt: 5 }],
-      [2.3, { eyes: "open" }],
-      [3.7, { turn: -0.4, tilt: -5 }],
+      [1.3, {}],
+      [1.45, { height: 0.93 }],
+      [
+        1.75,
+        {
+          height: 1.06,
+          lean: -5,
+          tilt: -9,
+          neck: 10,
+          nod: 0.8,
+          left: presenting,
+          right: presenting,
+          eyes: "happy",
+          mouth: "open",
+        },
+        "overshoot",
+      ],
+      [2.5, { lean: 4, tilt: 3 }],
+      [3.2, { lean: -3, tilt: -6 }],
+      // There is still a speck on it.
+      [3.45, { height: 1, lean: 3, tilt: 12, neck: -12, nod: -1, eyes: "down", mouth: "small" }, "out"],
+      [3.9, {}],
+      [4.2, { left: polishing(0), right: onHip }],
     ],
     also(seconds, pose) {
-      const apart = 30 - 26 * swing(seconds, 13, 4.4, 0.75) * (1 - during(seconds, 2.4, 3.6, 0.3));
-      return {
-        left: clapping(apart),
-        right: clapping(apart),
-        neck: pose.neck + 2 * swing(seconds, 13, 4.4),
-      };
+      const rubs = 1 - during(seconds, 1.2, 4.4, 0.15);
+      const turns = (seconds / 4.6) * 18;
+      return [
+        { left: blended(pose.left, polishing(turns), rubs), x: pose.x + 3 * rubs * Math.sin(turns * TURN) },
+        glints(seconds, [1.7, 2.3, 2.8], "shine"),
+      ];
     },
   },
 };
 
-const saluting = { ...reach(SHOULDERS, 134, -30, "down", 1.34), wrist: 76, hand: "folded" };
+const saluting = arm("folded", 150, 14, "down", 226);
+const STARS = ["star1", "star2", "star3"] as const;
 
-/** He salutes, chest out, whatever it costs. */
+/** He salutes, so smartly that he sees stars. */
 const third: Scene = {
+  // He marches up a flight of steps.
   enter: {
     keys: [
-      [
-        0,
-        { up: -480, left: down, right: down, mouth: "small", props: { medal: { size: 1, look: "bronze" } } },
-      ],
-      [0.42, {}],
-      [0.9, { up: 0 }, "out"],
-      [1.2, { neck: 9, height: 1.03 }],
-      [1.38, { left: saluting }, "out"],
-      [1.5, { neck: 6 }],
+      [0, { up: BEHIND, left: down, right: down, mouth: "small", nod: 0.5, props: BRONZE }],
+      [0.4, {}],
+      [0.56, { up: -230, lean: -6 }, "overshoot"],
+      [0.66, {}],
+      [0.82, { up: -110, lean: 6 }, "overshoot"],
+      [0.92, {}],
+      [1.08, { up: 0, lean: 0 }, "overshoot"],
+      [1.25, { neck: 9, height: 1.04 }],
+      [1.45, { left: saluting, lean: -2 }, "overshoot"],
     ],
   },
   idle: {
-    length: 5.2,
-    blinks: [1.1, 1.4],
+    length: 5,
+    blinks: [0.4],
     keys: [
-      [1.6, {}],
-      [1.75, { hat: -40, hatTurn: 5, neck: 2 }, "in"],
-      [1.9, { hat: -36 }, "out"],
-      [2.3, { turn: -0.5 }],
-      [2.7, { eyes: "happy", mouth: "open", tilt: -6 }],
+      [0.7, {}],
+      [1.15, { left: arm("folded", 200, 110, "down", 120), lean: -6, height: 1.07, eyes: "happy" }],
+      [1.25, { left: arm("folded", 128, 8, "down", 232), lean: 0 }, "in"],
+      [
+        1.36,
+        { tilt: 22, lean: 8, hat: 26, hatTurn: 14, eyes: "pressed", mouth: "open", height: 0.96 },
+        "out",
+      ],
+      [1.7, { tilt: 0, lean: 0, hat: -10, hatTurn: 5, neck: -2, left: down, eyes: "dazed" }],
       [3.3, {}],
-      [3.45, { hat: 12, hatTurn: -4, neck: 12 }, "out"],
-      [3.65, { hat: 0, hatTurn: 0, neck: 6, turn: 0, tilt: 0 }, "in"],
-      [4.2, { eyes: "open", mouth: "small" }],
+      [3.4, { turn: -1, tilt: -9, eyes: "pressed", mouth: "small" }],
+      [3.5, { turn: 1, tilt: 9, hat: 12, hatTurn: -6 }],
+      [3.6, { turn: -1, tilt: -7 }],
+      [3.75, { turn: 0, tilt: 0, hat: 0, hatTurn: 0 }],
+      [4.05, { left: saluting, neck: 9, height: 1.04, eyes: "happy", mouth: "open" }, "overshoot"],
+      [4.7, {}],
     ],
+    also(seconds, pose) {
+      const dizzy = during(seconds, 1.3, 3.5, 0.25);
+      const round = (shift: number) => swing(seconds, 5, 5, shift) * dizzy;
+      const stars = STARS.map((name, i) => ({
+        props: {
+          [name]: {
+            size: dizzy + 0.25 * round(i / 3 + 0.25),
+            x: 124 * round(i / 3),
+            y: 24 * round(i / 3 + 0.25),
+            turn: 40 * round(i / 3),
+          },
+        },
+      }));
+      return [
+        { lean: pose.lean + 7 * round(0), tilt: pose.tilt + 8 * round(-0.2), up: 7 * round(0.25) },
+        ...stars,
+      ];
+    },
   },
 };
 
@@ -241,7 +301,7 @@ const failed: Scene = {
       [
         0,
         {
-          up: -480,
+          up: BEHIND,
           left: down,
           right: down,
           wind: 0,
@@ -265,18 +325,34 @@ const failed: Scene = {
     length: 7,
     blinks: [1.2],
     keys: [
+      [0.9, { height: 1.04, neck: 0, tilt: -2 }],
+      [1.7, { height: 0.95, neck: -10, tilt: -9 }],
       [2, { props: { drop: { size: 0.9 } } }],
       [2.6, { props: { drop: { y: 50 } } }, "in"],
       [2.7, { props: { drop: { size: 0 } } }],
       [2.8, {}],
       [3.7, { props: { cloud: { x: 170, y: -12 } } }],
-      [3.9, { eyes: "open", nod: 0.8, neck: 2, tilt: 6, turn: 0.6 }],
-      [4.5, { mouth: "open", eyes: "happy", neck: 5, nod: 0.3, turn: 0 }],
+      [3.9, { eyes: "open", nod: 0.8, height: 1, neck: 2, tilt: 6, turn: 0.6, left: presenting }],
+      [
+        4.5,
+        {
+          mouth: "open",
+          eyes: "happy",
+          neck: 8,
+          nod: 0.3,
+          turn: 0,
+          up: 4,
+          lean: -5,
+          wind: 1,
+          ...wings(WING_UP),
+        },
+        "overshoot",
+      ],
       [5.1, {}],
       [5.5, { props: { cloud: { x: 0, y: 0 } } }, "overshoot"],
-      [5.65, { eyes: "open", mouth: "small", neck: -6, tilt: 0 }, "out"],
-      [6.1, {}],
-      [6.4, { eyes: "sad", mouth: "sad" }],
+      [5.65, { eyes: "open", mouth: "small", neck: -10, tilt: 0, lean: 0, height: 0.92, wind: 0 }, "out"],
+      [6, {}],
+      [6.7, { eyes: "sad", mouth: "sad", left: down, right: down, up: -22 }],
     ],
     also: raining,
   },
@@ -303,7 +379,7 @@ export const portrait = portraitSkeleton(1, {
     underHead(brush);
   },
   shoulders: SHOULDERS,
-  farArm: "right",
+  farArms: ["right"],
   arm: (brush, length) =>
     sleeve(brush, length, BROWN, 26, () =>
       flecks(brush, [
@@ -335,6 +411,9 @@ export const portrait = portraitSkeleton(1, {
     open: { look: [0.15, 0.03], smile: 0.62 },
     blink: { closed: "sleeping" },
     happy: { closed: "laughing" },
+    down: { look: [-0.12, 0.3], open: 0.62, smile: 0.2 },
+    pressed: { closed: "pressed" },
+    dazed: { left: { look: [0.3, -0.25], smile: 0 }, right: { look: [-0.25, 0.2], open: 0.6, smile: 0 } },
     sad: { slant: -0.6, open: 0.75, smile: 0, look: [0.1, 0.2], wet: 0.6 },
   },
   mouths: ["open", "small", "sad"],
@@ -355,6 +434,9 @@ export const portrait = portraitSkeleton(1, {
       looks: { a: rain(0), b: rain(1), c: rain(2) },
       inked: false,
     },
+    ...Object.fromEntries(
+      STARS.map((name) => [name, { on: "head", y: -128, layer: "front", looks: { dizzyStar } } as const]),
+    ),
     crack: { on: "hat", x: -18, y: -78, layer: "head", looks: { crack }, inked: false },
     plaster: { on: "head", x: -84, y: -16, layer: "head", looks: { plaster } },
     drop: { on: "head", x: -44, y: 36, layer: "head", looks: { drop } },
