@@ -3,6 +3,7 @@ import { GameGlobals } from "./gamemanager/GameGlobals.ts";
 import { ViewId } from "./gamemanager/ViewId.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
 import { registerStartUpLoader } from "./newgameproject/startUpLoaders.ts";
+import { LOADING_FOLDERS } from "./platform/bundleFolders.ts";
 import { displayFrames } from "./platform/FrameSource.ts";
 import { HtmlLauncher } from "./platform/HtmlLauncher.ts";
 import { ManualFrames } from "./platform/ManualFrames.ts";
@@ -24,7 +25,7 @@ declare global {
 plugShell();
 registerStartUpLoader("advert rewards", AdRewardConfig.load);
 registerStartUpLoader("vehicles", BikeSelectPanel.loadBikes);
-GameGlobals.registerView(ViewId.RACE, makeRaceView);
+GameGlobals.registerView(ViewId.RACE, makeRaceView, LOADING_FOLDERS);
 for (const id of [ViewId.LEVEL_SELECT, ViewId.LEVEL])
   GameGlobals.registerView(id, () => new ViewLevelSelectWimbrel());
 GameGlobals.registerView(ViewId.MAIN_MENU, () => new ViewMenuWimbrel());

@@ -43,6 +43,7 @@ export class GameGlobals {
   static blueFont: GameFont | null = null;
 
   private static readonly makers = new ViewMakers();
+  private static readonly neededFolders = new Map<number, readonly string[]>();
   private static notice: { readonly title: string; readonly message: string } | null = null;
 
   static get englishLocale(): boolean {
@@ -65,7 +66,9 @@ export class GameGlobals {
     AudioLevels.musicDuckFactor = factor;
   }
 
-  static registerView(id: number, make: ViewMaker): void {
+  /** `folders` are those without which the view's first picture would have gaps: the old view stays until they are here. */
+  static registerView(id: number, make: ViewMaker, folders: readonly string[] = []): void {
+    GameGlobals.neededFolders.set(id, folders);
     GameGlobals.makers.add(id, make);
   }
 
@@ -122,11 +125,12 @@ export class GameGlobals {
       if (view) ButtonSelector.restoreState(view);
       return true;
     }
+    GameManager.waitsForFiles = false;
+    HTMLAssetsFilter.forgetWaitingView();
+    if (GameGlobals.waitForFolders(id)) return true;
     if (view) GameManager.previousViewId = view.id;
     ButtonSelector.reset();
     GameManager.currentView = null;
-    GameManager.waitsForFiles = false;
-    HTMLAssetsFilter.forgetWaitingView();
     MemoryTracker.disposeAll();
     attempt(`${view}->deallocate`, () => view?.deallocate());
     // Without any view the player would look at a black screen until the page is closed.
@@ -135,6 +139,12 @@ export class GameGlobals {
     }
     GameGlobals.showNotice();
     return true;
+  }
+
+  /** True when some are missing: the change is made again when they have come. */
+  private static waitForFolders(id: number): boolean {
+    GameManager.createdViewId = id;
+    return (GameGlobals.neededFolders.get(id) ?? []).filter(HTMLAssetsFilter.skipLoad).length > 0;
   }
 
   private static showNotice() {

@@ -57,3 +57,31 @@ test("when the files don't come, the player is told and back where he was", () =
   expect(GameManager.currentView?.id).toBe(MENU);
   expect(show).toHaveBeenCalledOnce();
 });
+
+test.each([
+  { folder: "maps/GUI/openCrate", comes: true, view: RACE },
+  { folder: "Images/Sprites", comes: false, view: MENU },
+])(
+  "the old view stays while a folder is late that the new one names; it comes: $comes",
+  ({ folder, comes, view }) => {
+    vi.spyOn(console, "error").mockImplementation(() => {});
+    const show = vi.fn();
+    PlatformService.dialogs = { show, showWithImage: show };
+    const menu = GameManager.currentView;
+    GameManager.previousViewId = 0;
+    GameGlobals.registerView(RACE, (id) => new PlainView(id), [folder]);
+    GameGlobals.requestViewChange(RACE);
+    manager.update();
+    manager.update();
+    expect(GameManager.currentView).toBe(menu);
+    expect(GameManager.waitsForFiles).toBe(true);
+
+    const fetch = fetches.get(`${folder.replaceAll("/", "_")}.txt`);
+    if (comes) fetch?.update({ loadedBytes: 1, totalBytes: 1 });
+    else fetch?.error(`${folder}/picture.png`);
+    expect(GameManager.currentView?.id).toBe(view);
+    expect(GameManager.waitsForFiles).toBe(false);
+    expect(GameManager.previousViewId).toBe(comes ? MENU : 0);
+    expect(show).toHaveBeenCalledTimes(comes ? 0 : 1);
+  },
+);

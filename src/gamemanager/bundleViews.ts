@@ -12,16 +12,19 @@ export const bundleViews: BundleViews = {
   },
 
   recreateView(id) {
-    // For the way back this is still one visit.
-    const { previousViewId } = GameManager;
+    const { previousViewId, currentView } = GameManager;
     GameGlobals.changeView(id);
-    GameManager.previousViewId = previousViewId;
+    // For the way back, a view that is made twice is still one visit.
+    if (currentView?.id === id) GameManager.previousViewId = previousViewId;
   },
 
-  bundleFailed() {
+  bundleFailed(id) {
     GameManager.waitsForFiles = false;
     const message = "A part of the game didn't arrive. Check your connection and try again.";
     GameGlobals.announce("No connection", message);
-    GameGlobals.changeView(GameManager.currentView?.retreatViewId ?? GameManager.previousViewId);
+    const view = GameManager.currentView;
+    // Where the wanted view was never made, the player stays where he is.
+    if (view && view.id !== id) bundleViews.recreateView(view.id);
+    else GameGlobals.changeView(view?.retreatViewId ?? GameManager.previousViewId);
   },
 };

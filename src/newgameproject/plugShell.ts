@@ -1,6 +1,7 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameHooks } from "../gamemanager/GameHooks.ts";
 import { ViewId } from "../gamemanager/ViewId.ts";
+import { PORTRAIT_FOLDER } from "../platform/bundleFolders.ts";
 import { GameStartUp } from "./GameStartUp.ts";
 import { MusicManager } from "./MusicManager.ts";
 import { pauseAudio, resumeAudio } from "./pageAudio.ts";
@@ -22,7 +23,7 @@ export function plugShell(): void {
   GameHooks.resumeAudio = resumeAudio;
   GameHooks.refreshMusicVolume = MusicManager.refreshVolume;
   GameGlobals.registerView(ViewId.CREDITS, () => new ViewCredits());
-  GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect());
+  GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect(), [PORTRAIT_FOLDER]);
   GameGlobals.registerLazyView(ViewId.TITLE, async () => {
     const { ViewTitle } = await import("./views/ViewTitle.ts");
     return () => new ViewTitle(GameStartUp.secondInit);

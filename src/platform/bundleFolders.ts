@@ -27,8 +27,19 @@ export const FOLDERS_IN_ORDER: readonly string[] = [
   "maps/survival",
 ];
 
+/** The racers as the racer select and the result show them. */
+export const PORTRAIT_FOLDER = "Images/Player/gui";
+
+/** What stands in for a race while that is on its way. */
+export const LOADING_FOLDERS: readonly string[] = ["Images/GUI/LoadingScreen", "Images/GUI/Title"];
+
 /** What follows the menus: as much of the way to a race as a visitor who only looks at the menu should pay for. */
-export const MENU_FOLDERS: readonly string[] = ["Images/Player/gui", "Images/GUI/hud", "Images/WimbrelHUD"];
+export const MENU_FOLDERS: readonly string[] = [
+  PORTRAIT_FOLDER,
+  ...LOADING_FOLDERS,
+  "Images/GUI/hud",
+  "Images/WimbrelHUD",
+];
 
 /** What every race needs, whoever drives in whatever land. */
 export const RACE_FOLDERS: readonly string[] = [

@@ -44,7 +44,9 @@ const shadow = sprite(
 /** They can hardly wait: engines shiver, heads sway, and a hop runs down the row. */
 export const friends = FRIENDS.map(([racer, x, y, size, look], i): Player => {
   const [name, head, shade] = [`friend${i}`, `friend${i}Head`, `friend${i}Shadow`];
-  const frame = { width: 290 * size, height: 280 * size, anchor: [135 * size, 258 * size] as const };
+  // A mesh isn't trimmed, and the graphics card is full. Only the hero's beak needs more.
+  const width = racer === wimbrel ? 262 : 220;
+  const frame = { width: width * size, height: 266 * size, anchor: [110 * size, 250 * size] as const };
   const picture = sprite({ ...frame, density: CRISP, finish: null, palette: "friends" }, (brush) =>
     brush.stamp(
       backlit(paintWaiting(racer, look, brush.density * size), SUN[0] - x, { dusk: 0.17 }),

@@ -27,7 +27,14 @@ interface AtlasFile {
  * What is seen from far away needs smaller copies of its page, which take a third more room on the graphics card.
  * These figures are seen at about their own size, and in a race, where that room is scarce.
  */
-const NEAR_FOLDERS = ["GUI/hud/", "GUI/PauseScreen/", "GUI/levelClear/", "WimbrelHUD/", "GameObjects/VFX/"];
+const NEAR_FOLDERS = [
+  "GUI/LoadingScreen/",
+  "GUI/hud/",
+  "GUI/PauseScreen/",
+  "GUI/levelClear/",
+  "WimbrelHUD/",
+  "GameObjects/VFX/",
+];
 
 /** Named regions on a few shared textures. */
 export class TextureAtlas {
