@@ -62,7 +62,9 @@ export function kartBones(racer: Racer, rival: boolean): Record<string, Bone> {
     return [`ear${i + 1}`, { on: "head", x, y }];
   });
   return {
-    shadow: {},
+    // The game keeps this one on the road while the kart flies.
+    ground: {},
+    shadow: { on: "ground" },
     kart: {},
     ...Object.fromEntries([...layers, ...ears]),
     sail: { on: "kart", y: -SAIL_HEIGHT * UNIT, scaleX: 1.2, scaleY: 1.2 },
@@ -88,10 +90,11 @@ export function standOf(racer: Racer, pose: KartPose): Record<string, Stand> {
     const outwards = pose.ears * Math.sign(longitude || 1);
     return [
       `ear${i + 1}`,
-      { x: x - restX, y: y - restY, rotate: outwards + degrees(pose.look) * 0.12 - 9 * pose.turn },
+      { x: x - restX, y: y - restY, rotate: outwards + degrees(pose.look) * 0.12 + pose.sway },
     ];
   });
   const sail = Math.max(0.01, pose.sail);
+  const shadow = 1 / (1 + pose.lift / 300);
   const flung = clamp(pose.lift / 10);
   return {
     kart: {
@@ -101,7 +104,7 @@ export function standOf(racer: Racer, pose: KartPose): Record<string, Stand> {
       scaleX: 1 / Math.sqrt(pose.height),
       scaleY: pose.height,
     },
-    shadow: { x: pose.slide * UNIT },
+    shadow: { x: pose.slide * UNIT, scaleX: shadow, scaleY: shadow },
     nose: move("nose"),
     rear: move("rear"),
     body: move("body", pose.hop, pose.lean),

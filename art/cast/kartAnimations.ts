@@ -15,7 +15,7 @@ export interface Film {
 type Side = "left" | "right";
 
 /** How far a kart turns at each level of steering. The first is what one sees most: it must be plain at a glance. */
-const LEVELS = { Low: 0.4, Soft: 0.54, Mid: 0.7, Hard: 0.86, Extreme: 1 } as const;
+const LEVELS = { Low: 0.5, Soft: 0.62, Mid: 0.75, Hard: 0.88, Extreme: 1 } as const;
 type Level = keyof typeof LEVELS;
 const ORDER = Object.keys(LEVELS) as Level[];
 const SIDES: readonly Side[] = ["left", "right"];
@@ -53,6 +53,10 @@ const ONE_STEP = 1 / 60;
 /** One level of steering takes five steps. */
 const CHANGE = 5 * ONE_STEP;
 
+/** Swings out from 1 after a push, `perSecond` times a second; the greater `calm`, the sooner it is over. */
+const spring = (seconds: number, calm: number, perSecond: number, late = 0) =>
+  Math.exp(-calm * seconds) * wave(seconds - late, perSecond, 0.25);
+
 export function kartAnimations(racer: Racer, rival: boolean): Record<string, Film> {
   const straight: KartPose = { ...AT_REST, look: racer.gaze };
 
@@ -66,9 +70,12 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
     tilt: -3 * turn,
     lean: 19 * turn,
     nod: 3 * turn,
-    tail: -22 * turn,
+    sway: -34 * turn,
+    tail: -26 * turn,
     wave: 1.3,
-    smoke: Math.min(1, 1.35 * Math.abs(turn)),
+    // From level to level the scarf waves on as it would in a change's five steps.
+    phase: 2 * Math.abs(turn) - 1,
+    smoke: Math.min(1, 1.1 * Math.abs(turn)),
     sparks: Math.abs(turn) > LEVELS.Low + 0.01 ? 0.35 + 0.75 * Math.abs(turn) : 0,
   });
 
@@ -80,8 +87,9 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
     hop: pose.hop + 1.1 * wave(seconds, 2),
     nod: pose.nod + 1.4 * wave(seconds, 1),
     ears: pose.ears + 5 * wave(seconds, 3, -0.2),
+    sway: pose.sway + (3 + 5 * Math.abs(pose.turn)) * wave(seconds, 2),
     tail: pose.tail + 6 * wave(seconds, 2, 0.3),
-    phase: seconds * 3,
+    phase: pose.phase + seconds * 3,
   });
 
   /**
@@ -117,12 +125,24 @@ export function kartAnimations(racer: Racer, rival: boolean): Record<string, Fil
     // The race jumps from straight to Low and shows the first picture of Low on the way back, too. So that picture
     // lies half-way, and a long bend is corrected once in a while.
     const half = blend(straight, low, 0.5);
-    films[steady(side, "Low")] = drive(3, (seconds) =>
-      blend(half, low, during(seconds, 0, 3 * ONE_STEP) - during(seconds, 3 - 4 * ONE_STEP, 3)),
-    );
+    films[steady(side, "Low")] = drive(3, (seconds) => {
+      const pose = blend(half, low, during(seconds, 0, 3 * ONE_STEP) - during(seconds, 3 - 4 * ONE_STEP, 3));
+      // The driver throws himself into the bend; ears and tail are left behind, and swing after him.
+      const thrown = way * spring(seconds, 6, 2.5, 0.1);
+      return {
+        ...pose,
+        lean: pose.lean + 7 * thrown,
+        sway: pose.sway - 34 * thrown,
+        tail: pose.tail - 30 * thrown,
+      };
+    });
     films[straighten(side)] = {
       length: CHANGE,
-      at: (seconds) => blend(half, straight, during(seconds, 0, CHANGE)),
+      at: (seconds) => {
+        const t = during(seconds, 0, CHANGE);
+        const pose = blend(half, straight, t);
+        return { ...pose, sway: pose.sway + way * 12 * hump(t), phase: (t - 1) / 4 };
+      },
     };
     ORDER.slice(1).forEach((level, i) => {
       const below = ORDER[i] ?? level;
@@ -146,18 +166,18 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
     ...straight,
     pitch: FLYING_PITCH,
     height: 1.03,
-    hop: 11,
-    ears: 16,
+    hop: 5,
+    ears: 8,
     wave: 1.5,
     cheer: true,
-    shadow: 0,
   };
   const thrown: KartPose = {
     ...floating,
     pitch: 0.34,
     height: 1.12,
-    hop: 1,
-    ears: -18,
+    hop: -3,
+    ears: 42,
+    sway: 10,
     tilt: -13,
     lean: 7,
   };
@@ -165,7 +185,8 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
     ...floating,
     tilt: 9 * wave(seconds, 1),
     lean: -9 * wave(seconds, 1, -0.12),
-    hop: floating.hop + 3 * wave(seconds, 3),
+    hop: floating.hop + 2 * wave(seconds, 3),
+    sway: -14 * wave(seconds, 1, -0.2),
     ears: floating.ears + 9 * wave(seconds, 2, 0.3),
     tail: 8 * wave(seconds, 2),
     phase: seconds * 4,
@@ -176,7 +197,8 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
     tilt: 5 * wave(seconds, 0.5),
     lean: -5 * wave(seconds, 0.5, -0.1),
     tail: 8 * wave(seconds, 1),
-    ears: 8 + 4 * wave(seconds, 1, 0.3),
+    ears: 14 + 7 * wave(seconds, 2, 0.3),
+    sway: -9 * wave(seconds, 0.5, -0.2),
     phase: seconds * 3,
   });
   const cheers: Animation["events"] = rival ? [] : [[0.05, signal(15)]];
@@ -190,20 +212,22 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
   /** The kart lands on its springs: pressed flat, up again, at rest; the driver follows a little later. */
   const land = (seconds: number, from: KartPose, length: number): KartPose => {
     const rest = 1 - (seconds / length) ** 4;
-    const swing = (calm: number, perSecond: number, late: number) =>
-      Math.exp(-calm * seconds) * Math.cos((seconds - late) * perSecond * Math.PI * 2) * rest;
-    const late = swing(7, 2.6, 0.05);
+    const late = rest * spring(seconds, 5, 2.8, 0.05);
+    const rocking = rest * spring(seconds, 3, 3.4, 0.22) * during(seconds, 0.04, 0.16);
     const pose = blend(from, straight, smooth(during(seconds, 0, 0.12)));
     return {
       ...pose,
       cheer: false,
       sail: from.sail * (1 - during(seconds, 0, 0.15)),
-      height: 1 - 0.27 * swing(8.5, 2.9, 0),
-      hop: -13 * late,
-      ears: -28 * late,
-      tilt: 0,
+      height: 1 - 0.27 * rest * spring(seconds, 7, 3.2),
+      lift: 9 * hump(during(seconds, 0.09, 0.27)),
+      hop: late > 0 ? -13 * late : -7 * late,
+      ears: late > 0 ? 62 * late : 30 * late,
+      tilt: 7 * rocking,
+      lean: -9 * rocking,
+      sway: -20 * rocking,
+      tail: 30 * rocking,
       phase: 3 * (seconds - length),
-      shadow: 1,
     };
   };
 
@@ -231,7 +255,9 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
   };
 }
 
-/** A kart that was hit blinks, so half of these pictures is never seen: they are made of few, wide moves. */
+/** Seconds after which a kart that was thrown is back on the road. */
+const DOWN = 0.55;
+
 function hits(straight: KartPose): Record<string, Film> {
   const dizzy = (seconds: number) => during(seconds, 0, 0.1) * (1 - during(seconds, 0.85, 1));
   return {
@@ -250,7 +276,8 @@ function hits(straight: KartPose): Record<string, Film> {
           tilt: -8 * now,
           lean: -17 * flung,
           hop: 5 * Math.abs(flung),
-          ears: 24 * Math.abs(flung),
+          ears: 18 * Math.abs(flung),
+          sway: -26 * swing(0.12),
           tail: 26 * flung,
           wave: 1.8,
           phase: seconds * 5,
@@ -260,23 +287,34 @@ function hits(straight: KartPose): Record<string, Film> {
         };
       },
     },
-    // A blow throws the kart head over heels; it comes down flat, bounces once and goes on.
+    // A blow throws the kart out of the blast and head over heels; it comes down flat and bounces, its driver reels.
     hurt: {
       length: 1,
       at: (seconds) => {
-        const [high, low] = [hump(during(seconds, 0, 0.58)), hump(during(seconds, 0.62, 0.8))];
-        const pressed = hump(during(seconds, 0.54, 0.68)) + 0.45 * hump(during(seconds, 0.76, 0.9));
+        const flight = during(seconds, 0, DOWN);
+        const flies = flight < 1;
+        const high = hump(flight ** 0.72);
+        const since = Math.max(0, seconds - DOWN);
+        const rest = flies ? 0 : 1 - during(seconds, DOWN, 1) ** 4;
+        const late = rest * spring(since, 5, 3, 0.05);
+        const reeling = rest * wave(since, 3.3);
         return {
           ...straight,
-          pitch: seconds < 0.55 ? FLYING_PITCH : 0,
-          lift: 95 * high + 9 * low,
-          tilt: -360 * smooth(during(seconds, 0.02, 0.54)),
-          height: 1 + 0.07 * high - 0.24 * pressed,
-          hop: 6 * high - 8 * pressed,
-          ears: 20 * high - 20 * pressed,
+          pitch: flies ? FLYING_PITCH : 0,
+          lift: 135 * high + 13 * hump(during(since, 0.08, 0.25)),
+          tilt: -360 * smooth(during(seconds, 0.03, DOWN - 0.02)) + 6 * reeling,
+          height: 1 + 0.2 * hump(during(seconds, 0, 0.2)) - 0.32 * rest * spring(since, 8, 3.4),
+          look: flies ? 1.2 : lerp(straight.look, 1.2 * Math.sign(reeling), Math.abs(reeling)),
+          lean: 12 * high - 13 * reeling,
+          nod: -8 * reeling,
+          hop: 4 * high - 10 * late,
+          ears: 18 * high + 50 * Math.max(late, late / 2),
+          sway: 30 * high + 22 * reeling,
+          tail: 30 * high + 24 * reeling,
+          wave: 1 + high,
           phase: seconds * 5,
-          cheer: seconds < 0.55,
-          shadow: 1 - 0.5 * high,
+          cheer: flies,
+          smoke: 1.2 * hump(during(since, 0, 0.36) ** 0.5) * rest,
           dizzy: dizzy(seconds),
         };
       },

@@ -113,7 +113,7 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
     return {
       bones: { ...standOf(racer, pose), ...thrown.bones },
       show: { ...Object.fromEntries(shown), ...thrown.show },
-      alpha: { shadow: pose.shadow, ...thrown.alpha },
+      alpha: thrown.alpha,
     };
   };
   const animation = ({ length, loop = false, events = [], at }: Film): Animation => {
@@ -129,9 +129,12 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
       animations: NEEDED,
       boxes: ["boundingbox"],
       slots: rival ? ["mask"] : [],
-      bones: rival
-        ? ["playerPowerup", "clip"]
-        : ["playerPowerup", "vfx", "collisionVfx_front", "collisionVfx_back", "flameLeft", "flameRight"],
+      bones: [
+        "playerPowerup",
+        "ground",
+        "shadow",
+        ...(rival ? ["clip"] : ["vfx", "collisionVfx_front", "collisionVfx_back", "flameLeft", "flameRight"]),
+      ],
       events: rival ? [] : [15],
     },
   });

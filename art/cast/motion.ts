@@ -3,6 +3,9 @@ import type { BoneTracks, SlotTracks } from "../workshop.ts";
 /** Pictures a second: the game steps its animations as often. */
 const STEPS = 60;
 
+/** Seconds. A picture that changed a rounding error after its step would be seen once in the place of the next one. */
+const EARLY = 0.001;
+
 export interface Stand {
   readonly x?: number;
   readonly y?: number;
@@ -64,7 +67,7 @@ export function keysOf(length: number, at: (seconds: number) => Moment, near = 1
     };
   }
   for (const name of names("show")) {
-    const shown = film.map(({ time, show }) => [time, show[name] ?? null] as const);
+    const shown = film.map(({ time, show }) => [Math.max(0, time - EARLY), show[name] ?? null] as const);
     slots[name] = { show: shown.filter(([, part], i) => i === 0 || part !== shown[i - 1]?.[1]) };
   }
   for (const name of names("alpha")) {

@@ -35,8 +35,9 @@ export interface KartPose {
   readonly nod: number;
   /** How far the driver sits higher than at rest. */
   readonly hop: number;
-  /** Degrees: ears outwards, tail to the right. */
+  /** Degrees: ears outwards, both ears to the right, tail to the right. */
   readonly ears: number;
+  readonly sway: number;
   readonly tail: number;
   /** How strongly scarf or long tail wave, and where the wave is, in turns. */
   readonly wave: number;
@@ -44,8 +45,6 @@ export interface KartPose {
   readonly cheer: boolean;
   /** 0 to 1: the sail for gliding. */
   readonly sail: number;
-  /** 0 to 1: the shadow under the kart. */
-  readonly shadow: number;
   /** 0 to 1: smoke and sparks at the tyres, stars round the head. */
   readonly smoke: number;
   readonly sparks: number;
@@ -64,12 +63,12 @@ export const AT_REST: KartPose = {
   nod: 0,
   hop: 0,
   ears: 0,
+  sway: 0,
   tail: 0,
   wave: 1,
   phase: 0,
   cheer: false,
   sail: 0,
-  shadow: 1,
   smoke: 0,
   sparks: 0,
   dizzy: 0,
@@ -79,10 +78,10 @@ export const AT_REST: KartPose = {
 export const FLYING_PITCH = 0.2;
 
 /** The yaw of a kart at full steering. */
-export const FULL_TURN = 0.56;
+export const FULL_TURN = 0.62;
 
 /** How far a skid throws a kart round, where 1 is full steering. */
-export const SKID_TURN = 1.5;
+export const SKID_TURN = 1.4;
 
 export function blend(from: KartPose, to: KartPose, t: number): KartPose {
   const mixed = Object.entries(from).map(([name, value]) => {

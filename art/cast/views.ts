@@ -12,7 +12,7 @@ import type { Layer } from "./Scene.ts";
 export const UNIT = 4;
 
 /** The turns in which a kart is painted; between them its parts are moved. */
-const TURNS = [0, -0.4, 0.4, -0.7, 0.7, -1, 1, -SKID_TURN, SKID_TURN] as const;
+const TURNS = [0, -0.5, 0.5, -0.75, 0.75, -1, 1, -SKID_TURN, SKID_TURN] as const;
 /** The ways in which a head is painted to look, in radians. */
 const LOOKS = [0, -0.42, 0.42, -0.82, 0.82, -1.2, 1.2] as const;
 /** How many pictures show a wheel rolling on by one groove, and for how many steps of 1/60 s each stays. */
@@ -81,7 +81,7 @@ export function paintViews(racer: Racer, density: number): Views {
     const still = view(0);
     addRear("rear", part, () => still().rear);
     // Turned far, only one side of the nose shows.
-    if (Math.abs(turn) > 0.8) addNose("noseLeft", part, () => still().nose);
+    if (Math.abs(turn) > 0.7) addNose("noseLeft", part, () => still().nose);
     else for (const half of HALVES) addNose(`nose${half}`, part, () => halfOf(still().nose, half));
     // In a skid the wheels are locked.
     if (Math.abs(turn) > 1) return;

@@ -9,8 +9,10 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
 import type { AnimationEvent } from "../skeletal/AnimationEventListener.ts";
+import { Color } from "../skeletal/Color.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
 import { KartMotion } from "./KartMotion.ts";
+import { KartShadow } from "./KartShadow.ts";
 import { KartSteeringAnimation } from "./KartSteeringAnimation.ts";
 import { ItemKind, type PowerUpData } from "./PowerUpData.ts";
 import { isWeapon } from "./RaceObjectTypes.ts";
@@ -24,6 +26,9 @@ const SKELETON_SCALE = 0.25;
 /** In half-widths of the road. */
 const KART_WIDTH = 0.25;
 const BLINK_SECONDS = 0.08;
+/** A kart that blinks flushes instead of vanishing: its fall is worth seeing, and its driver has to steer on. */
+const FLUSH = new Color(1, 0.78, 0.78);
+const HALF_SCREEN_HEIGHT = 360;
 /** In road units. */
 const KART_HEIGHT = 1000;
 const CONTACT_SECONDS = 1;
@@ -53,6 +58,7 @@ export abstract class Kart extends GameObject {
 
   protected readonly motion = new KartMotion();
   protected readonly poses: KartSteeringAnimation;
+  private readonly shadow: KartShadow;
   private readonly contactTimer = new Timer(CONTACT_SECONDS);
   private readonly hitTimer = new Timer(Kart.HIT_SECONDS);
   private readonly blinkTimer = new Timer(BLINK_SECONDS);
@@ -62,6 +68,7 @@ export abstract class Kart extends GameObject {
     this.figure = new RoadFigure(this, shareSkeleton(folder, folder, SKELETON_SCALE), KART_WIDTH);
     this.animation = this.figure;
     this.poses = new KartSteeringAnimation(this.figure);
+    this.shadow = new KartShadow(this.figure);
     this.figure.setAnimation(KartAnimationTable.STRAIGHT, true, -1);
     this.collision = new CollisionSkeletonAABB(this.figure.gameSkeleton.skeleton, this);
     this.collision.setCollisionLayer(layer);
@@ -125,9 +132,11 @@ export abstract class Kart extends GameObject {
   protected abstract placeFigure(segment: RoadSegment): void;
 
   protected drawKart(batch: Batch, crest: Crest): void {
-    if (this.hidden) return;
-    this.figure.gameSkeleton.skeleton.setColor(this.tintColor);
-    this.figure.paint(batch, crest);
+    const { figure, height, segment, position } = this;
+    const pixelsForUnit = HALF_SCREEN_HEIGHT * (segment?.projectionScaleAt(position.z) ?? 0);
+    this.shadow.lay(height, height * pixelsForUnit, crest);
+    figure.gameSkeleton.skeleton.setColor(this.hidden ? FLUSH : this.tintColor);
+    figure.paint(batch, crest);
     if (Debug.isDebugActive) this.drawForDevelopers(batch);
   }
 

@@ -83,6 +83,11 @@ export class KartSteeringAnimation {
     }
   }
 
+  /** A blow throws a kart that drives. It doesn't cut a jump short, whose landing is cheered. */
+  showThrown(): void {
+    if (this.findDriving()) this.playOnce(Table.HURT);
+  }
+
   onAnimationComplete(): void {
     const { currentAnimation } = this.figure;
     const driving = this.findDriving();

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
+import { RecordingBatch } from "../skeletal/testSkeleton.ts";
 import { type AICar, addAiKart } from "./AICar.ts";
 import { PlayerCar } from "./PlayerCar.ts";
 import { PowerUpData } from "./PowerUpData.ts";
@@ -148,6 +149,28 @@ test("a kart that was hit blinks for a second and a half", () => {
   expect(blinks.filter((hidden, step) => hidden !== blinks[step - 1])).toHaveLength(19);
   kart.update();
   expect([kart.isHit, kart.hidden]).toEqual([false, false]);
+});
+
+test.each([
+  { when: "on the road", shown: "hurt", prepare: () => {} },
+  { when: "behind a shield", shown: "straight", prepare: (kart: PlayerCar) => give(kart, "shield_1") },
+  {
+    when: "in a jump",
+    shown: "jump_loop",
+    prepare: (kart: PlayerCar) => kart.onSwitchEvent(null, "jump", "3300-1"),
+  },
+])("a kart that is hit $when shows $shown, and is drawn all the while it blinks", ({ shown, prepare }) => {
+  const kart = start();
+  prepare(kart);
+  drive(kart, 5);
+  kart.onExternalEvent(RACE_EVENT_HIT, kart);
+  expect(animationOf(kart)).toBe(shown);
+  while (kart.isHit) {
+    kart.update();
+    const batch = new RecordingBatch();
+    kart.paintOnRoad(batch);
+    expect(batch.draws).not.toEqual([]);
+  }
 });
 
 /** A rival so far ahead of the player. */

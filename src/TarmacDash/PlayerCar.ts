@@ -16,6 +16,7 @@ import type { Bone } from "../skeletal/Bone.ts";
 import type { AICar } from "./AICar.ts";
 import { CarriedItem } from "./CarriedItem.ts";
 import { ExhaustFlames } from "./ExhaustFlames.ts";
+import { HazardSign } from "./HazardSign.ts";
 import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import { Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
@@ -59,7 +60,14 @@ const [MIN_TARGET_DISTANCE, MAX_TARGET_DISTANCE] = [5000, 30000];
 const EVENT_CHEER = 15;
 const CHEERS = [0, 1, 2, 3, 4, 5, 6].map((number) => PlatformService.getAnimID(`popUp_${number}`));
 /** No hill stands between the camera and the player. */
-const NO_CREST = { clipY: 720 };
+const NO_CREST = { clipY: Number.POSITIVE_INFINITY };
+
+/** What the player feels of a blow: the picture shakes by so many pixels, for so many milliseconds. */
+const JOLTS = {
+  hit: { force: 14, ms: 320 },
+  landing: { force: 7, ms: 170 },
+  bump: { force: 5, ms: 130 },
+} as const;
 
 const SOUND_REVIVED = 382;
 const SOUNDS_OF_CONTACT = [385, 386] as const;
@@ -94,6 +102,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   private readonly projected = new ProjectedPoint();
   private readonly carriedItem = new CarriedItem(this.findBone("playerPowerup"));
   private readonly flames = new ExhaustFlames(this.figure.gameSkeleton);
+  private readonly hazardSign = new HazardSign(this);
   private readonly effectBone = this.findBone("vfx");
   private readonly frontBone = this.findBone("collisionVfx_front");
   private readonly backBone = this.findBone("collisionVfx_back");
@@ -142,7 +151,8 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.carriedItem.update(this.itemReady ? this.heldItem : null);
     this.updateHit();
     if (this.motion.tookOff) this.jumpCount += 1;
-    if (this.motion.landed) VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
+    if (this.motion.landed) this.showLanding();
+    this.hazardSign.update();
     this.shootTarget = this.findShootTarget();
   }
 
@@ -175,6 +185,11 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.rotation = Utility.lerpAngle(this.rotation, tilt, 0.06);
   }
 
+  private showLanding() {
+    VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
+    jolt(JOLTS.landing);
+  }
+
   private rollCamera({ curve, pieceCurve }: RoadSegment) {
     let roll = 0;
     let haste = 0.06;
@@ -198,11 +213,11 @@ export class PlayerCar extends Kart implements ControllerListener {
     figure.setSkeletonTransform(projected.exactX, projected.exactY, this.rotation);
   }
 
-  /** The kart, the item that it could use, and the marks of rivals close behind. */
+  /** The kart, the item that it could use, and the signs for what the player can't see. */
   paintOnRoad(batch: Batch): void {
-    if (this.hidden) return;
     this.drawKart(batch, NO_CREST);
     this.carriedItem.paint(batch);
+    this.hazardSign.paint(batch);
     const { aiRacers } = TarmacDashMap;
     for (let index = 0; index < aiRacers.length; index++) aiRacers[index]?.paintMarker(batch);
   }
@@ -327,6 +342,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   private showContact(bone: Bone) {
     this.playContactSound();
     VFX.createVFX(VFX.CAR_COLLISION, bone, { caller: this });
+    jolt(JOLTS.bump);
   }
 
   override onExternalEvent(code: number, source: Entity): void {
@@ -338,6 +354,7 @@ export class PlayerCar extends Kart implements ControllerListener {
       case RACE_EVENT_SKID:
         if (this.shield.isUp) break;
         this.poses.playOnce(KartAnimationTable.SKID);
+        jolt(JOLTS.bump);
         this.speed *= HIT_BRAKE;
         this.onHit(Kart.HIT_SECONDS);
         break;
@@ -354,7 +371,11 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   private receiveHit(source: Entity) {
     if (this.isHit) return;
-    if (!this.shield.isUp) this.speed *= HIT_BRAKE;
+    if (!this.shield.isUp) {
+      this.speed *= HIT_BRAKE;
+      this.poses.showThrown();
+    }
+    jolt(this.shield.isUp ? JOLTS.bump : JOLTS.hit);
     this.beginContact();
     this.showImpact(source);
     this.onHit(Kart.HIT_SECONDS);
@@ -399,11 +420,16 @@ export class PlayerCar extends Kart implements ControllerListener {
   override deallocate(): void {
     super.deallocate();
     this.carriedItem.dispose();
+    this.hazardSign.dispose();
     GameManager.camera.setRotation(0);
   }
 
   /** The map draws the kart with its segment. */
   override paint(): void {}
+}
+
+function jolt({ force, ms }: (typeof JOLTS)[keyof typeof JOLTS]) {
+  GameManager.camera.translateShake.start(force, ms);
 }
 
 function playOneOf(sounds: readonly [number, number]) {

@@ -98,7 +98,7 @@ test.each([
   },
 ])("$textures cover the ground beside the road", ({ textures, strips }) => {
   store(...["roadTexture", ...textures].map((name) => `${FOLDER}/${name}.png`));
-  startRace([0, 100, 0, 0, 0]).hidden = true;
+  startRace([0, 100, 0, 0, 0]);
   const manager = RoadSegmentManager.getInstance();
   manager.loadRoadTextures("level1");
   Object.assign(manager, { groundTileCount: 2, groundTileScale: 1.5 });

@@ -20,6 +20,8 @@ import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 const BONES = [
   "main",
   "clip",
+  "ground",
+  "shadow",
   "vfx",
   "playerPowerup",
   "collisionVfx_front",
@@ -36,7 +38,12 @@ const FOLDERS = [
   "Images/GameObjects/powerUp",
   "Images/GameObjects/switches/jumpRamp",
 ];
-const IMAGES = ["Images/Sprites/shadow.png", "Images/close.png", "Images/GUI/hud/aiMark.png"];
+const IMAGES = [
+  "Images/Sprites/shadow.png",
+  "Images/close.png",
+  "Images/GUI/hud/aiMark.png",
+  "Images/GUI/hud/hazardSign.png",
+];
 
 const ANIMATIONS = ["idle", "pressed", ...NEEDED];
 

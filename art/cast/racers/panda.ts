@@ -51,19 +51,19 @@ function tractor(scene: Scene): void {
       "rear",
       [side * 36, 60, 2],
       (brush) => {
-        const stack = rig.body(...mirror(side, [38, 40, 6, 5.5], [43, 92, -2, 5.5]));
+        const stack = rig.body(...mirror(side, [38, 40, 6, 5.5], [43, 79, -2, 5.5]));
         brush.form(stack, {
           fill: rightwards(stack, lighter(CANE, 0.4), CANE, darker(CANE, 0.3)),
           base: CANE,
           depth: 5,
           marks: () => {
-            for (const up of [54, 72]) {
+            for (const up of [50, 65]) {
               const [x, y] = rig.project([side * 41, up, 0]);
               brush.line(path(`M${x - 8} ${y}q8 3 16 0`), "#9a7a2a", 2.2, 0.9);
             }
           },
         });
-        const [x, y, scale] = rig.project([side * 43, 95, -2]);
+        const [x, y, scale] = rig.project([side * 43, 82, -2]);
         brush.form(oval(x, y, 6 * scale, 3.4 * scale), { fill: "#4a3a2a", depth: 2, line: 1.4 });
       },
       -4,
@@ -167,6 +167,6 @@ export const panda: Racer = {
     brush.contact(oval(3, -14, 18, 15), 0.4, 4);
     brush.at(0, -15, 0, 1, () => brush.form(puff(14, 8), { fill: FUR, depth: 8 }));
   },
-  pipe: { mouth: [43, 97, -2], aim: 118 },
+  pipe: { mouth: [43, 84, -2], aim: 118 },
   gaze: 0.12,
 };
