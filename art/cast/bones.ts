@@ -3,7 +3,7 @@ import type { Bone } from "../workshop.ts";
 import type { Stand } from "./motion.ts";
 import { skullOf } from "./paintRacer.ts";
 import { AT_REST, FULL_TURN, JOINTS, type KartPose, kartRig } from "./pose.ts";
-import type { Racer } from "./Racer.ts";
+import type { Racer, Ribbon } from "./Racer.ts";
 import { ribbonBones, waveRibbon } from "./ribbon.ts";
 import { LAYERS, type Layer } from "./Scene.ts";
 import { UNIT } from "./views.ts";
@@ -38,8 +38,12 @@ function earOf(racer: Racer, place: number, look: number): readonly [number, num
   return [x * UNIT, y * UNIT];
 }
 
-/** A scarf streams away from where the driver looks. */
-const streamOf = (look: number) => Math.sign(look || 1) * Math.min(1, Math.max(0.35, Math.abs(look) * 2.5));
+/** 1 as painted, -1 on the other side: a scarf streams away from where the driver looks, a tail out of the bend. */
+function streamOf({ on, joints }: Ribbon, gaze: number, { look, turn }: KartPose): number {
+  const [tip] = item(joints, -1);
+  const side = on === "neck" ? look / Math.min(gaze, 0.4) : 1 - 4 * turn * Math.sign(tip);
+  return Math.sign(side || 1) * clamp(Math.abs(side), 0.35, 1);
+}
 
 /** The aim mark stands on a rival at the height of the camera: there no kart in front of him hides it. */
 const AIM_HEIGHT = 226;
@@ -114,6 +118,6 @@ export function standOf(racer: Racer, pose: KartPose): Record<string, Stand> {
     sail: { y: (1 - sail) * 110 * UNIT, rotate: -pose.tilt * 0.5, scaleX: sail, scaleY: sail },
     ...Object.fromEntries(ears),
     ...(racer.ribbon && waveRibbon(racer.ribbon, pose)),
-    ...(racer.ribbon?.on === "neck" && { stream: { scaleX: streamOf(pose.look) } }),
+    ...(racer.ribbon && { stream: { scaleX: streamOf(racer.ribbon, racer.gaze, pose) } }),
   };
 }

@@ -278,7 +278,7 @@ function hits(straight: KartPose): Record<string, Film> {
           hop: 5 * Math.abs(flung),
           ears: 18 * Math.abs(flung),
           sway: -26 * swing(0.12),
-          tail: 26 * flung,
+          tail: -14 * flung,
           wave: 1.8,
           phase: seconds * 5,
           cheer: seconds > 0.04 && seconds < 0.72,

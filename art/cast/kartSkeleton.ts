@@ -60,11 +60,11 @@ function slotsOf(racer: Racer, views: Views, density: number): Slot[] {
     ...slot("wheelLeft", "rear", true),
     ...slot("wheelRight", "rear", true),
     ...slot("tail"),
-    ...ribbon("tail"),
     ...slot("neck"),
     ...ribbon("neck"),
     ...ears,
     ...slot("head"),
+    ...ribbon("tail"),
     { name: "boundingbox", bone: "root", box: [-HALF, -HEIGHT, HALF, 0] },
   ];
 }

@@ -21,9 +21,10 @@ export const SIDES = [-1, 1] as const;
 export const mirror = (side: number, ...balls: Ball[]): Ball[] =>
   balls.map(([x, y, z, radius]) => [side * x, y, z, radius]);
 
-/** A pair of wheels; those of the nose steer. */
-export function wheels(scene: Scene, layer: "nose" | "rear", wheel: Wheel): void {
+/** A pair of wheels; those of the nose steer. `covered` ones stay under the body, however far the kart turns. */
+export function wheels(scene: Scene, layer: "nose" | "rear", wheel: Wheel, covered = false): void {
   const { spin, steer, drop } = scene.wheels;
+  const nearer = layer === "rear" ? 4 : 0;
   for (const side of SIDES)
     scene.add(
       layer,
@@ -35,7 +36,7 @@ export function wheels(scene: Scene, layer: "nose" | "rear", wheel: Wheel): void
           { ...wheel, x: side * wheel.x, y: wheel.radius - drop, steer: layer === "nose" ? steer : 0 },
           spin,
         ),
-      layer === "rear" ? 4 : 0,
+      covered ? -50 : nearer,
     );
 }
 

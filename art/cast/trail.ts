@@ -179,6 +179,6 @@ export const stars: readonly Wisp[] = along(3, (_, i) => ({
     if (dizzy === 0) return null;
     const angle = (1.8 * seconds + i / 3) * TURN;
     const near = Math.sin(angle);
-    return { x: 62 * Math.cos(angle), y: -52 + 13 * near, size: dizzy * (1 + 0.25 * near) };
+    return { x: 62 * Math.cos(angle), y: -62 + 13 * near, size: dizzy * (1 + 0.25 * near) };
   },
 }));

@@ -30,7 +30,10 @@ export class CarriedItem {
     figure.setAnimationIfChanged(item?.attachAnimation ?? BLANK);
     if (!this.isShown) return;
     figure.skeleton.setPosition(place.worldX, place.worldY);
-    figure.skeleton.getRootBone()?.setUniformScale(place.scaleX);
+    const root = figure.skeleton.getRootBone();
+    root?.setUniformScale(place.scaleX);
+    // On the screen y goes down, so the same turn has the other sign there.
+    root?.setRotation(-place.getWorldRotationX());
     figure.update();
   }
 

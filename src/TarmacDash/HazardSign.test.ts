@@ -8,7 +8,7 @@ import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 test.each([
   { where: "in his lane", segment: 14, positionX: 0, curve: 0, isShown: true },
-  { where: "in the next lane", segment: 14, positionX: 1200, curve: 0, isShown: false },
+  { where: "in the next lane", segment: 14, positionX: 1400, curve: 0, isShown: false },
   { where: "far ahead", segment: 30, positionX: 0, curve: 0, isShown: false },
   { where: "behind him", segment: 3, positionX: 0, curve: 0, isShown: false },
   { where: "in plain sight round a bend", segment: 15, positionX: 0, curve: 60, isShown: false },

@@ -8,10 +8,10 @@ import type { Kart } from "./Kart.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
-/** So long before he would reach a hazard, the player learns of it. Getting round one takes 18 steps at most. */
+/** So long before he would reach a hazard, the player learns of it. Getting round one takes up to 27 steps. */
 const WARNING_STEPS = 90;
-/** In road units: a hazard that lies further to the side is passed with room to spare. */
-const IN_THE_WAY = 1000;
+/** In road units: further to the side, even the wide spikes are passed. */
+const IN_THE_WAY = 1300;
 /** The pixels that kart and racer cover, from the middle of their foot. */
 const [COVERED_ASIDE, COVERED_ABOVE] = [80, 215];
 const HASTE = 0.35;

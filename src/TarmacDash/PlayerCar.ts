@@ -215,9 +215,9 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   /** The kart, the item that it could use, and the signs for what the player can't see. */
   paintOnRoad(batch: Batch): void {
+    this.hazardSign.paint(batch);
     this.drawKart(batch, NO_CREST);
     this.carriedItem.paint(batch);
-    this.hazardSign.paint(batch);
     const { aiRacers } = TarmacDashMap;
     for (let index = 0; index < aiRacers.length; index++) aiRacers[index]?.paintMarker(batch);
   }

@@ -57,10 +57,10 @@ function dodgem(scene: Scene): void {
   scene.add("rear", [-56, 100, 4], (brush) => {
     const [x, y, scale] = rig.project([-56, 50, 8]);
     brush.at(x, y, 0, scale, () => {
-      const pole = path("M0 0Q-4 -24 -12 -46");
+      const pole = path("M0 0Q-8 -20 -27 -32");
       brush.line(pole, contour("#8f88b0"), 7);
       brush.line(pole, "#d9d3f0", 3.6);
-      brush.form(star(-13, -53, 14, 7), {
+      brush.form(star(-32, -36, 14, 7), {
         fill: "#ffc21f",
         depth: 4,
         line: 1.6,

@@ -2,7 +2,7 @@ import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { along, degrees, item, lerp, type Point } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
-import { curve, oval, path, polygon, puff } from "../../paint/shapes.ts";
+import { curve, type Joint, limb, oval, path, polygon, puff } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { raceNumber } from "../emblems.ts";
 import { cockpit, emblem, mirror, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
@@ -116,14 +116,14 @@ function head(brush: Brush, skull: Skull): void {
     depth: 20,
     marks: () => {
       for (const side of SIDES) {
-        const [x, y, facing] = skull.at(180 + side * 34, -4);
+        const [x, y, facing] = skull.at(180 + side * 50, -4);
         if (facing > -0.25) brush.soft(oval(x, y + 6, 26 * Math.max(0.3, facing + 0.2), 26), WHITE, 1, 0.8);
       }
     },
     gloss: () => brush.soft(oval(-20, -20, 15, 7, -0.5), "#dfe9ff", 0.45, 4),
   });
   for (const side of SIDES) {
-    const [x, y, facing] = skull.at(180 + side * 40, 4, 1.01);
+    const [x, y, facing] = skull.at(180 + side * 54, 2, 1.01);
     if (facing < 0.12) continue;
     brush.form(oval(x, y, 8 * Math.max(0.4, facing), 11), { fill: "#2c1634", line: 1, depth: 3, shade: 0 });
     brush.soft(oval(x - 2, y - 4, 2.8, 3.4), WHITE, 1, 0.2);
@@ -134,7 +134,7 @@ function head(brush: Brush, skull: Skull): void {
 
 function beak(brush: Brush, skull: Skull): void {
   const [rootX, rootY] = skull.at(180, -6, 0.9);
-  const [tipX, tipY] = skull.at(180, -20, 1.5);
+  const [tipX, tipY] = skull.at(180, -14, 1.72);
   const shape = curve([
     [rootX, rootY - 11],
     [(rootX + tipX) / 2, (rootY + tipY) / 2 - 11],
@@ -145,7 +145,7 @@ function beak(brush: Brush, skull: Skull): void {
   brush.form(shape, { fill: BEAK, depth: 7 });
 }
 
-/** Knitted cap with a fat pompon. */
+/** Knitted cap; its pompon wags on its own. */
 function bobbleHat(brush: Brush, skull: Skull): void {
   const turned = degrees(skull.yaw);
   const rim = (latitude: number) =>
@@ -164,8 +164,38 @@ function bobbleHat(brush: Brush, skull: Skull): void {
     },
   });
   brush.form(polygon([...rim(34), ...rim(18).reverse()]), { fill: WHITE, depth: 6 });
-  const [x, y] = skull.at(0, 88, 1.18);
-  brush.at(x, y - 4, 0, 1, () => brush.form(puff(12.5, 9), { fill: WHITE, depth: 7 }));
+}
+
+function pompon(brush: Brush): void {
+  brush.form(oval(0, -10, 6, 12), { fill: CAP, depth: 4 });
+  brush.at(0, -24, 0, 1, () => brush.form(puff(13.5, 9), { fill: WHITE, depth: 7 }));
+}
+
+const SCARF: Joint[] = [
+  [0, 3, 8],
+  [-24, 3, 8],
+  [-48, -1, 8],
+  [-74, -8, 8],
+];
+
+/** The long end of the scarf, with its fringe. */
+function scarfEnd(brush: Brush): void {
+  for (const y of [-7, -2.5, 2, 6.5])
+    brush.form(
+      limb([
+        [-66, y - 6, 2],
+        [-81, 1.3 * y - 11, 2],
+      ]),
+      { fill: WHITE, depth: 2, line: 1 },
+    );
+  brush.form(path("M0 -3Q-34 -3 -68 -16L-73 3Q-34 15 0 10Z"), {
+    fill: CAP,
+    depth: 6,
+    marks: () => {
+      for (const x of [-22, -40, -58]) brush.line(path(`M${x + 3} -20L${x - 4} 18`), WHITE, 6, 0.9);
+    },
+  });
+  brush.form(oval(0, 3, 9.5, 9), { fill: lighter(CAP, 0.1), depth: 6 });
 }
 
 /** The pilot: a penguin who always wanted to fly. */
@@ -178,7 +208,7 @@ export const penguin: Racer = {
   },
   skull: [50, 46],
   head,
-  ears: [],
+  ears: [{ longitude: 0, latitude: 88, paint: pompon }],
   neck: (brush) => {
     brush.contact(oval(2, 9, 36, 11), 0.45, 4);
     const scarf = curve([
@@ -196,13 +226,7 @@ export const penguin: Racer = {
         for (let x = -32; x <= 32; x += 16) brush.line(path(`M${x} -14L${x - 4} 16`), WHITE, 5, 0.9);
       },
     });
-    brush.at(14, 8, 0.1, 1, () => {
-      brush.form(path("M-8 0L-10 30Q0 34 10 30L8 0Z"), {
-        fill: CAP,
-        depth: 6,
-        marks: () => brush.line(path("M-14 20H14"), WHITE, 5, 0.9),
-      });
-    });
   },
+  ribbon: { on: "neck", joints: SCARF, paint: scarfEnd },
   gaze: 0.12,
 };

@@ -18,7 +18,7 @@ const [SKIN, BLUSH, CAP] = ["#ffa3b1", "#f07f98", "#2b9df0"];
 function bubble(scene: Scene): void {
   const { body, trim, hub } = COLOURS;
   wheels(scene, "nose", { x: 58, z: 98, radius: 20, half: 12, hub });
-  wheels(scene, "rear", { x: 62, z: 0, radius: 24, half: 15, hub });
+  wheels(scene, "rear", { x: 66, z: -6, radius: 24, half: 17, hub }, true);
   cockpit(scene, COLOURS);
   nose(scene, COLOURS);
   pods(scene, COLOURS);

@@ -85,7 +85,7 @@ function formula(scene: Scene): void {
         brush.form(plate, { fill: COLOURS.accent, depth: 5 });
       }
     },
-    22,
+    70,
   );
 }
 
