@@ -3,7 +3,7 @@ import { playOnce } from "../music/perform.ts";
 import { crowd, type Mouth, SHUT, type Word } from "./crowd.ts";
 import { effect } from "./effect.ts";
 import { evened } from "./loudness.ts";
-import { breath, filter, glide, mix, noise, room, strike, tone } from "./synth.ts";
+import { breath, drive, filter, glide, mix, noise, room, strike, tone } from "./synth.ts";
 
 const AH: Mouth = [850, 1300, 2600, 1];
 const EH: Mouth = [620, 1850, 2600, 1];
@@ -64,17 +64,20 @@ export const cheers = [
   ),
 ];
 
-/** The boost starts, as it does every few seconds: somebody whistles after the kart, and the flame catches. */
-export const ohyeah = effect("audio/sounds/ohyeah.mp3", { loudness: -23 }, () => {
-  const whistle = (length: number, from: number, to: number) =>
-    tone(length, (seconds) => from + (to - from) * (seconds / length) ** 1.6, breath(length, 0.02, 0.07));
-  const flame = filter(noise(0.4, 17, breath(0.4, 0.05, 0.34)), "around", glide(300, 1700, 0.35));
+/** The boost starts, as it does every few seconds: the flame catches with a thud, and roars away whistling. */
+export const ohyeah = effect("audio/sounds/ohyeah.mp3", { loudness: -22 }, () => {
+  const spark = filter(noise(0.05, 16, strike(0.05)), "around", 1400);
+  const thud = drive(tone(0.25, glide(320, 90, 0.09), strike(0.22)), 2.5);
+  const flame = filter(noise(0.55, 17, breath(0.55, 0.04, 0.48)), "around", glide(300, 1400, 0.6), {
+    sharpness: 1.6,
+  });
+  const whistle = tone(0.45, glide(520, 1568, 0.8), breath(0.45, 0.08, 0.3));
   return room(
     mix([
-      [0, 0.5, whistle(0.11, 880, 1320)],
-      [0.13, 0.6, whistle(0.26, 1050, 2000)],
-      [0, 0.9, flame],
-      [0, 0.5, tone(0.3, glide(80, 210, 0.2), strike(0.3, 0.01))],
+      [0, 1.6, spark],
+      [0, 1.1, thud],
+      [0, 2.2, flame],
+      [0.04, 0.36, whistle],
     ]),
     0.25,
     0.25,

@@ -9,6 +9,8 @@ import { filter, SAMPLE_RATE } from "./synth.ts";
 const HIGHEST_PEAK = 0.6;
 /** Pressed further than this, a sound loses its punch. */
 const MOST_PRESSED = 0.6;
+/** An echo that has sunk this low is lost under the music, and only makes the file longer. */
+const INAUDIBLE = 0.0015;
 
 interface EffectOptions {
   /**
@@ -27,17 +29,19 @@ export const effect = (
 ) =>
   file(path, async () => {
     const raw = filter(await make(), "above", 35, { loops });
-    const clean = loops ? raw : softenEnds(raw);
-    const gain = 10 ** ((loudness - loudestMoment([clean])) / 20);
-    const loud = clean.map((sample) => press(sample * gain));
-    const pressed =
-      HIGHEST_PEAK / (gain * clean.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0));
+    const gain = 10 ** ((loudness - loudestMoment([raw])) / 20);
+    const loud = raw.map((sample) => sample * gain);
+    const clean = loops ? loud : softenEnds(withoutSilence(loud));
+    const pressed = HIGHEST_PEAK / clean.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0);
     if (pressed < MOST_PRESSED)
       mistake(
         `Its loudest peak stands ${(-20 * Math.log10(pressed)).toFixed(1)} dB too high: soften its start.`,
       );
-    return encodeMp3([loud], { loops });
+    return encodeMp3([clean.map(press)], { loops });
   });
+
+const withoutSilence = (samples: Float32Array) =>
+  samples.slice(0, samples.findLastIndex((sample) => Math.abs(sample) > INAUDIBLE) + 1);
 
 function softenEnds(samples: Float32Array): Float32Array {
   const [start, end] = [0.0005 * SAMPLE_RATE, 0.02 * SAMPLE_RATE];

@@ -1,9 +1,13 @@
 import { effect } from "./effect.ts";
 import { filter, glide, mix, noise, ring, room, strike, tone, triangle } from "./synth.ts";
 
+/** The finger meets the wood. */
+const tap = (seed: number) => filter(noise(0.02, seed, strike(0.016)), "around", 2600);
+
 /** A wooden tick with a bright little tone above it: heard at every click, so it is short and soft. */
 export const buttonForward = effect("audio/gui/buttonForward.mp3", { loudness: -25 }, () =>
   mix([
+    [0, 0.7, tap(4)],
     [0, 1, tone(0.12, glide(920, 420, 0.03), strike(0.1))],
     [0, 0.35, tone(0.12, 1320, strike(0.12))],
   ]),
@@ -13,6 +17,7 @@ export const buttonForward = effect("audio/gui/buttonForward.mp3", { loudness: -
 export const buttonBackward = effect("audio/gui/buttonBackward.mp3", { loudness: -25 }, () =>
   mix([
     [0, 0.4, tone(0.1, 990, strike(0.09))],
+    [0.035, 0.6, tap(5)],
     [0.035, 1, tone(0.12, glide(620, 330, 0.04), strike(0.1))],
   ]),
 );

@@ -35,14 +35,22 @@ const burst = (seed: number, depth: number) => () => {
   const crack = filter(noise(0.05, seed, strike(0.04)), "above", 1200);
   const blow = drive(tone(0.7, glide(170 * depth, 46 * depth, 0.22), strike(0.5, 0.002)), 5);
   const cloud = filter(noise(1, seed + 1, strike(0.95, 0.004)), "below", glide(5200 * depth, 240, 0.6));
+  const roll = filter(noise(1, seed + 2, breath(1, 0.06, 0.94)), "around", glide(900 * depth, 260, 1.2), {
+    sharpness: 1.2,
+  });
+  const rumble = (seconds: number) => Math.exp(-2 * seconds) * (1 + 0.4 * Math.sin(70 * depth * seconds));
   const next = random(seed);
   const bits = Array.from({ length: 9 }, (_, bit) => {
-    const tick = filter(noise(0.03, seed + bit, strike(0.025)), "around", 1200 + 2600 * next(), {
+    const tick = filter(noise(0.03, seed + bit, strike(0.025)), "around", 900 + 1500 * next(), {
       sharpness: 4,
     });
-    return [0.16 + 0.5 * next(), 0.16 + 0.2 * next(), tick] as const;
+    return [0.2 + 0.06 * (bit + next()), (1.6 - 0.12 * bit) * (0.6 + 0.4 * next()), tick] as const;
   });
-  return room(mix([[0, 0.5, crack], [0, 0.6, blow], [0, 1.5, cloud], ...bits]), 0.25, 0.25);
+  return room(
+    mix([[0, 1, crack], [0, 0.55, blow], [0, 1.5, cloud], [0, 1.9, shape(roll, rumble)], ...bits]),
+    0.25,
+    0.25,
+  );
 };
 
 export const shots = [
@@ -54,14 +62,19 @@ export const explosions = [1, 0.84, 1.18, 0.93].map((depth, i) =>
   effect(`audio/sounds/bombExplosion${i + 1}.mp3`, { loudness: -20 }, burst(40 + 17 * i, depth)),
 );
 
-/** A short fall, and it sits on the road. */
-export const drop = effect("audio/sounds/drop.mp3", { loudness: -20 }, () =>
-  mix([
+/** A short fall, a bump, a smaller one, and it sits on the road. */
+export const drop = effect("audio/sounds/drop.mp3", { loudness: -20 }, () => {
+  const bump = mix([
+    [0, 1, drive(tone(0.2, glide(260, 88, 0.07), strike(0.17)), 2)],
+    [0, 0.5, tone(0.2, glide(700, 520, 0.05), strike(0.16))],
+    [0, 0.8, filter(noise(0.1, 5, strike(0.08)), "around", 850)],
+  ]);
+  return mix([
     [0, 0.5, tone(0.17, (seconds) => 980 - 3900 * seconds, breath(0.17, 0.01, 0.04), triangle)],
-    [0.16, 1, drive(tone(0.2, glide(260, 88, 0.07), strike(0.17)), 2)],
-    [0.16, 0.5, filter(noise(0.1, 5, strike(0.08)), "around", 850)],
-  ]),
-);
+    [0.16, 1, bump],
+    [0.29, 0.3, bump],
+  ]);
+});
 
 /** The wheel of items has stopped: four bars of wood upwards, and a bell on top. */
 export const powerupRecieved = effect("audio/sounds/powerupRecieved.mp3", { loudness: -22 }, () => {
@@ -103,9 +116,10 @@ export const jumpOver = effect("audio/surrounding/jumpOver.mp3", { loudness: -20
     [1930, 0.5, 0.04],
   ]);
   const bell = ring(0.5, [
-    [1568, 0.8, 0.4],
-    [2093, 1, 0.48],
-    [4210, 0.2, 0.2],
+    [1046.5, 0.7, 0.5],
+    [1568, 1, 0.5],
+    [2093, 0.35, 0.3],
+    [4210, 0.12, 0.15],
     [6300, 0.08, 0.1],
   ]);
   return mix([

@@ -20,11 +20,12 @@ export const carLoop = effect("audio/sounds/carLoop.mp3", { loudness: -21, loops
     (_, stroke) => (stroke % 2 ? 0.7 : 1) + 0.3 * (next() - 0.5),
   );
   // The engine speeds up and slows down a little: a pitch that stands still tires the ear and spoils the music.
+  // Its three swings never crest together, or the ear would find the surge and wait for it.
   const strokeAt = (time: number) =>
     strokes * (1 + time / seconds) +
-    1.9 * swing(0.25)(time) +
-    0.5 * swing(0.75)(time) +
-    0.25 * swing(1.25)(time);
+    0.7 * swing(0.25)(time + 1) +
+    0.35 * swing(0.5)(time + 0.4) +
+    0.1 * swing(1.25)(time + 0.1);
   const pulses = sound(seconds, (time) => {
     const place = strokeAt(time);
     const part = place % 1;
@@ -34,10 +35,10 @@ export const carLoop = effect("audio/sounds/carLoop.mp3", { loudness: -21, loops
     filter(pulses, "around", pitch, { sharpness, ...LOOPS });
   const rattle = shape(noise(seconds, 6), (time) => pulses[Math.round(time * SAMPLE_RATE)] ?? 0);
   const engine = mix([
-    [0, 0.4, through(140, 1.2)],
-    [0, 0.6, through(330, 1.6)],
-    [0, 1.9, through(720, 2)],
-    [0, 1.1, through(1400, 2)],
+    [0, 0.3, through(140, 1.2)],
+    [0, 0.5, through(330, 1.6)],
+    [0, 2.2, through(720, 2)],
+    [0, 1.6, through(1400, 2)],
     [0, 0.16, filter(rattle, "around", 1700, LOOPS)],
     [0, 0.15, filter(noise(seconds, 7), "around", 210, LOOPS)],
   ]);

@@ -1,4 +1,4 @@
-import { random } from "../paint/maths.ts";
+import { clamp, random } from "../paint/maths.ts";
 
 /** Samples a second: what the game plays at. */
 export const SAMPLE_RATE = 44100;
@@ -37,11 +37,14 @@ export function sound(length: number, sample: (seconds: number) => number): Floa
   );
 }
 
+/** A tone that is cut off while it still sounds would click. */
+const DAMPING_SECONDS = 0.012;
+
 /** A tone of this pitch (in Hz) and level. */
 export function tone(length: number, pitch: Curve, level: Curve, wave: Wave = sine): Float32Array {
   let turn = 0;
   return sound(length, (seconds) => {
-    const sample = wave(turn) * at(level, seconds);
+    const sample = wave(turn) * at(level, seconds) * clamp((length - seconds) / DAMPING_SECONDS);
     turn += at(pitch, seconds) / SAMPLE_RATE;
     return sample;
   });
