@@ -36,8 +36,10 @@ export interface Tune<Name extends string = string> {
   readonly beats?: number;
   /** Where the second eighth of a quarter comes: 0.5 is straight, 0.67 is jazz. */
   readonly swing?: number;
+  /** How much of the bite is taken out, from 0 to 1: electric guitars have too much of it. */
+  readonly mellow?: number;
   readonly band: { readonly [name in Name]: Player };
   readonly sections: readonly Section<NoInfer<Name>>[];
-  /** Semitones by which each section is lifted, if any is. */
+  /** Semitones by which each section is lifted, if any is. A lifted last section has to lead back to the first key. */
   readonly lifts?: readonly number[];
 }

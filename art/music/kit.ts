@@ -2,7 +2,7 @@ import type { Player } from "./Tune.ts";
 
 /** The drums and small things to shake and hit: number in the kit, and how loud beside the others. */
 const DRUMS = {
-  kick: [36, 1],
+  kick: [36, 0.84],
   stick: [37, 0.71],
   snare: [38, 0.95],
   clap: [39, 0.8],

@@ -47,9 +47,9 @@ const noon = {
 export const levelMusic4 = music("audio/music/levelMusic4.mp3", {
   tempo: 156,
   band: {
-    ...kit("Room", 0.66),
+    ...kit("Room", 0.68),
     whistle: { instrument: "Ocarina", level: 0.5, side: 0.05, hall: 0.75, vibrato: 0.8 },
-    trumpet: { instrument: "Trumpet", level: 0.5, side: 0.25, hall: 0.55, vibrato: 0.7 },
+    trumpet: { instrument: "Trumpet", level: 0.6, side: 0.25, hall: 0.55, vibrato: 0.7 },
     twang: { instrument: "Clean Guitar", level: 0.5, side: -0.3, lowest: "d3", hall: 0.5 },
     guitar: { instrument: "Clean Guitar", level: 0.85, side: -0.15, hall: 0.6 },
     choir: { instrument: "Choir Aahs", early: 0.12, level: 0.5, side: -0.1, hall: 0.6 },

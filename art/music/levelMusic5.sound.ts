@@ -11,18 +11,22 @@ const walk = {
   vibes: "x' . . x' . . . . | . . x' . . x' . .",
 };
 
+const steps = `bb2 d3 f3 g3 | g2 b2 d3 b2 | c3 eb3 g3 eb3 | f3 eb3 c3 a2 |
+  bb2 d3 f3 g3 | g3 f3 d3 b2 | c3 eb3 f3 a2`;
+
+const air = `f5 - d5 f5 - d5 bb4 - | b4 - d5 - f5 - - - | eb5 - c5 eb5 - c5 g4 - | a4 - c5 - eb5 - - - |
+  f5 - d5 f5 - g5 f5 - | f5 - d5 - b4 - g4 - | c5 eb5 g5 eb5 c5 - a4 -`;
+
 const quay = {
   ...walk,
   chords: "Bb6 | G7 | Cm7 | F7 | Bb6 | G7 | Cm7 F7 | Bb6",
-  bass: `bb2 d3 f3 g3 | g2 b2 d3 b2 | c3 eb3 g3 eb3 | f3 eb3 c3 a2 |
-    bb2 d3 f3 g3 | g3 f3 d3 b2 | c3 eb3 f3 a2 | bb2 f2 bb2 a2`,
-  clarinet: `f5 - d5 f5 - d5 bb4 - | b4 - d5 - f5 - - - | eb5 - c5 eb5 - c5 g4 - | a4 - c5 - eb5 - - - |
-    f5 - d5 f5 - g5 f5 - | f5 - d5 - b4 - g4 - | c5 eb5 g5 eb5 c5 - a4 - | bb4 - - - . c5 d5 eb5`,
+  bass: `${steps} | bb2 f2 bb2 a2`,
+  clarinet: `${air} | bb4 - - - . c5 d5 eb5`,
 };
 
-const ships = {
-  trumpet: `. | . . . . . g4' b4! - | . | . . . . . f4' a4! - | . | . . . . . g4' b4! - | . | . . f4' bb4' d5! - . .`,
-};
+const horns = ". | . . . . . g4' b4! - | . | . . . . . f4' a4! - | . | . . . . . g4' b4! - | .";
+
+const ships = { trumpet: `${horns} | . . f4' bb4' d5! - . .` };
 
 const lanterns = {
   ...walk,
@@ -51,9 +55,9 @@ export const levelMusic5 = music("audio/music/levelMusic5.mp3", {
   swing: 0.64,
   band: {
     ...kit("Jazz", 0.82),
-    clarinet: { instrument: "Clarinet", level: 0.7, side: -0.1, hall: 0.35, vibrato: 0.6 },
+    clarinet: { instrument: "Clarinet", level: 0.74, side: -0.1, hall: 0.35, vibrato: 0.6 },
     trumpet: { instrument: "Harmon Mute Trumpet", level: 0.5, side: 0.2, hall: 0.4, vibrato: 0.8 },
-    brass: { instrument: "Brass Section", level: 0.32, side: 0.1, lowest: "d4", hall: 0.35 },
+    brass: { instrument: "Brass Section", level: 0.44, side: 0.1, lowest: "d4", hall: 0.35 },
     vibes: { instrument: "Vibraphone", level: 0.26, side: 0.4, lowest: "d4", hall: 0.4 },
     bass: { instrument: "Acoustic Bass", level: 0.44, hall: 0.08 },
   },
@@ -68,7 +72,13 @@ export const levelMusic5 = music("audio/music/levelMusic5.mp3", {
     lanterns,
     { ...quay, ...ships },
     shout,
-    { ...quay, ...ships },
+    {
+      ...walk,
+      chords: "Bb6 | G7 | Cm7 | F7 | Bb6 | G7 | Cm7 F7 | Bb6 Eb7",
+      bass: `${steps} | bb2 f2 eb2 g2`,
+      clarinet: `${air} | bb4 - - - . bb4 c5 db5`,
+      trumpet: `${horns} | . . f4' bb4' db5! - . .`,
+    },
   ],
   lifts: [0, 0, 0, 0, 0, 0, 2],
 });

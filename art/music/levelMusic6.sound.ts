@@ -11,17 +11,29 @@ const sleigh = {
   sleighBells: "x x? x x? x x? x x?",
 };
 
+const run = `d5 - g5 - b5 a5 g5 - | e5 - g5 - b5 - - - | c6 - b5 a5 g5 - e5 - | f#5 - a5 - d5 - - - |
+    d5 - g5 - b5 a5 g5 - | b5 - a5 g5 e5 - - - | c5 e5 g5 e5 d5 - f#5 -`;
+
 const slope = {
   ...sleigh,
   chords: "G | Em | C | D | G | Em | C D | G",
-  bells: `d5 - g5 - b5 a5 g5 - | e5 - g5 - b5 - - - | c6 - b5 a5 g5 - e5 - | f#5 - a5 - d5 - - - |
-    d5 - g5 - b5 a5 g5 - | b5 - a5 g5 e5 - - - | c5 e5 g5 e5 d5 - f#5 - | g5 - - - . . b4 c5`,
+  bells: `${run} | g5 - - - . . b4 c5`,
 };
 
 const withFlute = {
   ...slope,
   flute: slope.bells,
   horn: "b4 - | b4 - | c5 - | a4 - | b4 - | g4 - | g4 a4 | b4 -",
+};
+
+const lastRun = `${run} | g5 - - - . . g4 bb4`;
+
+const homeward = {
+  ...sleigh,
+  chords: "G | Em | C | D | G | Em | C D | G C7",
+  bells: lastRun,
+  flute: lastRun,
+  horn: "b4 - | b4 - | c5 - | a4 - | b4 - | g4 - | g4 a4 | b4 bb4",
 };
 
 const valley = {
@@ -44,20 +56,21 @@ const tiptoe = {
   triangle: "x . . .",
 };
 
-const sneaking = { ...tiptoe, cellos: tiptoe.bassoon };
+const sneaking = { ...tiptoe, cellos: tiptoe.bassoon, clarinet: tiptoe.bassoon };
 
 export const levelMusic6 = music("audio/music/levelMusic6.mp3", {
   tempo: 168,
   band: {
-    ...kit("Room", 0.62),
-    bells: { instrument: "Glockenspiel", octave: 1, level: 0.85, side: 0.15, hall: 0.45 },
-    flute: { instrument: "Flute", level: 0.6, side: -0.15, hall: 0.45, vibrato: 0.5 },
-    strings: { instrument: "Strings Fast", early: 0.05, level: 0.85, side: -0.1, hall: 0.5 },
-    horn: { instrument: "French Horns", early: 0.12, level: 0.4, side: 0.3, hall: 0.5 },
+    ...kit("Room", 0.58),
+    bells: { instrument: "Celesta", octave: 1, level: 1, side: 0.15, hall: 0.45 },
+    flute: { instrument: "Flute", level: 0.5, side: -0.15, hall: 0.45, vibrato: 0.5 },
+    strings: { instrument: "Strings Fast", early: 0.05, level: 0.92, side: -0.1, hall: 0.5 },
+    horn: { instrument: "French Horns", early: 0.12, level: 0.3, side: 0.3, hall: 0.5 },
     bassoon: { instrument: "Bassoon", level: 1, side: -0.2, hall: 0.35 },
-    cellos: { instrument: "Celli Pizzicato", level: 0.9, side: 0.1, hall: 0.4 },
+    clarinet: { instrument: "Clarinet", octave: 1, level: 0.75, side: 0.2, hall: 0.35 },
+    cellos: { instrument: "Celli Pizzicato", level: 1, side: 0.1, hall: 0.4 },
     plucked: { instrument: "Strings Pizzicato", level: 0.42, side: -0.35, lowest: "b3", hall: 0.35 },
-    bass: { instrument: "Acoustic Bass", level: 0.46, lowest: "d2", hall: 0.1 },
+    bass: { instrument: "Acoustic Bass", level: 0.4, lowest: "d2", hall: 0.1 },
   },
   sections: [
     { ...sleigh, chords: "G | Em | C | D", kick: "x . x .", snare: ". x . x *3 | x x x x x x x! x!" },
@@ -66,7 +79,7 @@ export const levelMusic6 = music("audio/music/levelMusic6.mp3", {
     valley,
     withFlute,
     sneaking,
-    withFlute,
+    homeward,
   ],
   lifts: [0, 0, 0, 0, 0, 0, 2],
 });

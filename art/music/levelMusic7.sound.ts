@@ -46,8 +46,8 @@ export const levelMusic7 = music("audio/music/levelMusic7.mp3", {
   tempo: 160,
   band: {
     ...kit("Power", 0.58),
-    accordion: { instrument: "Accordion", level: 0.9, side: -0.1, lowest: "e4", hall: 0.3 },
-    calliope: { instrument: "Calliope Lead", level: 0.95, side: 0.15, hall: 0.4 },
+    accordion: { instrument: "Accordion", level: 1, side: -0.1, lowest: "e4", hall: 0.3 },
+    calliope: { instrument: "Calliope Lead", level: 0.8, side: 0.15, hall: 0.4 },
     piccolo: { instrument: "Piccolo", octave: 1, early: 0.02, level: 0.27, side: 0.35, hall: 0.4 },
     guitar: { instrument: "Overdrive Guitar", level: 0.3, side: -0.35, lowest: "e3", held: 0.8, hall: 0.1 },
     tuba: { instrument: "Tuba", level: 0.38, side: 0.05, lowest: "e2", held: 0.7, hall: 0.1 },

@@ -45,14 +45,15 @@ const crater = {
 
 export const levelMusic8 = music("audio/music/levelMusic8.mp3", {
   tempo: 168,
+  mellow: 0.4,
   band: {
-    ...kit("Power", 0.72),
-    lead: { instrument: "Overdrive Guitar", level: 0.95, side: 0.1, hall: 0.45, vibrato: 1 },
-    riff: { instrument: "Distortion Guitar", level: 0.7, side: -0.35, lowest: "e2", held: 0.8, hall: 0.1 },
-    wall: { instrument: "Distortion Guitar", level: 0.3, side: 0.35, lowest: "e3", held: 0.8, hall: 0.1 },
-    organ: { instrument: "Rock Organ", level: 0.3, side: 0.35, lowest: "g3", hall: 0.3 },
-    bells: { instrument: "Celesta", level: 0.5, side: -0.2, lowest: "e4", hall: 0.5 },
-    bass: { instrument: "Picked Bass", level: 0.6, lowest: "e2", hall: 0.03 },
+    ...kit("Power", 0.62),
+    lead: { instrument: "Overdrive Guitar", level: 1, side: 0.1, hall: 0.45, vibrato: 1 },
+    riff: { instrument: "Distortion Guitar", level: 0.56, side: -0.35, lowest: "e2", held: 0.8, hall: 0.1 },
+    wall: { instrument: "Distortion Guitar", level: 0.27, side: 0.35, lowest: "e3", held: 0.8, hall: 0.1 },
+    organ: { instrument: "Rock Organ", level: 0.22, side: 0.35, lowest: "g3", hall: 0.3 },
+    bells: { instrument: "Celesta", level: 0.42, side: -0.2, lowest: "e4", hall: 0.5 },
+    bass: { instrument: "Picked Bass", level: 0.4, lowest: "e2", hall: 0.03 },
   },
   sections: [{ ...smoulder, chords: "Em | Em | Em | Em" }, rim, hero, rim, hero, crater],
 });

@@ -32,7 +32,8 @@ const chat = {
   chords: "Am | D7 | G | C | Am | D7 | Dm7 | G7",
   whistle: `e5' e5' . c5 - a4 . . | . | d5' d5' . b4 - g4 . . | . |
     e5' e5' . c5 - a4 . . | . | f5 - e5 - d5 - c5 - | b4 - d5 - f5 - g5 -`,
-  marimba: ". | f#4' f#4' . a4 - d5 . . | . | e4' e4' . g4 - c5 . . | . | f#4' f#4' . a4 - d5 . . | . | .",
+  marimba: `. | f#4! f#4! . a4! - d5! . . | . | e4! e4! . g4! - c5! . . |
+    . | f#4! f#4! . a4! - d5! . . | . | .`,
   clap: ". | . . x . . . x . | . | . . x . . . x . | . | . . x . . . x . | . | x . x . x x x .",
 };
 
@@ -40,22 +41,22 @@ export const menuMusic = music("audio/music/menuMusic.mp3", {
   tempo: 116,
   swing: 0.58,
   band: {
-    ...kit("Brush", 0.68),
+    ...kit("Brush", 0.74),
     whistle: {
       instrument: "Whistle",
       octave: 1,
-      level: 0.48,
+      level: 0.5,
       side: 0.1,
       hall: 0.5,
       early: 0.03,
       vibrato: 0.2,
     },
-    accordion: { instrument: "Accordion", level: 0.95, side: -0.2, hall: 0.4 },
-    strings: { instrument: "Strings Slow", early: 0.12, level: 0.36, side: 0.2, hall: 0.5 },
-    bells: { instrument: "Glockenspiel", level: 0.35, side: 0.35, hall: 0.5 },
-    marimba: { instrument: "Marimba", level: 0.7, side: -0.35, hall: 0.4 },
-    ukulele: { instrument: "Ukulele", level: 0.3, side: 0.3, lowest: "g4", held: 0.7, strum: 0.011 },
-    bass: { instrument: "Acoustic Bass", level: 0.55, lowest: "e2", hall: 0.1 },
+    accordion: { instrument: "Accordion", level: 1, side: -0.2, hall: 0.4 },
+    strings: { instrument: "Strings Slow", early: 0.12, level: 0.3, side: 0.2, hall: 0.5 },
+    bells: { instrument: "Celesta", level: 0.9, side: 0.35, hall: 0.5 },
+    marimba: { instrument: "Marimba", level: 0.85, side: -0.35, hall: 0.4 },
+    ukulele: { instrument: "Ukulele", level: 0.27, side: 0.3, lowest: "c4", held: 0.7, strum: 0.011 },
+    bass: { instrument: "Acoustic Bass", level: 0.5, lowest: "e2", hall: 0.1 },
   },
   sections: [
     {

@@ -26,9 +26,14 @@ test.each([
   ["a bar is repeated", { drum: "x . *2" }, ["38 0-2", "38 4-6"]],
   ["chords lie in the player's octave", { guitar: "x | ." }, ["52 0-4", "55 0-4", "60 0-4"]],
   [
+    "the eighth step lies above the fifth",
+    { chords: "E", guitar: "1 5 8 -" },
+    ["52 0-1", "59 1-2", "64 2-4"],
+  ],
+  [
     "steps follow the chord",
     { guitar: "1 3 5 8" },
-    ["60 0-1", "52 1-2", "55 2-3", "72 3-4", "57 4-5", "60 5-6", "52 6-7", "69 7-8"],
+    ["60 0-1", "52 1-2", "55 2-3", "60 3-4", "57 4-5", "60 5-6", "52 6-7", "57 7-8"],
   ],
 ])("%s", (_, line, notes) => {
   expect(write({ chords: "C | Am", ...line })).toEqual(notes);

@@ -8,7 +8,7 @@ import { mistake } from "../../tools/workshop/mistake.ts";
  * | word          | means                                                                                  |
  * | ------------- | -------------------------------------------------------------------------------------- |
  * | c4 f#5 bb3    | this note; c4+e4 are two at once                                                       |
- * | 1 3 5 8       | this step of the chord, in the player's own octave                                     |
+ * | 1 3 5 8       | this step of the chord, in the player's own octave; 8 is the root above the fifth      |
  * | x             | the whole chord; for a drum, a beat                                                    |
  * | - and .       | the last one is held; silence                                                          |
  * | ! ? '         | behind a word: loud, soft, short                                                       |

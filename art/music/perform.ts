@@ -3,7 +3,7 @@ import { fileURLToPath } from "node:url";
 import type { SpessaSynthProcessor } from "spessasynth_core";
 import { listNames, mistake } from "../../tools/workshop/mistake.ts";
 import { random } from "../paint/maths.ts";
-import { SAMPLE_RATE } from "../sounds/synth.ts";
+import { filter, mix, SAMPLE_RATE } from "../sounds/synth.ts";
 import { writeScore } from "./score.ts";
 import type { Player, Tune } from "./Tune.ts";
 
@@ -12,13 +12,15 @@ const DRUM_CHANNEL = 9;
 const BLOCK = 128;
 /** How long the last notes may ring on. */
 const TAIL_SECONDS = 4;
-const INAUDIBLE = 0.0008;
 /** Nobody plays like a clock. */
 const LOOSE_SECONDS = 0.004;
 const LOOSE_STRENGTH = 0.05;
 
 /** Long notes begin to tremble after so many seconds. */
 const STILL_SECONDS = 0.28;
+
+/** The pitch at which ears are keenest, and tire first. */
+const BITE = 2600;
 
 const CONTROL = { vibrato: 1, volume: 7, pan: 10, hall: 91, chorus: 93 } as const;
 
@@ -119,15 +121,20 @@ export async function perform(
     else synth.noteOff(channel, key);
   }
   playUntil(total);
-  return loops ? [wrap(left, samples), wrap(right, samples)] : [left, right];
+  const finish = (channel: Float32Array) => {
+    const mellowed = mix([
+      [0, 1, channel],
+      [0, -(tune.mellow ?? 0), filter(channel, "around", BITE)],
+    ]);
+    return loops ? wrap(mellowed, samples) : mellowed;
+  };
+  return [finish(left), finish(right)];
 }
 
 /** A short piece that ends, on one channel: for the sounds of the game. */
 export async function playOnce<Name extends string>(tune: Tune<Name>): Promise<Float32Array> {
   const [left, right] = await perform(tune, false);
-  const both = left.map((sample, index) => (sample + (right[index] ?? 0)) / 2);
-  const end = both.findLastIndex((sample) => Math.abs(sample) > INAUDIBLE);
-  return both.slice(0, end + 1);
+  return left.map((sample, index) => (sample + (right[index] ?? 0)) / 2);
 }
 
 function wrap(channel: Float32Array, length: number): Float32Array {

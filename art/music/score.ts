@@ -16,6 +16,8 @@ export interface Note {
 /** A tune that one can sing has no wider leaps in the middle of a phrase. */
 const WIDEST_LEAP = 12;
 
+const FOURTH = 5;
+
 const STEPS: Readonly<Record<string, readonly number[]>> = {
   "1": [0],
   "2": [2],
@@ -24,7 +26,8 @@ const STEPS: Readonly<Record<string, readonly number[]>> = {
   "5": [7, 6, 8],
   "6": [9],
   "7": [11, 10, 9],
-  "8": [0],
+  // The root above the fifth, wherever that lies: a whole octave above the root can be too far to reach.
+  "8": [7],
 };
 
 /** The key of a pitch in the octave above the player's lowest note. */
@@ -41,7 +44,7 @@ function keysOf(text: string, chord: Chord, player: Player): number[] {
   if (!steps) return text.split("+").map(readNote);
   if (text === "1") return [place(chord.bass, player)];
   const tone = steps.find((step) => chord.tones.includes(step)) ?? steps[0] ?? 0;
-  return [place(chord.root + tone, player) + (text === "8" ? 12 : 0)];
+  return [place(chord.root + tone, player) + (text === "8" ? FOURTH : 0)];
 }
 
 /** Where an eighth after the beat comes is a matter of swing; triplets stand where they are. */
