@@ -66,10 +66,11 @@ export function kartBones(racer: Racer, rival: boolean): Record<string, Bone> {
     return [`ear${i + 1}`, { on: "head", x, y }];
   });
   return {
-    // The game keeps this one on the road while the kart flies.
+    // The game moves these two: one stays on the road while the kart flies, the other rocks when it is knocked.
     ground: {},
+    springs: {},
     shadow: { on: "ground" },
-    kart: {},
+    kart: { on: "springs" },
     ...Object.fromEntries([...layers, ...ears]),
     sail: { on: "kart", y: -SAIL_HEIGHT * UNIT, scaleX: 1.2, scaleY: 1.2 },
     ...(racer.ribbon && { stream: { on: racer.ribbon.on }, ...ribbonBones(racer.ribbon, "stream") }),

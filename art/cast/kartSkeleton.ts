@@ -132,6 +132,7 @@ function kart(path: string, racer: Racer, { rival, density }: KartLook): Skeleto
       bones: [
         "playerPowerup",
         "ground",
+        "springs",
         "shadow",
         ...(rival ? ["clip"] : ["vfx", "collisionVfx_front", "collisionVfx_back", "flameLeft", "flameRight"]),
       ],

@@ -39,7 +39,7 @@ const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
 /** So far behind the player, a kart still drives beside him. */
 const ALONGSIDE = 300;
-const GLASS = 0.35;
+const GLASS = 0.2;
 const SOUND_TAKEDOWN = 380;
 const SKINS = 3;
 const [SCREEN_WIDTH, SCREEN_HEIGHT] = [1280, 720];

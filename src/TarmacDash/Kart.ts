@@ -20,6 +20,7 @@ import { type Crest, RoadFigure, shareSkeleton } from "./RoadFigure.ts";
 import { addBullet, addHazard } from "./RoadHazards.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { Suspension } from "./Suspension.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 const SKELETON_SCALE = 0.25;
@@ -42,6 +43,7 @@ export abstract class Kart extends GameObject {
   /** The segment whose lists hold the kart. */
   declare segment: RoadSegment | null;
   readonly figure: RoadFigure;
+  readonly suspension: Suspension;
   /** Road units for each step. */
   speed = 0;
   /** 1 leads the race. */
@@ -68,6 +70,7 @@ export abstract class Kart extends GameObject {
     this.figure = new RoadFigure(this, shareSkeleton(folder, folder, SKELETON_SCALE), KART_WIDTH);
     this.animation = this.figure;
     this.poses = new KartSteeringAnimation(this.figure);
+    this.suspension = new Suspension(this.figure.gameSkeleton);
     this.shadow = new KartShadow(this.figure);
     this.figure.setAnimation(KartAnimationTable.STRAIGHT, true, -1);
     this.collision = new CollisionSkeletonAABB(this.figure.gameSkeleton.skeleton, this);
@@ -117,6 +120,8 @@ export abstract class Kart extends GameObject {
     const { motion, poses, figure } = this;
     if (motion.isInAir) poses.showInAir(motion.tookOff, motion.isFlight);
     else poses.showOnGround(steering);
+    // A glide leaves the kart leaning for a while, but on the road it drops on all its wheels at once.
+    this.suspension.update(motion.isInAir ? 0 : -this.rotation);
     this.placeFigure(segment);
     // A figure shows the pose of the step before. Karts have to answer the key that was just pressed.
     figure.gameSkeleton.skeleton.updateWorldTransform();

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import { needBone } from "../gamemanager/figures.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
@@ -257,4 +258,14 @@ test("the camera leans into a bend, and stands upright again after the race", ()
   expect(GameManager.camera.rotation).toBeCloseTo(3, 1);
   kart.deallocate();
   expect(GameManager.camera.rotation).toBe(0);
+});
+
+test("a knock rocks the kart's picture and dies away", () => {
+  const kart = start();
+  const springs = needBone(kart.figure.gameSkeleton, "springs");
+  kart.onCollision(placeRival(kart, 500));
+  drive(kart, 4);
+  expect(Math.abs(springs.rotation)).toBeGreaterThan(5);
+  drive(kart, 60);
+  expect(Math.abs(springs.rotation)).toBeLessThan(0.1);
 });

@@ -57,6 +57,11 @@ const FURTHEST_X = 1.3 * RoadSegment.roadWidth;
 const START_OFFSET = 1600;
 const [MIN_TARGET_DISTANCE, MAX_TARGET_DISTANCE] = [5000, 30000];
 
+const BOOST_LOAD = 0.08;
+/** Uneven, yet not by chance: the picture must not use up the race's random numbers. */
+const BUMPS = [0.35, -0.45, 0.2, 0.3, -0.5, 0.4, -0.3];
+const STEPS_BETWEEN_BUMPS = 7;
+
 const EVENT_CHEER = 15;
 const CHEERS = [0, 1, 2, 3, 4, 5, 6].map((number) => PlatformService.getAnimID(`popUp_${number}`));
 /** No hill stands between the camera and the player. */
@@ -133,6 +138,10 @@ export class PlayerCar extends Kart implements ControllerListener {
     return this.boostTimer.active;
   }
 
+  private get isOffRoad(): boolean {
+    return Math.abs(this.position.x) > RoadSegment.roadWidth;
+  }
+
   protected step(): void {
     this.steps += 1;
     this.updateShield();
@@ -146,6 +155,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     if (!this.motion.isInAir) PlayerCar.playerSpeed = PlayerCar.basePlayerSpeed;
     this.liftAbove(segment);
     this.rollCamera(segment);
+    this.feelRoad();
     const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
     this.pose(segment, steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve));
     this.carriedItem.update(this.itemReady ? this.heldItem : null);
@@ -159,13 +169,12 @@ export class PlayerCar extends Kart implements ControllerListener {
   // Driving.
 
   private accelerate() {
-    const { motion, position } = this;
+    const { motion } = this;
     const topSpeed = PlayerCar.playerSpeed * (this.isBoosting ? BOOST_FACTOR : 1);
     let wanted = motion.isInAir ? motion.airSpeed : topSpeed;
     if (this.hp <= 0) wanted = 0;
     this.speed = Utility.moveTowards(this.speed, wanted, ACCELERATION);
-    const isOffRoad = Math.abs(position.x) > RoadSegment.roadWidth;
-    if (isOffRoad && this.speed > PlayerCar.offRoadFloor) this.speed -= OFF_ROAD_BRAKE;
+    if (this.isOffRoad && this.speed > PlayerCar.offRoadFloor) this.speed -= OFF_ROAD_BRAKE;
     this.speed = Utility.clamp(0, topSpeed, this.speed);
   }
 
@@ -183,6 +192,14 @@ export class PlayerCar extends Kart implements ControllerListener {
     }
     position.x = Utility.clamp(-FURTHEST_X, FURTHEST_X, position.x);
     this.rotation = Utility.lerpAngle(this.rotation, tilt, 0.06);
+  }
+
+  /** A boost presses the kart down; beside the road it rattles. */
+  private feelRoad() {
+    const { suspension, steps } = this;
+    suspension.load = this.isBoosting ? BOOST_LOAD : 0;
+    if (!this.isOffRoad || this.motion.isInAir || steps % STEPS_BETWEEN_BUMPS !== 0) return;
+    suspension.knock(BUMPS[(steps / STEPS_BETWEEN_BUMPS) % BUMPS.length] ?? 0);
   }
 
   private showLanding() {
@@ -331,15 +348,18 @@ export class PlayerCar extends Kart implements ControllerListener {
     } else if (this.isBehind(other)) {
       if (!this.beginContact()) return false;
       this.brake();
-      this.showContact(this.frontBone);
+      this.showContact(other, this.frontBone);
     } else if (other.isBehind(this)) {
       other.brake();
-      if (other.beginContact()) this.showContact(this.backBone);
+      if (other.beginContact()) this.showContact(other, this.backBone);
     }
     return false;
   }
 
-  private showContact(bone: Bone) {
+  private showContact(other: Kart, bone: Bone) {
+    const side = other.position.x < this.position.x ? -1 : 1;
+    this.suspension.knock(side);
+    other.suspension.knock(-side);
     this.playContactSound();
     VFX.createVFX(VFX.CAR_COLLISION, bone, { caller: this });
     jolt(JOLTS.bump);
@@ -375,6 +395,7 @@ export class PlayerCar extends Kart implements ControllerListener {
       this.speed *= HIT_BRAKE;
       this.poses.showThrown();
     }
+    this.suspension.knock(1);
     jolt(this.shield.isUp ? JOLTS.bump : JOLTS.hit);
     this.beginContact();
     this.showImpact(source);

@@ -22,6 +22,7 @@ const BONES = [
   "clip",
   "ground",
   "shadow",
+  "springs",
   "vfx",
   "playerPowerup",
   "collisionVfx_front",
