@@ -62,7 +62,7 @@ const FAMILIES: Record<string, () => Exhibit[]> = {
     ...exhibitMoments(countDown, at(["countDown"], 1, 1.9, 2.7, 3.33), 0.24),
     ...exhibitMoments(hints, at(["left", "right"], 0.4), 1),
     ...[
-      ...buttons.filter(({ path }) => /(left|right)\./.test(path)),
+      ...buttons.filter(({ path }) => /left|right/.test(path)),
       player,
       opponent,
       flyingCoin,

@@ -1,22 +1,23 @@
 import { FACE_LINE } from "../cast/faces/features.ts";
 import { wimbrelFace } from "../cast/faces/wimbrel.ts";
+import { fineImage } from "../menus/fineImage.ts";
 import { Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { finish } from "../paint/finish.ts";
 import { key, menuBoard } from "../paint/menus.ts";
-import { chequers, UI } from "../paint/panels.ts";
+import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { image } from "../workshop.ts";
 
-// The game stretches panel and buttons between fixed cuts: the panel 182 from the left, 203 from the right, 90 from
-// the top and 105 from the bottom; the buttons 23, 24, 20 and 19. They are painted in the size that most dialogs
-// have, so that little is stretched.
+// The game stretches panel and buttons between fixed cuts: the panel 182 from the left, 203 from the right, 104 from
+// the top and 105 from the bottom; the buttons 23, 24, 20 and 19. Between the cuts lies only what bears
+// being stretched; the chequers under the title are the game's, which lets them run.
 
-const WIDTH = 1024;
-const HEIGHT = 340;
-const BAND = 67;
+const WIDTH = 392;
+const HEIGHT = 232;
+const BAND = 72;
 
 /** Lets the shadow end softly inside the picture. */
 function fadeOut(brush: Brush, width: number, height: number): void {
@@ -34,15 +35,15 @@ function peek(brush: Brush, x: number, y: number): void {
 }
 
 const panelPicture = sprite({ width: WIDTH, height: HEIGHT, finish: null, untrimmed: true }, (brush) => {
-  const [width, height] = [WIDTH - 30, HEIGHT - 40];
-  menuBoard(brush, 0, -6, width, height, { radius: 40, rimWidth: 9, lip: 10 });
-  const field = plaque(0, -6, width - 18, height - 18, 33);
+  const [width, height] = [WIDTH - 30, HEIGHT - 35];
+  menuBoard(brush, 0, -8.5, width, height, { radius: 40, rimWidth: 9, lip: 10 });
+  const field = plaque(0, -8.5, width - 18, height - 18, 33);
   const [left, top, right, bottom] = field.getBounds();
   const band = box(left, top, right - left, BAND, 0);
   brush.inside(field, () => {
     brush.soft(band, downwards(band, "#43b4ff", "#1f7df0", "#2a57d0"));
     brush.soft(box(left + 20, top + 5, right - left - 40, 5, 2), UI.white, 0.5, 1.5);
-    chequers(brush, left, top + BAND, right - left, 10, 1);
+    brush.soft(box(left, top + BAND, right - left, 10, 0), UI.night);
     for (const y of [top + BAND, top + BAND + 10]) brush.soft(box(left, y - 1, right - left, 2, 0), INK);
   });
   brush.inside(field, () => peek(brush, 92 - WIDTH / 2, bottom));
@@ -50,7 +51,7 @@ const panelPicture = sprite({ width: WIDTH, height: HEIGHT, finish: null, untrim
   fadeOut(brush, WIDTH, HEIGHT);
 });
 
-export const panel = image("Images/boxpatch_9v3.png", panelPicture);
+export const panel = fineImage("Images/boxpatch_9v3.png", panelPicture);
 
 const button = (colour: string) =>
   sprite({ width: 180, height: 70, finish: null, untrimmed: true }, (brush) => {
@@ -58,8 +59,8 @@ const button = (colour: string) =>
     fadeOut(brush, 180, 70);
   });
 
-export const plainButton = image("Images/buttonpatch.9.png", button(UI.blue));
-export const highlightedButton = image("Images/buttonpatchGreen.9.png", button(UI.green));
+export const plainButton = fineImage("Images/buttonpatch.9.png", button(UI.blue));
+export const highlightedButton = fineImage("Images/buttonpatchGreen.9.png", button(UI.green));
 
 export const closeButton = image(
   "Images/close.png",

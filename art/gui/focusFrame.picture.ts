@@ -1,11 +1,11 @@
+import { fineImage } from "../menus/fineImage.ts";
 import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
-import { image } from "../workshop.ts";
 
 /** The golden frame round whatever the keys have chosen. The game stretches it between cuts 36 from each side. */
-export const focusFrame = image(
+export const focusFrame = fineImage(
   "Images/GUI/focusFrame.png",
   sprite({ width: 96, height: 96, finish: null, untrimmed: true }, (brush) => {
     const frame = plaque(0, 0, 68, 68, 20);

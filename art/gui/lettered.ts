@@ -21,7 +21,7 @@ export function lettered(capitals: number, look: WordLook = {}): FontDescription
     outline: (ink * size) / 4,
     paint(context, letter) {
       const { text, gap, squeeze } = letter === "1" ? HEAVY_ONE : { text: letter, gap: 0, squeeze: 1 };
-      const brush = new Brush(3 * size, 3 * size, 2, size, 2 * size);
+      const brush = new Brush(3 * size, 3 * size, 3, size, 2 * size);
       const own = { gap, align: "left", shadow: false } as const;
       word(brush, text, 0, 0, size, { ink, drop: 0.05, lean: 0, ...look, ...own });
       context.scale(squeeze, 1);

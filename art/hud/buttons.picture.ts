@@ -28,30 +28,32 @@ const shrunk = (
     draw,
   );
 
-/** Glass, so that the road stays visible below the thumb. */
-const steer = (mirrored: boolean) =>
+/** Glass, so that the road stays visible below the thumb. While it is held it shines, out beyond the thumb. */
+const steer = (mirrored: boolean, isHeld: boolean) =>
   shrunk(2, [150, 150], [75, 75], (brush) => {
     const glass = oval(0, 0, 68);
     brush.line(glass, "rgba(43,18,56,.55)", 11);
     brush.soft(glass, "#000000", 1, 0, "destination-out");
-    brush.soft(glass, { linear: [0, -70, 0, 70], stops: ["rgba(110,78,224,.5)", "rgba(45,26,120,.66)"] });
+    const stops = isHeld
+      ? ["rgba(255,150,30,.85)", "rgba(255,214,64,.9)"]
+      : ["rgba(110,78,224,.5)", "rgba(45,26,120,.66)"];
+    brush.soft(glass, { linear: [0, -70, 0, 70], stops });
     brush.inside(glass, () => {
       brush.soft(oval(0, -58, 88, 54), "#ffffff", 0.16);
-      brush.edge(glass, "#12063d", 0.5, -7, 6);
+      brush.edge(glass, isHeld ? "#c2480f" : "#12063d", 0.5, -7, 6);
     });
     brush.line(glass, "#ffffff", 6, 0.95);
-    sign(brush, "arrow", mirrored ? 3 : -3, -1, 92, { mirrored });
+    sign(brush, "arrow", mirrored ? 3 : -3, isHeld ? 3 : -1, isHeld ? 84 : 92, { mirrored });
   });
 
-const [left, right] = [steer(false), steer(true)];
 const nothing = sprite({ width: 2, height: 2, finish: null }, () => {});
 
-/** The game always shows the pictures called "pressed". */
+/** The pictures called "pressed" ask to be pressed; the others are shown under a finger. */
 export const buttons = Object.entries({
-  leftPressed: left,
-  left,
-  rightPressed: right,
-  right,
+  leftPressed: steer(false, false),
+  left: steer(false, true),
+  rightPressed: steer(true, false),
+  right: steer(true, true),
   jumpPressed: nothing,
   jump: nothing,
 }).map(([name, picture]) => image(`Images/GUI/hud/${name}.png`, picture));

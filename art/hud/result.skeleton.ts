@@ -233,7 +233,7 @@ export const result = skeleton("Images/GUI/levelClear", {
     ...Object.fromEntries(rowBones),
     tick: { on: "board", x: -248, y: -159 },
     objectiveText: text("board", 12, -159, 0.74),
-    taskText: text("board", 200, -110, 0.62),
+    taskText: text("board", 192, -111, 0.6),
     ribbon: { on: "board", y: -252 },
     title: { on: "ribbon" },
     ...next.bones,

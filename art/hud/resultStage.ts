@@ -5,7 +5,7 @@ import { oval, path, star } from "../paint/shapes.ts";
 import type { Bone, BoneTracks, Colour, Slot, SlotTracks } from "../workshop.ts";
 
 // What lies behind the result: one glow, one ray and one slip of paper, all white and dyed by their slots, so that a
-// whole screen of light takes little room and shows no steps.
+// whole screen of light takes little room and shows no steps. The light is added to the dimmed race and hides none of it.
 
 /** Seconds after which everything that moves here begins again. */
 export const ROUND = 6;
@@ -41,18 +41,18 @@ interface StageLight {
 
 /** For a race that was won, and for one that was lost. */
 export const DAY: StageLight = {
-  backdrop: "#2a2ea8",
-  farGlow: "#2262e6",
-  glow: "#34a8fa",
-  nearGlow: "#a0f4ff",
-  rays: 0.5,
+  backdrop: "#04043c",
+  farGlow: "#001440",
+  glow: "#004858",
+  nearGlow: "#605020",
+  rays: 0.26,
 };
 export const DUSK: StageLight = {
-  backdrop: "#281c6e",
-  farGlow: "#3e36a0",
-  glow: "#6068cc",
-  nearGlow: "#a4b0f0",
-  rays: 0.2,
+  backdrop: "#120030",
+  farGlow: "#080020",
+  glow: "#101030",
+  nearGlow: "#303030",
+  rays: 0.12,
 };
 const GLOWS = [
   { name: "farGlow", scaleX: 4.2, scaleY: 4.2 },
@@ -100,7 +100,7 @@ export const stageBones: Readonly<Record<string, Bone>> = {
   ),
 };
 
-export const stageSlots: readonly Slot[] = [
+const lights: readonly Slot[] = [
   { name: "backdrop", bone: "screen", picture: plain, colour: DAY.backdrop, scaleX: 100, scaleY: 60 },
   ...GLOWS.map((place): Slot => ({ ...place, bone: "light", picture: glow, colour: DAY[place.name] })),
   ...along(
@@ -109,11 +109,16 @@ export const stageSlots: readonly Slot[] = [
       name: `ray${i + 1}`,
       bone: "rays",
       picture: ray,
+      colour: "#b8f0ff",
       rotate: (i * 360) / RAYS,
       scaleX: 1.2,
       scaleY: 1.2,
     }),
   ),
+];
+
+export const stageSlots: readonly Slot[] = [
+  ...lights.map((light): Slot => ({ ...light, blend: "additive" })),
   ...papers.map(({ name, colour, picture }): Slot => ({ name, colour, picture })),
 ];
 

@@ -1,7 +1,9 @@
 import { type DriverName, paintFront } from "../cast/frontKart.ts";
 import { cloud } from "../paint/clouds.ts";
+import { menuBoard } from "../paint/menus.ts";
 import { sprite } from "../paint/picture.ts";
-import { image } from "../workshop.ts";
+import { fineImage } from "./fineImage.ts";
+import { logo } from "./logo.ts";
 import { place } from "./scenery.ts";
 
 const GROUPS: readonly (readonly DriverName[])[] = [
@@ -15,7 +17,7 @@ const APART = 150;
 export const passengers = GROUPS.map((names, group) => {
   const width = names.length * APART + 190;
   const frame = { width, height: 230, anchor: [width / 2, 180], finish: null, untrimmed: true } as const;
-  return image(
+  return fineImage(
     `Images/GUI/credits/racers${group + 1}.png`,
     sprite(frame, (brush) => {
       cloud(brush, 0, 32, width - 70, { seed: 8 + group, height: 84 / width, peak: 0.5 });
@@ -26,5 +28,27 @@ export const passengers = GROUPS.map((names, group) => {
         });
       });
     }),
+    0.8,
   );
 });
+
+export const sign = fineImage(
+  "Images/GUI/credits/logo.png",
+  sprite({ width: 600, height: 300, finish: null, untrimmed: true }, (brush) =>
+    brush.at(0, 0, 0, 0.56, () => logo(brush)),
+  ),
+  0.7,
+);
+
+/** What the lines stand on. The game stretches it between cuts 56 from each side. */
+export const board = fineImage(
+  "Images/GUI/credits/board.png",
+  sprite({ width: 136, height: 136, finish: null, untrimmed: true }, (brush) =>
+    menuBoard(brush, 0, -12, 88, 76, {
+      radius: 24,
+      rimWidth: 5,
+      lip: 6,
+      field: ["#5a44bc", "#4a37a0", "#37268a"],
+    }),
+  ),
+);

@@ -1,4 +1,5 @@
 import { coinSign } from "../gui/coinSign.ts";
+import { fineFont } from "../gui/fineFont.ts";
 import { lettered } from "../gui/lettered.ts";
 import { font } from "../workshop.ts";
 
@@ -7,7 +8,7 @@ const coins = (size: number) => ({
 });
 
 /** Balances, prices and names of racers. */
-export const whiteFont = font("fonts/Wimbrel/whiteFont/fonts", {
+export const whiteFont = fineFont("fonts/Wimbrel/whiteFont/fonts", 1.6, {
   ...lettered(32, { lean: -0.08 }),
   ...coins(38),
 });
@@ -20,13 +21,13 @@ export const priceMeasure = font("fonts/characterSelect/fonts", {
 });
 
 /** The race's number on the pause panel. */
-export const levelFont = font("fonts/levelSelect/fonts", {
+export const levelFont = fineFont("fonts/levelSelect/fonts", 1.6, {
   ...lettered(36),
   characters: "BLevel 0123456789",
 });
 
 /** "Series 1" on the banner of the level select. */
-export const seriesFont = font("fonts/Wimbrel/seriesFont/fonts", {
+export const seriesFont = fineFont("fonts/Wimbrel/seriesFont/fonts", 2, {
   ...lettered(56, { style: "gold", ink: 0.19 }),
   characters: "BSeries 0123456789",
 });

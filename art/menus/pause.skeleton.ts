@@ -89,8 +89,6 @@ const digit = (text: "3" | "2" | "1") =>
   sprite({ width: 340, height: 240, density: 1, finish: null }, (brush) => countSign(brush, text));
 
 const CLICK = playSound("audio/gui/buttonForward");
-/** Every time the panel becomes live it springs up from here; the switches end in this pose. */
-const DIPPED = { bones: { panel: { scale: 0.94 } } };
 /** Above the screen, with the caption shrunk away. */
 const GONE = { bones: { panel: { y: -1000 }, missionName: { scale: 0 } } };
 
@@ -111,7 +109,7 @@ const switching = (name: string): Animation => ({
   poses: [
     [0, {}],
     [0.05, { bones: { [name]: { scale: 0.82 } } }, "out"],
-    [0.14, DIPPED],
+    [0.14, {}, "overshoot"],
   ],
   events: [[0, CLICK]],
 });
@@ -173,7 +171,7 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
   },
   slots: [
     // The game only darkens the race: this turns its grey to violet.
-    { name: "dusk", bone: "root", picture: plain, colour: "#5a30d850", scaleX: 150, scaleY: 90 },
+    { name: "dusk", bone: "root", picture: plain, colour: "#5a30d850", scaleX: 190, scaleY: 110 },
     { name: "panel", bone: "screen", picture: panel },
     { name: "heading", picture: heading },
     ...buttons.flatMap(({ slots }) => slots),
@@ -199,14 +197,19 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
   ],
   animations: {
     pauseScreenIdle: {
-      length: 20,
+      length: 4.2,
       loop: true,
-      poses: [
-        [0, DIPPED],
-        [0.16, {}, "overshoot"],
-        [19.8, {}],
-      ],
-      bones: { resume: beating(20, 14, 1.025) },
+      bones: {
+        resume: beating(4.2, 3, 1.03),
+        heading: {
+          rotate: [
+            [0, 0],
+            [1.05, -1.2, "out"],
+            [3.15, 1.2],
+            [4.2, 0, "in"],
+          ],
+        },
+      },
     },
     resumeClick: leaving("resume"),
     restartClick: leaving("restart"),

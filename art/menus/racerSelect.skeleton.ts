@@ -97,7 +97,7 @@ export const racerPanel = skeleton("Images/GUI/CharacterSelect/panel", {
     idle: { length: 1, loop: true, poses: [[0, {}]] },
     click: {
       poses: [
-        [0, {}],
+        [0, { bones: { panel: { y: 6 } } }],
         [0.06, { bones: { panel: { y: 9 } } }, "out"],
         [0.2, { bones: { panel: { y: -8 } } }, "out"],
         [0.3, {}, "in"],

@@ -196,6 +196,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     const action = this.steeringButtons.getAction(x, y);
     if (action) {
       this.heldActions.set(finger, action);
+      this.showHeld();
       player.actionPressed(action);
       return true;
     }
@@ -209,6 +210,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     const player = ViewTarmacDashNew.playerCar;
     const action = this.heldActions.get(finger);
     this.heldActions.delete(finger);
+    this.showHeld();
     if (action) {
       if (!this.isHeld(action)) player?.actionReleased(action);
       return true;
@@ -226,6 +228,11 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   /** The race was interrupted: who still holds a button has to press it anew. */
   releaseTouches(): void {
     this.heldActions.clear();
+    this.showHeld();
+  }
+
+  private showHeld() {
+    this.steeringButtons.showHeld([...this.heldActions.values()]);
   }
 
   handlePauseButton(x: number, y: number): boolean {

@@ -50,6 +50,13 @@ export class SteeringButtons {
     return BUTTONS[index]?.action ?? null;
   }
 
+  /** Lights the buttons that fingers are on. */
+  showHeld(actions: readonly TX4Action[]): void {
+    this.buttons.forEach((button, index) => {
+      button.stateIndex = actions.some((action) => action === BUTTONS[index]?.action) ? 1 : 0;
+    });
+  }
+
   paint(batch: Batch): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]?.paint(batch);
   }

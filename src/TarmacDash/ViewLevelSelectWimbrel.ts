@@ -121,6 +121,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
       if (arrow.contains(x, y)) arrow.setScale(HELD_SCALE);
     for (const series of this.series) series.pointerPressed(x, y, this.held);
     if (!this.backButton.contains(x, y)) return;
+    this.backButton.setScale(HELD_SCALE);
     SoundRegistry.playSound(SOUND_CLICK);
     this.goBack();
   }

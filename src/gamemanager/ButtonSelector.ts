@@ -104,6 +104,7 @@ export class ButtonSelector {
     ButtonSelector.clearFocus();
     if (!element) return;
     ButtonSelector.focused = element;
+    ButtonSelector.frame.moveOn();
     element.setSelected(true);
     element.setScale(1);
     ButtonSelector.moveCursorTo(element);
@@ -166,11 +167,13 @@ export class ButtonSelector {
       ButtonSelector.cursorX = OFF_SCREEN;
       ButtonSelector.cursorY = OFF_SCREEN;
     } else if (key === KEY_ENTER && !ButtonSelector.isSuspended()) {
+      ButtonSelector.frame.isPressed = true;
       ButtonSelector.guard("keyPressed", () => ButtonSelector.focused?.press());
     }
   }
 
   static keyReleased(key: number): void {
+    if (key === KEY_ENTER) ButtonSelector.frame.isPressed = false;
     if (ButtonSelector.isSuspended()) return;
     if (key >= KEY_UP && key <= KEY_RIGHT)
       ButtonSelector.guard("moveFocus", () => ButtonSelector.moveFocus(key));

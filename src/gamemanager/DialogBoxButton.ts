@@ -3,6 +3,7 @@ import type { NinePatch } from "../platform/graphics/NinePatch.ts";
 import type { DialogBoxView } from "./DialogBoxView.ts";
 import { GameManager } from "./GameManager.ts";
 import type { GUIObject } from "./GUIObject.ts";
+import { HELD_SCALE } from "./HeldKey.ts";
 import type { Selectable } from "./Selectable.ts";
 import type { TextBox } from "./TextBox.ts";
 
@@ -10,9 +11,14 @@ const GROWTH = 0.0855;
 const FADE = 15;
 const CHOSEN_SCALE = 1.2;
 const CLOSING_PASSES = 10;
+/** The face of the button lies so far above the middle of its picture. */
+const LIP = 5;
 
 /** One button of a dialog: grows in, and fades out when it is chosen. */
 export class DialogBoxButton implements Selectable {
+  /** A finger or the Enter key is on it. */
+  isHeld = false;
+
   private scale = 0;
   private labelScale = 1;
   private alpha = 0;
@@ -44,12 +50,17 @@ export class DialogBoxButton implements Selectable {
       this.dialog.choose(this.index);
       return;
     }
+    const { arrival } = this.dialog;
+    if (this.closingPasses > 0) arrival.presence = 1 - (this.closingPasses / (CLOSING_PASSES + 0.5)) ** 3;
+    const alpha = Math.round(this.alpha * arrival.presence);
+    const give = this.isHeld ? HELD_SCALE : 1;
+    const scale = this.scale * give;
     const { centerX, centerY, width, height } = this.rectangle;
     const left = centerX - width / 2;
     const top = centerY - height / 2;
-    this.image?.setColor(255, 255, 255, this.alpha);
-    this.image?.drawScaled(batch, left, top, width / 2, height / 2, width, height, this.scale, this.scale);
-    this.label?.paint(batch, centerX, centerY, this.labelScale, 255, 255, 255);
+    this.image?.setColor(255, 255, 255, alpha);
+    this.image?.drawScaled(batch, left, top, width / 2, height / 2, width, height, scale, scale);
+    this.label?.paint(batch, centerX, centerY - LIP, this.labelScale * give, 255, 255, alpha);
     GameManager.currentView?.paintOverDialog(batch);
   }
 

@@ -1,5 +1,5 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
-import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { Arrival } from "./Arrival.ts";
 import { ButtonSelector } from "./ButtonSelector.ts";
 import { DialogBoxButton } from "./DialogBoxButton.ts";
 import { GameHooks, SOUND_CLICK } from "./GameHooks.ts";
@@ -7,7 +7,9 @@ import { GameManager } from "./GameManager.ts";
 import { GUIObject } from "./GUIObject.ts";
 import { GuiLook } from "./GuiLook.ts";
 import { GuiSubGameView } from "./GuiSubGameView.ts";
+import { RunningChequers } from "./RunningChequers.ts";
 import { TextBox } from "./TextBox.ts";
+import { Transition } from "./Transition.ts";
 import { Utility } from "./Utility.ts";
 
 const CLOSE_BUTTON_ID = 444;
@@ -26,6 +28,9 @@ const BUTTONS_GAP = 40;
 const FOOT = 40;
 /** Two lines. */
 const TITLE_HEIGHT = 130;
+/** The chequers that run under the title lie so far from the panel's top and sides. */
+const CHEQUERS_TOP = 91;
+const CHEQUERS_SIDE = 25;
 
 /** The message box over a view. Its choice reaches `userSelection` of that view under the dialog's id. */
 export class DialogBoxView extends GuiSubGameView {
@@ -34,6 +39,7 @@ export class DialogBoxView extends GuiSubGameView {
   readonly boxHeight: number;
   /** A button was chosen and fades; nothing else can be chosen any more. */
   isChosen = false;
+  readonly arrival = new Arrival();
 
   protected readonly centerX = Math.trunc(GameManager.screenWidth / 2);
   protected readonly centerY = Math.trunc(GameManager.screenHeight / 2);
@@ -44,6 +50,7 @@ export class DialogBoxView extends GuiSubGameView {
   protected readonly closeButton: GUIObject | null;
   protected alpha = 0;
   private closeScale = 0;
+  private readonly chequers = new RunningChequers();
   /** A finger came down since the dialog opened: only then does its release choose something. */
   private wasPressed = false;
 
@@ -109,6 +116,7 @@ export class DialogBoxView extends GuiSubGameView {
   }
 
   override onClosed(): void {
+    this.arrival.presence = 0;
     ButtonSelector.restoreState(this);
   }
 
@@ -116,36 +124,56 @@ export class DialogBoxView extends GuiSubGameView {
     if (this.closeScale < 1) this.closeScale += GROWTH;
     this.closeButton?.setBaseScale(this.closeScale);
     if (this.alpha < 255) this.alpha += FADE;
+    this.chequers.update();
+    this.arrival.update();
   }
 
   override paintGUI(batch: Batch): void {
-    Bitmap.fillRect(batch, 0, -150, GameManager.screenWidth, GameManager.screenHeight + 300, 0, 0, 0, 130);
+    this.arrival.dim(batch, 130);
+    this.arrival.begin(batch);
     this.paintPanel(batch);
-    this.messageBox?.paint(batch, this.centerX, this.getMessageCenter(), 1, 255, 255, this.alpha);
+    this.messageBox?.paint(batch, this.centerX, this.getMessageCenter(), 1, 255, 255, this.opacity);
     for (const button of this.buttons) button.paint(batch);
     this.closeButton?.paint(batch);
+    // A button has closed the dialog just now, and the focus is back on what stands still.
+    if (this.arrival.presence === 0) batch.setProjection(GameManager.camera.guiMatrix);
+  }
+
+  protected get opacity(): number {
+    return Math.round(this.alpha * this.arrival.presence);
   }
 
   /** The panel with its title. */
   protected paintPanel(batch: Batch): void {
     const left = this.centerX - Math.trunc(this.boxWidth / 2);
-    GuiLook.panel?.setColor(255, 255, 255, this.alpha);
+    GuiLook.panel?.setColor(255, 255, 255, this.opacity);
     GuiLook.panel?.draw(batch, left, this.top, this.boxWidth, this.boxHeight);
+    const right = left + this.boxWidth;
+    this.chequers.paint(
+      batch,
+      left + CHEQUERS_SIDE,
+      right - CHEQUERS_SIDE,
+      this.top + CHEQUERS_TOP,
+      this.opacity,
+    );
     const titleCenter = this.top + TITLE_TOP + (this.titleBox?.height ?? 0) / 2;
-    this.titleBox?.paint(batch, this.centerX, titleCenter, 1, 201, 14, this.alpha);
+    this.titleBox?.paint(batch, this.centerX, titleCenter, 1, 201, 14, this.opacity);
   }
 
   override subViewPointerPressed(_pointer: number, x: number, y: number): boolean {
     this.wasPressed = true;
-    if (!this.findButton(x, y)) return false;
+    const button = this.findButton(x, y);
+    if (!button) return false;
+    button.isHeld = true;
     GameHooks.playSound(SOUND_CLICK, false);
     return true;
   }
 
   override subViewPointerReleased(_pointer: number, x: number, y: number): boolean {
+    for (const button of this.buttons) button.isHeld = false;
     if (!this.wasPressed || this.isChosen) return false;
     if (this.closeButton?.contains(x, y)) {
-      this.closeDialog();
+      this.dismiss();
       return true;
     }
     const button = this.findButton(x, y);
@@ -154,7 +182,12 @@ export class DialogBoxView extends GuiSubGameView {
   }
 
   override onBackKey(): void {
-    if (!this.isChosen) this.closeDialog();
+    if (!this.isChosen) this.dismiss();
+  }
+
+  private dismiss() {
+    Transition.fade();
+    this.closeDialog();
   }
 
   override deallocate(): void {}

@@ -28,6 +28,6 @@ export class DialogueBoxWidImage extends DialogBoxView {
       const x = this.centerX - this.image.width / 2;
       Bitmap.drawBitmapScaled(batch, this.image, x, this.centerY - height / 2, 1);
     }
-    this.messageBox?.paint(batch, this.centerX, this.centerY + 0.7 * height, 1, 255, 255, this.alpha);
+    this.messageBox?.paint(batch, this.centerX, this.centerY + 0.7 * height, 1, 255, 255, this.opacity);
   }
 }

@@ -102,6 +102,23 @@ test("letters that share their outlines stand in the middle, and their words no 
   expect(corners.map(([x]) => x)).toEqual([85.5, 100.5]);
 });
 
+test("a font that is stored twice as fine writes as large as a plain one", () => {
+  const doubled = (text: string) =>
+    text.replace(/(?<= (?:w|h|fx|fy)=")\d+/g, (size) => `${2 * Number(size)}`);
+  const glyphs = [glyph("B", 14, 10, 4), glyph("1", 9, 5, 4), glyph("a", 12, 9, 9)];
+  const plain = makeFont(...glyphs);
+  AssetStore.put("fine.sprites", doubled(glyphs.join("\n")));
+  AssetStore.put("fine.png", { width: 128, height: 128, close() {} });
+  AssetStore.put("fine.density", "2");
+  const corners = (writer: GameFont) => {
+    const all: number[] = [];
+    const batch: Pick<Batch, "drawSprite"> = { drawSprite: (sprite) => all.push(...sprite.getCorners()) };
+    writer.drawStringCentered(batch as Batch, "Ba 1", 100, 50, 1.5);
+    return all;
+  };
+  expect(corners(new GameFont("fine"))).toEqual(corners(plain));
+});
+
 test.each([
   { what: "one long word", text: "a".repeat(30) },
   { what: "many words", text: "aaa ".repeat(40) },

@@ -1,4 +1,5 @@
 import { LocalizationManager } from "../localization/LocalizationManager.ts";
+import { AssetStore } from "../platform/AssetStore.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { packColor } from "../platform/graphics/PackedColor.ts";
@@ -27,15 +28,15 @@ export class GameFont {
   private readonly glyphs: Map<string, FontSprite>;
   private readonly pen: Pen;
 
-  /** Reads "<path>.sprites" and "<path>.png". */
+  /** Reads "<path>.sprites" and "<path>.png". A font that is stored finer says in "<path>.density" how many times. */
   constructor(path: string) {
     this.sheet = new Bitmap(`${path}.png`);
     this.glyphs = readGlyphs(path, this.sheet);
     const capital = this.glyphs.get("B");
     if (!capital) throw new Error(`The font ${path} has no "B" to measure its lines by.`);
-    this.overlap = Math.max(0, Math.trunc(capital.image.width) - capital.advance);
-    this.spaceWidth = Math.trunc((this.glyphs.get("1") ?? capital).image.width) - this.overlap;
-    this.lineHeight = Math.trunc(capital.image.height);
+    this.overlap = Math.max(0, capital.image.width - capital.advance);
+    this.spaceWidth = (this.glyphs.get("1") ?? capital).image.width - this.overlap;
+    this.lineHeight = Math.ceil(capital.image.height);
     this.baseline = capital.yOffset;
     this.pen = new Pen(this.glyphs, this.spaceWidth, this.baseline);
   }
@@ -188,6 +189,7 @@ export class GameFont {
 function readGlyphs(path: string, sheet: Bitmap): Map<string, FontSprite> {
   const text = TextFileIO.readText(`${path}.sprites`);
   if (text === null) throw new Error(`The font list ${path}.sprites can't be read.`);
+  const density = AssetStore.exists(`${path}.density`) ? Number(TextFileIO.readText(`${path}.density`)) : 1;
   const glyphs = new Map<string, FontSprite>();
   for (const [, name = "", ...values] of text.matchAll(GLYPH)) {
     const [x = 0, y = 0, width = 0, height = 0, advance = 0, yOffset = 0] = values.map(Number);
@@ -195,7 +197,11 @@ function readGlyphs(path: string, sheet: Bitmap): Map<string, FontSprite> {
     if (character.trim() === "" || width === 0 || height === 0) continue;
     const image = Bitmap.createSubBitmap(sheet, x, y, width, height);
     image.path += ` > ${character}`;
-    glyphs.set(character, { image, advance, yOffset });
+    if (image.sprite) {
+      image.sprite.width /= density;
+      image.sprite.height /= density;
+    }
+    glyphs.set(character, { image, advance: advance / density, yOffset: yOffset / density });
   }
   return glyphs;
 }

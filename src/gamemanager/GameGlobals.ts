@@ -10,6 +10,7 @@ import { GameHooks } from "./GameHooks.ts";
 import { GameManager } from "./GameManager.ts";
 import { GameView } from "./GameView.ts";
 import { MemoryTracker } from "./MemoryTracker.ts";
+import { Transition } from "./Transition.ts";
 import { type ViewMaker, ViewMakers } from "./ViewMakers.ts";
 
 const NOTICE_DIALOG = 4;
@@ -129,6 +130,8 @@ export class GameGlobals {
     HTMLAssetsFilter.forgetWaitingView();
     if (GameGlobals.waitForFolders(id)) return true;
     if (view) GameManager.previousViewId = view.id;
+    // A view that has waited for its files is only made anew.
+    if (view && !GameManager.waitsForFiles) attempt("transition", Transition.wipe);
     ButtonSelector.reset();
     GameManager.currentView = null;
     MemoryTracker.disposeAll();

@@ -13,7 +13,7 @@ const KEY_ENTER = 118;
 const KEY_BACK = 122;
 /** The middle of a dialog's only button. */
 const BUTTON = { x: 640, y: 360 + 25 };
-const batch = {} as Batch;
+const batch = { setProjection(_matrix) {} } as Batch;
 
 let manager: GameManager;
 let view: PlainView;

@@ -15,6 +15,7 @@ import { GameView } from "./GameView.ts";
 import { GuiLook } from "./GuiLook.ts";
 import type { GuiSubGameView } from "./GuiSubGameView.ts";
 import { PleaseWait } from "./PleaseWait.ts";
+import { Transition } from "./Transition.ts";
 import { wrapText } from "./wrapText.ts";
 
 const KEY_ENTER = 118;
@@ -81,6 +82,7 @@ export class GameManager implements GameManagerLink {
 
   update(): void {
     try {
+      Transition.update();
       const view = GameManager.currentView;
       if (GameManager.waitsForFiles) {
         if (view) GameView.leaveOnRequest(view);
@@ -125,6 +127,8 @@ export class GameManager implements GameManagerLink {
         view.paintGUI(batch);
         if (view.subViews.size > 0) for (const subView of this.listSubViews(view)) subView.paintGUI(batch);
         ButtonSelector.paint(batch);
+        // A panel may have moved the picture.
+        batch.setProjection(GameManager.camera.guiMatrix);
       } else logNoView("paintGUI");
       if (GameManager.waitsForFiles && !view?.hasOwnMeter)
         paintDownloadMeter(
@@ -133,6 +137,7 @@ export class GameManager implements GameManagerLink {
           GameManager.screenHeight,
           HTMLAssetsFilter.missedProgress,
         );
+      Transition.paint(batch);
       GameManager.tools?.paintGUI(batch);
       if (!GameManager.pleaseWaitShown) return;
       this.pleaseWait.paint(batch, GuiLook.font, GameManager.screenWidth, GameManager.screenHeight);

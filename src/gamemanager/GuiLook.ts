@@ -1,5 +1,6 @@
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { NinePatch } from "../platform/graphics/NinePatch.ts";
+import { openImage } from "../platform/graphics/openImage.ts";
 import type { GameFont } from "./GameFont.ts";
 
 /** Pictures and the font that dialogs and the focus use in every view. Loaded once at start-up and then kept. */
@@ -13,7 +14,7 @@ export class GuiLook {
 
   static load(font: GameFont | null) {
     GuiLook.font = font;
-    GuiLook.panel = patch("Images/boxpatch_9v3.png", 182, 203, 90, 105);
+    GuiLook.panel = patch("Images/boxpatch_9v3.png", 182, 203, 104, 105);
     GuiLook.button = patch("Images/buttonpatch.9.png", 23, 24, 20, 19);
     GuiLook.highlightedButton = patch("Images/buttonpatchGreen.9.png", 23, 24, 20, 19);
     GuiLook.closeImage = new Bitmap("Images/close.png");
@@ -22,6 +23,6 @@ export class GuiLook {
 }
 
 function patch(path: string, left: number, right: number, top: number, bottom: number): NinePatch | null {
-  const { sprite } = new Bitmap(path);
+  const { sprite } = openImage(path);
   return sprite && new NinePatch(sprite, left, right, top, bottom);
 }

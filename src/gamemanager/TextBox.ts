@@ -66,8 +66,8 @@ export class TextBox {
   paint(batch: Batch, x: number, y: number, scale: number, green: number, blue: number, alpha: number): void {
     const drawn = scale * this.scale;
     for (const { text, highlight, xOffset, yOffset } of this.lines) {
-      const left = x + xOffset;
-      const top = y + yOffset;
+      const left = x + xOffset * scale;
+      const top = y + yOffset * scale;
       if (highlight) this.font.drawStringHighlighted(text, batch, left, top, highlight, drawn, drawn);
       else this.font.drawStringTinted(text, batch, left, top, 255, green, blue, alpha, drawn);
     }

@@ -3,6 +3,8 @@ import type { CameraLink, GameLink, GameManagerLink } from "./GameLink.ts";
 import { GameVibrationQueue } from "./GameVibrationQueue.ts";
 import type { Batch } from "./graphics/Batch.ts";
 import { DrawingState } from "./graphics/DrawingState.ts";
+import { GraphicsDevice } from "./graphics/GraphicsDevice.ts";
+import type { Texture } from "./graphics/Texture.ts";
 import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { UserToInputMapper } from "./inputmapping/UserToInputMapper.ts";
 import type { MyGesture } from "./MyGesture.ts";
@@ -81,6 +83,11 @@ export class GameApp {
   /** The next display frame draws, even without a step. */
   repaint(): void {
     this.isPictureStale = true;
+  }
+
+  /** The screen as it is now; null where it can't be had whole. Not for use while a frame is drawn. */
+  static photograph(): Texture | null {
+    return PackedPicture.areAllUnpacked ? GraphicsDevice.photograph(() => GameApp.instance.draw()) : null;
   }
 
   resize(width: number, height: number): void {

@@ -14,7 +14,7 @@ const NEEDS: Readonly<Record<string, string>> = {
   "fonts/yellowFont/fonts": ANY_TEXT + GOLD,
   "fonts/blueFont/fonts": ANY_TEXT + GOLD,
   "fonts/Wimbrel/hudFont/fonts": WORDS,
-  "fonts/Wimbrel/winningFont/fonts": WORDS,
+  "fonts/Wimbrel/winningFont/fonts": `You:${DIGITS}`,
   "fonts/Wimbrel/seriesFont/fonts": `Series${DIGITS}`,
   "fonts/levelSelect/fonts": `Level${DIGITS}`,
   "fonts/characterSelect/fonts": DIGITS + GOLD,

@@ -1,3 +1,4 @@
+import { Arrival } from "../../gamemanager/Arrival.ts";
 import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/figures.ts";
@@ -17,7 +18,7 @@ import { ScoreManager } from "../../newgameproject/ScoreManager.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
 import { AnalyticsLogger } from "../../platform/AnalyticsLogger.ts";
 import { DictionaryKeyValue } from "../../platform/DictionaryKeyValue.ts";
-import type { Batch } from "../../platform/graphics/Batch.ts";
+import { type Batch, Blend } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
@@ -50,6 +51,7 @@ export class ScreenLevelClear extends Screen {
   );
   private readonly boxes = new CollisionSkeleton(this.board.skeleton);
   private readonly held = new HeldKey();
+  private readonly arrival = new Arrival();
   private readonly racerPlace = needBone(this.board, "character");
   /** Celebrates, or doesn't. */
   private readonly racer = this.loadRacer();
@@ -122,6 +124,7 @@ export class ScreenLevelClear extends Screen {
   /** The karts drive on behind the board. */
   override updateScreen(): void {
     const { racer, racerPlace } = this;
+    this.arrival.update();
     this.board.update();
     this.boxes.update();
     if (racer) {
@@ -137,16 +140,34 @@ export class ScreenLevelClear extends Screen {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    const { screenWidth: width, screenHeight: height } = GameManager;
     const { whiteFont, racerPlace } = this;
     const { objective } = TarmacDashMap;
-    Bitmap.fillRectF(batch, -0.2 * width, -0.2 * height, 1.4 * width, 1.4 * height, 0, 0, 0, 200);
+    this.arrival.dim(batch, 200);
+    this.paintFloodlight(batch);
     paintFigure(batch, this.board);
     whiteFont?.drawStringAt(this.prizeText, batch, racerPlace.worldX - 200, racerPlace.worldY + 60);
     for (let row = 0; row < this.rows.length; row++) this.paintRow(batch, row);
     drawTextAtBone(batch, whiteFont, objective?.description ?? "", this.objectivePlace);
     drawTextAtBone(batch, whiteFont, objective?.taskText ?? "", this.taskPlace);
     if (this.racer) paintFigure(batch, this.racer);
+  }
+
+  /** Blue light that falls on the dimmed race: unlike the board's glow, it brings out what is there. */
+  private paintFloodlight(batch: Batch) {
+    const { screenWidth, screenHeight } = GameManager;
+    batch.setBlendFunction(Blend.DESTINATION_COLOR, Blend.ONE);
+    Bitmap.fillRect(
+      batch,
+      0,
+      0,
+      screenWidth,
+      screenHeight,
+      170,
+      235,
+      255,
+      Math.round(255 * this.arrival.cover),
+    );
+    batch.setBlendFunction(Blend.SOURCE_ALPHA, Blend.ONE_MINUS_SOURCE_ALPHA);
   }
 
   private paintRow(batch: Batch, row: number) {

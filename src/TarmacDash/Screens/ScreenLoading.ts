@@ -5,6 +5,7 @@ import type { GameView } from "../../gamemanager/GameView.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
+import { Transition } from "../../gamemanager/Transition.ts";
 import { VFX } from "../../gamemanager/VFX.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/LevelInfo.ts";
@@ -78,6 +79,8 @@ export class ScreenLoading extends Screen {
   private progress = 0;
   private isPictureShown = false;
   private isLoaded = false;
+  /** Steps in which the screen was still being uncovered. The bar makes up for them. */
+  private stepsBehind = 0;
 
   constructor(view: GameView) {
     super(400, view, "screenLoading");
@@ -107,6 +110,11 @@ export class ScreenLoading extends Screen {
       this.isPictureShown = true;
       return;
     }
+    // Loading holds up the frames, and would leave the last view standing on the screen.
+    if (Transition.isRunning && !this.isLoaded) {
+      this.stepsBehind++;
+      return;
+    }
     try {
       if (!this.isLoaded) this.load();
     } catch (failure) {
@@ -116,7 +124,8 @@ export class ScreenLoading extends Screen {
       return;
     }
     if (!this.isLoaded) return;
-    this.progress += (this.barWidth - this.progress) * EASE;
+    const steps = this.stepsBehind-- > 0 ? 2 : 1;
+    this.progress += (this.barWidth - this.progress) * (1 - (1 - EASE) ** steps);
     if (this.progress > this.barWidth - FULL_ENOUGH) this.startRace();
   }
 
@@ -149,6 +158,7 @@ export class ScreenLoading extends Screen {
   private startRace() {
     const { musicPath } = TarmacDashMap.getInstance();
     sendLevelStartEvent();
+    Transition.wipe();
     ViewTarmacDashNew.setPendingScreen(null);
     const path = musicPath ?? `audio/music/levelMusic${ScreenLoading.tracks.getNext()}.ogg`;
     MusicManager.playWithFadeIn(1, path, -1);

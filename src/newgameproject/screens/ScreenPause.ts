@@ -1,3 +1,4 @@
+import { Arrival } from "../../gamemanager/Arrival.ts";
 import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { needBone } from "../../gamemanager/figures.ts";
@@ -9,7 +10,6 @@ import { HeldKey } from "../../gamemanager/HeldKey.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { LevelInfo } from "../LevelInfo.ts";
@@ -45,6 +45,7 @@ export class ScreenPause extends Screen {
   private readonly boxes: CollisionSkeleton | null;
   private readonly font: GameFont | null;
   private readonly held = new HeldKey();
+  private readonly arrival = new Arrival();
   private readonly caption = `Level ${(LevelInfo.currentLevel?.index ?? 0) + 1}`;
   /** The view changes a moment after the panel has gone. */
   private stepsToExit: number | null = null;
@@ -94,7 +95,10 @@ export class ScreenPause extends Screen {
     GameGlobals.gamePaused = true;
     this.game.releaseControls();
     this.held.release();
+    this.arrival.restart();
     this.showIdle();
+    // A figure shows the pose of the step before, which is the end of the last count-down.
+    this.panel?.update();
     this.registerFocus();
     runGuarded("ScreenPause->onEnter", () => {
       MusicManager.currentTrack?.audio?.pause();
@@ -119,6 +123,7 @@ export class ScreenPause extends Screen {
       if (--this.stepsToExit === 0) this.exit();
       return;
     }
+    this.arrival.update();
     if (!this.panel) return;
     this.panel.update();
     this.boxes?.update();
@@ -135,9 +140,9 @@ export class ScreenPause extends Screen {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    const { screenWidth: width, screenHeight: height } = GameManager;
-    Bitmap.fillRect(batch, -0.2 * width, -0.2 * height, 1.4 * width, 1.4 * height, 0, 0, 0, 100);
+    this.arrival.dim(batch, 100);
     if (!this.panel) return;
+    this.arrival.begin(batch);
     GameSkeleton.drawSkeleton(batch, this.panel.skeleton);
     const bone = needBone(this.panel, "missionName");
     this.font?.drawStringCentered(batch, this.caption, bone.worldX, bone.worldY, bone.getWorldScaleX());

@@ -1,37 +1,52 @@
 import type { GameFont } from "../../gamemanager/GameFont.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { GuiLook } from "../../gamemanager/GuiLook.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { NinePatch } from "../../platform/graphics/NinePatch.ts";
 
 const TITLE_SCALE = 1.1;
 const TITLE_GAP = 30;
 const LINE_GAP = 10;
+/** The sign under a title: its room beside the text, above it, and its height. */
+const SIGN = { side: 42, above: 15, height: 80 };
+/** The board under the lines, with its shadow: its room beside the text and below it. */
+const BOARD = { side: 64, below: 50 };
+/** Pictures sway so many pixels, once on so many pixels of their way. */
+const SWAY = 12;
+const SWAY_LENGTH = 260;
 
 /** A piece of the credits. It takes the room between its top and its bottom. */
 export abstract class CreditComponent {
   top = 0;
   bottom = 0;
+  /** Of its own line of text. */
+  width = 0;
 
   /** Puts the piece, with all that is in it, below this height. */
   abstract setPositionY(y: number): void;
   abstract paint(batch: Batch): void;
 }
 
-/** A title with lines or further titles under it. */
+/** A title on a sign, with lines or further titles under it. */
 export class CreditCategory extends CreditComponent {
   private readonly title: string;
   private readonly children: CreditComponent[] = [];
+  private widestLine = 0;
 
   constructor(
     title: string,
     private readonly font: GameFont | null,
+    private readonly board: NinePatch | null = null,
   ) {
     super();
     this.title = title.toUpperCase();
+    this.width = Math.round((font?.getDrawnWidth(this.title) ?? 0) * TITLE_SCALE);
   }
 
   addChild(child: CreditComponent): void {
     this.children.push(child);
+    this.widestLine = Math.max(this.widestLine, this.width, child.width);
   }
 
   override setPositionY(y: number): void {
@@ -45,6 +60,12 @@ export class CreditCategory extends CreditComponent {
   }
 
   override paint(batch: Batch): void {
+    const { top, width, widestLine } = this;
+    if (widestLine > 0) {
+      const height = this.bottom - TITLE_GAP + BOARD.below - top;
+      drawPatch(batch, this.board, top, widestLine + 2 * BOARD.side, height);
+    }
+    if (width > 0) drawPatch(batch, GuiLook.button, top - SIGN.above, width + 2 * SIGN.side, SIGN.height);
     drawCentred(batch, this.font, this.title, this.top, TITLE_SCALE);
     for (const child of this.children) child.paint(batch);
   }
@@ -59,6 +80,7 @@ export class CreditContent extends CreditComponent {
   ) {
     super();
     this.text = text.toUpperCase();
+    this.width = Math.round(font?.getDrawnWidth(this.text) ?? 0);
   }
 
   override setPositionY(y: number): void {
@@ -77,14 +99,20 @@ export class CreditPicture extends CreditComponent {
   }
 
   override setPositionY(y: number): void {
-    this.top = y - 2 * TITLE_GAP;
+    this.top = y - TITLE_GAP;
     this.bottom = this.top + this.image.height + TITLE_GAP;
   }
 
   override paint(batch: Batch): void {
-    const left = Math.trunc((GameManager.screenWidth - this.image.width) / 2);
+    const sway = SWAY * Math.sin((2 * Math.PI * this.top) / SWAY_LENGTH);
+    const left = (GameManager.screenWidth - this.image.width) / 2 + sway;
     Bitmap.drawBitmapScaled(batch, this.image, left, this.top, 1);
   }
+}
+
+function drawPatch(batch: Batch, patch: NinePatch | null, top: number, width: number, height: number) {
+  patch?.setColor(255, 255, 255, 255);
+  patch?.draw(batch, (GameManager.screenWidth - width) >> 1, top, width, height);
 }
 
 function drawCentred(batch: Batch, font: GameFont | null, text: string, y: number, scale: number) {

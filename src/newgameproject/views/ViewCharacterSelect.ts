@@ -4,6 +4,7 @@ import type { GameFont } from "../../gamemanager/GameFont.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GUIObject } from "../../gamemanager/GUIObject.ts";
+import { HELD_SCALE } from "../../gamemanager/HeldKey.ts";
 import { moveTowards } from "../../gamemanager/utility/numbers.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -107,7 +108,10 @@ export class ViewCharacterSelect extends MenuView {
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {
-    if (this.backButton.contains(x, y)) this.onBackKey();
+    if (this.backButton.contains(x, y)) {
+      this.backButton.setScale(HELD_SCALE);
+      this.onBackKey();
+    }
     for (const panel of this.panels) if (panel.press(x, y)) SoundRegistry.playSound(SOUND_CLICK);
   }
 

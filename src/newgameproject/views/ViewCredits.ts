@@ -2,11 +2,13 @@ import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { GUIObject } from "../../gamemanager/GUIObject.ts";
+import { HELD_SCALE } from "../../gamemanager/HeldKey.ts";
 import { StaticDeallocator } from "../../gamemanager/StaticDeallocator.ts";
 import { moveTowards } from "../../gamemanager/utility/numbers.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { NinePatch } from "../../platform/graphics/NinePatch.ts";
 import { loadImage } from "../looseLoading.ts";
 import { SOUND_CLICK, SoundRegistry } from "../SoundRegistry.ts";
 import { CreditCategory, CreditContent, CreditPicture } from "./CreditComponent.ts";
@@ -18,6 +20,7 @@ const KEY_UP = 114;
 const KEY_DOWN = 115;
 const BACK_BUTTON = 12;
 const BACK_SIZE = 100;
+const BOARD_CUT = 56;
 
 const SPEED = 1;
 const MOST_SPEED = 5;
@@ -92,6 +95,7 @@ export class ViewCredits extends MenuView {
     this.dragY = y;
     this.dragDelta = 0;
     if (!this.backButton.contains(x, y)) return;
+    this.backButton.setScale(HELD_SCALE);
     SoundRegistry.playSound(SOUND_CLICK);
     this.exitRequested = true;
   }
@@ -129,9 +133,11 @@ function isAtEdge(share: number): boolean {
 
 function makeCredits(): CreditCategory {
   const font = GameGlobals.whiteFont;
+  const { sprite } = loadImage("Images/GUI/credits/board.png");
+  const board = sprite && new NinePatch(sprite, BOARD_CUT, BOARD_CUT, BOARD_CUT, BOARD_CUT);
   const credits = new CreditCategory("", font);
   for (const { title, lines, picture } of creditSections) {
-    const section = new CreditCategory(title, font);
+    const section = new CreditCategory(title, font, board);
     for (const line of lines) section.addChild(new CreditContent(line, font));
     credits.addChild(section);
     credits.addChild(

@@ -39,5 +39,5 @@ export const creditSections: readonly CreditSection[] = [
     ],
     picture: "racers3",
   },
-  { title: "THANKS FOR PLAYING!!", lines: [] },
+  { title: "THANKS FOR PLAYING!!", lines: [], picture: "logo" },
 ];

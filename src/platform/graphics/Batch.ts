@@ -11,6 +11,14 @@ export type ShaderName =
   /** No colour; the texture is read at (s / q, t / q), so that a trapezoid on the road keeps its perspective. */
   | "projective";
 
+/** OpenGL's blend factors. */
+export const Blend = {
+  ONE: 1,
+  SOURCE_ALPHA: 770,
+  ONE_MINUS_SOURCE_ALPHA: 771,
+  DESTINATION_COLOR: 774,
+} as const;
+
 /** Floats of one vertex: x, y, packed colour, u, v. */
 export const VERTEX_FLOATS = 5;
 /** Floats of one vertex of a projective triangle: x, y, s, t, q. */
@@ -37,7 +45,7 @@ export interface Batch {
   /** Only triangle lists can be "projective". */
   setShader(name: ShaderName): void;
   getShader(): ShaderName;
-  /** OpenGL's blend factors; 770, 771 is plain transparency. */
+  /** Factors from `Blend`; 770, 771 is plain transparency. */
   setBlendFunction(source: number, destination: number): void;
   getBlendSource(): number;
   getBlendDestination(): number;

@@ -11,6 +11,8 @@ export interface TextureMaker {
   readonly maxTextureSize: number;
   /** A packed picture comes onto the texture a moment later. */
   createTexture(name: string, picture: Picture | PackedPicture): Texture;
+  /** A copy of what `draw` puts on the screen; null while nobody looks. */
+  photograph?(draw: () => void): Texture | null;
 }
 
 /** A texture that exists in name only, for games that run without a screen. */
@@ -50,6 +52,10 @@ export class GraphicsDevice {
 
   static createTexture(name: string, picture: Picture | PackedPicture): Texture {
     return GraphicsDevice.maker.createTexture(name, picture);
+  }
+
+  static photograph(draw: () => void): Texture | null {
+    return GraphicsDevice.maker.photograph?.(draw) ?? null;
   }
 
   /** Makes a texture of a preloaded image file. */

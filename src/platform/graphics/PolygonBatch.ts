@@ -1,4 +1,4 @@
-import { type Batch, type Quad, type ShaderName, VERTEX_FLOATS } from "./Batch.ts";
+import { type Batch, Blend, type Quad, type ShaderName, VERTEX_FLOATS } from "./Batch.ts";
 import type { Texture } from "./Texture.ts";
 
 /** Words of a vertex in the buffer: x, y, colour (or q), u, v, and the mode: texture unit plus the marks below. */
@@ -11,9 +11,7 @@ export const MODE_PROJECTIVE = 32;
 export const MODE_HAZY = 64;
 export const MOST_TEXTURES = 16;
 
-const SOURCE_ALPHA = 770;
-const ONE_MINUS_SOURCE_ALPHA = 771;
-const ONE = 1;
+const { ONE, SOURCE_ALPHA, ONE_MINUS_SOURCE_ALPHA } = Blend;
 
 /** Enough for 20,000 images in one draw call. */
 const MOST_VERTICES = 81920;
@@ -56,8 +54,8 @@ export class PolygonBatch implements Batch, GatheredTriangles {
   isQuadsOnly = true;
   textureCount = 0;
   projection: Float32Array = new Float32Array(16);
-  blendSource = SOURCE_ALPHA;
-  blendDestination = ONE_MINUS_SOURCE_ALPHA;
+  blendSource: number = SOURCE_ALPHA;
+  blendDestination: number = ONE_MINUS_SOURCE_ALPHA;
   renderCalls = 0;
 
   private readonly target: TriangleTarget;

@@ -1,5 +1,5 @@
 import type { PackedPicture } from "../PackedPicture.ts";
-import type { Batch } from "./Batch.ts";
+import { type Batch, Blend } from "./Batch.ts";
 import { GraphicsDevice, type Picture, type TextureMaker } from "./GraphicsDevice.ts";
 import {
   type GatheredTriangles,
@@ -13,7 +13,6 @@ import { makeFragmentShader, VERTEX_SHADER } from "./Shaders.ts";
 import { type GraphicsCard, WebGlTexture } from "./WebGlTexture.ts";
 
 const WORD_BYTES = 4;
-const SOURCE_ALPHA = 770;
 
 /** Draws on a canvas of the page. */
 export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard {
@@ -77,6 +76,19 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     return texture;
   }
 
+  /** The browser keeps no frame that it has shown, so the copy needs a fresh one. */
+  photograph(draw: () => void): WebGlTexture | null {
+    if (this.isIdle || this.gl.isContextLost()) return null;
+    const copy = document.createElement("canvas");
+    copy.width = Math.min(this.canvas.width, this.maxTextureSize);
+    copy.height = Math.min(this.canvas.height, this.maxTextureSize);
+    const context = copy.getContext("2d");
+    if (!context) return null;
+    draw();
+    context.drawImage(this.canvas, 0, 0, copy.width, copy.height);
+    return this.createTexture("photograph", copy);
+  }
+
   clear(): void {
     const { gl, canvas } = this;
     if (this.isIdle) return;
@@ -94,7 +106,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
       if (!(texture instanceof WebGlTexture && texture.bind())) gl.bindTexture(gl.TEXTURE_2D, this.nothing);
     }
     // Colours come multiplied by their alpha already.
-    const source = triangles.blendSource === SOURCE_ALPHA ? gl.ONE : triangles.blendSource;
+    const source = triangles.blendSource === Blend.SOURCE_ALPHA ? gl.ONE : triangles.blendSource;
     gl.blendFunc(source, triangles.blendDestination);
     gl.uniformMatrix4fv(this.projection, false, triangles.projection);
     gl.bufferData(

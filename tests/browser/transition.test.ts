@@ -1,0 +1,55 @@
+import { createCanvas, loadImage } from "@napi-rs/canvas";
+import { expect, test } from "vitest";
+import type * as Change from "../../src/gamemanager/Transition.ts";
+import type * as Race from "./fixtures/race.ts";
+import { GamePage } from "./GamePage.ts";
+import { getView, openView, View } from "./views.ts";
+
+/** Only a change that somebody sees has a transition. */
+const stepSeen = (game: GamePage) => game.page.evaluate(() => window.wimbrel?.step(1, true));
+
+const isRunning = (game: GamePage) =>
+  game.run(async (load) => (await load<typeof Change>("src/gamemanager/Transition.ts")).Transition.isRunning);
+
+/** A spot of the level select that stands still: its arrow to the right. */
+async function lookAtArrow(game: GamePage) {
+  const context = createCanvas(1280, 720).getContext("2d");
+  context.drawImage(await loadImage(await game.page.screenshot()), 0, 0);
+  return [...context.getImageData(1100, 330, 4, 4).data];
+}
+
+test("the old view is wiped off the new one, which takes keys from its first step", async () => {
+  const game = await GamePage.open();
+  await openView(game, View.LEVELS);
+  const arrow = await lookAtArrow(game);
+  await game.page.keyboard.press("Escape");
+  await stepSeen(game);
+  await game.step(4);
+  expect(await getView(game)).toBe(View.MENU);
+  expect(await lookAtArrow(game)).toEqual(arrow);
+  await game.press("ArrowRight");
+  await game.press("Enter");
+  expect(await getView(game)).toBe(View.CREDITS);
+  await game.step(20);
+  expect(await lookAtArrow(game)).not.toEqual(arrow);
+});
+
+test("a race opens after as many steps with a transition as without", async () => {
+  const countSteps = async (isSeen: boolean) => {
+    const game = await GamePage.open();
+    await openView(game, View.LEVELS);
+    await game.step(60);
+    await game.run(async (load) => (await load<typeof Race>("tests/browser/fixtures/race.ts")).openRace(0));
+    await (isSeen ? stepSeen(game) : game.step());
+    expect(await isRunning(game)).toBe(isSeen);
+    return game.run(async (load) => {
+      const { look } = await load<typeof Race>("tests/browser/fixtures/race.ts");
+      let steps = 0;
+      for (; steps < 300 && look().screen !== "none"; steps++) await window.wimbrel?.step(1, false);
+      return steps;
+    });
+  };
+  const plain = await countSteps(false);
+  expect(plain).toBeLessThan(300);
+  expect(Math.abs((await countSteps(true)) - plain)).toBeLessThanOrEqual(1);
+});
