@@ -54,9 +54,9 @@ const panelPicture = sprite({ width: WIDTH, height: HEIGHT, finish: null, untrim
 export const panel = fineImage("Images/boxpatch_9v3.png", panelPicture);
 
 const button = (colour: string) =>
-  sprite({ width: 180, height: 70, finish: null, untrimmed: true }, (brush) => {
-    key(brush, 0, -6, 162, 50, { colour, radius: 17, lip: 7 });
-    fadeOut(brush, 180, 70);
+  sprite({ width: 80, height: 70, finish: null, untrimmed: true }, (brush) => {
+    key(brush, 0, -6, 62, 50, { colour, radius: 17, lip: 7 });
+    fadeOut(brush, 80, 70);
   });
 
 export const plainButton = fineImage("Images/buttonpatch.9.png", button(UI.blue));

@@ -9,9 +9,10 @@ export const focusFrame = fineImage(
   "Images/GUI/focusFrame.png",
   sprite({ width: 96, height: 96, finish: null, untrimmed: true }, (brush) => {
     const frame = plaque(0, 0, 68, 68, 20);
-    brush.line(frame, "#fff3a0", 16, 0.75, 5);
-    brush.line(frame, INK, 9.5);
-    brush.line(frame, UI.gold, 6.5);
-    brush.at(0, -1, 0, 1, () => brush.line(frame, "#fff8c8", 2.4));
+    brush.line(frame, "#fff3a0", 18, 0.75, 4);
+    brush.line(frame, INK, 13);
+    brush.line(frame, UI.gold, 9.5);
+    // Its white core tells it from the golden rim of a card.
+    brush.line(frame, UI.white, 5);
   }),
 );

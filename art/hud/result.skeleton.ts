@@ -14,7 +14,6 @@ import { at } from "./race.ts";
 import {
   counter,
   cross,
-  failedRow,
   heading,
   label,
   placeMedals,
@@ -81,7 +80,7 @@ const rowSlots = ROWS.flatMap((_, i): Slot[] => [
     parts: {
       rival: { picture: rivalRow },
       player: { picture: playerRow },
-      player_failed: { picture: failedRow },
+      player_failed: { picture: playerRow, colour: "#f6d2e6" },
     },
   },
   { name: `place${i + 1}`, bone: `row${i + 1}`, picture: placeMedals[i] ?? tick, x: -244 },

@@ -39,13 +39,12 @@ const verdict = (name: keyof typeof SIGNS, size: number, look: typeof done | typ
 export const tick = verdict("tick", 48, done);
 export const cross = verdict("cross", 42, missed);
 
-const line = (whose: "rival" | "player" | "failed") => {
+const line = (whose: "rival" | "player") => {
   const [width, height] = whose === "rival" ? [576, 66] : [608, 78];
   return piece(width + 50, height + 50, (brush) => row(brush, -width / 2, -height / 2, width, height, whose));
 };
 export const rivalRow = line("rival");
 export const playerRow = line("player");
-export const failedRow = line("failed");
 
 /** Gold, silver, bronze, and one that is no medal. */
 const PLACES = [UI.gold, "#aab6e0", "#e8894a", "#8f78e8"] as const;

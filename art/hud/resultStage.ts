@@ -10,7 +10,7 @@ import type { Bone, BoneTracks, Colour, Slot, SlotTracks } from "../workshop.ts"
 /** Seconds after which everything that moves here begins again. */
 export const ROUND = 6;
 
-const glow = sprite({ width: 512, height: 512, density: 0.5, untrimmed: true, finish: null }, (brush) => {
+const glow = sprite({ width: 512, height: 512, density: 0.25, untrimmed: true, finish: null }, (brush) => {
   const stops = along(9, (t): [number, string] => [
     t,
     `rgba(255,255,255,${(Math.cos(t * Math.PI) + 1) / 2})`,

@@ -67,6 +67,8 @@ export class ScreenLoading extends Screen {
   private static readonly tracks = new NumberPool([1, 2, 3, 4, 5, 6, 7, 8]);
   /** The screen is made anew when the files are here, and its bar goes on from where it was. */
   private static hasWaited = false;
+  /** Steps in which the screen was still being uncovered. The bar makes up for them. */
+  private static stepsBehind = 0;
 
   private picture = new Bitmap();
   private frame = new Bitmap();
@@ -79,8 +81,6 @@ export class ScreenLoading extends Screen {
   private progress = 0;
   private isPictureShown = false;
   private isLoaded = false;
-  /** Steps in which the screen was still being uncovered. The bar makes up for them. */
-  private stepsBehind = 0;
 
   constructor(view: GameView) {
     super(400, view, "screenLoading");
@@ -98,6 +98,7 @@ export class ScreenLoading extends Screen {
     if (height / width > TALL_SCREEN) this.pictureHeight = height / width / PICTURE_SHAPE;
     this.scene?.skeleton.getRootBone()?.setScale(1, this.pictureHeight);
     if (ScreenLoading.hasWaited) this.progress = this.barWidth * DOWNLOAD_SHARE;
+    else ScreenLoading.stepsBehind = 0;
     ScreenLoading.hasWaited = false;
   }
 
@@ -112,7 +113,7 @@ export class ScreenLoading extends Screen {
     }
     // Loading holds up the frames, and would leave the last view standing on the screen.
     if (Transition.isRunning && !this.isLoaded) {
-      this.stepsBehind++;
+      ScreenLoading.stepsBehind++;
       return;
     }
     try {
@@ -124,7 +125,7 @@ export class ScreenLoading extends Screen {
       return;
     }
     if (!this.isLoaded) return;
-    const steps = this.stepsBehind-- > 0 ? 2 : 1;
+    const steps = ScreenLoading.stepsBehind-- > 0 ? 2 : 1;
     this.progress += (this.barWidth - this.progress) * (1 - (1 - EASE) ** steps);
     if (this.progress > this.barWidth - FULL_ENOUGH) this.startRace();
   }
