@@ -113,7 +113,7 @@ const streak =
 const muzzle: Act = {
   length: 0.56,
   actors: [
-    ...smoke(6, 3, { y: TAIL, from: 36, to: 70, size: 0.42, end: 0.32 }),
+    ...smoke(6, 3, { y: TAIL + 26, from: 34, to: 62, size: 0.56, end: 0.26 }),
     glow("sunlight", 0.16, { y: TAIL, size: 0.8 }),
     bursting("clash", 0.17, { y: TAIL, size: 0.95, spin: -20 }),
     ...[6, 5, 4, 3, 2, 1].map((place) => streak("spark", 0.02 * place, 1.2 - 0.12 * place)),

@@ -9,6 +9,7 @@ import type { Act, Actor } from "./stage.ts";
 // Lines of speed over the whole screen, from its middle. They lie over the read-outs, so they leave those open.
 
 const COLOURS = ["#ffffff", "#9ff2ff", "#ffe14d"];
+const EDGE = "#2b6cf5";
 const LENGTH = 360;
 
 /** Lines that run to the right, pointed at both ends; (0, 0) is where the first begins. */
@@ -25,6 +26,12 @@ function bundle(brush: Brush, seed: number): void {
       [LENGTH, y * 1.5],
       [LENGTH - 70, y * 1.3 + half],
     ];
+    // A blue edge keeps it from being lost before clouds and sand.
+    brush.line(
+      polygon(line),
+      { linear: [begin, 0, LENGTH, 0], stops: [alpha(EDGE, 0), alpha(EDGE, 0.6)] },
+      3,
+    );
     brush.soft(polygon(line), {
       linear: [begin, 0, LENGTH, 0],
       stops: [

@@ -68,13 +68,13 @@ function shout(name: string, look: Shout): { wardrobe: Record<string, Picture>; 
   const letters = setLetters(text, size, rise);
   const seen = letters.filter(({ letter }) => letter !== " ");
   const width = textWidth(text, size) + 40;
-  /** The whole swells as it comes, and leaves upwards. */
+  /** The whole swells as it comes, and shrinks away upwards: fading would turn its layers muddy. */
   const whole = (seconds: number) => {
     const leaving = during(seconds, length - 0.16, length);
     return {
-      size: pop(during(seconds, 0, 0.26)) * (1 - 0.4 * leaving),
+      size: pop(during(seconds, 0, 0.26)) * (1 + 0.6 * leaving - 1.6 * leaving ** 2),
       up: 40 * leaving ** 2,
-      alpha: 1 - leaving,
+      alpha: leaving < 1 ? 1 : 0,
     };
   };
   const actors: Actor[] = seen.map(({ letter, x, y, turn }, place) => {

@@ -8,7 +8,7 @@ import { item, rad } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval } from "../paint/shapes.ts";
 import { type Animation, type Picture, skeleton } from "../workshop.ts";
-import { oilCan, peel, puddle, spikeBomb, spikes } from "./hazards.ts";
+import { drip, oilCan, peel, puddle, spikeBomb, spikes } from "./hazards.ts";
 import { core, FUSE_END, finBomb, flames, fuseSpark, jet, roundBomb } from "./shots.ts";
 
 /** The race shows this skeleton at a tenth of its size on the kart, so a unit of the painters takes this many. */
@@ -43,10 +43,11 @@ const painted = (paint: (brush: Brush) => void, room: Room = {}): Picture => {
 const standing = { foot: 118 };
 const wardrobe = {
   puddle: painted(puddle, { width: 230, height: 70, foot: 56 }),
+  drip: painted((brush) => brush.at(0, 0, 0, 0.62, () => drip(brush, 18)), { width: 70, height: 84 }),
   can: painted(oilCan, standing),
   peel: painted(peel, { width: 180, foot: 118 }),
   mine: painted(spikeBomb, standing),
-  spikes: painted(spikes, { width: 240, height: 90, foot: 78 }),
+  spikes: painted(spikes, { width: 244, height: 94, foot: 78 }),
   flames1: painted((brush) => flames(brush, -1)),
   flames2: painted((brush) => flames(brush, 0)),
   flames3: painted((brush) => flames(brush, 1)),
@@ -146,6 +147,17 @@ const onRoad = {
       scaleX: 1 + 0.025 * wave(seconds, 1 / 0.9),
       scaleY: 1 - 0.05 * wave(seconds, 1 / 0.9),
     }),
+    // Something flat is hardly seen from afar: a drop leaps out of it and falls back.
+    (seconds) => {
+      const t = (seconds % 0.9) / 0.9;
+      const size = Math.min(1, 2.4 * hump(t));
+      return {
+        wears: "drip",
+        y: -20 - 56 * hump(t) ** 0.8,
+        scaleX: size * (0.9 + 0.2 * hump(t)),
+        scaleY: size * (1.2 - 0.2 * hump(t)),
+      };
+    },
     glint(-40, -28, 0.1, 1.2),
     glint(38, -30, 1),
   ),

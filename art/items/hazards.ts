@@ -6,7 +6,9 @@ import { gloss, round } from "./gloss.ts";
 
 // What a kart leaves on the road, about 100 units high. All of it stands on y = 0.
 
-const OIL = { fill: "#33245a", line: 3, lineColour: "#160c2a" };
+export const OIL = { fill: "#33245a", line: 3, lineColour: "#160c2a" };
+/** A wet rim: without it the oil is lost on a dark road. */
+const WET = "#e9deff";
 const STEEL = ["#ffffff", "#e6ddf5", "#9a8fc0"];
 
 /** A puddle with the colours of a film of oil. */
@@ -28,8 +30,7 @@ export function puddle(brush: Brush): void {
     [-63, -5],
   ];
   const pool = curve(outline);
-  // A wet rim: without it the oil is lost on a dark road.
-  brush.line(pool, "#d9c8ff", 11);
+  brush.line(pool, WET, 14);
   brush.form(pool, {
     ...OIL,
     fill: downwards(pool, "#4b3a78", "#2a1c48", "#1c1234"),
@@ -46,6 +47,27 @@ export function puddle(brush: Brush): void {
     },
   });
   brush.form(oval(98, -10, 9, 4.4), { ...OIL, depth: 2, gloss: () => gloss(brush, 96, -11, 3, 1.2) });
+}
+
+/** A fat drop round (0, 0), with a wet rim of this width. */
+export function drip(brush: Brush, rim = 0): void {
+  const drop = path("M1 -48C10 -30 33 -12 33 10C33 29 18 40 0 40C-18 40 -33 29 -33 10C-33 -12 -9 -30 1 -48Z");
+  if (rim) brush.line(drop, WET, rim);
+  brush.form(drop, {
+    ...OIL,
+    fill: { radial: [-12, -4, 2, 0, 6, 42], stops: ["#6a55a8", "#3a2868", "#1c1234"] },
+    base: "#33245a",
+    depth: 16,
+    marks: () => {
+      brush.soft(path("M-26 12Q-22 34 4 34Q-14 26 -16 6Z"), "#3fd0e6", 0.95, 2.4);
+      brush.soft(path("M4 35Q28 32 27 8Q22 24 4 28Z"), "#ff5fb8", 0.9, 2.4);
+      brush.soft(oval(0, 30, 10, 3), "#ffe36b", 0.9, 2.4);
+    },
+    gloss: () => {
+      gloss(brush, -12, -6, 5, 11, 0.45);
+      gloss(brush, -17, 10, 3, 4, 0.3);
+    },
+  });
 }
 
 /** The can that hangs on the kart until its oil is poured. */
@@ -182,24 +204,24 @@ export function spikeBomb(brush: Brush): void {
   });
 }
 
-/** Steel teeth on a mat, nearly as wide as a lane. */
+/** Bright steel teeth on a warning mat, nearly as wide as a lane. */
 export function spikes(brush: Brush): void {
-  const mat = path("M-92 -36Q-90 -40 -85 -40H85Q90 -40 92 -36L110 -8Q112 0 104 0H-104Q-112 0 -110 -8Z");
+  const mat = path("M-92 -36Q-90 -40 -85 -40H85Q90 -40 92 -36L113 0Q116 8 106 8H-106Q-116 8 -113 0Z");
   brush.form(mat, {
-    fill: downwards(mat, "#5b4a8e", "#3a2868"),
-    base: "#4a3878",
+    fill: downwards(mat, "#ffe45a", "#ffb21f"),
+    base: "#ffc21f",
     depth: 5,
     line: 3,
     marks: () => {
       for (const x of along(13, (t) => (t - 0.5) * 216))
         brush.soft(
           polygon([
-            [x - 5, -12],
-            [x + 5, -12],
-            [x + 2, 4],
-            [x - 8, 4],
+            [x - 2, -8],
+            [x + 4, -8],
+            [x, 10],
+            [x - 6, 10],
           ]),
-          "#ffc21f",
+          "#2b1238",
         );
     },
   });
@@ -212,10 +234,11 @@ export function spikes(brush: Brush): void {
         brush.soft(oval(5, 1, 16, 5), "#160c2a", 0.5, 2);
         const tooth = path("M-12 0Q-5 -18 0 -40Q5 -18 12 0Q0 6 -12 0Z");
         brush.form(tooth, {
-          fill: rightwards(tooth, "#ffffff", "#dcd5f0", "#8f84b8", "#6d6196"),
+          fill: rightwards(tooth, "#ffffff", "#ffffff", "#d9d2f2", "#9a8fc8"),
           base: "#c9c1e6",
           depth: 6,
-          line: 2.6,
+          line: 2,
+          shade: 0.4,
         });
       });
 }

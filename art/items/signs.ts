@@ -1,6 +1,7 @@
 import { type Brush, downwards } from "../paint/Brush.ts";
-import { curve, oval, path, star } from "../paint/shapes.ts";
+import { curve, path, star } from "../paint/shapes.ts";
 import { gloss } from "./gloss.ts";
+import { drip, OIL } from "./hazards.ts";
 
 // Signs on the item cards that look different from the thing itself, about 100 units high round (0, 0).
 
@@ -40,7 +41,6 @@ export function shield(brush: Brush): void {
 }
 
 export function oilDrop(brush: Brush): void {
-  const oil = { fill: "#33245a", lineColour: "#160c2a", line: 3 };
   const pool = curve([
     [-44, 36],
     [-30, 28],
@@ -51,21 +51,6 @@ export function oilDrop(brush: Brush): void {
     [4, 47],
     [-30, 45],
   ]);
-  brush.form(pool, { ...oil, depth: 4, gloss: () => gloss(brush, -24, 34, 10, 2, 0, 0.8) });
-  const drop = path("M1 -48C10 -30 33 -12 33 10C33 29 18 40 0 40C-18 40 -33 29 -33 10C-33 -12 -9 -30 1 -48Z");
-  brush.form(drop, {
-    ...oil,
-    fill: { radial: [-12, -4, 2, 0, 6, 42], stops: ["#6a55a8", "#3a2868", "#1c1234"] },
-    base: "#33245a",
-    depth: 16,
-    marks: () => {
-      brush.soft(path("M-26 12Q-22 34 4 34Q-14 26 -16 6Z"), "#3fd0e6", 0.95, 2.4);
-      brush.soft(path("M4 35Q28 32 27 8Q22 24 4 28Z"), "#ff5fb8", 0.9, 2.4);
-      brush.soft(oval(0, 30, 10, 3), "#ffe36b", 0.9, 2.4);
-    },
-    gloss: () => {
-      gloss(brush, -12, -6, 5, 11, 0.45);
-      gloss(brush, -17, 10, 3, 4, 0.3);
-    },
-  });
+  brush.form(pool, { ...OIL, depth: 4, gloss: () => gloss(brush, -24, 34, 10, 2, 0, 0.8) });
+  drip(brush);
 }

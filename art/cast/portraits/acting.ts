@@ -62,8 +62,8 @@ export function play(start: Pose, { keys, length, blinks = [], also }: Act, loop
     // Even who holds still shifts his weight.
     const sway = loops ? Math.sin((seconds / end) * Math.ceil(breaths / 2) * TURN) : 0;
     return {
-      height: pose.height * (1 + 0.012 * breath),
-      neck: pose.neck + 1.6 * breath,
+      height: pose.height * (1 + 0.016 * breath),
+      neck: pose.neck + 2 * breath,
       lean: pose.lean + 1.2 * sway,
       tilt: pose.tilt - 0.8 * sway,
     };

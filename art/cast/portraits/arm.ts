@@ -4,7 +4,7 @@ import type { ArmPose } from "./Pose.ts";
 
 export const ARM_LENGTH = 146;
 /** An arm is soft, but most of a bend lies in its elbow. */
-export const ARM_JOINTS = [0.02, 0.06, 0.26, 0.32, 0.26, 0.06, 0.02];
+export const ARM_JOINTS = [0, 0.26, 0.48, 0.26, 0];
 /** How far below the middle of the head the shoulders are. */
 export const SHOULDER = 140;
 

@@ -108,7 +108,7 @@ function animationOf(portrait: Portrait, { poses, lags, loop }: Film, near = fal
         alpha: Object.fromEntries(props.map(([name, { alpha }]) => [name, alpha])),
       };
     },
-    2,
+    3,
   );
   return { ...rest, bones: { ...bones, ...(near && { rays: turning(length) }) }, loop };
 }
