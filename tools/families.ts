@@ -9,6 +9,12 @@ import { kart as pig } from "../art/cast/karts/pig.skeleton.ts";
 import { kart as raccoon } from "../art/cast/karts/raccoon.skeleton.ts";
 import { kart as tiger } from "../art/cast/karts/tiger.skeleton.ts";
 import { kart as wimbrel } from "../art/cast/karts/wimbrel.skeleton.ts";
+import { portrait as bunnyPortrait } from "../art/cast/portraits/bunny.skeleton.ts";
+import { portrait as corgiPortrait } from "../art/cast/portraits/corgi.skeleton.ts";
+import { portrait as pandaPortrait } from "../art/cast/portraits/panda.skeleton.ts";
+import { portrait as pigPortrait } from "../art/cast/portraits/pig.skeleton.ts";
+import { portrait as tigerPortrait } from "../art/cast/portraits/tiger.skeleton.ts";
+import { portrait as wimbrelPortrait } from "../art/cast/portraits/wimbrel.skeleton.ts";
 import { effects } from "../art/effects/VFX.skeleton.ts";
 import { buttons, flyingCoin, opponent, player, rivalBehind } from "../art/hud/buttons.picture.ts";
 import { countDown } from "../art/hud/countDown.skeleton.ts";
@@ -19,8 +25,10 @@ import { coins } from "../art/items/coin.frames.ts";
 import { powerUp } from "../art/items/powerUp.skeleton.ts";
 import { ramps } from "../art/items/ramps.skeleton.ts";
 import type { SkeletonThing } from "../art/workshop.ts";
+import { compileSkeleton } from "./workshop/compileSkeleton.ts";
 import { drawSheet, type Exhibit } from "./workshop/drawSheet.ts";
 import { exhibitMoments, exhibitPictures } from "./workshop/exhibits.ts";
+import { Puppet } from "./workshop/Puppet.ts";
 import { encodeIndexed } from "./workshop/png.ts";
 import { quantise } from "./workshop/quantise.ts";
 
@@ -36,21 +44,51 @@ const POSES = [
   ...at(["skid", "hurt"], 0.15),
 ];
 
+const MOODS = [
+  ...at(["gui_idle"], 0),
+  ...at(["1st_idle"], 0.5),
+  ...at(["2nd_idle", "3rd_idle", "failed_idle"], 2.1),
+];
+
+/** Room for a portrait, which stands on the middle of its lower edge. */
+const STAGE = { width: 600, height: 600, below: 50, scale: 0.44 };
+
+/** All in fields of one size, so that racers stand in rows and moods in columns. */
+function exhibitMoods({ description }: SkeletonThing): Exhibit[] {
+  const { width, height, below, scale } = STAGE;
+  const puppet = new Puppet(compileSkeleton(description, true));
+  return MOODS.map(([animation, time]) => ({
+    label: animation,
+    width: width * scale,
+    height: height * scale,
+    draw(context) {
+      context.scale(scale, scale);
+      context.translate(width / 2, height - below);
+      puppet.pose(animation, time);
+      puppet.draw(context);
+    },
+  }));
+}
+
 const FAMILIES: Record<string, () => Exhibit[]> = {
   "art/cast/karts.png": () =>
     [wimbrel, bunny, corgi, panda, pig, tiger, raccoon, frog, penguin].flatMap((kart) =>
       exhibitMoments(kart, POSES, 0.25),
     ),
+  "art/cast/portraits.jpg": () =>
+    [wimbrelPortrait, bunnyPortrait, corgiPortrait, pandaPortrait, pigPortrait, tigerPortrait].flatMap(
+      exhibitMoods,
+    ),
   "art/items/items.png": () => [
     ...exhibitMoments(powerUp, at(named(powerUp, /_idle$/), 1), 0.6),
     ...exhibitMoments(powerUp, at(["cardSpin"], 0, 0.5, 0.8, 1.3), 0.4),
-    ...exhibitMoments(bullets, at(named(bullets, /^(?!blank)/), 0), 0.16),
+    ...exhibitMoments(bullets, at(named(bullets, /^(?!blank)/), 0.4), 0.16),
     ...exhibitPictures(coins),
     ...ramps.flatMap((ramp) => exhibitMoments(ramp, at(["idle"], 0), 0.4)),
   ],
   "art/effects/effects.png": () => [
     ...named(effects, /^(coin|random|bullet|land|car|muzzle)/).flatMap((name) =>
-      exhibitMoments(effects, at([name], 0.05, 0.12, 0.2, 0.26), 0.5),
+      exhibitMoments(effects, at([name], 0.04, 0.1, 0.16, 0.22), 0.5),
     ),
     ...named(effects, /^(hitTray|shield|marker|popUp|finalLap)/).flatMap((name) =>
       exhibitMoments(effects, at([name], 0.45), 0.5),
@@ -74,6 +112,9 @@ const FAMILIES: Record<string, () => Exhibit[]> = {
 for (const [file, exhibits] of Object.entries(FAMILIES)) {
   const sheet = drawSheet(exhibits(), 1, 1400, 2100);
   const pixels = sheet.getContext("2d").getImageData(0, 0, sheet.width, sheet.height);
-  writeFileSync(file, encodeIndexed(quantise(pixels)));
+  writeFileSync(
+    file,
+    file.endsWith(".jpg") ? sheet.toBuffer("image/jpeg", 86) : encodeIndexed(quantise(pixels)),
+  );
   console.log(file);
 }

@@ -16,7 +16,8 @@ import type { Act, Actor } from "./stage.ts";
 
 // ---- takedown reward: a winged medal springs up over the driver's head ----------------------------------------
 
-const MEDAL = -262;
+/** High enough to leave the rival in sight, who tumbles above the horizon. */
+const MEDAL = -364;
 
 const feather = (length: number) =>
   curve([

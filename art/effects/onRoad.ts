@@ -89,7 +89,7 @@ interface Smoke {
   readonly end: number;
 }
 
-/** A ring of smoke that rolls out and dwindles; its middle stays open. */
+/** A flat ring of smoke that rolls out and dwindles; its middle stays open. */
 export const smoke = (count: number, seed: number, { y, from, to, size, end }: Smoke): Actor[] =>
   around(count, seed, (angle, next, place) => {
     const [reach, large] = [to * (0.88 + next() * 0.24), size * (0.75 + next() * 0.45)];
@@ -99,7 +99,7 @@ export const smoke = (count: number, seed: number, { y, from, to, size, end }: S
       return {
         wears: `smoke${(place % 2) + 1}`,
         x: Math.cos(angle) * far,
-        y: y + Math.sin(angle) * far - 40 * t,
+        y: y + Math.sin(angle) * far * 0.55 - 16 * t,
         rotate: 50 * t * (place % 2 ? 1 : -1),
         scale: large * Math.min(1, 0.4 + 4 * t) * (1 - during(t, 0.25, 1) ** 1.5),
         alpha: t > 0 ? 1 - during(t, 0.7, 1) : 0,

@@ -42,3 +42,5 @@ export const armsOf =
     const arm = reach(shoulders, x, y, elbow);
     return { ...arm, hand, wrist: points === undefined ? 0 : points - (arm.lift - arm.bend / 2) };
   };
+
+export const both = (arm: ArmPose) => ({ left: arm, right: arm });

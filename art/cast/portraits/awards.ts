@@ -10,12 +10,12 @@ export const awards = (ribbon: string, cup: Partial<Prop> = {}) =>
     glint: { ...LIGHT, on: "cup", x: -34, y: -104 },
     medal: {
       on: "body",
-      y: 122,
+      y: 90,
       layer: "body",
       looks: { silver: medal("#c3cdf0", ribbon, TWO), bronze: medal("#e8894a", ribbon, THREE) },
-      dangles: { speed: 1.5, calm: 0.2, most: 20 },
+      dangles: { speed: 1.5, calm: 0.2, most: 14 },
     },
-    shine: { ...LIGHT, on: "medal", x: 18, y: 48 },
+    shine: { ...LIGHT, on: "medal", x: 18, y: 76 },
   }) satisfies Record<string, Prop>;
 
 export const CUP = { cup: { size: 1 } };

@@ -57,8 +57,8 @@ const first: Scene = {
       [0.66, { up: -420, x: -36 }, "in"],
       [0.84, { up: -210, x: -14 }, "out"],
       [0.98, { up: -340, x: 0, height: 0.9 }, "in"],
-      [1.2, { up: 24, height: 1.08, ...hugging, props: CUP }, "out"],
-      ...landing(1.38, -10),
+      [1.2, { up: 6, height: 1.06, ...hugging, props: CUP }, "out"],
+      ...landing(1.38, -22),
     ],
   },
   // She will never let go of it again.
@@ -80,7 +80,7 @@ const first: Scene = {
       const rocking = swing(seconds, 4, 5) * during(seconds, 0.2, 2.9, 0.3);
       return [
         { lean: 9 * rocking, x: 8 * rocking },
-        hop(pose, seconds, 0.5, 30, during(seconds, 2.9, 4.6, 0.1)),
+        hop(pose, seconds, 0.5, 20, during(seconds, 2.9, 4.6, 0.1)),
         {
           props: { heart: drifting((seconds - 0.4) / 1.3, -30), heart2: drifting((seconds - 1.3) / 1.3, 40) },
         },
@@ -182,7 +182,7 @@ const third: Scene = {
       [1.05, {}],
       [1.2, { earLeft: 0, up: -24, tilt: -5 }, "overshoot"],
       [1.35, {}],
-      [1.5, { earRight: 0, up: -14, nod: 0, neck: 0, tilt: 0, mouth: "open" }, "overshoot"],
+      [1.5, { earRight: 0, up: -22, nod: 0, neck: 0, tilt: 0, mouth: "open" }, "overshoot"],
       [1.8, { ...step(1), eyes: "happy" }],
     ],
   },
@@ -199,7 +199,7 @@ const third: Scene = {
       [3.7, {}],
     ],
     also: (seconds, pose) => [
-      hop(pose, seconds - 0.16, 0.5, 16, 1 - 0.7 * during(seconds, 2.4, 3.8)),
+      hop(pose, seconds - 0.16, 0.5, 12, 1 - 0.7 * during(seconds, 2.4, 3.8)),
       glints(seconds, [2.8], "shine"),
     ],
   },

@@ -2,7 +2,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { CORGI } from "../faces/corgi.ts";
 import type { Act, Key } from "./acting.ts";
-import { armsOf, reach } from "./arm.ts";
+import { armsOf, both, reach } from "./arm.ts";
 import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
 import { BEHIND, drifting, during, glints, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
@@ -42,7 +42,6 @@ const begging = arm("fist", 158, 128, "down", 156);
 const cheering = arm("palm", 164, 52, "down", 170);
 /** He holds his medal in both paws. */
 const holding = arm("paw", 62, 214, "out", -100);
-const both = (held: typeof down) => ({ left: held, right: held });
 const paws = (x: number, y: number) => ({
   pawLeft: { size: 1, x: -x, y },
   pawRight: { size: 1, x, y },
@@ -117,7 +116,7 @@ const second: Scene = {
   // He jumps up here, and there, and here.
   enter: {
     keys: [
-      [0, { up: BEHIND, x: -60, lean: -5, ...both(begging), props: SILVER }],
+      [0, { up: BEHIND, x: -60, lean: -5, ...both(holding), props: SILVER }],
       [0.36, {}],
       [0.56, { up: -90, tilt: -10 }, "out"],
       [0.76, { up: -440, x: 0 }, "in"],

@@ -103,7 +103,7 @@ const first: Scene = {
       const step = swing(seconds, 3, 6.6) * dancing;
       const chewing = swing(seconds, 22, 6.6) * during(seconds, 3.4, 5.6);
       return [
-        { x: pose.x + 12 * step, lean: pose.lean + 6 * step, tilt: pose.tilt - 9 * step },
+        { x: pose.x + 4 * step, lean: pose.lean + 5 * step, tilt: pose.tilt - 9 * step },
         hop(pose, seconds, 1.1, 16, dancing),
         { nod: pose.nod + 0.4 * chewing, neck: pose.neck + 2 * chewing },
         glints(seconds, [0.5, 4.4]),
@@ -190,7 +190,7 @@ const third: Scene = {
       [0.9, {}],
       [1.7, { tilt: 7, lean: 3, neck: -3, eyes: "drowsy", mouth: "small" }],
       [2.6, { tilt: 13, lean: 8, neck: -9, eyes: "blink", left: arm("palm", 150, 130, "down", 110) }],
-      [3.3, { tilt: 20, lean: 20, x: -10, up: -50, neck: -14 }, "in"],
+      [3.3, { tilt: 20, lean: 20, x: -44, up: -50, neck: -14 }, "in"],
       [
         3.5,
         {

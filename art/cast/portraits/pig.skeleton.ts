@@ -86,8 +86,8 @@ const first: Scene = {
       [2.2, { left: arm("fist", 160, 52, "down", 274), lean: 9, tilt: 13, nod: 1 }],
       [2.55, { left: cupUp, lean: 0, tilt: 0, turn: 0, nod: 0, eyes: "open", mouth: "small" }],
       [2.9, { height: 0.93, neck: -8 }],
-      [3, { height: 1.1, neck: 10, up: 16, mouth: "oh", eyes: "pressed", hat: 50, hatTurn: 70 }, "out"],
-      [3.25, { height: 1, neck: 0, up: 0, hat: 104, hatTurn: 210, eyes: "open" }, "out"],
+      [3, { height: 1.1, neck: 10, up: 16, mouth: "oh", eyes: "pressed", hat: 36, hatTurn: 70 }, "out"],
+      [3.25, { height: 1, neck: 0, up: 0, hat: 76, hatTurn: 210, eyes: "open" }, "out"],
       [3.55, { hat: -10, hatTurn: 360 }, "in"],
       [3.56, { hatTurn: 0 }, "step"],
       [3.8, { hat: 0, right: approving, eyes: "happy", mouth: "open", tilt: 7 }, "overshoot"],
@@ -235,7 +235,7 @@ const mud = (brush: Parameters<typeof drop>[0]) => {
 
 /** Both hands at the cap, which is so far above its place. */
 function tugging(hat: number): Change<Pose> {
-  const hand = arm("fist", 112, -24 - 0.8 * hat, "down", 206);
+  const hand = arm("fist", 128, -24 - 0.8 * hat, "down", 206);
   return { hat, left: hand, right: hand };
 }
 

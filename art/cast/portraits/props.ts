@@ -43,24 +43,25 @@ export function trophy(brush: Brush): void {
   });
 }
 
-/** A medal on its ribbon, round the neck: the ribbon comes out under the chin at (0, 0). */
+/** A medal on its ribbon, round the neck: it swings about (0, 0), behind the chin. */
 export const medal =
   (metal: string, ribbon: string, place: string) =>
-  (brush: Brush): void => {
-    for (const side of [-1, 1])
-      brush.form(path(`M${side * 58} -34L${side * 42} -40L${side * -5} 44L${side * 9} 50Z`), {
-        fill: side < 0 ? ribbon : darker(ribbon, 0.12),
-        depth: 6,
+  (brush: Brush): void =>
+    brush.at(0, 28, 0, 1, () => {
+      for (const side of [-1, 1])
+        brush.form(path(`M${side * 58} -34L${side * 42} -40L${side * -5} 44L${side * 9} 50Z`), {
+          fill: side < 0 ? ribbon : darker(ribbon, 0.12),
+          depth: 6,
+        });
+      brush.form(oval(0, 66, 29), { fill: darker(metal, 0.18), depth: 8 });
+      brush.form(oval(0, 66, 22), {
+        fill: { linear: [-16, 50, 16, 84], stops: [lighter(metal, 0.6), metal, darker(metal, 0.12)] },
+        base: metal,
+        depth: 7,
+        line: 1.8,
+        marks: () => brush.soft(path(place), darker(metal, 0.55), 0.9, 0.3),
       });
-    brush.form(oval(0, 66, 29), { fill: darker(metal, 0.18), depth: 8 });
-    brush.form(oval(0, 66, 22), {
-      fill: { linear: [-16, 50, 16, 84], stops: [lighter(metal, 0.6), metal, darker(metal, 0.12)] },
-      base: metal,
-      depth: 7,
-      line: 1.8,
-      marks: () => brush.soft(path(place), darker(metal, 0.55), 0.9, 0.3),
     });
-  };
 
 /** Digits of a medal, as they stand on its disc. */
 export const TWO =

@@ -2,8 +2,8 @@ import type { Brush } from "../../paint/Brush.ts";
 import { clamp, type Point } from "../../paint/maths.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
 import { TIGER } from "../faces/tiger.ts";
-import type { Act } from "./acting.ts";
-import { armsOf, reach } from "./arm.ts";
+import type { Act, Key } from "./acting.ts";
+import { armsOf, both, reach } from "./arm.ts";
 import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
 import { BEHIND, drifting, during, glints, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
@@ -18,11 +18,11 @@ const arm = armsOf(SHOULDERS);
 
 const down = { lift: 12, bend: 30, long: 1, wrist: 0, hand: "paw" };
 /** Arms crossed before the chest, the left paw tucked away. */
-const crossed = {
-  left: { ...reach(SHOULDERS, -56, 190, "out", 1.2), wrist: 0, hand: "" },
-  right: { ...reach(SHOULDERS, -48, 184, "out", 1.2), wrist: 14, hand: "paw" },
-};
-const both = (held: typeof down) => ({ left: held, right: held });
+const crossedAt = (y: number, long: number) => ({
+  left: { ...reach(SHOULDERS, -56, y + 6, "out", long), wrist: 0, hand: "" },
+  right: { ...reach(SHOULDERS, -48, y, "out", long), wrist: 14, hand: "paw" },
+});
+const crossed = crossedAt(184, 1.2);
 const onHips = both(arm("paw", 122, 230, "out", -56));
 const flexing = arm("fist", 176, 56, "down", 206);
 const straining = arm("fist", 146, 66, "down", 236);
@@ -118,7 +118,7 @@ const waiting: Act = {
   length: 8,
   blinks: [1.1, 7.3],
   keys: [
-    [0, { ...crossed, eyes: "sly", mouth: "smirk" }],
+    [0, { ...crossedAt(156, 1), up: 8, eyes: "sly", mouth: "smirk" }],
     [1.4, {}],
     [1.7, { eyes: "open", turn: 0.9, nod: 0.4 }],
     [2.2, { turn: 0, nod: 0 }],
@@ -149,7 +149,7 @@ function tossed(t: number): Change<Pose> {
 const first: Scene = {
   enter: {
     keys: [
-      [0, { up: BEHIND, x: -44, ...crossed, eyes: "blink", mouth: "smirk", nod: 0.6, wind: 2.6, props: CUP }],
+      [0, { up: BEHIND, x: -44, ...crossed, eyes: "blink", mouth: "smirk", nod: 0.6, wind: 1.5, props: CUP }],
       [0.42, {}],
       [1, { up: 0, lean: -3 }, "out"],
       [1.35, { wind: 1.2 }, "overshoot"],
@@ -204,7 +204,7 @@ const second: Scene = {
       [0.7, { up: 30, height: 1.05, ...both(flexing) }, "out"],
       ...landing(0.86),
       // What, only silver?
-      [1.4, { nod: -1.2, neck: -12, tilt: -6, eyes: "open", mouth: "oh" }, "out"],
+      [1.4, { nod: -1.2, neck: -12, tilt: -6, eyes: "down", mouth: "oh" }, "out"],
       [1.75, {}],
       [2.05, SULKING, "overshoot"],
     ],
@@ -224,7 +224,7 @@ const second: Scene = {
           nod: -1,
           tilt: -8,
           lean: 0,
-          eyes: "open",
+          eyes: "down",
           mouth: "small",
         },
       ],
@@ -355,9 +355,16 @@ const failed: Scene = {
   },
   idle: {
     length: 6.4,
-    blinks: [0.6],
     keys: [
-      [1.5, { neck: 5 }],
+      // Three gasps.
+      ...[1, 2, 3].map(
+        (gasp): Key => [
+          0.45 * gasp,
+          { neck: 4 * gasp, nod: 0.4 * gasp, height: 1 + 0.025 * gasp },
+          "overshoot",
+        ],
+      ),
+      [1.5, { height: 0.96 }],
       [
         1.8,
         {
@@ -374,7 +381,7 @@ const failed: Scene = {
         },
         "out",
       ],
-      [2.5, { tilt: 9, lean: 5 }],
+      [2.5, { tilt: 9, lean: 5, height: 1 }],
       [3.3, { tilt: -8, lean: -5 }],
       // Pulls himself together.
       [
@@ -392,7 +399,9 @@ const failed: Scene = {
           earRight: 0,
         },
       ],
-      [4.9, {}],
+      [4, { turn: -0.9 }],
+      [4.5, { turn: 0.9 }],
+      [4.9, { turn: 0 }],
       [5.1, { mouth: "sad", earLeft: 16, earRight: 16, neck: 0, nod: -0.4 }],
       [5.6, { eyes: "sad" }],
     ],
@@ -454,6 +463,7 @@ export const portrait = portraitSkeleton(6, {
     pressed: { closed: "pressed" },
     wink: { left: { open: 0.78, slant: 0.5 }, right: { closed: "laughing" } },
     up: { left: { look: [0.2, -0.34], slant: 0 }, right: { look: [-0.14, -0.34], slant: 0 } },
+    down: { open: 0.75, slant: 0, look: [0, 0.32] },
     peeking: { left: { open: 0.7, look: [-0.16, 0.16] }, right: { closed: "sleeping" } },
     twitching: { left: {}, right: { open: 0.5, smile: 1 } },
     sad: { wet: 1, slant: -0.6, open: 0.9, smile: 0 },

@@ -4,7 +4,7 @@ import { clamp, item, type Point, TURN } from "../../paint/maths.ts";
 import { curve, oval, path, plaque } from "../../paint/shapes.ts";
 import { WIMBREL } from "../faces/wimbrel.ts";
 import type { Act } from "./acting.ts";
-import { armsOf, reach } from "./arm.ts";
+import { armsOf, both, reach } from "./arm.ts";
 import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
 import { BEHIND, during, glints, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
@@ -108,18 +108,17 @@ const waiting: Act = {
   },
 };
 
-const [WING_UP, WING_DOWN] = [arm("open", 156, 26, "down", 170), arm("open", 164, 196, "down", 70)];
-const wings = (wing: typeof WING_UP) => ({ left: wing, right: wing });
+const [WING_UP, WING_DOWN] = [arm("open", 156, 26, "down", 170), arm("open", 146, 204, "down", 56)];
 
 const first: Scene = {
   // He flies up, and lands with the cup.
   enter: {
     keys: [
       [0, { up: BEHIND, left: down, right: down, mouth: "open", eyes: "happy" }],
-      [0.42, wings(WING_UP)],
-      [0.62, { up: -60, height: 1.1, ...wings(WING_DOWN) }, "out"],
-      [0.76, { up: -84, height: 1, ...wings(WING_UP) }],
-      [0.92, { up: 40, height: 1.06, ...wings(WING_DOWN) }, "out"],
+      [0.42, both(WING_UP)],
+      [0.62, { up: -60, height: 1.1, ...both(WING_DOWN) }, "out"],
+      [0.76, { up: -84, height: 1, ...both(WING_UP) }],
+      [0.92, { up: 40, height: 1.06, ...both(WING_DOWN) }, "out"],
       [1.06, { up: 34, height: 1, left: cupUp, right: WING_UP, x: 12, props: CUP }],
       ...landing(1.22),
     ],
@@ -131,8 +130,8 @@ const first: Scene = {
     keys: [
       [0.25, { height: 0.9, neck: -5 }],
       [0.7, { up: 36, x: 14, height: 1.02, neck: 2 }, "out"],
-      [1.4, { up: 44, x: 34, lean: -9, tilt: -3 }],
-      [1.9, { up: 30, x: 56, lean: -15, eyes: "open" }],
+      [1.4, { up: 44, x: 20, lean: -7, tilt: -3 }],
+      [1.9, { up: 30, x: 36, lean: -11, eyes: "open" }],
       [2.1, { up: 36, x: 16, lean: 0, tilt: 6 }, "out"],
       ...landing(2.3),
       [3, { turn: -1, tilt: -11, x: 16, mouth: "small" }],
@@ -146,7 +145,13 @@ const first: Scene = {
     also(seconds, pose) {
       const beat = (0.5 - 0.5 * swing(seconds, 18, 4.8, 0.25)) * during(seconds, 0.2, 2.4);
       return [
-        { up: pose.up + 10 * beat, right: blended(pose.right, WING_DOWN, beat) },
+        {
+          up: pose.up + 10 * beat,
+          right: {
+            ...blended(pose.right, WING_DOWN, beat),
+            long: pose.right.long * (1 - 0.4 * Math.sin(beat * Math.PI)),
+          },
+        },
         glints(seconds, [3.1, 4.2]),
       ];
     },
@@ -156,16 +161,16 @@ const first: Scene = {
 /** The wing tip goes round on the medal; `turns` tells how far it has come. */
 const polishing = (turns: number) =>
   arm("grip", 26 + 13 * Math.cos(turns * TURN), 204 + 11 * Math.sin(turns * TURN), "out");
-const presenting = arm("open", 166, 150, "down", 128);
+const presenting = arm("open", 156, 150, "down", 140);
 
 /** Well polished, silver shines like gold. */
 const second: Scene = {
   enter: {
     keys: [
-      [0, { up: BEHIND, ...wings(WING_UP), props: SILVER }],
+      [0, { up: BEHIND, ...both(WING_UP), props: SILVER }],
       [0.42, {}],
-      [0.7, { up: 38, height: 1.05, ...wings(WING_DOWN) }, "out"],
-      [0.8, { up: 32, ...wings(WING_UP) }],
+      [0.7, { up: 38, height: 1.05, ...both(WING_DOWN) }, "out"],
+      [0.8, { up: 32, ...both(WING_UP) }],
       ...landing(0.96),
       [
         1.6,
@@ -310,11 +315,11 @@ const failed: Scene = {
           mouth: "sad",
           hat: -5,
           hatTurn: 5,
-          props: { crack: { size: 1 }, plaster: { size: 1 }, cloud: { x: 330, y: 20 } },
+          props: { crack: { size: 1 }, plaster: { size: 1 }, cloud: { x: -400, y: 20 } },
         },
       ],
       [0.5, {}],
-      [1.2, { up: -22, tilt: -5, props: { cloud: { size: 0.9 } } }, "out"],
+      [1.2, { up: -30, tilt: -5, props: { cloud: { size: 0.9 } } }, "out"],
       [1.9, { props: { cloud: { x: 0, y: 0 } } }, "overshoot"],
       [2.1, { neck: -8, tilt: -7 }],
     ],
@@ -325,13 +330,13 @@ const failed: Scene = {
     length: 7,
     blinks: [1.2],
     keys: [
-      [0.9, { height: 1.04, neck: 0, tilt: -2 }],
+      [0.9, { height: 1.02, neck: 0, tilt: -2 }],
       [1.7, { height: 0.95, neck: -10, tilt: -9 }],
       [2, { props: { drop: { size: 0.9 } } }],
       [2.6, { props: { drop: { y: 50 } } }, "in"],
       [2.7, { props: { drop: { size: 0 } } }],
       [2.8, {}],
-      [3.7, { props: { cloud: { x: 170, y: -12 } } }],
+      [3.7, { props: { cloud: { x: 164, y: 26 } } }],
       [3.9, { eyes: "open", nod: 0.8, height: 1, neck: 2, tilt: 6, turn: 0.6, left: presenting }],
       [
         4.5,
@@ -341,10 +346,10 @@ const failed: Scene = {
           neck: 8,
           nod: 0.3,
           turn: 0,
-          up: 4,
+          up: -14,
           lean: -5,
           wind: 1,
-          ...wings(WING_UP),
+          ...both(WING_UP),
         },
         "overshoot",
       ],
@@ -352,7 +357,7 @@ const failed: Scene = {
       [5.5, { props: { cloud: { x: 0, y: 0 } } }, "overshoot"],
       [5.65, { eyes: "open", mouth: "small", neck: -10, tilt: 0, lean: 0, height: 0.92, wind: 0 }, "out"],
       [6, {}],
-      [6.7, { eyes: "sad", mouth: "sad", left: down, right: down, up: -22 }],
+      [6.7, { eyes: "sad", mouth: "sad", left: down, right: down, up: -30 }],
     ],
     also: raining,
   },
@@ -426,10 +431,10 @@ export const portrait = portraitSkeleton(1, {
       layer: "body",
       looks: { knot: (brush) => brush.form(oval(0, 0, 19, 18), { fill: lighter(TEAL, 0.1), depth: 12 }) },
     },
-    cloud: { on: "figure", y: -180, layer: "front", looks: { cloud }, inked: false },
+    cloud: { on: "figure", y: -166, layer: "front", looks: { cloud }, inked: false },
     rain: {
       on: "figure",
-      y: -180,
+      y: -166,
       layer: "front",
       looks: { a: rain(0), b: rain(1), c: rain(2) },
       inked: false,
