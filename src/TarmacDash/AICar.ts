@@ -66,8 +66,6 @@ export class AICar extends Kart {
   segmentsPassed = 0;
 
   private readonly speedWindows = new SpeedWindows();
-  /** Below 1 after a hit. */
-  private slowDown = 1;
   private kartAhead: AICar | null = null;
   private lastSegmentIndex = -1;
   private readonly laneTimer = new Timer(PlatformService.getRandomInt(5, 10));
@@ -108,7 +106,7 @@ export class AICar extends Kart {
       this.itemReady = true;
     }
     this.slowDown = Utility.lerp(this.slowDown, 1, 0.01);
-    const segment = this.moveAhead(this.speed * this.slowDown);
+    const segment = this.moveAhead();
     requestMove(segment, this);
     this.position.x = this.lanePosition * RoadSegment.roadWidth;
     if (this.motion.isInAir) this.speed = this.motion.airSpeed;
@@ -262,16 +260,14 @@ export class AICar extends Kart {
   /** At the bottom of the screen, below the place where the kart will come into the picture. */
   private updateMarker(segment: RoadSegment) {
     const player = ViewTarmacDashNew.playerCar;
-    const { position, cameraX, roadYAtCamera, cameraHeight } = TarmacDashMap;
     const isClose =
       player !== null &&
-      isFurther(position, segment.near.worldZ) &&
+      isFurther(TarmacDashMap.position, segment.near.worldZ) &&
       this.distance > player.distance - MARKER_REACH;
     this.markerScale = Utility.lerp(this.markerScale, isClose ? 1 : 0, 0.05);
     if (!isClose || !player.segment) return;
     this.markerPoint.set(this.position.x, player.position.y, player.position.z);
-    const cameraY = roadYAtCamera + cameraHeight;
-    RoadSegment.projectObject(this.markerPoint, cameraX, cameraY, player.segment.cameraPosition);
+    RoadSegment.projectObject(this.markerPoint, player.segment.findCamera());
   }
 
   paintMarker(batch: Batch): void {

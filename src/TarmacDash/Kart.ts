@@ -58,6 +58,8 @@ export abstract class Kart extends GameObject {
   /** A new item can be used a moment after it was received. */
   itemReady = false;
 
+  /** The share of its speed that the kart makes good. */
+  protected slowDown = 1;
   protected readonly motion = new KartMotion();
   protected readonly poses: KartSteeringAnimation;
   private readonly shadow: KartShadow;
@@ -99,8 +101,9 @@ export abstract class Kart extends GameObject {
   protected abstract step(): void;
 
   /** Drives on along the closed track, and returns the segment that the kart is on then. */
-  protected moveAhead(distance: number): RoadSegment {
+  protected moveAhead(): RoadSegment {
     const { position } = this;
+    const distance = this.speed * this.slowDown;
     position.z = RoadSegment.wrapAdd(position.z, distance, TarmacDashMap.trackLength);
     // Counted here, as contacts change the speed between two moves: places must be what the road shows.
     this.distance += distance;

@@ -41,8 +41,8 @@ export class KartAnimationTable {
         for (let level = 1; level <= hardest; level++) {
           const name = prefix + (side < 0 ? "left" : "right") + LEVELS[level - 1];
           KartAnimationTable.add(name, side * level, side * level);
-          KartAnimationTable.addChange(name, side * level, side * (level - 1));
-          if (level < hardest) KartAnimationTable.addChange(name, side * level, side * (level + 1));
+          KartAnimationTable.addChange(name, side * level, side * level - side);
+          if (level < hardest) KartAnimationTable.addChange(name, side * level, side * level + side);
         }
       }
     }

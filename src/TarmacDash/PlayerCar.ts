@@ -148,7 +148,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.updateBoost();
     this.flames.update(this.speed, this.isBoosting);
     this.accelerate();
-    const segment = this.moveAhead(this.speed);
+    const segment = this.moveAhead();
     this.segment = segment;
     this.steer(segment);
     if (this.hp > 0) this.motion.step();
@@ -223,9 +223,8 @@ export class PlayerCar extends Kart implements ControllerListener {
   protected override placeFigure(segment: RoadSegment): void {
     const { position, projected, figure } = this;
     this.poses.replaceDownhillAnimation();
-    const cameraY = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
     projected.set(position.x, position.y, position.z);
-    RoadSegment.projectObject(projected, TarmacDashMap.cameraX, cameraY, segment.cameraPosition);
+    RoadSegment.projectObject(projected, segment.findCamera());
     figure.screen.setXY(projected.exactX, projected.exactY);
     figure.setSkeletonTransform(projected.exactX, projected.exactY, this.rotation);
   }

@@ -68,8 +68,7 @@ function moveCamera(map: TarmacDashMap, player: PlayerCar) {
  * makes a bend out of straight pieces.
  */
 export function projectRoad(): void {
-  const { cameraX, position } = TarmacDashMap;
-  const cameraY = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
+  const { position } = TarmacDashMap;
   const base = RoadSegmentManager.findSegment(position);
   let turn = -base.curve * RoadSegment.fractionInSegment(position, RoadSegment.segmentLength);
   // The camera's own segment ends straight ahead, or the road would jump aside when the next one takes its place.
@@ -82,9 +81,7 @@ export function projectRoad(): void {
     x += turn;
     segment.farXOffset = x;
     turn += segment.curve;
-    const cameraZ = segment.cameraPosition;
-    RoadSegment.project(segment.near, cameraX - segment.nearXOffset, cameraY, cameraZ);
-    RoadSegment.project(segment.far, cameraX - segment.farXOffset, cameraY, cameraZ);
+    segment.projectEdges();
   }
 }
 

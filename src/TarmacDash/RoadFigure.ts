@@ -39,9 +39,9 @@ export class RoadFigure extends SkeletonAnimation {
     const { position } = this.owner;
     screen.setPoint(position);
     segment.projectToScreen(screen);
-    const depth = Math.abs(position.z - segment.cameraPosition);
-    this.drawScale = ((HALF_SCREEN_WIDTH * TarmacDashMap.cameraDepth) / depth) * this.roadUnits;
-    this.visibility = segment.visibilityAt(position.z);
+    const { depth, visibility } = segment.lookAt(position);
+    this.drawScale = ((HALF_SCREEN_WIDTH * TarmacDashMap.cameraDepth) / Math.abs(depth)) * this.roadUnits;
+    this.visibility = visibility;
     rootBone?.setScale(this.drawScale, this.drawScale);
     gameSkeleton.skeleton.setPosition(screen.x, screen.y);
     gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);

@@ -1,7 +1,7 @@
 import { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
 import { type Batch, VERTEX_FLOATS } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
-import { packBits } from "../platform/graphics/PackedColor.ts";
+import { packBits, toByte } from "../platform/graphics/PackedColor.ts";
 import type { Sprite } from "../platform/graphics/Sprite.ts";
 import { quads } from "./RoadQuads.ts";
 import { RoadSegment } from "./RoadSegment.ts";
@@ -118,8 +118,6 @@ function hazeAt(place: Place, alpha: number): Tint {
   nearTint.a = alpha;
   return nearTint;
 }
-
-const toByte = (share: number) => (RoadSegment.clamp(share, 0, 1) * 255) | 0;
 
 function addCorner(pixel: Sprite, line: ScreenLine, place: Place, { r, g, b, a }: Tint) {
   const { vertices, colours, length } = quads;

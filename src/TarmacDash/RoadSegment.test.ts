@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Point } from "../gamemanager/Point.ts";
 import { ProjectedPoint } from "./ProjectedPoint.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
@@ -19,7 +20,7 @@ test.each([
 
 test("an edge lies where the camera sees it, between the screen's pixels", () => {
   const edge = new RoadSegmentEdge(0, 5200);
-  RoadSegment.project(edge, 1000, 3200, 2000);
+  RoadSegment.project(edge, new Point(1000, 3200, 2000));
   expect(edge.cameraZ).toBe(3200);
   expect(edge.screenX).toBeCloseTo(640 - (0.8391 * 1000 * 640) / 3200, 2);
   expect(edge.screenY).toBeCloseTo(360 + 0.8391 * 360, 2);
@@ -28,7 +29,7 @@ test("an edge lies where the camera sees it, between the screen's pixels", () =>
 
 test("a point on the screen leads back to its place on the road", () => {
   const point = new ProjectedPoint().set(1234, 567, 9000);
-  RoadSegment.projectObject(point, 300, 3000, 2000);
+  RoadSegment.projectObject(point, new Point(300, 3000, 2000));
   expect(point).toMatchObject({ x: 712, y: 465, z: 7000 });
   RoadSegment.unproject(point, 300, 3000);
   expect(point).toMatchObject({ x: 1234, y: 567 });

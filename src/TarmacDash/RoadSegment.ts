@@ -1,7 +1,7 @@
 import type { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
 import type { GameObject } from "../gamemanager/GameObject.ts";
-import type { Point } from "../gamemanager/Point.ts";
-import type { RoadPlace } from "../gamemanager/RoadPlace.ts";
+import { Point } from "../gamemanager/Point.ts";
+import type { RoadPlace, RoadSight } from "../gamemanager/RoadPlace.ts";
 import { removeFrom } from "../gamemanager/utility/arrays.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import type { DecoSprite } from "./DecoSprite.ts";
@@ -18,7 +18,10 @@ const HALF_SCREEN_HEIGHT = 360;
 const SOLID_DEPTH = 3000;
 const UNSEEN_DEPTH = 1500;
 
+// Fractions travel in these: as arguments and results of calls they would be garbage, thousands of bytes a frame.
 const onScreen = new ProjectedPoint();
+const eye = new Point();
+const sight = { depth: 0, scale: 0, visibility: 0 };
 
 /** One of the equal pieces that the track is made of, with everything that stands, lies or drives on it. */
 export class RoadSegment implements RoadPlace {
@@ -82,25 +85,34 @@ export class RoadSegment implements RoadPlace {
     return ahead !== 0 && (ahead < 0 ? ahead + count : ahead) < TarmacDashMap.drawDistance;
   }
 
-  projectionScaleAt(z: number): number {
-    return RoadSegment.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
-  }
-
-  visibilityAt(z: number): number {
-    return RoadSegment.clamp((z - this.cameraPosition - UNSEEN_DEPTH) / (SOLID_DEPTH - UNSEEN_DEPTH), 0, 1);
+  lookAt({ z }: Readonly<Point>): RoadSight {
+    sight.depth = z - this.findCamera().z;
+    sight.scale = RoadSegment.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
+    sight.visibility = RoadSegment.clamp((sight.depth - UNSEEN_DEPTH) / (SOLID_DEPTH - UNSEEN_DEPTH), 0, 1);
+    return sight;
   }
 
   projectToScreen(point: Point): void {
-    const { cameraX, cameraHeight, roadYAtCamera } = TarmacDashMap;
-    const bend = RoadSegment.lerp(this.nearXOffset, this.farXOffset, this.percentAlong(point.z));
-    onScreen.set(point.x, point.y, point.z);
-    RoadSegment.projectObject(onScreen, cameraX - bend, roadYAtCamera + cameraHeight, this.cameraPosition);
+    const camera = this.findCamera();
+    camera.x -= RoadSegment.lerp(this.nearXOffset, this.farXOffset, this.percentAlong(point.z));
+    RoadSegment.projectObject(onScreen.set(point.x, point.y, point.z), camera);
     point.setXY(onScreen.exactX, onScreen.exactY);
   }
 
-  /** The camera's place along the track as this segment sees it: before the start line when the camera isn't. */
-  get cameraPosition(): number {
-    return TarmacDashMap.position - (this.wrapped ? TarmacDashMap.trackLength : 0);
+  projectEdges(): void {
+    const camera = this.findCamera();
+    camera.x = TarmacDashMap.cameraX - this.nearXOffset;
+    RoadSegment.project(this.near, camera);
+    camera.x = TarmacDashMap.cameraX - this.farXOffset;
+    RoadSegment.project(this.far, camera);
+  }
+
+  /** The camera as this segment sees it: before the start line when the camera isn't. Good until the next call. */
+  findCamera(): Point {
+    eye.x = TarmacDashMap.cameraX;
+    eye.y = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
+    eye.z = TarmacDashMap.position - (this.wrapped ? TarmacDashMap.trackLength : 0);
+    return eye;
   }
 
   removeObject(object: GameObject): void {
@@ -139,10 +151,8 @@ export class RoadSegment implements RoadPlace {
 
   /** Adds on the closed track of length `limit`, which must be positive. */
   static wrapAdd(a: number, b: number, limit: number): number {
-    let sum = a + b;
-    while (sum >= limit) sum -= limit;
-    while (sum < 0) sum += limit;
-    return sum;
+    const sum = a + b;
+    return sum - limit * Math.floor(sum / limit);
   }
 
   static wrapAddCountingLap(a: number, b: number, limit: number, wrap: WrapAroundFloat): number {
@@ -154,10 +164,10 @@ export class RoadSegment implements RoadPlace {
     return a + ((b - a) * (1 - Math.cos(Math.PI * t))) / 2;
   }
 
-  static project(edge: RoadSegmentEdge, cameraX: number, cameraY: number, cameraZ: number): void {
-    edge.cameraX = edge.worldX - cameraX;
-    edge.cameraY = edge.worldY - cameraY;
-    edge.cameraZ = edge.worldZ - cameraZ;
+  static project(edge: RoadSegmentEdge, camera: Readonly<Point>): void {
+    edge.cameraX = edge.worldX - camera.x;
+    edge.cameraY = edge.worldY - camera.y;
+    edge.cameraZ = edge.worldZ - camera.z;
     edge.scale = TarmacDashMap.cameraDepth / edge.cameraZ;
     edge.screenX = HALF_SCREEN_WIDTH + edge.scale * edge.cameraX * HALF_SCREEN_WIDTH;
     edge.screenY = HALF_SCREEN_HEIGHT - edge.scale * edge.cameraY * HALF_SCREEN_HEIGHT;
@@ -165,11 +175,11 @@ export class RoadSegment implements RoadPlace {
   }
 
   /** Replaces the world position in `point` by its place on the screen and its depth. */
-  static projectObject(point: ProjectedPoint, cameraX: number, cameraY: number, cameraZ: number): void {
-    const depth = point.z - cameraZ;
+  static projectObject(point: ProjectedPoint, camera: Readonly<Point>): void {
+    const depth = point.z - camera.z;
     const scale = TarmacDashMap.cameraDepth / depth;
-    point.exactX = HALF_SCREEN_WIDTH + scale * (point.x - cameraX) * HALF_SCREEN_WIDTH;
-    point.exactY = HALF_SCREEN_HEIGHT - scale * (point.y - cameraY) * HALF_SCREEN_HEIGHT;
+    point.exactX = HALF_SCREEN_WIDTH + scale * (point.x - camera.x) * HALF_SCREEN_WIDTH;
+    point.exactY = HALF_SCREEN_HEIGHT - scale * (point.y - camera.y) * HALF_SCREEN_HEIGHT;
     point.x = Math.round(point.exactX);
     point.y = Math.round(point.exactY);
     point.z = depth;

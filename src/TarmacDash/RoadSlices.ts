@@ -22,8 +22,8 @@ export class ScreenLine {
     this.depthV = edge.textureV * edge.screenWidth;
   }
 
-  /** Moves to a height between its own and that of another line. */
-  moveTowards(other: ScreenLine, y: number): void {
+  /** Moves towards another line, up to the crest that hides a part of the segment. */
+  moveTowards(other: ScreenLine, { clipY: y }: RoadSegment): void {
     const t = (this.y - y) / (this.y - other.y);
     this.x = RoadSegment.lerp(this.x, other.x, t);
     this.width = RoadSegment.lerp(this.width, other.width, t);
@@ -67,7 +67,7 @@ export function countVisibleSegments(base: RoadSegment): number {
     slice.ahead = ahead;
     slice.near.set(near);
     slice.far.set(far);
-    if (near.screenY > hiddenFrom) slice.near.moveTowards(slice.far, hiddenFrom);
+    if (near.screenY > hiddenFrom) slice.near.moveTowards(slice.far, segment);
     hiddenFrom = far.screenY;
   }
   return count;

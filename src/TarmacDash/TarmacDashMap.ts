@@ -14,6 +14,9 @@ import { WrapAroundFloat } from "./WrapAroundFloat.ts";
 const START_CAMERA_HEIGHT = 3200;
 const FIELD_OF_VIEW_DEGREES = 100;
 
+/** Not in static fields of the map: every fraction that is written to one of those is garbage a step later. */
+const camera = { x: 0, height: START_CAMERA_HEIGHT, roadY: 0, z: 0 };
+
 /**
  * The work on a map, as `RaceLoader`, `RaceStep` and `RaceDrawing` do it. They know everything on the road, and that
  * knows the map, so the map is handed them instead of importing them.
@@ -39,11 +42,6 @@ export class TarmacDashMap {
   /** The most that the camera rises with a jumping kart. */
   static readonly maxHeightLift = 1200;
 
-  static cameraX = 0;
-  static cameraHeight = START_CAMERA_HEIGHT;
-  static roadYAtCamera = 0;
-  /** The camera's place along the track. */
-  static position = 0;
   static trackLength = 0;
   /** Track length times laps. */
   static raceLength = 0;
@@ -75,6 +73,39 @@ export class TarmacDashMap {
   musicPath: string | null = null;
   levelImagePaths: string[] = [];
   racerNames: string[] = [];
+
+  static get cameraX(): number {
+    return camera.x;
+  }
+
+  static set cameraX(x: number) {
+    camera.x = x;
+  }
+
+  static get cameraHeight(): number {
+    return camera.height;
+  }
+
+  static set cameraHeight(height: number) {
+    camera.height = height;
+  }
+
+  static get roadYAtCamera(): number {
+    return camera.roadY;
+  }
+
+  static set roadYAtCamera(roadY: number) {
+    camera.roadY = roadY;
+  }
+
+  /** The camera's place along the track. */
+  static get position(): number {
+    return camera.z;
+  }
+
+  static set position(z: number) {
+    camera.z = z;
+  }
 
   static getInstance(): TarmacDashMap {
     TarmacDashMap.instance ??= new TarmacDashMap();

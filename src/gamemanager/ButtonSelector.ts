@@ -146,6 +146,7 @@ export class ButtonSelector {
 
   /** The nearest element in the key's direction gets the focus. */
   static moveFocus(key: number): void {
+    if (ButtonSelector.elements.length === 0) return;
     const from = ButtonSelector.focused;
     const x = from ? from.getCenterX() : SCREEN_CENTER_X;
     const y = from ? from.getCenterY() : SCREEN_CENTER_Y;
@@ -175,8 +176,7 @@ export class ButtonSelector {
   static keyReleased(key: number): void {
     if (key === KEY_ENTER) ButtonSelector.frame.isPressed = false;
     if (ButtonSelector.isSuspended()) return;
-    if (key >= KEY_UP && key <= KEY_RIGHT)
-      ButtonSelector.guard("moveFocus", () => ButtonSelector.moveFocus(key));
+    if (key >= KEY_UP && key <= KEY_RIGHT) ButtonSelector.guard("moveFocus", ButtonSelector.moveFocus, key);
     if (key === KEY_ENTER) ButtonSelector.guard("keyReleased", () => ButtonSelector.focused?.click());
   }
 
@@ -231,9 +231,9 @@ export class ButtonSelector {
     ButtonSelector.cursorY = Math.trunc(element.getCenterY());
   }
 
-  private static guard(step: string, run: () => void) {
+  private static guard(step: string, run: (key: number) => void, key = 0) {
     try {
-      run();
+      run(key);
     } catch (failure) {
       Debug.printException(`ButtonSelector->${step}`, failure);
     }

@@ -346,6 +346,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   /** An effect that came from an event of the object's animation has ended. */
   forgetSpawnedEffect(effect: Entity): void {
     this.slotAttachedEffects.remove(effect);
+    if (this.spawnedEffects.size === 0) return;
     for (const key of this.spawnedEffects.keys()) {
       if (this.spawnedEffects.get(key) === effect) this.spawnedEffects.remove(key);
     }

@@ -27,6 +27,9 @@ const SELECT_KEYS = [KEY_ENTER, 108, 23, 161, 150];
 /** The race and the gun range pause by themselves; their sounds only fall silent. */
 const VIEWS_WITH_OWN_PAUSE = [500, 524];
 
+/** Keys come all through a race, so they are handed in, and no function is made for each. */
+type ViewCall = (view: GameView, key: number, player: number) => void;
+
 /** Hands every step, draw pass and input of the page to the current view and the overlays on it. */
 export class GameManager implements GameManagerLink {
   static instance: GameManager | null = null;
@@ -175,29 +178,33 @@ export class GameManager implements GameManagerLink {
   }
 
   keyPressed(key: number, player: number): void {
-    this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", (view) => {
-      this.keyPressedView = view;
-      const actsOnPress = view.actsOnPress || view.subViews.size > 0;
-      // The view comes last: a dialog that it opens on this key must not take the key for its own.
-      ButtonSelector.keyPressed(key);
-      if (key === KEY_ENTER && actsOnPress && ButtonSelector.getFocused()) {
-        this.pointerPressed(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
-      }
-      view.keyPressed(key, player);
-      if (BACK_KEYS.includes(key)) closeAll(view);
-    });
+    this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", this.pressKey, key, player);
     GameManager.tools?.keyPressed(key, player);
   }
 
+  private readonly pressKey: ViewCall = (view, key, player) => {
+    this.keyPressedView = view;
+    const actsOnPress = view.actsOnPress || view.subViews.size > 0;
+    // The view comes last: a dialog that it opens on this key must not take the key for its own.
+    ButtonSelector.keyPressed(key);
+    if (key === KEY_ENTER && actsOnPress && ButtonSelector.getFocused()) {
+      this.pointerPressed(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
+    }
+    view.keyPressed(key, player);
+    if (BACK_KEYS.includes(key)) closeAll(view);
+  };
+
   keyReleased(key: number, player: number): void {
-    this.guard("GameManager->keyReleased", "keyReleased", (view) => {
-      ButtonSelector.keyReleased(key);
-      view.keyReleased(key, player);
-      if (SELECT_KEYS.includes(key) && view === this.keyPressedView)
-        this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
-    });
+    this.guard("GameManager->keyReleased", "keyReleased", this.releaseKey, key, player);
     GameManager.tools?.keyReleased(key, player);
   }
+
+  private readonly releaseKey: ViewCall = (view, key, player) => {
+    ButtonSelector.keyReleased(key);
+    view.keyReleased(key, player);
+    if (SELECT_KEYS.includes(key) && view === this.keyPressedView)
+      this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
+  };
 
   onBackKey(): void {
     if (GameManager.pleaseWaitShown) {
@@ -295,10 +302,10 @@ export class GameManager implements GameManagerLink {
   }
 
   /** One failing callback must not end the game. A failure that comes again in every frame is logged once. */
-  private guard(tag: string, callback: string, run: (view: GameView) => void) {
+  private guard(tag: string, callback: string, run: ViewCall, key = 0, player = 0) {
     try {
       const view = GameManager.currentView;
-      if (view) run(view);
+      if (view) run(view, key, player);
       else logNoView(callback);
     } catch (failure) {
       this.report(tag, failure);

@@ -24,11 +24,8 @@ class Road implements RoadPlace {
   isVisible(): boolean {
     return this.visible;
   }
-  projectionScaleAt(z: number): number {
-    return 1 / z;
-  }
-  visibilityAt(): number {
-    return 1;
+  lookAt({ z }: Readonly<Point>) {
+    return { depth: z, scale: 1 / z, visibility: 1 };
   }
   projectToScreen(point: Point): void {
     point.setXY(640 + point.x / point.z, 360 - point.y / point.z);

@@ -217,12 +217,13 @@ export class VFX extends GameObject {
     screen.setPoint(position);
     // Bones of a kart that is drawn on the road are on the screen already.
     if (!this.bone) segment.projectToScreen(screen);
+    const sight = segment.lookAt(position);
     const width = vfxAnimation.getWidth();
     if (width > 0) {
-      const scale = HALF_SCREEN_WIDTH * segment.projectionScaleAt(position.z) * (EFFECT_WIDTH / width);
+      const scale = HALF_SCREEN_WIDTH * sight.scale * (EFFECT_WIDTH / width);
       vfxAnimation.rootBone?.setScale(scale, scale);
     }
-    vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * segment.visibilityAt(position.z);
+    vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * sight.visibility;
     vfxAnimation.setSkeletonTransform(screen.x, screen.y, 0);
   }
 

@@ -31,6 +31,10 @@ export interface AppPage {
   preload(listName: string, onProgress: (share: number) => void): void;
 }
 
+// Keys come all through a race, so no function is made for each.
+const passKeyDown = (keycode: number) => GameApp.inputMapper?.keyDown(keycode);
+const passKeyUp = (keycode: number) => GameApp.inputMapper?.keyUp(keycode);
+
 /** The one object that the page calls: for every display frame, every input, every change of size or visibility. */
 export class GameApp {
   static instance: GameApp;
@@ -109,13 +113,13 @@ export class GameApp {
     GameApp.inputSeen = true;
     if (!PlatformKey.isSystemKey(keycode)) this.noteKeys();
     if (keycode === PlatformKey.F11) this.launcher.toggleFullScreen();
-    this.guard("keyDown", () => GameApp.inputMapper?.keyDown(keycode));
+    this.guard("keyDown", passKeyDown, keycode);
     return true;
   }
 
   keyUp(keycode: number): boolean {
     GameApp.inputSeen = true;
-    this.guard("keyUp", () => GameApp.inputMapper?.keyUp(keycode));
+    this.guard("keyUp", passKeyUp, keycode);
     return true;
   }
 
@@ -273,9 +277,9 @@ export class GameApp {
     return point;
   }
 
-  private guard(task: string, run: () => void): void {
+  private guard(task: string, run: (keycode: number) => void, keycode = 0): void {
     try {
-      run();
+      run(keycode);
     } catch (failure) {
       this.report(task, failure);
     }

@@ -1,5 +1,5 @@
 import { type Batch, VERTEX_FLOATS } from "../platform/graphics/Batch.ts";
-import { packColor } from "../platform/graphics/PackedColor.ts";
+import { packColorInto, toByte } from "../platform/graphics/PackedColor.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";
 import { ClippingAttachment } from "./ClippingAttachment.ts";
 import type { Color } from "./Color.ts";
@@ -12,6 +12,9 @@ import type { Slot } from "./Slot.ts";
 import { BlendMode } from "./SlotData.ts";
 
 const QUAD_TRIANGLES = Uint16Array.of(0, 1, 2, 2, 3, 0);
+
+/** The colour of the attachment that is being drawn. */
+const shade = { red: 0, green: 0, blue: 0, alpha: 0, color: 0 };
 
 /** Draws skeletons slot by slot. */
 export class SkeletonRenderer {
@@ -107,11 +110,10 @@ function setTexturePlaces(vertices: Float32Array, uvs: Float32Array): void {
 
 /** Gives all vertices the product of three colours. */
 function tint(vertices: Float32Array, floats: number, skeleton: Color, slot: Color, attachment: Color): void {
-  const color = packColor(
-    skeleton.r * slot.r * attachment.r * 255,
-    skeleton.g * slot.g * attachment.g * 255,
-    skeleton.b * slot.b * attachment.b * 255,
-    skeleton.a * slot.a * attachment.a * 255,
-  );
-  for (let at = 2; at < floats; at += VERTEX_FLOATS) vertices[at] = color;
+  shade.red = toByte(skeleton.r * slot.r * attachment.r);
+  shade.green = toByte(skeleton.g * slot.g * attachment.g);
+  shade.blue = toByte(skeleton.b * slot.b * attachment.b);
+  shade.alpha = toByte(skeleton.a * slot.a * attachment.a);
+  packColorInto(shade, shade);
+  for (let at = 2; at < floats; at += VERTEX_FLOATS) vertices[at] = shade.color;
 }

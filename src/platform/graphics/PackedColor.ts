@@ -7,6 +7,9 @@ function channel(value: number): number {
   return value < 0 ? 0 : Math.min(value, 255);
 }
 
+/** A share of 0 to 1 as a whole channel. So short that it is compiled into its callers, and the share isn't garbage. */
+export const toByte = (share: number) => channel((share * 255) | 0);
+
 /**
  * The colour of a vertex: four channels of 0 to 255 in the bits of one float. Alpha loses its lowest bit, because
  * with all exponent bits set the float would be "not a number", which doesn't keep its bits on every machine.
