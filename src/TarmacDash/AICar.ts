@@ -251,9 +251,9 @@ export class AICar extends Kart {
     const width = this.right - this.left;
     const covers =
       player !== null &&
-      isFurther(player.position.z - ALONGSIDE, this.position.z) &&
       this.left + width / 4 < player.right &&
-      this.right - width / 4 > player.left;
+      this.right - width / 4 > player.left &&
+      isFurther(player.position.z - ALONGSIDE, this.position.z);
     this.figure.opacity += ((covers ? GLASS : 1) - this.figure.opacity) * 0.2;
   }
 

@@ -19,7 +19,7 @@ import { HUDCoin } from "./HUDCoin.ts";
 import { ItemButton } from "./ItemButton.ts";
 import { ObjectiveProgress } from "./ObjectiveProgress.ts";
 import { ProgressTrack } from "./ProgressTrack.ts";
-import { lapText, speedText } from "./RaceTexts.ts";
+import { lapText, speedInMillionths, speedText } from "./RaceTexts.ts";
 import { SteeringButtons } from "./SteeringButtons.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
@@ -146,7 +146,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     }
     const map = TarmacDashMap.getInstance();
     paintFigure(batch, frame);
-    const speed = ViewTarmacDashNew.playerCar?.speed ?? 0;
+    const speed = speedInMillionths(ViewTarmacDashNew.playerCar);
     drawTextAtBone(batch, font, this.speedText.get(speed), this.speedBone);
     drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
     this.itemButton.paint(batch);

@@ -141,7 +141,7 @@ export abstract class Kart extends GameObject {
 
   protected drawKart(batch: Batch, crest: Crest): void {
     const { figure, height, segment, position } = this;
-    const pixelsForUnit = HALF_SCREEN_HEIGHT * (segment?.projectionScaleAt(position.z) ?? 0);
+    const pixelsForUnit = HALF_SCREEN_HEIGHT * (segment ? segment.lookAt(position).scale : 0);
     this.shadow.lay(height, height * pixelsForUnit, crest);
     figure.gameSkeleton.skeleton.setColor(this.hidden ? FLUSH : this.tintColor);
     figure.paint(batch, crest);

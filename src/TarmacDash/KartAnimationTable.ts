@@ -16,6 +16,7 @@ export interface DrivingAnimation {
   readonly id: number;
   readonly from: number;
   readonly to: number;
+  readonly isDownhill: boolean;
 }
 
 /** The animations that the skeletons of karts have. */
@@ -41,8 +42,8 @@ export class KartAnimationTable {
         for (let level = 1; level <= hardest; level++) {
           const name = prefix + (side < 0 ? "left" : "right") + LEVELS[level - 1];
           KartAnimationTable.add(name, side * level, side * level);
-          KartAnimationTable.addChange(name, side * level, side * level - side);
-          if (level < hardest) KartAnimationTable.addChange(name, side * level, side * level + side);
+          KartAnimationTable.addChange(name, side * level, side * (level - 1));
+          if (level < hardest) KartAnimationTable.addChange(name, side * level, side * (level + 1));
         }
       }
     }
@@ -55,10 +56,9 @@ export class KartAnimationTable {
   }
 
   private static add(name: string, from: number, to: number) {
-    const animation = { id: id(name), from, to };
+    const animation = { id: id(name), from, to, isDownhill: name.startsWith("downHill") };
     KartAnimationTable.byId.set(animation.id, animation);
-    const levels = keyOf(from, to);
-    if (!KartAnimationTable.byLevels.has(levels)) KartAnimationTable.byLevels.set(levels, animation);
+    if (!animation.isDownhill) KartAnimationTable.byLevels.set(keyOf(from, to), animation);
   }
 
   /** Null for a kart that jumps, flies, skids or is hurt. */

@@ -100,11 +100,9 @@ export class KartSteeringAnimation {
 
   /** The player's kart never shows that the road leads down. */
   replaceDownhillAnimation(): void {
-    const { currentAnimation, loopCount } = this.figure;
     const driving = this.findDriving();
-    if (!driving) return;
-    const levelRoad = Table.getDriving(driving.from, driving.to);
-    if (levelRoad !== currentAnimation) this.switchAnimationKeepingTime(levelRoad, loopCount);
+    if (!driving?.isDownhill) return;
+    this.switchAnimationKeepingTime(Table.getDriving(driving.from, driving.to), this.figure.loopCount);
   }
 
   /** The new animation goes on at the same share of its length. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { formatTime, speedText } from "./RaceTexts.ts";
+import { formatTime, speedInMillionths, speedText } from "./RaceTexts.ts";
 
 test.each([
   [0, "00:00"],
@@ -12,5 +12,9 @@ test.each([
 });
 
 test("a speed shows its decimals, and no more than it has", () => {
-  expect([125, 62.5, 113 / 1.25 / 1.25].map(speedText)).toEqual(["125", "62.5", "72.32"]);
+  expect([125, 62.5, 113 / 1.25 / 1.25].map((speed) => speedText(speedInMillionths({ speed })))).toEqual([
+    "125",
+    "62.5",
+    "72.32",
+  ]);
 });

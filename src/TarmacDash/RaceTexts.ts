@@ -6,9 +6,16 @@ export function lapText(map: TarmacDashMap): string {
   return `${map.currentLap || map.laps}/${map.laps}`;
 }
 
-/** With all its decimals, but without the noise of binary fractions: 72.32, not 72.32000000000001. */
-export function speedText(speed: number): string {
-  return String(Math.round(speed * 1e6) / 1e6);
+const MILLION = 1e6;
+
+/** Without the noise of binary fractions, and whole: handing it on in every frame makes no garbage. */
+export function speedInMillionths(kart: { readonly speed: number } | null): number {
+  return kart ? Math.round(kart.speed * MILLION) : 0;
+}
+
+/** With all its decimals: 72.32, not 72.32000000000001. */
+export function speedText(millionths: number): string {
+  return String(millionths / MILLION);
 }
 
 /** Two numbers of at least two digits: sixties and what is left of them. */

@@ -13,7 +13,8 @@ export interface InputListener {
 
 /** Turns the browser's keys and pointers into key codes and numbered fingers on the canvas. */
 export class PageInput {
-  private readonly heldKeys = new Set<number>();
+  /** Keys stay listed when they come up: a set that is emptied makes a new table each time. */
+  private readonly isHeld = new Map<number, boolean>();
   /** Browser id of the pointer at each place, null where none is down. */
   private readonly pointers: (number | null)[] = [];
 
@@ -43,8 +44,8 @@ export class PageInput {
     const key = keyOf(event);
     if (key === null) return;
     if (!isShortcut(event)) event.preventDefault();
-    if (this.heldKeys.has(key)) return;
-    this.heldKeys.add(key);
+    if (this.isHeld.get(key)) return;
+    this.isHeld.set(key, true);
     this.listener.keyDown(key);
   }
 
@@ -52,14 +53,18 @@ export class PageInput {
     // While the command key is down, some systems never tell that other keys were released.
     if (event.key === "Meta") this.releaseKeys();
     const key = keyOf(event);
-    if (key !== null && this.heldKeys.delete(key)) this.listener.keyUp(key);
+    if (key !== null) this.releaseKey(key);
+  }
+
+  private releaseKey(key: number): void {
+    if (!this.isHeld.get(key)) return;
+    this.isHeld.set(key, false);
+    this.listener.keyUp(key);
   }
 
   /** Without the focus the page never hears of a release, and a kart would steer for ever. */
   private releaseKeys(): void {
-    const held = [...this.heldKeys];
-    this.heldKeys.clear();
-    for (const key of held) this.listener.keyUp(key);
+    for (const key of this.isHeld.keys()) this.releaseKey(key);
   }
 
   private onPointerDown(event: PointerEvent): void {

@@ -24,6 +24,8 @@ export class AnimationState {
   /** Property -> number of the settlement that saw it last: emptying a set would make a new one each time. */
   private readonly seenProperties = new Map<number, number>();
   private settlement = 0;
+  /** Seconds of the running update. Handed down the chain of entries, the fraction would be garbage. */
+  private delta = 0;
   /** The timelines must settle anew which of them comes first. */
   private animationsChanged = false;
 
@@ -75,10 +77,11 @@ export class AnimationState {
   /** Moves time on by so many seconds. */
   update(delta: number): void {
     const { current } = this;
+    this.delta = delta;
     if (current) {
       current.animationLast = current.nextAnimationLast;
       current.trackLast = current.nextTrackLast;
-      if (current.mixingFrom && this.updateMixingFrom(current, delta)) this.endChain(current);
+      if (current.mixingFrom && this.updateMixingFrom(current)) this.endChain(current);
       current.trackTime += delta;
     }
     this.queue.drain();
@@ -96,10 +99,10 @@ export class AnimationState {
   }
 
   /** Returns whether everything that `to` replaces is gone. */
-  private updateMixingFrom(to: TrackEntry, delta: number): boolean {
+  private updateMixingFrom(to: TrackEntry): boolean {
     const from = to.mixingFrom;
     if (!from) return true;
-    const finished = this.updateMixingFrom(from, delta);
+    const finished = this.updateMixingFrom(from);
     from.animationLast = from.nextAnimationLast;
     from.trackLast = from.nextTrackLast;
     if (to.mixTime > 0 && to.mixTime >= to.mixDuration) {
@@ -112,8 +115,8 @@ export class AnimationState {
       }
       return finished;
     }
-    from.trackTime += delta;
-    to.mixTime += delta;
+    from.trackTime += this.delta;
+    to.mixTime += this.delta;
     return false;
   }
 
@@ -127,7 +130,8 @@ export class AnimationState {
     }
     const { current, pass } = this;
     if (current?.animation) {
-      const alpha = current.mixingFrom ? this.applyMixingFrom(current, current.mixingFrom, skeleton) : 1;
+      if (current.mixingFrom) this.applyMixingFrom(current, current.mixingFrom, skeleton);
+      const alpha = current.mixingFrom ? current.mix : 1;
       this.beginPass(current, false);
       pass.mixWith(MixBlend.first, alpha);
       const { timelines } = current.animation;
@@ -158,14 +162,13 @@ export class AnimationState {
     else timeline.apply(skeleton, this.pass);
   }
 
-  /** Applies what `to` replaces as far as it still shows; returns how far `to` has taken over. */
-  private applyMixingFrom(to: TrackEntry, from: TrackEntry, skeleton: Skeleton): number {
+  /** Applies what `to` replaces as far as it still shows. */
+  private applyMixingFrom(to: TrackEntry, from: TrackEntry, skeleton: Skeleton): void {
     if (from.mixingFrom) this.applyMixingFrom(from, from.mixingFrom, skeleton);
     const { pass } = this;
-    const mix = to.mixDuration === 0 ? 1 : Math.min(1, to.mixTime / to.mixDuration);
     const blend = to.mixDuration === 0 ? MixBlend.setup : MixBlend.first;
     const holdAlpha = to.interruptAlpha;
-    const fadingAlpha = holdAlpha * (1 - mix);
+    const fadingAlpha = holdAlpha * (1 - to.mix);
     const timelines = from.animation?.timelines ?? [];
     this.beginPass(from, true);
     from.totalAlpha = 0;
@@ -184,7 +187,6 @@ export class AnimationState {
     }
     from.hasRotations = true;
     this.finishPass(from);
-    return mix;
   }
 
   private beginPass(entry: TrackEntry, out: boolean): void {

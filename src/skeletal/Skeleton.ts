@@ -101,7 +101,10 @@ export class Skeleton {
 
   findSlot(name: string): Slot | null {
     if (name == null) throw new Error("slotName cannot be null.");
-    for (const slot of this.slots) if (slot.data.name === name) return slot;
+    for (let i = 0; i < this.slots.length; i++) {
+      const slot = this.slots[i];
+      if (slot?.data.name === name) return slot;
+    }
     return null;
   }
 

@@ -70,6 +70,11 @@ export class TrackEntry {
     this.mixingTo = null;
   }
 
+  /** How far the entry has taken over from the one before, from 0 to 1. */
+  get mix(): number {
+    return this.mixDuration === 0 ? 1 : Math.min(1, this.mixTime / this.mixDuration);
+  }
+
   /** Where in its animation the entry is now. */
   getAnimationTime(): number {
     const { animationStart, animationEnd } = this;

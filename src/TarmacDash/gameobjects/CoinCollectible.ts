@@ -42,6 +42,7 @@ const FADE_IN = 0.05;
 
 /** Where the picture that is being drawn stands. */
 const place = new ImagePlace();
+const sparklePlace = new Point();
 
 /** A coin in one of three lanes, or high above the road where a jump leads through it. */
 export class CoinCollectible extends Collectible {
@@ -115,9 +116,9 @@ export class CoinCollectible extends Collectible {
   }
 
   protected override onCollect(): void {
-    const { x, y } = this.position;
+    sparklePlace.setXY(this.position.x, this.position.y + SPARKLE_HEIGHT);
     addCollectedCoins(TarmacDashMap.getInstance(), Booster.isActive("Double Coins") ? 2 : 1);
-    VFX.createVFX(SPARKLE, { x, y: y + SPARKLE_HEIGHT }, { caller: this });
+    VFX.createVFX(SPARKLE, sparklePlace, { caller: this });
     SoundRegistry.playSound(SOUND_COIN, false);
   }
 

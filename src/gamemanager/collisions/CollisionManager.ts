@@ -74,7 +74,9 @@ export class CollisionManager {
   }
 
   private static findLayer(name: string): number {
-    return CollisionManager.layers.findIndex((layer) => layer.name === name);
+    const { layers } = CollisionManager;
+    for (let index = 0; index < layers.length; index++) if (layers[index]?.name === name) return index;
+    return -1;
   }
 
   private static requireLayer(name: string): number {
