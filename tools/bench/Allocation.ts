@@ -1,13 +1,14 @@
 import type { Page } from "playwright-core";
+import { type CallFrame, SourcePlaces } from "./SourcePlaces.ts";
 
 /** The profiler looks at one allocation in about so many bytes. */
-const SAMPLE_BYTES = 256;
+const SAMPLE_BYTES = 64;
 /** These steer, and wait between the frames: their plans and promises are no part of the game. */
 const DRIVERS = /\/bench\/page\/race\.ts|\/tools\/robot\/|\/ManualFrames\.ts/;
 const PLACES_SHOWN = 25;
 
 interface Call {
-  callFrame: { functionName: string; url: string };
+  callFrame: CallFrame;
   selfSize: number;
   children: Call[];
 }
@@ -32,23 +33,30 @@ export async function measureAllocation(
   const { profile } = await session.send("HeapProfiler.stopSampling");
   await session.detach();
 
-  const places = new Map<string, number>();
-  addUp(profile.head, null, places);
+  const places = await addUp(profile.head);
   const worstFirst = [...places].sort(([, a], [, b]) => b - a);
   if (process.argv.includes("--where")) {
     for (const [place, bytes] of worstFirst.slice(0, PLACES_SHOWN)) {
       console.error(`${(bytes / frames).toFixed(1).padStart(10)}  ${place}`);
     }
+    console.error();
   }
   return worstFirst.reduce((sum, [, bytes]) => sum + bytes, 0) / frames;
 }
 
 /** What the browser's own functions allocate counts for the function of the game that called them. */
-function addUp({ callFrame, selfSize, children }: Call, caller: string | null, places: Map<string, number>) {
-  const { functionName, url } = callFrame;
-  const file = url.replace(/^.*\/|\?.*$/g, "");
-  let place = caller;
-  if (url !== "") place = DRIVERS.test(url) ? null : `${file} ${functionName}`;
-  if (place && selfSize > 0) places.set(place, (places.get(place) ?? 0) + selfSize);
-  for (const child of children) addUp(child, place, places);
+async function addUp(root: Call): Promise<Map<string, number>> {
+  const sources = new SourcePlaces();
+  const places = new Map<string, number>();
+  async function visit({ callFrame, selfSize, children }: Call, caller: string | null) {
+    let place = caller;
+    if (callFrame.url !== "") {
+      const source = await sources.find(callFrame);
+      place = DRIVERS.test(source) ? null : `${source.replace(/^.*\//, "")} ${callFrame.functionName}`;
+    }
+    if (place && selfSize > 0) places.set(place, (places.get(place) ?? 0) + selfSize);
+    for (const child of children) await visit(child, place);
+  }
+  await visit(root, null);
+  return places;
 }

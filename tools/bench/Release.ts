@@ -1,15 +1,23 @@
 import { resolve } from "node:path";
 import type { Page } from "playwright-core";
-import { build, preview } from "vite";
+import { build, type Plugin, preview } from "vite";
 
 const OUTPUT = resolve("build/bench");
 /** A release runs from any folder. */
 const FOLDER = "/games/wimbrel/";
 
-/** Makes a release and serves it for as long as it is used. */
-export async function withRelease<Result>(use: (address: string) => Promise<Result>): Promise<Result> {
+/** Makes a release and serves it for as long as it is used. A driver is a module that is bundled with the game. */
+export async function withRelease<Result>(
+  use: (address: string) => Promise<Result>,
+  driver?: string,
+): Promise<Result> {
   const configFile = resolve("vite.config.ts");
-  await build({ configFile, logLevel: "warn", build: { outDir: OUTPUT } });
+  await build({
+    configFile,
+    logLevel: "warn",
+    plugins: driver ? [bundleWithGame(driver)] : [],
+    build: { outDir: OUTPUT, sourcemap: driver !== undefined },
+  });
   const server = await preview({
     configFile,
     base: FOLDER,
@@ -22,6 +30,12 @@ export async function withRelease<Result>(use: (address: string) => Promise<Resu
     await server.close();
   }
 }
+
+const bundleWithGame = (driver: string): Plugin => ({
+  name: "bundle-with-game",
+  transform: (code, id) =>
+    id.endsWith("/web/game.ts") ? { code: `${code}import ${JSON.stringify(driver)};`, map: null } : null,
+});
 
 /** Call it before the page loads: browsers forget all but the first 250 files. */
 export const keepFetchedFiles = (page: Page) =>

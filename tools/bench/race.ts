@@ -2,18 +2,44 @@ import { resolve } from "node:path";
 import type { Browser, Page } from "playwright-core";
 import { measureAllocation } from "./Allocation.ts";
 import { measureCpuTimes } from "./CpuTime.ts";
+import { measureHeapGrowth } from "./HeapGrowth.ts";
 import { type Figure, type Measurement, median } from "./Measurement.ts";
+import { withRelease } from "./Release.ts";
 
 const WORLDS = 10;
 const RACES_OF_A_WORLD = 4;
 const WARM_UP = 300;
 const MINUTE = 3600;
+/** So long it takes until the browser has optimised what runs only once in a frame. */
+const MINUTES_TO_SETTLE = 8;
 /** About a lap. */
 const FRAMES_OF_A_WORLD = 1800;
 
-/** What one frame of the fullest race costs the page's own thread, with the usual field and with a very full one. */
-export const measure: Measurement = async (browser, address) => {
-  const page = await openGame(browser, address);
+/**
+ * What one frame of the fullest race costs the page's own thread in a release, with the usual field and with a very
+ * full one. Three figures tell of memory, in bytes a frame over a minute:
+ * - `allocated-early`: all that the game allocates, garbage included, in the second minute of the race;
+ * - `allocated`: the same in the steady state. It never gets to 0: the browser wants new nodes for every sound, the
+ *   speed is a new text, and what runs seldom is never optimised and so boxes its fractions;
+ * - `heap`: what is left of that after a full collection, the growth of the heap.
+ */
+export const measure: Measurement = (browser) =>
+  withRelease(async (address) => {
+    const page = await openGame(browser, address);
+    const failures: string[] = [];
+    page.on("pageerror", (error) => failures.push(String(error)));
+    page.on("console", (message) => message.type() === "error" && failures.push(message.text()));
+    const figures = await measureRaces(page);
+    await page.close();
+    // The game goes on without a kart that fails, and would be measured as very quick.
+    if (failures.length > 0) throw new Error(`The race has failed: ${failures.join("\n")}`);
+    return figures;
+  }, resolve("tools/bench/page/race.ts"));
+
+/** Runs in the page. */
+const run = (frames: number) => window.race.run(frames);
+
+async function measureRaces(page: Page): Promise<Figure[]> {
   const fullness: number[] = [];
   for (let level = 0; level < WORLDS * RACES_OF_A_WORLD; level++) {
     fullness.push(await page.evaluate((index) => window.race.measureFullness(index), level));
@@ -26,12 +52,17 @@ export const measure: Measurement = async (browser, address) => {
   for (const karts of [6, 18]) {
     const { times, drawCalls } = await drive(page, fullest, karts, MINUTE);
     const p99 = times.sort((a, b) => a - b)[Math.floor(times.length * 0.99)] ?? Number.NaN;
-    const bytes = await measureAllocation(page, MINUTE, (frames) => window.race.run(frames));
+    const early = await measureAllocation(page, MINUTE, run);
+    await page.evaluate(run, MINUTES_TO_SETTLE * MINUTE);
+    const allocated = await measureAllocation(page, MINUTE, run);
+    const growth = await measureHeapGrowth(page, MINUTE, run);
     figures.push(
       { figure: `race${karts}-median`, value: median(times).toFixed(2), unit: "ms" },
       { figure: `race${karts}-p99`, value: p99.toFixed(2), unit: "ms" },
       { figure: `race${karts}-draw-calls`, value: String(drawCalls), unit: "calls" },
-      { figure: `race${karts}-heap`, value: bytes.toFixed(0), unit: "bytes" },
+      { figure: `race${karts}-allocated-early`, value: early.toFixed(0), unit: "bytes" },
+      { figure: `race${karts}-allocated`, value: allocated.toFixed(0), unit: "bytes" },
+      { figure: `race${karts}-heap`, value: String(Math.round(growth)), unit: "bytes" },
     );
   }
 
@@ -40,16 +71,15 @@ export const measure: Measurement = async (browser, address) => {
     const level = findFullest(world * RACES_OF_A_WORLD, RACES_OF_A_WORLD);
     worst = Math.max(worst, median((await drive(page, level, 6, FRAMES_OF_A_WORLD)).times));
   }
-  await page.close();
   return [...figures, { figure: "race6-worst-world-median", value: worst.toFixed(2), unit: "ms" }];
-};
+}
 
 async function drive(page: Page, level: number, karts: number, frames: number) {
   await page.evaluate((field) => window.race.start(field.level, field.karts), { level, karts });
-  await page.evaluate((count) => window.race.run(count), WARM_UP);
+  await page.evaluate(run, WARM_UP);
   let drawCalls = 0;
   const times = await measureCpuTimes(page, async () => {
-    drawCalls = await page.evaluate((count) => window.race.run(count), frames);
+    drawCalls = await page.evaluate(run, frames);
   });
   if (times.length !== frames) throw new Error(`Only ${times.length} of ${frames} frames were timed.`);
   return { times, drawCalls };
@@ -57,11 +87,8 @@ async function drive(page: Page, level: number, karts: number, frames: number) {
 
 async function openGame(browser: Browser, address: string): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  page.on("pageerror", (error) => console.error(error));
   await page.goto(`${address}?manual`);
-  await page.waitForFunction(() => window.wimbrel);
-  await page.evaluate(() => window.wimbrel?.step(10, false));
-  await page.addScriptTag({ type: "module", url: `${address}@fs${resolve("tools/bench/page/race.ts")}` });
   await page.waitForFunction(() => window.race);
+  await page.evaluate(() => window.wimbrel?.step(10, false));
   return page;
 }

@@ -1,0 +1,41 @@
+import type { Page } from "playwright-core";
+
+/** The browser's own objects, and what its compiler makes and notes down while it gets to know the game. */
+const NOT_DATA = ["native", "code"];
+/** Sounds play by the clock on the wall, however quickly the frames have come. */
+const MILLISECONDS_TO_FALL_SILENT = 2000;
+
+interface Snapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } };
+  nodes: number[];
+}
+
+/** Bytes a frame by which the page's data have grown, after a full collection. `run` runs in the page. */
+export async function measureHeapGrowth(
+  page: Page,
+  frames: number,
+  run: (frames: number) => unknown,
+): Promise<number> {
+  const before = await weighHeap(page);
+  await page.evaluate(run, frames);
+  return ((await weighHeap(page)) - before) / frames;
+}
+
+async function weighHeap(page: Page): Promise<number> {
+  await page.waitForTimeout(MILLISECONDS_TO_FALL_SILENT);
+  const session = await page.context().newCDPSession(page);
+  const chunks: string[] = [];
+  session.on("HeapProfiler.addHeapSnapshotChunk", ({ chunk }) => chunks.push(chunk));
+  await session.send("HeapProfiler.takeHeapSnapshot");
+  await session.detach();
+
+  const { snapshot, nodes }: Snapshot = JSON.parse(chunks.join(""));
+  const { node_fields: fields, node_types: types } = snapshot.meta;
+  const [type, size] = [fields.indexOf("type"), fields.indexOf("self_size")];
+  let bytes = 0;
+  for (let node = 0; node < nodes.length; node += fields.length) {
+    const kind = types[0][nodes[node + type] ?? -1] ?? "";
+    if (!NOT_DATA.includes(kind)) bytes += nodes[node + size] ?? Number.NaN;
+  }
+  return bytes;
+}
