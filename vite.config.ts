@@ -26,5 +26,14 @@ export default defineConfig({
   publicDir: here("build/public"),
   plugins: [keepPortalLibrary],
   server: { host: true, fs: { allow: [here(".")] } },
-  build: { outDir: here("dist"), emptyOutDir: true, target: "es2022", assetsDir: "code" },
+  build: {
+    outDir: here("dist"),
+    emptyOutDir: true,
+    target: "es2022",
+    assetsDir: "code",
+    // Else the minifier moves a function with one caller into that caller, where it is made anew in every frame.
+    rolldownOptions: {
+      output: { minify: { compress: { target: "es2022", keepNames: { function: true, class: false } } } },
+    },
+  },
 });
