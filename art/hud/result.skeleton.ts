@@ -211,8 +211,8 @@ function leaving(button: "next" | "retry"): Animation {
           [0.44, 0, 0, "in"],
         ],
       },
-      board: away(760, 0),
-      counter: away(0, 820),
+      board: away(900, 0),
+      counter: away(0, 920),
     },
   };
 }

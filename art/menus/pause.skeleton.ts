@@ -90,7 +90,7 @@ const digit = (text: "3" | "2" | "1") =>
 
 const CLICK = playSound("audio/gui/buttonForward");
 /** Above the screen, with the caption shrunk away. */
-const GONE = { bones: { panel: { y: -1000 }, missionName: { scale: 0 } } };
+const GONE = { bones: { panel: { y: -1150 }, missionName: { scale: 0 } } };
 
 /** A key sinks, then the panel flies away. */
 const leaving = (key: string): Animation => ({
@@ -98,7 +98,7 @@ const leaving = (key: string): Animation => ({
     [0, {}],
     [0.16, {}],
     [0.26, { bones: { panel: { y: 26 } } }, "out"],
-    [0.46, { bones: { panel: { y: -1000 } } }, "in"],
+    [0.46, { bones: { panel: { y: -1150 } } }, "in"],
   ],
   bones: pressed(key),
   events: [[0, CLICK]],

@@ -29,6 +29,9 @@ const SERIES_COUNT = LevelSelectConstants.levelCount / LevelSelectConstants.leve
 const STRIP_SPEED = 50;
 /** A finger that has moved further than this was swiping and chooses nothing. */
 const TAP_RADIUS = 20;
+/** The arrows point their way: by so many pixels, once in so many steps. */
+const NUDGE = 8;
+const NUDGE_STEPS = 70;
 
 /** All races, as a strip of series that is moved by swipes and arrows. */
 export class ViewLevelSelectWimbrel extends MenuView {
@@ -40,6 +43,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   private readonly backButton: GUIObject;
   private readonly font: GameFont | null;
   private readonly held = new HeldKey();
+  private steps = 0;
   private current: number;
   /** Where the first series stands, and where the strip is heading. */
   private stripX: number;
@@ -95,6 +99,15 @@ export class ViewLevelSelectWimbrel extends MenuView {
     this.stripX = moveTowards(this.stripX, this.targetX, STRIP_SPEED);
     this.updateSeries();
     if (wasMoving && !this.isMoving) this.bringBackFocus();
+    this.nudgeArrows();
+  }
+
+  /** Only their pictures move. */
+  private nudgeArrows() {
+    const { leftArrow, rightArrow } = this;
+    const nudge = Math.round(NUDGE * Math.sin((Math.PI * ++this.steps) / NUDGE_STEPS) ** 4);
+    leftArrow.centerX = (leftArrow.left + leftArrow.right) / 2 - nudge;
+    rightArrow.centerX = (rightArrow.left + rightArrow.right) / 2 + nudge;
   }
 
   private updateSeries() {
