@@ -52,7 +52,9 @@ export function paintRacer<Wanted extends Layer>(
   wanted: readonly Wanted[],
 ): Record<Wanted, Picture> {
   const scene = buildScene(racer, view);
-  return paintLayers(LAYERS, wanted, density, (brushes) => scene.paint(brushes), ["tail"]);
+  // A driver who cheers rises out of the seat's shade.
+  const unshaded = view.cheer ? ["tail", "body"] : ["tail"];
+  return paintLayers(LAYERS, wanted, density, (brushes) => scene.paint(brushes), unshaded);
 }
 
 /** Everything on one picture, from behind; the driver looks `headYaw` to the right. */

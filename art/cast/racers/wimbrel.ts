@@ -145,11 +145,11 @@ function body(scene: Scene, cheer: boolean): void {
       (brush) => {
         const up = cheer ? 1 : 0;
         const [x, y, scale] = scene.rig.project([side * 22, 94, 22]);
-        const size = scale * (1 + up * 0.6);
+        const size = scale * (1 + up * 0.75);
         brush.at(
-          x + side * up * 20,
-          y - up * 10,
-          side * (0.1 - up * 0.72),
+          x + side * up * 16,
+          y + up * 2,
+          side * (0.1 - up * 0.5),
           side * size,
           () => wing(brush),
           size,
