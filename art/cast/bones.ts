@@ -42,7 +42,7 @@ function earOf(racer: Racer, place: number, look: number): readonly [number, num
 function streamOf({ on, joints }: Ribbon, gaze: number, { look, turn }: KartPose): number {
   const [tip] = item(joints, -1);
   const side = on === "neck" ? look / Math.min(gaze, 0.4) : 1 - 4 * turn * Math.sign(tip);
-  return Math.sign(side || 1) * clamp(Math.abs(side), 0.35, 1);
+  return Math.sign(side || 1) * clamp(Math.abs(side), 0.55, 1);
 }
 
 /** The aim mark stands on a rival at the height of the camera: there no kart in front of him hides it. */
