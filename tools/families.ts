@@ -41,7 +41,8 @@ const at = (animations: readonly string[], ...times: number[]) =>
 
 const POSES = [
   ...at(["straight_leftExtreme", "straight", "straight_rightLow", "jump_loop", "straight_fly_idle"], 0.2),
-  ...at(["skid", "hurt"], 0.15),
+  ...at(["skid"], 0.15),
+  ...at(["hurt"], 0.45),
 ];
 
 const MOODS = [
