@@ -29,7 +29,6 @@ const KART_WIDTH = 0.25;
 const BLINK_SECONDS = 0.08;
 /** A kart that blinks flushes instead of vanishing: its fall is worth seeing, and its driver has to steer on. */
 const FLUSH = new Color(1, 0.78, 0.78);
-const HALF_SCREEN_HEIGHT = 360;
 /** In road units. */
 const KART_HEIGHT = 1000;
 const CONTACT_SECONDS = 1;
@@ -73,7 +72,7 @@ export abstract class Kart extends GameObject {
     this.animation = this.figure;
     this.poses = new KartSteeringAnimation(this.figure);
     this.suspension = new Suspension(this.figure.gameSkeleton);
-    this.shadow = new KartShadow(this.figure);
+    this.shadow = new KartShadow(this);
     this.figure.setAnimation(KartAnimationTable.STRAIGHT, true, -1);
     this.collision = new CollisionSkeletonAABB(this.figure.gameSkeleton.skeleton, this);
     this.collision.setCollisionLayer(layer);
@@ -92,6 +91,7 @@ export abstract class Kart extends GameObject {
   /** A failure costs the kart this step; the race and all other karts go on. */
   override update(): void {
     try {
+      this.suspension.update();
       this.step();
     } catch (failure) {
       Debug.printRepeated(`${this}->update`, failure);
@@ -123,8 +123,6 @@ export abstract class Kart extends GameObject {
     const { motion, poses, figure } = this;
     if (motion.isInAir) poses.showInAir(motion.tookOff, motion.isFlight);
     else poses.showOnGround(steering);
-    // A glide leaves the kart leaning for a while, but on the road it drops on all its wheels at once.
-    this.suspension.update(motion.isInAir ? 0 : -this.rotation);
     this.placeFigure(segment);
     // A figure shows the pose of the step before. Karts have to answer the key that was just pressed.
     figure.gameSkeleton.skeleton.updateWorldTransform();
@@ -140,9 +138,8 @@ export abstract class Kart extends GameObject {
   protected abstract placeFigure(segment: RoadSegment): void;
 
   protected drawKart(batch: Batch, crest: Crest): void {
-    const { figure, height, segment, position } = this;
-    const pixelsForUnit = HALF_SCREEN_HEIGHT * (segment ? segment.lookAt(position).scale : 0);
-    this.shadow.lay(height, height * pixelsForUnit, crest);
+    const { figure } = this;
+    this.shadow.lay(crest);
     figure.gameSkeleton.skeleton.setColor(this.hidden ? FLUSH : this.tintColor);
     figure.paint(batch, crest);
     if (Debug.isDebugActive) this.drawForDevelopers(batch);

@@ -1,9 +1,11 @@
 import { needBone } from "../gamemanager/figures.ts";
 import type { Bone } from "../skeletal/Bone.ts";
-import type { Crest, RoadFigure } from "./RoadFigure.ts";
+import type { Kart } from "./Kart.ts";
+import type { Crest } from "./RoadFigure.ts";
 
 /** So many road units up, a kart throws a shadow of half the size. */
 const HALF_SIZE_HEIGHT = 6000;
+const HALF_SCREEN_HEIGHT = 360;
 const RADIANS = Math.PI / 180;
 
 /** A kart's shadow stays on the road when the kart leaves it: only that tells how high it is, and where it will land. */
@@ -11,21 +13,22 @@ export class KartShadow {
   private readonly ground: Bone;
   private readonly shadow: Bone;
 
-  constructor(private readonly figure: RoadFigure) {
-    this.ground = needBone(figure.gameSkeleton, "ground");
-    this.shadow = needBone(figure.gameSkeleton, "shadow");
+  constructor(private readonly kart: Kart) {
+    this.ground = needBone(kart.figure.gameSkeleton, "ground");
+    this.shadow = needBone(kart.figure.gameSkeleton, "shadow");
   }
 
-  /** The kart is `height` road units above the road, which is `pixels` on the screen. Call it right before drawing. */
-  lay(height: number, pixels: number, crest: Crest): void {
-    const { ground, shadow, figure } = this;
-    const tilt = figure.rootBone?.rotation ?? 0;
+  /** Call it right before drawing: only then is it known what the hills hide. */
+  lay(crest: Crest): void {
+    const { ground, shadow } = this;
+    const { height, rotation, segment, position, figure } = this.kart;
+    const pixels = height > 0 && segment ? height * HALF_SCREEN_HEIGHT * segment.lookAt(position).scale : 0;
     const down = pixels / figure.drawScale;
     const isBehindHill = height > 0 && figure.screen.y + pixels > crest.clipY;
-    ground.x = -down * Math.sin(tilt * RADIANS);
-    ground.y = -down * Math.cos(tilt * RADIANS);
-    ground.rotation = -tilt;
-    ground.setUniformScale(isBehindHill ? 0 : 1 / (1 + height / HALF_SIZE_HEIGHT));
+    ground.x = -down * Math.sin(rotation * RADIANS);
+    ground.y = -down * Math.cos(rotation * RADIANS);
+    ground.rotation = -rotation;
+    ground.scaleX = ground.scaleY = isBehindHill ? 0 : 1 / (1 + height / HALF_SIZE_HEIGHT);
     ground.update();
     shadow.update();
   }

@@ -197,7 +197,9 @@ export class PlayerCar extends Kart implements ControllerListener {
   /** A boost presses the kart down; beside the road it rattles. */
   private feelRoad() {
     const { suspension, steps } = this;
-    suspension.load = this.isBoosting ? BOOST_LOAD : 0;
+    suspension.press.rest = this.isBoosting ? BOOST_LOAD : 0;
+    // A glide leaves the kart leaning for a while, but on the road it drops on all its wheels at once.
+    suspension.tilt.rest = this.motion.isInAir ? 0 : -this.rotation;
     if (!this.isOffRoad || this.motion.isInAir || steps % STEPS_BETWEEN_BUMPS !== 0) return;
     suspension.knock(BUMPS[(steps / STEPS_BETWEEN_BUMPS) % BUMPS.length] ?? 0);
   }

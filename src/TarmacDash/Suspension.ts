@@ -9,20 +9,20 @@ const DAMPING = 0.17;
 class Spring {
   value = 0;
   speed = 0;
+  rest = 0;
 
-  pullTo(rest: number): void {
-    this.speed += (rest - this.value) * STIFFNESS - this.speed * DAMPING;
+  step(): void {
+    this.speed += (this.rest - this.value) * STIFFNESS - this.speed * DAMPING;
     this.value += this.speed;
   }
 }
 
 /** Rocks and presses a kart's picture, whatever animation it plays. Its box stays as it is. */
 export class Suspension {
-  /** The share of its height by which the kart is pressed down for now. */
-  load = 0;
   /** Degrees to the left. */
-  private readonly tilt = new Spring();
-  private readonly press = new Spring();
+  readonly tilt = new Spring();
+  /** The share of its height by which the kart is pressed down. */
+  readonly press = new Spring();
   private readonly bone: Bone;
 
   constructor(kart: GameSkeleton) {
@@ -35,11 +35,10 @@ export class Suspension {
     this.press.speed += 0.055 * Math.abs(force);
   }
 
-  /** `restTilt` is how the kart would stand if nothing knocked it. */
-  update(restTilt: number): void {
+  update(): void {
     const { tilt, press, bone } = this;
-    tilt.pullTo(restTilt);
-    press.pullTo(this.load);
+    tilt.step();
+    press.step();
     bone.rotation = tilt.value;
     bone.scaleX = 1 + press.value / 2;
     bone.scaleY = 1 - press.value;
