@@ -269,3 +269,20 @@ test("a knock rocks the kart's picture and dies away", () => {
   drive(kart, 60);
   expect(Math.abs(springs.rotation)).toBeLessThan(0.1);
 });
+
+test.each(["left", "right"])("a kart that glided to the %s stands upright soon after it lands", (side) => {
+  const kart = start();
+  const springs = needBone(kart.figure.gameSkeleton, "springs");
+  kart.onSwitchEvent(null, "fly", "4700-1");
+  hold(side);
+  do kart.update();
+  while (kart.height > 0);
+  kart.position.x = 0;
+  hold("");
+  const leans = Array.from({ length: 40 }, () => {
+    kart.update();
+    return Math.abs(springs.getWorldRotationX());
+  });
+  expect(Math.max(...leans)).toBeLessThan(20);
+  expect(Math.max(...leans.slice(12))).toBeLessThan(6);
+});

@@ -199,7 +199,8 @@ export class PlayerCar extends Kart implements ControllerListener {
     const { suspension, steps } = this;
     suspension.press.rest = this.isBoosting ? BOOST_LOAD : 0;
     // A glide leaves the kart leaning for a while, but on the road it drops on all its wheels at once.
-    suspension.tilt.rest = this.motion.isInAir ? 0 : -this.rotation;
+    const lean = this.rotation > 180 ? this.rotation - 360 : this.rotation;
+    suspension.tilt.rest = this.motion.isInAir ? 0 : -lean;
     if (!this.isOffRoad || this.motion.isInAir || steps % STEPS_BETWEEN_BUMPS !== 0) return;
     suspension.knock(BUMPS[(steps / STEPS_BETWEEN_BUMPS) % BUMPS.length] ?? 0);
   }
