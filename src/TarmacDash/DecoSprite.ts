@@ -20,6 +20,8 @@ const LAST_SEGMENT_SEEN_AT_START = 80;
 const FADE_STEP = 0.05;
 /** At the end of the camera's reach nothing jumps into the picture: it fades in over so many road units. */
 const FADE_DEPTH = 22 * RoadSegment.segmentLength;
+/** What the player drives through would fill the screen: it fades from twice this depth on, and is gone here. */
+const GONE_DEPTH = 1200;
 const REACH = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
 /** Of 256. What rises over the ground is less hazy than it, or no landmark could be made out from far away. */
 const HAZE_SHARE = 176;
@@ -67,7 +69,7 @@ export class DecoSprite {
   /** Draws as much of the image as no nearer hill hides; in the background, the road will do that. */
   private paint(batch: Batch, { near, clipY }: RoadSegment) {
     const { image, xOffset, yOffset } = this;
-    if (!image || near.cameraZ < TarmacDashMap.cameraDepth) return;
+    if (!image || near.cameraZ <= GONE_DEPTH) return;
     const leastHeight = this.drawOnBg ? LEAST_HEIGHT_BEHIND_ROAD : LEAST_HEIGHT;
     const clip = this.drawOnBg ? Number.POSITIVE_INFINITY : clipY;
     const { width, height } = image;
@@ -80,7 +82,7 @@ export class DecoSprite {
     if (left > SCREEN_WIDTH + MARGIN || left + width * scale < -MARGIN) return;
     DecoSprite.drawnCount++;
     this.alpha = RoadSegment.lerp(this.alpha, 255, FADE_STEP);
-    const nearness = Math.min(1, (REACH - near.cameraZ) / FADE_DEPTH);
+    const nearness = Math.min(1, (REACH - near.cameraZ) / FADE_DEPTH, near.cameraZ / GONE_DEPTH - 1);
     place.x = side === 0 ? left : foot;
     place.y = top;
     // On the left the image is mirrored, so that it always reaches away from the road.
