@@ -1,9 +1,11 @@
+import { GameErrorNotifier } from "./debug/GameErrorNotifier.ts";
 import { engine } from "./gamemanager/engine.ts";
 import { GameGlobals } from "./gamemanager/GameGlobals.ts";
 import { ViewId } from "./gamemanager/ViewId.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
 import { registerStartUpLoader } from "./newgameproject/startUpLoaders.ts";
 import { LOADING_FOLDERS } from "./platform/bundleFolders.ts";
+import { Debug } from "./platform/Debug.ts";
 import { displayFrames } from "./platform/FrameSource.ts";
 import { HtmlLauncher } from "./platform/HtmlLauncher.ts";
 import { ManualFrames } from "./platform/ManualFrames.ts";
@@ -22,6 +24,7 @@ declare global {
   }
 }
 
+Debug.reportGameError = GameErrorNotifier.report;
 plugShell();
 registerStartUpLoader("advert rewards", AdRewardConfig.load);
 registerStartUpLoader("vehicles", BikeSelectPanel.loadBikes);

@@ -6,7 +6,6 @@ import { type DialogRequest, PlatformService } from "../platform/PlatformService
 import { bundleViews } from "./bundleViews.ts";
 import { DialogBoxView } from "./DialogBoxView.ts";
 import { DialogueBoxWidImage } from "./DialogueBoxWidImage.ts";
-import { GameErrorNotifier, ReportKind } from "./GameErrorNotifier.ts";
 import { GameFont } from "./GameFont.ts";
 import { GameManager } from "./GameManager.ts";
 import { MemoryTracker } from "./MemoryTracker.ts";
@@ -29,7 +28,6 @@ bitmapHost.loadFont = (path) => new GameFont(path);
 bitmapHost.trackBitmap = MemoryTracker.trackBitmap;
 bitmapHost.trackDisposable = MemoryTracker.trackDisposable;
 bitmapHost.getCameraZoom = () => GameManager.camera.scale;
-bitmapHost.reportGameError = (message) => GameErrorNotifier.report(message, ReportKind.DIALOG);
 
 HTMLAssetsFilter.views = bundleViews;
 

@@ -1,7 +1,7 @@
-import { GameErrorNotifier, ReportKind } from "../gamemanager/GameErrorNotifier.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { ViewId } from "../gamemanager/ViewId.ts";
 import { ArrayList } from "../platform/ArrayList.ts";
+import { Debug, ReportKind } from "../platform/Debug.ts";
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
@@ -69,7 +69,7 @@ export class LevelInfo {
   static setCurrentLevel(index: number): void {
     const level = LevelInfo.getLevelByIndex(index);
     if (!level) {
-      GameErrorNotifier.report(`Level not found in list: ${index}`, ReportKind.DIALOG);
+      Debug.reportGameError(`Level not found in list: ${index}`, ReportKind.DIALOG);
       return;
     }
     LevelInfo.currentLevel = level;

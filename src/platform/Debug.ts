@@ -21,7 +21,10 @@ const PREFIXES: ReadonlyMap<number, string> = new Map([
   [LogTag.AD_MANAGER, "[AD_MANAGER] "],
 ]);
 
-/** The developers' log and switches. */
+/** How a report of broken game data is shown; reports of other kinds aren't. */
+export const ReportKind = { SILENT: 0, DIALOG: 1, TOAST: 3 } as const;
+
+/** The developers' log and switches. Every folder writes here, so it lies in the lowest; what shows it is in debug/. */
 export class Debug {
   /** The top-level switch of the developer tools. Without it nothing is logged but failures. */
   static isDebugActive = false;
@@ -29,6 +32,8 @@ export class Debug {
   static logFilter = 231;
   /** The developers' own display of log lines, when it is loaded. */
   static logger: ((line: string) => void) | null = null;
+  /** Tells of broken game data. */
+  static reportGameError: (message: string, kind: number) => void = () => {};
   private static readonly activeOptions = new Set<string>();
   private static readonly repeatedFailures = new Set<string>();
 

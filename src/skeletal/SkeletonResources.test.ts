@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from "vitest";
 import { AssetStore } from "../platform/AssetStore.ts";
-import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
+import { Debug, ReportKind } from "../platform/Debug.ts";
 import { GameSkeleton } from "./GameSkeleton.ts";
 import { skeletonHost } from "./SkeletonHost.ts";
 import { SkeletonResources } from "./SkeletonResources.ts";
@@ -28,10 +28,10 @@ it("keeps the pictures until the last skeleton is gone, and brings them back for
 });
 
 it("tells of a scale of 0 and goes on", () => {
-  const report = vi.spyOn(bitmapHost, "reportGameError");
+  const report = vi.spyOn(Debug, "reportGameError");
   store("figure", animation("idle", {}));
   expect(new SkeletonResources("figure", 0).skeletonData?.animations).toHaveLength(1);
-  expect(report).toHaveBeenCalledExactlyOnceWith("Scale is 0 for skeleton :figure/");
+  expect(report).toHaveBeenCalledExactlyOnceWith("Scale is 0 for skeleton :figure/", ReportKind.DIALOG);
 });
 
 it.each([

@@ -1,7 +1,6 @@
-import { Debug } from "../platform/Debug.ts";
+import { Debug, ReportKind } from "../platform/Debug.ts";
 import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
-import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
 import type { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
 import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import type { Event } from "./EventData.ts";
@@ -57,7 +56,7 @@ export class SkeletonResources {
       this.path = `${base}skeleton`;
       this.scale = content;
       this.atlasFolder = atlasFolder ?? source;
-      if (content === 0) bitmapHost.reportGameError(`Scale is 0 for skeleton :${base}`);
+      if (content === 0) Debug.reportGameError(`Scale is 0 for skeleton :${base}`, ReportKind.DIALOG);
       this.load();
     } else if (typeof source === "object" && typeof content === "object") {
       this.atlas = source;

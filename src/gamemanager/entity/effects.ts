@@ -1,4 +1,4 @@
-import { bitmapHost } from "../../platform/graphics/BitmapHost.ts";
+import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -27,7 +27,8 @@ function spawnEffect(owner: Entity, { skeleton, name }: GameSkeleton, command: S
   const bone = skeleton.findBone(boneName);
   if (!bone) {
     const animation = PlatformService.getAnimName(owner.gameSkeleton?.currentAnimation ?? 0);
-    bitmapHost.reportGameError(`Bone missing: ${boneName} from: ${name} in: ${owner} | anim: ${animation}`);
+    const message = `Bone missing: ${boneName} from: ${name} in: ${owner} | anim: ${animation}`;
+    Debug.reportGameError(message, ReportKind.DIALOG);
     return;
   }
   const isSkeleton = data.kind === EffectKind.skeleton;

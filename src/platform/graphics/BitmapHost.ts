@@ -50,8 +50,6 @@ export const bitmapHost = {
   trackDisposable: (_disposable: { dispose(): void }): void => {},
   /** Zoom of the world camera: outlines keep their thickness. */
   getCameraZoom: (): number => 1,
-  /** Shows "GAME ERROR" with a message. */
-  reportGameError: (_message: string): void => {},
   getCurrentLevelIndex: (): number => 0,
   /** Number of the atlas package that was made for a level. */
   getLevelPackage: (_levelIndex: number): number => 0,
