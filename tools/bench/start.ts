@@ -2,8 +2,12 @@ import { type Measurement, median } from "./Measurement.ts";
 import { keepFetchedFiles, listFetchedFiles, sumBytes, withRelease } from "./Release.ts";
 
 const RUNS = 7;
-/** The game's first update step runs in this display frame after its canvas has come onto the page. */
-const FIRST_STEP_FRAME = 6;
+
+declare global {
+  interface Window {
+    firstStepTime?: Promise<number>;
+  }
+}
 
 /** How long a player waits for the release, and how much he has fetched by then. */
 export const measure: Measurement = (browser) =>
@@ -13,13 +17,9 @@ export const measure: Measurement = (browser) =>
     for (let run = 0; run < RUNS; run++) {
       const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
       await keepFetchedFiles(page);
-      await page.goto(address, { waitUntil: "commit" });
-      const time = await page.evaluate(async (frames) => {
-        const nextFrame = () => new Promise(requestAnimationFrame);
-        while (!document.querySelector("#embed-html canvas")) await nextFrame();
-        for (let frame = 1; frame < frames; frame++) await nextFrame();
-        return performance.now();
-      }, FIRST_STEP_FRAME);
+      await page.addInitScript(watchFirstStep);
+      await page.goto(address);
+      const time = await page.evaluate(() => window.firstStepTime ?? Number.NaN);
       times.push(time);
       sizes.push(sumBytes((await listFetchedFiles(page)).filter((file) => file.time <= time)));
       await page.close();
@@ -29,3 +29,15 @@ export const measure: Measurement = (browser) =>
       { figure: "first-bytes", value: String(median(sizes)), unit: "bytes" },
     ];
   });
+
+/** Runs in the page. The first step waits for its pictures to be unpacked, and the first drawing follows it at once. */
+function watchFirstStep(): void {
+  const card = WebGL2RenderingContext.prototype;
+  const { clear } = card;
+  window.firstStepTime = new Promise((resolve) => {
+    card.clear = function (mask) {
+      resolve(performance.now());
+      clear.call(this, mask);
+    };
+  });
+}
