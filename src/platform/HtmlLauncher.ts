@@ -27,6 +27,7 @@ export class HtmlLauncher implements AppPage {
 
   private readonly graphics = new WebGlGraphics(this.canvas);
   private readonly app: GameApp;
+  private readonly panel = document.createElement("div");
   private readonly bar = document.createElement("div");
   private preloadDone = false;
 
@@ -61,6 +62,7 @@ export class HtmlLauncher implements AppPage {
       if (!this.preloadDone) this.createPreloaderPanel();
     });
     this.createPreloaderPanel();
+    this.root.append(this.panel);
     this.preload("assets.txt", (share) => this.showProgress(share));
   }
 
@@ -74,7 +76,7 @@ export class HtmlLauncher implements AppPage {
 
   private createPreloaderPanel(): void {
     const { clientWidth, clientHeight } = document.documentElement;
-    const panel = document.createElement("div");
+    const { panel } = this;
     panel.className = "preloader";
     const logo = document.createElement("img");
     logo.className = "logo";
@@ -94,8 +96,7 @@ export class HtmlLauncher implements AppPage {
     meter.className = "meter red";
     this.bar.style.width ||= "0.0%";
     meter.append(this.bar);
-    panel.append(logo, meter);
-    this.root.replaceChildren(panel);
+    panel.replaceChildren(logo, meter);
   }
 
   preload(listName: string, onProgress: (share: number) => void): void {
@@ -129,8 +130,6 @@ export class HtmlLauncher implements AppPage {
   }
 
   private run(): void {
-    // The loading picture stays in front until the game has one of its own.
-    let panel = this.root.firstElementChild;
     this.root.prepend(this.canvas);
     this.fitCanvas();
     this.graphics.fitSurface();
@@ -145,10 +144,8 @@ export class HtmlLauncher implements AppPage {
       this.graphics.isIdle = !isSeen;
       if (this.graphics.fitSurface()) app.resize(this.canvas.width, this.canvas.height);
       app.render(time);
-      if (panel && app.batch.renderCalls > 0) {
-        panel.remove();
-        panel = null;
-      }
+      // The loading picture stays in front until the game has one of its own.
+      if (this.panel.isConnected && app.batch.renderCalls > 0) this.panel.remove();
     });
   }
 
@@ -171,12 +168,11 @@ export class HtmlLauncher implements AppPage {
     canvas.style.left = `${Math.trunc((windowWidth - width) * 0.5)}px`;
 
     const notice = document.getElementById("turn_device");
-    if (!notice) return;
+    if (!notice || !canvas.isConnected) return;
     const band = Math.min(Math.trunc(height / TURN_DEVICE_SHARE), Math.trunc((windowHeight - height) / 2));
     notice.style.visibility = "visible";
     notice.style.height = `${band}px`;
     notice.style.top = `${top - band}px`;
-    notice.style.left = `${Math.trunc(windowWidth / 2) - Math.trunc(notice.clientWidth / 2)}px`;
   }
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import type * as Info from "../../src/newgameproject/LevelInfo.ts";
 import type * as Library from "../../src/platform/AudioLibrary.ts";
 import type * as App from "../../src/platform/GameApp.ts";
 import type * as Menu from "./fixtures/menu.ts";
@@ -59,20 +60,21 @@ test("a portal hears of levels and is asked before the sound comes back", async 
   expect(events).toEqual(["EVENT_LEVELSTART", "EVENT_LEVELFAIL", "EVENT_LEVELSTART", "EVENT_LEVELFAIL"]);
 });
 
-test("files that don't come are asked for again, at last by the player", async () => {
+test("files that don't come are asked for again, at last by the player, who may turn his device first", async () => {
   let isOnline = false;
   const game = await GamePage.open({
     async prepare(page) {
-      await page.route("**/pixel-*.png", (route) => (isOnline ? route.continue() : route.abort()));
+      await page.route("**/splash/skeleton-*.skel", (route) => (isOnline ? route.continue() : route.abort()));
       const retry = page.getByRole("button", { name: "Try again" });
-      void retry.waitFor().then(() => {
+      void retry.waitFor().then(async () => {
+        await page.evaluate(() => window.dispatchEvent(new Event("resize")));
         isOnline = true;
         return retry.press("Enter");
       });
     },
   });
   expect(await isRunning(game)).toBe(true);
-  expect(game.failures.splice(0).join()).toContain("donotdelete/pixel.png");
+  expect(game.failures.splice(0).join()).toContain("splash/skeleton.skel");
 });
 
 test("a browser without WebGL 2 is told so", async () => {
@@ -241,4 +243,16 @@ test("the picture comes back after the graphics card was lost", async () => {
   await game.step(2);
   const after = await game.screenshot("card-after");
   expect(after.equals(before)).toBe(true);
+});
+
+test("broken game data is told in one notice at a time", async () => {
+  const game = await GamePage.open();
+  await openView(game, View.MENU);
+  const notices = await game.run(async (load) => {
+    const { LevelInfo } = await load<typeof Info>("src/newgameproject/LevelInfo.ts");
+    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+    for (const level of [98, 99]) LevelInfo.setCurrentLevel(level);
+    return GameManager.currentView?.subViews.size;
+  });
+  expect(notices).toBe(1);
 });
