@@ -1,4 +1,5 @@
 import { BigHealthBars } from "../gamemanager/BigHealthBars.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
 import { GameView } from "../gamemanager/GameView.ts";
 import { KeyboardController } from "../gamemanager/KeyboardController.ts";
 import type { Screen } from "../gamemanager/Screen.ts";
@@ -73,7 +74,7 @@ export class ViewTarmacDashNew extends GameView {
     ViewTarmacDashNew.currentScreen = loading;
     loading.loadScreenAssets();
     loading.onEnter();
-    reportScreen(loading.name);
+    if (!GameManager.isViewRemade) reportScreen(loading.name);
   }
 
   /** The overlay, or none, takes over at the start of the next update. */

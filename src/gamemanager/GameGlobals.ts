@@ -126,12 +126,14 @@ export class GameGlobals {
       if (view) ButtonSelector.restoreState(view);
       return true;
     }
+    GameManager.isViewRemade = GameManager.waitsForFiles && view?.id === id;
     GameManager.waitsForFiles = false;
     HTMLAssetsFilter.forgetWaitingView();
     if (GameGlobals.waitForFolders(id)) return true;
-    if (view) GameManager.previousViewId = view.id;
-    // A view that has waited for its files is only made anew.
-    if (view && !GameManager.waitsForFiles) attempt("transition", Transition.wipe);
+    if (view && !GameManager.isViewRemade) {
+      GameManager.previousViewId = view.id;
+      attempt("transition", Transition.wipe);
+    }
     ButtonSelector.reset();
     GameManager.currentView = null;
     MemoryTracker.disposeAll();

@@ -39,6 +39,8 @@ export class GameManager implements GameManagerLink {
   static createdViewId = -1;
   /** The view stands still until its files are here. */
   static waitsForFiles = false;
+  /** The view was made a second time, after a wait for files. To the player it is one visit. */
+  static isViewRemade = false;
   static screenWidth = 1280;
   static screenHeight = 720;
   static camera: Camera2D;

@@ -5,6 +5,7 @@ import { PlatformService } from "../platform/PlatformService.ts";
 import { bundleViews } from "./bundleViews.ts";
 import { GameGlobals } from "./GameGlobals.ts";
 import { GameManager } from "./GameManager.ts";
+import { Transition } from "./Transition.ts";
 import { PlainView } from "./viewFixture.ts";
 
 const MENU = 505;
@@ -38,12 +39,14 @@ function openRace(folder: string): PlainView {
 test("a view without its files stands still until it is made again with them", () => {
   const incomplete = openRace("Images/decoImages");
   expect(incomplete.log).toEqual([]);
+  const wipe = vi.spyOn(Transition, "wipe");
   fetches.get("Images_decoImages.txt")?.update({ loadedBytes: 1, totalBytes: 1 });
   manager.update();
   const complete = GameManager.currentView as PlainView;
   expect(complete).not.toBe(incomplete);
   expect(complete.log).toEqual(["update"]);
   expect(GameManager.previousViewId).toBe(MENU);
+  expect(wipe).not.toHaveBeenCalled();
 });
 
 test("when the files don't come, the player is told and back where he was", () => {

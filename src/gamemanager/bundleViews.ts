@@ -11,20 +11,14 @@ export const bundleViews: BundleViews = {
     return id;
   },
 
-  recreateView(id) {
-    const { previousViewId, currentView } = GameManager;
-    GameGlobals.changeView(id);
-    // For the way back, a view that is made twice is still one visit.
-    if (currentView?.id === id) GameManager.previousViewId = previousViewId;
-  },
+  recreateView: GameGlobals.changeView,
 
   bundleFailed(id) {
-    GameManager.waitsForFiles = false;
     const message = "A part of the game didn't arrive. Check your connection and try again.";
     GameGlobals.announce("No connection", message);
     const view = GameManager.currentView;
     // Where the wanted view was never made, the player stays where he is.
-    if (view && view.id !== id) bundleViews.recreateView(view.id);
+    if (view && view.id !== id) GameGlobals.changeView(view.id);
     else GameGlobals.changeView(view?.retreatViewId ?? GameManager.previousViewId);
   },
 };

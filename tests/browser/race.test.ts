@@ -189,6 +189,7 @@ test.each([
 });
 
 test("a race whose file comes late waits behind its picture, and is whole when it begins", async () => {
+  const screens: string[] = [];
   let send = () => {};
   const isSent = new Promise<void>((resume) => {
     send = resume;
@@ -197,6 +198,9 @@ test("a race whose file comes late waits behind its picture, and is whole when i
     async prepare(page) {
       await serveLevel(page, "level01", SHORT);
       await page.route("**/test/level01.json", (route) => isSent.then(() => route.fallback()));
+      await page.exposeFunction("gtag", (_kind: string, _name: string, { ScreenName = "" }) => {
+        if (ScreenName) screens.push(ScreenName);
+      });
     },
   });
   await game.step(5);
@@ -208,6 +212,7 @@ test("a race whose file comes late waits behind its picture, and is whole when i
   expect(await look(game)).toMatchObject({ view: View.RACE, screen: "screenLoading", dialogs: 0 });
   send();
   await waitForStart(game);
+  expect(screens).toEqual(["screenLoading", "gameplayScreen"]);
   await drive(game, 2000);
   await game.step();
   expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", karts: 6 });

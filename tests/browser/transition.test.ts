@@ -11,12 +11,23 @@ const stepSeen = (game: GamePage) => game.page.evaluate(() => window.wimbrel?.st
 const isRunning = (game: GamePage) =>
   game.run(async (load) => (await load<typeof Change>("src/gamemanager/Transition.ts")).Transition.isRunning);
 
-/** A spot of the level select that stands still: its arrow to the right. */
-async function lookAtArrow(game: GamePage) {
+async function lookAt(game: GamePage, x: number, y: number) {
   const context = createCanvas(1280, 720).getContext("2d");
   context.drawImage(await loadImage(await game.page.screenshot()), 0, 0);
-  return [...context.getImageData(1100, 330, 4, 4).data];
+  return [...context.getImageData(x, y, 4, 4).data];
 }
+
+/** A spot of the level select that stands still: its arrow to the right. */
+const lookAtArrow = (game: GamePage) => lookAt(game, 1100, 330);
+
+test("a splash that had nothing to wait for leaves without a meter", async () => {
+  const METER = [243, 96, 67, 255];
+  const game = await GamePage.open();
+  await game.step(305);
+  while ((await getView(game)) === View.SPLASH) await stepSeen(game);
+  expect(await isRunning(game)).toBe(true);
+  expect((await lookAt(game, 1200, 710)).slice(0, 4)).not.toEqual(METER);
+});
 
 test("the old view is wiped off the new one, which takes keys from its first step", async () => {
   const game = await GamePage.open();

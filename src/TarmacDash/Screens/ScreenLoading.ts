@@ -65,8 +65,6 @@ const SOUNDS: readonly (readonly [id: number, path: string])[] = [
 /** Loads a race behind its picture, and opens it when the bar is full. */
 export class ScreenLoading extends Screen {
   private static readonly tracks = new NumberPool([1, 2, 3, 4, 5, 6, 7, 8]);
-  /** The screen is made anew when the files are here, and its bar goes on from where it was. */
-  private static hasWaited = false;
   /** Steps in which the screen was still being uncovered. The bar makes up for them. */
   private static stepsBehind = 0;
 
@@ -97,9 +95,9 @@ export class ScreenLoading extends Screen {
     this.scene = showScene("Images/GUI/LoadingScreen/sunset");
     if (height / width > TALL_SCREEN) this.pictureHeight = height / width / PICTURE_SHAPE;
     this.scene?.skeleton.getRootBone()?.setScale(1, this.pictureHeight);
-    if (ScreenLoading.hasWaited) this.progress = this.barWidth * DOWNLOAD_SHARE;
+    // The screen is made anew when the files are here, and its bar goes on from where it was.
+    if (GameManager.isViewRemade) this.progress = this.barWidth * DOWNLOAD_SHARE;
     else ScreenLoading.stepsBehind = 0;
-    ScreenLoading.hasWaited = false;
   }
 
   private get barWidth(): number {
@@ -135,7 +133,6 @@ export class ScreenLoading extends Screen {
     if (!currentLevel) throw new Error("No level was chosen.");
     const level = openLevel(currentLevel);
     // Without a level, its files are on their way.
-    ScreenLoading.hasWaited = !level;
     if (!level) return;
     Booster.deactivateAll();
     ViewTarmacDashNew.instance?.loadHud();

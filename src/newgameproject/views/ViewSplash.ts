@@ -67,7 +67,7 @@ export class ViewSplash extends MenuView {
   }
 
   override paintGUI(batch: Batch): void {
-    if (this.isTimeUp)
+    if (this.isTimeUp && this.menuShare < 1)
       paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight, this.menuShare);
   }
 
