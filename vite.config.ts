@@ -31,9 +31,8 @@ export default defineConfig({
     emptyOutDir: true,
     target: "es2022",
     assetsDir: "code",
-    // Else the minifier moves a function with one caller into that caller, where it is made anew in every frame.
-    rolldownOptions: {
-      output: { minify: { compress: { target: "es2022", keepNames: { function: true, class: false } } } },
-    },
+    // Compressing would save 2 % of the code, and move each function with one caller into that caller, which then
+    // makes it anew in every frame.
+    rolldownOptions: { output: { minify: { compress: false } } },
   },
 });

@@ -229,7 +229,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     projected.set(position.x, position.y, position.z);
     RoadSegment.projectObject(projected, segment.findCamera());
     figure.screen.setXY(projected.exactX, projected.exactY);
-    figure.setSkeletonTransform(projected.exactX, projected.exactY, this.rotation);
+    figure.setSkeletonTransform(figure.screen, this.rotation);
   }
 
   /** The kart, the item that it could use, and the signs for what the player can't see. */

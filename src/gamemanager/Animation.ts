@@ -1,5 +1,6 @@
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import type { Entity } from "./Entity.ts";
+import type { Point } from "./Point.ts";
 
 /** How an object is drawn and moved, whatever it is made of. Animations are chosen by number. */
 export abstract class Animation {
@@ -24,7 +25,7 @@ export abstract class Animation {
   /** Lets go of what belongs to this animation alone. */
   abstract deallocate(): void;
 
-  setSkeletonTransform(_x: number, _y: number, _rotation: number): void {}
+  setSkeletonTransform(_place: Readonly<Point>, _rotation: number): void {}
 
   /** One step, of which only every (n + 1)th moves the skeleton. */
   advance(_frameSkip: number): void {}

@@ -4,6 +4,7 @@ import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { Animation } from "./Animation.ts";
 import type { Entity } from "./Entity.ts";
+import type { Point } from "./Point.ts";
 import { Rect } from "./Rect.ts";
 
 /** Slot and attachment by which a skeleton says how large its figure is. */
@@ -74,23 +75,23 @@ export class SkeletonAnimation extends Animation {
 
   override updateFrame(): void {
     const { position, rotation } = this.owner;
-    this.setSkeletonTransform(position.x, position.y, rotation);
+    this.setSkeletonTransform(position, rotation);
   }
 
   override advance(frameSkip: number): void {
     const { position, rotation } = this.owner;
-    this.placeSkeleton(position.x, position.y, rotation);
+    this.placeSkeleton(position, rotation);
     this.gameSkeleton.updateWithFrameSkip(frameSkip);
   }
 
   /** Puts the skeleton there and moves it on by one step. */
-  override setSkeletonTransform(x: number, y: number, rotation: number): void {
-    this.placeSkeleton(x, y, rotation);
+  override setSkeletonTransform(place: Readonly<Point>, rotation: number): void {
+    this.placeSkeleton(place, rotation);
     this.turnInheritingBones(rotation);
     this.gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
-  private placeSkeleton(x: number, y: number, rotation: number): void {
+  private placeSkeleton({ x, y }: Readonly<Point>, rotation: number): void {
     this.gameSkeleton.skeleton.setPosition(x, y);
     this.rootBone?.setRotation(rotation);
   }

@@ -182,7 +182,7 @@ export class VFX extends GameObject {
   }
 
   override update(): void {
-    const { caller, bone } = this;
+    const { caller, bone, screen, vfxAnimation } = this;
     if (!caller) return;
     if (bone) {
       this.segment = caller.segment;
@@ -194,10 +194,10 @@ export class VFX extends GameObject {
     }
     const callerSkeleton = this.standsWithCaller() ? caller.gameSkeleton?.skeleton : null;
     // At a rival's wheels the player's own head would hide the aim mark, so it stays on its bone.
-    if (bone && this.vfxAnimation.currentAnimation === VFX.MARKER)
-      this.vfxAnimation.setSkeletonTransform(bone.worldX, bone.worldY, 0);
-    else if (callerSkeleton) this.vfxAnimation.setSkeletonTransform(callerSkeleton.x, callerSkeleton.y, 0);
+    if (bone && vfxAnimation.currentAnimation === VFX.MARKER) screen.setXY(bone.worldX, bone.worldY);
+    else if (callerSkeleton) screen.setXY(callerSkeleton.x, callerSkeleton.y);
     else this.placeOnRoad(this.segment);
+    vfxAnimation.setSkeletonTransform(screen, 0);
   }
 
   /** Some effects surround their kart as it is drawn, at their own size. */
@@ -224,7 +224,6 @@ export class VFX extends GameObject {
       vfxAnimation.rootBone?.setScale(scale, scale);
     }
     vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * sight.visibility;
-    vfxAnimation.setSkeletonTransform(screen.x, screen.y, 0);
   }
 
   override paint(batch: Batch): void {

@@ -20,8 +20,8 @@ const FRAMES_OF_A_WORLD = 1800;
  * full one. Three figures tell of memory, in bytes a frame over a minute:
  * - `allocated-early`: all that the game allocates, garbage included, in the second minute of the race;
  * - `allocated`: the same in the steady state. It never gets to 0: the browser wants new nodes for every sound, the
- *   speed is a new text, and what runs seldom is never optimised and so boxes its fractions;
- * - `heap`: what is left of that after a full collection, the growth of the heap.
+ *   speed is a new text, what runs seldom is never optimised and so boxes its numbers, and the compiler goes on;
+ * - `heap`: by how much the heap grows in the steady state, after a full collection.
  */
 export const measure: Measurement = (browser) =>
   withRelease(async (address) => {

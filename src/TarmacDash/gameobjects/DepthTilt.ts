@@ -31,13 +31,14 @@ export class DepthTilt {
     const { bone, skeleton, settings } = this;
     if (!bone) return;
     const { cameraX, cameraHeight, roadYAtCamera, baseCameraHeight, maxHeightLift } = TarmacDashMap;
-    const { segmentLength, roadWidth, clamp } = RoadSegment;
+    const { segmentLength, roadWidth } = RoadSegment;
     const above = roadYAtCamera + cameraHeight - (place.y - height);
     const segmentsAway = Math.abs(place.z - (ViewTarmacDashNew.playerCar?.position.z ?? 0)) / segmentLength;
     const nearness = Math.min(1, settings.nearSegments / segmentsAway);
-    const across = clamp(Math.abs(cameraX - place.x) / roadWidth, 0, 1);
-    const fromAbove = clamp(Math.abs(above) / (baseCameraHeight + maxHeightLift), 0, 1);
-    bone.setPosition(bone.data.x + settings.x * across, bone.data.y + settings.y * fromAbove * nearness);
+    const across = Math.min(1, Math.abs(cameraX - place.x) / roadWidth);
+    const fromAbove = Math.min(1, Math.abs(above) / (baseCameraHeight + maxHeightLift));
+    bone.x = bone.data.x + settings.x * across;
+    bone.y = bone.data.y + settings.y * fromAbove * nearness;
     if (settings.mirrors) skeleton.setFlipX(cameraX < place.x);
   }
 }
