@@ -96,30 +96,12 @@ function hitTray(): Act {
 /** Shots leave over the tail of the kart. */
 const TAIL = -62;
 
-/** The shot itself is hidden by the kart that it leaves, so a streak shows its way: over the head and far ahead. */
-const streak =
-  (wears: string, late: number, size: number): Actor =>
-  (seconds) => {
-    const t = during(seconds, late, late + 0.42);
-    return {
-      wears,
-      x: 26 * hump(t),
-      y: TAIL - 140 * out(t) - 120 * hump(t ** 0.7),
-      rotate: 500 * t,
-      scale: size * (1 - t) ** 0.8,
-      alpha: seconds >= late ? 1 : 0,
-    };
-  };
-
 const muzzle: Act = {
-  length: 0.56,
+  length: 0.3,
   actors: [
     ...smoke(6, 3, { y: TAIL + 26, from: 34, to: 62, size: 0.56, end: 0.26 }),
     glow("sunlight", 0.16, { y: TAIL, size: 0.8 }),
     bursting("clash", 0.17, { y: TAIL, size: 0.95, spin: -20 }),
-    ...[6, 5, 4, 3, 2, 1].map((place) => streak("spark", 0.02 * place, 1.2 - 0.12 * place)),
-    streak("sunlight", 0, 0.5),
-    streak("paleSpark", 0, 1.9),
   ],
 };
 

@@ -227,7 +227,8 @@ export const result = skeleton("Images/GUI/levelClear", {
     ...stageBones,
     counter: { on: "screen", ...at(320, 616) },
     // What he has earned begins 200 to the left of the racer and is longer to the right.
-    character: { on: "counter", x: -26, y: -50 },
+    // At this size his highest jump stays on the screen, and his widest wave clear of the board.
+    character: { on: "counter", x: -26, y: -51, scaleX: 0.93, scaleY: 0.93 },
     board: { on: "screen", ...at(924, 336) },
     ...Object.fromEntries(rowBones),
     tick: { on: "board", x: -248, y: -159 },

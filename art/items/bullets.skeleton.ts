@@ -64,10 +64,6 @@ const wardrobe = {
     height: 60,
     density: 1,
   }),
-  shadow: painted((brush) => brush.soft(oval(0, 0, 40, 9), "#2b1458", 0.5, 5), {
-    density: 0.7,
-    finish: null,
-  }),
 };
 
 /** Shots are painted round their middle, and fly with their foot at the height that the race gives them. */
@@ -77,7 +73,10 @@ const ROAD = 46;
 /** Seconds in which everything about a shot flickers round once. */
 const FLICKER = 0.4;
 
-const shadow: Actor = () => ({ wears: "shadow", y: ROAD });
+const shadow = painted((brush) => brush.soft(oval(0, 0, 40, 9), "#2b1458", 0.5, 5), {
+  density: 0.7,
+  finish: null,
+});
 
 /** Light that blinks once on a place. */
 const glint =
@@ -189,10 +188,9 @@ const onRoadAndKart = {
 };
 
 const flying = {
-  fireball: loop(FLICKER, shadow, ...trail("ember"), ...fire),
+  fireball: loop(FLICKER, ...trail("ember"), ...fire),
   dropBomb: loop(
     FLICKER,
-    shadow,
     ...trail("puff"),
     (seconds) => ({
       wears: "jet",
@@ -202,7 +200,7 @@ const flying = {
     }),
     (seconds) => ({ wears: "rocket", y: MIDDLE, rotate: 5 * wave(seconds, 1 / FLICKER) }),
   ),
-  shootBomb: loop(FLICKER, shadow, ...trail("ember"), ...rocking(14, FLICKER)),
+  shootBomb: loop(FLICKER, ...trail("ember"), ...rocking(14, FLICKER)),
 };
 
 const onKart = {
@@ -231,15 +229,22 @@ const wide = Object.entries(WIDE).map(([name, width]): [string, Animation] => {
   return [name, { ...animation, bones: { ...animation?.bones, area: { scale: [[0, width, 1]] } } }];
 });
 
+/** The race lifts a shot by the bone "main"; its shadow stays on the road. */
+const shadowed = Object.keys(flying).map((name): [string, Animation] => {
+  const animation = stage.animations[name];
+  return [name, { ...animation, slots: { ...animation?.slots, shadow: { show: [[0, "shadow"]] } } }];
+});
+
 /** Everything that is dropped or fired, and what the kart carries until then. */
 export const bullets = skeleton("Images/GameObjects/bullets", {
   bones: { clip: {}, main: {}, area: {}, ...stage.bones },
   slots: [
     hillCrest(stage.last),
+    { name: "shadow", bone: "root", picture: shadow, y: ROAD * UNIT, hidden: true },
     ...stage.slots,
     { name: "boundingbox", bone: "area", box: [-320, -500, 320, 0] },
   ],
-  animations: { ...stage.animations, ...Object.fromEntries(wide) },
+  animations: { ...stage.animations, ...Object.fromEntries([...wide, ...shadowed]) },
   needs: {
     animations: [
       ...["oilSplash", "bananaPeel", "shootBomb2", "spikes"],

@@ -33,6 +33,11 @@ export class RoadFigure extends SkeletonAnimation {
     this.mask = new CrestMask(this.gameSkeleton.skeleton);
   }
 
+  /** Of its box, in road units. */
+  get widthOnRoad(): number {
+    return this.roadUnits * this.getWidth();
+  }
+
   /** Takes its place on the segment under the owner, and moves on by one step. */
   standOn(segment: RoadSegment): void {
     const { screen, rootBone, gameSkeleton } = this;

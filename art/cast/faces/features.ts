@@ -222,13 +222,7 @@ export function muzzle(brush: Brush, { x, y }: Place, look: MuzzleLook, mouth: M
     brush.line(path(`M0 ${-h * 0.3}V${h * 0.34}${lips}`), LIPS, 4.2);
     if (mouth === "smirk")
       brush.line(path(`M${w * 0.3} ${h * 0.5}Q${w * 0.75} ${h * 0.45} ${w * 0.98} ${-h * 0.3}`), LIPS, 5);
-    if (fang)
-      brush.form(path(`M${w * 0.34} ${h * 0.42}L${w * 0.5} ${h * 1.18}L${w * 0.72} ${h * 0.3}Z`), {
-        fill: white,
-        depth: 3,
-        line: 2.2,
-        lineColour: LIPS,
-      });
+    if (fang) bareFang(brush, w, h);
     const tip = curve([
       [-noseWidth, -h * 0.72],
       [0, -h * 1.02],
@@ -247,6 +241,16 @@ export function muzzle(brush: Brush, { x, y }: Place, look: MuzzleLook, mouth: M
       },
     });
   });
+}
+
+/** One corner of the mouth is drawn up. A white tooth needs the dark behind it, or it reads as a drop. */
+function bareFang(brush: Brush, w: number, h: number): void {
+  const gap = path(
+    `M${w * 0.06} ${h * 0.5}Q${w * 0.7} ${h * 0.56} ${w * 0.98} ${-h * 0.24}Q${w * 0.96} ${h * 1.06} ${w * 0.42} ${h * 1.04}Q${w * 0.16} ${h} ${w * 0.06} ${h * 0.5}Z`,
+  );
+  brush.soft(gap, THROAT.fill);
+  brush.soft(path(`M${w * 0.36} ${h * 0.46}L${w * 0.58} ${h * 0.9}L${w * 0.72} ${h * 0.24}Z`), "#ffffff");
+  brush.line(gap, LIPS, 3.6);
 }
 
 function openMouth(brush: Brush, w: number, tongueOut: boolean, frontTeeth: boolean): void {

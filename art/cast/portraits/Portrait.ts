@@ -37,6 +37,8 @@ export interface Prop {
   readonly looks: Readonly<Record<string, (brush: Brush) => void>>;
   /** Light and water have no ink round them. */
   readonly inked?: boolean;
+  /** It is soft, and painted so far downwards from its place. */
+  readonly bends?: number;
   /** It dangles from its place and swings with his motion. */
   readonly dangles?: Pick<Follower, "speed" | "calm" | "most">;
 }

@@ -20,6 +20,8 @@ export interface PropPose {
   readonly y: number;
   readonly turn: number;
   readonly size: number;
+  /** Of one that is soft: degrees, from end to end. */
+  readonly bend: number;
   readonly alpha: number;
   /** Which of its pictures shows. */
   readonly look: string;

@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
-import { item, rad } from "../../paint/maths.ts";
+import { rad } from "../../paint/maths.ts";
+import { curve, path } from "../../paint/shapes.ts";
 import { BUNNY } from "../faces/bunny.ts";
 import type { Act, Key } from "./acting.ts";
 import { armsOf, reach } from "./arm.ts";
@@ -215,10 +216,15 @@ function hiding(left: number, right: number): Change<Pose> {
     wrist: 8,
     hand: "fist",
   });
+  // They cling to the round head, and sag like curtains when they are drawn aside.
+  const bend = (apart: number) => 24 - 1.9 * Math.min(apart, 44);
   return {
     left: held(BLINDS.left, left),
     right: held(BLINDS.right, right),
-    props: { blindLeft: { size: 1, turn: left }, blindRight: { size: 1, turn: -right } },
+    props: {
+      blindLeft: { size: 1, turn: left, bend: -bend(left) },
+      blindRight: { size: 1, turn: -right, bend: bend(right) },
+    },
   };
 }
 
@@ -251,13 +257,47 @@ const failed: Scene = {
     ],
     also(seconds, pose) {
       const sob = Math.max(0, swing(seconds, 12, 6.4)) * during(seconds, 4.3, 6.2);
-      return { up: pose.up + 5 * sob, neck: pose.neck + 2 * sob };
+      const quiver = 7 * swing(seconds, 6, 6.4) + 26 * sob;
+      const { blindLeft, blindRight } = pose.props;
+      return {
+        up: pose.up + 5 * sob,
+        neck: pose.neck + 2 * sob,
+        props: {
+          blindLeft: { bend: (blindLeft?.bend ?? 0) - quiver },
+          blindRight: { bend: (blindRight?.bend ?? 0) + quiver },
+        },
+      };
     },
   },
 };
 
-/** The ear that stands, pulled down. */
-const blind = (brush: Brush) => brush.at(0, 0, Math.PI, 1.04, () => item(BUNNY.ears({}), 1).paint(brush));
+/** An ear that is pulled down: folded over at its root, wide before the eye, and gathered where the paw holds it. */
+function blind(brush: Brush): void {
+  const shape = curve([
+    [0, -20],
+    [20, -12],
+    [28, 22],
+    [35, 66],
+    [27, 108],
+    [10, 138],
+    [0, 146],
+    [-10, 138],
+    [-27, 108],
+    [-35, 66],
+    [-28, 22],
+    [-20, -12],
+  ]);
+  brush.form(shape, {
+    fill: FUR,
+    depth: 16,
+    marks: () => {
+      brush.soft(path("M0 16Q24 44 19 78Q14 108 0 130Q-14 108 -19 78Q-24 44 0 16Z"), "#ff9fc0", 1, 1.5);
+      brush.line(path("M-19 12Q0 0 19 12M-9 98L-3 124M10 102L4 124"), "#d9809f", 2.6, 0.7, 0.4);
+    },
+  });
+}
+
+const BLIND = { on: "head", y: BLINDS.y, layer: "head", looks: { ear: blind }, bends: 140 } as const;
 
 export const portrait = portraitSkeleton(2, {
   colour: "#a65cf0",
@@ -287,8 +327,8 @@ export const portrait = portraitSkeleton(2, {
     ...awards("#a65cf0", { on: "body", x: -62, y: 214, turn: -12 }),
     heart: { on: "figure", x: -176, y: 40, layer: "front", looks: { love } },
     heart2: { on: "figure", x: 150, y: 30, layer: "front", looks: { love } },
-    blindLeft: { on: "head", x: -BLINDS.left, y: BLINDS.y, layer: "head", looks: { ear: blind } },
-    blindRight: { on: "head", x: BLINDS.right, y: BLINDS.y, layer: "head", looks: { ear: blind } },
+    blindLeft: { ...BLIND, x: -BLINDS.left },
+    blindRight: { ...BLIND, x: BLINDS.right },
   },
   ears: { long: 120, speed: 2, calm: 0.16 },
   rest: { up: -16 },

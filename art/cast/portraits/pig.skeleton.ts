@@ -58,7 +58,7 @@ const waiting: Act = {
 const first: Scene = {
   enter: {
     keys: [
-      [0, { up: BEHIND, x: 16, left: cupUp, right: onBelly, eyes: "happy", mouth: "open", props: CUP }],
+      [0, { up: BEHIND, x: 24, left: cupUp, right: onBelly, eyes: "happy", mouth: "open", props: CUP }],
       [0.44, { height: 0.9 }],
       [0.72, { up: 52, height: 1.1, hat: 20 }, "out"],
       [0.93, { up: 0, height: 1, hat: 70 }, "in"],
@@ -86,8 +86,8 @@ const first: Scene = {
       [2.2, { left: arm("fist", 160, 52, "down", 274), lean: 9, tilt: 13, nod: 1 }],
       [2.55, { left: cupUp, lean: 0, tilt: 0, turn: 0, nod: 0, eyes: "open", mouth: "small" }],
       [2.9, { height: 0.93, neck: -8 }],
-      [3, { height: 1.1, neck: 10, up: 16, mouth: "oh", eyes: "pressed", hat: 36, hatTurn: 70 }, "out"],
-      [3.25, { height: 1, neck: 0, up: 0, hat: 76, hatTurn: 210, eyes: "open" }, "out"],
+      [3, { height: 1.1, neck: 10, up: 0, mouth: "oh", eyes: "pressed", hat: 24, hatTurn: 30 }, "out"],
+      [3.25, { height: 1, neck: 0, up: 0, hat: 66, hatTurn: 190, eyes: "open" }, "out"],
       [3.55, { hat: -10, hatTurn: 360 }, "in"],
       [3.56, { hatTurn: 0 }, "step"],
       [3.8, { hat: 0, right: approving, eyes: "happy", mouth: "open", tilt: 7 }, "overshoot"],
@@ -119,7 +119,7 @@ const second: Scene = {
     keys: [
       [0, { up: BEHIND, left: down, right: down, hatTurn: -360, props: SILVER }],
       [0.36, {}],
-      [0.76, { hat: 590, hatTurn: -140 }, "out"],
+      [0.76, { hat: 556, hatTurn: -140 }, "out"],
       [1.04, { up: 14, hat: -8, hatTurn: 0, height: 1.05 }, "inOut"],
       ...landing(1.16),
       [1.8, { ...twist(1), hat: 0, eyes: "happy", mouth: "open" }, "overshoot"],

@@ -17,7 +17,7 @@ const COUNTER = 15;
 const SUNK = 75;
 
 /** A thing that isn't there. */
-export const HIDDEN: PropPose = { x: 0, y: 0, turn: 0, size: 0, alpha: 1, look: "" };
+export const HIDDEN: PropPose = { x: 0, y: 0, turn: 0, size: 0, bend: 0, alpha: 1, look: "" };
 
 export const armOf = ({ shoulders }: Portrait, side: Side): Hose => ({
   name: side,
@@ -43,6 +43,9 @@ export const ribbonsOf = ({ ribbons = {} }: Portrait) =>
     const hose: Hose = { name, on: "body", x, y: y - HIP, length: ribbon.length, joints: EVENLY };
     return { name, ribbon, hose };
   });
+
+export const propHose = (name: string, { bends }: Prop) =>
+  bends ? ({ name, on: name, x: 0, y: 0, length: bends, joints: EVENLY } satisfies Hose) : null;
 
 /** A hat that flies off turns round this spot. */
 export const HAT = -80;
@@ -71,8 +74,12 @@ export function bonesOf(portrait: Portrait): Record<string, Bone> {
     ...ribbonsOf(portrait).map((r) => r.hose),
   ])
     Object.assign(bones, hoseBones(hose));
-  for (const [name, { on, x = 0, y = 0, turn = 0 }] of Object.entries(portrait.props ?? {}))
+  for (const [name, prop] of Object.entries(portrait.props ?? {})) {
+    const { on, x = 0, y = 0, turn = 0 } = prop;
     bones[name] = { on, x: x * UNIT, y: (y - (ORIGINS[on] ?? 0)) * UNIT, rotate: turn };
+    const hose = propHose(name, prop);
+    if (hose) Object.assign(bones, hoseBones(hose));
+  }
   return bones;
 }
 
@@ -125,7 +132,7 @@ export function standOf(portrait: Portrait, pose: Pose, lag: Lag, near: boolean)
       waveHose(hose, ribbon.turn * wind + (lag[name] ?? 0), 2 + (ribbon.waves ?? 9) * wind, phase),
     );
   }
-  for (const name of Object.keys(portrait.props ?? {})) {
+  for (const [name, built] of Object.entries(portrait.props ?? {})) {
     const prop = pose.props[name] ?? HIDDEN;
     const size = Math.max(0.01, prop.size);
     stands[name] = {
@@ -135,6 +142,8 @@ export function standOf(portrait: Portrait, pose: Pose, lag: Lag, near: boolean)
       scaleX: size,
       scaleY: size,
     };
+    const hose = propHose(name, built);
+    if (hose) Object.assign(stands, bendHose(hose, 0, prop.bend, 1));
   }
   return stands;
 }

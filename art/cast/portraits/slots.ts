@@ -1,26 +1,26 @@
 import { item } from "../../paint/maths.ts";
-import type { Picture, PicturePart, Slot } from "../../workshop.ts";
+import type { Part, Picture, Slot } from "../../workshop.ts";
 import type { Mood } from "../faces/Mood.ts";
 import { ARM_LENGTH } from "./arm.ts";
 import { HIP, NECK } from "./follow.ts";
 import { endOf, hoseMesh } from "./hose.ts";
-import type { Portrait, PropLayer, Ribbon } from "./Portrait.ts";
+import type { Hand, Portrait, PropLayer, Ribbon } from "./Portrait.ts";
 import { piece, rootless, UNIT } from "./piece.ts";
-import { armOf, earHose, earsOf, HANDS, HAT, ribbonsOf, type Side } from "./rig.ts";
+import { armOf, earHose, earsOf, HANDS, HAT, propHose, ribbonsOf, type Side } from "./rig.ts";
 import { windowSlots } from "./window.ts";
 
 /** Nobody is higher or wider than this above the sill. */
 const ROOM = 900;
 
 /** A slot that shows one of several pictures, or none. */
-const choice = (name: string, parts: readonly (readonly [string, PicturePart])[], bone = name): Slot => ({
+const choice = (name: string, parts: readonly (readonly [string, Part])[], bone = name): Slot => ({
   name,
   bone,
   parts: Object.fromEntries(parts),
   show: null,
 });
 
-/** Makes each picture once, since both hands share them. */
+/** Makes each picture once, since both hands and some props share them. */
 function remembered<Key, Value>(make: (key: Key) => Value): (key: Key) => Value {
   const made = new Map<Key, Value>();
   return (key) => {
@@ -33,13 +33,18 @@ function remembered<Key, Value>(make: (key: Key) => Value): (key: Key) => Value 
 /** What a portrait is painted of, from back to front. */
 export function slotsOf(portrait: Portrait): Slot[] {
   const { face, eyes, mouths, hands, props = {} } = portrait;
+  const inkedPiece = remembered(piece);
+  const barePiece = remembered((draw: Hand["paint"]) => piece(draw, { inked: false }));
   const propsOn = (layer: PropLayer): Slot[] =>
     Object.entries(props)
       .filter(([, prop]) => prop.layer === layer)
-      .map(([name, { looks, inked = true }]) => {
-        const parts = Object.entries(looks).map(
-          ([look, draw]) => [look, { picture: piece(draw, { inked }) }] as const,
-        );
+      .map(([name, prop]) => {
+        const { looks, inked = true } = prop;
+        const hose = propHose(name, prop);
+        const parts = Object.entries(looks).map(([look, draw]) => {
+          const picture = (inked ? inkedPiece : barePiece)(draw);
+          return [look, hose ? { mesh: hoseMesh(hose, picture) } : { picture }] as const;
+        });
         return choice(name, parts);
       });
   const ribbonsOn = (layer: Ribbon["layer"]): Slot[] =>
@@ -50,7 +55,6 @@ export function slotsOf(portrait: Portrait): Slot[] {
         bone: `${name}1`,
         mesh: hoseMesh(hose, piece(ribbon.paint)),
       }));
-  const handPictures = remembered(piece);
   const armPicture = piece((brush) => portrait.arm(brush, ARM_LENGTH));
   // Each arm lies twice: whole behind the body, for the outline, and before it without a seam at the shoulder.
   const seamless = rootless(armPicture, 5, -11);
@@ -66,7 +70,7 @@ export function slotsOf(portrait: Portrait): Slot[] {
         .filter(([, { under = false }]) => under === isUnder)
         .map(([name, { paint, raised }]) => [
           name,
-          { picture: handPictures(paint), ...(raised && { rotate: 180 }) },
+          { picture: inkedPiece(paint), ...(raised && { rotate: 180 }) },
         ]),
       endOf(armOf(portrait, side)),
     );

@@ -142,7 +142,7 @@ const waiting: Act = {
 /** The cup flies up from the tail, which stands askew, and turns over once; `t` goes from 0 to 1. */
 function tossed(t: number): Change<Pose> {
   const high = 4 * clamp(t) * (1 - clamp(t));
-  return { props: { cup: { x: -116 * high, y: -160 * high, turn: t < 1 ? 360 * clamp(t) : 0 } } };
+  return { props: { cup: { x: -146 * high, y: -160 * high, turn: t < 1 ? 360 * clamp(t) : 0 } } };
 }
 
 /** A cup is nothing special: he carries it on his tail. But one roar must out. */

@@ -9,7 +9,7 @@ import { awards, BRONZE, CUP, SILVER } from "./awards.ts";
 import { BEHIND, during, glints, landing, swing } from "./moves.ts";
 import type { Scene } from "./Portrait.ts";
 import { blended, type Change, type Pose } from "./Pose.ts";
-import { cloud, dizzyStar, drop, rain } from "./props.ts";
+import { cloud, dizzyStar, drop, rain, trophy } from "./props.ts";
 import { portraitSkeleton } from "./skeleton.ts";
 import { hanging, sleeve, torso, underHead } from "./wear.ts";
 import { folded, grip, openWing } from "./wings.ts";
@@ -75,9 +75,15 @@ function plaster(brush: Brush): void {
     });
 }
 
+/** The cup stands in the spread wing, whose smallest feathers close round its stem. */
+function heldCup(brush: Brush): void {
+  trophy(brush);
+  grip(brush);
+}
+
 const down = { lift: 10, bend: 30, long: 1, wrist: 0, hand: "folded" };
 const onHip = { ...reach(SHOULDERS, 112, 262), wrist: 0, hand: "folded" };
-const cupUp = arm("grip", 176, 36, "down", 176);
+const cupUp = arm("open", 176, 36, "down", 176);
 const waving = { ...reach(SHOULDERS, 160, 66, "down"), wrist: 0, hand: "open" };
 
 /** Waves to us until his goggles slip. */
@@ -110,6 +116,9 @@ const waiting: Act = {
 
 const [WING_UP, WING_DOWN] = [arm("open", 156, 26, "down", 170), arm("open", 146, 204, "down", 56)];
 
+/** The free wing is spread below the beak, as a showman holds it. */
+const showing = arm("open", 142, 196, "down", 84);
+
 const first: Scene = {
   // He flies up, and lands with the cup.
   enter: {
@@ -121,6 +130,7 @@ const first: Scene = {
       [0.92, { up: 40, height: 1.06, ...both(WING_DOWN) }, "out"],
       [1.06, { up: 34, height: 1, left: cupUp, right: WING_UP, x: 12, props: CUP }],
       ...landing(1.22),
+      [1.8, { right: showing }],
     ],
   },
   // He takes off for joy; but who flies with one wing hangs askew.
@@ -128,17 +138,17 @@ const first: Scene = {
     length: 4.8,
     blinks: [3.5],
     keys: [
-      [0.25, { height: 0.9, neck: -5 }],
+      [0.25, { height: 0.9, neck: -5, right: WING_UP }],
       [0.7, { up: 36, x: 14, height: 1.02, neck: 2 }, "out"],
-      [1.4, { up: 44, x: 20, lean: -7, tilt: -3 }],
-      [1.9, { up: 30, x: 36, lean: -11, eyes: "open" }],
-      [2.1, { up: 36, x: 16, lean: 0, tilt: 6 }, "out"],
+      [1.4, { up: 44, x: 14, lean: -7, tilt: -3 }],
+      [1.9, { up: 30, x: 26, lean: -10, eyes: "open" }],
+      [2.1, { up: 36, x: 8, lean: 0, tilt: 6 }, "out"],
       ...landing(2.3),
-      [3, { turn: -1, tilt: -11, x: 16, mouth: "small" }],
+      [3, { turn: -1, tilt: -11, x: 12, mouth: "small", right: showing }],
       [3.8, {}],
       [
         4.05,
-        { turn: 0, tilt: 3, eyes: "happy", mouth: "open", left: arm("grip", 168, 10, "down", 174) },
+        { turn: 0, tilt: 3, eyes: "happy", mouth: "open", left: arm("open", 168, 10, "down", 174) },
         "overshoot",
       ],
     ],
@@ -423,7 +433,7 @@ export const portrait = portraitSkeleton(1, {
   },
   mouths: ["open", "small", "sad"],
   props: {
-    ...awards("#f5402f"),
+    ...awards("#f5402f", { y: 24, looks: { cup: heldCup } }),
     knot: {
       on: "body",
       x: 56,

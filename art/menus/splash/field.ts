@@ -1,6 +1,8 @@
 import { type DriverName, type FrontPose, paintFront } from "../../cast/frontKart.ts";
+import { difference } from "../../cast/halves.ts";
+import { Brush } from "../../paint/Brush.ts";
 import { heap } from "../../paint/clouds.ts";
-import { along, clamp, lerp, random, TURN } from "../../paint/maths.ts";
+import { along, clamp, item, lerp, random, TURN } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
 import { CRISP, prop, round, seen, sized, WHITE, withLooseHead } from "../extras.ts";
@@ -47,6 +49,11 @@ const [FIRST, GAP, FLIGHT] = [0.34, 0.09, 0.55];
 /** Rounds of hops in a loop, and the share of a round that a hop takes. */
 const [ROUNDS, HOP] = [3, 0.15];
 const NECK = 100;
+/** The tyres roll on by one groove in three pictures; the first is the kart's own. */
+const TREADS = [null, "early", "late"] as const;
+const TREADS_A_SECOND = 20;
+/** Stored pixels for each of the screen: the player waits for every one. */
+const [FURTHER_BACK, ROLLING] = [1.7, 1];
 
 const shadow = sprite({ width: 280, height: 80, density: 0.5, finish: null, palette: "light" }, (brush) => {
   brush.soft(oval(14, -6, 104, 20), WHITE, 0.42, 7);
@@ -60,16 +67,31 @@ const landing = (rank: number) => FIRST + rank * GAP + FLIGHT;
 
 function entrant({ name, x, y, size, pose, turn }: Entrant, rank: number): Player {
   const frame = { width: 300 * size, height: 280 * size, anchor: [150 * size, 250 * size] as const };
-  const picture = sprite({ ...frame, unit: size, density: CRISP, palette: `karts${rank % 2}` }, (brush) =>
-    paintFront(brush, name, { pitch: -0.06, ...pose }),
+  const look = { ...frame, unit: size, palette: `karts${rank % 2}` };
+  const paint = (brush: Brush, spin: number) => paintFront(brush, name, { pitch: -0.06, ...pose, spin });
+  const picture = sprite({ ...look, density: size > 1.25 ? CRISP : FURTHER_BACK }, (brush) =>
+    paint(brush, 0),
   );
-  const [road, head, shade] = [`${name}Road`, `${name}Head`, `${name}Shadow`];
+  const rolled = (spin: number) => ({
+    picture: sprite({ ...look, density: ROLLING, finish: null }, (brush) => {
+      const still = new Brush(300, 280, brush.density, 150, 250);
+      paint(still, 0);
+      paint(brush, spin);
+      const { canvas } = difference(still, brush);
+      brush.ctx.resetTransform();
+      brush.ctx.clearRect(0, 0, canvas.width, canvas.height);
+      brush.ctx.drawImage(canvas, 0, 0);
+    }),
+  });
+  const treads = { early: rolled(2 / 3), late: rolled(1 / 3) };
+  const [road, head, shade, tread] = [`${name}Road`, `${name}Head`, `${name}Shadow`, `${name}Tread`];
   const side = Math.sign(x - MIDDLE);
   return {
     bones: { [name]: { on: road }, [head]: { on: name, y: -NECK * size } },
     slots: [
       { name: shade, bone: road, picture: shadow, colour: "#200d45", ...sized(size) },
       { name, mesh: withLooseHead(picture, name, NECK * size) },
+      { name: tread, bone: name, parts: treads, show: null },
     ],
     at(seconds, since) {
       const after = since - landing(rank);
@@ -95,6 +117,9 @@ function entrant({ name, x, y, size, pose, turn }: Entrant, rank: number): Playe
             scaleY: 1 - squash,
           },
           [head]: { y: 50 * squash, rotate: 2.6 * swing(seconds, 5, turn * 3) },
+        },
+        show: {
+          [tread]: way < 0.1 ? null : item(TREADS, Math.floor(seconds * TREADS_A_SECOND + 0.01) + rank),
         },
         alpha: { [name]: clamp(way * 12), [shade]: clamp(way * 4) * (1 - height / 220) },
       };

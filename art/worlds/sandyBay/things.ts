@@ -60,7 +60,7 @@ export const rocks = decoration("beachRocks", boulders, {
 });
 
 export const bushes = decoration("beachBush", bush, {
-  room: [62, 62, 62],
+  room: [62, 70, 62],
   size: 1.7,
   looks: {
     green: { width: 110 },

@@ -11,21 +11,24 @@ import type { Kart } from "../Kart.ts";
 import { KartAssetCache } from "../KartAssetCache.ts";
 import type { PowerUpData } from "../PowerUpData.ts";
 import { RACE_EVENT_HIT } from "../RaceEvents.ts";
-import { isKart, RaceObjectType } from "../RaceObjectTypes.ts";
+import { isKart, isRival, RaceObjectType } from "../RaceObjectTypes.ts";
 import { shareSkeleton } from "../RoadFigure.ts";
 import { requestMove } from "../RoadMoves.ts";
 import { RoadSegment } from "../RoadSegment.ts";
 import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import { DIVE, Lob } from "./Lob.ts";
 import type { RoadObjectSettings } from "./RoadObject.ts";
 import { RoadWeapon } from "./RoadWeapon.ts";
+import { Switch3D } from "./Switch3D.ts";
 
 const KEY = "shootable";
 const RANGE = 100000;
 const START_HEIGHT = 600;
 /** Share of the gap to the target that a step closes. */
 const HOMING = 0.06;
+const KART_HALF_WIDTH = 750;
 const SCREEN_BOTTOM = 720;
 const WARNING_Y = 620;
 /** The last second before it hits. */
@@ -52,6 +55,7 @@ export class Bullet extends RoadWeapon {
   private sidewaysSpeed = 0;
   private heightAboveRoad = 0;
   private travelled = 0;
+  private readonly lob = new Lob(this.figure);
   private readonly warning = new Point();
   private isWarning = false;
 
@@ -70,6 +74,7 @@ export class Bullet extends RoadWeapon {
     this.sidewaysSpeed = item.speed * Math.cos((angle * Math.PI) / 180);
     this.heightAboveRoad = shooter.position.y - start.far.worldY + START_HEIGHT;
     this.travelled = 0;
+    this.lob.reset();
     this.figure.gameSkeleton.skeleton.setFlipX(this.sidewaysSpeed < 0);
     segment.objects.push(this);
     TarmacDashMap.projectiles.push(this);
@@ -84,10 +89,29 @@ export class Bullet extends RoadWeapon {
     position.x += target ? (target.position.x - position.x) * HOMING : this.sidewaysSpeed;
     const segment = RoadSegmentManager.findSegment(position.z);
     requestMove(segment, this);
+    if (this.owner === player) this.lob.update(this.findRoom(segment));
     this.flyOver(segment);
     this.warn();
     if (this.travelled > RANGE) this.burst();
     this.travelled += step;
+  }
+
+  /** Road units to the next segment on which it will meet something, as far as that matters to its arc. */
+  private findRoom(segment: RoadSegment): number {
+    const { segmentLength } = RoadSegment;
+    const flown = segment.percentAlong(this.position.z);
+    for (let ahead = 0; (ahead - flown) * segmentLength < DIVE; ahead++) {
+      const { objects } = RoadSegmentManager.segmentAhead(segment, ahead);
+      for (let index = 0; index < objects.length; index++)
+        if (this.isInWay(objects[index] as GameObject)) return (ahead - flown) * segmentLength;
+    }
+    return DIVE;
+  }
+
+  private isInWay(other: GameObject): boolean {
+    const aside = Math.abs(other.position.x - this.position.x) - this.figure.widthOnRoad / 2;
+    if (other instanceof Switch3D) return aside < other.figure.widthOnRoad / 2;
+    return isRival(other) && (other === this.target || aside < KART_HALF_WIDTH);
   }
 
   private flyOver(segment: RoadSegment) {

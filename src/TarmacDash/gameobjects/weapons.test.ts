@@ -10,6 +10,7 @@ import { addBullet, addDropable, addHazard } from "../RoadHazards.ts";
 import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { startRace, touch } from "../raceFixture.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { addSwitch } from "./Switch3D.ts";
 
 let player: PlayerCar;
 
@@ -147,6 +148,23 @@ test("the shot reaches the rival ahead, also round a bend and over the start lin
     expect(events).toEqual([[], [620], []]);
     expect(TarmacDashMap.projectiles).toEqual([]);
   }
+});
+
+const RAMP = { name: "ramp", assetId: "jumpRamp", actorAttributes: "", animToSet: "idle", lane: 2 };
+
+test.each([
+  ["a rival", () => addRival(30)],
+  ["a ramp", () => addSwitch(segment(30), RAMP)],
+])("the player's shot is seen above the horizon, and has come down when it meets %s", (_what, place) => {
+  player.update();
+  place();
+  addBullet(segment(5), player, item("shootable_1"), 90, null);
+  const seen = TarmacDashMap.projectiles[0]?.figure.gameSkeleton.skeleton.findBone("main");
+  drive(20);
+  expect(seen?.worldY).toBeLessThan(340);
+  drive(80);
+  expect(TarmacDashMap.projectiles).toEqual([]);
+  expect(seen?.worldY).toBeGreaterThan(360);
 });
 
 test("no shot flies through a rival, however fast the player drives", () => {

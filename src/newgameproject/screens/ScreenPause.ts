@@ -25,9 +25,13 @@ const DIALOG_EXIT = 1;
 const DIALOG_RESTART = 3;
 const YES = 0;
 const STEPS_TO_EXIT = 3;
+const DIMMED = 100;
+/** The race is bright again a moment before the count-down ends. */
+const STEPS_TO_BRIGHTEN = 130;
 
 const IDLE = PlatformService.getAnimID("pauseScreenIdle");
-const RESUMING = ["resumeClick", "countdown"].map(PlatformService.getAnimID);
+const COUNT_DOWN = PlatformService.getAnimID("countdown");
+const RESUMING = [PlatformService.getAnimID("resumeClick"), COUNT_DOWN];
 
 /** The game that stands still behind the panel. */
 export interface PausedGame {
@@ -49,6 +53,7 @@ export class ScreenPause extends Screen {
   private readonly caption = `Level ${(LevelInfo.currentLevel?.index ?? 0) + 1}`;
   /** The view changes a moment after the panel has gone. */
   private stepsToExit: number | null = null;
+  private stepsCounted = 0;
 
   /** What a button does when it is pressed, by the name of its box. */
   private readonly buttons: Readonly<Record<string, () => void>> = {
@@ -96,6 +101,7 @@ export class ScreenPause extends Screen {
     this.game.releaseControls();
     this.held.release();
     this.arrival.restart();
+    this.stepsCounted = 0;
     this.showIdle();
     // A figure shows the pose of the step before, which is the end of the last count-down.
     this.panel?.update();
@@ -125,6 +131,7 @@ export class ScreenPause extends Screen {
     }
     this.arrival.update();
     if (!this.panel) return;
+    if (this.panel.currentAnimation === COUNT_DOWN) this.stepsCounted++;
     this.panel.update();
     this.boxes?.update();
     this.showSwitches(this.panel);
@@ -140,7 +147,7 @@ export class ScreenPause extends Screen {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    this.arrival.dim(batch, 100);
+    this.arrival.dim(batch, DIMMED * Math.max(0, 1 - this.stepsCounted / STEPS_TO_BRIGHTEN));
     if (!this.panel) return;
     this.arrival.begin(batch);
     GameSkeleton.drawSkeleton(batch, this.panel.skeleton);
