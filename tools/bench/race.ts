@@ -8,6 +8,7 @@ import { withRelease } from "./Release.ts";
 
 const WORLDS = 10;
 const RACES_OF_A_WORLD = 4;
+const [USUAL_FIELD, FULL_FIELD] = [6, 18];
 const WARM_UP = 300;
 const MINUTE = 3600;
 /** So long it takes until the browser has optimised what runs only once in a frame. */
@@ -18,7 +19,7 @@ const FRAMES_OF_A_WORLD = 1800;
 /**
  * What one frame of the fullest race costs the page's own thread in a release, with the usual field and with a very
  * full one. Three figures tell of memory, in bytes a frame over a minute:
- * - `allocated-early`: all that the game allocates, garbage included, in the second minute of the race;
+ * - `allocated-early`: all that the game allocates, garbage included, in the second minute of the first race;
  * - `allocated`: the same in the steady state. It never gets to 0: the browser wants new nodes for every sound, the
  *   speed is a new text, what runs seldom is never optimised and so boxes its numbers, and the compiler goes on;
  * - `heap`: by how much the heap grows in the steady state, after a full collection.
@@ -49,18 +50,21 @@ async function measureRaces(page: Page): Promise<Figure[]> {
   const fullest = findFullest(0, fullness.length);
   const figures: Figure[] = [{ figure: "race-fullest", value: String(fullest + 1), unit: "level" }];
 
-  for (const karts of [6, 18]) {
+  for (const karts of [USUAL_FIELD, FULL_FIELD]) {
     const { times, drawCalls } = await drive(page, fullest, karts, MINUTE);
     const p99 = times.sort((a, b) => a - b)[Math.floor(times.length * 0.99)] ?? Number.NaN;
-    const early = await measureAllocation(page, MINUTE, run);
-    await page.evaluate(run, MINUTES_TO_SETTLE * MINUTE);
+    if (karts === USUAL_FIELD) {
+      const early = await measureAllocation(page, MINUTE, run);
+      figures.push({ figure: `race${karts}-allocated-early`, value: early.toFixed(0), unit: "bytes" });
+      // The full field comes second, and finds the code optimised.
+      await page.evaluate(run, MINUTES_TO_SETTLE * MINUTE);
+    }
     const allocated = await measureAllocation(page, MINUTE, run);
     const growth = await measureHeapGrowth(page, MINUTE, run);
     figures.push(
       { figure: `race${karts}-median`, value: median(times).toFixed(2), unit: "ms" },
       { figure: `race${karts}-p99`, value: p99.toFixed(2), unit: "ms" },
       { figure: `race${karts}-draw-calls`, value: String(drawCalls), unit: "calls" },
-      { figure: `race${karts}-allocated-early`, value: early.toFixed(0), unit: "bytes" },
       { figure: `race${karts}-allocated`, value: allocated.toFixed(0), unit: "bytes" },
       { figure: `race${karts}-heap`, value: String(Math.round(growth)), unit: "bytes" },
     );
@@ -69,7 +73,7 @@ async function measureRaces(page: Page): Promise<Figure[]> {
   let worst = 0;
   for (let world = 0; world < WORLDS; world++) {
     const level = findFullest(world * RACES_OF_A_WORLD, RACES_OF_A_WORLD);
-    worst = Math.max(worst, median((await drive(page, level, 6, FRAMES_OF_A_WORLD)).times));
+    worst = Math.max(worst, median((await drive(page, level, USUAL_FIELD, FRAMES_OF_A_WORLD)).times));
   }
   return [...figures, { figure: "race6-worst-world-median", value: worst.toFixed(2), unit: "ms" }];
 }
