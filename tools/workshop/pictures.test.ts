@@ -88,6 +88,12 @@ test("packed pictures keep all their pixels and a rim of their own; equal ones s
   );
 });
 
+test("small pictures fill the hole between a pole and a plank", () => {
+  const blocks = [1, 2, 3, 4].map((seed) => [`block${seed}`, pattern(140, 70, seed)] as const);
+  const page = pack(new Map([["pole", pattern(10, 142, 0)], ["plank", pattern(294, 80, 0)], ...blocks]));
+  expect([page.width, page.height]).toEqual([296, 226]);
+});
+
 test("a painted picture gets a palette that nobody sees, noise keeps its colours", async () => {
   const canvas = createCanvas(200, 100);
   const context = canvas.getContext("2d");

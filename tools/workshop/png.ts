@@ -34,7 +34,8 @@ function assemble(
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
   header.set([8, colourType, 0, 0, 0], 8);
-  const packed = deflateSync(rows, { level: 9, memLevel: 9 });
+  // Less memory makes shorter blocks, each with codes that suit its part of the picture.
+  const packed = deflateSync(rows, { level: 9, memLevel: 7 });
   return Buffer.concat([
     Buffer.from(SIGNATURE),
     chunk("IHDR", header),

@@ -1,5 +1,5 @@
+import type { Place } from "./layOut.ts";
 import { mistake } from "./mistake.ts";
-import type { Place } from "./pack.ts";
 
 export interface Sprite {
   readonly name: string;

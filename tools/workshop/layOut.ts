@@ -1,0 +1,90 @@
+/** The largest texture that phones take. */
+export const LARGEST_PAGE = 4096;
+/** The widths of a page that are tried, as shares of the side of a square that holds as much. */
+const WIDTHS = Array.from({ length: 120 }, (_, step) => 0.4 * 1.012 ** step);
+
+export interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+export interface Place extends Size {
+  readonly x: number;
+  readonly y: number;
+}
+
+export interface Layout<Item> extends Size {
+  readonly places: ReadonlyMap<Item, Place>;
+}
+
+/** The large ones go first. Which kind of large packs best differs from page to page. */
+const MEASURES: readonly ((size: Size) => number)[] = [
+  ({ height }) => height,
+  ({ width }) => width,
+  ({ width, height }) => width * height,
+  ({ width, height }) => Math.max(width, height),
+  ({ width, height }) => width + height,
+  ({ width, height }) => width + 3 * height,
+];
+
+const right = ({ x, width }: Place) => x + width;
+const bottom = ({ y, height }: Place) => y + height;
+const areaOf = ({ width, height }: Size) => width * height;
+/** The graphics card keeps the empty pixels too. Of nearly equal pages, the narrow one makes the smaller file. */
+const costOf = (page: Size) => areaOf(page) * page.width ** 0.02;
+
+const overlap = (a: Place, b: Place) =>
+  a.x < right(b) && b.x < right(a) && a.y < bottom(b) && b.y < bottom(a);
+const contains = (a: Place, b: Place) =>
+  a.x <= b.x && a.y <= b.y && right(a) >= right(b) && bottom(a) >= bottom(b);
+
+/** The free room of a page is kept as all its largest rectangles, which overlap: so no hole is ever forgotten. */
+function takeFrom(rooms: readonly Place[], taken: Place): Place[] {
+  const left = rooms.filter((room) => !overlap(room, taken));
+  const pieces = rooms
+    .filter((room) => overlap(room, taken))
+    .flatMap((room) => [
+      { ...room, width: taken.x - room.x },
+      { ...room, height: taken.y - room.y },
+      { ...room, x: right(taken), width: right(room) - right(taken) },
+      { ...room, y: bottom(taken), height: bottom(room) - bottom(taken) },
+    ])
+    .filter(({ width, height }) => width > 0 && height > 0)
+    .sort((a, b) => areaOf(b) - areaOf(a));
+  for (const piece of pieces) if (!left.some((room) => contains(room, piece))) left.push(piece);
+  return left;
+}
+
+/** Puts each item as high up as it fits, then as far left. Gives null where one doesn't fit. */
+function fill<Item extends Size>(items: readonly Item[], page: Size): Layout<Item> | null {
+  let rooms: Place[] = [{ x: 0, y: 0, ...page }];
+  const places = new Map<Item, Place>();
+  for (const item of items) {
+    const { width, height } = item;
+    const [room] = rooms
+      .filter((free) => free.width >= width && free.height >= height)
+      .sort((a, b) => a.y - b.y || a.x - b.x);
+    if (!room) return null;
+    const place = { x: room.x, y: room.y, width, height };
+    places.set(item, place);
+    rooms = takeFrom(rooms, place);
+  }
+  const all = [...places.values()];
+  return { width: Math.max(1, ...all.map(right)), height: Math.max(1, ...all.map(bottom)), places };
+}
+
+/** The cheapest page found for the items. Null if none holds them. */
+export function layOut<Item extends Size>(items: readonly Item[]): Layout<Item> | null {
+  const side = Math.sqrt(items.reduce((sum, item) => sum + areaOf(item), 0));
+  const widest = Math.max(1, ...items.map(({ width }) => width));
+  let best: Layout<Item> | null = null;
+  for (const measure of MEASURES) {
+    const sorted = [...items].sort((a, b) => measure(b) - measure(a) || areaOf(b) - areaOf(a));
+    for (const share of WIDTHS) {
+      const width = Math.min(LARGEST_PAGE, Math.max(widest, Math.ceil(side * share)));
+      const layout = fill(sorted, { width, height: LARGEST_PAGE });
+      if (layout && (!best || costOf(layout) < costOf(best))) best = layout;
+    }
+  }
+  return best;
+}
