@@ -116,13 +116,15 @@ export class ScreenLoading extends Screen {
     }
     try {
       if (!this.isLoaded) this.load();
+      if (this.isLoaded) this.fillBar();
     } catch (failure) {
       Debug.printException("ScreenLoading", failure);
       GameGlobals.announce("Road closed", "This race can't be opened right now. Please try another one.");
       GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
-      return;
     }
-    if (!this.isLoaded) return;
+  }
+
+  private fillBar() {
     const steps = ScreenLoading.stepsBehind-- > 0 ? 2 : 1;
     this.progress += (this.barWidth - this.progress) * (1 - (1 - EASE) ** steps);
     if (this.progress > this.barWidth - FULL_ENOUGH) this.startRace();
@@ -136,7 +138,6 @@ export class ScreenLoading extends Screen {
     if (!level) return;
     Booster.deactivateAll();
     ViewTarmacDashNew.instance?.loadHud();
-    this.makeOverlays();
     registerSounds();
     TarmacDashMap.loadLevel(level);
     prepareStart();
@@ -155,8 +156,11 @@ export class ScreenLoading extends Screen {
 
   private startRace() {
     const { musicPath } = TarmacDashMap.getInstance();
-    sendLevelStartEvent();
     Transition.wipe();
+    // The graphics card has room for this screen or for the overlays. The wipe's copy stands in while they are unpacked.
+    this.freePictures();
+    this.makeOverlays();
+    sendLevelStartEvent();
     ViewTarmacDashNew.setPendingScreen(null);
     const path = musicPath ?? `audio/music/levelMusic${ScreenLoading.tracks.getNext()}.ogg`;
     MusicManager.playWithFadeIn(1, path, -1);
@@ -180,6 +184,10 @@ export class ScreenLoading extends Screen {
   }
 
   override onExit(): void {
+    this.freePictures();
+  }
+
+  private freePictures() {
     for (const image of [this.picture, this.frame, this.fill, this.corner, this.rider]) Bitmap.dispose(image);
     this.scene?.dispose();
     this.scene = null;
