@@ -1,5 +1,6 @@
 // Measures the game in headless Chromium and prints one line per figure: name value unit. Every module in
 // tools/bench/ with a small first letter exports `measure`. Arguments choose among them: npm run bench -- quads
+// A figure that misses its goal is named, and fails the run.
 import { readdirSync } from "node:fs";
 import { resolve } from "node:path";
 import { runnerImport } from "vite";
@@ -17,6 +18,11 @@ await withBrowser(async (browser, address) => {
   for (const name of names) {
     const { module } = await runnerImport<{ measure: Measurement }>(resolve(folder, `${name}.ts`));
     const figures = await module.measure(browser, address);
-    for (const { figure, value, unit } of figures) console.log(`${figure} ${value} ${unit}`);
+    for (const { figure, value, unit, goal } of figures) {
+      console.log(`${figure} ${value} ${unit}`);
+      if (goal === undefined || Number(value) <= goal) continue;
+      console.error(`${figure} misses its goal of at most ${goal} ${unit}.`);
+      process.exitCode = 1;
+    }
   }
 });

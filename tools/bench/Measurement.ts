@@ -4,6 +4,8 @@ export interface Figure {
   figure: string;
   value: string;
   unit: string;
+  /** The most that the value may be. */
+  goal?: number;
 }
 
 /** Gets a browser and the address at which the game is served. */

@@ -1,64 +1,114 @@
+import { resolve } from "node:path";
 import type { Browser, Page } from "playwright-core";
-import type { Measurement } from "./Measurement.ts";
+import { replaceGraphicsCard } from "./CountingCard.ts";
+import type { Figure, Measurement } from "./Measurement.ts";
 import { keepFetchedFiles, listFetchedFiles, sumBytes, withRelease } from "./Release.ts";
 
 const RACES = 40;
 const RACES_OF_A_WORLD = 4;
-/** Steps until the menu has replaced the splash, a button has done its work, and the race is in full swing. */
+/** Steps until the menu has replaced the splash, a button has done its work, and the race has surely opened. */
 const SPLASH = 360;
 const CLICK = 40;
-const RACING = 600;
-const LOADING_SCREEN_GONE = 2;
+const LOADING = 600;
 /** Sounds come by themselves, without holding the game up. */
 const SOUNDS_ARRIVE = 1000;
 
 declare global {
   interface Window {
     hasRaceBegun?: boolean;
-    /** The most that the graphics card has held since the last call. */
-    takeMostTextureBytes(): number;
   }
 }
 
 /**
  * What the release takes of the network and of the graphics card. The game stands still until all that it has asked
- * for is here, so the figures are those of the fastest network, which fetches the most ahead. Textures are
- * counted in the last race of each world, with `--all` in every race: while it runs, and before, when the card holds
- * the loading screen as well.
+ * for is here, so the downloads are those of the fastest network, which fetches the most ahead. `textures` is the
+ * peak of one long visit at 1280 x 720: all menus, then the largest racer in the last race of each world, with `--all`
+ * in every race, each with its loading screen, pause, restart and result. `--where` lists the peaks on the way.
  */
-export const measure: Measurement = (browser) =>
-  withRelease(async (address) => {
-    const newcomer = await openMenu(browser, address, 0);
-    const untilMenu = await countFetchedBytes(newcomer);
-    await startRace(newcomer);
-    const untilRace = await countFetchedBytes(newcomer);
-    await newcomer.close();
-
-    let textures = 0;
-    let beforeRace = 0;
-    const stride = process.argv.includes("--all") ? 1 : RACES_OF_A_WORLD;
-    for (let race = RACES; race > 0; race -= stride) {
-      const page = await openMenu(browser, address, race - 1);
-      await startRace(page);
-      await step(page, LOADING_SCREEN_GONE);
-      beforeRace = Math.max(beforeRace, await page.evaluate(() => window.takeMostTextureBytes()));
-      await step(page, RACING);
-      const bytes = await page.evaluate(() => window.takeMostTextureBytes());
-      if (process.argv.includes("--where")) console.error(`${inMegabytes(bytes)}  race ${race}`);
-      textures = Math.max(textures, bytes);
-      await page.close();
-    }
-    return [
-      { figure: "menu-download", value: inMegabytes(untilMenu), unit: "MB" },
-      { figure: "race-download", value: inMegabytes(untilRace), unit: "MB" },
-      { figure: "race-textures", value: inMegabytes(textures), unit: "MB" },
-      { figure: "loading-textures", value: inMegabytes(beforeRace), unit: "MB" },
-    ];
-  });
+export const measure: Measurement = async (browser) => {
+  const { untilMenu, untilRace } = await withRelease((address) => measureDownloads(browser, address));
+  const textures = await withRelease(
+    (address) => measureTextures(browser, address),
+    resolve("tools/bench/page/visit.ts"),
+  );
+  return [
+    makeFigure("menu-download", untilMenu, 8),
+    makeFigure("race-download", untilRace, 16),
+    makeFigure("textures", textures, 160),
+  ];
+};
 
 const inMegabytes = (bytes: number) => (bytes / 1e6).toFixed(1);
 
-/** Every frame counts as seen: only then do pictures go to the graphics card. */
+const makeFigure = (figure: string, bytes: number, goal: number): Figure => ({
+  figure,
+  value: inMegabytes(bytes),
+  unit: "MB",
+  goal,
+});
+
+async function measureDownloads(browser: Browser, address: string) {
+  const page = await openGame(browser, address);
+  await step(page, SPLASH);
+  const untilMenu = await countFetchedBytes(page);
+  await startFirstRace(page);
+  const untilRace = await countFetchedBytes(page);
+  await page.close();
+  return { untilMenu, untilRace };
+}
+
+async function measureTextures(browser: Browser, address: string): Promise<number> {
+  const page = await openGame(browser, address);
+  let most = 0;
+  const takePeak = async (place: string) => {
+    const bytes = await page.evaluate(() => window.takeMostTextureBytes());
+    if (Number.isNaN(bytes)) throw new Error(`A kind of texture that nobody counts was made: ${place}.`);
+    if (process.argv.includes("--where")) console.error(`${inMegabytes(bytes)}  ${place}`);
+    most = Math.max(most, bytes);
+    return bytes;
+  };
+  const start = (race: number, racer: string) =>
+    page.evaluate(([level, name]) => window.visit.start(level, name), [race - 1, racer] as const);
+
+  await page.waitForFunction(() => window.visit);
+  await page.evaluate(() => window.visit.seeMenus());
+  await takePeak("menus");
+  let largest = { racer: "", bytes: 0 };
+  for (const racer of await page.evaluate(() => window.visit.listRacers())) {
+    await start(1, racer);
+    await takePeak(`way to race 1, ${racer}`);
+    await page.evaluate(() => window.visit.restart());
+    const bytes = await takePeak(`race 1, ${racer}`);
+    if (bytes > largest.bytes) largest = { racer, bytes };
+  }
+  const stride = process.argv.includes("--all") ? 1 : RACES_OF_A_WORLD;
+  for (let race = stride; race <= RACES; race += stride) {
+    await start(race, largest.racer);
+    await takePeak(`way to race ${race}`);
+    await page.evaluate(() => window.visit.restart());
+    await page.evaluate(() => window.visit.driveToResult());
+    await takePeak(`race ${race}`);
+  }
+  await page.close();
+  return most;
+}
+
+async function openGame(browser: Browser, address: string): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+  page.on("pageerror", (error) => console.error(error));
+  page.on("console", (message) => message.type() === "error" && console.error(message.text()));
+  await keepFetchedFiles(page);
+  await page.addInitScript(replaceGraphicsCard);
+  await page.addInitScript(() => {
+    const gtag = (_kind: string, name: string) => {
+      window.hasRaceBegun ||= name.startsWith("Level_Start");
+    };
+    Object.assign(window, { gtag });
+  });
+  await page.goto(`${address}?manual`);
+  return page;
+}
+
 const step = (page: Page, frames: number) =>
   page.evaluate(async (count) => {
     for (let frame = 0; frame < count; frame++) await window.wimbrel?.step(1);
@@ -69,25 +119,8 @@ async function countFetchedBytes(page: Page): Promise<number> {
   return sumBytes(await listFetchedFiles(page));
 }
 
-async function openMenu(browser: Browser, address: string, lastOpenRace: number): Promise<Page> {
-  const page = await browser.newPage();
-  page.on("pageerror", (error) => console.error(error));
-  await keepFetchedFiles(page);
-  await page.addInitScript(replaceGraphicsCard);
-  await page.addInitScript((race) => {
-    localStorage.setItem("com.quillmarsh.WIM_BREL:lastLevelUnlocked_NEWs", String(race));
-    const gtag = (_kind: string, name: string) => {
-      window.hasRaceBegun ||= name.startsWith("Level_Start");
-    };
-    Object.assign(window, { gtag });
-  }, lastOpenRace);
-  await page.goto(`${address}?manual`);
-  await step(page, SPLASH);
-  return page;
-}
-
-/** Enter chooses the last open race and the first racer. Stops in the step in which the race opens. */
-async function startRace(page: Page): Promise<void> {
+/** Enter chooses the first race and the first racer. Stops in the step in which the race opens. */
+async function startFirstRace(page: Page): Promise<void> {
   for (let screen = 0; screen < 3; screen++) {
     await page.keyboard.press("Enter");
     await step(page, CLICK);
@@ -95,40 +128,5 @@ async function startRace(page: Page): Promise<void> {
   await page.evaluate(async (frames) => {
     for (let frame = 0; frame < frames && !window.hasRaceBegun; frame++) await window.wimbrel?.step(1);
     if (!window.hasRaceBegun) throw new Error("The race didn't open.");
-  }, RACING);
-}
-
-/** Runs in the page. The card draws nothing, and adds up what it is given to keep. */
-function replaceGraphicsCard(): void {
-  const PIXEL_BYTES = 4;
-  const WITH_MIP_MAPS = 4 / 3;
-  const sizes = new Map<unknown, number>();
-  let bound: unknown = null;
-  let most = 0;
-  const sum = () => [...sizes.values()].reduce((all, size) => all + size, 0);
-  window.takeMostTextureBytes = () => {
-    const taken = most;
-    most = sum();
-    return taken;
-  };
-  const keep = (bytes: number) => {
-    sizes.set(bound, bytes);
-    most = Math.max(most, sum());
-  };
-  Object.assign(WebGL2RenderingContext.prototype, {
-    clear() {},
-    drawElements() {},
-    bufferData() {},
-    texParameteri() {},
-    texParameterf() {},
-    bindTexture(_target: number, texture: unknown) {
-      bound = texture;
-    },
-    texImage2D(...parameters: unknown[]) {
-      const picture = parameters.at(-1);
-      if (picture instanceof ImageBitmap) keep(picture.width * picture.height * PIXEL_BYTES);
-    },
-    generateMipmap: () => keep((sizes.get(bound) ?? 0) * WITH_MIP_MAPS),
-    deleteTexture: (texture: unknown) => sizes.delete(texture),
-  });
+  }, LOADING);
 }

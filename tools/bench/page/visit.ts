@@ -1,0 +1,106 @@
+import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
+import { GameManager } from "../../../src/gamemanager/GameManager.ts";
+import { Transition } from "../../../src/gamemanager/Transition.ts";
+import { ViewId } from "../../../src/gamemanager/ViewId.ts";
+import { CharacterRoster } from "../../../src/newgameproject/CharacterRoster.ts";
+import { LevelInfo } from "../../../src/newgameproject/LevelInfo.ts";
+import { PlayerProfile } from "../../../src/newgameproject/PlayerProfile.ts";
+import { ViewTarmacDashNew } from "../../../src/TarmacDash/ViewTarmacDashNew.ts";
+import { Robot } from "../../robot/Robot.ts";
+import { skills } from "../../robot/Skill.ts";
+
+declare global {
+  interface Window {
+    visit: typeof visit;
+  }
+}
+
+/** Frames in which a screen has arrived and takes keys, and more than the longest race takes. */
+const ARRIVE = 60;
+const MOST_FRAMES = 20_000;
+
+/** Every frame counts as seen: only then do pictures go to the graphics card. */
+const step = async () => window.wimbrel?.step(1);
+
+function sendKey(code: string, isDown: boolean) {
+  window.dispatchEvent(new KeyboardEvent(isDown ? "keydown" : "keyup", { code }));
+}
+
+async function linger() {
+  for (let frame = 0; frame < ARRIVE; frame++) await step();
+}
+
+async function press(...codes: string[]) {
+  for (const code of codes) {
+    sendKey(code, true);
+    await step();
+    sendKey(code, false);
+    await linger();
+  }
+}
+
+async function stepUntil(what: string, isThere: () => boolean, beforeStep = () => {}) {
+  for (let frame = 0; !isThere(); frame++) {
+    if (frame > MOST_FRAMES) throw new Error(`The visit never came to ${what}.`);
+    beforeStep();
+    await step();
+  }
+}
+
+async function open(id: number) {
+  const before = GameManager.currentView;
+  GameGlobals.requestViewChange(id);
+  await stepUntil(
+    `view ${id}`,
+    () => GameManager.currentView !== before && GameManager.currentView?.id === id,
+  );
+  await linger();
+}
+
+async function waitForStart() {
+  await stepUntil("the race", () => ViewTarmacDashNew.currentScreen === null && !Transition.isRunning);
+  await stepUntil("the start", () => ViewTarmacDashNew.instance?.hud.countDownEnded === true);
+  await linger();
+}
+
+/** Goes where a player goes, all in one page, so that whatever a view leaves behind adds up. */
+const visit = {
+  async seeMenus(): Promise<void> {
+    await stepUntil("the menu", () => GameManager.currentView?.id === ViewId.MAIN_MENU);
+    for (const id of [ViewId.CREDITS, ViewId.MAIN_MENU, ViewId.LEVEL_SELECT, ViewId.RACER_SELECT])
+      await open(id);
+  },
+
+  listRacers: (): string[] => [...CharacterRoster.characters].map(({ name }) => name),
+
+  /** From wherever the visit is, through the loading screen and the count-down. */
+  async start(level: number, racer: string): Promise<void> {
+    const character = CharacterRoster.findByName(racer);
+    if (!character) throw new Error(`There is no racer ${racer}.`);
+    PlayerProfile.setSelectedCharacter(character);
+    LevelInfo.setCurrentLevel(level);
+    await open(ViewId.RACE);
+    await waitForStart();
+  },
+
+  /** Through the pause and its question. */
+  async restart(): Promise<void> {
+    const race = ViewTarmacDashNew.instance;
+    await press("Escape", "ArrowDown", "Enter", "Enter");
+    await stepUntil("the restart", () => ViewTarmacDashNew.instance !== race);
+    await waitForStart();
+  },
+
+  async driveToResult(): Promise<void> {
+    const robot = new Robot(skills.good, sendKey);
+    await stepUntil(
+      "the result",
+      () => ViewTarmacDashNew.currentScreen !== null,
+      () => robot.drive(),
+    );
+    robot.letGo();
+    await linger();
+  },
+};
+
+window.visit = visit;
