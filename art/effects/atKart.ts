@@ -6,7 +6,6 @@ import { along, type Point, rad, TURN } from "../paint/maths.ts";
 import { medal, UI } from "../paint/panels.ts";
 import { curve, oval, Path2D, path, polygon } from "../paint/shapes.ts";
 import { around, glow, thrown } from "./actors.ts";
-import { bursting } from "./blast.ts";
 import { effect, type Show } from "./effect.ts";
 import { during, hump, out, pop, wave } from "./moves.ts";
 import { smoke } from "./onRoad.ts";
@@ -96,12 +95,33 @@ function hitTray(): Act {
 /** Shots leave over the tail of the kart. */
 const TAIL = -62;
 
+/** It points the way of the shot: a round burst on the tail would look as if the kart had been hit. */
 const muzzle: Act = {
   length: 0.3,
   actors: [
     ...smoke(6, 3, { y: TAIL + 26, from: 34, to: 62, size: 0.56, end: 0.26 }),
-    glow("sunlight", 0.16, { y: TAIL, size: 0.8 }),
-    bursting("clash", 0.17, { y: TAIL, size: 0.95, spin: -20 }),
+    glow("sunlight", 0.18, { y: TAIL - 20, size: 0.9 }),
+    (seconds) => {
+      const t = during(seconds, 0, 0.15);
+      return {
+        wears: "clashFull",
+        y: TAIL - 120 * out(t),
+        scaleX: 0.75 * (1 - t * t),
+        scaleY: (0.7 + 1.3 * out(t)) * (1 - t ** 3),
+        alpha: t < 1 ? 1 : 0,
+      };
+    },
+    ...[-0.55, -0.3, 0.3, 0.55].map((aside) =>
+      thrown("spark", {
+        y: TAIL,
+        angle: aside - TURN / 4,
+        from: 40,
+        to: 190 - 90 * Math.abs(aside),
+        end: 0.28,
+        size: 0.8,
+        spin: 120,
+      }),
+    ),
   ],
 };
 

@@ -1,6 +1,6 @@
 import type { Brush } from "../paint/Brush.ts";
 import { alpha } from "../paint/colour.ts";
-import { lerp, type Point, rad, random } from "../paint/maths.ts";
+import { lerp, type Point, rad, random, smooth } from "../paint/maths.ts";
 import { polygon } from "../paint/shapes.ts";
 import { effect, type Show } from "./effect.ts";
 import { during, out } from "./moves.ts";
@@ -57,22 +57,22 @@ function reach(direction: number): number {
   return (width * height) / Math.hypot(height * Math.cos(direction), width * Math.sin(direction));
 }
 
-/** Lines that shoot outwards, one after the other. */
+/** Lines that shoot outwards, one after the other. Beyond a strength of 1 they are thicker and come from nearer. */
 const bundles = (strength: (seconds: number) => number): Actor[] =>
   BUNDLES.map((degrees, place) => {
     const direction = rad(degrees);
     const start = (place * 0.382) % 1;
     return (seconds) => {
       const t = (seconds / FLIGHT + start) % 1;
-      const far = reach(direction) * lerp(1.5, 0.95, strength(seconds)) + 260 * t ** 1.5;
+      const far = reach(direction) * lerp(1.3, 0.95, strength(seconds)) + 260 * t ** 1.5;
       return {
         wears: `lines${(place % 3) + 1}`,
         x: Math.cos(direction) * far,
         y: Math.sin(direction) * far,
         rotate: degrees,
         scaleX: 0.75 + 0.5 * t,
-        scaleY: 0.75 + 0.75 * t,
-        alpha: strength(seconds) * Math.min(1, 6 * t, 8 * (1 - t)),
+        scaleY: (0.75 + 0.75 * t) * Math.max(1, strength(seconds)),
+        alpha: Math.min(1, strength(seconds)) * Math.min(1, 6 * t, 8 * (1 - t)),
       };
     };
   });
@@ -83,9 +83,12 @@ const rush = (length: number, strength: (seconds: number) => number, loop = fals
   actors: bundles(strength),
 });
 
+/** The first moment of a boost is its strongest. */
+const kick = (seconds: number) => 2 * out(during(seconds, 0, 0.06)) - smooth(during(seconds, 0.08, FLIGHT));
+
 export const boost: Show = {
   acts: {
-    boostLines_enter: rush(FLIGHT, (seconds) => out(during(seconds, 0, FLIGHT))),
+    boostLines_enter: rush(FLIGHT, kick),
     boostLines_loop: rush(FLIGHT, () => 1, true),
     boostLines_exit: rush(FLIGHT, (seconds) => 1 - during(seconds, 0, FLIGHT)),
   },

@@ -1,7 +1,7 @@
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { type LETTERS, letterWidth, OUTLINE, textWidth, word } from "../paint/letters.ts";
-import { along, clamp, degrees, item, type Point, random, TURN } from "../paint/maths.ts";
+import { along, clamp, degrees, item, type Point, random, smooth, TURN } from "../paint/maths.ts";
 import { ribbon, UI } from "../paint/panels.ts";
 import { curve, oval, type Path2D, path, polygon } from "../paint/shapes.ts";
 import type { Picture } from "../workshop.ts";
@@ -70,9 +70,9 @@ function shout(name: string, look: Shout): { wardrobe: Record<string, Picture>; 
   const width = textWidth(text, size) + 40;
   /** The whole swells as it comes, and shrinks away upwards: fading would turn its layers muddy. */
   const whole = (seconds: number) => {
-    const leaving = during(seconds, length - 0.16, length);
+    const leaving = during(seconds, length - 0.28, length);
     return {
-      size: pop(during(seconds, 0, 0.26)) * (1 + 0.6 * leaving - 1.6 * leaving ** 2),
+      size: pop(during(seconds, 0, 0.26)) * (1 - smooth(leaving) + 0.3 * hump(leaving) * (1 - leaving)),
       up: 40 * leaving ** 2,
       alpha: leaving < 1 ? 1 : 0,
     };

@@ -21,6 +21,8 @@ export class RoadFigure extends SkeletonAnimation {
   drawScale = 1;
   /** Below 1, what lies behind shows through. */
   opacity = 1;
+  /** How high its picture reaches, in heights of its box: so much may show above a crest. */
+  tallness = 1;
   private visibility = 1;
   private readonly roadUnits: number;
   private readonly mask: CrestMask;
@@ -67,7 +69,7 @@ export class RoadFigure extends SkeletonAnimation {
     const { screen, drawScale, visibility } = this;
     const { skeleton } = this.gameSkeleton;
     const { a } = skeleton.color;
-    if (visibility === 0 || screen.y - this.getHeight() * drawScale >= crest.clipY) return;
+    if (visibility === 0 || screen.y - this.tallness * this.getHeight() * drawScale >= crest.clipY) return;
     this.mask.cutAt(crest, this);
     skeleton.color.a = a * visibility * this.opacity;
     GameSkeleton.drawSkeleton(batch, skeleton);

@@ -190,7 +190,7 @@ const third: Scene = {
       [0.9, {}],
       [1.7, { tilt: 7, lean: 3, neck: -3, eyes: "drowsy", mouth: "small" }],
       [2.6, { tilt: 13, lean: 8, neck: -9, eyes: "blink", left: arm("palm", 150, 130, "down", 110) }],
-      [3.3, { tilt: 20, lean: 20, x: -58, up: -50, neck: -14 }, "in"],
+      [3.3, { tilt: 20, lean: 20, x: -44, up: -50, neck: -14 }, "in"],
       [
         3.5,
         {
@@ -222,7 +222,7 @@ const third: Scene = {
       return {
         left: wave(pose.left, slow + eager),
         right: wave(pose.right, -eager),
-        props: { bigZ: drifting((seconds - 2.2) / 1.1, -30) },
+        props: { bigZ: drifting((seconds - 2.2) / 1.1, -56) },
       };
     },
   },

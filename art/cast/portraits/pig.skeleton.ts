@@ -87,7 +87,7 @@ const first: Scene = {
       [2.55, { left: cupUp, lean: 0, tilt: 0, turn: 0, nod: 0, eyes: "open", mouth: "small" }],
       [2.9, { height: 0.93, neck: -8 }],
       [3, { height: 1.1, neck: 10, up: 0, mouth: "oh", eyes: "pressed", hat: 24, hatTurn: 30 }, "out"],
-      [3.25, { height: 1, neck: 0, up: 0, hat: 66, hatTurn: 190, eyes: "open" }, "out"],
+      [3.25, { height: 1, neck: 0, up: 0, hat: 58, hatTurn: 190, eyes: "open" }, "out"],
       [3.55, { hat: -10, hatTurn: 360 }, "in"],
       [3.56, { hatTurn: 0 }, "step"],
       [3.8, { hat: 0, right: approving, eyes: "happy", mouth: "open", tilt: 7 }, "overshoot"],

@@ -383,6 +383,6 @@ function cartWheel(brush: Brush): void {
 }
 
 export const skulls = decoration("skull", skull, {
-  room: [130, 265, 125],
+  room: [164, 265, 125],
   looks: { pole: {}, wheel: { hasWheel: true } },
 });

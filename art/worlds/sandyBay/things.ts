@@ -102,7 +102,7 @@ function boards(brush: Brush, { colours = ["#f5402f", "#ffc21f", "#17b5c0"] }): 
 }
 
 export const surfboards = decoration("surfboards", boards, {
-  room: [92, 158, 92],
+  room: [100, 158, 92],
   size: 1.15,
   looks: { bright: {}, pastel: { colours: ["#ff8fb8", "#8fe0d0", "#ffe27a"] } },
 });
@@ -408,7 +408,7 @@ function castle(brush: Brush, { sand = "#f3c27c", flag = "#f5402f" }): void {
 }
 
 export const sandcastle = decoration("sandcastle", castle, {
-  room: [302, 556, 306],
+  room: [334, 556, 320],
 
   side: "right",
   size: 1.5,

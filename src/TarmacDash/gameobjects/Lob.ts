@@ -40,5 +40,6 @@ export class Lob {
     const height = way * (2 - way);
     bone.setPosition(bone.data.x, bone.data.y + height * TOP * this.figure.getHeight());
     bone.setUniformScale(1 + GROWTH * height);
+    this.figure.tallness = 1 + (TOP + GROWTH) * height;
   }
 }
