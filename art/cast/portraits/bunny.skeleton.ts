@@ -239,7 +239,9 @@ const failed: Scene = {
       [1.55, { earLeft: 80, earRight: 58, left: hiding(74, 74).left, right: hiding(74, 74).right }],
       [1.66, {}],
       [1.667, { earLeft: 200, earRight: 200, ...hiding(74, 74) }, "step"],
-      [1.9, { ...hiding(0, 0), neck: -6 }, "out"],
+      [1.72, hiding(50, 50), "linear"],
+      [1.78, hiding(26, 26), "linear"],
+      [1.96, { ...hiding(0, 0), neck: -6 }, "out"],
     ],
   },
   idle: {

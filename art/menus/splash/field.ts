@@ -52,8 +52,8 @@ const NECK = 100;
 /** The tyres roll on by one groove in three pictures; the first is the kart's own. */
 const TREADS = [null, "early", "late"] as const;
 const TREADS_A_SECOND = 20;
-/** Stored pixels for each of the screen: the player waits for every one. */
-const [FURTHER_BACK, ROLLING] = [1.7, 1];
+/** Stored pixels for each of the screen: nobody sees that a rolling tyre is soft. */
+const ROLLING = 1;
 
 const shadow = sprite({ width: 280, height: 80, density: 0.5, finish: null, palette: "light" }, (brush) => {
   brush.soft(oval(14, -6, 104, 20), WHITE, 0.42, 7);
@@ -69,9 +69,7 @@ function entrant({ name, x, y, size, pose, turn }: Entrant, rank: number): Playe
   const frame = { width: 300 * size, height: 280 * size, anchor: [150 * size, 250 * size] as const };
   const look = { ...frame, unit: size, palette: `karts${rank % 2}` };
   const paint = (brush: Brush, spin: number) => paintFront(brush, name, { pitch: -0.06, ...pose, spin });
-  const picture = sprite({ ...look, density: size > 1.25 ? CRISP : FURTHER_BACK }, (brush) =>
-    paint(brush, 0),
-  );
+  const picture = sprite({ ...look, density: size > 1.25 ? CRISP : SHARP }, (brush) => paint(brush, 0));
   const rolled = (spin: number) => ({
     picture: sprite({ ...look, density: ROLLING, finish: null }, (brush) => {
       const still = new Brush(300, 280, brush.density, 150, 250);
