@@ -10,12 +10,14 @@ export const measure: Measurement = async (browser, address) => {
   const page = await openEmptyPage(browser, address, resolve("tools/bench/page/quads.ts"));
   await page.waitForFunction(() => "quads" in window);
   const times = await page.evaluate((frames) => window.quads.time(frames), FRAMES);
+  // This also warms up the loop whose garbage is counted next.
+  const drawCalls = await page.evaluate((frames) => window.quads.draw(frames), HEAP_FRAMES);
   const bytes = await measureAllocation(page, HEAP_FRAMES, (frames) => window.quads.draw(frames));
-  const drawCalls = await page.evaluate(() => window.quads.draw(1));
   await page.close();
+  const ratio = median(times.batch) / median(times.bare);
   return [
-    { figure: "quads-vs-bare", value: (median(times.batch) / median(times.bare)).toFixed(2), unit: "x" },
-    { figure: "quads-draw-calls", value: String(drawCalls), unit: "calls" },
-    { figure: "quads-heap", value: bytes.toFixed(0), unit: "bytes" },
+    { figure: "quads-vs-bare", value: ratio.toFixed(2), unit: "x", goal: 1.8 },
+    { figure: "quads-draw-calls", value: String(drawCalls), unit: "calls", goal: 1 },
+    { figure: "quads-heap", value: bytes.toFixed(0), unit: "bytes", goal: 0 },
   ];
 };

@@ -25,7 +25,7 @@ export const measure: Measurement = (browser) =>
       await page.close();
     }
     return [
-      { figure: "first-step", value: median(times).toFixed(0), unit: "ms" },
+      { figure: "first-step", value: median(times).toFixed(0), unit: "ms", goal: 1000 },
       { figure: "first-bytes", value: String(median(sizes)), unit: "bytes" },
     ];
   });
