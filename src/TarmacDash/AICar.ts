@@ -53,7 +53,7 @@ export class AICar extends Kart {
   static maxShootRange = 6;
   static minDropRange = 5;
   static maxDropRange = 6;
-  private static skinCounter = 0;
+  static skinCounter = 0;
   private static mark: Bitmap | null = null;
 
   /** 0 on the left to 4 on the right. */

@@ -76,15 +76,12 @@ async function measureTextures(browser: Browser, address: string): Promise<numbe
   let largest = { racer: "", bytes: 0 };
   for (const racer of await page.evaluate(() => window.visit.listRacers())) {
     await start(1, racer);
-    await takePeak(`way to race 1, ${racer}`);
-    await page.evaluate(() => window.visit.restart());
     const bytes = await takePeak(`race 1, ${racer}`);
     if (bytes > largest.bytes) largest = { racer, bytes };
   }
   const stride = process.argv.includes("--all") ? 1 : RACES_OF_A_WORLD;
   for (let race = stride; race <= RACES; race += stride) {
     await start(race, largest.racer);
-    await takePeak(`way to race ${race}`);
     await page.evaluate(() => window.visit.restart());
     await page.evaluate(() => window.visit.driveToResult());
     await takePeak(`race ${race}`);

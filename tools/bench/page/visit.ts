@@ -5,6 +5,7 @@ import { ViewId } from "../../../src/gamemanager/ViewId.ts";
 import { CharacterRoster } from "../../../src/newgameproject/CharacterRoster.ts";
 import { LevelInfo } from "../../../src/newgameproject/LevelInfo.ts";
 import { PlayerProfile } from "../../../src/newgameproject/PlayerProfile.ts";
+import { AICar } from "../../../src/TarmacDash/AICar.ts";
 import { ViewTarmacDashNew } from "../../../src/TarmacDash/ViewTarmacDashNew.ts";
 import { Robot } from "../../robot/Robot.ts";
 import { skills } from "../../robot/Skill.ts";
@@ -63,6 +64,11 @@ async function waitForStart() {
   await linger();
 }
 
+/** Only the first race of a visit has all three kinds of rivals, and any race can be the first. */
+function inviteAllRivals() {
+  AICar.skinCounter = 0;
+}
+
 /** Goes where a player goes, all in one page, so that whatever a view leaves behind adds up. */
 const visit = {
   async seeMenus(): Promise<void> {
@@ -79,6 +85,7 @@ const visit = {
     if (!character) throw new Error(`There is no racer ${racer}.`);
     PlayerProfile.setSelectedCharacter(character);
     LevelInfo.setCurrentLevel(level);
+    inviteAllRivals();
     await open(ViewId.RACE);
     await waitForStart();
   },
@@ -86,6 +93,7 @@ const visit = {
   /** Through the pause and its question. */
   async restart(): Promise<void> {
     const race = ViewTarmacDashNew.instance;
+    inviteAllRivals();
     await press("Escape", "ArrowDown", "Enter", "Enter");
     await stepUntil("the restart", () => ViewTarmacDashNew.instance !== race);
     await waitForStart();
