@@ -40,10 +40,11 @@ export async function driveRace(
   levelIndex: number,
   { skill, seed, press }: { skill: Skill; seed: number; press: PressKey },
 ): Promise<RaceReport> {
-  PlatformService.replaceRandom(repeatableNumbers(seed));
   LevelInfo.setCurrentLevel(levelIndex);
   GameGlobals.requestViewChange(VIEW_RACE);
   await frames.step(1, false);
+  // Not before: in that step the last race still went on, and its result board may have drawn the rivals' times.
+  PlatformService.replaceRandom(repeatableNumbers(seed));
   for (let step = 0; !ViewTarmacDashNew.instance?.hud.countDownEnded; step++) {
     if (step > MOST_STEPS_TO_START) throw new Error(`Race ${levelIndex + 1} doesn't start.`);
     await frames.step(1, false);
