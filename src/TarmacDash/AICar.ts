@@ -202,9 +202,7 @@ export class AICar extends Kart {
 
   override onHit(seconds: number): void {
     super.onHit(seconds);
-    if (this.figure.currentAnimation !== KartAnimationTable.SKID) {
-      this.poses.playOnce(KartAnimationTable.HURT);
-    }
+    this.poses.showThrown();
   }
 
   /** Of two rivals that touch, the one behind brakes. */

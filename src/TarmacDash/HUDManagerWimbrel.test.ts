@@ -10,10 +10,12 @@ import { animation, bone, file, picture, region, slot } from "../skeletal/testSk
 import { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 import type { PlayerCar } from "./PlayerCar.ts";
 import { PowerUpData } from "./PowerUpData.ts";
+import { RACE_EVENT_HIT, RACE_EVENT_SKID } from "./RaceEvents.ts";
 import { startRace } from "./raceFixture.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 const BUTTONS = { left: [100, 600], right: [1180, 600], item: [1180, 280] } as const;
+const CHEER_SECONDS = 1;
 const FOLDERS = [
   "Images/WimbrelHUD/skeleton",
   "Images/GUI/hud/levelStart",
@@ -57,7 +59,10 @@ function storeFigures() {
       ],
       slots: [slot("smallFill", 0), slot("TASK", 0, { attachment: null })],
       entries: [region(0, "smallFill"), region(0, "useFill"), region(1, "RACE")],
-      animations: ["idle", "countDown", "finalLap"].map((name) => animation(name, {})),
+      animations: [
+        ...["idle", "countDown", "finalLap"].map((name) => animation(name, {})),
+        animation("popUp_0", { bones: [{ bone: 0, rotate: [{ time: CHEER_SECONDS, values: [0] }] }] }),
+      ],
     }),
   );
   const atlas = JSON.stringify({
@@ -154,6 +159,15 @@ test("the item button works once the item is drawn, and shows a new player where
     press(1, BUTTONS.item);
     expect(player.heldItem).toBeNull();
   }
+});
+
+test.each([RACE_EVENT_HIT, RACE_EVENT_SKID])("the cheer for a landing ends with the blow %i", (blow) => {
+  openRace();
+  hud.popUpSkeleton.setAnimationByName("popUp_0", 1);
+  hud.update();
+  player.onExternalEvent(blow, player);
+  hud.update();
+  expect(hud.popUpSkeleton.getAnimationTime()).toBe(CHEER_SECONDS);
 });
 
 test("five coins start a boost, a sixth lengthens it, and then the meter is empty", () => {

@@ -80,7 +80,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   private readonly coins: HUDCoin[] = [];
   private readonly hands = this.makeHands();
   /** What each finger on the screen holds until it is lifted, wherever it is by then. */
-  private readonly heldActions = new Map<number, TX4Action>();
+  private readonly heldActions: (TX4Action | null)[] = [];
 
   constructor() {
     this.frame.setAnimationLoopByName("idle", true);
@@ -185,6 +185,13 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     coin.start(player.screenPoint);
   }
 
+  /** The last picture of a cheer is empty. */
+  endCheer(): void {
+    const { popUpSkeleton } = this;
+    if (popUpSkeleton.state.getCurrent())
+      popUpSkeleton.setAnimationTime(popUpSkeleton.getAnimationDuration());
+  }
+
   resetBoostMeter(): void {
     this.boostMeter.reset();
   }
@@ -195,24 +202,22 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     if (!this.countDownEnded || !player) return false;
     const action = this.steeringButtons.getAction(x, y);
     if (action) {
-      this.heldActions.set(finger, action);
-      this.showHeld();
+      this.hold(finger, action);
       player.actionPressed(action);
       return true;
     }
     if (!this.itemButton.contains(x, y)) return false;
-    this.heldActions.set(finger, TX4Action.SHOOT);
+    this.hold(finger, TX4Action.SHOOT);
     player.actionPressed(TX4Action.SHOOT);
     return true;
   }
 
   touchReleased(finger: number, x: number, y: number): boolean {
     const player = ViewTarmacDashNew.playerCar;
-    const action = this.heldActions.get(finger);
-    this.heldActions.delete(finger);
-    this.showHeld();
+    const action = this.heldActions[finger];
+    this.hold(finger, null);
     if (action) {
-      if (!this.isHeld(action)) player?.actionReleased(action);
+      if (!this.heldActions.includes(action)) player?.actionReleased(action);
       return true;
     }
     if (!this.itemButton.contains(x, y)) return false;
@@ -220,19 +225,15 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     return true;
   }
 
-  private isHeld(action: TX4Action): boolean {
-    for (const held of this.heldActions.values()) if (held === action) return true;
-    return false;
+  private hold(finger: number, action: TX4Action | null) {
+    this.heldActions[finger] = action;
+    this.steeringButtons.showHeld(this.heldActions);
   }
 
   /** The race was interrupted: who still holds a button has to press it anew. */
   releaseTouches(): void {
-    this.heldActions.clear();
-    this.showHeld();
-  }
-
-  private showHeld() {
-    this.steeringButtons.showHeld([...this.heldActions.values()]);
+    this.heldActions.fill(null);
+    this.steeringButtons.showHeld(this.heldActions);
   }
 
   handlePauseButton(x: number, y: number): boolean {

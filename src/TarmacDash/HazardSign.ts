@@ -7,6 +7,7 @@ import type { OilSpill } from "./gameobjects/OilSpill.ts";
 import type { Kart } from "./Kart.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 /** So long before he would reach a hazard, the player learns of it. Getting round one takes up to 27 steps. */
 const WARNING_STEPS = 90;
@@ -29,7 +30,8 @@ export class HazardSign {
   update(): void {
     const { kart } = this;
     const { hazards, trackLength } = TarmacDashMap;
-    const sight = WARNING_STEPS * kart.speed;
+    // Behind the result the kart drives on, but touches nothing.
+    const sight = ViewTarmacDashNew.currentScreen ? 0 : WARNING_STEPS * kart.speed;
     let nearest = sight;
     for (let index = 0; index < hazards.length; index++) {
       const hazard = hazards[index] as OilSpill;

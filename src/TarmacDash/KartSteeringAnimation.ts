@@ -83,9 +83,9 @@ export class KartSteeringAnimation {
     }
   }
 
-  /** A blow throws a kart that drives. It doesn't cut a jump short, whose landing is cheered. */
+  /** A blow throws the kart, also in the air or as it lands. One that skids has enough to do. */
   showThrown(): void {
-    if (this.findDriving()) this.playOnce(Table.HURT);
+    if (this.figure.currentAnimation !== Table.SKID) this.playOnce(Table.HURT);
   }
 
   onAnimationComplete(): void {

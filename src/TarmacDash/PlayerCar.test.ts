@@ -40,6 +40,10 @@ function give(kart: PlayerCar, item: string) {
   kart.itemReady = true;
 }
 
+function jump(kart: PlayerCar) {
+  kart.onSwitchEvent(null, "jump", "3300-1");
+}
+
 beforeEach(() => hold(""));
 
 test.each([
@@ -155,11 +159,7 @@ test("a kart that was hit blinks for a second and a half", () => {
 test.each([
   { when: "on the road", shown: "hurt", prepare: () => {} },
   { when: "behind a shield", shown: "straight", prepare: (kart: PlayerCar) => give(kart, "shield_1") },
-  {
-    when: "in a jump",
-    shown: "jump_loop",
-    prepare: (kart: PlayerCar) => kart.onSwitchEvent(null, "jump", "3300-1"),
-  },
+  { when: "in a jump", shown: "hurt", prepare: jump },
 ])("a kart that is hit $when shows $shown, and is drawn all the while it blinks", ({ shown, prepare }) => {
   const kart = start();
   prepare(kart);

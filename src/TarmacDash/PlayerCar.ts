@@ -377,7 +377,7 @@ export class PlayerCar extends Kart implements ControllerListener {
         if (this.shield.isUp) break;
         this.poses.playOnce(KartAnimationTable.SKID);
         jolt(JOLTS.bump);
-        this.speed *= HIT_BRAKE;
+        this.stumble();
         this.onHit(Kart.HIT_SECONDS);
         break;
       case RACE_EVENT_SPIKES:
@@ -394,14 +394,20 @@ export class PlayerCar extends Kart implements ControllerListener {
   private receiveHit(source: Entity) {
     if (this.isHit) return;
     if (!this.shield.isUp) {
-      this.speed *= HIT_BRAKE;
       this.poses.showThrown();
+      this.stumble();
     }
     this.suspension.knock(1);
     jolt(this.shield.isUp ? JOLTS.bump : JOLTS.hit);
     this.beginContact();
     this.showImpact(source);
     this.onHit(Kart.HIT_SECONDS);
+  }
+
+  /** Nobody cheers a landing that has ended in a mine. */
+  private stumble() {
+    this.speed *= HIT_BRAKE;
+    this.hud?.endCheer();
   }
 
   revive(): void {

@@ -46,15 +46,19 @@ export class SteeringButtons {
 
   /** What the button at a point does; null where there is none. */
   getAction(x: number, y: number): TX4Action | null {
-    const index = this.buttons.findIndex((button) => button.contains(x, y));
-    return BUTTONS[index]?.action ?? null;
+    for (let index = 0; index < BUTTONS.length; index++) {
+      if (this.buttons[index]?.contains(x, y)) return BUTTONS[index]?.action ?? null;
+    }
+    return null;
   }
 
   /** Lights the buttons that fingers are on. */
-  showHeld(actions: readonly TX4Action[]): void {
-    this.buttons.forEach((button, index) => {
-      button.stateIndex = actions.some((action) => action === BUTTONS[index]?.action) ? 1 : 0;
-    });
+  showHeld(actions: readonly (TX4Action | null)[]): void {
+    for (let index = 0; index < BUTTONS.length; index++) {
+      const action = BUTTONS[index]?.action;
+      const button = this.buttons[index];
+      if (action && button) button.stateIndex = actions.includes(action) ? 1 : 0;
+    }
   }
 
   paint(batch: Batch): void {
