@@ -27,8 +27,8 @@ const SELECT_KEYS = [KEY_ENTER, 108, 23, 161, 150];
 /** The race and the gun range pause by themselves; their sounds only fall silent. */
 const VIEWS_WITH_OWN_PAUSE = [500, 524];
 
-/** Keys come all through a race, so they are handed in, and no function is made for each. */
-type ViewCall = (view: GameView, key: number, player: number) => void;
+/** Keys and fingers come all through a race, so their numbers are handed in, and no function is made for each. */
+type ViewCall = (view: GameView, first: number, second: number, third: number) => void;
 
 /** Hands every step, draw pass and input of the page to the current view and the overlays on it. */
 export class GameManager implements GameManagerLink {
@@ -225,44 +225,44 @@ export class GameManager implements GameManagerLink {
       return;
     }
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_POINTER_PRESSED", "pointerPressed", (view) => {
-        if (view.subViews.size === 0) {
-          this.pressedOver.delete(pointer);
-          view.pointerPressed(pointer, x, y);
-        } else {
-          this.pressedOver.set(pointer, view);
-          offer(view, (subView) => subView.subViewPointerPressed(pointer, x, y));
-        }
-      });
+      this.guard("GAME_MANAGER_POINTER_PRESSED", "pointerPressed", this.pressPointer, pointer, x, y);
     }
     GameManager.tools?.pointerPressed(pointer, x, y);
   }
 
+  private readonly pressPointer: ViewCall = (view, pointer, x, y) => {
+    if (view.subViews.size === 0) {
+      this.pressedOver.delete(pointer);
+      view.pointerPressed(pointer, x, y);
+    } else {
+      this.pressedOver.set(pointer, view);
+      offer(view, "subViewPointerPressed", pointer, x, y);
+    }
+  };
+
   pointerReleased(pointer: number, x: number, y: number): void {
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_POINTER_RELEASED", "pointerReleased", (view) => {
-        const wasOnOverlay = this.pressedOver.get(pointer) === view;
-        this.pressedOver.delete(pointer);
-        if (view.subViews.size > 0) offer(view, (subView) => subView.subViewPointerReleased(pointer, x, y));
-        else if (!wasOnOverlay) view.pointerReleased(pointer, x, y);
-      });
+      this.guard("GAME_MANAGER_POINTER_RELEASED", "pointerReleased", this.releasePointer, pointer, x, y);
     }
     GameManager.tools?.pointerReleased(pointer, x, y);
   }
 
+  private readonly releasePointer: ViewCall = (view, pointer, x, y) => {
+    const wasOnOverlay = this.pressedOver.get(pointer) === view;
+    this.pressedOver.delete(pointer);
+    if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
+    else if (!wasOnOverlay) view.pointerReleased(pointer, x, y);
+  };
+
   pointerDragged(pointer: number, x: number, y: number): void {
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_POINTER_DRAGGED", "pointerDragged", (view) =>
-        tellAll(view, (target) => target.pointerDragged(pointer, x, y)),
-      );
+      this.guard("GAME_MANAGER_POINTER_DRAGGED", "pointerDragged", dragPointer, pointer, x, y);
     }
     GameManager.tools?.pointerDragged(pointer, x, y);
   }
 
   handleSwipe(direction: number, pointer: number): void {
-    this.guard("GAME_MANAGER_HANDLE_SWIPE", "handleSwipe", (view) =>
-      tellAll(view, (target) => target.handleSwipe(direction, pointer)),
-    );
+    this.guard("GAME_MANAGER_HANDLE_SWIPE", "handleSwipe", swipe, direction, pointer);
     GameManager.tools?.handleSwipe(direction, pointer);
   }
 
@@ -304,10 +304,10 @@ export class GameManager implements GameManagerLink {
   }
 
   /** One failing callback must not end the game. A failure that comes again in every frame is logged once. */
-  private guard(tag: string, callback: string, run: ViewCall, key = 0, player = 0) {
+  private guard(tag: string, callback: string, run: ViewCall, first = 0, second = 0, third = 0) {
     try {
       const view = GameManager.currentView;
-      if (view) run(view, key, player);
+      if (view) run(view, first, second, third);
       else logNoView(callback);
     } catch (failure) {
       this.report(tag, failure);
@@ -355,19 +355,31 @@ function closeAll(view: GameView) {
 }
 
 /** The topmost overlay may take a press; one that opened or closed meanwhile is asked in its turn. */
-function offer(view: GameView, take: (subView: GuiSubGameView) => boolean) {
+function offer(
+  view: GameView,
+  event: `subViewPointer${"Pressed" | "Released"}`,
+  pointer: number,
+  x: number,
+  y: number,
+) {
   for (let left = view.subViews.size; left > 0; left--) {
     const subView = topSubView(view);
-    if (!subView || take(subView)) return;
+    if (!subView || subView[event](pointer, x, y)) return;
   }
 }
 
-function tellAll(view: GameView, tell: (target: GameView) => void) {
-  if (view.subViews.size === 0) tell(view);
-  for (let index = view.subViews.size - 1; index >= 0; index--) {
-    if (index < view.subViews.size) tell(view.subViews.get(index));
-  }
+/** Every overlay hears of it, the topmost first, or with none open the view. */
+function tellingAll(tell: ViewCall): ViewCall {
+  return (view, first, second, third) => {
+    if (view.subViews.size === 0) tell(view, first, second, third);
+    for (let index = view.subViews.size - 1; index >= 0; index--) {
+      if (index < view.subViews.size) tell(view.subViews.get(index), first, second, third);
+    }
+  };
 }
+
+const dragPointer = tellingAll((view, pointer, x, y) => view.pointerDragged(pointer, x, y));
+const swipe = tellingAll((view, direction, pointer) => view.handleSwipe(direction, pointer));
 
 registerStatics({
   name: "GameManager",

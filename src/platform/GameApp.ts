@@ -31,7 +31,7 @@ export interface AppPage {
   preload(listName: string, onProgress: (share: number) => void): void;
 }
 
-// Keys come all through a race, so no function is made for each.
+// Keys and fingers come all through a race, so no function is made for each.
 const passKeyDown = (keycode: number) => GameApp.inputMapper?.keyDown(keycode);
 const passKeyUp = (keycode: number) => GameApp.inputMapper?.keyUp(keycode);
 
@@ -60,7 +60,7 @@ export class GameApp {
   private pointerX = 0;
   private pointerY = 0;
   private readonly stepClock = new StepClock();
-  private readonly scratchPoint = { x: 0, y: 0 };
+  private readonly finger = { x: 0, y: 0 };
 
   constructor(
     readonly platformUtilities: PlatformUtilitiesHtml,
@@ -125,33 +125,42 @@ export class GameApp {
 
   touchDown(x: number, y: number, pointer: number, _button: number): boolean {
     this.game.setPointerMode(true);
-    const point = this.toVirtual(x, y);
-    this.guard("touchDown", () => {
-      this.gameManager?.pointerPressed(pointer, point.x, point.y);
-      this.gesture?.touchDown(pointer);
-      this.gesture?.addSample(pointer, point.x, point.y);
-    });
+    this.placeFinger(x, y);
+    this.guard("touchDown", this.passTouchDown, pointer);
     return true;
   }
+
+  private readonly passTouchDown = (pointer: number) => {
+    const { x, y } = this.finger;
+    this.gameManager?.pointerPressed(pointer, x, y);
+    this.gesture?.touchDown(pointer);
+    this.gesture?.addSample(pointer, x, y);
+  };
 
   touchDragged(x: number, y: number, pointer: number): boolean {
-    const point = this.toVirtual(x, y);
-    this.guard("touchDragged", () => {
-      this.gameManager?.pointerDragged(pointer, point.x, point.y);
-      this.gesture?.addSample(pointer, point.x, point.y);
-    });
+    this.placeFinger(x, y);
+    this.guard("touchDragged", this.passTouchDragged, pointer);
     return true;
   }
 
+  private readonly passTouchDragged = (pointer: number) => {
+    const { x, y } = this.finger;
+    this.gameManager?.pointerDragged(pointer, x, y);
+    this.gesture?.addSample(pointer, x, y);
+  };
+
   touchUp(x: number, y: number, pointer: number, _button: number): boolean {
-    const point = this.toVirtual(x, y);
-    this.guard("touchUp", () => {
-      this.gameManager?.pointerReleased(pointer, point.x, point.y);
-      this.gesture?.addSample(pointer, point.x, point.y);
-      this.gesture?.touchUp(pointer);
-    });
+    this.placeFinger(x, y);
+    this.guard("touchUp", this.passTouchUp, pointer);
     return true;
   }
+
+  private readonly passTouchUp = (pointer: number) => {
+    const { x, y } = this.finger;
+    this.gameManager?.pointerReleased(pointer, x, y);
+    this.gesture?.addSample(pointer, x, y);
+    this.gesture?.touchUp(pointer);
+  };
 
   mouseMoved(x: number, y: number): boolean {
     GameApp.inputSeen = true;
@@ -265,21 +274,19 @@ export class GameApp {
     }
   }
 
-  private toVirtual(x: number, y: number): { x: number; y: number } {
-    this.pointerX = x;
-    this.pointerY = y;
-    const point = this.scratchPoint;
-    point.x = x;
-    point.y = y;
-    this.camera?.unproject(point);
-    point.x = Math.trunc(point.x);
-    point.y = Math.trunc(point.y);
-    return point;
+  /** From pixels of the surface to the game's own. */
+  private placeFinger(x: number, y: number): void {
+    const { finger } = this;
+    this.pointerX = finger.x = x;
+    this.pointerY = finger.y = y;
+    this.camera?.unproject(finger);
+    finger.x = Math.trunc(finger.x);
+    finger.y = Math.trunc(finger.y);
   }
 
-  private guard(task: string, run: (keycode: number) => void, keycode = 0): void {
+  private guard(task: string, run: (keyOrPointer: number) => void, keyOrPointer = 0): void {
     try {
-      run(keycode);
+      run(keyOrPointer);
     } catch (failure) {
       this.report(task, failure);
     }
