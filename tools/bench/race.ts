@@ -9,6 +9,8 @@ import { withRelease } from "./Release.ts";
 const WORLDS = 10;
 const RACES_OF_A_WORLD = 4;
 const [USUAL_FIELD, FULL_FIELD] = [6, 18];
+const GOALS = { median: 1.5, p99: 4, drawCalls: 40, heap: 0 };
+const FULL_FIELD_GOALS: Partial<typeof GOALS> = { median: 3 };
 const WARM_UP = 300;
 const MINUTE = 3600;
 /** So long it takes until the browser has optimised what runs only once in a frame. */
@@ -61,12 +63,13 @@ async function measureRaces(page: Page): Promise<Figure[]> {
     }
     const allocated = await measureAllocation(page, MINUTE, run);
     const growth = await measureHeapGrowth(page, MINUTE, run);
+    const goals = karts === USUAL_FIELD ? GOALS : FULL_FIELD_GOALS;
     figures.push(
-      { figure: `race${karts}-median`, value: median(times).toFixed(2), unit: "ms" },
-      { figure: `race${karts}-p99`, value: p99.toFixed(2), unit: "ms" },
-      { figure: `race${karts}-draw-calls`, value: String(drawCalls), unit: "calls" },
+      { figure: `race${karts}-median`, value: median(times).toFixed(2), unit: "ms", goal: goals.median },
+      { figure: `race${karts}-p99`, value: p99.toFixed(2), unit: "ms", goal: goals.p99 },
+      { figure: `race${karts}-draw-calls`, value: String(drawCalls), unit: "calls", goal: goals.drawCalls },
       { figure: `race${karts}-allocated`, value: allocated.toFixed(0), unit: "bytes" },
-      { figure: `race${karts}-heap`, value: String(Math.round(growth)), unit: "bytes" },
+      { figure: `race${karts}-heap`, value: String(Math.round(growth)), unit: "bytes", goal: goals.heap },
     );
   }
 

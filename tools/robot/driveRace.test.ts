@@ -51,6 +51,15 @@ test("a beginner wins the first race", { timeout: 120_000 }, () =>
   expectAsARule(1, skills.beginner, ({ isWon }) => isWon),
 );
 
+test("a race comes out the same, whatever race came before it", { timeout: 60_000 }, async () => {
+  const drive = () => driveRace(frames, 0, { skill: skills.beginner, seed: 1, press: pressKey });
+  const first = await drive();
+  // Who comes in last leaves his race before its result board is up.
+  const lost = await driveRace(frames, 34, { skill: skills.beginner, seed: 1, press: () => {} });
+  expect(lost.rivals.every((seconds) => seconds < lost.seconds)).toBe(true);
+  expect(await drive()).toEqual(first);
+});
+
 // The last one, because it can't be undone.
 test("a race comes out the same when only boxes are posed", { timeout: 60_000 }, async () => {
   const drive = () => driveRace(frames, 22, { skill: skills.good, seed: 1, press: pressKey });
