@@ -165,6 +165,9 @@ function inTheAir(straight: KartPose, rival: boolean): Record<string, Film> {
   const floating: KartPose = {
     ...straight,
     pitch: FLYING_PITCH,
+    // Whoever drives with his head turned holds it high now: a long bill stands clear of the wings.
+    look: 1.4 * straight.look,
+    nod: -16 * straight.look,
     height: 1.03,
     hop: 5,
     ears: 8,

@@ -145,10 +145,10 @@ function body(scene: Scene, cheer: boolean): void {
       (brush) => {
         const up = cheer ? 1 : 0;
         const [x, y, scale] = scene.rig.project([side * 22, 94, 22]);
-        const size = scale * (1 + up * 0.75);
+        const size = scale * (1 + up * 0.4);
         brush.at(
-          x + side * up * 16,
-          y + up * 2,
+          x + side * up * 22,
+          y + up * 8,
           side * (0.1 - up * 0.5),
           side * size,
           () => wing(brush),
