@@ -64,6 +64,20 @@ test.each<{ change: string; make: (batch: PolygonBatch) => void; modes: number[]
   expect(calls.map((call) => [...new Set(call.modes)])).toEqual(modes);
 });
 
+test("added light that ends a draw call doesn't turn the images before it into light", () => {
+  const destinations: number[] = [];
+  const batch = new PolygonBatch({
+    textureUnits: 1,
+    clear() {},
+    draw: ({ blendDestination }) => destinations.push(blendDestination),
+  });
+  batch.drawQuad(makeTexture("road"), QUAD);
+  batch.setBlendFunction(770, 1);
+  batch.drawQuad(makeTexture("glow"), QUAD);
+  expect(destinations).toEqual([771]);
+  expect(batch.getBlendDestination()).toBe(1);
+});
+
 test("quads before and after a triangle list keep their corners", () => {
   const { batch, calls } = record();
   const texture = makeTexture("a");

@@ -110,11 +110,12 @@ export class PolygonBatch implements Batch, GatheredTriangles {
   }
 
   setBlendFunction(source: number, destination: number): void {
-    if (source === this.blendSource && destination === this.blendDestination) return;
+    if (source === this.blendSource && destination === this.getBlendDestination()) return;
     if (!isLayered(source, destination) || !isLayered(this.blendSource, this.blendDestination)) this.flush();
     this.blendSource = source;
-    this.blendDestination = destination;
     this.blendMark = source === SOURCE_ALPHA && destination === ONE ? MODE_ADDITIVE : 0;
+    // Only its vertices tell of added light: the draw call that takes it also holds plain images.
+    this.blendDestination = this.blendMark ? ONE_MINUS_SOURCE_ALPHA : destination;
   }
 
   getBlendSource(): number {
@@ -122,7 +123,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
   }
 
   getBlendDestination(): number {
-    return this.blendDestination;
+    return this.blendMark ? ONE : this.blendDestination;
   }
 
   drawTriangles(
