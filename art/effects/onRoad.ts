@@ -28,7 +28,7 @@ const widening = (name: string, end: number): Actor =>
 const coinCollected: Act = {
   length: 0.28,
   actors: [
-    glow("sunlight", 0.2, { size: 0.75 }),
+    glow("sunlight", 0.12, { size: 0.45 }),
     widening("goldHoop", 0.12),
     (seconds) => ({
       wears: "paleSpark",

@@ -1,7 +1,8 @@
+import { fineImage } from "../menus/fineImage.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { coin } from "../paint/coin.ts";
 import { sprite } from "../paint/picture.ts";
-import { oval } from "../paint/shapes.ts";
+import { oval, path, star } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { image } from "../workshop.ts";
 import { closeBehind, playerPin, rivalPin } from "./pins.ts";
@@ -64,9 +65,28 @@ const pin = (draw: (brush: Brush) => void) => shrunk(2, [54, 56 + PINS_BELOW], [
 export const player = image("Images/GUI/hud/player.png", pin(playerPin));
 export const opponent = image("Images/GUI/hud/opponent.png", pin(rivalPin));
 
-export const flyingCoin = image(
+/** It always flies to the upper left, so its trail is painted on. */
+export const flyingCoin = fineImage(
   "Images/GUI/hud/coin.png",
-  shrunk(5, [40, 40], [20, 20], (brush) => coin(brush, 17, 0.2)),
+  shrunk(5, [96, 80], [20, 20], (brush) => {
+    brush.at(0, 0, 0.62, 1, () => {
+      const stops = ["rgba(255,214,64,.95)", "rgba(255,240,150,.6)", "rgba(255,246,200,0)"];
+      brush.soft(path("M0 -16L88 -3V3L0 16Z"), { linear: [8, 0, 88, 0], stops });
+    });
+    for (const [x, y, size] of [
+      [38, 2, 9],
+      [24, 40, 7],
+      [60, 26, 6],
+    ] as const)
+      brush.form(star(x, y, size, size * 0.36, 4), {
+        fill: "#fffbe0",
+        lineColour: "#e89a1c",
+        line: 1,
+        shade: 0,
+      });
+    coin(brush, 17, 0.2);
+  }),
+  0.2,
 );
 
 export const rivalBehind = image(

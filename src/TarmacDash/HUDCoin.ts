@@ -8,6 +8,8 @@ const TARGET_Y = 128;
 const SPEED = 20;
 const ARRIVAL_DISTANCE = 100;
 const SCALE = 0.2;
+/** The coin fills the upper left corner of its image, its trail the rest. It flies above its way, to end on the meter. */
+const [CORNER_X, CORNER_Y] = [-20, -100];
 
 const place = new ImagePlace(SCALE);
 
@@ -39,9 +41,8 @@ export class HUDCoin {
 
   paint(batch: Batch): void {
     if (this.arrived) return;
-    const { image } = this;
-    place.x = this.x - (image.width * SCALE) / 2;
-    place.y = this.y - image.height / 2;
-    Bitmap.drawBitmapAt(batch, image, place);
+    place.x = this.x + CORNER_X;
+    place.y = this.y + CORNER_Y;
+    Bitmap.drawBitmapAt(batch, this.image, place);
   }
 }

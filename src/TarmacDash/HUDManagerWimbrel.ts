@@ -1,7 +1,7 @@
 import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../gamemanager/figures.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
-import { loadFont } from "../newgameproject/looseLoading.ts";
+import { loadFont, loadImage } from "../newgameproject/looseLoading.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
 import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
@@ -76,7 +76,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   );
   private readonly steeringButtons = new SteeringButtons(this.frame);
   private readonly progressTrack = new ProgressTrack(this.frame);
-  private readonly coinImage = new Bitmap("Images/GUI/hud/coin");
+  private readonly coinImage = loadImage("Images/GUI/hud/coin.png");
   private readonly coins: HUDCoin[] = [];
   private readonly hands = this.makeHands();
   /** What each finger on the screen holds until it is lifted, wherever it is by then. */
