@@ -3,7 +3,7 @@ import { Point } from "../../gamemanager/Point.ts";
 import { VFX } from "../../gamemanager/VFX.ts";
 import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
 import { SoundRegistry } from "../../newgameproject/SoundRegistry.ts";
-import type { Batch } from "../../platform/graphics/Batch.ts";
+import { type Batch, Blend } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
@@ -33,6 +33,8 @@ const SCREEN_BOTTOM = 720;
 const WARNING_Y = 620;
 /** The last second before it hits. */
 const WARNING_DISTANCE = 12000;
+/** Road units of flight from one throb of the warning to the next: about three a second. */
+const ALARM_BEAT = 6500;
 /** The first of four bursts. */
 const SOUND_BURST = 381;
 
@@ -136,12 +138,22 @@ export class Bullet extends RoadWeapon {
     player.segment.projectToScreen(warning);
   }
 
-  /** At the lower edge of the screen. */
+  /** At the lower edge of the screen. It sends out echoes like an alarm: standing still, it would pass for a button. */
   paintWarning(batch: Batch): void {
     const sign = KartAssetCache.warning;
     if (!this.isWarning || !sign) return;
-    signPlace.x = RoadSegment.clamp(this.warning.x, 100, 1180) - sign.width / 2;
-    signPlace.y = WARNING_Y - sign.height / 2;
+    const beat = (this.travelled % ALARM_BEAT) / ALARM_BEAT;
+    signPlace.pivotX = sign.width / 2;
+    signPlace.pivotY = sign.height / 2;
+    signPlace.x = RoadSegment.clamp(this.warning.x, 100, 1180);
+    signPlace.y = WARNING_Y;
+    signPlace.scaleX = signPlace.scaleY = 1.4 + 1.4 * beat;
+    signPlace.alpha = (255 * (1 - beat * beat)) | 0;
+    batch.setBlendFunction(Blend.SOURCE_ALPHA, Blend.ONE);
+    Bitmap.drawBitmapAt(batch, sign, signPlace);
+    batch.setBlendFunction(Blend.SOURCE_ALPHA, Blend.ONE_MINUS_SOURCE_ALPHA);
+    signPlace.scaleX = signPlace.scaleY = 1 + 0.4 * (1 - beat) ** 2;
+    signPlace.alpha = 255;
     Bitmap.drawBitmapAt(batch, sign, signPlace);
   }
 

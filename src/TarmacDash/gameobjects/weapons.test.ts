@@ -221,5 +221,6 @@ test("a sign warns of what comes close from behind until it is in the picture", 
     drive(steps);
     return countSigns();
   });
-  expect(signs).toEqual([0, 1, 1, 0]);
+  // One sign and its echo.
+  expect(signs).toEqual([0, 2, 2, 0]);
 });
