@@ -56,6 +56,11 @@ export class KartSteeringAnimation {
     return this.knownDriving;
   }
 
+  /** False while a jump, a landing, a skid or a fall plays. */
+  get showsSteering(): boolean {
+    return this.findDriving() !== null;
+  }
+
   /** Steers one level nearer to the wanted one, unless something else plays. */
   steerAnimationTransition(wanted: number): void {
     const current = this.findDriving();

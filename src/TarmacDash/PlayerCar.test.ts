@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { needBone } from "../gamemanager/figures.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
@@ -285,4 +285,19 @@ test.each(["left", "right"])("a kart that glided to the %s stands upright soon a
   });
   expect(Math.max(...leans)).toBeLessThan(20);
   expect(Math.max(...leans.slice(12))).toBeLessThan(6);
+});
+
+test("a kart leans where it is steered while it skids, and only until it can show that itself", () => {
+  const kart = start();
+  const springs = needBone(kart.figure.gameSkeleton, "springs");
+  hold("left");
+  // The fixture's animations are over at once.
+  const endless = vi.spyOn(kart, "onAnimationComplete").mockReturnValue();
+  kart.onExternalEvent(RACE_EVENT_SKID, kart);
+  drive(kart, 5);
+  expect(springs.b).toBeLessThan(-0.1);
+  endless.mockRestore();
+  kart.onAnimationComplete();
+  drive(kart, 60);
+  expect(springs.b).toBeCloseTo(0, 2);
 });

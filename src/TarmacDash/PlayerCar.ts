@@ -58,6 +58,8 @@ const START_OFFSET = 1600;
 const [MIN_TARGET_DISTANCE, MAX_TARGET_DISTANCE] = [5000, 30000];
 
 const BOOST_LOAD = 0.08;
+/** In degrees. */
+const LEAN = 13;
 /** Uneven, yet not by chance: the picture must not use up the race's random numbers. */
 const BUMPS = [0.35, -0.45, 0.2, 0.3, -0.5, 0.4, -0.3];
 const STEPS_BETWEEN_BUMPS = 7;
@@ -157,7 +159,11 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.rollCamera(segment);
     this.feelRoad();
     const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
-    this.pose(segment, steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve));
+    const steering = steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve);
+    this.pose(segment, steering);
+    // A kart that lands, skids or tumbles can be steered, and has to show that it obeys.
+    const leans = !this.poses.showsSteering && !this.motion.isInAir;
+    this.suspension.lean.rest = leans ? Utility.sign(steering) * LEAN : 0;
     this.carriedItem.update(this.itemReady ? this.heldItem : null);
     this.updateHit();
     if (this.motion.tookOff) this.jumpCount += 1;

@@ -23,6 +23,8 @@ export class Suspension {
   readonly tilt = new Spring();
   /** The share of its height by which the kart is pressed down. */
   readonly press = new Spring();
+  /** Degrees by which its top leans to the right while its wheels stay level. */
+  readonly lean = new Spring();
   private readonly bone: Bone;
 
   constructor(kart: GameSkeleton) {
@@ -36,10 +38,12 @@ export class Suspension {
   }
 
   update(): void {
-    const { tilt, press, bone } = this;
+    const { tilt, press, lean, bone } = this;
     tilt.step();
     press.step();
+    lean.step();
     bone.rotation = tilt.value;
+    bone.shearY = -lean.value;
     bone.scaleX = 1 + press.value / 2;
     bone.scaleY = 1 - press.value;
   }
