@@ -4,6 +4,7 @@ import { RecordingBatch } from "../skeletal/testSkeleton.ts";
 import { type AICar, addAiKart } from "./AICar.ts";
 import type { PlayerCar } from "./PlayerCar.ts";
 import { PowerUpData } from "./PowerUpData.ts";
+import { paintMap } from "./RaceDrawing.ts";
 import {
   RACE_EVENT_HIT,
   RACE_EVENT_ITEM_RECEIVED,
@@ -163,19 +164,47 @@ test.each([
   expect(batch.draws).toHaveLength(places.shown ? 1 : 0);
 });
 
-test.each([
-  { where: "just behind the player", ahead: -1000, x: 0, isGlass: true },
-  { where: "behind him to one side", ahead: -1000, x: 0.9, isGlass: false },
-  { where: "ahead of him", ahead: 2000, x: 0, isGlass: false },
-])("a rival $where is seen through: $isGlass", ({ ahead, x, isGlass }) => {
+/** A rival so far behind the player, who is so far into his segment. */
+function placeTrailing(behind: number, into = 0) {
+  TarmacDashMap.position = 50_000 + into - player.position.z;
+  player.position.z = 50_000 + into;
   race(1);
   player.update();
-  const z = player.position.z + ahead;
+  const z = player.position.z - behind;
   const kart = place(RoadSegmentManager.findSegment(z).index, { speed: 0 });
-  for (let step = 0; step < 20; step++) {
-    kart.position.z = z;
-    kart.lanePosition = x;
-    kart.update();
-  }
-  expect(kart.figure.opacity < 0.5).toBe(isGlass);
+  kart.position.z = z;
+  kart.update();
+  return kart;
+}
+
+test.each([
+  { behind: -2000, sunk: 0 },
+  { behind: 1150, sunk: 200 },
+])("a rival $behind behind the player is drawn $sunk pixels lower, and touches where he is", (wanted) => {
+  const { figure } = placeTrailing(wanted.behind);
+  const feet = [1, 2].map(() => {
+    const batch = new RecordingBatch();
+    figure.paint(batch, { clipY: Number.POSITIVE_INFINITY });
+    return Math.max(...batch.draws.flatMap(({ corners }) => corners.map(({ y }) => y)));
+  });
+  for (const foot of feet) expect(foot - figure.screen.y).toBeCloseTo(wanted.sunk, 0);
+  expect(figure.rootBone?.worldY).toBeCloseTo(figure.screen.y);
 });
+
+test.each([
+  { behind: 300, into: 100, order: ["rival", "player"] },
+  { behind: 300, into: 900, order: ["rival", "player"] },
+  { behind: 800, into: 100, order: ["player", "rival"] },
+  { behind: 800, into: 900, order: ["player", "rival"] },
+  { behind: 1500, into: 900, order: ["player", "rival"] },
+])(
+  "$behind behind a player who is $into into his segment, the order is $order",
+  ({ behind, into, order }) => {
+    const kart = placeTrailing(behind, into);
+    const drawn: string[] = [];
+    vi.spyOn(kart.figure, "paint").mockImplementation(() => drawn.push("rival"));
+    vi.spyOn(player.figure, "paint").mockImplementation(() => drawn.push("player"));
+    paintMap(TarmacDashMap.getInstance(), new RecordingBatch());
+    expect(drawn).toEqual(order);
+  },
+);

@@ -9,7 +9,7 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
-import { isFurther, Kart } from "./Kart.ts";
+import { Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
 import { steeringForCurve } from "./KartSteeringAnimation.ts";
 import { ItemKind } from "./PowerUpData.ts";
@@ -37,9 +37,10 @@ const LANE_REACH = 0.28;
 const LANE_PULL = RoadSegment.easeInOut(0, 1, 0.1);
 const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
-/** So far behind the player, a kart still drives beside him. */
-const ALONGSIDE = 300;
-const GLASS = 0.2;
+/** So many road units behind the player, a kart has left the picture at the bottom: by then it has sunk so many pixels. */
+const [OUT_OF_SIGHT, SUNK] = [2300, 400];
+/** It is seen to fade only where a jump or a hill keeps it in the picture. */
+const SOLIDITY = 3;
 const SOUND_TAKEDOWN = 380;
 const SKINS = 3;
 const [SCREEN_WIDTH, SCREEN_HEIGHT] = [1280, 720];
@@ -64,6 +65,8 @@ export class AICar extends Kart {
   /** What the top speed allows here and now. */
   currentMaximum = 0;
   segmentsPassed = 0;
+  /** In road units, as the road shows it; 0 ahead of him. */
+  behindPlayer = 0;
 
   private readonly speedWindows = new SpeedWindows();
   private kartAhead: AICar | null = null;
@@ -83,6 +86,7 @@ export class AICar extends Kart {
     super(RaceObjectType.rival, `Images/GameObjects/enemies/ai/ai_${AICar.nextSkin()}/`, "enemyLayer");
     this.segment = segment;
     this.position.setXYZ(0, segment.near.worldY, segment.near.worldZ);
+    this.figure.solidity = SOLIDITY;
     this.laneTimer.activate();
     // The mark goes with the view that loaded it.
     if (!AICar.mark?.texture) AICar.mark = new Bitmap("Images/GUI/hud/aiMark.png");
@@ -120,7 +124,7 @@ export class AICar extends Kart {
     this.tryUsePowerUp(segment);
     this.updateHit();
     this.clearPlayersView();
-    this.updateMarker(segment);
+    this.updateMarker();
     this.updateTargetMarker();
   }
 
@@ -243,25 +247,23 @@ export class AICar extends Kart {
     this.drawKart(batch, segment);
   }
 
-  /** A kart between the camera and the player turns to glass while it covers him. */
+  /**
+   * The camera is as high as a driver's head, so a kart behind the player would grow until it hid him and the road.
+   * It sinks out of the picture instead, as if the camera looked over it.
+   */
   private clearPlayersView() {
     const player = ViewTarmacDashNew.playerCar;
-    const width = this.right - this.left;
-    const covers =
-      player !== null &&
-      this.left + width / 4 < player.right &&
-      this.right - width / 4 > player.left &&
-      isFurther(player.position.z - ALONGSIDE, this.position.z);
-    this.figure.opacity += ((covers ? GLASS : 1) - this.figure.opacity) * 0.2;
+    const { trackLength } = TarmacDashMap;
+    const lead = player ? RoadSegment.wrapAdd(player.position.z, -this.position.z, trackLength) : 0;
+    this.behindPlayer = lead < trackLength / 2 ? lead : 0;
+    this.figure.sunk = (SUNK * this.behindPlayer) / OUT_OF_SIGHT;
   }
 
   /** At the bottom of the screen, below the place where the kart will come into the picture. */
-  private updateMarker(segment: RoadSegment) {
+  private updateMarker() {
     const player = ViewTarmacDashNew.playerCar;
     const isClose =
-      player !== null &&
-      isFurther(TarmacDashMap.position, segment.near.worldZ) &&
-      this.distance > player.distance - MARKER_REACH;
+      player !== null && this.behindPlayer > OUT_OF_SIGHT && this.distance > player.distance - MARKER_REACH;
     this.markerScale = Utility.lerp(this.markerScale, isClose ? 1 : 0, 0.05);
     if (!isClose || !player.segment) return;
     this.markerPoint.set(this.position.x, player.position.y, player.position.z);

@@ -1,4 +1,5 @@
 import { GameManager } from "../gamemanager/GameManager.ts";
+import type { GameObject } from "../gamemanager/GameObject.ts";
 import { Point } from "../gamemanager/Point.ts";
 import { VFX } from "../gamemanager/VFX.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
@@ -6,12 +7,18 @@ import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
+import type { AICar } from "./AICar.ts";
 import { DecoSprite } from "./DecoSprite.ts";
-import type { RoadSegment } from "./RoadSegment.ts";
+import type { PlayerCar } from "./PlayerCar.ts";
+import { isRival } from "./RaceObjectTypes.ts";
+import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { paintRoadSurface } from "./RoadSurface.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
+
+/** Up to so many road units behind the player, a rival on the road would hide his head. */
+const ALONGSIDE = 600;
 
 const skyPlace = new ImagePlace();
 
@@ -73,7 +80,32 @@ function paintCoins(batch: Batch, { coins }: RoadSegment) {
 function paintObjects(batch: Batch, segment: RoadSegment) {
   const player = ViewTarmacDashNew.playerCar;
   const { objects } = segment;
-  for (let index = 0; index < objects.length; index++) objects[index]?.paint(batch, Point.ZERO);
-  if (player?.segment === segment) player.paintOnRoad(batch);
+  for (let index = 0; index < objects.length; index++) {
+    const object = objects[index] as GameObject;
+    if (!isRival(object) || !isDrawnWithPlayer(object)) object.paint(batch, Point.ZERO);
+  }
+  if (player?.segment === segment) paintPlayerAmongRivals(batch, player);
   VFX.paintEffects(segment, batch);
+}
+
+/** These share the player's segment only now and then: drawn with their own, they would flicker before and behind him. */
+function isDrawnWithPlayer(rival: AICar): boolean {
+  return wouldHidePlayer(rival) || (rival.behindPlayer > 0 && rival.behindPlayer < RoadSegment.segmentLength);
+}
+
+function wouldHidePlayer({ behindPlayer, height }: AICar): boolean {
+  return behindPlayer > 0 && (behindPlayer < ALONGSIDE || height > 0);
+}
+
+function paintPlayerAmongRivals(batch: Batch, player: PlayerCar) {
+  const { aiRacers } = TarmacDashMap;
+  for (let index = 0; index < aiRacers.length; index++) {
+    const rival = aiRacers[index] as AICar;
+    if (wouldHidePlayer(rival)) rival.paintOnRoad(batch);
+  }
+  player.paintOnRoad(batch);
+  for (let index = 0; index < aiRacers.length; index++) {
+    const rival = aiRacers[index] as AICar;
+    if (isDrawnWithPlayer(rival) && !wouldHidePlayer(rival)) rival.paintOnRoad(batch);
+  }
 }

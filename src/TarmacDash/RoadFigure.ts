@@ -2,6 +2,7 @@ import type { Entity } from "../gamemanager/Entity.ts";
 import { Point } from "../gamemanager/Point.ts";
 import { SkeletonAnimation } from "../gamemanager/SkeletonAnimation.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import type { Bone } from "../skeletal/Bone.ts";
 import { GameSkeleton } from "../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import { CrestMask } from "./CrestMask.ts";
@@ -19,8 +20,10 @@ export class RoadFigure extends SkeletonAnimation {
   readonly screen = new Point();
   /** Pixels for one unit of the skeleton. */
   drawScale = 1;
-  /** Below 1, what lies behind shows through. */
-  opacity = 1;
+  /** So many pixels below its place it is drawn. Its box stays where it is. */
+  sunk = 0;
+  /** Above 1 it stays solid for longer as the camera comes near, and then fades the faster. */
+  solidity = 1;
   /** How high its picture reaches, in heights of its box: so much may show above a crest. */
   tallness = 1;
   private visibility = 1;
@@ -71,9 +74,17 @@ export class RoadFigure extends SkeletonAnimation {
     const { a } = skeleton.color;
     if (visibility === 0 || screen.y - this.tallness * this.getHeight() * drawScale >= crest.clipY) return;
     this.mask.cutAt(crest, this);
-    skeleton.color.a = a * visibility * this.opacity;
+    skeleton.color.a = a * Math.min(1, visibility * this.solidity);
+    this.shiftBones(1);
     GameSkeleton.drawSkeleton(batch, skeleton);
+    this.shiftBones(-1);
     skeleton.color.a = a;
+  }
+
+  private shiftBones(way: 1 | -1) {
+    if (this.sunk === 0) return;
+    const { bones } = this.gameSkeleton.skeleton;
+    for (let index = 0; index < bones.length; index++) (bones[index] as Bone).worldY += way * this.sunk;
   }
 }
 
