@@ -44,7 +44,7 @@ function bundle(brush: Brush, seed: number): void {
 }
 
 /** Directions of the lines in degrees, clockwise from the right: most run along the road, none where it could pass for a marking. */
-const BUNDLES = [13, 24, 36, 48, 60, 120, 129, 139, 150, 161, 172, 184, 196, 226, 238, 302, 314, 345];
+const BUNDLES = [13, 24, 36, 48, 60, 120, 129, 139, 150, 161, 172, 184, 196, 232, 242, 298, 308, 345];
 /** Seconds that a line takes to the rim. */
 const FLIGHT = 0.3;
 

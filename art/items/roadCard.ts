@@ -31,7 +31,9 @@ const HALF_TURN = 0.65;
 /** How the card stands: the angle from the viewer, and which side shows. */
 function spin(seconds: number) {
   const turns = seconds / HALF_TURN + 0.5;
-  const angle = ((turns % 1) - 0.5) * Math.PI;
+  // It lingers on its face and whisks past its edge, where it is only a stroke.
+  const share = 2 * (turns % 1) - 1;
+  const angle = ((share + share ** 3) / 4) * Math.PI;
   const y = FLOAT + 3.5 * wave(seconds, 1 / (1.5 * HALF_TURN));
   return {
     side: item(colours, Math.floor(turns + 1e-6)),
