@@ -1,9 +1,8 @@
 import { fineImage } from "../menus/fineImage.ts";
 import { downwards } from "../paint/Brush.ts";
+import { INK } from "../paint/colour.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path } from "../paint/shapes.ts";
-
-const INK = "#2b1238";
 
 /** Stands over the player's head and points down at a hazard that he hides. */
 export const hazardSign = fineImage(

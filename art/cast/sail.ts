@@ -1,5 +1,5 @@
 import { type Brush, downwards } from "../paint/Brush.ts";
-import { darker, lighter } from "../paint/colour.ts";
+import { darker, INK, lighter } from "../paint/colour.ts";
 import { along, type Point } from "../paint/maths.ts";
 import { curve, path, polygon } from "../paint/shapes.ts";
 import type { Paintwork } from "./parts.ts";
@@ -18,7 +18,7 @@ export function paintSail(brush: Brush, { body, trim }: Paintwork): void {
   for (const t of [0.03, 0.27, 0.73, 0.97]) {
     const [x, y] = hem(t);
     const line = path(`M${x} ${y}L${Math.sign(x) * 40} 138`);
-    brush.line(line, "#2b1238", 3.6);
+    brush.line(line, INK, 3.6);
     brush.line(line, "#fff3da", 1.5);
   }
   const lower = along(57, hem);

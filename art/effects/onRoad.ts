@@ -1,3 +1,4 @@
+import { INK } from "../paint/colour.ts";
 import { degrees, item, lerp, rad } from "../paint/maths.ts";
 import { path, star } from "../paint/shapes.ts";
 import { around, drawings, glow, thrown } from "./actors.ts";
@@ -194,7 +195,7 @@ const carCollision: Act = {
 const sliver = (colour: string) =>
   effect(50, (brush) => {
     const shape = path("M-16 0L0 -4.6L12 0L0 4.6Z");
-    brush.line(shape, "#2b1238", 4);
+    brush.line(shape, INK, 4);
     brush.soft(shape, colour);
   });
 
@@ -216,7 +217,7 @@ export const onRoad: Show = {
     ember: sliver("#ff8a1f"),
     dash: effect(60, (brush) => {
       const shape = path("M-18 -1.6L18 -5Q24 0 18 5L-18 1.6Q-20 0 -18 -1.6Z");
-      brush.line(shape, "#2b1238", 4.5);
+      brush.line(shape, INK, 4.5);
       brush.soft(shape, "#ffffff");
     }),
   },

@@ -1,5 +1,5 @@
 import { type Brush, downwards, rightwards } from "../paint/Brush.ts";
-import { darker, lighter } from "../paint/colour.ts";
+import { darker, INK, lighter } from "../paint/colour.ts";
 import { along, type Point, TURN } from "../paint/maths.ts";
 import { box, curve, oval, path, polygon } from "../paint/shapes.ts";
 import { gloss, round } from "./gloss.ts";
@@ -221,7 +221,7 @@ export function spikes(brush: Brush): void {
             [x, 10],
             [x - 6, 10],
           ]),
-          "#2b1238",
+          INK,
         );
     },
   });

@@ -1,5 +1,5 @@
 import { SHOWN_AT, WINDOW } from "../../menus/racerWindow.ts";
-import { lighter } from "../../paint/colour.ts";
+import { INK, lighter } from "../../paint/colour.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { path, plaque } from "../../paint/shapes.ts";
@@ -28,7 +28,7 @@ function glow(colour: string) {
     const light = [0, LIGHT_Y, 18, 0, LIGHT_Y, 340] as const;
     brush.soft(pane, { radial: light, stops: [lighter(colour, 0.62), lighter(colour, 0.18), colour] });
     brush.inside(pane, () => brush.edge(pane, "#1b0b45", 0.5, 18, 14));
-    brush.line(pane, "#2b1238", 5.6);
+    brush.line(pane, INK, 5.6);
   });
 }
 

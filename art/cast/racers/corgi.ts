@@ -1,5 +1,5 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import type { Point } from "../../paint/maths.ts";
 import { box, curve, oval, path } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
@@ -109,7 +109,7 @@ function pennant(brush: Brush, scene: Scene): void {
   const [x, y, scale] = scene.rig.project([52, 70, 2]);
   brush.at(x, y, 0, scale, () => {
     const whip = path("M0 2Q5 -16 15 -34");
-    brush.line(whip, "#2b1238", 5.4);
+    brush.line(whip, INK, 5.4);
     brush.line(whip, "#d9d3f0", 2.6);
     brush.form(path("M14 -37Q28 -39 45 -29Q32 -24 17 -20Z"), { fill: COLOURS.accent, depth: 5, line: 1.6 });
   });

@@ -1,6 +1,6 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
 import { type Ball, crown, type MassTones } from "../../paint/clouds.ts";
-import { darker, lighter, mix } from "../../paint/colour.ts";
+import { darker, INK, lighter, mix } from "../../paint/colour.ts";
 import { halo } from "../../paint/lights.ts";
 import { along, item, random } from "../../paint/maths.ts";
 import { standing } from "../../paint/plants.ts";
@@ -225,7 +225,7 @@ interface SheepLook {
 
 /** Half sheep, half cloud. */
 function sheep(brush: Brush, { wool = "#ffffff", shade = "#b9a4f0" }: SheepLook): void {
-  const [skin, ink] = ["#7a6ab0", "#2b1238"];
+  const [skin, ink] = ["#7a6ab0", INK];
   const fleece = { light: lighter(wool, 0.5), middle: wool, shade };
   for (const x of [-34, -10, 22, 42]) brush.form(box(x - 7, -30, 14, 32, 5), { fill: "#6a5a9a", depth: 4 });
   fluff(brush, crown(6, -70, 66, 44, { seed: 3, size: 0.46, count: 11 }), fleece, { under: 0.45 });

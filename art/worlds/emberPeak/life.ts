@@ -1,6 +1,6 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
 import { type Ball, crown, heap } from "../../paint/clouds.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { FIRE, fire } from "../../paint/fire.ts";
 import { halo, lightPool } from "../../paint/lights.ts";
 import { item, lerp, random } from "../../paint/maths.ts";
@@ -130,13 +130,13 @@ function hatchling(brush: Brush, colour: string): void {
   });
   for (const side of [-1, 1]) {
     brush.form(oval(side * 24, -120, 17, 20), { fill: "#ffffff", depth: 4, line: 1.3 });
-    brush.soft(oval(side * 22, -118, 11, 14), "#2b1238");
+    brush.soft(oval(side * 22, -118, 11, 14), INK);
     brush.soft(oval(side * 22 - 4, -125, 4.6), "#ffffff");
     brush.soft(oval(side * 22 + 3, -112, 2.4), "#ffffff", 0.9);
     brush.soft(oval(side * 42, -96, 8, 5), "#ff8f9f", 0.7, 2);
-    brush.soft(oval(side * 6, -98, 2.2), "#2b1238", 0.9);
+    brush.soft(oval(side * 6, -98, 2.2), INK, 0.9);
   }
-  brush.line(path("M-12 -88Q-6 -81 0 -88Q6 -81 12 -88"), "#2b1238", 2.6);
+  brush.line(path("M-12 -88Q-6 -81 0 -88Q6 -81 12 -88"), INK, 2.6);
 }
 
 export const dragonNests = decoration("dragonNest", nest, {

@@ -1,5 +1,5 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { FIRE, fire } from "../../paint/fire.ts";
 import { halo } from "../../paint/lights.ts";
 import { post } from "../../paint/materials.ts";
@@ -195,7 +195,7 @@ function parrot(brush: Brush, { body = "#f5402f", wing = "#2b7cf5" }: ParrotLook
     fill: "#4a3a5a",
     depth: 6,
   });
-  brush.soft(oval(-10, -268, 6, 7), "#2b1238");
+  brush.soft(oval(-10, -268, 6, 7), INK);
   brush.soft(oval(-12, -271, 2.4), "#ffffff");
   brush.form(outline("6 -254, 30 -258, 42 -226, 34 -184!, 16 -204"), {
     fill: wing,

@@ -1,5 +1,5 @@
 import { type Brush, rightwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { awning, Wall } from "../../paint/houses.ts";
 import { halo, lamp } from "../../paint/lights.ts";
 import { barrel, crate, plank } from "../../paint/materials.ts";
@@ -194,7 +194,7 @@ function fish(brush: Brush, colour: string): void {
   brush.form(curve(outline), {
     fill: colour,
     depth: 5,
-    gloss: () => brush.soft(oval(-14, -2, 2.2), "#2b1238"),
+    gloss: () => brush.soft(oval(-14, -2, 2.2), INK),
   });
 }
 
@@ -325,7 +325,7 @@ function gull(brush: Brush): void {
   ]);
   brush.form(body, { fill: "#ffffff", depth: 9, marks: () => brush.soft(wing, "#9a94c8", 1, 0.4) });
   brush.form(path("M39 -54L54 -48L38 -45Z"), { fill: "#ffb21f", depth: 2 });
-  brush.soft(oval(31, -52, 2.8), "#2b1238");
+  brush.soft(oval(31, -52, 2.8), INK);
   brush.line(path("M-4 -8V2M8 -8V2"), "#ff8a2a", 3.4);
 }
 
@@ -334,12 +334,12 @@ export const bollards = decoration("bollard", bollard, { room: [48, 164, 64], lo
 function anchor(brush: Brush): void {
   const iron = path("M0 -150V-20M-34 -116H34M-64 -58Q-54 -14 0 -14Q54 -14 64 -58");
   brush.at(0, -6, 0.1, 1, () => {
-    brush.line(iron, "#2b1238", 25);
+    brush.line(iron, INK, 25);
     brush.line(iron, "#6f66a8", 19);
     brush.line(iron, "#a9a2dc", 5, 0.8);
     for (const side of [-1, 1])
       brush.form(path(`M${side * 64} -84L${side * 82} -50L${side * 48} -54Z`), { fill: "#6f66a8", depth: 5 });
-    brush.line(oval(0, -162, 13), "#2b1238", 13);
+    brush.line(oval(0, -162, 13), INK, 13);
     brush.line(oval(0, -162, 13), "#6f66a8", 8);
   });
 }

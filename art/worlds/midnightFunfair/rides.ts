@@ -1,5 +1,5 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { bulbs, halo, lightPool } from "../../paint/lights.ts";
 import { along, item, lerp, type Point, TURN } from "../../paint/maths.ts";
 import { box, curve, outline, oval, path, star, tube } from "../../paint/shapes.ts";
@@ -7,7 +7,7 @@ import { decoration } from "../Decoration.ts";
 
 export const NEON = ["#ff5fae", "#ffd23f", "#4fe0ff", "#9aff6a", "#b98aff"];
 export const GOLD = "#ffd23f";
-const INK = "#2b1450";
+const IRON = "#2b1450";
 
 /** Points on a circle. */
 export const ring = (x: number, y: number, radius: number, count: number, turn = 0): Point[] =>
@@ -39,7 +39,7 @@ const WHEEL = 380;
 const CABINS = 12;
 
 function cabin(brush: Brush, colour: string): void {
-  brush.line(path("M0 0V22"), INK, 6);
+  brush.line(path("M0 0V22"), IRON, 6);
   brush.form(outline("-42 44!, 42 44!, 36 78, 20 90, -20 90, -36 78"), { fill: colour, depth: 12 });
   const window = box(-30, 24, 60, 22, 3);
   brush.form(window, { fill: "#ffe9a0", depth: 3 });
@@ -64,13 +64,13 @@ function wheel(brush: Brush): void {
     [WHEEL, "#8f7af0"],
     [WHEEL - 46, "#6a55c8"],
   ] as const) {
-    brush.line(oval(0, AXLE, radius), INK, 15);
+    brush.line(oval(0, AXLE, radius), IRON, 15);
     brush.line(oval(0, AXLE, radius), colour, 8);
   }
   const places = ring(0, AXLE, WHEEL, CABINS, 0.08);
   for (const [x, y] of places) {
     const spoke = path(`M0 ${AXLE}L${x} ${y}`);
-    brush.line(spoke, INK, 9);
+    brush.line(spoke, IRON, 9);
     brush.line(spoke, "#a692ff", 4.6);
   }
   bulbs(brush, ring(0, AXLE, WHEEL, 60), { radius: 8, colours: [rim, "#ffffff", rim] });
@@ -107,7 +107,7 @@ interface CoasterLook {
 function coaster(brush: Brush, { rail = "#ff5fae", car = "#ffb21f" }: CoasterLook): void {
   for (let x = -660; x <= 660; x += 66) {
     const mast = path(`M${x} ${trackHeight(x)}V4`);
-    brush.line(mast, INK, 11);
+    brush.line(mast, IRON, 11);
     brush.line(mast, "#8f7af0", 6);
     if (x > 600) continue;
     const brace = `M${x} ${trackHeight(x) * 0.55}L${x + 66} 0M${x + 66} ${trackHeight(x + 66) * 0.55}L${x} 0`;
@@ -117,7 +117,7 @@ function coaster(brush: Brush, { rail = "#ff5fae", car = "#ffb21f" }: CoasterLoo
     const x = lerp(-690, 690, t);
     return [x, trackHeight(x)];
   });
-  brush.line(curve(track, false), INK, 26);
+  brush.line(curve(track, false), IRON, 26);
   brush.line(curve(track, false), rail, 19);
   const edge = track.map(([x, y]): Point => [x, y - 4]);
   brush.line(curve(edge, false), lighter(rail, 0.55), 5);
@@ -187,7 +187,7 @@ function carousel(brush: Brush, { cloth = "#ff5fae", stripe = "#ffe27a" }: Carou
 }
 
 function horse(brush: Brush, coat: string, mane: string): void {
-  brush.line(path("M0 -150V56"), INK, 8);
+  brush.line(path("M0 -150V56"), IRON, 8);
   brush.line(path("M0 -150V56"), GOLD, 4.6);
   for (const [x, turn] of [
     [-24, 0.4],
@@ -202,7 +202,7 @@ function horse(brush: Brush, coat: string, mane: string): void {
   brush.form(outline("-36 -14, 0 -18, 32 -20, 38 4, 20 20, -22 20, -38 6"), { fill: coat, depth: 12 });
   brush.form(outline("18 -10!, 28 -48, 46 -62, 70 -48, 72 -36, 54 -34, 42 -10!"), { fill: coat, depth: 9 });
   brush.form(outline("26 -34, 28 -60, 44 -70, 46 -62, 36 -50, 26 -18, 18 -12"), { fill: mane, depth: 4 });
-  brush.soft(oval(54, -50, 3, 4), "#2b1238");
+  brush.soft(oval(54, -50, 3, 4), INK);
   brush.form(outline("-16 -20, 14 -22, 14 2, -14 4"), { fill: GOLD, depth: 4 });
 }
 

@@ -1,6 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { crown } from "../../paint/clouds.ts";
-import { lighter } from "../../paint/colour.ts";
+import { INK, lighter } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
 import { bulbs, halo, lamp, lightPool, neon } from "../../paint/lights.ts";
 import { along, item, type Point } from "../../paint/maths.ts";
@@ -142,7 +142,7 @@ const GOODS = {
       brush.form(oval(x, -118, 22, 20), { fill, depth: 7 });
       brush.form(oval(x, -146, 21, 19), { fill, depth: 7 });
       brush.form(oval(x, -140, 9, 7), { fill: "#fff3dc", depth: 2, line: 1.1 });
-      for (const side of [-8, 8]) brush.soft(oval(x + side, -150, 2.8), "#2b1238");
+      for (const side of [-8, 8]) brush.soft(oval(x + side, -150, 2.8), INK);
     }
   },
 };

@@ -1,5 +1,5 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { house, type Wall } from "../../paint/houses.ts";
 import { lamp } from "../../paint/lights.ts";
 import type { Point, Spot } from "../../paint/maths.ts";
@@ -232,7 +232,7 @@ function duck(brush: Brush, { body = "#c79a72", head = "#1f9a6a" }: DuckLook): v
   });
   brush.form(curve(neck), { fill: head, depth: 9 });
   brush.form(path("M48 -60L64 -54L49 -48Z"), { fill: "#ffb21f", depth: 3 });
-  brush.soft(oval(40, -59, 3.2, 4), "#2b1238");
+  brush.soft(oval(40, -59, 3.2, 4), INK);
   brush.soft(oval(39, -61, 1.2), "#ffffff");
 }
 

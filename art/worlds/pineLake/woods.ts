@@ -1,5 +1,5 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { stone } from "../../paint/materials.ts";
 import { along, type Point, random } from "../../paint/maths.ts";
 import { blade, type ConiferLook, conifer, grass, standing } from "../../paint/plants.ts";
@@ -228,7 +228,7 @@ function carving(brush: Brush, { animal = "owl", wood = "#c98a55", eyes = "#ffd2
 }
 
 function eyeAt(brush: Brush, x: number, y: number, size: number): void {
-  brush.soft(oval(x, y, size * 0.85, size), "#2b1238");
+  brush.soft(oval(x, y, size * 0.85, size), INK);
   brush.soft(oval(x - size * 0.3, y - size * 0.45, size * 0.34), "#ffffff");
 }
 
@@ -341,7 +341,7 @@ function woodenBear(brush: Brush, wood: string): void {
     [0, -94],
   ]);
   brush.form(fish, { fill: "#5fc4e8", depth: 6 });
-  brush.soft(oval(-18, -110, 2.4), "#2b1238");
+  brush.soft(oval(-18, -110, 2.4), INK);
 }
 
 export const carvings = decoration("carving", carving, {

@@ -1,5 +1,5 @@
 import type { Brush } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { along, item } from "../../paint/maths.ts";
 import { blade } from "../../paint/plants.ts";
 import { box, oval, path, star, tube } from "../../paint/shapes.ts";
@@ -35,9 +35,9 @@ function crab(brush: Brush): void {
   brush.form(oval(0, -22, 27, 17), { ...red, depth: 9 });
   for (const x of [-9, 9]) {
     brush.form(oval(x, -41, 7, 8), { fill: "#ffffff", depth: 2 });
-    brush.soft(oval(x + 1, -41, 3, 4), "#2b1238");
+    brush.soft(oval(x + 1, -41, 3, 4), INK);
   }
-  brush.line(path("M-8 -23Q0 -15 8 -23"), "#2b1238", 2.2);
+  brush.line(path("M-8 -23Q0 -15 8 -23"), INK, 2.2);
 }
 
 const FINDS = {

@@ -1,5 +1,5 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { outline, oval, path, tube, union } from "../../paint/shapes.ts";
 import { decoration } from "../Decoration.ts";
 import { drift, snowy } from "./snow.ts";
@@ -106,7 +106,7 @@ function penguin(brush: Brush, { scarf = "#f5402f", does = "stand" }: PenguinLoo
     marks: () => brush.soft(union(belly, oval(-15, -138, 19, 21), oval(15, -138, 19, 21)), "#ffffff"),
   });
   for (const side of [-1, 1]) {
-    brush.soft(oval(side * 14, -138, 5.4, 7), "#2b1238");
+    brush.soft(oval(side * 14, -138, 5.4, 7), INK);
     brush.soft(oval(side * 14 - 2, -141, 2.2), "#ffffff");
     brush.soft(oval(side * 25, -124, 6, 4), "#ff9fb0", 0.8, 1.5);
   }

@@ -1,5 +1,5 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { house, type Wall } from "../../paint/houses.ts";
 import { halo, lamp } from "../../paint/lights.ts";
 import { item, lerp, type Point, random } from "../../paint/maths.ts";
@@ -205,7 +205,7 @@ interface SnowmanLook {
 }
 
 const TWIG = "#9a5f45";
-const EYE = "#2b1238";
+const EYE = INK;
 
 function snowman(brush: Brush, { head = "hat", scarf = "#f5402f" }: SnowmanLook): void {
   if (head === "cap") skis(brush);

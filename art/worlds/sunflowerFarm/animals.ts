@@ -1,5 +1,5 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
-import { darker, lighter } from "../../paint/colour.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { post } from "../../paint/materials.ts";
 import { along, type Point } from "../../paint/maths.ts";
 import { grass } from "../../paint/plants.ts";
@@ -145,7 +145,7 @@ function cowHead(brush: Brush, coat: string, spots: string): void {
   brush.form(curve(muzzle), { fill: "#ffb3b8", depth: 9 });
   for (const side of [-1, 1]) {
     brush.soft(oval(side * 11, 26, 3.4, 5), "#b04a68", 1, 0.2);
-    brush.soft(oval(side * 16, -8, 6.4, 9), "#2b1238");
+    brush.soft(oval(side * 16, -8, 6.4, 9), INK);
     brush.soft(oval(side * 16 - 2, -12, 2.4, 3), "#ffffff");
   }
   brush.line(path("M-10 37Q0 43 10 37"), "#b04a68", 2.4);
@@ -222,7 +222,7 @@ function hen(brush: Brush): void {
   brush.form(body, { fill: "#ffffff", depth: 9 });
   brush.form(path("M14 -42Q12 -54 19 -50Q22 -60 27 -51Q35 -54 31 -42Z"), { fill: "#f5402f", depth: 3 });
   brush.form(path("M34 -36L46 -31L33 -27Z"), { fill: "#ffb21f", depth: 2 });
-  brush.soft(oval(27, -36, 2.6, 3.4), "#2b1238");
+  brush.soft(oval(27, -36, 2.6, 3.4), INK);
   const wing: Point[] = [
     [-20, -18],
     [2, -20],
@@ -322,7 +322,7 @@ function scarecrow(brush: Brush, { shirt = "#e8452f", hat = "#b5713f" }: Scarecr
   brush.form(box(-14, -120, 28, 24, 1), { fill: "#5fb0e8", depth: 3 });
   brush.form(oval(0, -232, 36, 34), { fill: "#f3d08c", depth: 13 });
   for (const side of [-1, 1]) {
-    brush.soft(oval(side * 13, -236, 5, 6.4), "#2b1238");
+    brush.soft(oval(side * 13, -236, 5, 6.4), INK);
     brush.soft(oval(side * 21, -224, 6, 4), "#ff7f6a", 0.8, 1.5);
   }
   brush.line(path("M-16 -218Q0 -206 16 -218"), "#7c4a2a", 3);
