@@ -64,8 +64,9 @@ const idle: Animation = {
     task: arriving(-320, 0),
     meter: arriving(-330, 0, 0.08),
     track: arriving(0, -110, 0.05),
-    pause: arriving(130, 0),
-    laps: arriving(320, 0, 0.05),
+    laps: arriving(320, 0),
+    // From above: the laps pass through its place.
+    pause: arriving(0, -110, 0.12),
     speedometer: arriving(260, 0, 0.12),
     socket: {
       scale: [

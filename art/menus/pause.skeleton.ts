@@ -101,7 +101,6 @@ const leaving = (key: string): Animation => ({
     [0.46, { bones: { panel: { y: -1150 } } }, "in"],
   ],
   bones: pressed(key),
-  events: [[0, CLICK]],
 });
 
 /** A switch is pushed in and comes up changed. */
@@ -211,7 +210,8 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
         },
       },
     },
-    resumeClick: leaving("resume"),
+    resumeClick: { ...leaving("resume"), events: [[0, CLICK]] },
+    // These follow a dialog, whose key has just clicked.
     restartClick: leaving("restart"),
     exitClick: leaving("exit"),
     pauseExit: leaving("exit"),

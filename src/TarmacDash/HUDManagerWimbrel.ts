@@ -138,12 +138,16 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   }
 
   paint(batch: Batch): void {
+    this.paintReadOuts(batch);
+    if (this.countDownEnded) return;
+    paintFigure(batch, this.countDown);
+    drawTextAtBone(batch, this.font, TarmacDashMap.objective?.description ?? "", this.descriptionBone);
+  }
+
+  /** There are none before the start. */
+  paintReadOuts(batch: Batch): void {
+    if (!this.countDownEnded) return;
     const { font, frame, popUpSkeleton } = this;
-    if (!this.countDownEnded) {
-      paintFigure(batch, this.countDown);
-      drawTextAtBone(batch, font, TarmacDashMap.objective?.description ?? "", this.descriptionBone);
-      return;
-    }
     const map = TarmacDashMap.getInstance();
     paintFigure(batch, frame);
     const speed = speedInMillionths(ViewTarmacDashNew.playerCar);

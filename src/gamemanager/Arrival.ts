@@ -1,6 +1,7 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { GameManager } from "./GameManager.ts";
+import { Zoom } from "./Zoom.ts";
 
 const DIM_STEPS = 8;
 /** The spring: how far below its size a panel begins, how soon it comes to rest, and its radians in a step. */
@@ -19,7 +20,7 @@ export class Arrival {
   presence = 1;
 
   private steps = 0;
-  private readonly projection = new Float32Array(16);
+  private readonly zoom = new Zoom();
 
   restart(): void {
     this.steps = 0;
@@ -44,14 +45,10 @@ export class Arrival {
 
   /** What is drawn from here on moves with the panel, up to the frame round the focus. */
   begin(batch: Batch): void {
-    const { steps, projection } = this;
+    const { steps } = this;
     const spring = SQUEEZE * Math.exp(-steps * CALM) * Math.cos(steps * SWING);
     const scale = 1 - spring - SHRINK * (1 - this.presence);
     const lift = FLOAT * Math.sin((2 * Math.PI * steps) / BREATH);
-    // What a projection gives out is 0 in the middle of the screen, and 1 at its top.
-    const still = GameManager.camera.guiMatrix;
-    for (let at = 0; at < 16; at++) projection[at] = (still[at] ?? 0) * (at % 4 < 2 ? scale : 1);
-    projection[13] = (projection[13] ?? 0) + (2 * lift) / GameManager.screenHeight;
-    batch.setProjection(projection);
+    this.zoom.begin(batch, scale, lift);
   }
 }

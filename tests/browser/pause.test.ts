@@ -137,3 +137,19 @@ test("the engine is back as soon as the race goes on, however often Esc is press
   );
   expect(engine).toEqual([0.4]);
 });
+
+test("each press on the way out of a race clicks once", async () => {
+  const game = await startRace(false);
+  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  const clicks = [];
+  for (const names of ["Escape", "ArrowDown ArrowRight Enter", "Enter"]) {
+    await keys(game, names);
+    await game.step(LEAVE);
+    clicks.push(
+      await game.run(async (load) =>
+        (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).countStarts("buttonForward"),
+      ),
+    );
+  }
+  expect(clicks).toEqual([1, 2, 3]);
+});

@@ -150,6 +150,7 @@ export class ScreenLoading extends Screen {
     ViewTarmacDashNew.resultScreen = new ScreenLevelClear(gameView);
     ViewTarmacDashNew.pauseScreen = new ScreenPause(gameView, {
       paint: (batch) => TarmacDashMap.getInstance().paint(batch),
+      paintReadOuts: (batch) => ViewTarmacDashNew.instance?.hud.paintReadOuts(batch),
       releaseControls: ViewTarmacDashNew.releaseControls,
     });
   }

@@ -8,7 +8,9 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/GameView.ts";
 import { HeldKey } from "../../gamemanager/HeldKey.ts";
 import { Screen } from "../../gamemanager/Screen.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
+import { Zoom } from "../../gamemanager/Zoom.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -18,7 +20,7 @@ import { MusicManager } from "../MusicManager.ts";
 import { PlayerProfile } from "../PlayerProfile.ts";
 import { runGuarded } from "../runGuarded.ts";
 import { ScoreManager } from "../ScoreManager.ts";
-import { SoundRegistry } from "../SoundRegistry.ts";
+import { SOUND_CLICK, SoundRegistry } from "../SoundRegistry.ts";
 import { showFigure } from "../views/menuParts.ts";
 
 const DIALOG_EXIT = 1;
@@ -28,6 +30,11 @@ const STEPS_TO_EXIT = 3;
 const DIMMED = 100;
 /** The race is bright again a moment before the count-down ends. */
 const STEPS_TO_BRIGHTEN = 130;
+/** The read-outs come back with the last number, so that thumbs find their buttons before the race goes on. */
+const RETURN_FROM = 92;
+const STEPS_TO_RETURN = 24;
+/** So much larger, the read-outs lie beyond the edges of the screen. */
+const OUT_OF_SIGHT = 0.8;
 
 const IDLE = PlatformService.getAnimID("pauseScreenIdle");
 const COUNT_DOWN = PlatformService.getAnimID("countdown");
@@ -36,6 +43,7 @@ const RESUMING = [PlatformService.getAnimID("resumeClick"), COUNT_DOWN];
 /** The game that stands still behind the panel. */
 export interface PausedGame {
   paint(batch: Batch): void;
+  paintReadOuts(batch: Batch): void;
   /** Lets go of every control that was held when the pause began. */
   releaseControls(): void;
 }
@@ -50,6 +58,7 @@ export class ScreenPause extends Screen {
   private readonly font: GameFont | null;
   private readonly held = new HeldKey();
   private readonly arrival = new Arrival();
+  private readonly zoom = new Zoom();
   private readonly caption = `Level ${(LevelInfo.currentLevel?.index ?? 0) + 1}`;
   /** The view changes a moment after the panel has gone. */
   private stepsToExit: number | null = null;
@@ -147,12 +156,23 @@ export class ScreenPause extends Screen {
   }
 
   override paintScreenGUI(batch: Batch): void {
+    this.paintReadOuts(batch);
     this.arrival.dim(batch, DIMMED * Math.max(0, 1 - this.stepsCounted / STEPS_TO_BRIGHTEN));
     if (!this.panel) return;
     this.arrival.begin(batch);
     GameSkeleton.drawSkeleton(batch, this.panel.skeleton);
     const bone = needBone(this.panel, "missionName");
     this.font?.drawStringCentered(batch, this.caption, bone.worldX, bone.worldY, bone.getWorldScaleX());
+  }
+
+  /** They make way for the panel. */
+  private paintReadOuts(batch: Batch) {
+    const returned = Utility.clamp(0, 1, (this.stepsCounted - RETURN_FROM) / STEPS_TO_RETURN);
+    const away = Math.min(this.arrival.cover, 1 - returned);
+    if (away === 1) return;
+    this.zoom.begin(batch, 1 + OUT_OF_SIGHT * away ** 2);
+    this.game.paintReadOuts(batch);
+    this.zoom.end(batch);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {
@@ -241,5 +261,6 @@ function leaveFor(view: number) {
 }
 
 function ask(id: number, title: string, question: string) {
+  SoundRegistry.playSound(SOUND_CLICK);
   PlatformService.showDialogBoxWithFlags(id, title, question, ["Yes", "No"], null, [false, true]);
 }
