@@ -29,24 +29,27 @@ export const carLoop = effect("audio/sounds/carLoop.mp3", { loudness: -21, loops
   const pulses = sound(seconds, (time) => {
     const place = strokeAt(time);
     const part = place % 1;
-    return (strength[Math.floor(place) % strokes] ?? 1) * Math.exp(-part * 8) * Math.min(part * 10, 1);
+    return (strength[Math.floor(place) % strokes] ?? 1) * Math.exp(-part * 11) * Math.min(part * 30, 1);
   });
   const through = (pitch: number, sharpness: number) =>
     filter(pulses, "around", pitch, { sharpness, ...LOOPS });
   const rattle = shape(noise(seconds, 6), (time) => pulses[Math.round(time * SAMPLE_RATE)] ?? 0);
   const engine = mix([
-    [0, 0.3, through(140, 1.2)],
-    [0, 0.5, through(330, 1.6)],
-    [0, 2.2, through(720, 2)],
-    [0, 1.6, through(1400, 2)],
+    [0, 0.5, through(140, 1.2)],
+    [0, 0.55, through(330, 1.6)],
+    [0, 2.8, through(640, 3)],
+    [0, 3.2, through(1100, 2.5)],
     [0, 0.16, filter(rattle, "around", 1700, LOOPS)],
     [0, 0.15, filter(noise(seconds, 7), "around", 210, LOOPS)],
   ]);
   return filter(filter(drive(engine, 1.2), "below", 2400, LOOPS), "above", 90, LOOPS);
 });
 
-/** The boost burns: a fluttering flame, and air that streams past. It often sounds, so it leaves room for the music. */
-export const nitroLooped = effect("audio/surrounding/nitroLooped.mp3", { loudness: -27, loops: true }, () => {
+/**
+ * The boost burns: a fluttering flame, air that streams past, and the turbine's whistle. It often sounds, so it leaves room
+ * for the music: only the narrow whistle stands over it, and wavers too much to be taken for a note.
+ */
+export const nitroLooped = effect("audio/surrounding/nitroLooped.mp3", { loudness: -25, loops: true }, () => {
   const seconds = 2;
   const flame = filter(noise(seconds, 21), "around", 170, LOOPS);
   const air = filter(noise(seconds, 22), "around", (time) => 800 + 220 * swing(1.5)(time), {
@@ -57,7 +60,12 @@ export const nitroLooped = effect("audio/surrounding/nitroLooped.mp3", { loudnes
     sharpness: 2,
     ...LOOPS,
   });
+  const whistle = filter(noise(seconds, 24), "around", (time) => 1260 + 70 * swing(3)(time), {
+    sharpness: 22,
+    ...LOOPS,
+  });
   return mix([
+    [0, 3.2, whistle],
     [0, 1.6, shape(flame, (time) => 1 + 0.6 * swing(21)(time))],
     [0, 0.8, shape(air, (time) => 1 + 0.3 * swing(10.5)(time))],
     [0, 0.2, hiss],
