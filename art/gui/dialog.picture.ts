@@ -18,6 +18,8 @@ import { image } from "../workshop.ts";
 const WIDTH = 392;
 const HEIGHT = 232;
 const BAND = 72;
+/** One colour: the grain of a gradient would be stretched into streaks. */
+const FIELD = "#4a37a0";
 
 /** Lets the shadow end softly inside the picture. */
 function fadeOut(brush: Brush, width: number, height: number): void {
@@ -26,18 +28,18 @@ function fadeOut(brush: Brush, width: number, height: number): void {
 
 /** The hero looks in from below; (x, y) is where his neck is cut off. He fits the corner that is never stretched. */
 function peek(brush: Brush, x: number, y: number): void {
-  const size = 0.31;
+  const size = 0.34;
   const head = new Brush(340, 300, brush.density * size, 130, 175);
   head.lineWidth = FACE_LINE;
   const eyes = { look: [0.3, -0.18], smile: 0.35 } as const;
   wimbrelFace(head, { left: eyes, right: eyes });
-  brush.stamp(finish(head, { contour: 2.2, fall: 0.05 }), x, y - 16, size);
+  brush.stamp(finish(head, { contour: 2.2, fall: 0.05 }), x, y - 18, size);
 }
 
 const panelPicture = sprite({ width: WIDTH, height: HEIGHT, finish: null, untrimmed: true }, (brush) => {
-  const [width, height] = [WIDTH - 30, HEIGHT - 35];
-  menuBoard(brush, 0, -8.5, width, height, { radius: 40, rimWidth: 9, lip: 10 });
-  const field = plaque(0, -8.5, width - 18, height - 18, 33);
+  const [width, height] = [WIDTH - 30, HEIGHT - 28];
+  menuBoard(brush, 0, -5, width, height, { radius: 40, rimWidth: 9, lip: 8, field: [FIELD, FIELD] });
+  const field = plaque(0, -5, width - 18, height - 18, 33);
   const [left, top, right, bottom] = field.getBounds();
   const band = box(left, top, right - left, BAND, 0);
   brush.inside(field, () => {
@@ -55,8 +57,9 @@ export const panel = fineImage("Images/boxpatch_9v3.png", panelPicture);
 
 const button = (colour: string) =>
   sprite({ width: 80, height: 70, finish: null, untrimmed: true }, (brush) => {
-    key(brush, 0, -6, 62, 50, { colour, radius: 17, lip: 7 });
-    fadeOut(brush, 80, 70);
+    // The key fills the picture: its shadow has room only in the lower corners.
+    key(brush, 0, -3.5, 73, 56, { colour, radius: 18, lip: 7 });
+    brush.soft(plaque(0, 0, 80, 70, 21), INK, 1, 0, "destination-in");
   });
 
 export const plainButton = fineImage("Images/buttonpatch.9.png", button(UI.blue));

@@ -71,13 +71,14 @@ const paperStar = sprite({ width: 24, height: 24, density: 2, finish: null }, (b
 /** Papers fall from here down to the same distance below the middle of the screen. */
 const EDGE = 390;
 const chance = random(8);
-const papers = along(72, (_, i) => {
+const papers = along(90, (t, i) => {
   const size = lerp(0.85, 1.7, chance());
   return {
     name: `paper${i + 1}`,
     size,
-    x: lerp(-680, 680, chance()),
-    y: lerp(-EDGE, EDGE, chance()),
+    // Most fall round the racer, where the board doesn't hide them, and all at even distances, or there would be lulls.
+    x: lerp(-660, i % 3 ? 0 : 680, chance()),
+    y: lerp(-EDGE, EDGE, t) * 0.99,
     drift: lerp(-0.25, 0.25, chance()),
     turn: chance() * 360,
     turns: chance() < 0.5 ? -1 : 1,

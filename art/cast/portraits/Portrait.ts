@@ -71,6 +71,8 @@ export interface Portrait {
   body(brush: Brush): void;
   /** Half the distance between the shoulders. */
   readonly shoulders: number;
+  /** Arms of another colour than the body keep their round upper end: faded, it would be a smear. */
+  readonly roundShoulders?: boolean;
   /** An arm, painted downwards from the shoulder at (0, 0). */
   arm(brush: Brush, length: number): void;
   readonly hands: Readonly<Record<string, Hand>>;

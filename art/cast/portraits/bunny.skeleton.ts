@@ -208,6 +208,8 @@ const third: Scene = {
 
 /** Where her ears hang from when she has pulled them before her eyes, outwards from the middle. */
 const BLINDS = { left: 34, right: 58, y: -82 } as const;
+/** Degrees by which the ears stay apart before her eyes: between her paws, the mouth still tells how she feels. */
+const SHUT = { left: 4, right: 14 } as const;
 
 /** Both ears before her eyes, turned outwards by so many degrees, with her paws at their tips. */
 function hiding(left: number, right: number): Change<Pose> {
@@ -240,8 +242,8 @@ const failed: Scene = {
       [1.66, {}],
       [1.667, { earLeft: 200, earRight: 200, ...hiding(74, 74) }, "step"],
       [1.72, hiding(50, 50), "linear"],
-      [1.78, hiding(26, 26), "linear"],
-      [1.96, { ...hiding(0, 0), neck: -6 }, "out"],
+      [1.78, hiding(32, 32), "linear"],
+      [1.96, { ...hiding(SHUT.left, SHUT.right), neck: -6 }, "out"],
     ],
   },
   idle: {
@@ -249,12 +251,12 @@ const failed: Scene = {
     blinks: [2.7],
     keys: [
       [1.2, { tilt: -3 }],
-      [1.5, { ...hiding(40, 0), turn: -0.7 }],
+      [1.5, { ...hiding(58, SHUT.right), turn: -0.7 }],
       [2.2, {}],
       [2.4, { turn: 0.7 }],
-      [2.9, { ...hiding(40, 36), neck: 4 }],
+      [2.9, { ...hiding(58, 54), neck: 4 }],
       [3.9, { turn: 0, tilt: 4 }],
-      [4.05, { ...hiding(0, 0), neck: -9, tilt: 0 }, "out"],
+      [4.05, { ...hiding(SHUT.left, SHUT.right), neck: -9, tilt: 0 }, "out"],
       [4.3, { neck: -6 }],
     ],
     also(seconds, pose) {

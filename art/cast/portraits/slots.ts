@@ -57,7 +57,7 @@ export function slotsOf(portrait: Portrait): Slot[] {
       }));
   const armPicture = piece((brush) => portrait.arm(brush, ARM_LENGTH));
   // Each arm lies twice: whole behind the body, for the outline, and before it without a seam at the shoulder.
-  const seamless = rootless(armPicture, 5, -11);
+  const seamless = portrait.roundShoulders ? armPicture : rootless(armPicture, 5, -11);
   const arm = (side: Side, name: string, picture: Picture): Slot => ({
     name: side + name,
     bone: `${side}1`,

@@ -394,6 +394,7 @@ export const portrait = portraitSkeleton(1, {
     underHead(brush);
   },
   shoulders: SHOULDERS,
+  roundShoulders: true,
   farArms: ["right"],
   arm: (brush, length) =>
     sleeve(brush, length, BROWN, 26, () =>
