@@ -262,8 +262,12 @@ export class AICar extends Kart {
   /** At the bottom of the screen, below the place where the kart will come into the picture. */
   private updateMarker() {
     const player = ViewTarmacDashNew.playerCar;
+    // Behind the result board nobody needs to be warned.
     const isClose =
-      player !== null && this.behindPlayer > OUT_OF_SIGHT && this.distance > player.distance - MARKER_REACH;
+      !ViewTarmacDashNew.currentScreen &&
+      player !== null &&
+      this.behindPlayer > OUT_OF_SIGHT &&
+      this.distance > player.distance - MARKER_REACH;
     this.markerScale = Utility.lerp(this.markerScale, isClose ? 1 : 0, 0.05);
     if (!isClose || !player.segment) return;
     this.markerPoint.set(this.position.x, player.position.y, player.position.z);
