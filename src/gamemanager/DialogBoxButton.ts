@@ -11,8 +11,8 @@ const GROWTH = 0.0855;
 const FADE = 15;
 const CHOSEN_SCALE = 1.2;
 const CLOSING_PASSES = 10;
-/** The face of the button lies so far above the middle of its picture. */
-const LIP = 5;
+/** The label stands so far above the middle of the picture, whose foot is the lip. */
+const LIP = 2;
 
 /** One button of a dialog: grows in, and fades out when it is chosen. */
 export class DialogBoxButton implements Selectable {
