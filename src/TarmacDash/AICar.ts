@@ -255,8 +255,9 @@ export class AICar extends Kart {
     const player = ViewTarmacDashNew.playerCar;
     const { trackLength } = TarmacDashMap;
     const lead = player ? RoadSegment.wrapAdd(player.position.z, -this.position.z, trackLength) : 0;
-    this.behindPlayer = lead < trackLength / 2 ? lead : 0;
-    this.figure.sunk = (SUNK * this.behindPlayer) / OUT_OF_SIGHT;
+    // Whole numbers: with fractions here, every step of every kart leaves garbage.
+    this.behindPlayer = lead < trackLength / 2 ? lead | 0 : 0;
+    this.figure.sunk = ((SUNK * this.behindPlayer) / OUT_OF_SIGHT) | 0;
   }
 
   /** At the bottom of the screen, below the place where the kart will come into the picture. */
