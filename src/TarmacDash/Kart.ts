@@ -238,7 +238,7 @@ export abstract class Kart extends GameObject {
 }
 
 /** Compares places on the closed track: also across the start line, the shorter way counts. */
-export function isFurther(z: number, other: number): boolean {
+function isFurther(z: number, other: number): boolean {
   const { trackLength } = TarmacDashMap;
   const lead = RoadSegment.wrapAdd(z, -other, trackLength);
   return lead > 0 && lead < trackLength / 2;

@@ -44,11 +44,6 @@ export function matching(pattern: RegExp, expected: string): Shape<string> {
     typeof value === "string" && pattern.test(value) ? value : fail(place, expected, value);
 }
 
-export function oneOf<const T extends string>(values: readonly T[]): Shape<T> {
-  return (value, place) =>
-    values.find((candidate) => candidate === value) ?? fail(place, `one of ${values.join(", ")}`, value);
-}
-
 export function optional<T, const D>(shape: Shape<T>, fallback: D): Shape<T | D> {
   return (value, place) => (value === undefined || value === null ? fallback : shape(value, place));
 }
