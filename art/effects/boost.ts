@@ -44,7 +44,9 @@ function bundle(brush: Brush, seed: number): void {
 }
 
 /** Directions of the lines in degrees, clockwise from the right: most run along the road, none where it could pass for a marking. */
-const BUNDLES = [13, 24, 36, 48, 60, 120, 129, 139, 150, 161, 172, 184, 196, 232, 242, 298, 308, 345];
+const BUNDLES = [13, 24, 36, 48, 60, 120, 129, 139, 150, 161, 172, 184];
+/** These thread their way between the read-outs, so they stay slim. */
+const SLIM_BUNDLES = [193, 226, 314, 345];
 /** Seconds that a line takes to the rim. */
 const FLIGHT = 0.3;
 
@@ -59,9 +61,10 @@ function reach(direction: number): number {
 
 /** Lines that shoot outwards, one after the other. Beyond a strength of 1 they are thicker and come from nearer. */
 const bundles = (strength: (seconds: number) => number): Actor[] =>
-  BUNDLES.map((degrees, place) => {
+  [...BUNDLES, ...SLIM_BUNDLES].map((degrees, place) => {
     const direction = rad(degrees);
     const start = (place * 0.382) % 1;
+    const isSlim = SLIM_BUNDLES.includes(degrees);
     return (seconds) => {
       const t = (seconds / FLIGHT + start) % 1;
       const far = reach(direction) * lerp(1.3, 0.95, strength(seconds)) + 260 * t ** 1.5;
@@ -71,7 +74,7 @@ const bundles = (strength: (seconds: number) => number): Actor[] =>
         y: Math.sin(direction) * far,
         rotate: degrees,
         scaleX: 0.75 + 0.5 * t,
-        scaleY: (0.75 + 0.75 * t) * Math.max(1, strength(seconds)),
+        scaleY: isSlim ? 0.55 : (0.75 + 0.75 * t) * Math.max(1, strength(seconds)),
         alpha: Math.min(1, strength(seconds)) * Math.min(1, 6 * t, 8 * (1 - t)),
       };
     };
