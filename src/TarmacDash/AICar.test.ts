@@ -179,7 +179,7 @@ function placeTrailing(behind: number, into = 0) {
 
 test.each([
   { behind: -2000, sunk: 0 },
-  { behind: 1150, sunk: 200 },
+  { behind: 1100, sunk: 135 },
 ])("a rival $behind behind the player is drawn $sunk pixels lower, and touches where he is", (wanted) => {
   const { figure } = placeTrailing(wanted.behind);
   const feet = [1, 2].map(() => {
@@ -189,6 +189,16 @@ test.each([
   });
   for (const foot of feet) expect(foot - figure.screen.y).toBeCloseTo(wanted.sunk, 0);
   expect(figure.rootBone?.worldY).toBeCloseTo(figure.screen.y);
+});
+
+test("a rival that jumps close behind the player doesn't rise over him", () => {
+  const kart = placeTrailing(1400);
+  const findFoot = () => kart.figure.screen.y + kart.figure.sunk;
+  const onRoad = findFoot();
+  kart.onSwitchEvent(null, "jump", "3300-1");
+  for (let step = 0; step < 10; step++) kart.update();
+  expect(kart.height).toBeGreaterThan(1000);
+  expect(Math.abs(findFoot() - onRoad)).toBeLessThan(40);
 });
 
 test.each([

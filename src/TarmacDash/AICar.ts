@@ -25,6 +25,7 @@ import { requestMove } from "./RoadMoves.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { SpeedWindows } from "./SpeedWindows.ts";
+import { getSinking, OUT_OF_SIGHT } from "./sinking.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
@@ -37,8 +38,6 @@ const LANE_REACH = 0.28;
 const LANE_PULL = RoadSegment.easeInOut(0, 1, 0.1);
 const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
-/** So many road units behind the player, a kart has left the picture at the bottom: by then it has sunk so many pixels. */
-const [OUT_OF_SIGHT, SUNK] = [2300, 400];
 /** It is seen to fade only where a jump or a hill keeps it in the picture. */
 const SOLIDITY = 3;
 const SOUND_TAKEDOWN = 380;
@@ -247,17 +246,13 @@ export class AICar extends Kart {
     this.drawKart(batch, segment);
   }
 
-  /**
-   * The camera is as high as a driver's head, so a kart behind the player would grow until it hid him and the road.
-   * It sinks out of the picture instead, as if the camera looked over it.
-   */
   private clearPlayersView() {
     const player = ViewTarmacDashNew.playerCar;
     const { trackLength } = TarmacDashMap;
     const lead = player ? RoadSegment.wrapAdd(player.position.z, -this.position.z, trackLength) : 0;
     // Whole numbers: with fractions here, every step of every kart leaves garbage.
     this.behindPlayer = lead < trackLength / 2 ? lead | 0 : 0;
-    this.figure.sunk = ((SUNK * this.behindPlayer) / OUT_OF_SIGHT) | 0;
+    this.figure.sunk = getSinking(this);
   }
 
   /** At the bottom of the screen, below the place where the kart will come into the picture. */

@@ -14,11 +14,9 @@ import { isRival } from "./RaceObjectTypes.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { paintRoadSurface } from "./RoadSurface.ts";
+import { ALONGSIDE, HELD_DOWN } from "./sinking.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
-
-/** Up to so many road units behind the player, a rival on the road would hide his head. */
-const ALONGSIDE = 600;
 
 const skyPlace = new ImagePlace();
 
@@ -94,7 +92,7 @@ function isDrawnWithPlayer(rival: AICar): boolean {
 }
 
 function wouldHidePlayer({ behindPlayer, height }: AICar): boolean {
-  return behindPlayer > 0 && (behindPlayer < ALONGSIDE || height > 0);
+  return behindPlayer > 0 && behindPlayer < (height > 0 ? HELD_DOWN : ALONGSIDE);
 }
 
 function paintPlayerAmongRivals(batch: Batch, player: PlayerCar) {
