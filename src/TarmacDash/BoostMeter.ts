@@ -1,4 +1,4 @@
-import { needBone, paintFigure } from "../gamemanager/figures.ts";
+import { needBone, paintFigure, updateWholeFigure } from "../gamemanager/figures.ts";
 import { moveTowards } from "../gamemanager/utility/numbers.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
@@ -49,7 +49,7 @@ export class BoostMeter implements AnimationEventListener {
     }
     if (kart?.isBoosting) this.charge = kart.boostRemaining();
     this.fill.setScaleX(this.shown);
-    this.lines.update();
+    updateWholeFigure(this.lines);
   }
 
   reset(): void {

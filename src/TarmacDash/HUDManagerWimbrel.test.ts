@@ -61,6 +61,7 @@ function storeFigures() {
       entries: [region(0, "smallFill"), region(0, "useFill"), region(1, "RACE")],
       animations: [
         ...["idle", "countDown", "finalLap"].map((name) => animation(name, {})),
+        animation("popUp_1", { bones: [{ bone: 1, translate: [{ time: 0, values: [300, 0] }] }] }),
         animation("popUp_0", { bones: [{ bone: 0, rotate: [{ time: CHEER_SECONDS, values: [0] }] }] }),
       ],
     }),
@@ -168,6 +169,13 @@ test.each([RACE_EVENT_HIT, RACE_EVENT_SKID])("the cheer for a landing ends with 
   player.onExternalEvent(blow, player);
   hud.update();
   expect(hud.popUpSkeleton.getAnimationTime()).toBe(CHEER_SECONDS);
+});
+
+test("in its first picture, the parts of a cheer already stand where it puts them", () => {
+  openRace();
+  hud.popUpSkeleton.setAnimationByName("popUp_1", 1);
+  hud.update();
+  expect(hud.popUpSkeleton.skeleton.findBone("left")?.worldX).toBeCloseTo(BUTTONS.left[0] + 300);
 });
 
 test("five coins start a boost, a sixth lengthens it, and then the meter is empty", () => {

@@ -1,5 +1,11 @@
 import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
-import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../gamemanager/figures.ts";
+import {
+  drawTextAtBone,
+  makeFigure,
+  needBone,
+  paintFigure,
+  updateWholeFigure,
+} from "../gamemanager/figures.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { loadFont, loadImage } from "../newgameproject/looseLoading.ts";
 import { SharedAssets } from "../newgameproject/SharedAssets.ts";
@@ -120,8 +126,8 @@ export class HUDManagerWimbrel implements AnimationEventListener {
         figure.skeleton.setPosition(place.worldX, place.worldY);
         figure.update();
       }
-      if (this.finalLapShown) this.finalLap.update();
-      this.popUpSkeleton.update();
+      if (this.finalLapShown) updateWholeFigure(this.finalLap);
+      updateWholeFigure(this.popUpSkeleton);
       this.frame.update();
       this.frameBoxes.update();
     } catch (failure) {

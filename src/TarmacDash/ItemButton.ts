@@ -1,5 +1,5 @@
 import { CollisionSkeleton } from "../gamemanager/collisions/CollisionSkeleton.ts";
-import { paintFigure } from "../gamemanager/figures.ts";
+import { paintFigure, updateWholeFigure } from "../gamemanager/figures.ts";
 import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { PlatformService } from "../platform/PlatformService.ts";
@@ -43,7 +43,7 @@ export class ItemButton implements AnimationEventListener {
     const { worldX, worldY, scaleX, scaleY } = this.place;
     skeleton.setPosition(worldX, worldY);
     skeleton.getRootBone()?.setScale(scaleX, scaleY);
-    this.skeleton.update();
+    updateWholeFigure(this.skeleton);
     this.boxes.update();
   }
 
