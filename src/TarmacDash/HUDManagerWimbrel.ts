@@ -155,6 +155,8 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     if (!this.countDownEnded) return;
     const { font, frame, popUpSkeleton } = this;
     const map = TarmacDashMap.getInstance();
+    // Banners stand where the pause counts down.
+    const showsBanners = !ViewTarmacDashNew.currentScreen;
     paintFigure(batch, frame);
     const speed = speedInMillionths(ViewTarmacDashNew.playerCar);
     drawTextAtBone(batch, font, this.speedText.get(speed), this.speedBone);
@@ -164,13 +166,13 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     for (let index = 0; index < this.coins.length; index++) this.coins[index]?.paint(batch);
     if (this.objectiveBone) drawTextAtBone(batch, font, this.objectiveProgressText(), this.objectiveBone);
     this.progressTrack.paintProgressTrack(batch);
-    paintFigure(batch, popUpSkeleton);
+    if (showsBanners) paintFigure(batch, popUpSkeleton);
     this.boostMeter.paint(batch);
     for (let index = 0; index < this.hands.length; index++) {
       const { figure, isShown } = this.hands[index] as Hand;
       if (isShown()) paintFigure(batch, figure);
     }
-    if (this.finalLapShown) paintFigure(batch, this.finalLap);
+    if (showsBanners && this.finalLapShown) paintFigure(batch, this.finalLap);
   }
 
   objectiveProgressText(): string {
