@@ -7,10 +7,12 @@ import { registerStartUpLoader } from "./newgameproject/startUpLoaders.ts";
 import { LOADING_FOLDERS } from "./platform/bundleFolders.ts";
 import { Debug } from "./platform/Debug.ts";
 import { displayFrames } from "./platform/FrameSource.ts";
+import { TextureAtlas } from "./platform/graphics/TextureAtlas.ts";
 import { HtmlLauncher } from "./platform/HtmlLauncher.ts";
 import { ManualFrames } from "./platform/ManualFrames.ts";
 import { AdRewardConfig } from "./TarmacDash/AdRewardConfig.ts";
 import { BikeSelectPanel } from "./TarmacDash/BikeSelectPanel.ts";
+import { NEAR_FOLDERS } from "./TarmacDash/nearFolders.ts";
 import { makeRaceView } from "./TarmacDash/RaceView.ts";
 import { ViewLevelSelectWimbrel } from "./TarmacDash/ViewLevelSelectWimbrel.ts";
 import { ViewMenuWimbrel } from "./TarmacDash/ViewMenuWimbrel.ts";
@@ -25,6 +27,7 @@ declare global {
 }
 
 Debug.reportGameError = GameErrorNotifier.report;
+TextureAtlas.nearFolders = NEAR_FOLDERS;
 plugShell();
 registerStartUpLoader("advert rewards", AdRewardConfig.load);
 registerStartUpLoader("vehicles", BikeSelectPanel.loadBikes);

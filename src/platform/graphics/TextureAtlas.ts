@@ -23,21 +23,11 @@ interface AtlasFile {
   }[];
 }
 
-/**
- * What is seen from far away needs smaller copies of its page, which take a third more room on the graphics card.
- * These figures are seen at about their own size, and in a race, where that room is scarce.
- */
-const NEAR_FOLDERS = [
-  "GUI/LoadingScreen/",
-  "GUI/hud/",
-  "GUI/PauseScreen/",
-  "GUI/levelClear/",
-  "WimbrelHUD/",
-  "GameObjects/VFX/",
-];
-
 /** Named regions on a few shared textures. */
 export class TextureAtlas {
+  /** What is seen from far away needs smaller copies of its pages, which take a third more room. These folders don't. */
+  static nearFolders: readonly string[] = [];
+
   readonly regions: AtlasRegion[] = [];
   readonly textures: Texture[] = [];
   private readonly byName = new Map<string, AtlasRegion>();
@@ -48,7 +38,7 @@ export class TextureAtlas {
     if (text === null) throw new Error(`Atlas not found: ${path}`);
     const file = JSON.parse(text) as AtlasFile;
     const folder = path.slice(0, path.lastIndexOf("/") + 1);
-    const hasMipMaps = !NEAR_FOLDERS.some((near) => folder.includes(near));
+    const hasMipMaps = !TextureAtlas.nearFolders.some((near) => folder.includes(near));
     const atlas = new TextureAtlas();
     for (const page of file.pages) {
       const isFromRoot = page.file.startsWith("/");
