@@ -4,18 +4,18 @@ import { GameGlobals } from "./gamemanager/GameGlobals.ts";
 import { ViewId } from "./gamemanager/ViewId.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
 import { registerStartUpLoader } from "./newgameproject/startUpLoaders.ts";
-import { LOADING_FOLDERS } from "./platform/bundleFolders.ts";
 import { Debug } from "./platform/Debug.ts";
-import { displayFrames } from "./platform/FrameSource.ts";
+import { LOADING_FOLDERS } from "./platform/files/bundleFolders.ts";
 import { TextureAtlas } from "./platform/graphics/TextureAtlas.ts";
-import { HtmlLauncher } from "./platform/HtmlLauncher.ts";
-import { ManualFrames } from "./platform/ManualFrames.ts";
-import { AdRewardConfig } from "./TarmacDash/AdRewardConfig.ts";
-import { BikeSelectPanel } from "./TarmacDash/BikeSelectPanel.ts";
-import { NEAR_FOLDERS } from "./TarmacDash/nearFolders.ts";
+import { displayFrames } from "./platform/loop/FrameSource.ts";
+import { ManualFrames } from "./platform/loop/ManualFrames.ts";
+import { HtmlLauncher } from "./platform/page/HtmlLauncher.ts";
+import { AdRewardConfig } from "./TarmacDash/garage/AdRewardConfig.ts";
+import { BikeSelectPanel } from "./TarmacDash/garage/BikeSelectPanel.ts";
+import { NEAR_FOLDERS } from "./TarmacDash/menus/nearFolders.ts";
+import { ViewLevelSelectWimbrel } from "./TarmacDash/menus/ViewLevelSelectWimbrel.ts";
+import { ViewMenuWimbrel } from "./TarmacDash/menus/ViewMenuWimbrel.ts";
 import { makeRaceView } from "./TarmacDash/RaceView.ts";
-import { ViewLevelSelectWimbrel } from "./TarmacDash/ViewLevelSelectWimbrel.ts";
-import { ViewMenuWimbrel } from "./TarmacDash/ViewMenuWimbrel.ts";
 
 // The one place that plugs the game's layers together.
 

@@ -5,7 +5,7 @@
 import { fileURLToPath } from "node:url";
 import { isMainThread, parentPort } from "node:worker_threads";
 import { races } from "../art/levels/races.file.ts";
-import { AssetStore } from "../src/platform/AssetStore.ts";
+import { AssetStore } from "../src/platform/files/AssetStore.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
 import { openHeadlessGame, pressKey } from "./robot/headlessGame.ts";
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";

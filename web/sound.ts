@@ -1,4 +1,4 @@
-import { AudioLibrary } from "../src/platform/AudioLibrary.ts";
+import { AudioLibrary } from "../src/platform/sound/AudioLibrary.ts";
 import { ask } from "./portico.ts";
 
 const SILENCE_AFTER = 300;

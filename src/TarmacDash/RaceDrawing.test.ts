@@ -1,15 +1,15 @@
 import { beforeEach, expect, test } from "vitest";
-import { ColorRGBA } from "../gamemanager/ColorRGBA.ts";
-import { AssetStore } from "../platform/AssetStore.ts";
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { ColorRGBA } from "../gamemanager/geometry/ColorRGBA.ts";
+import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
+import { AssetStore } from "../platform/files/AssetStore.ts";
 import { picture, RecordingBatch } from "../skeletal/testSkeleton.ts";
-import { addDeco, DecoSprite } from "./DecoSprite.ts";
-import { KartAssetCache } from "./KartAssetCache.ts";
+import { KartAssetCache } from "./level/KartAssetCache.ts";
 import { paintMap } from "./RaceDrawing.ts";
 import { projectRoad } from "./RaceStep.ts";
-import { RoadSegmentManager } from "./RoadSegmentManager.ts";
-import { countVisibleSegments, slices } from "./RoadSlices.ts";
 import { startRace } from "./raceFixture.ts";
+import { addDeco, DecoSprite } from "./road/DecoSprite.ts";
+import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
+import { countVisibleSegments, slices } from "./road/RoadSlices.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CollisionAABB } from "../gamemanager/collisions/CollisionAABB.ts";
-import type { GameObject } from "../gamemanager/GameObject.ts";
+import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import { PlainObject } from "../gamemanager/objectFixture.ts";
 import { PlainScreen } from "../gamemanager/screenFixture.ts";
-import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
-import { addAiKart } from "./AICar.ts";
-import type { PlayerCar } from "./PlayerCar.ts";
+import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
+import { addAiKart } from "./karts/AICar.ts";
+import type { PlayerCar } from "./karts/PlayerCar.ts";
 import { projectRoad, rankRacers, updateMap } from "./RaceStep.ts";
-import { cancelMove, requestMove } from "./RoadMoves.ts";
-import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { startRace } from "./raceFixture.ts";
+import { cancelMove, requestMove } from "./road/RoadMoves.ts";
+import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 

@@ -1,17 +1,17 @@
+import { VFX } from "../gamemanager/animation/VFX.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import type { DeveloperTools } from "../gamemanager/DeveloperTools.ts";
+import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
-import type { GameObject } from "../gamemanager/GameObject.ts";
-import { VFX } from "../gamemanager/VFX.ts";
-import { LevelInfo } from "../newgameproject/LevelInfo.ts";
-import { SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
+import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { Debug } from "../platform/Debug.ts";
-import type { Kart } from "./Kart.ts";
-import type { PlayerCar } from "./PlayerCar.ts";
-import { RaceObjectType } from "./RaceObjectTypes.ts";
-import { commitMoves } from "./RoadMoves.ts";
-import { RoadSegment } from "./RoadSegment.ts";
-import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+import { RaceObjectType } from "./gameobjects/RaceObjectTypes.ts";
+import type { Kart } from "./karts/Kart.ts";
+import type { PlayerCar } from "./karts/PlayerCar.ts";
+import { commitMoves } from "./road/RoadMoves.ts";
+import { RoadSegment } from "./road/RoadSegment.ts";
+import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 

@@ -1,15 +1,15 @@
-import type { GameObject } from "../gamemanager/GameObject.ts";
-import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import type { GameObject } from "../gamemanager/entity/GameObject.ts";
+import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
-import type { AICar } from "./AICar.ts";
 import type { Bullet } from "./gameobjects/Bullet.ts";
 import type { OilSpill } from "./gameobjects/OilSpill.ts";
-import type { Kart } from "./Kart.ts";
-import type { LevelFile } from "./LevelFile.ts";
-import type { Objective } from "./Objective.ts";
-import type { RoadSegmentManager } from "./RoadSegmentManager.ts";
-import { WrapAroundFloat } from "./WrapAroundFloat.ts";
+import type { AICar } from "./karts/AICar.ts";
+import type { Kart } from "./karts/Kart.ts";
+import type { LevelFile } from "./level/LevelFile.ts";
+import type { Objective } from "./level/Objective.ts";
+import type { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
+import { WrapAroundFloat } from "./road/WrapAroundFloat.ts";
 
 const START_CAMERA_HEIGHT = 3200;
 const FIELD_OF_VIEW_DEGREES = 100;

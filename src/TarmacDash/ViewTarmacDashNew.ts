@@ -1,18 +1,18 @@
-import { BigHealthBars } from "../gamemanager/BigHealthBars.ts";
+import { BigHealthBars } from "../gamemanager/entity/BigHealthBars.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
-import { GameView } from "../gamemanager/GameView.ts";
 import { KeyboardController } from "../gamemanager/KeyboardController.ts";
-import type { Screen } from "../gamemanager/Screen.ts";
 import { ViewId } from "../gamemanager/ViewId.ts";
-import { SOUND_CLICK, SoundRegistry } from "../newgameproject/SoundRegistry.ts";
+import { GameView } from "../gamemanager/views/GameView.ts";
+import type { Screen } from "../gamemanager/views/Screen.ts";
 import type { ScreenPause } from "../newgameproject/screens/ScreenPause.ts";
-import { AnalyticsLogger } from "../platform/AnalyticsLogger.ts";
+import { SOUND_CLICK, SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
+import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug } from "../platform/Debug.ts";
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
-import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
-import type { PlayerCar } from "./PlayerCar.ts";
+import { AnalyticsLogger } from "../platform/page/AnalyticsLogger.ts";
+import type { HUDManagerWimbrel } from "./hud/HUDManagerWimbrel.ts";
+import type { PlayerCar } from "./karts/PlayerCar.ts";
 import type { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 

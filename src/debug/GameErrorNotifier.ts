@@ -1,5 +1,5 @@
-import { DialogBoxView } from "../gamemanager/DialogBoxView.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
+import { DialogBoxView } from "../gamemanager/gui/DialogBoxView.ts";
 import { ReportKind } from "../platform/Debug.ts";
 
 const DIALOG_ID = 2;

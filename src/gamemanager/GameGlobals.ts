@@ -1,17 +1,17 @@
 import { LocalizationManager } from "../localization/LocalizationManager.ts";
-import { AudioLevels } from "../platform/AudioLevels.ts";
+import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
-import type { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
-import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
-import { PlatformService } from "../platform/PlatformService.ts";
-import { ButtonSelector } from "./ButtonSelector.ts";
-import type { GameFont } from "./GameFont.ts";
+import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
+import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameHooks } from "./GameHooks.ts";
 import { GameManager } from "./GameManager.ts";
-import { GameView } from "./GameView.ts";
+import { ButtonSelector } from "./gui/ButtonSelector.ts";
 import { MemoryTracker } from "./MemoryTracker.ts";
-import { Transition } from "./Transition.ts";
-import { type ViewMaker, ViewMakers } from "./ViewMakers.ts";
+import type { GameFont } from "./text/GameFont.ts";
+import { GameView } from "./views/GameView.ts";
+import { Transition } from "./views/Transition.ts";
+import { type ViewMaker, ViewMakers } from "./views/ViewMakers.ts";
 
 const NOTICE_DIALOG = 4;
 

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { AudioLevels } from "../platform/AudioLevels.ts";
+import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
-import { Storage } from "../platform/Storage.ts";
-import { ButtonSelector } from "./ButtonSelector.ts";
-import { DialogBoxView } from "./DialogBoxView.ts";
+import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameGlobals } from "./GameGlobals.ts";
 import { GameManager } from "./GameManager.ts";
-import { Point } from "./Point.ts";
+import { Point } from "./geometry/Point.ts";
+import { ButtonSelector } from "./gui/ButtonSelector.ts";
+import { DialogBoxView } from "./gui/DialogBoxView.ts";
 import { PlainView } from "./viewFixture.ts";
 
 const KEY_ENTER = 118;

@@ -1,4 +1,4 @@
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
 
 /** The kart, or whatever else the keys drive. */

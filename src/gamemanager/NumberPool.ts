@@ -1,5 +1,5 @@
-import { ArrayList } from "../platform/ArrayList.ts";
-import { PlatformService } from "../platform/PlatformService.ts";
+import { ArrayList } from "../platform/collections/ArrayList.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
 
 /** Draws entries at random, each once before any comes again, and never the same one twice in a row. */
 export class NumberPool<T> {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { AudioLevels } from "../platform/AudioLevels.ts";
+import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameHooks } from "./GameHooks.ts";
 import { TimeScales } from "./TimeScales.ts";
 

@@ -1,5 +1,5 @@
-import { AudioLevels } from "../platform/AudioLevels.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
+import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { Easing } from "./Easing.ts";
 import { GameHooks } from "./GameHooks.ts";
 

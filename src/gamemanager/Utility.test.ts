@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { Point } from "./Point.ts";
+import { Point } from "./geometry/Point.ts";
 import { Utility } from "./Utility.ts";
 
 const points = (...pairs: [number, number][]) => pairs.map(([x, y]) => new Point(x, y));

@@ -1,15 +1,15 @@
-import type { GameLink } from "../platform/GameLink.ts";
+import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
-import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
-import { type DialogRequest, PlatformService } from "../platform/PlatformService.ts";
-import { bundleViews } from "./bundleViews.ts";
-import { DialogBoxView } from "./DialogBoxView.ts";
-import { DialogueBoxWidImage } from "./DialogueBoxWidImage.ts";
-import { GameFont } from "./GameFont.ts";
+import type { GameLink } from "../platform/page/GameLink.ts";
+import { type DialogRequest, PlatformService } from "../platform/page/PlatformService.ts";
 import { GameManager } from "./GameManager.ts";
+import { DialogBoxView } from "./gui/DialogBoxView.ts";
+import { DialogueBoxWidImage } from "./gui/DialogueBoxWidImage.ts";
 import { MemoryTracker } from "./MemoryTracker.ts";
-import { StaticInitializer } from "./StaticInitializer.ts";
+import { GameFont } from "./text/GameFont.ts";
+import { bundleViews } from "./views/bundleViews.ts";
+import { StaticInitializer } from "./views/StaticInitializer.ts";
 
 /** The engine as the platform sees it. */
 export const engine: GameLink = {

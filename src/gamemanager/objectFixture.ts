@@ -1,5 +1,5 @@
-import type { EntityMapInfo } from "./EntityMapInfo.ts";
-import { GameObject } from "./GameObject.ts";
+import type { EntityMapInfo } from "./entity/EntityMapInfo.ts";
+import { GameObject } from "./entity/GameObject.ts";
 
 /** For tests: an object that does nothing by itself. */
 export class PlainObject extends GameObject {

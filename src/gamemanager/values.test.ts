@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { ColorRGBA } from "./ColorRGBA.ts";
+import { ColorRGBA } from "./geometry/ColorRGBA.ts";
+import { Point } from "./geometry/Point.ts";
+import { Rect } from "./geometry/Rect.ts";
 import { NumberPool } from "./NumberPool.ts";
 import { ObjectPool } from "./ObjectPool.ts";
-import { Point } from "./Point.ts";
-import { Rect } from "./Rect.ts";
 import { Timer } from "./Timer.ts";
 
 test("a rectangle is scaled about its centre, and its ready edges follow the setters", () => {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { AssetStore } from "../platform/AssetStore.ts";
+import { AssetStore } from "../platform/files/AssetStore.ts";
 import { LocalizationManager } from "./LocalizationManager.ts";
 
 test("texts are translated, with their numbers in place", () => {

@@ -1,6 +1,6 @@
+import { Storage } from "../platform/files/Storage.ts";
+import { TextFileIO } from "../platform/files/TextFileIO.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
-import { Storage } from "../platform/Storage.ts";
-import { TextFileIO } from "../platform/TextFileIO.ts";
 
 /** The languages under the names by which they are stored, each with its file. */
 const localeFiles = {

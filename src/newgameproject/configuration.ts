@@ -11,9 +11,9 @@ import {
   tuple,
   whole,
   wholeText,
-} from "../platform/shapes.ts";
-import { TextFileIO } from "../platform/TextFileIO.ts";
-import { objectiveTypes } from "./ObjectiveType.ts";
+} from "../platform/files/shapes.ts";
+import { TextFileIO } from "../platform/files/TextFileIO.ts";
+import { objectiveTypes } from "./levels/ObjectiveType.ts";
 import { runGuarded } from "./runGuarded.ts";
 import { shopItem } from "./shop/shopItem.ts";
 

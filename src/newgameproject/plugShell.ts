@@ -1,13 +1,13 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameHooks } from "../gamemanager/GameHooks.ts";
 import { ViewId } from "../gamemanager/ViewId.ts";
-import { PORTRAIT_FOLDER } from "../platform/bundleFolders.ts";
+import { PORTRAIT_FOLDER } from "../platform/files/bundleFolders.ts";
 import { GameStartUp } from "./GameStartUp.ts";
-import { MusicManager } from "./MusicManager.ts";
-import { pauseAudio, resumeAudio } from "./pageAudio.ts";
-import { rechargeTimers } from "./RechargeTimer.ts";
-import { SoundRegistry } from "./SoundRegistry.ts";
+import { rechargeTimers } from "./profile/RechargeTimer.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
+import { MusicManager } from "./sound/MusicManager.ts";
+import { pauseAudio, resumeAudio } from "./sound/pageAudio.ts";
+import { SoundRegistry } from "./sound/SoundRegistry.ts";
 import { ViewBackStack } from "./ViewBackStack.ts";
 import { ViewCharacterSelect } from "./views/ViewCharacterSelect.ts";
 import { ViewCredits } from "./views/ViewCredits.ts";

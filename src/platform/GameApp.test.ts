@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { Clock } from "./Clock.ts";
+import { PackedPicture } from "./files/PackedPicture.ts";
 import { GameApp } from "./GameApp.ts";
-import type { GameManagerLink } from "./GameLink.ts";
 import { PolygonBatch } from "./graphics/PolygonBatch.ts";
-import { MyGesture } from "./MyGesture.ts";
-import { PackedPicture } from "./PackedPicture.ts";
-import { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
+import { MyGesture } from "./inputmapping/MyGesture.ts";
+import { Clock } from "./loop/Clock.ts";
+import type { GameManagerLink } from "./page/GameLink.ts";
+import { PlatformUtilitiesHtml } from "./page/PlatformUtilitiesHtml.ts";
 
 const SURFACE = { width: 2560, height: 1440 };
 

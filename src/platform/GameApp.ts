@@ -1,16 +1,16 @@
 import { Debug } from "./Debug.ts";
-import type { CameraLink, GameLink, GameManagerLink } from "./GameLink.ts";
-import { GameVibrationQueue } from "./GameVibrationQueue.ts";
+import { PackedPicture } from "./files/PackedPicture.ts";
 import type { Batch } from "./graphics/Batch.ts";
 import { DrawingState } from "./graphics/DrawingState.ts";
 import { GraphicsDevice } from "./graphics/GraphicsDevice.ts";
 import type { Texture } from "./graphics/Texture.ts";
+import { GameVibrationQueue } from "./inputmapping/GameVibrationQueue.ts";
+import type { MyGesture } from "./inputmapping/MyGesture.ts";
 import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { UserToInputMapper } from "./inputmapping/UserToInputMapper.ts";
-import type { MyGesture } from "./MyGesture.ts";
-import { PackedPicture } from "./PackedPicture.ts";
-import type { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
-import { StepClock } from "./StepClock.ts";
+import { StepClock } from "./loop/StepClock.ts";
+import type { CameraLink, GameLink, GameManagerLink } from "./page/GameLink.ts";
+import type { PlatformUtilitiesHtml } from "./page/PlatformUtilitiesHtml.ts";
 
 const VIRTUAL_WIDTH = 1280;
 const VIRTUAL_HEIGHT = 720;

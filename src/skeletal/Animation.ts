@@ -1,4 +1,4 @@
-import { PlatformService } from "../platform/PlatformService.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
 import { KeyFrames } from "./KeyFrames.ts";
 import type { Timeline } from "./Timeline.ts";
 

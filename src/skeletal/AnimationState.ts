@@ -1,4 +1,4 @@
-import { PlatformService } from "../platform/PlatformService.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
 import type { Animation } from "./Animation.ts";
 import { AnimationEventQueue, type AnimationStateListener } from "./AnimationEventQueue.ts";
 import type { AnimationStateData } from "./AnimationStateData.ts";

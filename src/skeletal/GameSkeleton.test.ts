@@ -1,8 +1,8 @@
 import { afterEach, describe, expect, it } from "vitest";
 import type { FileAnimation } from "../../tools/workshop/SkeletonFile.ts";
-import { AssetStore } from "../platform/AssetStore.ts";
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
-import { PlatformService } from "../platform/PlatformService.ts";
+import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
+import { AssetStore } from "../platform/files/AssetStore.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "./AnimationEventListener.ts";
 import { GameSkeleton } from "./GameSkeleton.ts";
 import { type SkeletonSounds, skeletonHost } from "./SkeletonHost.ts";

@@ -1,9 +1,9 @@
-import { ArrayList } from "../platform/ArrayList.ts";
+import { ArrayList } from "../platform/collections/ArrayList.ts";
+import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug } from "../platform/Debug.ts";
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
 import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
-import { PlatformService } from "../platform/PlatformService.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
 import type { Animation } from "./Animation.ts";
 import type { AnimationEvent, AnimationEventListener } from "./AnimationEventListener.ts";
 import type { AnimationStateListener } from "./AnimationEventQueue.ts";

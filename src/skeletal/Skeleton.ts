@@ -1,5 +1,5 @@
-import { ArrayList } from "../platform/ArrayList.ts";
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { ArrayList } from "../platform/collections/ArrayList.ts";
+import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import type { Attachment } from "./Attachment.ts";
 import { Bone } from "./Bone.ts";
 import { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";

@@ -1,4 +1,4 @@
-import { AssetStore } from "../platform/AssetStore.ts";
+import { AssetStore } from "../platform/files/AssetStore.ts";
 import type { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
 import { AnimationReader } from "./AnimationReader.ts";
 import { BoneData, type TransformMode } from "./BoneData.ts";

@@ -1,5 +1,5 @@
 import { Debug } from "../platform/Debug.ts";
-import { PlatformService } from "../platform/PlatformService.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
 import { EffectKind, skeletonHost } from "./SkeletonHost.ts";
 
 /** What an event of an animation asks for. */

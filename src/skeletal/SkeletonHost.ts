@@ -1,4 +1,4 @@
-import type { Sound } from "../platform/Sound.ts";
+import type { Sound } from "../platform/sound/Sound.ts";
 import type { AnimationEventListener } from "./AnimationEventListener.ts";
 
 /** The game's sounds by id, as far as animations play them. */

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from "vitest";
-import { AssetStore } from "../platform/AssetStore.ts";
 import { Debug, ReportKind } from "../platform/Debug.ts";
+import { AssetStore } from "../platform/files/AssetStore.ts";
 import { GameSkeleton } from "./GameSkeleton.ts";
 import { skeletonHost } from "./SkeletonHost.ts";
 import { SkeletonResources } from "./SkeletonResources.ts";

@@ -1,8 +1,8 @@
+import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug, ReportKind } from "../platform/Debug.ts";
-import { DictionaryKeyValue } from "../platform/DictionaryKeyValue.ts";
+import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import type { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
-import { HTMLAssetsFilter } from "../platform/HTMLAssetsFilter.ts";
 import type { Event } from "./EventData.ts";
 import { SkeletonBinary } from "./SkeletonBinary.ts";
 import type { SkeletonData } from "./SkeletonData.ts";

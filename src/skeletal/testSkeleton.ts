@@ -6,7 +6,7 @@ import type {
   SkeletonFile,
 } from "../../tools/workshop/SkeletonFile.ts";
 import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
-import { AssetStore } from "../platform/AssetStore.ts";
+import { AssetStore } from "../platform/files/AssetStore.ts";
 import type { Batch, Quad } from "../platform/graphics/Batch.ts";
 import { GraphicsDevice } from "../platform/graphics/GraphicsDevice.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";

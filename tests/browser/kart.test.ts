@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as Kart from "../../src/TarmacDash/KartAnimationTable.ts";
+import type * as Kart from "../../src/TarmacDash/karts/KartAnimationTable.ts";
 import type * as View from "../../src/TarmacDash/ViewTarmacDashNew.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
@@ -15,7 +15,9 @@ test("the kart and its picture answer a key in the same step", async () => {
   const seeKart = () =>
     game.run(async (load) => {
       const { ViewTarmacDashNew } = await load<typeof View>("src/TarmacDash/ViewTarmacDashNew.ts");
-      const { KartAnimationTable: poses } = await load<typeof Kart>("src/TarmacDash/KartAnimationTable.ts");
+      const { KartAnimationTable: poses } = await load<typeof Kart>(
+        "src/TarmacDash/karts/KartAnimationTable.ts",
+      );
       const kart = ViewTarmacDashNew.playerCar;
       const shown = kart?.figure.currentAnimation ?? 0;
       return { x: kart?.position.x ?? 0, steering: poses.findDriving(shown)?.to ?? null };

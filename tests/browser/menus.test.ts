@@ -1,6 +1,6 @@
 import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { expect, test } from "vitest";
-import type * as Levels from "../../src/platform/AudioLevels.ts";
+import type * as Levels from "../../src/platform/sound/AudioLevels.ts";
 import type * as Fixture from "./fixtures/menu.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 
@@ -118,7 +118,7 @@ test("a hidden page pauses, is silent, and comes back as it was", async () => {
       document.dispatchEvent(new Event("visibilitychange"));
     }, hidden);
     return game.run(async (load) => {
-      const { AudioLevels } = await load<typeof Levels>("src/platform/AudioLevels.ts");
+      const { AudioLevels } = await load<typeof Levels>("src/platform/sound/AudioLevels.ts");
       return AudioLevels.audioFactor;
     });
   };

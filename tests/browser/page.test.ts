@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
-import type * as Info from "../../src/newgameproject/LevelInfo.ts";
-import type * as Library from "../../src/platform/AudioLibrary.ts";
+import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import type * as App from "../../src/platform/GameApp.ts";
+import type * as Library from "../../src/platform/sound/AudioLibrary.ts";
 import type * as Menu from "./fixtures/menu.ts";
 import { GamePage } from "./GamePage.ts";
 import { openView, View } from "./views.ts";
@@ -108,7 +108,7 @@ test("a hidden page stands still and is silent, and comes back as it was", async
     game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).takeLog());
   const loudness = () =>
     game.run(async (load) => {
-      const { AudioLibrary } = await load<typeof Library>("src/platform/AudioLibrary.ts");
+      const { AudioLibrary } = await load<typeof Library>("src/platform/sound/AudioLibrary.ts");
       const { output } = AudioLibrary;
       return output instanceof GainNode ? output.gain.value : -1;
     });
@@ -249,7 +249,7 @@ test("broken game data is told in one notice at a time", async () => {
   const game = await GamePage.open();
   await openView(game, View.MENU);
   const notices = await game.run(async (load) => {
-    const { LevelInfo } = await load<typeof Info>("src/newgameproject/LevelInfo.ts");
+    const { LevelInfo } = await load<typeof Info>("src/newgameproject/levels/LevelInfo.ts");
     const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
     for (const level of [98, 99]) LevelInfo.setCurrentLevel(level);
     return GameManager.currentView?.subViews.size;

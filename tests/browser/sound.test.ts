@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import type * as Library from "../../src/platform/AudioLibrary.ts";
-import type * as SoundModule from "../../src/platform/SoundHTML.ts";
+import type * as Library from "../../src/platform/sound/AudioLibrary.ts";
+import type * as SoundModule from "../../src/platform/sound/SoundHTML.ts";
 import { encodeMp3, SAMPLE_RATE } from "../../tools/workshop/encodeMp3.ts";
 import { GamePage } from "./GamePage.ts";
 
@@ -24,8 +24,8 @@ const swing = (at: number) => Math.cos((2 * Math.PI * at) / SWING);
 function listen(game: GamePage, seconds: number, pauseAt = seconds): Promise<number[]> {
   return game.run(
     async (load, { samples, pauseAt }) => {
-      const { AudioLibrary } = await load<typeof Library>("src/platform/AudioLibrary.ts");
-      const { SoundHTML } = await load<typeof SoundModule>("src/platform/SoundHTML.ts");
+      const { AudioLibrary } = await load<typeof Library>("src/platform/sound/AudioLibrary.ts");
+      const { SoundHTML } = await load<typeof SoundModule>("src/platform/sound/SoundHTML.ts");
       const context = AudioLibrary.open();
       if (!context || !AudioLibrary.output) throw new Error("The page has no audio.");
       const heard: number[] = [];
@@ -82,7 +82,7 @@ test("a paused sound goes on where it was", async () => {
 test("a hidden page is silent, and sounds again when it is shown", async () => {
   const game = await openWithTone(220, () => 0.5);
   await game.run(async (load) => {
-    const { AudioLibrary } = await load<typeof Library>("src/platform/AudioLibrary.ts");
+    const { AudioLibrary } = await load<typeof Library>("src/platform/sound/AudioLibrary.ts");
     const reach = async (state: string) => {
       while (AudioLibrary.state !== state) await new Promise((resume) => setTimeout(resume, 20));
     };

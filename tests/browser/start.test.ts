@@ -1,18 +1,18 @@
 import type { Route } from "playwright-core";
 import { expect, inject, test } from "vitest";
-import type * as Roster from "../../src/newgameproject/CharacterRoster.ts";
+import type * as Roster from "../../src/newgameproject/characters/CharacterRoster.ts";
 import { configurationFiles } from "../../src/newgameproject/configuration.ts";
-import type * as Info from "../../src/newgameproject/LevelInfo.ts";
-import type * as Profile from "../../src/newgameproject/PlayerProfile.ts";
+import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
+import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
 import { GamePage } from "./GamePage.ts";
 import { getView, passSplash, readStore, View } from "./views.ts";
 
 /** What the player finds: how many races there are, how far he has come, and whom he can race with. */
 const look = (game: GamePage) =>
   game.run(async (load) => {
-    const { LevelInfo } = await load<typeof Info>("src/newgameproject/LevelInfo.ts");
-    const { CharacterRoster } = await load<typeof Roster>("src/newgameproject/CharacterRoster.ts");
-    const { PlayerProfile } = await load<typeof Profile>("src/newgameproject/PlayerProfile.ts");
+    const { LevelInfo } = await load<typeof Info>("src/newgameproject/levels/LevelInfo.ts");
+    const { CharacterRoster } = await load<typeof Roster>("src/newgameproject/characters/CharacterRoster.ts");
+    const { PlayerProfile } = await load<typeof Profile>("src/newgameproject/profile/PlayerProfile.ts");
     const levels = LevelInfo.levels.toArray();
     return {
       levels: levels.length,

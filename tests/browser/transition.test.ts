@@ -1,6 +1,6 @@
 import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { expect, test } from "vitest";
-import type * as Change from "../../src/gamemanager/Transition.ts";
+import type * as Change from "../../src/gamemanager/views/Transition.ts";
 import type * as Race from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
 import { getView, openView, View } from "./views.ts";
@@ -9,7 +9,9 @@ import { getView, openView, View } from "./views.ts";
 const stepSeen = (game: GamePage) => game.page.evaluate(() => window.wimbrel?.step(1, true));
 
 const isRunning = (game: GamePage) =>
-  game.run(async (load) => (await load<typeof Change>("src/gamemanager/Transition.ts")).Transition.isRunning);
+  game.run(
+    async (load) => (await load<typeof Change>("src/gamemanager/views/Transition.ts")).Transition.isRunning,
+  );
 
 async function lookAt(game: GamePage, x: number, y: number) {
   const context = createCanvas(1280, 720).getContext("2d");

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as Info from "../../src/newgameproject/LevelInfo.ts";
+import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import { GamePage } from "./GamePage.ts";
 import { getView, openView, passSplash, readStore, View } from "./views.ts";
 
@@ -61,7 +61,7 @@ test("the way back leads to the menu, and Enter leaves the credits without start
 /** The race that the player has chosen last, or null. */
 const getChosenRace = (game: GamePage) =>
   game.run(async (load) => {
-    const { LevelInfo } = await load<typeof Info>("src/newgameproject/LevelInfo.ts");
+    const { LevelInfo } = await load<typeof Info>("src/newgameproject/levels/LevelInfo.ts");
     return LevelInfo.currentLevel?.index ?? null;
   });
 

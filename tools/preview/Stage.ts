@@ -1,4 +1,4 @@
-import { AssetStore } from "../../src/platform/AssetStore.ts";
+import { AssetStore } from "../../src/platform/files/AssetStore.ts";
 import { TextureAtlas } from "../../src/platform/graphics/TextureAtlas.ts";
 import { WebGlGraphics } from "../../src/platform/graphics/WebGlGraphics.ts";
 import { AnimationState } from "../../src/skeletal/AnimationState.ts";

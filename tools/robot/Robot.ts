@@ -1,8 +1,8 @@
-import type { GameObject } from "../../src/gamemanager/GameObject.ts";
-import { repeatableNumbers } from "../../src/platform/ManualFrames.ts";
-import type { PlayerCar } from "../../src/TarmacDash/PlayerCar.ts";
-import { ItemKind } from "../../src/TarmacDash/PowerUpData.ts";
-import { RoadSegment } from "../../src/TarmacDash/RoadSegment.ts";
+import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
+import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
+import { ItemKind } from "../../src/TarmacDash/gameobjects/PowerUpData.ts";
+import type { PlayerCar } from "../../src/TarmacDash/karts/PlayerCar.ts";
+import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
 import type { Skill } from "./Skill.ts";

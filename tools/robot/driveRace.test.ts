@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from "vitest";
-import type { ManualFrames } from "../../src/platform/ManualFrames.ts";
+import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { driveRace, type RaceReport } from "./driveRace.ts";
 import { openHeadlessGame, pressKey } from "./headlessGame.ts";
 import { poseBoxesOnly } from "./poseBoxesOnly.ts";

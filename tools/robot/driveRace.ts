@@ -1,8 +1,8 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
-import { LevelInfo } from "../../src/newgameproject/LevelInfo.ts";
-import { type ManualFrames, repeatableNumbers } from "../../src/platform/ManualFrames.ts";
-import { PlatformService } from "../../src/platform/PlatformService.ts";
-import { RoadSegment } from "../../src/TarmacDash/RoadSegment.ts";
+import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
+import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
+import { PlatformService } from "../../src/platform/page/PlatformService.ts";
+import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
 import { type PressKey, Robot, STEPS_PER_SECOND } from "./Robot.ts";

@@ -3,12 +3,12 @@ import { readFileSync } from "node:fs";
 import { engine } from "../../src/gamemanager/engine.ts";
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { plugShell } from "../../src/newgameproject/plugShell.ts";
-import { AssetStore } from "../../src/platform/AssetStore.ts";
+import { AssetStore } from "../../src/platform/files/AssetStore.ts";
 import { type AppPage, GameApp } from "../../src/platform/GameApp.ts";
 import { PolygonBatch } from "../../src/platform/graphics/PolygonBatch.ts";
 import { PlatformKey } from "../../src/platform/inputmapping/PlatformKey.ts";
-import { ManualFrames } from "../../src/platform/ManualFrames.ts";
-import { PlatformUtilitiesHtml } from "../../src/platform/PlatformUtilitiesHtml.ts";
+import { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
+import { PlatformUtilitiesHtml } from "../../src/platform/page/PlatformUtilitiesHtml.ts";
 import { makeRaceView } from "../../src/TarmacDash/RaceView.ts";
 import { ASSETS } from "../workshop/assetFile.ts";
 

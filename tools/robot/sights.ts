@@ -1,8 +1,8 @@
-import type { GameObject } from "../../src/gamemanager/GameObject.ts";
-import type { PlayerCar } from "../../src/TarmacDash/PlayerCar.ts";
-import { RaceObjectType } from "../../src/TarmacDash/RaceObjectTypes.ts";
-import { RoadSegment } from "../../src/TarmacDash/RoadSegment.ts";
-import { RoadSegmentManager } from "../../src/TarmacDash/RoadSegmentManager.ts";
+import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
+import { RaceObjectType } from "../../src/TarmacDash/gameobjects/RaceObjectTypes.ts";
+import type { PlayerCar } from "../../src/TarmacDash/karts/PlayerCar.ts";
+import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
+import { RoadSegmentManager } from "../../src/TarmacDash/road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 
 /** What a thing is worth to the player, and from how far across the road he touches it. */

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { BUNDLE_FOLDERS } from "../../src/platform/bundleFolders.ts";
-import { PlatformService } from "../../src/platform/PlatformService.ts";
+import { BUNDLE_FOLDERS } from "../../src/platform/files/bundleFolders.ts";
+import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 import { makeLists } from "./assetLists.ts";
 import { checkData } from "./checkData.ts";
 import { checkIds, idOf } from "./checkSkeleton.ts";

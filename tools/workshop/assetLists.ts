@@ -1,6 +1,6 @@
 import { readFileSync, renameSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
-import { BUNDLE_FOLDERS, MENU_LIST, START_PATHS } from "../../src/platform/bundleFolders.ts";
+import { BUNDLE_FOLDERS, MENU_LIST, START_PATHS } from "../../src/platform/files/bundleFolders.ts";
 import { ASSETS, type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { mistake } from "./mistake.ts";
 

@@ -1,8 +1,8 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
-import { LevelInfo } from "../../src/newgameproject/LevelInfo.ts";
-import { KartAssetCache } from "../../src/TarmacDash/KartAssetCache.ts";
-import { RoadSegment } from "../../src/TarmacDash/RoadSegment.ts";
-import { RoadSegmentManager } from "../../src/TarmacDash/RoadSegmentManager.ts";
+import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
+import { KartAssetCache } from "../../src/TarmacDash/level/KartAssetCache.ts";
+import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
+import { RoadSegmentManager } from "../../src/TarmacDash/road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
 

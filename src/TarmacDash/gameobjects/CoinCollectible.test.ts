@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from "vitest";
-import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
+import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
-import { Booster } from "../Booster.ts";
-import type { PlayerCar } from "../PlayerCar.ts";
+import { Booster } from "../garage/Booster.ts";
+import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { projectRoad, updateMap } from "../RaceStep.ts";
-import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { startRace } from "../raceFixture.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { addCoin, CoinCollectible } from "./CoinCollectible.ts";
 

@@ -1,6 +1,6 @@
-import { GameObject } from "../../gamemanager/GameObject.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import type { RoadSegment } from "../RoadSegment.ts";
+import type { RoadSegment } from "../road/RoadSegment.ts";
 
 const SECONDS_AWAY = 1;
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { Point } from "../../gamemanager/Point.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
 import { bone, pose } from "../../skeletal/testSkeleton.ts";
 import { startRace } from "../raceFixture.ts";
 import { DepthTilt } from "./DepthTilt.ts";

@@ -1,7 +1,7 @@
-import type { Point } from "../../gamemanager/Point.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
-import { RoadSegment } from "../RoadSegment.ts";
+import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 

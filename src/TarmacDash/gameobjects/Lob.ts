@@ -1,7 +1,7 @@
-import { needBone } from "../../gamemanager/figures.ts";
+import { needBone } from "../../gamemanager/gui/figures.ts";
 import { clamp, moveTowards } from "../../gamemanager/utility/numbers.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
-import type { RoadFigure } from "../RoadFigure.ts";
+import type { RoadFigure } from "../road/RoadFigure.ts";
 
 /** The top of the arc, in heights of the shot's box: above the horizon, and so above every driver's ears. */
 const TOP = 6;

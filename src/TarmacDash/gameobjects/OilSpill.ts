@@ -1,14 +1,14 @@
-import type { GameObject } from "../../gamemanager/GameObject.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
-import type { Kart } from "../Kart.ts";
-import type { PowerUpData } from "../PowerUpData.ts";
-import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "../RaceEvents.ts";
-import { isRival, RaceObjectType } from "../RaceObjectTypes.ts";
-import { shareSkeleton } from "../RoadFigure.ts";
-import type { RoadSegment } from "../RoadSegment.ts";
+import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Kart } from "../karts/Kart.ts";
+import { shareSkeleton } from "../road/RoadFigure.ts";
+import type { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
+import type { PowerUpData } from "./PowerUpData.ts";
+import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "./RaceEvents.ts";
+import { isRival, RaceObjectType } from "./RaceObjectTypes.ts";
 import type { RoadObjectSettings } from "./RoadObject.ts";
 import { RoadWeapon } from "./RoadWeapon.ts";
 

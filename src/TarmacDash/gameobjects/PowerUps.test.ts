@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
-import type { GameObject } from "../../gamemanager/GameObject.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
-import { addAiKart } from "../AICar.ts";
-import type { PlayerCar } from "../PlayerCar.ts";
-import { PowerUpData } from "../PowerUpData.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { addAiKart } from "../karts/AICar.ts";
+import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { updateMap } from "../RaceStep.ts";
-import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { startRace, touch } from "../raceFixture.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { PowerUpData } from "./PowerUpData.ts";
 import { addPowerUpBox, type PowerUpBoxSettings } from "./PowerUps.ts";
 
 let player: PlayerCar;

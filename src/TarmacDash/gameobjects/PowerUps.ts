@@ -1,15 +1,15 @@
-import type { GameObject } from "../../gamemanager/GameObject.ts";
+import { VFX } from "../../gamemanager/animation/VFX.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import { VFX } from "../../gamemanager/VFX.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
-import type { Kart } from "../Kart.ts";
-import { KartAssetCache } from "../KartAssetCache.ts";
-import { ItemKind, PowerUpData } from "../PowerUpData.ts";
-import { RACE_EVENT_ITEM_RECEIVED } from "../RaceEvents.ts";
-import { isKart, isPlayer, RaceObjectType } from "../RaceObjectTypes.ts";
-import type { RoadSegment } from "../RoadSegment.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Kart } from "../karts/Kart.ts";
+import { KartAssetCache } from "../level/KartAssetCache.ts";
+import type { RoadSegment } from "../road/RoadSegment.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import { ItemKind, PowerUpData } from "./PowerUpData.ts";
+import { RACE_EVENT_ITEM_RECEIVED } from "./RaceEvents.ts";
+import { isKart, isPlayer, RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX, RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
 export interface PowerUpBoxSettings {

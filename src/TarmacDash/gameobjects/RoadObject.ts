@@ -1,17 +1,17 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
-import { GameObject } from "../../gamemanager/GameObject.ts";
-import { SharedAssets } from "../../newgameproject/SharedAssets.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import type { Kart } from "../Kart.ts";
-import { isKart } from "../RaceObjectTypes.ts";
-import { RoadFigure } from "../RoadFigure.ts";
-import { RoadSegment } from "../RoadSegment.ts";
+import type { Kart } from "../karts/Kart.ts";
+import { RoadFigure } from "../road/RoadFigure.ts";
+import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { DepthTilt, type TiltSettings } from "./DepthTilt.ts";
+import { isKart } from "./RaceObjectTypes.ts";
 
 export interface RoadObjectSettings {
   readonly typeId: number;

@@ -1,8 +1,8 @@
 import { removeFrom } from "../../gamemanager/utility/arrays.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import type { Kart } from "../Kart.ts";
-import type { PowerUpData } from "../PowerUpData.ts";
-import { cancelMove } from "../RoadMoves.ts";
+import type { Kart } from "../karts/Kart.ts";
+import { cancelMove } from "../road/RoadMoves.ts";
+import type { PowerUpData } from "./PowerUpData.ts";
 import { RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
 /** What a kart has dropped or fired. One that has left the road serves the next kart. */

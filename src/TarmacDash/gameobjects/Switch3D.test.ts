@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { Entity } from "../../gamemanager/Entity.ts";
-import type { GameObject } from "../../gamemanager/GameObject.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
-import { addAiKart } from "../AICar.ts";
-import type { PlayerCar } from "../PlayerCar.ts";
-import { PowerUpData } from "../PowerUpData.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { addAiKart } from "../karts/AICar.ts";
+import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { updateMap } from "../RaceStep.ts";
-import { addHazard } from "../RoadHazards.ts";
-import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { startRace, touch } from "../raceFixture.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { PowerUpData } from "./PowerUpData.ts";
+import { addHazard } from "./RoadHazards.ts";
 import { addSwitch, type SwitchSettings } from "./Switch3D.ts";
 
 const JUMP = "gameobject|-1|jump=3300-1";

@@ -1,13 +1,13 @@
-import type { GameObject } from "../../gamemanager/GameObject.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
-import type { Kart } from "../Kart.ts";
-import { isKart, isRival, RaceObjectType } from "../RaceObjectTypes.ts";
-import { shareSkeleton } from "../RoadFigure.ts";
-import type { RoadSegment } from "../RoadSegment.ts";
-import { RoadSegmentManager } from "../RoadSegmentManager.ts";
+import type { Kart } from "../karts/Kart.ts";
+import { shareSkeleton } from "../road/RoadFigure.ts";
+import type { RoadSegment } from "../road/RoadSegment.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import { isKart, isRival, RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX, RoadObject } from "./RoadObject.ts";
 
 export interface SwitchSettings {

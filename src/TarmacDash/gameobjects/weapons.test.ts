@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { PlatformService } from "../../platform/PlatformService.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
-import { type AICar, addAiKart } from "../AICar.ts";
-import type { Kart } from "../Kart.ts";
-import { PlayerCar } from "../PlayerCar.ts";
-import { PowerUpData } from "../PowerUpData.ts";
+import { type AICar, addAiKart } from "../karts/AICar.ts";
+import type { Kart } from "../karts/Kart.ts";
+import { PlayerCar } from "../karts/PlayerCar.ts";
 import { updateMap } from "../RaceStep.ts";
-import { addBullet, addDropable, addHazard } from "../RoadHazards.ts";
-import { RoadSegmentManager } from "../RoadSegmentManager.ts";
 import { startRace, touch } from "../raceFixture.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { PowerUpData } from "./PowerUpData.ts";
+import { addBullet, addDropable, addHazard } from "./RoadHazards.ts";
 import { addSwitch } from "./Switch3D.ts";
 
 let player: PlayerCar;

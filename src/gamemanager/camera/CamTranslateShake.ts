@@ -1,4 +1,4 @@
-import { Clock } from "../../platform/Clock.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
 import { Utility } from "../Utility.ts";
 
 /** A jolt: the camera jumps up and down from frame to frame, less and less. */

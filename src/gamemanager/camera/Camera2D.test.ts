@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from "vitest";
-import { Clock } from "../../platform/Clock.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { BoneData } from "../../skeletal/BoneData.ts";
 import { makeResources, makeSkeletonData } from "../skeletonFixture.ts";
 import { Camera2D } from "./Camera2D.ts";

@@ -1,6 +1,6 @@
-import type { CameraLink } from "../../platform/GameLink.ts";
 import { OrthographicCamera } from "../../platform/graphics/OrthographicCamera.ts";
 import { StretchViewport } from "../../platform/graphics/StretchViewport.ts";
+import type { CameraLink } from "../../platform/page/GameLink.ts";
 import { cameraView } from "../utility/screenMapping.ts";
 import { CamShakeSkeleton } from "./CamShakeSkeleton.ts";
 import { CamTranslateShake } from "./CamTranslateShake.ts";

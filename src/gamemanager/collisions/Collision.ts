@@ -1,6 +1,6 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Color } from "../../skeletal/Color.ts";
-import type { Point } from "../Point.ts";
+import type { Point } from "../geometry/Point.ts";
 import { CollisionManager } from "./CollisionManager.ts";
 
 /** The outline by which an object touches others. Coordinates are those of the world; y runs down. */

@@ -1,7 +1,7 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import type { GameObject } from "../GameObject.ts";
-import type { Point } from "../Point.ts";
-import { truncate } from "../truncate.ts";
+import type { GameObject } from "../entity/GameObject.ts";
+import type { Point } from "../geometry/Point.ts";
+import { truncate } from "../geometry/truncate.ts";
 import { Collision } from "./Collision.ts";
 import { addCrossings, findCrossing, paintOutline } from "./Outline.ts";
 

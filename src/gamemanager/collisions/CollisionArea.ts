@@ -1,4 +1,4 @@
-import type { GameObject } from "../GameObject.ts";
+import type { GameObject } from "../entity/GameObject.ts";
 
 /** What `CollisionManager.update` needs to know of the level being played. */
 export interface CollisionArea {

@@ -1,5 +1,5 @@
-import type { EdgeOffsets } from "../EntityMapInfo.ts";
-import type { GameObject } from "../GameObject.ts";
+import type { EdgeOffsets } from "../entity/EntityMapInfo.ts";
+import type { GameObject } from "../entity/GameObject.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 
 /** A box that a level gives an object which has no picture to take it from. */

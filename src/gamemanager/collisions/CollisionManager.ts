@@ -1,7 +1,7 @@
-import { Clock } from "../../platform/Clock.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
 import { Color } from "../../skeletal/Color.ts";
-import type { GameObject } from "../GameObject.ts";
+import type { GameObject } from "../entity/GameObject.ts";
 import { Utility } from "../Utility.ts";
 import type { CollisionArea, ProjectileCells } from "./CollisionArea.ts";
 import { COLLIDING_LAYERS, LAYERS } from "./CollisionLayers.ts";

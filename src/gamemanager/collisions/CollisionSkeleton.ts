@@ -2,7 +2,7 @@ import { Debug, LogTag } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { SkeletonBounds } from "../../skeletal/SkeletonBounds.ts";
-import type { Point } from "../Point.ts";
+import type { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";

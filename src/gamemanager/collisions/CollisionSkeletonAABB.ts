@@ -1,9 +1,9 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
-import type { GameObject } from "../GameObject.ts";
-import type { Point } from "../Point.ts";
-import { LARGEST_INT, SMALLEST_INT } from "../truncate.ts";
+import type { GameObject } from "../entity/GameObject.ts";
+import type { Point } from "../geometry/Point.ts";
+import { LARGEST_INT, SMALLEST_INT } from "../geometry/truncate.ts";
 import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionSkeletonBoundingBox } from "./CollisionSkeletonBoundingBox.ts";

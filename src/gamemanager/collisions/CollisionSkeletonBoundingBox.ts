@@ -1,7 +1,7 @@
 import type { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
-import type { GameObject } from "../GameObject.ts";
-import { LARGEST_INT, SMALLEST_INT } from "../truncate.ts";
+import type { GameObject } from "../entity/GameObject.ts";
+import { LARGEST_INT, SMALLEST_INT } from "../geometry/truncate.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 
 /** The upright box around one bounding box of a skeleton. It touches nothing while its slot doesn't show it. */

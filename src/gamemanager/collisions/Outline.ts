@@ -2,7 +2,7 @@ import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import type { ColorValue } from "../../skeletal/Color.ts";
-import { Point } from "../Point.ts";
+import { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import type { Collision } from "./Collision.ts";
 

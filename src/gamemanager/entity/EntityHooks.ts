@@ -1,12 +1,12 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Collision } from "../collisions/Collision.ts";
-import type { Entity } from "../Entity.ts";
-import type { Cinematic } from "../EntityWorld.ts";
-import type { Point } from "../Point.ts";
-import type { PolygonFace } from "../PolygonFace.ts";
-import type { Rect } from "../Rect.ts";
+import type { Point } from "../geometry/Point.ts";
+import type { PolygonFace } from "../geometry/PolygonFace.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import type { Entity } from "./Entity.ts";
 import { EntityState } from "./EntityState.ts";
+import type { Cinematic } from "./EntityWorld.ts";
 
 /** What subclasses may fill in. Nothing here does anything by itself. */
 export abstract class EntityHooks extends EntityState {

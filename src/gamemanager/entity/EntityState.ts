@@ -1,11 +1,13 @@
-import { ArrayList } from "../../platform/ArrayList.ts";
-import { DictionaryKeyValue } from "../../platform/DictionaryKeyValue.ts";
+import { ArrayList } from "../../platform/collections/ArrayList.ts";
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
-import type { Animation } from "../Animation.ts";
-import type { Entity } from "../Entity.ts";
-import type { EntityMapInfo } from "../EntityMapInfo.ts";
+import type { Animation } from "../animation/Animation.ts";
+import type { RoadPlace } from "../animation/RoadPlace.ts";
+import { Point } from "../geometry/Point.ts";
+import type { Entity } from "./Entity.ts";
+import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import type {
   EntityListener,
   EntityPath,
@@ -14,10 +16,8 @@ import type {
   EventSpawner,
   HealthBar,
   Wave,
-} from "../EntityWorld.ts";
-import type { GameObject } from "../GameObject.ts";
-import { Point } from "../Point.ts";
-import type { RoadPlace } from "../RoadPlace.ts";
+} from "./EntityWorld.ts";
+import type { GameObject } from "./GameObject.ts";
 
 /** How an object goes on at the end of its path. */
 export type PathType = "loop" | "pingPong" | "once";

@@ -1,5 +1,5 @@
-import type { Entity } from "../Entity.ts";
-import type { Cinematic } from "../EntityWorld.ts";
+import type { Entity } from "./Entity.ts";
+import type { Cinematic } from "./EntityWorld.ts";
 
 /** One step of an object that a cinematic drives. */
 export function step(actor: Entity): void {

@@ -1,9 +1,9 @@
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
-import type { Entity } from "../Entity.ts";
-import type { Point } from "../Point.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Point } from "../geometry/Point.ts";
+import type { Entity } from "./Entity.ts";
 
 const LINE_WIDTH = 3;
 

@@ -1,7 +1,7 @@
-import { PlatformService } from "../../platform/PlatformService.ts";
-import type { Entity } from "../Entity.ts";
-import { EntityMapInfo } from "../EntityMapInfo.ts";
-import { level } from "../EntityWorld.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Entity } from "./Entity.ts";
+import { EntityMapInfo } from "./EntityMapInfo.ts";
+import { level } from "./EntityWorld.ts";
 
 export const PARACHUTE_TYPE = 354;
 

@@ -1,12 +1,12 @@
 import { Debug, ReportKind } from "../../platform/Debug.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonEventData } from "../../skeletal/SkeletonEventData.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
-import type { Entity } from "../Entity.ts";
-import { VFXData } from "../VFXData.ts";
+import { VFXData } from "../animation/VFXData.ts";
 import { PARACHUTE_TYPE } from "./drops.ts";
+import type { Entity } from "./Entity.ts";
 
 const { SPAWN_VFX, STOP_VFX } = SkeletonEventData.Command;
 

@@ -1,7 +1,7 @@
 import { Debug, LogTag } from "../../platform/Debug.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
-import type { Entity } from "../Entity.ts";
-import { type Cinematic, level } from "../EntityWorld.ts";
+import type { Entity } from "./Entity.ts";
+import { type Cinematic, level } from "./EntityWorld.ts";
 import { runEffectCommand } from "./effects.ts";
 
 /** Value of a switch that leaves the attribute alone. */

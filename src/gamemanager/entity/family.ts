@@ -1,7 +1,7 @@
 import { Debug, LogTag } from "../../platform/Debug.ts";
-import type { Entity } from "../Entity.ts";
-import { level } from "../EntityWorld.ts";
 import { Utility } from "../Utility.ts";
+import type { Entity } from "./Entity.ts";
+import { level } from "./EntityWorld.ts";
 
 export function addChild(parent: Entity, child: Entity): void {
   if (isAncestorOrSelf(child, parent)) {

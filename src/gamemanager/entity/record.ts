@@ -1,5 +1,5 @@
-import type { Entity } from "../Entity.ts";
-import type { EntityMapInfo } from "../EntityMapInfo.ts";
+import type { Entity } from "./Entity.ts";
+import type { EntityMapInfo } from "./EntityMapInfo.ts";
 
 /** Makes an object what its description says. */
 export function readRecord(entity: Entity, record: EntityMapInfo): void {

@@ -1,4 +1,4 @@
-import { Point } from "../Point.ts";
+import { Point } from "../geometry/Point.ts";
 
 // All angles are in degrees. On the screen y runs down.
 const DEGREES_PER_RADIAN = 57.29577951308232;

@@ -1,5 +1,5 @@
-import { PlatformService } from "../../platform/PlatformService.ts";
-import type { Point } from "../Point.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Point } from "../geometry/Point.ts";
 import { distanceSquared, LARGEST_FLOAT } from "./numbers.ts";
 
 /** The largest float when there are no values. */

@@ -1,4 +1,4 @@
-import { Point } from "../Point.ts";
+import { Point } from "../geometry/Point.ts";
 
 /** The largest finite 32-bit number, which stands for "none found". */
 export const LARGEST_FLOAT = 3.4028234663852886e38;

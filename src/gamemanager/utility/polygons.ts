@@ -1,5 +1,5 @@
-import { Point } from "../Point.ts";
-import type { Rect } from "../Rect.ts";
+import { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
 
 /** A polygon that lies somewhere in the world. */
 export interface PlacedPolygon {

@@ -1,7 +1,7 @@
-import { PlatformService } from "../../platform/PlatformService.ts";
-import { Point } from "../Point.ts";
-import { Rect } from "../Rect.ts";
-import { truncate } from "../truncate.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { Point } from "../geometry/Point.ts";
+import { Rect } from "../geometry/Rect.ts";
+import { truncate } from "../geometry/truncate.ts";
 
 const SCREEN_WIDTH = 1280;
 const SCREEN_HEIGHT = 720;

@@ -1,4 +1,4 @@
-import { DictionaryKeyValue } from "../../platform/DictionaryKeyValue.ts";
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 
 /** Empty fields stay. No text gives one empty field. */
 export function split(text: string | null, delimiter: string): string[] {

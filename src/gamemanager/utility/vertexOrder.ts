@@ -1,4 +1,4 @@
-import { DictionaryKeyValue } from "../../platform/DictionaryKeyValue.ts";
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 
 /** Two vertex numbers. */
 export type Edge = number[];

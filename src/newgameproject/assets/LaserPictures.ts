@@ -1,9 +1,9 @@
-import { FrameAnimation } from "../../gamemanager/FrameAnimation.ts";
+import { FrameAnimation } from "../../gamemanager/animation/FrameAnimation.ts";
+import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
-import { TextFileIO } from "../../platform/TextFileIO.ts";
-import { loadImage } from "../looseLoading.ts";
+import { loadImage } from "./looseLoading.ts";
 
 const BEAMS = "Images/lasers/animated";
 const WARNINGS = "Images/lasers/anticipations";

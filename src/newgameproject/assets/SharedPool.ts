@@ -1,4 +1,4 @@
-import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
+import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 
 /** Things that are loaded for the first who asks, shared with all others, and freed together. */
 export class SharedPool<T> {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { PlatformService } from "../../platform/PlatformService.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameIds } from "./GameIds.ts";
 
 test.each([

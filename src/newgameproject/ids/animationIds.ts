@@ -1,4 +1,4 @@
-import { PlatformService } from "../../platform/PlatformService.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 /**
  * Ids of the animations that one kind of object plays, by their names: `initCrateAnimIds().idleRare`. They are worked

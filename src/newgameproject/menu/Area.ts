@@ -1,9 +1,9 @@
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
-import { Storage } from "../../platform/Storage.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { type Configuration, readConfiguration } from "../configuration.ts";
-import type { Level } from "../Level.ts";
-import { LevelInfo } from "../LevelInfo.ts";
+import type { Level } from "../levels/Level.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
 
 type MissionEntry = Configuration["jsonFiles/sideMission.json"][number][number];
 

@@ -1,8 +1,8 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
-import { CASH, CurrencyWallet } from "../CurrencyWallet.ts";
-import { PlayerProfile } from "../PlayerProfile.ts";
+import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
 const SECONDS_TO_LAST = 5;

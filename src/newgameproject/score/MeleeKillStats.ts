@@ -1,6 +1,6 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
-import { Storage } from "../../platform/Storage.ts";
+import { Storage } from "../../platform/files/Storage.ts";
 
 /** Enemies killed at arm's length since the game was started. */
 export class MeleeKillStats {

@@ -1,4 +1,4 @@
-import { Storage } from "../../platform/Storage.ts";
+import { Storage } from "../../platform/files/Storage.ts";
 import type { ShopItem } from "./shopItem.ts";
 
 export const ItemKind = {

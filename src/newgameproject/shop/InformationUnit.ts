@@ -1,6 +1,6 @@
 import { readConfiguration } from "../configuration.ts";
-import { PlayerProfile } from "../PlayerProfile.ts";
-import { PlayerRankInfo } from "../PlayerRankInfo.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { Information, ItemKind } from "./Information.ts";
 
 /** Categories of the shop's file by their whole name, in small letters. */

@@ -1,6 +1,6 @@
-import { Clock } from "../../platform/Clock.ts";
-import { Storage } from "../../platform/Storage.ts";
-import { SoundRegistry } from "../SoundRegistry.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 
 const SAVED_QUEUE = "buildQueue";

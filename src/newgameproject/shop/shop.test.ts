@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
-import { AssetStore } from "../../platform/AssetStore.ts";
-import { Clock } from "../../platform/Clock.ts";
-import { Storage } from "../../platform/Storage.ts";
-import { PlayerProfile } from "../PlayerProfile.ts";
-import { PlayerRankInfo } from "../PlayerRankInfo.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { BuildType, ItemBuilder } from "./ItemBuilder.ts";
 

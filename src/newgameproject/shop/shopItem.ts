@@ -1,4 +1,4 @@
-import { entries, list, record, type Shape, text } from "../../platform/shapes.ts";
+import { entries, list, record, type Shape, text } from "../../platform/files/shapes.ts";
 
 /** The values of each attribute, from its first level on. */
 export type ShopItem = readonly (readonly string[])[];

@@ -1,17 +1,17 @@
-import { ButtonSelector } from "../../gamemanager/ButtonSelector.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
-import { needBone } from "../../gamemanager/figures.ts";
-import type { GameFont } from "../../gamemanager/GameFont.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { needBone } from "../../gamemanager/gui/figures.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { PlatformService } from "../../platform/PlatformService.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import type { Character } from "../Character.ts";
-import { CharacterPriceTable } from "../CharacterPriceTable.ts";
-import { loadSkeleton } from "../looseLoading.ts";
-import { PlayerProfile } from "../PlayerProfile.ts";
+import { loadSkeleton } from "../assets/looseLoading.ts";
+import type { Character } from "../characters/Character.ts";
+import { CharacterPriceTable } from "../characters/CharacterPriceTable.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { showFigure } from "./menuParts.ts";
 
 const CLICK = PlatformService.getAnimID("click");

@@ -1,6 +1,6 @@
-import type { GameFont } from "../../gamemanager/GameFont.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import { GuiLook } from "../../gamemanager/GuiLook.ts";
+import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import type { NinePatch } from "../../platform/graphics/NinePatch.ts";

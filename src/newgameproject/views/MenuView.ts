@@ -1,9 +1,9 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import { GameView } from "../../gamemanager/GameView.ts";
+import { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { MusicManager } from "../MusicManager.ts";
-import { SoundRegistry } from "../SoundRegistry.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 /** A full-screen menu. It hears of nothing but what it overrides, and shares its music with the other menus. */
 export abstract class MenuView extends GameView {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { GameFont } from "../../gamemanager/GameFont.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { ViewCredits } from "./ViewCredits.ts";
 

@@ -4,8 +4,8 @@ import { ViewId } from "../../gamemanager/ViewId.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { LevelInfo } from "../LevelInfo.ts";
-import { loadFont, loadImage } from "../looseLoading.ts";
+import { loadFont, loadImage } from "../assets/looseLoading.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MenuView } from "./MenuView.ts";
 
 /** Tells the player which level is on its way. */

@@ -1,18 +1,18 @@
-import { paintDownloadMeter } from "../../gamemanager/downloadMeter.ts";
-import { paintFigure } from "../../gamemanager/figures.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import { MemoryTracker } from "../../gamemanager/MemoryTracker.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
-import { MENU_LIST } from "../../platform/bundleFolders.ts";
-import { Clock } from "../../platform/Clock.ts";
+import { paintDownloadMeter } from "../../gamemanager/views/downloadMeter.ts";
+import { MENU_LIST } from "../../platform/files/bundleFolders.ts";
+import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { HTMLAssetsFilter } from "../../platform/HTMLAssetsFilter.ts";
-import { RemoteFlags } from "../../platform/RemoteFlags.ts";
-import { LevelInfo } from "../LevelInfo.ts";
-import { loadImage } from "../looseLoading.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
+import { RemoteFlags } from "../../platform/page/RemoteFlags.ts";
+import { loadImage } from "../assets/looseLoading.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MenuView } from "./MenuView.ts";
 import { showScene } from "./menuParts.ts";
 

@@ -1,15 +1,15 @@
-import { makeFigure, paintFigure } from "../../gamemanager/figures.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
-import { Clock } from "../../platform/Clock.ts";
+import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { TextFileIO } from "../../platform/TextFileIO.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
 import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { LevelInfo } from "../LevelInfo.ts";
-import { loadSkeleton } from "../looseLoading.ts";
-import { MusicManager } from "../MusicManager.ts";
+import { loadSkeleton } from "../assets/looseLoading.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
 import { MenuView } from "./MenuView.ts";
 
 const FIGURE = "Images/GUI/Title/skeleton/";

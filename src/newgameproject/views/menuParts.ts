@@ -1,10 +1,10 @@
-import { makeFigure } from "../../gamemanager/figures.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import { GUIObject } from "../../gamemanager/GUIObject.ts";
+import { makeFigure } from "../../gamemanager/gui/figures.ts";
+import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { loadImage, loadSkeleton } from "../looseLoading.ts";
+import { loadImage, loadSkeleton } from "../assets/looseLoading.ts";
 
 const ENTRANCE = "enter";
 

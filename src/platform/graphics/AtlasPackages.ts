@@ -1,7 +1,7 @@
-import { AssetStore } from "../AssetStore.ts";
+import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../Debug.ts";
-import { DictionaryKeyValue } from "../DictionaryKeyValue.ts";
-import { HTMLAssetsFilter } from "../HTMLAssetsFilter.ts";
+import { AssetStore } from "../files/AssetStore.ts";
+import { HTMLAssetsFilter } from "../files/HTMLAssetsFilter.ts";
 import { bitmapHost } from "./BitmapHost.ts";
 import { TextureAtlas } from "./TextureAtlas.ts";
 import type { AtlasRegion } from "./TextureRegion.ts";

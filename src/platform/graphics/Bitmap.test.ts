@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { AssetStore } from "../AssetStore.ts";
+import { AssetStore } from "../files/AssetStore.ts";
 import type { Batch } from "./Batch.ts";
 import { Bitmap } from "./Bitmap.ts";
 import { PolygonBatch, STORED_WORDS } from "./PolygonBatch.ts";

@@ -1,5 +1,5 @@
 import { Debug, LogTag } from "../Debug.ts";
-import { HTMLAssetsFilter } from "../HTMLAssetsFilter.ts";
+import { HTMLAssetsFilter } from "../files/HTMLAssetsFilter.ts";
 import { registerStatics } from "../StaticLifecycle.ts";
 import * as packages from "./AtlasPackages.ts";
 import { bitmapHost, type DebugFont } from "./BitmapHost.ts";

@@ -1,5 +1,5 @@
-import { AssetStore } from "../AssetStore.ts";
-import type { PackedPicture } from "../PackedPicture.ts";
+import { AssetStore } from "../files/AssetStore.ts";
+import type { PackedPicture } from "../files/PackedPicture.ts";
 import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
 
 /** A picture that can go to the graphics card. */

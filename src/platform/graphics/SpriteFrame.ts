@@ -1,4 +1,4 @@
-import { TextFileIO } from "../TextFileIO.ts";
+import { TextFileIO } from "../files/TextFileIO.ts";
 import { Bitmap } from "./Bitmap.ts";
 
 /** One picture of a frame animation: a part of a sheet, or a loose image. */

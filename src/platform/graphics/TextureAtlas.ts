@@ -1,4 +1,4 @@
-import { AssetStore } from "../AssetStore.ts";
+import { AssetStore } from "../files/AssetStore.ts";
 import { GraphicsDevice } from "./GraphicsDevice.ts";
 import type { Texture } from "./Texture.ts";
 import type { AtlasRegion, TextureRegion } from "./TextureRegion.ts";

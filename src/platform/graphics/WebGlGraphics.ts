@@ -1,4 +1,4 @@
-import type { PackedPicture } from "../PackedPicture.ts";
+import type { PackedPicture } from "../files/PackedPicture.ts";
 import { type Batch, Blend } from "./Batch.ts";
 import { GraphicsDevice, type Picture, type TextureMaker } from "./GraphicsDevice.ts";
 import {

@@ -1,4 +1,4 @@
-import { PackedPicture } from "../PackedPicture.ts";
+import { PackedPicture } from "../files/PackedPicture.ts";
 import type { Picture } from "./GraphicsDevice.ts";
 import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
 

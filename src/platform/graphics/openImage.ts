@@ -1,4 +1,4 @@
-import { AssetStore } from "../AssetStore.ts";
+import { AssetStore } from "../files/AssetStore.ts";
 import { Bitmap } from "./Bitmap.ts";
 
 /** An image that is stored finer than it is drawn lies in a package of its own name, which tells its size. */

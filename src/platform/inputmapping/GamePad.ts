@@ -1,4 +1,4 @@
-import type { GameInput } from "../GameLink.ts";
+import type { GameInput } from "../page/GameLink.ts";
 import { AxisInput } from "./AxisInput.ts";
 import { InputToGameMapper } from "./InputToGameMapper.ts";
 

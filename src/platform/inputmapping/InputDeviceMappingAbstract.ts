@@ -1,5 +1,5 @@
-import { DictionaryKeyValue } from "../DictionaryKeyValue.ts";
-import { Storage } from "../Storage.ts";
+import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
+import { Storage } from "../files/Storage.ts";
 import { TX4Action } from "./TX4Action.ts";
 
 /** Stored for an action that no key does. */

@@ -1,4 +1,4 @@
-import type { GameInput } from "../GameLink.ts";
+import type { GameInput } from "../page/GameLink.ts";
 import { KeyboardMapping } from "./KeyboardMapping.ts";
 import { PlatformKey } from "./PlatformKey.ts";
 import type { TX4Action } from "./TX4Action.ts";

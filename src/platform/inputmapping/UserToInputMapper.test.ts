@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { Storage } from "../Storage.ts";
+import { Storage } from "../files/Storage.ts";
 import type { PadState } from "./GamePad.ts";
 import { InputToGameMapper } from "./InputToGameMapper.ts";
 import { PlatformKey } from "./PlatformKey.ts";

@@ -1,5 +1,5 @@
-import { DictionaryKeyValue } from "../DictionaryKeyValue.ts";
-import type { GameInput } from "../GameLink.ts";
+import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
+import type { GameInput } from "../page/GameLink.ts";
 import { GamePad, type PadState } from "./GamePad.ts";
 import { InputToGameMapper } from "./InputToGameMapper.ts";
 import type { RemapElement } from "./KeyboardMapping.ts";

@@ -1,4 +1,4 @@
-import { AssetStore } from "../../../src/platform/AssetStore.ts";
+import { AssetStore } from "../../../src/platform/files/AssetStore.ts";
 import { Bitmap } from "../../../src/platform/graphics/Bitmap.ts";
 import { OrthographicCamera } from "../../../src/platform/graphics/OrthographicCamera.ts";
 import { STORED_WORDS } from "../../../src/platform/graphics/PolygonBatch.ts";

@@ -1,10 +1,10 @@
 import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
 import { ViewId } from "../../../src/gamemanager/ViewId.ts";
-import { LevelInfo } from "../../../src/newgameproject/LevelInfo.ts";
-import { AssetStore } from "../../../src/platform/AssetStore.ts";
+import { LevelInfo } from "../../../src/newgameproject/levels/LevelInfo.ts";
+import { AssetStore } from "../../../src/platform/files/AssetStore.ts";
 import { GameApp } from "../../../src/platform/GameApp.ts";
-import { DecoSprite } from "../../../src/TarmacDash/DecoSprite.ts";
-import { RoadSegmentManager } from "../../../src/TarmacDash/RoadSegmentManager.ts";
+import { DecoSprite } from "../../../src/TarmacDash/road/DecoSprite.ts";
+import { RoadSegmentManager } from "../../../src/TarmacDash/road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../../../src/TarmacDash/TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../../../src/TarmacDash/ViewTarmacDashNew.ts";
 import { Robot } from "../../robot/Robot.ts";

@@ -1,4 +1,4 @@
-import { AssetStore } from "../../../src/platform/AssetStore.ts";
+import { AssetStore } from "../../../src/platform/files/AssetStore.ts";
 import { OrthographicCamera } from "../../../src/platform/graphics/OrthographicCamera.ts";
 import { WebGlGraphics } from "../../../src/platform/graphics/WebGlGraphics.ts";
 import { GameSkeleton } from "../../../src/skeletal/GameSkeleton.ts";

@@ -1,11 +1,11 @@
 import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
 import { GameManager } from "../../../src/gamemanager/GameManager.ts";
-import { Transition } from "../../../src/gamemanager/Transition.ts";
 import { ViewId } from "../../../src/gamemanager/ViewId.ts";
-import { CharacterRoster } from "../../../src/newgameproject/CharacterRoster.ts";
-import { LevelInfo } from "../../../src/newgameproject/LevelInfo.ts";
-import { PlayerProfile } from "../../../src/newgameproject/PlayerProfile.ts";
-import { AICar } from "../../../src/TarmacDash/AICar.ts";
+import { Transition } from "../../../src/gamemanager/views/Transition.ts";
+import { CharacterRoster } from "../../../src/newgameproject/characters/CharacterRoster.ts";
+import { LevelInfo } from "../../../src/newgameproject/levels/LevelInfo.ts";
+import { PlayerProfile } from "../../../src/newgameproject/profile/PlayerProfile.ts";
+import { AICar } from "../../../src/TarmacDash/karts/AICar.ts";
 import { ViewTarmacDashNew } from "../../../src/TarmacDash/ViewTarmacDashNew.ts";
 import { Robot } from "../../robot/Robot.ts";
 import { skills } from "../../robot/Skill.ts";

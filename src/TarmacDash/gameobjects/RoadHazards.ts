@@ -1,0 +1,68 @@
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { Kart } from "../karts/Kart.ts";
+import { RoadSegment } from "../road/RoadSegment.ts";
+import { Bullet } from "./Bullet.ts";
+import { OilSpill } from "./OilSpill.ts";
+import { PowerUpData } from "./PowerUpData.ts";
+import type { RoadWeapon } from "./RoadWeapon.ts";
+
+/** A hazard that lies on the road from the start. */
+export interface DropableSettings {
+  /** Key of the item. */
+  readonly name: string;
+  /** Across the road in road units, or else in half-widths. */
+  readonly positionX?: number;
+  readonly offsetX?: number;
+}
+
+/** All that were made for this race, on the road or off it. */
+const hazards: OilSpill[] = [];
+const bullets: Bullet[] = [];
+
+/** Somebody has dropped the item. */
+export function addHazard(segment: RoadSegment, owner: Kart | null, x: number, item: PowerUpData): void {
+  findFree(hazards, OilSpill, item).drop(segment, owner, x, item);
+}
+
+export function addDropable(segment: RoadSegment, settings: DropableSettings): void {
+  const { name, offsetX = 0, positionX = offsetX * RoadSegment.roadWidth } = settings;
+  const item = PowerUpData.items.get(name);
+  if (!item) throw new Error(`No item is called "${name}".`);
+  addHazard(segment, null, positionX, item);
+}
+
+/** Fires at a target, or straight ahead: 90 degrees is along the road. */
+export function addBullet(
+  segment: RoadSegment,
+  shooter: Kart,
+  item: PowerUpData,
+  angle: number,
+  target: Kart | null,
+): void {
+  findFree(bullets, Bullet, item).fire(segment, shooter, item, angle, target);
+}
+
+/** A weapon that is made in the middle of a race costs a moment, and the first one loads its skeleton too. */
+export function stockWeapons(karts: number): void {
+  const item = PowerUpData.items.get("dropable_0");
+  if (!item) return;
+  for (let kart = 0; kart < karts; kart++) {
+    hazards.push(new OilSpill(item), new OilSpill(item));
+    bullets.push(new Bullet(item));
+  }
+}
+
+function findFree<T extends RoadWeapon>(made: T[], type: new (item: PowerUpData) => T, item: PowerUpData): T {
+  for (const weapon of made) if (weapon.shouldRemove()) return weapon;
+  const weapon = new type(item);
+  made.push(weapon);
+  return weapon;
+}
+
+function releaseWeapons() {
+  for (const weapon of [...hazards, ...bullets]) weapon.deallocateComponents();
+  hazards.length = 0;
+  bullets.length = 0;
+}
+
+registerStatics({ name: "RoadHazards", phase: "level", place: 0, _deallocateStatic: releaseWeapons });

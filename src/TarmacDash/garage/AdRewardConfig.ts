@@ -1,0 +1,10 @@
+import { readConfiguration } from "../../newgameproject/configuration.ts";
+
+/** What the player gets for watching an advert, by the name of the offer. */
+export class AdRewardConfig {
+  static rewards: ReadonlyMap<string, number> = new Map();
+
+  static load(): void {
+    AdRewardConfig.rewards = new Map(readConfiguration("Configs/adConfig.json"));
+  }
+}

@@ -1,0 +1,300 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import {
+  drawTextAtBone,
+  makeFigure,
+  needBone,
+  paintFigure,
+  updateWholeFigure,
+} from "../../gamemanager/gui/figures.ts";
+import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
+import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import { BoostMeter } from "./BoostMeter.ts";
+import { CachedText } from "./CachedText.ts";
+import { HUDCoin } from "./HUDCoin.ts";
+import { ItemButton } from "./ItemButton.ts";
+import { ObjectiveProgress } from "./ObjectiveProgress.ts";
+import { ProgressTrack } from "./ProgressTrack.ts";
+import { lapText, speedInMillionths, speedText } from "./RaceTexts.ts";
+import { SteeringButtons } from "./SteeringButtons.ts";
+
+const CENTER_X = 640;
+const CENTER_Y = 360;
+const POP_UP_Y = 252;
+const FINAL_LAP_Y = 288;
+const ITEM_HINT_SHOWN = "powerUpTutorial";
+const COUNT_DOWN = PlatformService.getAnimID("countDown");
+const FINAL_LAP = PlatformService.getAnimID("finalLap");
+
+/** A hand that shows a new player where to press. */
+interface Hand {
+  readonly figure: GameSkeleton;
+  readonly place: Bone;
+  isShown(): boolean;
+}
+
+/** Everything that is drawn over a race, and the buttons that fingers drive with. */
+export class HUDManagerWimbrel implements AnimationEventListener {
+  /** The race stands still until the count-down is over. */
+  countDownEnded = false;
+  /** The kart clears these when the player does what the hands show. */
+  steerLeftHint = hasTouch();
+  steerRightHint = hasTouch();
+  itemHint = false;
+  /** Set on the last lap: plays the banner once. */
+  finalLapShown = false;
+
+  private readonly effects = loadEffects();
+  /** Short cheers in the middle of the screen. */
+  readonly popUpSkeleton = makeFigure(this, this.effects, CENTER_X, POP_UP_Y);
+  private readonly finalLap = makeFigure(this, this.effects, CENTER_X, FINAL_LAP_Y);
+  private readonly countDown = loadFigure(this, "Images/GUI/hud/levelStart/", 0.5);
+  private readonly descriptionBone = needBone(this.countDown, "objective");
+
+  private readonly frame = loadFigure(this, "Images/WimbrelHUD/skeleton/", 1);
+  private readonly frameBoxes = new CollisionSkeleton(this.frame.skeleton);
+  private readonly speedBone = needBone(this.frame, "speed");
+  private readonly lapBone = needBone(this.frame, "lap");
+  private objectiveBone: Bone | null = null;
+  private readonly font = loadFont("fonts/Wimbrel/hudFont/fonts");
+  private readonly speedText = new CachedText(speedText);
+  private readonly lapText = new CachedText(() => lapText(TarmacDashMap.getInstance()));
+  private readonly objectiveProgress = new ObjectiveProgress();
+
+  private readonly boostMeter = new BoostMeter(
+    this.frame,
+    makeFigure(null, this.effects, CENTER_X, CENTER_Y),
+  );
+  private readonly itemButton = new ItemButton(needBone(this.frame, "powerup"), () =>
+    this.showPowerUpTutorial(),
+  );
+  private readonly steeringButtons = new SteeringButtons(this.frame);
+  private readonly progressTrack = new ProgressTrack(this.frame);
+  private readonly coinImage = loadImage("Images/GUI/hud/coin.png");
+  private readonly coins: HUDCoin[] = [];
+  private readonly hands = this.makeHands();
+  /** What each finger on the screen holds until it is lifted, wherever it is by then. */
+  private readonly heldActions: (TX4Action | null)[] = [];
+
+  constructor() {
+    this.frame.setAnimationLoopByName("idle", true);
+    this.countDown.setAnimation(COUNT_DOWN, 1);
+    this.finalLap.setAnimation(FINAL_LAP, 1);
+  }
+
+  /** A kart that receives an item plays its shuffle animation here. */
+  get itemSkeleton(): GameSkeleton {
+    return this.itemButton.skeleton;
+  }
+
+  private makeHands(): readonly Hand[] {
+    const resources = new SkeletonResources("Images/GUI/hud/tutorial/", 1);
+    const makeHand = (animation: string, place: Bone, isShown: () => boolean): Hand => {
+      const figure = makeFigure(null, resources, place.worldX, place.worldY);
+      figure.setAnimationLoopByName(animation, true);
+      return { figure, place, isShown };
+    };
+    return [
+      makeHand("left", needBone(this.frame, "leftTutorialBone"), () => this.steerLeftHint),
+      makeHand("right", needBone(this.frame, "rightTutorialBone"), () => this.steerRightHint),
+      makeHand("handClick", needBone(this.itemSkeleton, "main"), () => this.itemHint),
+    ];
+  }
+
+  update(): void {
+    try {
+      this.showObjective();
+      this.boostMeter.update(ViewTarmacDashNew.playerCar);
+      this.itemButton.update();
+      for (let index = 0; index < this.coins.length; index++) this.coins[index]?.update();
+      if (!this.countDownEnded) this.countDown.update();
+      for (let index = 0; index < this.hands.length; index++) {
+        const { figure, place, isShown } = this.hands[index] as Hand;
+        if (!isShown()) continue;
+        figure.skeleton.setPosition(place.worldX, place.worldY);
+        figure.update();
+      }
+      if (this.finalLapShown) updateWholeFigure(this.finalLap);
+      updateWholeFigure(this.popUpSkeleton);
+      this.frame.update();
+      this.frameBoxes.update();
+    } catch (failure) {
+      Debug.printRepeated("HUDManagerWimbrel->update", failure);
+    }
+  }
+
+  /** The level, and with it the task, comes after the read-outs. */
+  private showObjective() {
+    const { objective } = TarmacDashMap;
+    if (!objective || this.objectiveBone) return;
+    this.objectiveBone = needBone(this.frame, objective.type.toLowerCase());
+    this.frame.skeleton.setAttachment("TASK", objective.type);
+  }
+
+  paint(batch: Batch): void {
+    this.paintReadOuts(batch);
+    if (this.countDownEnded) return;
+    paintFigure(batch, this.countDown);
+    drawTextAtBone(batch, this.font, TarmacDashMap.objective?.description ?? "", this.descriptionBone);
+  }
+
+  /** There are none before the start. */
+  paintReadOuts(batch: Batch): void {
+    if (!this.countDownEnded) return;
+    const { font, frame, popUpSkeleton } = this;
+    const map = TarmacDashMap.getInstance();
+    // Banners stand where the pause counts down.
+    const showsBanners = !ViewTarmacDashNew.currentScreen;
+    paintFigure(batch, frame);
+    const speed = speedInMillionths(ViewTarmacDashNew.playerCar);
+    drawTextAtBone(batch, font, this.speedText.get(speed), this.speedBone);
+    drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
+    this.itemButton.paint(batch);
+    this.steeringButtons.paint(batch);
+    for (let index = 0; index < this.coins.length; index++) this.coins[index]?.paint(batch);
+    if (this.objectiveBone) drawTextAtBone(batch, font, this.objectiveProgressText(), this.objectiveBone);
+    this.progressTrack.paintProgressTrack(batch);
+    if (showsBanners) paintFigure(batch, popUpSkeleton);
+    this.boostMeter.paint(batch);
+    for (let index = 0; index < this.hands.length; index++) {
+      const { figure, isShown } = this.hands[index] as Hand;
+      if (isShown()) paintFigure(batch, figure);
+    }
+    if (showsBanners && this.finalLapShown) paintFigure(batch, this.finalLap);
+  }
+
+  objectiveProgressText(): string {
+    const player = ViewTarmacDashNew.playerCar;
+    const { objective, aiRacers } = TarmacDashMap;
+    if (!player || !objective) return "";
+    const { raceClock } = TarmacDashMap.getInstance();
+    return this.objectiveProgress.getText(objective, player, raceClock, aiRacers.length + 1);
+  }
+
+  /** A coin was collected, or a rival taken down. */
+  addBoostCharge(): void {
+    const player = ViewTarmacDashNew.playerCar;
+    this.boostMeter.addCharge();
+    if (!player) return;
+    if (player.isBoosting) player.extendBoost();
+    let coin = this.coins.find(hasArrived);
+    if (!coin) {
+      coin = new HUDCoin(this.coinImage);
+      this.coins.push(coin);
+    }
+    coin.start(player.screenPoint);
+  }
+
+  /** The last picture of a cheer is empty. */
+  endCheer(): void {
+    const { popUpSkeleton } = this;
+    if (popUpSkeleton.state.getCurrent())
+      popUpSkeleton.setAnimationTime(popUpSkeleton.getAnimationDuration());
+  }
+
+  resetBoostMeter(): void {
+    this.boostMeter.reset();
+  }
+
+  /** Returns whether the press hit a button of the race. */
+  touchPressed(finger: number, x: number, y: number): boolean {
+    const player = ViewTarmacDashNew.playerCar;
+    if (!this.countDownEnded || !player) return false;
+    const action = this.steeringButtons.getAction(x, y);
+    if (action) {
+      this.hold(finger, action);
+      player.actionPressed(action);
+      return true;
+    }
+    if (!this.itemButton.contains(x, y)) return false;
+    this.hold(finger, TX4Action.SHOOT);
+    player.actionPressed(TX4Action.SHOOT);
+    return true;
+  }
+
+  touchReleased(finger: number, x: number, y: number): boolean {
+    const player = ViewTarmacDashNew.playerCar;
+    const action = this.heldActions[finger];
+    this.hold(finger, null);
+    if (action) {
+      if (!this.heldActions.includes(action)) player?.actionReleased(action);
+      return true;
+    }
+    if (!this.itemButton.contains(x, y)) return false;
+    player?.actionReleased(TX4Action.DOWN);
+    return true;
+  }
+
+  private hold(finger: number, action: TX4Action | null) {
+    this.heldActions[finger] = action;
+    this.steeringButtons.showHeld(this.heldActions);
+  }
+
+  /** The race was interrupted: who still holds a button has to press it anew. */
+  releaseTouches(): void {
+    this.heldActions.fill(null);
+    this.steeringButtons.showHeld(this.heldActions);
+  }
+
+  handlePauseButton(x: number, y: number): boolean {
+    return this.countDownEnded && this.frameBoxes.getBoundingBoxNameAt(x, y) === "pauseButtonBox";
+  }
+
+  /** Shows once, at the first item that the player gets, where to press for it. */
+  private showPowerUpTutorial() {
+    if (Storage.get(ITEM_HINT_SHOWN) === "true") return;
+    this.itemHint = hasTouch();
+    Storage.put(ITEM_HINT_SHOWN, "true");
+  }
+
+  onAnimationComplete(id: number): void {
+    if (id === COUNT_DOWN) {
+      this.steeringButtons.placeButtons();
+      this.countDownEnded = true;
+    } else if (id === FINAL_LAP) {
+      this.finalLapShown = false;
+    }
+  }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+
+  deallocate(): void {
+    const figures = [this.popUpSkeleton, this.finalLap, this.countDown, this.frame, this.itemSkeleton];
+    for (const figure of [...figures, ...this.hands.map((hand) => hand.figure)]) figure.dispose();
+    this.boostMeter.dispose();
+    this.progressTrack.dispose();
+    this.font?.dispose();
+    Bitmap.dispose(this.coinImage);
+  }
+}
+
+const hasArrived = (coin: HUDCoin) => coin.arrived;
+
+function hasTouch(): boolean {
+  return GameManager.isAndroid || GameManager.isIOS;
+}
+
+function loadFigure(listener: AnimationEventListener, folder: string, scale: number): GameSkeleton {
+  return makeFigure(listener, new SkeletonResources(folder, scale), CENTER_X, CENTER_Y);
+}
+
+/** The effects of the road also serve for cheers and banners. */
+function loadEffects(): SkeletonResources {
+  SharedAssets.loadScales();
+  SharedAssets.loadVfxSkeletons();
+  if (!SharedAssets.vfxSkeletons) throw new Error("The effects' skeleton is missing.");
+  return SharedAssets.vfxSkeletons;
+}

@@ -1,0 +1,77 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { paintFigure, updateWholeFigure } from "../../gamemanager/gui/figures.ts";
+import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Kart } from "../karts/Kart.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+
+const SOUND_READY = 389;
+/** The shuffle sends it when the item can be used. */
+const EVENT_READY = 7;
+const PRESS = PlatformService.getAnimID("powerUpPress");
+const BLANK = PlatformService.getAnimID("blank");
+
+/** Draws an item for the player, shows it while he holds it, and is the button that uses it. */
+export class ItemButton implements AnimationEventListener {
+  readonly skeleton = new GameSkeleton(this, new SkeletonResources("Images/GameObjects/powerUp/", 0.5));
+  private readonly boxes = new CollisionSkeleton(this.skeleton.skeleton);
+  private isHeld = false;
+
+  constructor(
+    private readonly place: Bone,
+    private readonly onReady: () => void,
+  ) {
+    this.skeleton.setAnimation(BLANK, 1);
+    this.step();
+  }
+
+  update(): void {
+    const isHeld = (ViewTarmacDashNew.playerCar?.heldItem ?? null) !== null;
+    // However the item was used, by finger, key or itself, its card leaves.
+    if (this.isHeld && !isHeld) this.skeleton.setAnimation(PRESS, 1);
+    this.isHeld = isHeld;
+    if (this.isShown()) this.step();
+  }
+
+  private step() {
+    const { skeleton } = this.skeleton;
+    const { worldX, worldY, scaleX, scaleY } = this.place;
+    skeleton.setPosition(worldX, worldY);
+    skeleton.getRootBone()?.setScale(scaleX, scaleY);
+    updateWholeFigure(this.skeleton);
+    this.boxes.update();
+  }
+
+  private isShown(): boolean {
+    return this.isHeld || this.skeleton.currentAnimation === PRESS;
+  }
+
+  contains(x: number, y: number): boolean {
+    return this.boxes.getBoundingBoxNameAt(x, y) === "boundingbox";
+  }
+
+  paint(batch: Batch): void {
+    if (this.isShown()) paintFigure(batch, this.skeleton);
+  }
+
+  onAnimationEvent({ int }: Readonly<AnimationEvent>): void {
+    const kart: Kart | null = ViewTarmacDashNew.playerCar;
+    if (int !== EVENT_READY || !kart) return;
+    SoundRegistry.playSound(SOUND_READY, false);
+    kart.itemReady = true;
+    this.onReady();
+  }
+
+  onAnimationComplete(id: number): void {
+    const item = ViewTarmacDashNew.playerCar?.heldItem;
+    if (id === PRESS) this.skeleton.setAnimation(BLANK, 1);
+    else if (id === item?.shuffleAnimation) this.skeleton.setAnimation(item.shuffleIdleAnimation, -1);
+  }
+
+  onAnimationSwitched(): void {}
+}

@@ -1,0 +1,67 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { needBone } from "../../gamemanager/gui/figures.ts";
+import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { KartAssetCache } from "../level/KartAssetCache.ts";
+
+const BUTTON_ID = 99;
+/** Thumbs don't look where they press. */
+const TOUCH_AREA = 2;
+const OFF_SCREEN = -9999;
+
+/** The buttons of a phone. The third one only belongs to the picture. */
+const BUTTONS = [
+  { bone: "left", image: "left", action: TX4Action.LEFT },
+  { bone: "right", image: "right", action: TX4Action.RIGHT },
+  { bone: "shoot", image: "jump", action: null },
+] as const;
+
+/** The arrows that thumbs steer with; where there are keys, they are out of sight and out of reach. */
+export class SteeringButtons {
+  private readonly buttons: readonly GUIObject[];
+
+  constructor(private readonly frame: GameSkeleton) {
+    this.buttons = BUTTONS.map(({ image }) => {
+      const images = [`${image}Pressed`, image].map((name) => new Bitmap(`Images/GUI/hud/${name}`));
+      KartAssetCache.hudButtonImages.push(...images);
+      return GUIObject.createLabeled(BUTTON_ID, "", 0, 0, images, 1, TOUCH_AREA);
+    });
+    this.placeButtons();
+  }
+
+  placeButtons(): void {
+    const hasTouch = GameManager.isAndroid || GameManager.isIOS;
+    const { frame } = this;
+    if (!hasTouch) for (const name of ["left", "right"]) needBone(frame, name).setX(OFF_SCREEN);
+    frame.skeleton.updateWorldTransform();
+    this.buttons.forEach((button, index) => {
+      const bone = needBone(frame, BUTTONS[index]?.bone ?? "");
+      button.setBaseScale(bone.scaleX);
+      button.setPosition(bone.worldX, bone.worldY);
+    });
+  }
+
+  /** What the button at a point does; null where there is none. */
+  getAction(x: number, y: number): TX4Action | null {
+    for (let index = 0; index < BUTTONS.length; index++) {
+      if (this.buttons[index]?.contains(x, y)) return BUTTONS[index]?.action ?? null;
+    }
+    return null;
+  }
+
+  /** Lights the buttons that fingers are on. */
+  showHeld(actions: readonly (TX4Action | null)[]): void {
+    for (let index = 0; index < BUTTONS.length; index++) {
+      const action = BUTTONS[index]?.action;
+      const button = this.buttons[index];
+      if (action && button) button.stateIndex = actions.includes(action) ? 1 : 0;
+    }
+  }
+
+  paint(batch: Batch): void {
+    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]?.paint(batch);
+  }
+}

@@ -1,0 +1,28 @@
+import { needBone } from "../../gamemanager/gui/figures.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+
+const BOOST_SIZE = 2.6;
+/** The kart rolls a little before the count-down holds it. */
+const LEAST_SPEED = 10;
+const HASTE = 0.25;
+
+/** The flames at the pipes of the player's kart: they light as it drives off and grow while it boosts. */
+export class ExhaustFlames {
+  private size = 0;
+  private readonly left: Bone;
+  private readonly right: Bone;
+
+  constructor(kart: GameSkeleton) {
+    this.left = needBone(kart, "flameLeft");
+    this.right = needBone(kart, "flameRight");
+  }
+
+  update(speed: number, isBoosting: boolean): void {
+    const wanted = isBoosting ? BOOST_SIZE : Number(speed > LEAST_SPEED);
+    this.size = Utility.lerp(this.size, wanted, HASTE);
+    this.left.setUniformScale(this.size);
+    this.right.setUniformScale(this.size);
+  }
+}

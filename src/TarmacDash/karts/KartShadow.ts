@@ -1,0 +1,35 @@
+import { needBone } from "../../gamemanager/gui/figures.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { Crest } from "../road/RoadFigure.ts";
+import type { Kart } from "./Kart.ts";
+
+/** So many road units up, a kart throws a shadow of half the size. */
+const HALF_SIZE_HEIGHT = 6000;
+const HALF_SCREEN_HEIGHT = 360;
+const RADIANS = Math.PI / 180;
+
+/** A kart's shadow stays on the road when the kart leaves it: only that tells how high it is, and where it will land. */
+export class KartShadow {
+  private readonly ground: Bone;
+  private readonly shadow: Bone;
+
+  constructor(private readonly kart: Kart) {
+    this.ground = needBone(kart.figure.gameSkeleton, "ground");
+    this.shadow = needBone(kart.figure.gameSkeleton, "shadow");
+  }
+
+  /** Call it right before drawing: only then is it known what the hills hide. */
+  lay(crest: Crest): void {
+    const { ground, shadow } = this;
+    const { height, rotation, segment, position, figure } = this.kart;
+    const pixels = height > 0 && segment ? height * HALF_SCREEN_HEIGHT * segment.lookAt(position).scale : 0;
+    const down = pixels / figure.drawScale;
+    const isBehindHill = height > 0 && figure.screen.y + pixels > crest.clipY;
+    ground.x = -down * Math.sin(rotation * RADIANS);
+    ground.y = -down * Math.cos(rotation * RADIANS);
+    ground.rotation = -rotation;
+    ground.scaleX = ground.scaleY = isBehindHill ? 0 : 1 / (1 + height / HALF_SIZE_HEIGHT);
+    ground.update();
+    shadow.update();
+  }
+}

@@ -1,0 +1,472 @@
+import { VFX } from "../../gamemanager/animation/VFX.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { needBone } from "../../gamemanager/gui/figures.ts";
+import type { ControllerListener } from "../../gamemanager/KeyboardController.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import { PlayerProfile } from "../../newgameproject/profile/PlayerProfile.ts";
+import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { ItemKind } from "../gameobjects/PowerUpData.ts";
+import {
+  RACE_EVENT_HIT,
+  RACE_EVENT_ITEM_RECEIVED,
+  RACE_EVENT_SKID,
+  RACE_EVENT_SPIKES,
+} from "../gameobjects/RaceEvents.ts";
+import { isKart, RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
+import { UpgradeManager } from "../garage/UpgradeManager.ts";
+import type { HUDManagerWimbrel } from "../hud/HUDManagerWimbrel.ts";
+import { addCollectedCoins } from "../hud/RaceTexts.ts";
+import { ProjectedPoint } from "../road/ProjectedPoint.ts";
+import { RoadSegment } from "../road/RoadSegment.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import type { AICar } from "./AICar.ts";
+import { CarriedItem } from "./CarriedItem.ts";
+import { ExhaustFlames } from "./ExhaustFlames.ts";
+import { HazardSign } from "./HazardSign.ts";
+import { Kart } from "./Kart.ts";
+import { KartAnimationTable } from "./KartAnimationTable.ts";
+import { steeringForKeys } from "./KartSteeringAnimation.ts";
+import { Shield } from "./Shield.ts";
+
+const ACCELERATION = 1;
+const BOOST_FACTOR = 1.7;
+const BOOST_SECONDS = 2.5;
+const BOOST_EXTENSION = 0.5;
+const OFF_ROAD_BRAKE = 2;
+const HIT_BRAKE = 0.5;
+/** Road units for each step. */
+const STEERING = 2800 / 60;
+const GLIDE_TILT = 20;
+/** At this bend the drift and the camera's roll are as below. */
+const FULL_CURVE = 60;
+const DRIFT = 0.0125 * RoadSegment.roadWidth;
+const CAMERA_ROLL_DEGREES = 3;
+/** The kart may leave the road by a part of its width. */
+const FURTHEST_X = 1.3 * RoadSegment.roadWidth;
+/** The kart stands this far ahead of the lowest piece of road that the camera sees. */
+const START_OFFSET = 1600;
+const [MIN_TARGET_DISTANCE, MAX_TARGET_DISTANCE] = [5000, 30000];
+
+const BOOST_LOAD = 0.08;
+/** In degrees. */
+const LEAN = 13;
+/** Uneven, yet not by chance: the picture must not use up the race's random numbers. */
+const BUMPS = [0.35, -0.45, 0.2, 0.3, -0.5, 0.4, -0.3];
+const STEPS_BETWEEN_BUMPS = 7;
+
+const EVENT_CHEER = 15;
+const CHEERS = [0, 1, 2, 3, 4, 5, 6].map((number) => PlatformService.getAnimID(`popUp_${number}`));
+/** No hill stands between the camera and the player. */
+const NO_CREST = { clipY: Number.POSITIVE_INFINITY };
+
+/** What the player feels of a blow: the picture shakes by so many pixels, for so many milliseconds. */
+const JOLTS = {
+  hit: { force: 14, ms: 320 },
+  landing: { force: 7, ms: 170 },
+  bump: { force: 5, ms: 130 },
+} as const;
+
+const SOUND_REVIVED = 382;
+const SOUNDS_OF_CONTACT = [385, 386] as const;
+const SOUNDS_OF_SHOT = [387, 388] as const;
+const SOUND_DROP = 391;
+const SOUND_SPIKES = 393;
+const SOUND_BOOST_START = 395;
+const SOUNDS_OF_TAKEDOWN = [396, 397] as const;
+const SOUND_BOOST = 400;
+
+/** The kart that the player drives. */
+export class PlayerCar extends Kart implements ControllerListener {
+  /** Top speed. The level sets both. */
+  static playerSpeed = 100;
+  static basePlayerSpeed = 100;
+  /** Leaving the road costs speed down to here. */
+  static readonly offRoadFloor = 100 / 3;
+
+  /** Steps since the start. */
+  steps = 0;
+  jumpCount = 0;
+  takedowns = 0;
+  /** Draws coins near. */
+  magnet = false;
+  /** The rival that projectiles are aimed at. */
+  shootTarget: AICar | null = null;
+
+  private readonly boostTimer = new Timer(UpgradeManager.getBoostDuration(5));
+  private boostSound = -1;
+  private readonly shield = new Shield();
+  private cameraRoll = 0;
+  private readonly projected = new ProjectedPoint();
+  private readonly carriedItem = new CarriedItem(this.findBone("playerPowerup"));
+  private readonly flames = new ExhaustFlames(this.figure.gameSkeleton);
+  private readonly hazardSign = new HazardSign(this);
+  private readonly effectBone = this.findBone("vfx");
+  private readonly frontBone = this.findBone("collisionVfx_front");
+  private readonly backBone = this.findBone("collisionVfx_back");
+
+  constructor() {
+    super(RaceObjectType.player, PlayerCar.figureFolder, "playerLayer");
+    this.name = "You";
+    this.resetHP(10);
+    this.position.z = TarmacDashMap.cameraDepth * TarmacDashMap.cameraHeight + START_OFFSET;
+    this.distance = (RoadSegmentManager.findSegment(this.position.z).index + 1) * RoadSegment.segmentLength;
+    TarmacDashMap.namedObjects.set("player", this);
+  }
+
+  /** The chosen racer in his kart. */
+  static get figureFolder(): string {
+    return PlayerProfile.selectedCharacter?.gameplayFolder ?? "Images/Player/gamePlay/1";
+  }
+
+  private findBone(name: string): Bone {
+    return needBone(this.figure.gameSkeleton, name);
+  }
+
+  private get hud(): HUDManagerWimbrel | null {
+    return ViewTarmacDashNew.instance?.hud ?? null;
+  }
+
+  get isBoosting(): boolean {
+    return this.boostTimer.active;
+  }
+
+  private get isOffRoad(): boolean {
+    return Math.abs(this.position.x) > RoadSegment.roadWidth;
+  }
+
+  protected step(): void {
+    this.steps += 1;
+    this.updateShield();
+    this.updateBoost();
+    this.flames.update(this.speed, this.isBoosting);
+    this.accelerate();
+    const segment = this.moveAhead();
+    this.segment = segment;
+    this.steer(segment);
+    if (this.hp > 0) this.motion.step();
+    if (!this.motion.isInAir) PlayerCar.playerSpeed = PlayerCar.basePlayerSpeed;
+    this.liftAbove(segment);
+    this.rollCamera(segment);
+    this.feelRoad();
+    const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
+    const steering = steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve);
+    this.pose(segment, steering);
+    // A kart that lands, skids or tumbles can be steered, and has to show that it obeys.
+    const leans = !this.poses.showsSteering && !this.motion.isInAir;
+    this.suspension.lean.rest = leans ? Utility.sign(steering) * LEAN : 0;
+    this.carriedItem.update(this.itemReady ? this.heldItem : null);
+    this.updateHit();
+    if (this.motion.tookOff) this.jumpCount += 1;
+    if (this.motion.landed) this.showLanding();
+    this.hazardSign.update();
+    this.shootTarget = this.findShootTarget();
+  }
+
+  // Driving.
+
+  private accelerate() {
+    const { motion } = this;
+    const topSpeed = PlayerCar.playerSpeed * (this.isBoosting ? BOOST_FACTOR : 1);
+    let wanted = motion.isInAir ? motion.airSpeed : topSpeed;
+    if (this.hp <= 0) wanted = 0;
+    this.speed = Utility.moveTowards(this.speed, wanted, ACCELERATION);
+    if (this.isOffRoad && this.speed > PlayerCar.offRoadFloor) this.speed -= OFF_ROAD_BRAKE;
+    this.speed = Utility.clamp(0, topSpeed, this.speed);
+  }
+
+  /** A bend carries the kart outwards unless the player steers. In the air, only a glide can be steered. */
+  private steer({ curve }: RoadSegment) {
+    const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
+    const { motion, position } = this;
+    let tilt = 0;
+    if (!steerLeftHeld && !steerRightHeld) {
+      position.x -= (this.speed / PlayerCar.playerSpeed) * (curve / FULL_CURVE) * DRIFT;
+    } else if (!motion.isInAir || motion.gliding) {
+      const side = steerLeftHeld ? -1 : 1;
+      position.x += side * STEERING * motion.speedFactor;
+      if (motion.gliding) tilt = -side * GLIDE_TILT;
+    }
+    position.x = Utility.clamp(-FURTHEST_X, FURTHEST_X, position.x);
+    this.rotation = Utility.lerpAngle(this.rotation, tilt, 0.06);
+  }
+
+  /** A boost presses the kart down; beside the road it rattles. */
+  private feelRoad() {
+    const { suspension, steps } = this;
+    suspension.press.rest = this.isBoosting ? BOOST_LOAD : 0;
+    // A glide leaves the kart leaning for a while, but on the road it drops on all its wheels at once.
+    const lean = this.rotation > 180 ? this.rotation - 360 : this.rotation;
+    suspension.tilt.rest = this.motion.isInAir ? 0 : -lean;
+    if (!this.isOffRoad || this.motion.isInAir || steps % STEPS_BETWEEN_BUMPS !== 0) return;
+    suspension.knock(BUMPS[(steps / STEPS_BETWEEN_BUMPS) % BUMPS.length] ?? 0);
+  }
+
+  private showLanding() {
+    VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
+    jolt(JOLTS.landing);
+  }
+
+  private rollCamera({ curve, pieceCurve }: RoadSegment) {
+    let roll = 0;
+    let haste = 0.06;
+    if (curve !== 0 && this.speed > 0) {
+      const z = TarmacDashMap.position + this.position.z;
+      roll = (-CAMERA_ROLL_DEGREES * curve) / FULL_CURVE;
+      haste = (curve / pieceCurve) * RoadSegment.fractionInSegment(z, RoadSegment.segmentLength);
+    }
+    this.cameraRoll = Utility.lerp(this.cameraRoll, roll, 0.1 * haste);
+    GameManager.camera.setRotation(this.cameraRoll);
+  }
+
+  /** The road bends round the player's kart, which stays in the middle of the picture. */
+  protected override placeFigure(segment: RoadSegment): void {
+    const { position, projected, figure } = this;
+    this.poses.replaceDownhillAnimation();
+    projected.set(position.x, position.y, position.z);
+    RoadSegment.projectObject(projected, segment.findCamera());
+    figure.screen.setXY(projected.exactX, projected.exactY);
+    figure.setSkeletonTransform(figure.screen, this.rotation);
+  }
+
+  /** The kart, the item that it could use, and the signs for what the player can't see. */
+  paintOnRoad(batch: Batch): void {
+    this.hazardSign.paint(batch);
+    this.drawKart(batch, NO_CREST);
+    this.carriedItem.paint(batch);
+    const { aiRacers } = TarmacDashMap;
+    for (let index = 0; index < aiRacers.length; index++) aiRacers[index]?.paintMarker(batch);
+  }
+
+  // Boost.
+
+  startBoost(): void {
+    if (this.isBoosting) return;
+    SoundRegistry.playSound(SOUND_BOOST_START, false);
+    this.boostTimer.setTime(BOOST_SECONDS);
+    this.boostTimer.activate();
+    this.boostSound = SoundRegistry.playSound(SOUND_BOOST, true);
+  }
+
+  /** Half a second more. */
+  extendBoost(): void {
+    const { limit, count } = this.boostTimer;
+    this.boostTimer.setTime(Math.min((limit - count) / 60 + BOOST_EXTENSION, BOOST_SECONDS));
+  }
+
+  /** From 1 to 0. */
+  boostRemaining(): number {
+    const { limit, count } = this.boostTimer;
+    return limit === count ? 0 : (limit - Math.trunc(count)) / limit;
+  }
+
+  private updateBoost() {
+    if (this.boostTimer.update(this.timeScale)) {
+      this.boostTimer.deactivate();
+      this.hud?.resetBoostMeter();
+      SoundRegistry.stopSound(SOUND_BOOST, this.boostSound);
+    } else if (this.isBoosting && !SoundRegistry.isPlaying(SOUND_BOOST, this.boostSound)) {
+      // A pause has ended all sounds.
+      this.boostSound = SoundRegistry.playSound(SOUND_BOOST, true);
+    }
+  }
+
+  // Items.
+
+  /** A shield goes up by itself as soon as it is ready and the last one is gone. */
+  private updateShield() {
+    const { heldItem, shield, hud } = this;
+    if (heldItem?.kind === ItemKind.shield && this.itemReady && !shield.isUp) {
+      shield.raise(this, heldItem.animation);
+      this.takeItem();
+      if (hud) hud.itemHint = false;
+    }
+    shield.update(this.timeScale);
+  }
+
+  override onVFXComplete(effect: Entity): void {
+    this.shield.forgetEffect(effect);
+  }
+
+  usePowerUp(): void {
+    const { heldItem, segment, hud } = this;
+    if (!heldItem || !this.itemReady || !segment) return;
+    if (hud) hud.itemHint = false;
+    if (heldItem.kind === ItemKind.dropable) {
+      SoundRegistry.playSound(SOUND_DROP, false);
+      this.releaseItem(segment, null);
+    } else if (heldItem.kind === ItemKind.shootable) {
+      const muzzle = RoadSegmentManager.segmentAhead(segment, 1);
+      playOneOf(SOUNDS_OF_SHOT);
+      VFX.createVFX(VFX.MUZZLE, this.effectBone, { caller: this, scale: 0.25, segment: muzzle });
+      this.releaseItem(muzzle, this.shootTarget);
+    }
+  }
+
+  private findShootTarget(): AICar | null {
+    if (!this.itemReady || this.heldItem?.kind !== ItemKind.shootable) return null;
+    const { aiRacers } = TarmacDashMap;
+    let nearest: AICar | null = null;
+    let least = MAX_TARGET_DISTANCE;
+    for (let index = 0; index < aiRacers.length; index++) {
+      const rival = aiRacers[index];
+      if (!rival || rival.isHit) continue;
+      const distance = rival.position.z - this.position.z;
+      if (distance <= MIN_TARGET_DISTANCE || distance >= least) continue;
+      nearest = rival;
+      least = distance;
+    }
+    return nearest;
+  }
+
+  /** An item of the player has hit a rival: that is worth two coins. */
+  rewardTakedown(): void {
+    playOneOf(SOUNDS_OF_TAKEDOWN);
+    VFX.createVFX(VFX.HIT_VFX, this.effectBone, { caller: this });
+    const map = TarmacDashMap.getInstance();
+    addCollectedCoins(map, 1);
+    addCollectedCoins(map, 1);
+  }
+
+  // Contacts and hits.
+
+  playContactSound(): void {
+    if (!ViewTarmacDashNew.currentScreen) playOneOf(SOUNDS_OF_CONTACT);
+  }
+
+  /**
+   * Whoever is behind has to brake, unless the player's shield pushes everybody aside. A rival brakes for as long as
+   * he touches, so that he soon falls back and doesn't hide the player's kart.
+   */
+  override onCollision(other: GameObject): boolean {
+    if (!isKart(other) || !this.canTouch(other)) return false;
+    if (this.shield.isUp) {
+      this.playContactSound();
+      other.brake();
+      other.onHit(Kart.HIT_SECONDS);
+    } else if (this.isBehind(other)) {
+      if (!this.beginContact()) return false;
+      this.brake();
+      this.showContact(other, this.frontBone);
+    } else if (other.isBehind(this)) {
+      other.brake();
+      if (other.beginContact()) this.showContact(other, this.backBone);
+    }
+    return false;
+  }
+
+  private showContact(other: Kart, bone: Bone) {
+    const side = other.position.x < this.position.x ? -1 : 1;
+    this.suspension.knock(side);
+    other.suspension.knock(-side);
+    this.playContactSound();
+    VFX.createVFX(VFX.CAR_COLLISION, bone, { caller: this });
+    jolt(JOLTS.bump);
+  }
+
+  override onExternalEvent(code: number, source: Entity): void {
+    switch (code) {
+      case RACE_EVENT_ITEM_RECEIVED:
+        this.itemReady = false;
+        if (this.heldItem) this.hud?.itemSkeleton.setAnimation(this.heldItem.shuffleAnimation, 1);
+        break;
+      case RACE_EVENT_SKID:
+        if (this.shield.isUp) break;
+        this.poses.playOnce(KartAnimationTable.SKID);
+        jolt(JOLTS.bump);
+        this.stumble();
+        this.onHit(Kart.HIT_SECONDS);
+        break;
+      case RACE_EVENT_SPIKES:
+        SoundRegistry.playSound(SOUND_SPIKES, false);
+        this.receiveHit(source);
+        break;
+      case RACE_EVENT_HIT:
+        if (!this.isHit) this.playContactSound();
+        this.receiveHit(source);
+        break;
+    }
+  }
+
+  private receiveHit(source: Entity) {
+    if (this.isHit) return;
+    if (!this.shield.isUp) {
+      this.poses.showThrown();
+      this.stumble();
+    }
+    this.suspension.knock(1);
+    jolt(this.shield.isUp ? JOLTS.bump : JOLTS.hit);
+    this.beginContact();
+    this.showImpact(source);
+    this.onHit(Kart.HIT_SECONDS);
+  }
+
+  /** Nobody cheers a landing that has ended in a mine. */
+  private stumble() {
+    this.speed *= HIT_BRAKE;
+    this.hud?.endCheer();
+  }
+
+  revive(): void {
+    SoundRegistry.playSound(SOUND_REVIVED, false);
+    this.resetHP(this.maxHp);
+  }
+
+  override animationEvent({ int }: Readonly<AnimationEvent>): void {
+    if (int !== EVENT_CHEER) return;
+    const cheer = CHEERS[PlatformService.getRandom(CHEERS.length)];
+    if (cheer) this.hud?.popUpSkeleton.setAnimation(cheer, 1);
+  }
+
+  // Input.
+
+  actionPressed(action: TX4Action): void {
+    if (this.hp <= 0) return;
+    const { hud } = this;
+    if (action === TX4Action.LEFT) {
+      // Where there are keys, the view itself looks after them.
+      if (GameManager.isAndroid || GameManager.isIOS) ViewTarmacDashNew.steerLeftHeld = true;
+      if (hud) hud.steerLeftHint = false;
+    } else if (action === TX4Action.RIGHT) {
+      ViewTarmacDashNew.steerRightHeld = true;
+      if (hud) hud.steerRightHint = false;
+    } else if (action === TX4Action.SHOOT) {
+      this.usePowerUp();
+    }
+  }
+
+  actionReleased(action: TX4Action): void {
+    if (this.hp <= 0) return;
+    if (action === TX4Action.LEFT) ViewTarmacDashNew.steerLeftHeld = false;
+    if (action === TX4Action.RIGHT) ViewTarmacDashNew.steerRightHeld = false;
+  }
+
+  releaseAllActions(): void {}
+
+  override deallocate(): void {
+    super.deallocate();
+    this.carriedItem.dispose();
+    this.hazardSign.dispose();
+    GameManager.camera.setRotation(0);
+  }
+
+  /** The map draws the kart with its segment. */
+  override paint(): void {}
+}
+
+function jolt({ force, ms }: (typeof JOLTS)[keyof typeof JOLTS]) {
+  GameManager.camera.translateShake.start(force, ms);
+}
+
+function playOneOf(sounds: readonly [number, number]) {
+  SoundRegistry.playSound(sounds[PlatformService.getRandom(2)] ?? sounds[0], false);
+}

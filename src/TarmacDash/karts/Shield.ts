@@ -1,0 +1,36 @@
+import { VFX } from "../../gamemanager/animation/VFX.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import type { Kart } from "./Kart.ts";
+
+const SECONDS = 5;
+
+/** Surrounds a kart for a while: nothing slows it down, and whoever touches it is pushed aside. */
+export class Shield {
+  private readonly timer = new Timer(SECONDS);
+  private effect: VFX | null = null;
+
+  get isUp(): boolean {
+    return this.timer.active;
+  }
+
+  raise(kart: Kart, animation: number): void {
+    const { rootBone } = kart.figure;
+    this.timer.activate();
+    if (rootBone) {
+      this.effect = VFX.createVFX(animation, rootBone, { caller: kart, loopCount: -1, scale: 3 });
+    }
+  }
+
+  update(timeScale: number): void {
+    if (!this.timer.update(timeScale)) return;
+    this.timer.deactivate();
+    this.effect?.setRemove(true);
+    this.effect = null;
+  }
+
+  /** The effect has ended, and may soon be somebody else's. */
+  forgetEffect(effect: Entity): void {
+    if (effect === this.effect) this.effect = null;
+  }
+}

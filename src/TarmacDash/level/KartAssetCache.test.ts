@@ -1,0 +1,19 @@
+import { expect, test } from "vitest";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { picture } from "../../skeletal/testSkeleton.ts";
+import { startRace } from "../raceFixture.ts";
+import { KartAssetCache } from "./KartAssetCache.ts";
+
+test("a level's images are found by their names, and freed with everything else", () => {
+  startRace([0, 100, 0, 0, 0]);
+  const paths = ["town/Palm1.png", "coast/palm1.png"];
+  for (const path of paths) AssetStore.put(path, picture(10, 10));
+  KartAssetCache.loadLevelImages(paths);
+  const palm = KartAssetCache.getImage("palm1.png");
+  expect(palm?.path).toBe("coast/palm1.png");
+  const images = [palm, KartAssetCache.shadow, KartAssetCache.warning];
+  expect(images.map((image) => image?.width)).toEqual([10, 100, 100]);
+  KartAssetCache.release();
+  expect(images.map((image) => image?.texture)).toEqual([null, null, null]);
+  expect(KartAssetCache.getImage("palm1.png")).toBeNull();
+});

@@ -1,0 +1,62 @@
+import { Debug } from "../../platform/Debug.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+
+/** Pictures that many objects of a race show, loaded with the level and freed with its view. */
+export class KartAssetCache {
+  private static readonly levelImages = new Map<string, Bitmap>();
+  static coinFrames: readonly SpriteFrame[] = [];
+  static shadow: Bitmap | null = null;
+  /** Warns of a projectile that is below the screen. */
+  static warning: Bitmap | null = null;
+  static boxSkeleton: SkeletonResources | null = null;
+  /** The read-outs make their buttons' pictures and leave them here to be freed. */
+  static hudButtonImages: Bitmap[] = [];
+
+  static loadLevelImages(paths: readonly string[]): void {
+    const { levelImages } = KartAssetCache;
+    for (const path of paths) {
+      const name = path.slice(path.lastIndexOf("/") + 1).toLowerCase();
+      const replaced = levelImages.get(name);
+      if (replaced) Bitmap.dispose(replaced);
+      levelImages.set(name, new Bitmap(path));
+    }
+    try {
+      KartAssetCache.coinFrames = SpriteFrame.loadFramesReversed("Images/Sprites/coinSprites1/coin");
+    } catch (failure) {
+      Debug.printException("KartAssetCache: coin frames", failure);
+    }
+    KartAssetCache.shadow = new Bitmap("Images/Sprites/shadow.png");
+    KartAssetCache.warning = new Bitmap("Images/close.png");
+    KartAssetCache.boxSkeleton = new SkeletonResources("Images/GameObjects/powerUp", 1);
+  }
+
+  /** By file name in lower case, like "palm1.png". */
+  static getImage(name: string): Bitmap | null {
+    return KartAssetCache.levelImages.get(name) ?? null;
+  }
+
+  static release(): void {
+    const { levelImages, shadow, warning, hudButtonImages } = KartAssetCache;
+    for (const image of [...levelImages.values(), ...hudButtonImages]) Bitmap.dispose(image);
+    if (shadow) Bitmap.dispose(shadow);
+    if (warning) Bitmap.dispose(warning);
+    SpriteFrame.disposeFrames(KartAssetCache.coinFrames);
+    KartAssetCache.boxSkeleton?.dispose();
+    levelImages.clear();
+    KartAssetCache.hudButtonImages = [];
+    KartAssetCache.coinFrames = [];
+    KartAssetCache.shadow = null;
+    KartAssetCache.warning = null;
+    KartAssetCache.boxSkeleton = null;
+    KartAssetCache.forgetSingletons();
+  }
+
+  static forgetSingletons(): void {
+    TarmacDashMap.forgetInstance();
+    RoadSegmentManager.forgetInstance();
+  }
+}

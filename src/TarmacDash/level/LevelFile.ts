@@ -1,0 +1,208 @@
+import { Debug } from "../../platform/Debug.ts";
+import { entries, list, optional, type Shape, type Shaped } from "../../platform/files/shapes.ts";
+import {
+  bool,
+  colour,
+  cutInteger,
+  fail,
+  float,
+  integer,
+  joined,
+  members,
+  numeric,
+  text,
+} from "./levelForms.ts";
+
+/** Says that a box gives any item. */
+const ANY_ITEM = "---";
+/** Belongs to no lane, which means the middle of the road. */
+const NO_LANE = 999;
+
+/** Choices of lanes, each with one lane or several: "1,2-3" is either lane 1 or the two others. */
+const lanes = joined(",", joined("-", integer));
+
+/** The lowest and the highest of what is drawn at random: "0.2-3", or one value for both. */
+const range: Shape<readonly [low: number, high: number]> = (value, place) => {
+  const [low = 0, high = low] = joined("-", float, 1, 2)(value, place);
+  return [low, high];
+};
+
+/** A range that was left open, like "2-", adds nothing. */
+const offsetRange: typeof range = (value, place) =>
+  text(value, place).endsWith("-") ? [0, 0] : range(value, place);
+
+const segmentRange: Shape<readonly [from: number, to: number]> = (value, place) => {
+  const [from = 0, to = 0] = joined("-", integer, 2, 2)(value, place);
+  return [from, to];
+};
+
+const folder: Shape<string> = (value, place) => text(value, place).replace(/\/$/, "");
+
+const roadPiece: Shape<
+  readonly [enter: number, hold: number, exit: number, curve: number, height: number]
+> = (value, place) => {
+  const [enter = 0, hold = 0, exit = 0, curve = 0, height = 0] = joined(",", integer, 5, 5)(value, place);
+  return [enter, hold, exit, curve, height];
+};
+
+const decoRule = {
+  images: list(text, 1),
+  /** Road half-widths from the middle. The sign is the side of what stands on one side only. */
+  baseOffset: optional(numeric, 1),
+  yOffset: optional(numeric, 0),
+  drawOnBg: optional(bool, false),
+};
+
+/** All along the road. */
+const randomDeco = members({
+  ...decoRule,
+  increment: cutInteger,
+  /** Added to the distance from the middle. */
+  offset: offsetRange,
+  onBothSides: optional(bool, true),
+});
+
+const specificDeco = members({
+  ...decoRule,
+  increment: optional(cutInteger, 1),
+  offset: optional(offsetRange, [0, 0] as const),
+  onBothSides: optional(bool, false),
+  /** Single segments, each with a comma behind it, or a range of them. */
+  segments: text,
+});
+
+const coins: Shape<Shaped<typeof coinRun>> = (value, place) => {
+  const run = coinRun(value, place);
+  if (run.startingSegment === null && run.segmentOffset === null)
+    fail(`${place}.startingSegment`, "given, or segmentOffset", null);
+  if (run.increment === null && run.profile === null) fail(`${place}.increment`, "given, or profile", null);
+  return run;
+};
+
+const coinRun = members({
+  startingSegment: optional(integer, null),
+  /** Counts from the end of the run before, and more than `startingSegment`. */
+  segmentOffset: optional(integer, null),
+  increment: optional(integer, null),
+  count: optional(integer, 0),
+  /** Lifts the coins into the flight over a ramp, one on each segment. */
+  profile: optional(text, null),
+  lanes,
+});
+
+const powerUp = members({
+  segment: integer,
+  type: optional(text, ANY_ITEM),
+  lanes,
+  offsetY: optional(integer, 0),
+  shootable: optional(text, ANY_ITEM),
+  dropable: optional(text, ANY_ITEM),
+});
+
+/** "55-90:0.92-1.1": up to segment 90, karts ahead of the player drive at 0.92 and those behind him at 1.1. */
+const speedWindow: Shape<{ start: readonly [from: number, to: number]; ahead: number; behind: number }> = (
+  value,
+  place,
+) => {
+  const [segments, factors] = joined(":", text, 2, 2)(value, place);
+  const [ahead, behind] = range(factors, place);
+  return { start: segmentRange(segments, place), ahead, behind };
+};
+
+const opponentInfo = members({
+  minSpeed: cutInteger,
+  maxSpeed: cutInteger,
+  /** Without these, rivals keep the ranges of the last race. */
+  minShootRange: optional(cutInteger, null),
+  maxShootRange: optional(cutInteger, null),
+  minDropRange: optional(cutInteger, null),
+  maxDropRange: optional(cutInteger, null),
+  totalRacers: cutInteger,
+  playerPosition: cutInteger,
+  speedMultipliers: list(speedWindow),
+});
+
+const groundColours = members({
+  rgbLightLeft: optional(colour, null),
+  rgbDarkLeft: optional(colour, null),
+  rgbLightRight: optional(colour, null),
+  rgbDarkRight: optional(colour, null),
+});
+
+/** Ground colours from one segment up to another, in their order along the road. */
+const gradient: Shape<(Shaped<typeof groundColours> & { start: number; end: number })[]> = (value, place) =>
+  entries(groundColours)(value, place)
+    .map(([name, colours]) => {
+      const [start, end] = segmentRange(name, place);
+      return { start, end, ...colours };
+    })
+    .sort((a, b) => a.start - b.start);
+
+const switchObject = members({
+  assetId: text,
+  actorAttributes: text,
+  segment: optional(integer, 0),
+  lane: optional(lanes, [[NO_LANE]]),
+  name: optional(text, null),
+  animToSet: optional(text, "idle"),
+});
+
+const hazard = members({
+  segment: cutInteger,
+  name: text,
+  positionX: optional(float, undefined),
+  offsetX: optional(float, undefined),
+});
+
+/** What stands all along the road and what stands in single places have these in common. */
+export type DecoRule = Shaped<typeof randomDeco> | Shaped<typeof specificDeco>;
+
+/** What becomes of a mistake that spoils the looks of a race, but not the race. */
+type Forgive = <T>(shape: Shape<T>, fallback: T) => Shape<T>;
+
+const describeLevel = (forgive: Forgive) =>
+  members({
+    laps: cutInteger,
+    objective: optional(members({ task: text, target: numeric }), { task: "race", target: 3 }),
+    roadAssetsPath: optional(folder, ""),
+    /** Only whether it is there counts. */
+    musicPath: optional(() => true, false),
+    deco: list(members({ random: optional(randomDeco, null), specific: optional(specificDeco, null) })),
+    powerUpPool: optional(list(text), []),
+    roads: list(roadPiece, 1),
+    groundRGBLight: optional(colour, null),
+    groundRGBDark: optional(colour, null),
+    groundRGBLightLeft: optional(colour, null),
+    groundRGBDarkLeft: optional(colour, null),
+    groundRGBLightRight: optional(colour, null),
+    groundRGBDarkRight: optional(colour, null),
+    groundTextureIterations: optional(forgive(integer, null), null),
+    textureScale: optional(forgive(float, null), null),
+    bgs: optional(list(text), []),
+    coins: optional(list(coins), []),
+    powerUps: optional(list(powerUp), []),
+    opponentInfo: optional(opponentInfo, null),
+    gradient: optional(forgive(gradient, []), []),
+    switches: optional(list(switchObject), []),
+    dropable: optional(list(hazard), []),
+    playerSpeed: optional(float, 125),
+  });
+
+/** A race as its file describes it. */
+export type LevelFile = Shaped<ReturnType<typeof describeLevel>>;
+
+/** Says in the first mistake what is wrong, and where. */
+export const strictLevel: Shape<LevelFile> = describeLevel((shape) => shape);
+
+const playableLevel = describeLevel((shape, fallback) => (value, place) => {
+  try {
+    return shape(value, place);
+  } catch (failure) {
+    Debug.printException("LevelFile", failure);
+    return fallback;
+  }
+});
+
+export function readLevelFile(content: string, path: string): LevelFile {
+  return playableLevel(JSON.parse(content), path);
+}

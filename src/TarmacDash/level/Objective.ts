@@ -1,0 +1,75 @@
+import { type ObjectiveType, objectiveTypes } from "../../newgameproject/levels/ObjectiveType.ts";
+
+const STEPS_PER_SECOND = 60;
+
+/** What the player's kart has to show for itself. */
+export interface RaceTally {
+  readonly place: number;
+  readonly takedowns: number;
+  readonly jumpCount: number;
+}
+
+interface Task {
+  describe(target: number): string;
+  readonly countName: string;
+  count(player: RaceTally, raceClock: number): number;
+  isMet(count: number, target: number): boolean;
+}
+
+const reaches = (count: number, target: number) => count >= target;
+
+const TASKS: Readonly<Record<ObjectiveType, Task>> = {
+  RACE: {
+    describe: () => "Aim for top 3 position",
+    countName: "Time Taken",
+    count: (player) => player.place,
+    isMet: (place, target) => place <= target,
+  },
+  TIME_TRIAL: {
+    describe: (seconds) => `Finish the race in ${seconds} secs`,
+    countName: "Time",
+    count: (_player, raceClock) => raceClock,
+    isMet: (steps, target) => steps < target,
+  },
+  TAKEDOWN: {
+    describe: (enemies) => `Shoot down ${enemies} enemies`,
+    countName: "Take downs",
+    count: (player) => player.takedowns,
+    isMet: reaches,
+  },
+  AIR_TIME: {
+    describe: (jumps) => `Jump ${jumps} times from ramps`,
+    countName: "Jump Count",
+    count: (player) => player.jumpCount,
+    isMet: reaches,
+  },
+};
+
+/** What the player has to do in a race. */
+export class Objective {
+  readonly type: ObjectiveType;
+  /** In a time trial steps, else as the level says. */
+  readonly target: number;
+  readonly description: string;
+  /** Names the counted value. */
+  readonly taskText: string;
+
+  constructor(task: string, target: number) {
+    const type = objectiveTypes.find((candidate) => candidate === task.toUpperCase());
+    if (!type) throw new Error(`No objective is called "${task}".`);
+    this.type = type;
+    this.target = type === "TIME_TRIAL" ? target * STEPS_PER_SECOND : target;
+    this.description = TASKS[type].describe(Math.trunc(target));
+    this.taskText = TASKS[type].countName;
+  }
+
+  /** The value that counts: a place, steps, takedowns or jumps. */
+  getCount(player: RaceTally, raceClock: number): number {
+    return TASKS[this.type].count(player, raceClock);
+  }
+
+  /** Whether the race was a success, if it ended now. */
+  isMet(player: RaceTally, raceClock: number): boolean {
+    return TASKS[this.type].isMet(this.getCount(player, raceClock), this.target);
+  }
+}

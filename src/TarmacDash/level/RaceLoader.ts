@@ -1,0 +1,132 @@
+import { shuffle } from "../../gamemanager/utility/arrays.ts";
+import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
+import type { Level } from "../../newgameproject/levels/Level.ts";
+import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { RACE_FOLDERS } from "../../platform/files/bundleFolders.ts";
+import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
+import { TextFileIO } from "../../platform/files/TextFileIO.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { PowerUpData } from "../gameobjects/PowerUpData.ts";
+import { stockWeapons } from "../gameobjects/RoadHazards.ts";
+import { PlayerCar } from "../karts/PlayerCar.ts";
+import { DecoSprite } from "../road/DecoSprite.ts";
+import { applyGradient } from "../road/groundGradient.ts";
+import { RoadSegment } from "../road/RoadSegment.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
+import { fillRoad } from "./fillRoad.ts";
+import { KartAssetCache } from "./KartAssetCache.ts";
+import { type LevelFile, readLevelFile } from "./LevelFile.ts";
+import { Objective } from "./Objective.ts";
+import { fillStartingGrid } from "./startingGrid.ts";
+
+const DECO_FOLDER = "Images/decoImages";
+const ROAD_FOLDER = "Images/roadAssets";
+/** Played by every level that asks for music of its own. */
+const SPECIAL_MUSIC = "audio/music/levelMusic8.ogg";
+
+const RACER_NAMES =
+  "Milo Tessa Bruno Nia Otto Pia Rex Lola Finn Zara Hugo Ivy Juno Kiko Leo Mara Nico Olive Rudy".split(" ");
+
+/** While the player still chooses his racer, his race's own files come ahead of all others. */
+export function prefetchLevel(level: Level): void {
+  HTMLAssetsFilter.prefetch(LevelInfo.getMapPath(level));
+  HTMLAssetsFilter.prefetch(landFolderOf(level));
+}
+
+const landFolderOf = (level: Level) => `${ROAD_FOLDER}/level${LevelInfo.getPackage(level.index)}`;
+
+/** Reads the file of a level. Null while it, or a folder that the race needs, is still on its way. */
+export function openLevel(chosen: Level): LevelFile | null {
+  const file = `${LevelInfo.getMapPath(chosen)}.json`;
+  // All are asked for before anything waits, so that they arrive together.
+  const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, ...RACE_FOLDERS].filter(
+    HTMLAssetsFilter.skipLoad,
+  );
+  if (missing.length > 0) return null;
+  const content = TextFileIO.exists(file) ? TextFileIO.readText(file) : null;
+  if (content === null) throw new Error(`There is no level file ${file}.`);
+  const level = readLevelFile(content, file);
+  return HTMLAssetsFilter.skipLoad(`${ROAD_FOLDER}/${level.roadAssetsPath}/`) ? null : level;
+}
+
+/** Builds the whole race as its file describes it. What can't be built fails: half a race is none. */
+export function loadLevel(level: LevelFile): void {
+  const map = resetMap();
+  const manager = RoadSegmentManager.getInstance();
+  map.laps = level.laps;
+  map.musicPath = level.musicPath ? SPECIAL_MUSIC : null;
+  map.levelImagePaths = listImages(level);
+  readTables();
+  TarmacDashMap.objective = new Objective(level.objective.task, level.objective.target);
+  PowerUpData.fillPools(level.powerUpPool);
+  Bitmap.loadLevelPackage();
+  KartAssetCache.loadLevelImages(map.levelImagePaths);
+  manager.loadRoadTextures(level.roadAssetsPath);
+  SharedAssets.loadLevelSky(level.bgs, level.roadAssetsPath);
+
+  for (const piece of level.roads) RoadSegmentManager.addRoad(...piece);
+  TarmacDashMap.trackLength = manager.segments.length * RoadSegment.segmentLength;
+  TarmacDashMap.raceLength = TarmacDashMap.trackLength * map.laps;
+  parseGroundColors(level, manager);
+  parseGroundTexture(level, manager);
+  fillRoad(level);
+
+  const player = createPlayerCar(level);
+  if (level.opponentInfo) fillStartingGrid(level.opponentInfo, player);
+  stockWeapons(TarmacDashMap.aiRacers.length + 1);
+}
+
+function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
+  PlayerCar.playerSpeed = playerSpeed;
+  PlayerCar.basePlayerSpeed = playerSpeed;
+  ViewTarmacDashNew.playerCar = new PlayerCar();
+  return ViewTarmacDashNew.playerCar;
+}
+
+function resetMap(): TarmacDashMap {
+  TarmacDashMap.forgetInstance();
+  TarmacDashMap.clearRace();
+  RoadSegmentManager.clear();
+  const map = TarmacDashMap.getInstance();
+  map.racerNames = shuffle(RACER_NAMES);
+  map.segmentManager = RoadSegmentManager.getInstance();
+  return map;
+}
+
+function readTables() {
+  DecoSprite.exportScales = TextFileIO.readKeyValueFile("Configs/exportScales.csv");
+  TarmacDashMap.deviations = TextFileIO.readKeyValueFile("Configs/GameObjects/3dDeviations.csv");
+  TarmacDashMap.coinRewards = TextFileIO.readKeyValueFile("Configs/GameObjects/coinRewards.csv");
+  TarmacDashMap.skeletonCollisionKinds = TextFileIO.readKeyValueFile("Configs/skeletonCollisions.csv");
+}
+
+function listImages({ deco }: LevelFile): string[] {
+  const names = deco.flatMap(({ random, specific }) => [
+    ...(random?.images ?? []),
+    ...(specific?.images ?? []),
+  ]);
+  return [...new Set(names)].map((name) => `${DECO_FOLDER}/${name}.png`);
+}
+
+function parseGroundColors(level: LevelFile, manager: RoadSegmentManager) {
+  manager.groundLight = level.groundRGBLight ?? manager.groundLight;
+  manager.groundDark = level.groundRGBDark ?? manager.groundDark;
+  manager.groundLightLeft = level.groundRGBLightLeft ?? manager.groundLightLeft;
+  manager.groundDarkLeft = level.groundRGBDarkLeft ?? manager.groundDarkLeft;
+  manager.groundLightRight = level.groundRGBLightRight ?? manager.groundLightRight;
+  manager.groundDarkRight = level.groundRGBDarkRight ?? manager.groundDarkRight;
+  try {
+    applyGradient(level.gradient);
+  } catch (failure) {
+    Debug.printException("RaceLoader: gradient", failure);
+  }
+}
+
+function parseGroundTexture(level: LevelFile, manager: RoadSegmentManager) {
+  if (level.groundTextureIterations === null) return;
+  manager.groundTileCount = level.groundTextureIterations;
+  manager.groundTileScale = level.textureScale ?? manager.groundTileScale;
+}

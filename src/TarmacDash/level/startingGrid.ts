@@ -1,0 +1,66 @@
+import { shuffle } from "../../gamemanager/utility/arrays.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { AICar, addAiKart } from "../karts/AICar.ts";
+import type { PlayerCar } from "../karts/PlayerCar.ts";
+import { RoadSegment } from "../road/RoadSegment.ts";
+import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import type { LevelFile } from "./LevelFile.ts";
+
+/** Segments between the player and the kart next to him, and between any other two. */
+const FIRST_GAP = 5;
+const GAP = 3;
+/** Karts stand on the left and on the right by turns. */
+const SIDES = [
+  [0, 1],
+  [3, 4],
+] as const;
+
+type OpponentInfo = NonNullable<LevelFile["opponentInfo"]>;
+
+/** Puts the rivals on the road: better places ahead of the player, the others behind the start line. */
+export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
+  const { playerPosition, totalRacers } = info;
+  const places = Array.from({ length: totalRacers + 1 }, (_, index) => index + 1);
+  const [slowest, quickest] = shuffle(places.filter((place) => place !== playerPosition));
+  let side = PlatformService.getRandom(SIDES.length);
+  setItemRanges(info);
+  player.place = playerPosition;
+  player.positionNumber = playerPosition;
+  for (const place of [...places.slice(0, playerPosition - 1).reverse(), ...places.slice(playerPosition)]) {
+    let speed = PlatformService.getRandomInt(info.minSpeed, info.maxSpeed + 1);
+    if (place === slowest) speed = info.minSpeed;
+    if (place === quickest) speed = info.maxSpeed;
+    const lane = SIDES[side]?.[PlatformService.getRandom(2)] ?? 0;
+    placeRival(info, place, speed, lane);
+    side = 1 - side;
+  }
+}
+
+function placeRival(info: OpponentInfo, place: number, speed: number, lane: number) {
+  const ahead = info.playerPosition - place;
+  const offset = Math.sign(ahead) * (FIRST_GAP + GAP * (Math.abs(ahead) - 1));
+  const { segments } = RoadSegmentManager.getInstance();
+  const kart = addAiKart(
+    RoadSegmentManager.getSegment(offset < 0 ? segments.length + offset : offset),
+    speed,
+    lane,
+  );
+  kart.segmentsPassed = offset;
+  kart.distance = offset * RoadSegment.segmentLength;
+  kart.place = place;
+  kart.positionNumber = place;
+  kart.name = TarmacDashMap.getInstance().racerNames[place] ?? "";
+  for (const { start, ahead: factorAhead, behind } of info.speedMultipliers) {
+    const [from, to] = start;
+    kart.addSpeedWindow(PlatformService.getRandomInt(from, to + 1), to, factorAhead, behind);
+  }
+}
+
+/** What a level leaves out stays as in the race before. */
+function setItemRanges({ minShootRange, maxShootRange, minDropRange, maxDropRange }: OpponentInfo) {
+  AICar.minShootRange = minShootRange ?? AICar.minShootRange;
+  AICar.maxShootRange = maxShootRange ?? AICar.maxShootRange;
+  AICar.minDropRange = minDropRange ?? AICar.minDropRange;
+  AICar.maxDropRange = maxDropRange ?? AICar.maxDropRange;
+}

@@ -1,0 +1,189 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { HELD_SCALE, HeldKey } from "../../gamemanager/gui/HeldKey.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { ViewId } from "../../gamemanager/ViewId.ts";
+import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
+import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
+import { SOUND_CLICK, SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import { MenuView } from "../../newgameproject/views/MenuView.ts";
+import { makeButton } from "../../newgameproject/views/menuParts.ts";
+import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { MyGesture } from "../../platform/inputmapping/MyGesture.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { LevelSelectConstants } from "./LevelSelectConstants.ts";
+import { SeriesPanel } from "./SeriesPanel.ts";
+
+const SWIPE_LEFT = 118;
+const SWIPE_RIGHT = 119;
+const FOLDER = "Images/GUI/LevelSelectWB/";
+
+const SERIES_COUNT = LevelSelectConstants.levelCount / LevelSelectConstants.levelsPerSeries;
+/** How far the strip moves in one step. */
+const STRIP_SPEED = 50;
+/** A finger that has moved further than this was swiping and chooses nothing. */
+const TAP_RADIUS = 20;
+/** The arrows point their way: by so many pixels, once in so many steps. */
+const NUDGE = 8;
+const NUDGE_STEPS = 70;
+
+/** All races, as a strip of series that is moved by swipes and arrows. */
+export class ViewLevelSelectWimbrel extends MenuView {
+  private readonly series: readonly SeriesPanel[];
+  private readonly spacing = 0.75 * GameManager.screenWidth;
+  private readonly background: Bitmap;
+  private readonly leftArrow: GUIObject;
+  private readonly rightArrow: GUIObject;
+  private readonly backButton: GUIObject;
+  private readonly font: GameFont | null;
+  private readonly held = new HeldKey();
+  private steps = 0;
+  private current: number;
+  /** Where the first series stands, and where the strip is heading. */
+  private stripX: number;
+  private targetX: number;
+  /** Where the finger came down; none for a click of the Enter key. */
+  private pressed: { readonly x: number; readonly y: number } | null = null;
+
+  constructor() {
+    super("ViewLevelSelect");
+    this.id = ViewId.LEVEL_SELECT;
+    HTMLAssetsFilter.preloadFirstRace();
+    const { screenWidth, screenHeight } = GameManager;
+    this.current = Math.min(
+      Math.trunc(LevelInfo.lastUnlocked / LevelSelectConstants.levelsPerSeries),
+      SERIES_COUNT - 1,
+    );
+    this.targetX = screenWidth / 2 - this.spacing * this.current;
+    this.stripX = this.targetX;
+    this.font = loadFont("fonts/Wimbrel/seriesFont/fonts");
+    const panels = new SkeletonResources(`${FOLDER}seriesPanel/`, 0.7);
+    const cards = new SkeletonResources(`${FOLDER}levelPanel/`, 1);
+    this.series = Array.from(
+      { length: SERIES_COUNT },
+      (_, index) => new SeriesPanel(index, panels, cards, this.font),
+    );
+    this.updateSeries();
+    this.background = loadImage(`${FOLDER}bg.png`);
+    this.leftArrow = makeButton(1, `${FOLDER}left.png`, 0.12 * screenWidth, 0.5 * screenHeight);
+    this.rightArrow = makeButton(1, `${FOLDER}right.png`, 0.88 * screenWidth, 0.5 * screenHeight);
+    this.backButton = makeButton(1, `${FOLDER}left.png`, 0.08 * screenWidth, 0.13 * screenHeight, 0.75);
+    this.startSound();
+    GameApp.instance.gesture = new MyGesture();
+    this.updateArrows();
+    this.registerFocus();
+  }
+
+  private get isMoving(): boolean {
+    return this.stripX !== this.targetX;
+  }
+
+  private registerFocus(): void {
+    for (const series of this.series) series.registerFocus();
+    ButtonSelector.addSelectable(this.leftArrow);
+    ButtonSelector.addSelectable(this.rightArrow);
+  }
+
+  override resumeFromScreen(): void {
+    this.registerFocus();
+  }
+
+  override update(): void {
+    const wasMoving = this.isMoving;
+    this.stripX = moveTowards(this.stripX, this.targetX, STRIP_SPEED);
+    this.updateSeries();
+    if (wasMoving && !this.isMoving) this.bringBackFocus();
+    this.nudgeArrows();
+  }
+
+  /** Only their pictures move. */
+  private nudgeArrows() {
+    const { leftArrow, rightArrow } = this;
+    const nudge = Math.round(NUDGE * Math.sin((Math.PI * ++this.steps) / NUDGE_STEPS) ** 4);
+    leftArrow.centerX = (leftArrow.left + leftArrow.right) / 2 - nudge;
+    rightArrow.centerX = (rightArrow.left + rightArrow.right) / 2 + nudge;
+  }
+
+  private updateSeries() {
+    for (const series of this.series) series.update(this.stripX + this.spacing * series.index);
+  }
+
+  /** Keys must not start from a race that was swiped off the screen. */
+  private bringBackFocus() {
+    const focused = ButtonSelector.getFocused();
+    if (!focused || !ButtonSelector.isSelectable(focused)) this.series[this.current]?.focusFirst();
+  }
+
+  override paintGUI(batch: Batch): void {
+    this.paintCentred(batch, this.background);
+    for (const series of this.series) series.paint(batch);
+    this.leftArrow.paint(batch);
+    this.rightArrow.paint(batch);
+    this.backButton.paint(batch);
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.pressed = { x, y };
+    for (const arrow of [this.leftArrow, this.rightArrow])
+      if (arrow.contains(x, y)) arrow.setScale(HELD_SCALE);
+    for (const series of this.series) series.pointerPressed(x, y, this.held);
+    if (!this.backButton.contains(x, y)) return;
+    this.backButton.setScale(HELD_SCALE);
+    SoundRegistry.playSound(SOUND_CLICK);
+    this.goBack();
+  }
+
+  override keyPressed(): void {
+    this.pressed = null;
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    const { pressed } = this;
+    this.held.release();
+    this.leftArrow.setScale(1);
+    this.rightArrow.setScale(1);
+    this.pressed = null;
+    if (this.isMoving || (pressed && Math.hypot(x - pressed.x, y - pressed.y) > TAP_RADIUS)) return;
+    if (this.leftArrow.contains(x, y)) this.changeSeries(1, true);
+    else if (this.rightArrow.contains(x, y)) this.changeSeries(-1, true);
+    for (const series of this.series) series.pointerReleased(x, y);
+  }
+
+  override handleSwipe(direction: number): void {
+    if (direction === SWIPE_LEFT) this.changeSeries(-1, false);
+    if (direction === SWIPE_RIGHT) this.changeSeries(1, false);
+  }
+
+  /** Moves the strip by one series: 1 to the right, to the one before, and -1 to the left, to the next. */
+  changeSeries(direction: 1 | -1, withSound: boolean): void {
+    const next = this.current - direction;
+    if (next < 0 || next >= SERIES_COUNT) return;
+    if (withSound) SoundRegistry.playSound(SOUND_CLICK);
+    this.current = next;
+    this.targetX += this.spacing * direction;
+    this.updateArrows();
+  }
+
+  /** At an end of the strip only the way back is left, so that arrow gets the focus. */
+  private updateArrows(): void {
+    this.leftArrow.enabled = this.current > 0;
+    this.rightArrow.enabled = this.current < SERIES_COUNT - 1;
+    if (!this.leftArrow.enabled) ButtonSelector.setFocus(this.rightArrow);
+    if (!this.rightArrow.enabled) ButtonSelector.setFocus(this.leftArrow);
+  }
+
+  override onBackKey(): void {
+    this.goBack();
+  }
+
+  private goBack(): void {
+    SoundRegistry.playSound(SOUND_CLICK);
+    GameGlobals.requestViewChange(ViewId.MAIN_MENU);
+  }
+}

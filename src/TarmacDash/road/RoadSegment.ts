@@ -1,0 +1,194 @@
+import type { RoadPlace, RoadSight } from "../../gamemanager/animation/RoadPlace.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import { removeFrom } from "../../gamemanager/utility/arrays.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { CoinCollectible } from "../gameobjects/CoinCollectible.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import type { DecoSprite } from "./DecoSprite.ts";
+import { ProjectedPoint } from "./ProjectedPoint.ts";
+import { LANE_COUNT, makeRaceLine, type RaceLineNode } from "./RaceLineNode.ts";
+import { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
+import type { WrapAroundFloat } from "./WrapAroundFloat.ts";
+
+const HALF_SCREEN_WIDTH = 640;
+const HALF_SCREEN_HEIGHT = 360;
+/** From the camera. Things fade between these after the player, who is further away, has passed them. */
+const SOLID_DEPTH = 3000;
+const UNSEEN_DEPTH = 1500;
+
+// Fractions travel in these: as arguments and results of calls they would be garbage, thousands of bytes a frame.
+const onScreen = new ProjectedPoint();
+const eye = new Point();
+const sight = { depth: 0, scale: 0, visibility: 0 };
+
+/** One of the equal pieces that the track is made of, with everything that stands, lies or drives on it. */
+export class RoadSegment implements RoadPlace {
+  static readonly segmentLength = 1000;
+  /** Half the road's width: the road spans x from -3500 to 3500. */
+  static readonly roadWidth = 3500;
+  static readonly laneCount = LANE_COUNT;
+
+  readonly index: number;
+  /** Sideways bend, positive to the right. */
+  readonly curve: number;
+  /** The bend of the whole road piece that this segment belongs to. */
+  readonly pieceCurve: number;
+  readonly near: RoadSegmentEdge;
+  readonly far: RoadSegmentEdge;
+
+  readonly objects: GameObject[] = [];
+  readonly coins: CoinCollectible[] = [];
+  readonly decos: DecoSprite[] = [];
+  readonly raceLine: RaceLineNode[] = makeRaceLine();
+  readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
+
+  /** Sprites on this segment are cut below this screen line, where a nearer hill hides them. */
+  clipY = 720;
+  /** Sideways bend gathered between the camera and the two edges. */
+  nearXOffset = 0;
+  farXOffset = 0;
+  /** Lies past the end of the track as the camera sees it. */
+  wrapped = false;
+
+  groundLightLeft: ColorRGBA | null = null;
+  groundDarkLeft: ColorRGBA | null = null;
+  groundLightRight: ColorRGBA | null = null;
+  groundDarkRight: ColorRGBA | null = null;
+
+  constructor(index: number, curve: number, pieceCurve: number, nearY: number, farY: number) {
+    this.index = index;
+    this.curve = curve;
+    this.pieceCurve = pieceCurve;
+    const textureV = (index % 10) / 10;
+    this.near = new RoadSegmentEdge(nearY, index * RoadSegment.segmentLength, textureV);
+    this.far = new RoadSegmentEdge(farY, (index + 1) * RoadSegment.segmentLength, textureV + 0.1);
+    if (curve !== 0) this.bendRaceLine(curve / pieceCurve);
+  }
+
+  /** Karts cut the bend: the lanes drift towards its inside, and everybody slows down a little. */
+  private bendRaceLine(fraction: number) {
+    const { curve, pieceCurve } = this;
+    const ratio = Math.abs(curve) / pieceCurve;
+    for (const node of this.raceLine) {
+      node.x += Math.abs((curve > 0 ? node.rightTarget : node.leftTarget) - node.x) * ratio;
+    }
+    this.laneSpeedFactors.fill(1 - 0.1 * fraction);
+  }
+
+  /** Within the camera's reach, and not under it or passed. */
+  isVisible(): boolean {
+    const { segmentLength } = RoadSegment;
+    const count = TarmacDashMap.trackLength / segmentLength;
+    const ahead = this.index - Math.trunc(TarmacDashMap.position / segmentLength);
+    return ahead !== 0 && (ahead < 0 ? ahead + count : ahead) < TarmacDashMap.drawDistance;
+  }
+
+  lookAt({ z }: Readonly<Point>): RoadSight {
+    sight.depth = z - this.findCamera().z;
+    sight.scale = RoadSegment.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
+    sight.visibility = RoadSegment.clamp((sight.depth - UNSEEN_DEPTH) / (SOLID_DEPTH - UNSEEN_DEPTH), 0, 1);
+    return sight;
+  }
+
+  projectToScreen(point: Point): void {
+    const camera = this.findCamera();
+    camera.x -= RoadSegment.lerp(this.nearXOffset, this.farXOffset, this.percentAlong(point.z));
+    RoadSegment.projectObject(onScreen.set(point.x, point.y, point.z), camera);
+    point.setXY(onScreen.exactX, onScreen.exactY);
+  }
+
+  projectEdges(): void {
+    const camera = this.findCamera();
+    camera.x = TarmacDashMap.cameraX - this.nearXOffset;
+    RoadSegment.project(this.near, camera);
+    camera.x = TarmacDashMap.cameraX - this.farXOffset;
+    RoadSegment.project(this.far, camera);
+  }
+
+  /** The camera as this segment sees it: before the start line when the camera isn't. Good until the next call. */
+  findCamera(): Point {
+    eye.x = TarmacDashMap.cameraX;
+    eye.y = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
+    eye.z = TarmacDashMap.position - (this.wrapped ? TarmacDashMap.trackLength : 0);
+    return eye;
+  }
+
+  removeObject(object: GameObject): void {
+    removeFrom(this.objects, object);
+  }
+
+  /** Frees what stands on the segment. */
+  release(): void {
+    for (const { image } of this.decos) if (image) Bitmap.dispose(image);
+    for (const object of this.objects) object.deallocateComponents();
+    this.decos.length = 0;
+    this.objects.length = 0;
+    this.coins.length = 0;
+  }
+
+  laneSpeedFactor(lane: number): number {
+    return this.laneSpeedFactors[lane] as number;
+  }
+
+  /** The share of the segment that lies before the road position z. */
+  percentAlong(z: number): number {
+    return (z - this.near.worldZ) / (this.far.worldZ - this.near.worldZ);
+  }
+
+  static lerp(a: number, b: number, t: number): number {
+    return a + (b - a) * t;
+  }
+
+  static clamp(value: number, min: number, max: number): number {
+    return Math.max(min, Math.min(value, max));
+  }
+
+  static fractionInSegment(z: number, length: number): number {
+    return (z % length) / length;
+  }
+
+  /** Adds on the closed track of length `limit`, which must be positive. */
+  static wrapAdd(a: number, b: number, limit: number): number {
+    const sum = a + b;
+    return sum - limit * Math.floor(sum / limit);
+  }
+
+  static wrapAddCountingLap(a: number, b: number, limit: number, wrap: WrapAroundFloat): number {
+    if (a + b >= limit) wrap.wrapped = true;
+    return RoadSegment.wrapAdd(a, b, limit);
+  }
+
+  static easeInOut(a: number, b: number, t: number): number {
+    return a + ((b - a) * (1 - Math.cos(Math.PI * t))) / 2;
+  }
+
+  static project(edge: RoadSegmentEdge, camera: Readonly<Point>): void {
+    edge.cameraX = edge.worldX - camera.x;
+    edge.cameraY = edge.worldY - camera.y;
+    edge.cameraZ = edge.worldZ - camera.z;
+    edge.scale = TarmacDashMap.cameraDepth / edge.cameraZ;
+    edge.screenX = HALF_SCREEN_WIDTH + edge.scale * edge.cameraX * HALF_SCREEN_WIDTH;
+    edge.screenY = HALF_SCREEN_HEIGHT - edge.scale * edge.cameraY * HALF_SCREEN_HEIGHT;
+    edge.screenWidth = edge.scale * RoadSegment.roadWidth * HALF_SCREEN_WIDTH;
+  }
+
+  /** Replaces the world position in `point` by its place on the screen and its depth. */
+  static projectObject(point: ProjectedPoint, camera: Readonly<Point>): void {
+    const depth = point.z - camera.z;
+    const scale = TarmacDashMap.cameraDepth / depth;
+    point.exactX = HALF_SCREEN_WIDTH + scale * (point.x - camera.x) * HALF_SCREEN_WIDTH;
+    point.exactY = HALF_SCREEN_HEIGHT - scale * (point.y - camera.y) * HALF_SCREEN_HEIGHT;
+    point.x = Math.round(point.exactX);
+    point.y = Math.round(point.exactY);
+    point.z = depth;
+  }
+
+  /** Turns a projected point back into world x and y, relative to the camera, at its depth. */
+  static unproject(point: ProjectedPoint, offsetX: number, offsetY: number): void {
+    const reach = point.z / TarmacDashMap.cameraDepth;
+    point.x = Math.round(((point.exactX - HALF_SCREEN_WIDTH) / HALF_SCREEN_WIDTH) * reach + offsetX);
+    point.y = Math.round(((HALF_SCREEN_HEIGHT - point.exactY) / HALF_SCREEN_HEIGHT) * reach + offsetY);
+  }
+}

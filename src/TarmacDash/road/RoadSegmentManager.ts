@@ -1,0 +1,161 @@
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { TextureWrap } from "../../platform/graphics/Texture.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+
+/** The road of a race: its segments, its textures and the colours of the ground beside it. */
+export class RoadSegmentManager {
+  private static instance: RoadSegmentManager | null = null;
+
+  readonly segments: RoadSegment[] = [];
+  roadTexture: Bitmap | null = null;
+  farRoadTexture: Bitmap | null = null;
+  groundTexture: Bitmap | null = null;
+  mergeTexture: Bitmap | null = null;
+  /** Ground tiles on each side of the road, and the width of one in road half-widths. */
+  groundTileCount = 2;
+  groundTileScale = 2;
+
+  /** Ground colours far away and close by. */
+  groundLight = new ColorRGBA(243, 165, 78);
+  groundDark = new ColorRGBA(228, 222, 120);
+  /** Where the two sides of the road differ; black stands for "they don't". */
+  groundLightLeft = ColorRGBA.BLACK;
+  groundDarkLeft = ColorRGBA.BLACK;
+  groundLightRight = ColorRGBA.BLACK;
+  groundDarkRight = ColorRGBA.BLACK;
+
+  private constructor() {}
+
+  static getInstance(): RoadSegmentManager {
+    RoadSegmentManager.instance ??= new RoadSegmentManager();
+    return RoadSegmentManager.instance;
+  }
+
+  static forgetInstance(): void {
+    RoadSegmentManager.instance = null;
+  }
+
+  /**
+   * Appends a piece of road: the bend grows over `enter` segments, holds and fades over `exit` segments, while the
+   * road rises by `height` segment lengths.
+   */
+  static addRoad(enter: number, hold: number, exit: number, curve: number, height: number): void {
+    const startY = RoadSegmentManager.lastFarY();
+    const endY = startY + height * RoadSegment.segmentLength;
+    const total = enter + hold + exit;
+    for (let index = 0; index < total; index++) {
+      let bend = curve;
+      if (index < enter) bend = curve * (index / enter) ** 2;
+      else if (index >= enter + hold) bend = RoadSegment.easeInOut(curve, 0, (index - enter - hold) / exit);
+      // The last segment reaches the full height, or a closed track would have a step at its start line.
+      RoadSegmentManager.addSegment(bend, curve, RoadSegment.easeInOut(startY, endY, (index + 1) / total));
+    }
+  }
+
+  /** The height at which the road ends so far. */
+  private static lastFarY(): number {
+    return RoadSegmentManager.getInstance().segments.at(-1)?.far.worldY ?? 0;
+  }
+
+  private static addSegment(curve: number, pieceCurve: number, farY: number) {
+    const { segments } = RoadSegmentManager.getInstance();
+    const nearY = RoadSegmentManager.lastFarY();
+    segments.push(new RoadSegment(segments.length, curve, pieceCurve, nearY, farY));
+  }
+
+  /** The index behind the last one gives the last segment; a level file may end there. */
+  static getSegment(index: number): RoadSegment {
+    const { segments } = RoadSegmentManager.getInstance();
+    const segment = segments[index === segments.length ? index - 1 : index];
+    if (!segment) throw new RangeError(`The road has no segment ${index}: it has ${segments.length}`);
+    return segment;
+  }
+
+  /** The segment under the road position z. */
+  static findSegment(z: number): RoadSegment {
+    const { segments } = RoadSegmentManager.getInstance();
+    return RoadSegmentManager.getSegment(Math.trunc(z / RoadSegment.segmentLength) % segments.length);
+  }
+
+  /** The n-th segment after another one on the closed track; -1 is the one before it. */
+  static segmentAhead(segment: RoadSegment, n: number): RoadSegment {
+    const { segments } = RoadSegmentManager.getInstance();
+    return RoadSegmentManager.getSegment((segment.index + n + segments.length) % segments.length);
+  }
+
+  /** How many segments the second one lies ahead of the first on the closed track. */
+  static countBetween(first: RoadSegment, second: RoadSegment): number {
+    const ahead = second.index - first.index;
+    return ahead < 0 ? ahead + RoadSegmentManager.getInstance().segments.length : ahead;
+  }
+
+  static clear(): void {
+    RoadSegmentManager.getInstance().segments.length = 0;
+  }
+
+  /** Only the road itself is needed; a level's folder may lack the others. */
+  loadRoadTextures(folder: string): void {
+    this.disposeTextures();
+    const path = `Images/roadAssets/${folder}/`;
+    this.roadTexture =
+      findTexture(`${path}roadTexture.png`, "clamp") ?? loadTexture("Images/roadTexture.png", "clamp");
+    this.farRoadTexture = findTexture(`${path}roadTexture_2.png`, "clamp");
+    this.groundTexture = findTexture(`${path}ground.png`, "repeat");
+    this.mergeTexture = findTexture(`${path}merge.png`, "clamp");
+  }
+
+  private disposeTextures() {
+    const { roadTexture, farRoadTexture, groundTexture, mergeTexture } = this;
+    for (const texture of [roadTexture, farRoadTexture, groundTexture, mergeTexture]) {
+      if (texture) Bitmap.dispose(texture);
+    }
+    this.roadTexture = this.farRoadTexture = this.groundTexture = this.mergeTexture = null;
+  }
+
+  static updateAiKarts(): void {
+    updateEach(TarmacDashMap.aiRacers);
+  }
+
+  static updateBullets(): void {
+    updateEach(TarmacDashMap.projectiles);
+  }
+
+  static updateHazards(): void {
+    updateEach(TarmacDashMap.hazards);
+  }
+
+  static deallocate(): void {
+    const manager = RoadSegmentManager.instance;
+    if (!manager) return;
+    manager.disposeTextures();
+    for (const segment of manager.segments) segment.release();
+    manager.segments.length = 0;
+    RoadSegmentManager.forgetInstance();
+  }
+}
+
+/** An object may take itself off the list. */
+function updateEach(objects: readonly GameObject[]) {
+  let index = 0;
+  while (index < objects.length) {
+    const object = objects[index];
+    object?.update();
+    if (objects[index] === object) index++;
+  }
+}
+
+function findTexture(path: string, acrossRoad: TextureWrap): Bitmap | null {
+  return AssetStore.exists(path) ? loadTexture(path, acrossRoad) : null;
+}
+
+/** Road and ground go on along the road without a seam, and don't flicker where they are small. */
+function loadTexture(path: string, acrossRoad: TextureWrap): Bitmap {
+  const bitmap = new Bitmap(path, true);
+  bitmap.texture?.setFilter("mipMapLinearLinear", "linear");
+  bitmap.texture?.setWrap(acrossRoad, "repeat");
+  return bitmap;
+}

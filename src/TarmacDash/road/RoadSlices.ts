@@ -1,0 +1,74 @@
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { RoadSegment } from "./RoadSegment.ts";
+import type { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
+import { RoadSegmentManager } from "./RoadSegmentManager.ts";
+
+/** The camera rolls with the bends, so the road goes on a little below the screen. */
+const LOWEST_LINE = 832;
+
+/** A line across the road, as it is on the screen. */
+export class ScreenLine {
+  x = 0;
+  y = 0;
+  /** Half the road's width. */
+  width = 0;
+  /** Place along the texture times the width: unlike the place itself it changes evenly on the screen. */
+  depthV = 0;
+
+  set(edge: RoadSegmentEdge): void {
+    this.x = edge.screenX;
+    this.y = edge.screenY;
+    this.width = edge.screenWidth;
+    this.depthV = edge.textureV * edge.screenWidth;
+  }
+
+  /** Moves towards another line, up to the crest that hides a part of the segment. */
+  moveTowards(other: ScreenLine, { clipY: y }: RoadSegment): void {
+    const t = (this.y - y) / (this.y - other.y);
+    this.x = RoadSegment.lerp(this.x, other.x, t);
+    this.width = RoadSegment.lerp(this.width, other.width, t);
+    this.depthV = RoadSegment.lerp(this.depthV, other.depthV, t);
+    this.y = y;
+  }
+}
+
+/** The part of a segment that no nearer hill hides. */
+export class RoadSlice {
+  readonly near = new ScreenLine();
+  readonly far = new ScreenLine();
+  segment: RoadSegment | null = null;
+  /** Segments from the camera to this one. */
+  ahead = 0;
+}
+
+/** What was in sight at the last call of `countVisibleSegments`, the nearest first. What comes after that is of no account. */
+export const slices: readonly RoadSlice[] = Array.from(
+  { length: TarmacDashMap.drawDistance },
+  () => new RoadSlice(),
+);
+
+/**
+ * Finds what can be seen of the road ahead of the camera's segment and returns the number of slices. Also leaves with
+ * each segment the line below which a nearer hill hides what stands on it.
+ */
+export function countVisibleSegments(base: RoadSegment): number {
+  const { segments } = RoadSegmentManager.getInstance();
+  const reach = Math.min(TarmacDashMap.drawDistance, segments.length);
+  let hiddenFrom = LOWEST_LINE;
+  let count = 0;
+  for (let ahead = 0; ahead < reach; ahead++) {
+    const segment = RoadSegmentManager.segmentAhead(base, ahead);
+    const { near, far } = segment;
+    segment.clipY = hiddenFrom;
+    const isBehindCamera = near.cameraZ <= TarmacDashMap.cameraDepth;
+    if (isBehindCamera || far.screenY >= hiddenFrom || far.screenY >= near.screenY) continue;
+    const slice = slices[count++] as RoadSlice;
+    slice.segment = segment;
+    slice.ahead = ahead;
+    slice.near.set(near);
+    slice.far.set(far);
+    if (near.screenY > hiddenFrom) slice.near.moveTowards(slice.far, segment);
+    hiddenFrom = far.screenY;
+  }
+  return count;
+}

@@ -1,0 +1,84 @@
+import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
+import { Animation } from "./Animation.ts";
+
+interface Strip {
+  readonly frames: readonly SpriteFrame[];
+  /** How long each frame is shown; -1 is for ever. */
+  readonly frameMilliseconds: number;
+}
+
+/** An object drawn by strips of pictures that change by the wall clock. */
+export class FrameAnimation extends Animation {
+  override loopCount = -1;
+  private readonly strips: Strip[] = [];
+  private frameIndex = 0;
+  private frameStart = Clock.now();
+
+  /** Adds a strip; its place in the order of addition is the animation's id. */
+  addAnimation(frames: readonly SpriteFrame[], totalMilliseconds: number): void {
+    this.strips.push({ frames, frameMilliseconds: Math.trunc(totalMilliseconds / frames.length) });
+  }
+
+  addAnimationFromBitmaps(images: readonly Bitmap[]): void {
+    const frames = images.map((image) => {
+      const frame = new SpriteFrame();
+      frame.image = image;
+      frame.frameWidth = Math.trunc(image.width);
+      frame.frameHeight = Math.trunc(image.height);
+      return frame;
+    });
+    this.addAnimation(frames, 500);
+  }
+
+  getCurrentFrame(): SpriteFrame | null {
+    return this.strips[this.currentAnimation]?.frames[this.frameIndex] ?? null;
+  }
+
+  override getWidth(): number {
+    return this.getCurrentFrame()?.frameWidth ?? 0;
+  }
+
+  override getHeight(): number {
+    return this.getCurrentFrame()?.frameHeight ?? 0;
+  }
+
+  override setAnimation(id: number, restart: boolean, loops: number): void {
+    if (id !== this.currentAnimation || restart) {
+      this.frameIndex = 0;
+      this.loopCount = loops;
+      this.frameStart = Clock.now();
+    }
+    this.currentAnimation = id;
+  }
+
+  override setLoopCount(loops: number): void {
+    this.loopCount = loops;
+  }
+
+  override advance(): void {
+    this.updateFrame();
+  }
+
+  /** Goes on by one frame at most, however much time has passed. */
+  override updateFrame(): void {
+    const strip = this.strips[this.currentAnimation];
+    if (!strip || this.loopCount === 0 || strip.frameMilliseconds === -1) return;
+    const now = Clock.now();
+    const speed = this.owner?.timeScale ?? 1;
+    if (now - this.frameStart <= strip.frameMilliseconds / speed) return;
+    this.frameStart = now;
+    this.frameIndex++;
+    if (this.frameIndex < strip.frames.length) return;
+    this.frameIndex = 0;
+    if (this.loopCount === -1) return;
+    this.loopCount--;
+    if (this.loopCount === 0) this.owner?.animationStateComplete(this.currentAnimation);
+  }
+
+  /** The pictures may be shared with other objects: whoever loaded them disposes them. */
+  override deallocate(): void {
+    this.strips.length = 0;
+  }
+}

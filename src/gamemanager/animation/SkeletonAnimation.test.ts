@@ -1,0 +1,54 @@
+import { expect, test, vi } from "vitest";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { BoneData } from "../../skeletal/BoneData.ts";
+import { PlainObject } from "../objectFixture.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../skeletonFixture.ts";
+import { SkeletonAnimation } from "./SkeletonAnimation.ts";
+
+const RUN = PlatformService.getAnimID("run");
+
+test("a bone that takes over the figure's size and turn keeps them from step to step", () => {
+  const data = makeSkeletonData({});
+  data.bones.push(new BoneData(1, "shadow_inherit", null));
+  const owner = new PlainObject();
+  const animation = new SkeletonAnimation(owner, makeResources(data));
+  const shadow = animation.gameSkeleton.skeleton.findBone("shadow_inherit");
+  animation.rootBone?.setScale(2, 3);
+  owner.rotation = 30;
+  for (let step = 0; step < 3; step++) animation.updateFrame();
+  expect(shadow).toMatchObject({ scaleX: 2, scaleY: 3, rotation: 30 });
+});
+
+test("the figure follows its owner, is as large as its box, and reports a counted play once", () => {
+  const data = makeSkeletonData({ boundingbox: boxAt(-20.4, -30, 20.4, 30) }, { run: 0.1 });
+  const owner = new PlainObject(100, 50);
+  const completed: number[] = [];
+  owner.animationStateComplete = (id) => completed.push(id);
+  const animation = new SkeletonAnimation(owner, makeResources(data));
+  expect([animation.getWidth(), animation.getHeight()]).toEqual([40, 60]);
+  animation.setAnimation(RUN, false, -1);
+  const play = (steps: number) => {
+    for (let step = 0; step < steps; step++) animation.updateFrame();
+  };
+  play(30);
+  expect(completed).toEqual([]);
+  // Asked for again, the animation goes on; only a restart counts its plays.
+  animation.setAnimation(RUN, false, 1);
+  play(30);
+  expect(completed).toEqual([]);
+  animation.setAnimation(RUN, true, 2);
+  play(11);
+  expect(completed).toEqual([]);
+  play(30);
+  expect(completed).toEqual([RUN]);
+  expect(animation.gameSkeleton.skeleton).toMatchObject({ x: 100, y: 50 });
+});
+
+test("an object that is torn down takes the sounds of its figure along", () => {
+  const owner = new PlainObject();
+  const animation = new SkeletonAnimation(owner, makeResources(makeSkeletonData({})));
+  const stopAllSounds = vi.spyOn(animation.gameSkeleton, "stopAllSounds");
+  owner.animation = animation;
+  owner._deallocateClass();
+  expect(stopAllSounds).toHaveBeenCalled();
+});

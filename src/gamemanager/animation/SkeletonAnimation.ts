@@ -1,0 +1,139 @@
+import type { Bone } from "../../skeletal/Bone.ts";
+import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { Point } from "../geometry/Point.ts";
+import { Rect } from "../geometry/Rect.ts";
+import { Animation } from "./Animation.ts";
+
+/** Slot and attachment by which a skeleton says how large its figure is. */
+const SIZE_BOX = "boundingbox";
+
+/** An object drawn by a skeleton that follows it. */
+export class SkeletonAnimation extends Animation {
+  declare readonly owner: Entity;
+  override readonly gameSkeleton: GameSkeleton;
+  readonly rootBone: Bone | null;
+  /** The figure's box at the place given to `updateBoundingRect`. */
+  readonly boundsRect = new Rect();
+  private boxMinX = 0;
+  private boxMaxX = 0;
+  private boxMinY = 0;
+  private boxMaxY = 0;
+
+  constructor(owner: Entity, source: SkeletonResources | GameSkeleton) {
+    super(owner);
+    this.gameSkeleton = source instanceof GameSkeleton ? source : new GameSkeleton(owner, source);
+    this.gameSkeleton.setListener(owner);
+    this.rootBone = this.gameSkeleton.skeleton.getRootBone();
+    this.updateFrame();
+    this.measureBox();
+  }
+
+  private measureBox(): void {
+    const { skeleton } = this.gameSkeleton;
+    const slot = skeleton.lookupSlot(SIZE_BOX);
+    const box = slot && skeleton.getAttachmentByIndex(slot.data.index, SIZE_BOX);
+    if (!(box instanceof BoundingBoxAttachment)) return;
+    const xs = box.vertices.filter((_, index) => index % 2 === 0);
+    const ys = box.vertices.filter((_, index) => index % 2 === 1);
+    this.boxMinX = Math.min(...xs);
+    this.boxMaxX = Math.max(...xs);
+    this.boxMinY = Math.min(...ys);
+    this.boxMaxY = Math.max(...ys);
+    this.boundsRect.setBounds(
+      this.boxMinX,
+      this.boxMinY,
+      this.boxMaxX - this.boxMinX,
+      this.boxMaxY - this.boxMinY,
+    );
+  }
+
+  /** 0 for a skeleton that doesn't say how large it is. */
+  override getWidth(): number {
+    return Math.trunc(this.boxMaxX - this.boxMinX);
+  }
+
+  override getHeight(): number {
+    return Math.trunc(this.boxMaxY - this.boxMinY);
+  }
+
+  override setAnimation(id: number, restart: boolean, loops: number): void {
+    if (id !== this.currentAnimation || restart) {
+      this.gameSkeleton.setAnimation(id, loops);
+      this.loopCount = loops;
+    }
+    this.currentAnimation = id;
+  }
+
+  /** The play that is running counts against the new number. */
+  override setLoopCount(loops: number): void {
+    this.loopCount = loops;
+    this.gameSkeleton.loopCount = loops;
+  }
+
+  override updateFrame(): void {
+    const { position, rotation } = this.owner;
+    this.setSkeletonTransform(position, rotation);
+  }
+
+  override advance(frameSkip: number): void {
+    const { position, rotation } = this.owner;
+    this.placeSkeleton(position, rotation);
+    this.gameSkeleton.updateWithFrameSkip(frameSkip);
+  }
+
+  /** Puts the skeleton there and moves it on by one step. */
+  override setSkeletonTransform(place: Readonly<Point>, rotation: number): void {
+    this.placeSkeleton(place, rotation);
+    this.turnInheritingBones(rotation);
+    this.gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
+  }
+
+  private placeSkeleton({ x, y }: Readonly<Point>, rotation: number): void {
+    this.gameSkeleton.skeleton.setPosition(x, y);
+    this.rootBone?.setRotation(rotation);
+  }
+
+  /**
+   * Some bones stand apart from the root and yet follow its turn or size. They start from the setup pose each
+   * time: building on their last pose would make them grow and spin from step to step.
+   */
+  private turnInheritingBones(rotation: number): void {
+    const { inheritBones, inheritRotateBones, inheritScaleBones } = this.gameSkeleton.skeleton;
+    for (let index = 0; index < inheritBones.size; index++) {
+      const bone = inheritBones.get(index);
+      this.scaleWithRoot(bone);
+      bone.rotation = bone.data.rotation + rotation;
+    }
+    for (let index = 0; index < inheritRotateBones.size; index++) {
+      const bone = inheritRotateBones.get(index);
+      bone.rotation = bone.data.rotation + rotation;
+    }
+    for (let index = 0; index < inheritScaleBones.size; index++) {
+      this.scaleWithRoot(inheritScaleBones.get(index));
+    }
+  }
+
+  private scaleWithRoot(bone: Bone): void {
+    if (this.rootBone) {
+      bone.setScale(bone.data.scaleX * this.rootBone.scaleX, bone.data.scaleY * this.rootBone.scaleY);
+    }
+  }
+
+  override updateBoundingRect(x: number, y: number): void {
+    const { boundsRect, rootBone } = this;
+    boundsRect.setBounds(
+      x + this.boxMinX,
+      y + this.boxMinY,
+      this.boxMaxX - this.boxMinX,
+      this.boxMaxY - this.boxMinY,
+    );
+    if (rootBone) boundsRect.setScale(rootBone.scaleX, rootBone.scaleY);
+  }
+
+  override deallocate(): void {
+    this.gameSkeleton.dispose();
+  }
+}

@@ -1,0 +1,135 @@
+import { beforeEach, expect, test } from "vitest";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { Color } from "../../skeletal/Color.ts";
+import { SkeletonEventData } from "../../skeletal/SkeletonEventData.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { Point } from "../geometry/Point.ts";
+import { PlainObject } from "../objectFixture.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../skeletonFixture.ts";
+import type { RoadPlace } from "./RoadPlace.ts";
+import { SkeletonAnimation } from "./SkeletonAnimation.ts";
+import { VFX } from "./VFX.ts";
+import { VFXData } from "./VFXData.ts";
+
+class Kart extends PlainObject {
+  ended: Entity[] = [];
+  override onVFXComplete(effect: Entity): void {
+    this.ended.push(effect);
+  }
+}
+
+class Road implements RoadPlace {
+  visible = true;
+  isVisible(): boolean {
+    return this.visible;
+  }
+  lookAt({ z }: Readonly<Point>) {
+    return { depth: z, scale: 1 / z, visibility: 1 };
+  }
+  projectToScreen(point: Point): void {
+    point.setXY(640 + point.x / point.z, 360 - point.y / point.z);
+  }
+}
+
+const BURST = PlatformService.getAnimID("burst");
+let road: Road;
+let kart: Kart;
+
+beforeEach(() => {
+  const data = makeSkeletonData({ boundingbox: boxAt(-50, -50, 50, 50) }, { burst: 0.1, shield: 1 });
+  VFX.skeletonResources = makeResources(data);
+  VFX.initVFXPool();
+  road = new Road();
+  kart = new Kart();
+  kart.segment = road;
+  kart.position.setXYZ(0, 0, 100);
+  kart.animation = new SkeletonAnimation(kart, makeResources(makeSkeletonData({})));
+});
+
+function drawn(effect: VFX | null): number[] {
+  const skeleton = effect?.gameSkeleton?.skeleton;
+  return [skeleton?.x ?? 0, skeleton?.y ?? 0, skeleton?.getRootBone()?.scaleX ?? 0];
+}
+
+test("an effect stands on the road, as large as its depth makes it, and ends once", () => {
+  const effect = VFX.createVFX(BURST, { x: 1000, y: 2000 }, { caller: kart });
+  const scale = (640 / 100) * (1750 / 100);
+  expect(drawn(effect)).toEqual([650, 340, expect.closeTo(scale)]);
+  for (let step = 0; step < 20; step++) VFX.updateEffects();
+  expect(kart.ended).toEqual([effect]);
+});
+
+test("an effect at a bone follows its kart from segment to segment, until the camera has passed", () => {
+  const bone = kart.gameSkeleton?.skeleton.getRootBone();
+  if (!bone) throw new Error("no bone");
+  const next = new Road();
+  const effect = VFX.createVFX(VFX.SHIELD, bone, { caller: kart, loopCount: -1, segment: next });
+  expect(effect?.segment).toBe(road);
+  kart.gameSkeleton?.skeleton.setPosition(300, 400);
+  kart.segment = next;
+  VFX.updateEffects();
+  expect(effect?.segment).toBe(next);
+  expect(drawn(effect)).toEqual([300, 400, 1]);
+  next.visible = false;
+  VFX.updateEffects();
+  expect(kart.ended).toEqual([effect]);
+});
+
+test("there are twenty effects, and none where nobody sees it", () => {
+  const make = () => VFX.createVFX(VFX.SHIELD, { x: 0, y: 0 }, { caller: kart, loopCount: -1 });
+  road.visible = false;
+  expect(make()).toBeNull();
+  road.visible = true;
+  const effects = Array.from({ length: 21 }, make);
+  expect(new Set(effects).size).toBe(21);
+  expect(effects[20]).toBeNull();
+  effects[0]?.removeVFX();
+  VFX.updateEffects();
+  expect(make()).toBe(effects[0]);
+});
+
+test("an animation starts one effect of a name at a bone, and stops it", () => {
+  const commands = kart.gameSkeleton?.resources?.eventCommands;
+  const spawn = SkeletonEventData.parseSpawnVfx(["skeleton", "burst", "root"], "kart", "drive");
+  if (!spawn) throw new Error("no command");
+  commands?.put(2000, spawn);
+  commands?.put(2001, SkeletonEventData.parseStopVfx(["", "burst", "root"]));
+  const fire = (int: number) => kart.onAnimationEvent({ float: 0, int, text: "" });
+  fire(2000);
+  fire(2000);
+  VFX.updateEffects();
+  expect(kart.ended).toHaveLength(1);
+  fire(2001);
+  VFX.updateEffects();
+  expect(kart.ended).toHaveLength(2);
+  fire(2001);
+  VFX.updateEffects();
+  expect(kart.ended).toHaveLength(2);
+});
+
+test("a tint stays with its effect, and doesn't pass to the next one from the pool", () => {
+  const make = (tint?: Color) =>
+    VFX.createVFX(BURST, { x: 0, y: 0 }, { caller: kart, ...(tint && { tint }) });
+  const tint = new Color(1, 0.5, 0, 0.5);
+  const tinted = make(tint);
+  VFX.updateEffects();
+  expect(tinted?.gameSkeleton?.skeleton.color).toEqual(tint);
+  for (let others = 1; others < 20; others++) make();
+  tinted?.removeVFX();
+  VFX.updateEffects();
+  expect(make()?.gameSkeleton?.skeleton.color).toEqual(new Color());
+});
+
+test.each([
+  [null, null],
+  ["---", null],
+  ["burst", { skeletonNormalVFX: BURST, skeletonAdditiveVFX: 0 }],
+  ["skeleton/burst", { skeletonNormalVFX: BURST }],
+  ["additiveSkeleton/burst", { skeletonNormalVFX: 0, skeletonAdditiveVFX: BURST }],
+  ["trailSprite/trail", { trailState: 1 }],
+  ["trailSprite/arms", { trailState: 0 }],
+  ["sprite/dust", { spriteName: "dust", timelineFX: null, trailState: -999 }],
+])("the description %s names its kind of effect or leaves it to the reader", (text, data) => {
+  expect(VFXData.parse(text, EffectKind.skeleton)).toEqual(data && expect.objectContaining(data));
+});

@@ -1,0 +1,91 @@
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { ColorValue } from "../../skeletal/Color.ts";
+import { EffectKind, skeletonHost } from "../../skeletal/SkeletonHost.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { RoadPlace } from "./RoadPlace.ts";
+
+/** Where an effect is made: at a bone, which it then follows, or at a place. */
+export type EffectOrigin = Bone | Readonly<{ x: number; y: number }>;
+
+export interface EffectSettings {
+  /** The object that the effect belongs to: it is told when the effect ends. */
+  caller: Entity;
+  /** -1 plays until somebody removes the effect. */
+  loopCount?: number;
+  rotation?: number;
+  scale?: number;
+  /** White unless given. */
+  tint?: Readonly<ColorValue>;
+  /** The stretch of road that the effect is on; the caller's unless given. */
+  segment?: RoadPlace | null;
+}
+
+type EffectMaker = (data: VFXData, at: EffectOrigin, settings: EffectSettings) => Entity | null;
+
+const NO_TRAIL = -999;
+
+const PREFIXES: readonly (readonly [prefix: string, kind: EffectKind])[] = [
+  ["skeleton/", EffectKind.skeleton],
+  ["additiveSkeleton/", EffectKind.additive],
+  ["timelineFX/", EffectKind.timeline],
+  ["trailSprite/", EffectKind.trail],
+  ["sprite/", EffectKind.sprite],
+];
+
+/** An effect as configuration files and the events of animations describe it. */
+export class VFXData {
+  private static readonly makers = new Map<EffectKind, EffectMaker>();
+
+  /** Only what belongs to the kind is set. The first two are ids of animations. */
+  readonly skeletonNormalVFX: number = 0;
+  readonly skeletonAdditiveVFX: number = 0;
+  readonly timelineFX: string | null = null;
+  readonly spriteName: string | null = null;
+  readonly trailState: number = NO_TRAIL;
+
+  private constructor(
+    readonly kind: EffectKind,
+    data: string | number,
+  ) {
+    const isName = typeof data === "string";
+    const getId = () => (isName ? PlatformService.getAnimID(data) : data);
+    const name = isName ? data : (PlatformService.getAnimName(data) ?? null);
+    if (kind === EffectKind.skeleton) this.skeletonNormalVFX = getId();
+    else if (kind === EffectKind.additive) this.skeletonAdditiveVFX = getId();
+    else if (kind === EffectKind.timeline) this.timelineFX = name;
+    else if (kind === EffectKind.sprite) this.spriteName = name;
+    else this.trailState = isName ? Number(data === "trail") : data;
+  }
+
+  /** An effect of this kind, by its name or by its id. */
+  static getVFX(data: string | number, kind: EffectKind): VFXData {
+    return new VFXData(kind, data);
+  }
+
+  /** Reads "skeleton/name" and the like; a bare name is of the default kind. Nothing and "---" give none. */
+  static parse(text: string | null, defaultKind: EffectKind): VFXData | null {
+    if (text === null || text === "---") return null;
+    for (const [prefix, kind] of PREFIXES) {
+      if (text.startsWith(prefix)) return VFXData.getVFX(text.slice(prefix.length), kind);
+    }
+    return VFXData.getVFX(text, defaultKind);
+  }
+
+  /** Each class of effects says here how it is made. */
+  static registerMaker(kind: EffectKind, maker: EffectMaker): void {
+    VFXData.makers.set(kind, maker);
+  }
+
+  /** Starts the effect; none when nothing makes its kind or no instance is free. */
+  static createVFX(data: VFXData, at: EffectOrigin, settings: EffectSettings): Entity | null {
+    return VFXData.makers.get(data.kind)?.(data, at, settings) ?? null;
+  }
+
+  /** A trail has no picture of its own, and counts as nothing. */
+  isEmpty(): boolean {
+    return !(this.skeletonNormalVFX || this.skeletonAdditiveVFX || this.timelineFX || this.spriteName);
+  }
+}
+
+skeletonHost.findEffect = VFXData.getVFX;

@@ -1,0 +1,118 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import type { Entity } from "./Entity.ts";
+import type { EntityMapInfo } from "./EntityMapInfo.ts";
+
+/**
+ * What objects need from the level around them. The classes behind these interfaces belong to higher folders,
+ * so a game without level maps never loads them.
+ */
+export interface EntityWorld {
+  entityByName(name: string): Entity | null;
+  switchByName(name: string): EntitySwitch | null;
+  spawnerByName(name: string): EventSpawner | null;
+  addEntity(entity: Entity): void;
+  /** Sorts an object that has moved into the cells that it now covers. */
+  refreshGridCells(entity: Entity): void;
+  /** Sets the object off along a named path of the level; null when there is no such path. */
+  followPath(owner: Entity, pathName: string): EntityPath | null;
+  spawnPermanentParticles(description: string): void;
+  createHealthBar(owner: Entity, kind: string, position: Point): HealthBar;
+  createParachute(record: EntityMapInfo): Entity;
+  createPowerUp(record: EntityMapInfo): Entity;
+  createDebrisManager(owner: Entity): DebrisManager;
+  /** Camera auto-scroll is what fades objects' sounds in and out. */
+  isAutoScrolling(): boolean;
+  isUnderWater(): boolean;
+  addBubbleGenerator(owner: Entity, bone: Bone): void;
+  fadeOut(): void;
+  /** Points the player to a danger. */
+  showWarning(target: Entity): void;
+  setEnemyBlink(blink: boolean): void;
+  vibrate(milliseconds: number): void;
+  /** The settings of the camera node that rules now, in use and as stored; none without such a node. */
+  getCameraSettings(): readonly CameraSettings[];
+  setCameraNode(name: string): void;
+  /** Follows an object, or the player for "Player". */
+  setCameraTarget(name: string): void;
+}
+
+/** The level being played; null in menus and in races. */
+export const level: { current: EntityWorld | null } = { current: null };
+
+/** A switch that a key of an animation turns on. */
+export interface EntitySwitch {
+  activate(): void;
+}
+
+/** A source of projectiles that a key of an animation sets off. */
+export interface EventSpawner {
+  /** Fires its first projectile in the next step. */
+  restart(): void;
+}
+
+export interface EntityPath {
+  overlapsRect(rect: Rect): boolean;
+  changeDirection(direction: string): void;
+  /** Turns its owner towards the point of the path that is due next. */
+  aimAtTargetVertex(): void;
+}
+
+export interface CameraSettings {
+  offsetX: number;
+  offsetY: number;
+  lerp: number;
+  scaleMax: number;
+  isTrapPlayerX: boolean;
+  isTrapPlayerY: boolean;
+  /** 1 locks, -1 doesn't. */
+  lockScrollX: 1 | -1;
+  lockScrollY: 1 | -1;
+  scrollFunction: "scrollOnGround" | "scrollAlways";
+}
+
+/** Throws off parts of a figure that breaks. */
+export interface DebrisManager {
+  registerBones(list: string): void;
+}
+
+/** A group of objects that come and go together; its members are never culled. */
+export type Wave = object;
+
+export interface HealthBar {
+  /** "small" hangs from its owner; "big" and "bigLeft" stand at the edges of the screen. */
+  readonly kind: string;
+  setupBar(): void;
+  update(): void;
+  paint(batch: Batch, camera: Point): void;
+  paintBigBar(batch: Batch): void;
+}
+
+export interface Cinematic {
+  readonly uniqueId: number;
+  /** An object that hears of the cinematic's script in place of the actor. */
+  readonly target: Entity | null;
+  stop(): void;
+  removeActor(actor: Entity): void;
+  overlapsRect(rect: Rect): boolean;
+}
+
+export interface CinematicListener {
+  cinematicEnded(actor: Entity): void;
+}
+
+/** The timelines that move one actor through one cinematic. */
+export interface EntityTimeLineManager {
+  entity: Entity | null;
+  readonly cinematic: Cinematic;
+  readonly listeners: readonly CinematicListener[];
+  restart(): void;
+  update(): void;
+}
+
+export interface EntityListener {
+  onEntityCreated(entity: Entity): void;
+  onEntityRemoved(entity: Entity): void;
+}

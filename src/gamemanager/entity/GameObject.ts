@@ -1,0 +1,134 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { SkeletonAnimation } from "../animation/SkeletonAnimation.ts";
+import type { Collision } from "../collisions/Collision.ts";
+import type { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { Utility } from "../Utility.ts";
+import { Entity } from "./Entity.ts";
+import type { EntityMapInfo } from "./EntityMapInfo.ts";
+import { type DebrisManager, level } from "./EntityWorld.ts";
+
+const TAKE_DAMAGE = 10;
+
+/** An object that others can touch. */
+export abstract class GameObject extends Entity {
+  collision: Collision | null = null;
+  /** A second skeleton that some objects carry with them. */
+  secondaryAnimation: SkeletonAnimation | null = null;
+  debrisManager: DebrisManager | null = null;
+  /** 1 looks to the right, -1 to the left. */
+  facing = 1;
+  moveDirection = 1;
+  /** How far the object has come in a race. */
+  progress = 0;
+
+  constructor(typeId: number, record: EntityMapInfo | null = null) {
+    super(record);
+    this.typeId = typeId;
+    this.gameObject = this;
+    if (!record) return;
+    this.facing = Utility.sign(record.scale.x);
+    this.setScaleXY(Math.abs(record.scale.x), Math.abs(record.scale.y));
+  }
+
+  /** Readies a new object, or one fetched from a pool. */
+  abstract initialize(): void;
+  /** The object touches another one. Nobody in the engine looks at the result. */
+  abstract onCollision(other: GameObject): boolean;
+  abstract resetGameObject(): void;
+
+  takeDamage(_source: Entity, _amount: number): void {}
+
+  override onExternalEvent(code: number, source: Entity): void {
+    if (code === TAKE_DAMAGE) this.takeDamage(source, source.damage);
+  }
+
+  /** Sorts the object that has come furthest to the front. */
+  compareTo(other: GameObject): number {
+    return other.progress - this.progress;
+  }
+
+  override isColliding(collision: Collision): boolean {
+    return this.collision?.intersects(collision) ?? false;
+  }
+
+  override clearCollisionCache(): void {
+    this.collision?.clearHits();
+  }
+
+  override updateObjectBounds(): void {
+    const size = this.animation ?? this.collision;
+    if (!size) return;
+    const halfWidth = (size.getWidth() * this.scaleX) / 2;
+    const halfHeight = (size.getHeight() * this.scaleY) / 2;
+    this.left = this.position.x - halfWidth;
+    this.right = this.position.x + halfWidth;
+    this.top = this.position.y - halfHeight;
+    this.bottom = this.position.y + halfHeight;
+  }
+
+  override areObjectBoundsInsideRect(rect: Rect): boolean {
+    return Utility.entityOverlapsRect(this, rect);
+  }
+
+  /** Members of a wave always live; others while they, their parent, their path or their cinematic are near. */
+  override shouldUpdateObject(rect: Rect): boolean {
+    if (this.wave) return true;
+    if (this.hasParent() && this.parent.shouldUpdateObject(rect)) return true;
+    if (this.path?.overlapsRect(rect)) return true;
+    if (this.cinematicManager?.cinematic.overlapsRect(rect)) return true;
+    return this.areObjectBoundsInsideRect(rect);
+  }
+
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    if (dx === 0 && dy === 0 && angle === 0) return;
+    super.updateFromParent(dx, dy, angle, sine, cosine);
+    this.collision?.update();
+  }
+
+  override onDestroyCleanup(): void {
+    if (this.animation) this.animation.currentAnimation = 0;
+  }
+
+  override resetEntity(): void {
+    this.resetGameObject();
+  }
+
+  override deallocateComponents(): void {
+    this.animation?.deallocate();
+    this.collision?.deallocate();
+    this.secondaryAnimation?.deallocate();
+  }
+
+  protected override deallocateOwn(): void {
+    // First, while there is a skeleton whose sounds can be stopped.
+    super.deallocateOwn();
+    this.animation?._deallocateClass();
+    this.secondaryAnimation?._deallocateClass();
+    this.collision?._deallocateClass();
+    this.animation = null;
+    this.secondaryAnimation = null;
+    this.collision = null;
+  }
+
+  /** In levels under water, bubbles rise from a figure that has a bone for them. */
+  addBubbleGenerator(): void {
+    if (this.isGUIEntity || !level.current?.isUnderWater()) return;
+    const bone = this.gameSkeleton?.skeleton.findBone("bubbles");
+    if (bone) level.current.addBubbleGenerator(this, bone);
+  }
+
+  /** Events named "debris" list the bones that fly off. */
+  registerDebris(): void {
+    for (const event of this.gameSkeleton?.skeleton.data.events ?? []) {
+      if (!event.name.includes("debris")) continue;
+      this.debrisManager ??= level.current?.createDebrisManager(this) ?? null;
+      this.debrisManager?.registerBones(event.stringValue ?? "");
+    }
+  }
+
+  paintDebugText(batch: Batch, text: string, offsetY: number, camera: Point): void {
+    Bitmap.drawStringRedRelative(batch, text, this.position.x, this.position.y + offsetY, camera);
+  }
+}

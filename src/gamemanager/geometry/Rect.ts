@@ -1,0 +1,200 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { Point } from "./Point.ts";
+import { truncate } from "./truncate.ts";
+
+/**
+ * A rectangle that can be scaled about its centre; y runs down. The getters compute from the fields each time;
+ * `left`, `right`, `top` and `bottom` are kept ready for code that reads them often, and follow the setters.
+ */
+export class Rect {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  scaleX = 1;
+  scaleY = 1;
+  left = 0;
+  right = 0;
+  top = 0;
+  bottom = 0;
+
+  constructor(x = 0, y = 0, width = 0, height = 0) {
+    this.x = x;
+    this.y = y;
+    this.width = width;
+    this.height = height;
+    this.updateEdges();
+  }
+
+  getLeft(): number {
+    return this.x - (this.width / 2) * (this.scaleX - 1);
+  }
+
+  getRight(): number {
+    return this.getLeft() + this.getWidth();
+  }
+
+  getTop(): number {
+    return this.y - (this.height / 2) * (this.scaleY - 1);
+  }
+
+  getBottom(): number {
+    return this.getTop() + this.getHeight();
+  }
+
+  getX(): number {
+    return this.getLeft();
+  }
+
+  getY(): number {
+    return this.getTop();
+  }
+
+  getWidth(): number {
+    return this.width * this.scaleX;
+  }
+
+  getHeight(): number {
+    return this.height * this.scaleY;
+  }
+
+  getCenterX(): number {
+    return (this.getLeft() + this.getRight()) / 2;
+  }
+
+  getCenterY(): number {
+    return (this.getTop() + this.getBottom()) / 2;
+  }
+
+  setX(x: number): void {
+    this.x = x;
+    this.updateEdges();
+  }
+
+  setY(y: number): void {
+    this.y = y;
+    this.updateEdges();
+  }
+
+  setWidth(width: number): void {
+    this.width = width;
+    this.updateEdges();
+  }
+
+  setHeight(height: number): void {
+    this.height = height;
+    this.updateEdges();
+  }
+
+  setScale(scaleX: number, scaleY: number): void {
+    this.scaleX = scaleX;
+    this.scaleY = scaleY;
+    this.updateEdges();
+  }
+
+  /** Draws the edges in a little. */
+  setInnerScale(): void {
+    this.setScale(0.97, 0.97);
+  }
+
+  setBounds(x: number, y: number, width: number, height: number): void {
+    this.x = x;
+    this.y = y;
+    this.width = width;
+    this.height = height;
+    this.updateEdges();
+  }
+
+  setRect(x: number, y: number, width: number, height: number): void {
+    this.setBounds(x, y, width, height);
+  }
+
+  /** Wider by the distance from the right edge to `px`, on whichever side that lies. */
+  growWidthTo(px: number): void {
+    this.setWidth(this.getWidth() + Math.abs(this.getRight() - px));
+  }
+
+  growHeightTo(py: number): void {
+    this.setHeight(this.getHeight() + Math.abs(this.getBottom() - py));
+  }
+
+  /** Leaves the scale and the ready edges as they are, until the next setter. */
+  reset(): void {
+    this.x = 0;
+    this.y = 0;
+    this.width = 0;
+    this.height = 0;
+  }
+
+  /** Takes over the scaled rectangle and the scale too, so a scaled one is scaled again. */
+  copyFrom(other: Rect): void {
+    const left = other.getLeft();
+    const top = other.getTop();
+    const width = other.getWidth();
+    const height = other.getHeight();
+    this.scaleX = other.scaleX;
+    this.scaleY = other.scaleY;
+    this.setBounds(left, top, width, height);
+  }
+
+  /** The scaled rectangle as one of scale 1. */
+  copy(): Rect {
+    return new Rect(this.getLeft(), this.getTop(), this.getWidth(), this.getHeight());
+  }
+
+  /** A point on an edge is outside. */
+  containsPoint(point: Point): boolean {
+    return (
+      this.getLeft() < point.x &&
+      point.x < this.getRight() &&
+      this.getTop() < point.y &&
+      point.y < this.getBottom()
+    );
+  }
+
+  updateEdges(): void {
+    this.left = this.getLeft();
+    this.right = this.getRight();
+    this.top = this.getTop();
+    this.bottom = this.getBottom();
+  }
+
+  paintDebug(
+    batch: Batch,
+    label: unknown,
+    cameraPoint: Point,
+    r: number,
+    g: number,
+    b: number,
+    thickness: number,
+  ): void {
+    const left = truncate(this.getLeft());
+    const width = this.getWidth();
+    const height = this.getHeight();
+    Bitmap.drawRectF(
+      batch,
+      left - cameraPoint.x,
+      truncate(this.getTop()) - cameraPoint.y,
+      truncate(width),
+      truncate(height),
+      r,
+      g,
+      b,
+      truncate(thickness),
+    );
+    Bitmap.drawStringF(
+      batch,
+      String(label),
+      left + 0.03 * width - cameraPoint.x,
+      this.getTop() + 0.03 * height - cameraPoint.y,
+      r,
+      g,
+      b,
+    );
+  }
+
+  toString(): string {
+    return `(x=${this.getLeft()}, y=${this.getTop()}, w=${this.getWidth()}, h=${this.getHeight()}`;
+  }
+}

@@ -1,0 +1,80 @@
+import type { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
+import type { Skeleton } from "../../skeletal/Skeleton.ts";
+import { registerSkeletonButton, type SkeletonButton } from "../../skeletal/SkeletonButton.ts";
+import { LARGEST_INT } from "../geometry/truncate.ts";
+import type { Selectable } from "./Selectable.ts";
+
+/** Where a button is that can't be seen: far off the screen, so that the focus never goes there. */
+const NOWHERE = LARGEST_INT;
+
+/** Makes one hit area of a drawn skeleton reachable by keys. What its click does is up to the skeleton's screen. */
+export class BoundingBoxButton implements Selectable, SkeletonButton {
+  readonly attachment: BoundingBoxAttachment;
+  readonly skeleton: Skeleton;
+  private readonly vertices: Float32Array;
+
+  constructor(attachment: BoundingBoxAttachment, skeleton: Skeleton) {
+    this.attachment = attachment;
+    this.skeleton = skeleton;
+    this.vertices = new Float32Array(attachment.worldVerticesLength);
+  }
+
+  getCenterX(): number {
+    return this.takeVertices() ? this.getCentre(0) : NOWHERE;
+  }
+
+  getCenterY(): number {
+    return this.takeVertices() ? this.getCentre(1) : NOWHERE;
+  }
+
+  /** As large as the box was when it was last asked for its centre. */
+  getSelectableWidth(): number {
+    return this.getMost(0) - this.getLeast(0);
+  }
+
+  getSelectableHeight(): number {
+    return this.getMost(1) - this.getLeast(1);
+  }
+
+  /** Whether the hit area is shown now. */
+  private takeVertices(): boolean {
+    const slot = this.skeleton.getBoundingBoxSlot(this.attachment);
+    if (slot?.attachment !== this.attachment) return false;
+    this.attachment.computeAllWorldVertices(slot, this.vertices);
+    return true;
+  }
+
+  private getCentre(axis: 0 | 1): number {
+    return Math.trunc((this.getLeast(axis) + this.getMost(axis)) / 2);
+  }
+
+  private getLeast(axis: 0 | 1): number {
+    let least = this.vertices[axis] ?? 0;
+    for (let index = axis; index < this.vertices.length; index += 2) {
+      least = Math.min(least, this.vertices[index] ?? 0);
+    }
+    return least;
+  }
+
+  private getMost(axis: 0 | 1): number {
+    let most = this.vertices[axis] ?? 0;
+    for (let index = axis; index < this.vertices.length; index += 2) {
+      most = Math.max(most, this.vertices[index] ?? 0);
+    }
+    return most;
+  }
+
+  isDisabled(): boolean {
+    return false;
+  }
+  setSelected(): void {}
+  press(): void {}
+  click(): void {}
+  setScale(): void {}
+
+  toString(): string {
+    return this.attachment.name;
+  }
+}
+
+registerSkeletonButton((attachment, skeleton) => new BoundingBoxButton(attachment, skeleton));

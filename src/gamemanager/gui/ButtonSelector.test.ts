@@ -1,0 +1,80 @@
+import { beforeEach, expect, test } from "vitest";
+import { Point } from "../geometry/Point.ts";
+import { ButtonSelector } from "./ButtonSelector.ts";
+
+const KEYS = { up: 114, down: 115, left: 116, right: 117 };
+
+beforeEach(() => {
+  ButtonSelector.reset();
+  ButtonSelector.pointerMode = false;
+});
+
+const register = (...points: Point[]) => ButtonSelector.addAllAndFocusFirst(points);
+
+function press(key: number) {
+  ButtonSelector.keyPressed(key);
+  ButtonSelector.keyReleased(key);
+  return ButtonSelector.getFocused();
+}
+
+test("arrow keys go to the nearest element in their direction", () => {
+  const middle = new Point(600, 300);
+  const right = new Point(700, 310);
+  const asNear = new Point(700, 290);
+  const farRight = new Point(900, 300);
+  const below = new Point(640, 420);
+  const offScreen = new Point(600, -10);
+  register(middle, farRight, right, asNear, below, offScreen);
+  expect(press(KEYS.right)).toBe(right);
+  expect(press(KEYS.right)).toBe(farRight);
+  expect(press(KEYS.left)).toBe(right);
+  expect(press(KEYS.left)).toBe(middle);
+  expect(press(KEYS.up)).toBe(middle);
+  expect(press(KEYS.down)).toBe(below);
+  expect([ButtonSelector.cursorX, ButtonSelector.cursorY]).toEqual([640, 420]);
+});
+
+test.each([
+  { degrees: 40, keys: ["up", "right"] },
+  { degrees: 119, keys: ["up"] },
+  { degrees: 125, keys: [] },
+  { degrees: 215, keys: ["down", "left"] },
+  { degrees: 320, keys: ["down", "right"] },
+])("an element at $degrees degrees is reached by $keys", ({ degrees, keys }) => {
+  const angle = (degrees * Math.PI) / 180;
+  const element = new Point(640 + 300 * Math.cos(angle), 360 - 300 * Math.sin(angle));
+  const reached = Object.entries(KEYS).filter(([, key]) => ButtonSelector.isInDirection(element, null, key));
+  expect(reached.map(([name]) => name)).toEqual(keys);
+});
+
+test("keys rest while a finger plays or a screen handles them", () => {
+  const [first, second] = [new Point(600, 300), new Point(700, 300)];
+  register(first, second);
+  ButtonSelector.pointerMode = true;
+  expect(press(KEYS.right)).toBe(first);
+  ButtonSelector.pointerMode = false;
+  ButtonSelector.screenOwnsFocus = true;
+  expect(press(KEYS.right)).toBeNull();
+  ButtonSelector.screenOwnsFocus = false;
+  expect(press(KEYS.right)).toBe(second);
+});
+
+test.each([
+  { order: "the upper one first", closing: [1, 0] },
+  { order: "the lower one first", closing: [0, 1] },
+])("two dialogs give the menu its focus back when they close, $order", ({ closing }) => {
+  const menu = [new Point(600, 300), new Point(700, 300)];
+  const dialogs = [new Point(100, 100), new Point(200, 200)];
+  register(...menu);
+  press(KEYS.right);
+  for (const dialog of dialogs) {
+    ButtonSelector.saveState(dialog);
+    register(dialog);
+  }
+  const focused = closing.map((index) => {
+    ButtonSelector.restoreState(dialogs[index] ?? {});
+    return ButtonSelector.getFocused();
+  });
+  expect(focused).toEqual([dialogs[1 - (closing[0] ?? 0)], menu[1]]);
+  expect(press(KEYS.left)).toBe(menu[0]);
+});

@@ -1,0 +1,248 @@
+import { Debug } from "../../platform/Debug.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { Skeleton } from "../../skeletal/Skeleton.ts";
+import { BoundingBoxButton } from "./BoundingBoxButton.ts";
+import { FocusFrame } from "./FocusFrame.ts";
+import type { Selectable } from "./Selectable.ts";
+
+const KEY_UP = 114;
+const KEY_DOWN = 115;
+const KEY_LEFT = 116;
+const KEY_RIGHT = 117;
+const KEY_ENTER = 118;
+
+const SCREEN_CENTER_X = 640;
+const SCREEN_CENTER_Y = 360;
+const OFF_SCREEN = -1000;
+const DEGREES = 180 / Math.PI;
+
+/** What was in focus below a dialog. */
+interface Snapshot {
+  readonly owner: object;
+  elements: readonly Selectable[];
+  focused: Selectable | null;
+}
+
+/**
+ * Walks the focus over the elements of whichever view is current, with arrow keys or a pad. A view only registers
+ * what can be chosen: the frame around the focused element and the click on its centre come by themselves.
+ */
+export class ButtonSelector {
+  /** A screen handles the keys itself. */
+  static screenOwnsFocus = false;
+  /** The last input was a finger or the mouse: the focus rests and is not shown. */
+  static pointerMode = true;
+  /** Elements outside of the screen can be focused too, in views that scroll to them. */
+  static reachesOffScreen = false;
+  /** Where the Enter key clicks: the centre of the focused element. */
+  static cursorX = 0;
+  static cursorY = 0;
+
+  private static elements: Selectable[] = [];
+  private static focused: Selectable | null = null;
+  private static readonly snapshots: Snapshot[] = [];
+  private static readonly frame = new FocusFrame();
+
+  static addSelectable(element: Selectable): void {
+    ButtonSelector.elements.push(element);
+  }
+
+  static addSelectableIfAbsent(element: Selectable, focus: boolean): void {
+    if (!ButtonSelector.elements.includes(element)) ButtonSelector.elements.push(element);
+    if (focus) ButtonSelector.setFocus(element);
+  }
+
+  /** Registers the boxes of a skeleton; with the flag, the first one that can be reached gets the focus. */
+  static addSelectables(skeleton: Skeleton, focus: boolean): void {
+    ButtonSelector.addSelectablesExcept(skeleton, focus, []);
+  }
+
+  static addSelectablesExcept(skeleton: Skeleton, focus: boolean, names: readonly string[]): void {
+    let isFocusFree = focus;
+    for (const element of skeleton.boundingBoxButtons ?? []) {
+      if (!(element instanceof BoundingBoxButton) || names.includes(String(element))) continue;
+      const takesFocus = isFocusFree && ButtonSelector.isSelectable(element);
+      ButtonSelector.addSelectableIfAbsent(element, takesFocus);
+      if (takesFocus) isFocusFree = false;
+    }
+  }
+
+  static addAllAndFocusFirst(elements: readonly Selectable[]): void {
+    ButtonSelector.elements.push(...elements);
+    ButtonSelector.setFocus(elements[0] ?? null);
+  }
+
+  static removeSelectable(element: Selectable): void {
+    const index = ButtonSelector.elements.indexOf(element);
+    if (index !== -1) ButtonSelector.elements.splice(index, 1);
+  }
+
+  static removeByName(name: string): void {
+    ButtonSelector.elements = ButtonSelector.elements.filter((element) => String(element) !== name);
+  }
+
+  static removeByNames(names: readonly string[]): void {
+    for (const name of names) ButtonSelector.removeByName(name);
+  }
+
+  /** Forgets every element and the focus. */
+  static clear(): void {
+    ButtonSelector.elements.length = 0;
+    ButtonSelector.focused = null;
+  }
+
+  /** Also forgets what lay below open dialogs: they go with their view. */
+  static reset(): void {
+    ButtonSelector.clear();
+    ButtonSelector.snapshots.length = 0;
+    ButtonSelector.screenOwnsFocus = false;
+    ButtonSelector.reachesOffScreen = false;
+  }
+
+  static setFocus(element: Selectable | null): void {
+    ButtonSelector.clearFocus();
+    if (!element) return;
+    ButtonSelector.focused = element;
+    ButtonSelector.frame.moveOn();
+    element.setSelected(true);
+    element.setScale(1);
+    ButtonSelector.moveCursorTo(element);
+  }
+
+  static clearFocus(): void {
+    ButtonSelector.focused?.setSelected(false);
+    ButtonSelector.focused = null;
+  }
+
+  static getFocused(): Selectable | null {
+    return ButtonSelector.screenOwnsFocus ? null : ButtonSelector.focused;
+  }
+
+  static findByName(name: string): Selectable | null {
+    return ButtonSelector.elements.find((element) => String(element) === name) ?? null;
+  }
+
+  /** Whether the element can take the focus where it is now. */
+  static isSelectable(element: Selectable): boolean {
+    if (element.isDisabled()) return false;
+    if (ButtonSelector.reachesOffScreen) return true;
+    const x = element.getCenterX();
+    const y = element.getCenterY();
+    return x > -10 && x < 1290 && y > -10 && y < 730;
+  }
+
+  /** Whether the element lies where the arrow key points. The sectors overlap, so that diagonal rows work too. */
+  static isInDirection(candidate: Selectable, from: Selectable | null, key: number): boolean {
+    if (candidate === from) return false;
+    const dx = candidate.getCenterX() - (from ? from.getCenterX() : SCREEN_CENTER_X);
+    const dy = candidate.getCenterY() - (from ? from.getCenterY() : SCREEN_CENTER_Y);
+    const angle = (360 - Math.atan2(dy, dx) * DEGREES) % 360;
+    if (key === KEY_UP) return angle >= 30 && angle < 120;
+    if (key === KEY_DOWN) return angle >= 210 && angle < 330;
+    if (key === KEY_LEFT) return angle >= 135 && angle < 225;
+    return key === KEY_RIGHT && (angle < 45 || angle > 315);
+  }
+
+  /** The nearest element in the key's direction gets the focus. */
+  static moveFocus(key: number): void {
+    if (ButtonSelector.elements.length === 0) return;
+    const from = ButtonSelector.focused;
+    const x = from ? from.getCenterX() : SCREEN_CENTER_X;
+    const y = from ? from.getCenterY() : SCREEN_CENTER_Y;
+    let nearest = from;
+    let shortest = Number.MAX_VALUE;
+    for (const element of ButtonSelector.elements) {
+      if (!ButtonSelector.isInDirection(element, from, key) || !ButtonSelector.isSelectable(element))
+        continue;
+      const distance = Math.hypot(element.getCenterX() - x, element.getCenterY() - y);
+      if (distance >= shortest) continue;
+      nearest = element;
+      shortest = distance;
+    }
+    ButtonSelector.setFocus(nearest);
+  }
+
+  static keyPressed(key: number): void {
+    if (!ButtonSelector.focused) {
+      ButtonSelector.cursorX = OFF_SCREEN;
+      ButtonSelector.cursorY = OFF_SCREEN;
+    } else if (key === KEY_ENTER && !ButtonSelector.isSuspended()) {
+      ButtonSelector.frame.isPressed = true;
+      ButtonSelector.guard("keyPressed", () => ButtonSelector.focused?.press());
+    }
+  }
+
+  static keyReleased(key: number): void {
+    if (key === KEY_ENTER) ButtonSelector.frame.isPressed = false;
+    if (ButtonSelector.isSuspended()) return;
+    if (key >= KEY_UP && key <= KEY_RIGHT) ButtonSelector.guard("moveFocus", ButtonSelector.moveFocus, key);
+    if (key === KEY_ENTER) ButtonSelector.guard("keyReleased", () => ButtonSelector.focused?.click());
+  }
+
+  static onMouseMoved(): void {
+    if (!ButtonSelector.isSuspended()) ButtonSelector.clearFocus();
+  }
+
+  /** Once a step: the cursor follows elements that move. */
+  static update(): void {
+    if (ButtonSelector.isSuspended() || !ButtonSelector.focused) return;
+    ButtonSelector.moveCursorTo(ButtonSelector.focused);
+    ButtonSelector.frame.update();
+  }
+
+  static paint(batch: Batch): void {
+    const { focused } = ButtonSelector;
+    if (!focused || ButtonSelector.isSuspended() || !ButtonSelector.isSelectable(focused)) return;
+    ButtonSelector.frame.paint(batch, focused);
+  }
+
+  /** Sets the elements and the focus aside, for a dialog that starts with none. */
+  static saveState(owner: object): void {
+    const { elements, focused, snapshots } = ButtonSelector;
+    snapshots.push({ owner, elements: elements.slice(), focused });
+    ButtonSelector.clearFocus();
+    ButtonSelector.clear();
+  }
+
+  /** Gives back what the owner had set aside, also when another dialog has opened above it since. */
+  static restoreState(owner: object): void {
+    const { snapshots } = ButtonSelector;
+    const index = snapshots.findIndex((snapshot) => snapshot.owner === owner);
+    const [snapshot] = index === -1 ? [] : snapshots.splice(index, 1);
+    if (!snapshot) return;
+    const above = snapshots[index];
+    if (above) {
+      above.elements = snapshot.elements;
+      above.focused = snapshot.focused;
+      return;
+    }
+    ButtonSelector.clear();
+    ButtonSelector.elements = snapshot.elements.slice();
+    ButtonSelector.setFocus(snapshot.focused);
+  }
+
+  private static isSuspended(): boolean {
+    return ButtonSelector.screenOwnsFocus || ButtonSelector.pointerMode;
+  }
+
+  private static moveCursorTo(element: Selectable) {
+    ButtonSelector.cursorX = Math.trunc(element.getCenterX());
+    ButtonSelector.cursorY = Math.trunc(element.getCenterY());
+  }
+
+  private static guard(step: string, run: (key: number) => void, key = 0) {
+    try {
+      run(key);
+    } catch (failure) {
+      Debug.printException(`ButtonSelector->${step}`, failure);
+    }
+  }
+
+  /** For a screen that owns a selector: its elements go with it. */
+  _deallocateClass(): void {
+    ButtonSelector.clear();
+  }
+}
+
+registerStatics({ name: "ButtonSelector", phase: "start", place: 3, _initStatic: ButtonSelector.reset });

@@ -1,0 +1,246 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameHooks, SOUND_CLICK } from "../GameHooks.ts";
+import { GameManager } from "../GameManager.ts";
+import { TextBox } from "../text/TextBox.ts";
+import { Utility } from "../Utility.ts";
+import { GuiSubGameView } from "../views/GuiSubGameView.ts";
+import { Transition } from "../views/Transition.ts";
+import { Arrival } from "./Arrival.ts";
+import { ButtonSelector } from "./ButtonSelector.ts";
+import { DialogBoxButton } from "./DialogBoxButton.ts";
+import { GUIObject } from "./GUIObject.ts";
+import { GuiLook } from "./GuiLook.ts";
+import { RunningChequers } from "./RunningChequers.ts";
+
+const CLOSE_BUTTON_ID = 444;
+const FADE = 15;
+const GROWTH = 0.0855;
+
+const BUTTON_WIDTH = 180;
+const BUTTON_HEIGHT = 70;
+const BUTTON_GAP = 50;
+/** Room that a long label leaves on both sides; it is written smaller for that. */
+const LABEL_MARGIN = 20;
+/** Distances from the top of the panel down: to the title, to the message, to the buttons, to the foot. */
+const TITLE_TOP = 25;
+const MESSAGE_GAP = 50;
+const BUTTONS_GAP = 40;
+const FOOT = 40;
+/** Two lines. */
+const TITLE_HEIGHT = 130;
+/** The chequers that run under the title lie so far from the panel's top and sides. */
+const CHEQUERS_TOP = 91;
+const CHEQUERS_SIDE = 25;
+
+/** The message box over a view. Its choice reaches `userSelection` of that view under the dialog's id. */
+export class DialogBoxView extends GuiSubGameView {
+  readonly params: unknown;
+  readonly boxWidth: number;
+  readonly boxHeight: number;
+  /** A button was chosen and fades; nothing else can be chosen any more. */
+  isChosen = false;
+  readonly arrival = new Arrival();
+
+  protected readonly centerX = Math.trunc(GameManager.screenWidth / 2);
+  protected readonly centerY = Math.trunc(GameManager.screenHeight / 2);
+  protected readonly top: number;
+  protected readonly titleBox: TextBox | null;
+  protected readonly messageBox: TextBox | null;
+  protected readonly buttons: readonly DialogBoxButton[];
+  protected readonly closeButton: GUIObject | null;
+  protected alpha = 0;
+  private closeScale = 0;
+  private readonly chequers = new RunningChequers();
+  /** A finger came down since the dialog opened: only then does its release choose something. */
+  private wasPressed = false;
+
+  constructor(
+    id: number,
+    title: string,
+    message: string,
+    labels: readonly string[],
+    params: unknown = null,
+    highlighted: readonly boolean[] | null = null,
+  ) {
+    super();
+    this.id = id;
+    this.params = params;
+    const { screenWidth, screenHeight } = GameManager;
+    const { font } = GuiLook;
+    const messageWidth = font?.getStringWidth(message) ?? 0;
+    this.boxWidth = Math.trunc(Utility.clamp(0.8 * screenWidth, 0.9 * screenWidth, messageWidth));
+    this.titleBox = font && TextBox.fit(font, this.boxWidth, TITLE_HEIGHT, title, 1.5, 5);
+    const room = screenHeight - this.getMessageTop() - BUTTONS_GAP - BUTTON_HEIGHT - FOOT;
+    this.messageBox = font && TextBox.fit(font, Math.trunc(this.boxWidth * 0.85), room, message, 1.2, 8);
+    const buttonsTop = this.getMessageTop() + (this.messageBox?.height ?? 0) + BUTTONS_GAP;
+    this.boxHeight = buttonsTop + BUTTON_HEIGHT + FOOT;
+    this.top = this.centerY - Math.trunc(this.boxHeight / 2);
+    const buttonY = this.top + buttonsTop + BUTTON_HEIGHT / 2;
+    this.buttons = labels.map((label, index) =>
+      this.makeButton(index, labels.length, label, buttonY, highlighted),
+    );
+    this.closeButton = this.makeCloseButton();
+  }
+
+  /** Lays the dialog over the current view, unless there is none or it already shows a dialog with this id. */
+  show(): void {
+    if (!this.isAlreadyShown(this)) GameManager.currentView?.addSubView(this);
+  }
+
+  isAlreadyShown(dialog: DialogBoxView): boolean {
+    const subViews = GameManager.currentView?.subViews;
+    if (!subViews) return true;
+    for (const subView of subViews) if (subView.id === dialog.id) return true;
+    return false;
+  }
+
+  enableCloseButton(): void {
+    if (this.closeButton) this.closeButton.enabled = true;
+  }
+
+  /** Nothing is reported. */
+  closeDialog(): void {
+    GameManager.currentView?.removeSubView(this);
+  }
+
+  /** The menu below has its focus back before it hears of the choice, since it may open the next dialog then. */
+  choose(index: number): void {
+    this.closeDialog();
+    GameManager.instance?.userSelection(this.id, index, this.params);
+  }
+
+  override onOpened(): void {
+    ButtonSelector.saveState(this);
+    ButtonSelector.addAllAndFocusFirst(this.buttons);
+    if (this.closeButton?.enabled) ButtonSelector.addSelectable(this.closeButton);
+  }
+
+  override onClosed(): void {
+    this.arrival.presence = 0;
+    ButtonSelector.restoreState(this);
+  }
+
+  override update(): void {
+    if (this.closeScale < 1) this.closeScale += GROWTH;
+    this.closeButton?.setBaseScale(this.closeScale);
+    if (this.alpha < 255) this.alpha += FADE;
+    this.chequers.update();
+    this.arrival.update();
+  }
+
+  override paintGUI(batch: Batch): void {
+    this.arrival.dim(batch, 130);
+    this.arrival.begin(batch);
+    this.paintPanel(batch);
+    this.messageBox?.paint(batch, this.centerX, this.getMessageCenter(), 1, 255, 255, this.opacity);
+    for (const button of this.buttons) button.paint(batch);
+    this.closeButton?.paint(batch);
+    // A button has closed the dialog just now, and the focus is back on what stands still.
+    if (this.arrival.presence === 0) batch.setProjection(GameManager.camera.guiMatrix);
+  }
+
+  protected get opacity(): number {
+    return Math.round(this.alpha * this.arrival.presence);
+  }
+
+  /** The panel with its title. */
+  protected paintPanel(batch: Batch): void {
+    const left = this.centerX - Math.trunc(this.boxWidth / 2);
+    GuiLook.panel?.setColor(255, 255, 255, this.opacity);
+    GuiLook.panel?.draw(batch, left, this.top, this.boxWidth, this.boxHeight);
+    const right = left + this.boxWidth;
+    this.chequers.paint(
+      batch,
+      left + CHEQUERS_SIDE,
+      right - CHEQUERS_SIDE,
+      this.top + CHEQUERS_TOP,
+      this.opacity,
+    );
+    const titleCenter = this.top + TITLE_TOP + (this.titleBox?.height ?? 0) / 2;
+    this.titleBox?.paint(batch, this.centerX, titleCenter, 1, 201, 14, this.opacity);
+  }
+
+  override subViewPointerPressed(_pointer: number, x: number, y: number): boolean {
+    this.wasPressed = true;
+    const button = this.findButton(x, y);
+    if (!button) return false;
+    button.isHeld = true;
+    GameHooks.playSound(SOUND_CLICK, false);
+    return true;
+  }
+
+  override subViewPointerReleased(_pointer: number, x: number, y: number): boolean {
+    for (const button of this.buttons) button.isHeld = false;
+    if (!this.wasPressed || this.isChosen) return false;
+    if (this.closeButton?.contains(x, y)) {
+      this.dismiss();
+      return true;
+    }
+    const button = this.findButton(x, y);
+    button?.startClose();
+    return button !== null;
+  }
+
+  override onBackKey(): void {
+    if (!this.isChosen) this.dismiss();
+  }
+
+  private dismiss() {
+    Transition.fade();
+    this.closeDialog();
+  }
+
+  override deallocate(): void {}
+  override pause(): void {}
+  override resume(): void {}
+  override paint(): void {}
+  override pointerDragged(): void {}
+  override pointerPressed(): void {}
+  override pointerReleased(): void {}
+  override userSelection(): void {}
+  override handleSwipe(): void {}
+  override keyPressed(): void {}
+  override keyReleased(): void {}
+  override subViewMouseMoved(): void {}
+
+  private findButton(x: number, y: number): DialogBoxButton | null {
+    return this.buttons.find((button) => button.rectangle.contains(x, y)) ?? null;
+  }
+
+  private getMessageTop(): number {
+    return TITLE_TOP + (this.titleBox?.height ?? 0) + MESSAGE_GAP;
+  }
+
+  private getMessageCenter(): number {
+    return this.top + this.getMessageTop() + (this.messageBox?.height ?? 0) / 2;
+  }
+
+  private makeButton(
+    index: number,
+    count: number,
+    label: string,
+    y: number,
+    highlighted: readonly boolean[] | null,
+  ): DialogBoxButton {
+    const step = BUTTON_WIDTH + BUTTON_GAP;
+    const left = this.centerX - Math.trunc((count * step - BUTTON_GAP) / 2);
+    const x = left + index * step + BUTTON_WIDTH / 2;
+    const rectangle = GUIObject.createTextButton(index, label, x, y, BUTTON_WIDTH, BUTTON_HEIGHT, 1);
+    const labelWidth = GuiLook.font?.getDrawnWidth(label) ?? 0;
+    const scale = Math.min(1.2, (rectangle.width - 2 * LABEL_MARGIN) / labelWidth);
+    const text = GuiLook.font && new TextBox(GuiLook.font, rectangle.width, label, scale, 5);
+    const image = highlighted?.[index] ? GuiLook.highlightedButton : GuiLook.button;
+    return new DialogBoxButton(index, rectangle, text, image, this);
+  }
+
+  /** On the upper right corner of the panel; most dialogs keep it disabled. */
+  private makeCloseButton(): GUIObject | null {
+    const image = GuiLook.closeImage;
+    if (!image) return null;
+    const x = this.centerX + Math.trunc(this.boxWidth / 2) - Math.trunc(image.width) * 0.65;
+    const y = this.top + Math.trunc(image.height) * 0.6;
+    const button = GUIObject.createFromBitmap(CLOSE_BUTTON_ID, x, y, image);
+    button.enabled = false;
+    return button;
+  }
+}

@@ -1,0 +1,207 @@
+import { LocalizationManager } from "../../localization/LocalizationManager.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { TextFileIO } from "../../platform/files/TextFileIO.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { packColor } from "../../platform/graphics/PackedColor.ts";
+import type { FontSprite } from "./FontSprite.ts";
+import { Pen, type TextHighlight, type TextPlace } from "./Pen.ts";
+
+const GLYPH = /<spr name="(.*?)" x="(\d+)" y="(\d+)" w="(\d+)" h="(\d+)" fx="(-?\d+)" fy="(-?\d+)"/gs;
+const PIVOT_SCALE = 1.3;
+
+/**
+ * A bitmap font. Texts are handed in in English and translated here. The top of the "B" lies at the y of a text;
+ * colours run from 0 to 255.
+ */
+export class GameFont {
+  /** Stands in texts for the gold currency; fonts that show prices draw a coin for it. */
+  static readonly goldSymbol = "|";
+
+  readonly sheet: Bitmap;
+  /** Width of a blank, and of every character that the font lacks: the room that a "1" takes between two letters. */
+  readonly spaceWidth: number;
+  readonly lineHeight: number;
+  readonly baseline: number;
+  /** Outlined letters share their outlines: each reaches so far into the next one, and the last beyond the text. */
+  readonly overlap: number;
+  private readonly glyphs: Map<string, FontSprite>;
+  private readonly pen: Pen;
+
+  /** Reads "<path>.sprites" and "<path>.png". A font that is stored finer says in "<path>.density" how many times. */
+  constructor(path: string) {
+    this.sheet = new Bitmap(`${path}.png`);
+    this.glyphs = readGlyphs(path, this.sheet);
+    const capital = this.glyphs.get("B");
+    if (!capital) throw new Error(`The font ${path} has no "B" to measure its lines by.`);
+    this.overlap = Math.max(0, capital.image.width - capital.advance);
+    this.spaceWidth = (this.glyphs.get("1") ?? capital).image.width - this.overlap;
+    this.lineHeight = Math.ceil(capital.image.height);
+    this.baseline = capital.yOffset;
+    this.pen = new Pen(this.glyphs, this.spaceWidth, this.baseline);
+  }
+
+  /** Width at scale 1. */
+  getStringWidth(text: string): number {
+    const shown = LocalizationManager.translate(text);
+    let width = 0;
+    for (let index = 0; index < shown.length; index++) {
+      width += this.glyphs.get(shown.charAt(index))?.advance ?? this.spaceWidth;
+    }
+    return width;
+  }
+
+  /** Width at scale 1 from the first outline to the last: what has to be centred. */
+  getDrawnWidth(text: string): number {
+    return text === "" ? 0 : this.getStringWidth(text) + this.overlap;
+  }
+
+  drawString(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    r: number,
+    g: number,
+    b: number,
+    a: number,
+    scaleX: number,
+    scaleY: number,
+  ): void {
+    const pen = this.pen.moveTo(x, y, scaleX, scaleY);
+    pen.color = packColor(r, g, b, a);
+    pen.write(batch, LocalizationManager.translate(text));
+  }
+
+  drawStringScaled(batch: Batch, text: string, x: number, y: number, scale: number): void {
+    this.drawString(text, batch, x, y, 255, 255, 255, 255, scale, scale);
+  }
+
+  drawStringScaledXY(batch: Batch, text: string, x: number, y: number, scaleX: number, scaleY: number): void {
+    this.drawString(text, batch, x, y, 255, 255, 255, 255, scaleX, scaleY);
+  }
+
+  drawStringAt(text: string, batch: Batch, x: number, y: number): void {
+    this.drawStringScaled(batch, text, Math.trunc(x), Math.trunc(y), 1);
+  }
+
+  drawStringTinted(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    r: number,
+    g: number,
+    b: number,
+    a: number,
+    scale: number,
+  ): void {
+    this.drawString(text, batch, x, y, r, g, b, a, scale, scale);
+  }
+
+  drawStringCentered(batch: Batch, text: string, x: number, y: number, scale: number, alpha = 255): void {
+    const left = x - (this.getDrawnWidth(text) * scale) / 2;
+    const top = y - (this.lineHeight * scale) / 2;
+    this.drawString(text, batch, left, top, 255, 255, 255, alpha, scale, scale);
+  }
+
+  /** Centred too, for read-outs that are drawn in every frame. */
+  drawStringOn(batch: Batch, text: string, place: TextPlace): void {
+    const pen = this.pen.centreOn(place, this.getDrawnWidth(text), this.lineHeight);
+    pen.write(batch, LocalizationManager.translate(text));
+  }
+
+  /** Each glyph grows about the point (originX, 0) of its own image. */
+  drawStringFaded(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    scale: number,
+    originX: number,
+    alpha: number,
+  ): void {
+    const pen = this.pen.moveTo(x, y, scale, scale);
+    pen.color = packColor(255, 255, 255, alpha);
+    pen.originX = originX;
+    pen.write(batch, LocalizationManager.translate(text));
+  }
+
+  /** The text is taken as it stands; the other characters are white. */
+  drawStringHighlighted(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    highlight: TextHighlight,
+    scaleX: number,
+    scaleY: number,
+  ): void {
+    const pen = this.pen.moveTo(x, y, scaleX, scaleY);
+    pen.highlight = highlight;
+    pen.write(batch, text);
+  }
+
+  /** Turned about (x, y), in degrees anticlockwise, without blue. The text is taken as it stands. */
+  drawStringRotated(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    r: number,
+    g: number,
+    alpha: number,
+    scale: number,
+    angle: number,
+  ): void {
+    const pen = this.pen.moveTo(x, y, scale, scale);
+    pen.color = packColor(r, g, 0, alpha);
+    pen.angle = angle;
+    pen.onWholePixels = true;
+    pen.write(batch, text);
+  }
+
+  /** Turned about a point that lies beside (x, y). */
+  drawStringPivot(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    pivotOffsetX: number,
+    pivotOffsetY: number,
+    angle: number,
+  ): void {
+    const pen = this.pen.moveTo(x + pivotOffsetX, y + pivotOffsetY, PIVOT_SCALE, PIVOT_SCALE);
+    pen.offsetX = -pivotOffsetX;
+    pen.offsetY = -pivotOffsetY;
+    pen.angle = angle;
+    pen.write(batch, LocalizationManager.translate(text));
+  }
+
+  dispose(): void {
+    for (const glyph of this.glyphs.values()) Bitmap.dispose(glyph.image);
+    this.glyphs.clear();
+    Bitmap.dispose(this.sheet);
+  }
+}
+
+/** A glyph without a name is the double quote, a blank one and one without size count for nothing. */
+function readGlyphs(path: string, sheet: Bitmap): Map<string, FontSprite> {
+  const text = TextFileIO.readText(`${path}.sprites`);
+  if (text === null) throw new Error(`The font list ${path}.sprites can't be read.`);
+  const density = AssetStore.exists(`${path}.density`) ? Number(TextFileIO.readText(`${path}.density`)) : 1;
+  const glyphs = new Map<string, FontSprite>();
+  for (const [, name = "", ...values] of text.matchAll(GLYPH)) {
+    const [x = 0, y = 0, width = 0, height = 0, advance = 0, yOffset = 0] = values.map(Number);
+    const character = name === "" ? '"' : name;
+    if (character.trim() === "" || width === 0 || height === 0) continue;
+    const image = Bitmap.createSubBitmap(sheet, x, y, width, height);
+    image.path += ` > ${character}`;
+    if (image.sprite) {
+      image.sprite.width /= density;
+      image.sprite.height /= density;
+    }
+    glyphs.set(character, { image, advance: advance / density, yOffset: yOffset / density });
+  }
+  return glyphs;
+}

@@ -1,0 +1,110 @@
+import { Debug } from "../../platform/Debug.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { DrawingState } from "../../platform/graphics/DrawingState.ts";
+import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
+import { DEGREES_TO_RADIANS } from "../../skeletal/SineTable.ts";
+import type { FontSprite } from "./FontSprite.ts";
+
+const TAB_STOP = 50;
+
+/** Part of a line in another colour: first character, character behind the last, red, green, blue, alpha. */
+export type TextHighlight = readonly [
+  start: number,
+  end: number,
+  red: number,
+  green: number,
+  blue: number,
+  alpha: number,
+];
+
+/** The middle and the size of a text, as a bone gives them. */
+export type TextPlace = Readonly<Record<"worldX" | "worldY" | "scaleX", number>>;
+
+/**
+ * Writes lines with the glyphs of one font. It is set up anew for each line and then used again: fractions that were
+ * handed over letter by letter would leave garbage behind.
+ */
+export class Pen {
+  color = WHITE;
+  highlight: TextHighlight | null = null;
+  /** Degrees by which the line turns about its place, anticlockwise. */
+  angle = 0;
+  /** Where the line begins, seen from its place, before it is turned. */
+  offsetX = 0;
+  offsetY = 0;
+  /** Each glyph grows about the point (originX, 0) of its own image. */
+  originX = 0;
+  onWholePixels = false;
+
+  private x = 0;
+  private y = 0;
+  private scaleX = 1;
+  private scaleY = 1;
+
+  constructor(
+    private readonly glyphs: ReadonlyMap<string, FontSprite>,
+    private readonly spaceWidth: number,
+    private readonly baseline: number,
+  ) {}
+
+  /** Begins a plain white line. */
+  moveTo(x: number, y: number, scaleX: number, scaleY: number): this {
+    this.x = x;
+    this.y = y;
+    this.scaleX = scaleX;
+    this.scaleY = scaleY;
+    this.color = WHITE;
+    this.highlight = null;
+    this.angle = 0;
+    this.offsetX = 0;
+    this.offsetY = 0;
+    this.originX = 0;
+    this.onWholePixels = false;
+    return this;
+  }
+
+  /** Begins a plain white line of this unscaled size. */
+  centreOn({ worldX, worldY, scaleX }: TextPlace, width: number, height: number): this {
+    this.moveTo(0, 0, 1, 1);
+    this.x = worldX - (width * scaleX) / 2;
+    this.y = worldY - (height * scaleX) / 2;
+    this.scaleX = this.scaleY = scaleX;
+    return this;
+  }
+
+  write(batch: Batch, text: string): void {
+    const { scaleX, scaleY, highlight, onWholePixels } = this;
+    const cos = Math.cos(-this.angle * DEGREES_TO_RADIANS);
+    const sin = Math.sin(-this.angle * DEGREES_TO_RADIANS);
+    let along = 0;
+    let tabs = 0;
+    for (let index = 0; index < text.length; index++) {
+      const character = text.charAt(index);
+      const glyph = this.glyphs.get(character);
+      const sprite = glyph?.image.sprite;
+      if (!sprite) {
+        along = character === "\t" ? TAB_STOP * ++tabs : along + this.spaceWidth * scaleX;
+        continue;
+      }
+      const dx = this.offsetX + along;
+      const dy = this.offsetY + (glyph.yOffset - this.baseline) * scaleY;
+      const x = this.x + dx * cos - dy * sin;
+      const y = this.y + dx * sin + dy * cos;
+      const isMarked = highlight !== null && index >= highlight[0] && index < highlight[1];
+      sprite.x = onWholePixels ? Math.trunc(x) : x;
+      sprite.y = onWholePixels ? Math.trunc(y) : y;
+      sprite.originX = this.originX;
+      sprite.rotation = -this.angle;
+      sprite.scaleX = scaleX;
+      sprite.scaleY = scaleY;
+      sprite.color = isMarked
+        ? packColor(highlight[2], highlight[3], highlight[4], highlight[5])
+        : this.color;
+      sprite.draw(batch);
+      if (Debug.isDebugActive || DrawingState.debugBitmaps) {
+        DrawingState.inspector?.imageDrawn(batch, glyph.image, sprite);
+      }
+      along += glyph.advance * scaleX;
+    }
+  }
+}

@@ -1,0 +1,63 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { ButtonSelector } from "../gui/ButtonSelector.ts";
+import type { GameView } from "./GameView.ts";
+
+/** An overlay state that belongs to one view: pause, loading, result. The view shows one at a time. */
+export abstract class Screen implements AnimationEventListener {
+  readonly id: number;
+  readonly name: string;
+  gameView: GameView | null;
+  buttonSelector: ButtonSelector | null = null;
+  deallocating = false;
+
+  constructor(id: number, view: GameView, name = String(id)) {
+    this.id = id;
+    this.name = name;
+    this.gameView = view;
+  }
+
+  abstract onEnter(): void;
+  abstract onExit(): void;
+  abstract loadScreenAssets(): void;
+  abstract keyPressed(key: number): void;
+  abstract keyReleased(key: number): void;
+  abstract onBackKey(): void;
+  abstract paintScreen(batch: Batch): void;
+  abstract paintScreenGUI(batch: Batch): void;
+  abstract pointerDragged(pointer: number, x: number, y: number): void;
+  abstract pointerPressed(pointer: number, x: number, y: number): void;
+  abstract pointerReleased(pointer: number, x: number, y: number): void;
+  abstract updateScreen(): void;
+  abstract userSelection(code: number, choice: number, params: unknown): void;
+
+  toString(): string {
+    return `Screen: ${this.id}`;
+  }
+
+  /** The view outlives its screens, so it is let go and not torn down. */
+  _deallocateClass() {
+    if (this.deallocating) return;
+    this.deallocating = true;
+    this.gameView = null;
+    this.buttonSelector?._deallocateClass();
+    this.buttonSelector = null;
+    this.deallocating = false;
+  }
+
+  animationEvent(_event: Readonly<AnimationEvent>): void {}
+  animationStateComplete(_id: number): void {}
+  onAnimationSwitched(_previousId: number, _nextId: number): void {}
+  mouseMoved(_x: number, _y: number): void {}
+  resumeFromScreen(): void {}
+  /** A dialog is about to take this screen's place. */
+  hidePopUp(): void {}
+
+  onAnimationEvent(event: Readonly<AnimationEvent>): void {
+    this.animationEvent(event);
+  }
+
+  onAnimationComplete(id: number): void {
+    this.animationStateComplete(id);
+  }
+}

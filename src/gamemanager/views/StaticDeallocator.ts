@@ -1,0 +1,11 @@
+import { Debug } from "../../platform/Debug.ts";
+import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+
+/** Releases what classes keep in their statics, when a view with large resources is left. */
+export class StaticDeallocator {
+  static deallocateAllStatics(): void {
+    AnalyticsLogger.logEvent("deallocate_static", null);
+    deallocateStatics((name, failure) => Debug.printException(`${name}->_deallocateStatic`, failure));
+  }
+}

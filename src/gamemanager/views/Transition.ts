@@ -1,0 +1,114 @@
+import { GameApp } from "../../platform/GameApp.ts";
+import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
+import type { Texture } from "../../platform/graphics/Texture.ts";
+
+const WIDTH = 1280;
+const HEIGHT = 720;
+const WIPE_STEPS = 20;
+const FADE_STEPS = 7;
+
+/** The flag's foot lies so far to the left of its top. */
+const LEAN = 180;
+const CELL = 60;
+const COLUMNS = 3;
+const HEM = 14;
+const SHADOW = 26;
+const FLAG_WIDTH = COLUMNS * CELL + 2 * HEM;
+
+const CREAM = packColor(255, 243, 218, 255);
+const NIGHT = packColor(43, 26, 94, 255);
+const GOLD = packColor(255, 194, 31, 255);
+const SHADE = packColor(43, 18, 56, 70);
+
+const corners = new Float32Array(4 * VERTEX_FLOATS);
+
+/**
+ * Takes the last picture of what has gone off the screen. It is only a picture: what comes is there underneath from
+ * the first step on, and takes every input.
+ */
+export class Transition {
+  private static picture: Texture | null = null;
+  private static hasFlag = false;
+  private static stepsLeft = 0;
+
+  static get isRunning(): boolean {
+    return Transition.picture !== null;
+  }
+
+  /** Before a change of view: a chequered flag sweeps the present one away. */
+  static wipe(): void {
+    Transition.start(WIPE_STEPS, true);
+  }
+
+  /** Before a small change: what goes, fades. */
+  static fade(): void {
+    Transition.start(FADE_STEPS, false);
+  }
+
+  /** One that is still running is part of the new picture. */
+  private static start(steps: number, hasFlag: boolean) {
+    const picture = GameApp.photograph();
+    Transition.picture?.dispose();
+    Transition.picture = picture;
+    Transition.stepsLeft = steps;
+    Transition.hasFlag = hasFlag;
+  }
+
+  static update(): void {
+    if (!Transition.picture || --Transition.stepsLeft > 0) return;
+    Transition.picture.dispose();
+    Transition.picture = null;
+  }
+
+  static paint(batch: Batch): void {
+    const { picture, stepsLeft } = Transition;
+    if (!picture) return;
+    if (Transition.hasFlag) paintWipe(batch, picture, 1 - (stepsLeft - 1) / WIPE_STEPS);
+    else {
+      const color = packColor(255, 255, 255, (255 * stepsLeft) / (FADE_STEPS + 1));
+      paintStripe(batch, picture, color, 0, WIDTH + LEAN, 0, HEIGHT);
+    }
+  }
+}
+
+/** The flag is on the screen at once and slows down towards the far side. */
+function paintWipe(batch: Batch, picture: Texture, done: number) {
+  const way = 1 - (1 - done) ** 1.5;
+  const left = Math.round(way * (WIDTH + LEAN + FLAG_WIDTH + SHADOW)) - FLAG_WIDTH;
+  paintStripe(batch, picture, WHITE, left, WIDTH + LEAN - left, 0, HEIGHT);
+  const plain = Bitmap.pixelBitmap?.texture;
+  if (!plain) return;
+  paintStripe(batch, plain, SHADE, left - SHADOW, FLAG_WIDTH + 2 * SHADOW, 0, HEIGHT);
+  paintStripe(batch, plain, GOLD, left, FLAG_WIDTH, 0, HEIGHT);
+  for (let row = 0; row < HEIGHT / CELL; row++) {
+    for (let column = 0; column < COLUMNS; column++) {
+      const color = (row + column) % 2 ? NIGHT : CREAM;
+      paintStripe(batch, plain, color, left + HEM + column * CELL, CELL, row * CELL, CELL);
+    }
+  }
+}
+
+/** A leaning piece of a texture that covers the screen; `left` is measured at the top of the screen. */
+function paintStripe(
+  batch: Batch,
+  texture: Texture,
+  color: number,
+  left: number,
+  width: number,
+  top: number,
+  height: number,
+) {
+  for (let corner = 0; corner < 4; corner++) {
+    const y = corner === 1 || corner === 2 ? top + height : top;
+    const x = (corner < 2 ? left : left + width) - (LEAN * y) / HEIGHT;
+    const at = corner * VERTEX_FLOATS;
+    corners[at] = x;
+    corners[at + 1] = y;
+    corners[at + 2] = color;
+    corners[at + 3] = x / WIDTH;
+    corners[at + 4] = y / HEIGHT;
+  }
+  batch.drawQuad(texture, corners);
+}

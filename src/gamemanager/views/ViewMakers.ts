@@ -1,0 +1,52 @@
+import { Debug } from "../../platform/Debug.ts";
+import { Downloads } from "../../platform/files/Downloads.ts";
+import type { GameView } from "./GameView.ts";
+
+/** Makes a view; one maker can serve several ids. */
+export type ViewMaker = (id: number) => GameView;
+
+interface LazyMaker {
+  readonly load: () => Promise<ViewMaker>;
+  state: "waiting" | "loading" | "failed";
+}
+
+/** Who makes the view of which id. Views that few players open bring their code only when they are asked for. */
+export class ViewMakers {
+  private readonly makers = new Map<number, ViewMaker>();
+  private readonly lazyMakers = new Map<number, LazyMaker>();
+
+  add(id: number, make: ViewMaker) {
+    this.makers.set(id, make);
+  }
+
+  addLazy(id: number, load: () => Promise<ViewMaker>) {
+    this.lazyMakers.set(id, { load, state: "waiting" });
+  }
+
+  get(id: number): ViewMaker | null {
+    return this.makers.get(id) ?? null;
+  }
+
+  /** Starts to load the code of a view where that is needed. True while it is on its way. */
+  isLoading(id: number): boolean {
+    const lazy = this.lazyMakers.get(id);
+    if (!lazy || this.makers.has(id)) return false;
+    if (lazy.state === "failed") {
+      // The request that failed ends here; the next one tries again.
+      lazy.state = "waiting";
+      return false;
+    }
+    if (lazy.state === "waiting") void this.load(id, lazy);
+    return true;
+  }
+
+  private async load(id: number, lazy: LazyMaker) {
+    lazy.state = "loading";
+    try {
+      this.makers.set(id, await Downloads.track(lazy.load()));
+    } catch (failure) {
+      Debug.printException(`ViewMakers->load ${id}`, failure);
+      lazy.state = "failed";
+    }
+  }
+}

@@ -1,0 +1,24 @@
+import { type BundleViews, NO_VIEW } from "../../platform/files/HTMLAssetsFilter.ts";
+import { GameGlobals } from "../GameGlobals.ts";
+import { GameManager } from "../GameManager.ts";
+
+/** What happens to a view whose files are still on their way. */
+export const bundleViews: BundleViews = {
+  claimCreatedView() {
+    const id = GameManager.createdViewId;
+    GameManager.createdViewId = NO_VIEW;
+    if (id !== NO_VIEW) GameManager.waitsForFiles = true;
+    return id;
+  },
+
+  recreateView: GameGlobals.changeView,
+
+  bundleFailed(id) {
+    const message = "A part of the game didn't arrive. Check your connection and try again.";
+    GameGlobals.announce("No connection", message);
+    const view = GameManager.currentView;
+    // Where the wanted view was never made, the player stays where he is.
+    if (view && view.id !== id) GameGlobals.changeView(view.id);
+    else GameGlobals.changeView(view?.retreatViewId ?? GameManager.previousViewId);
+  },
+};

@@ -1,0 +1,13 @@
+import { readConfiguration } from "../configuration.ts";
+import { CharacterRoster } from "./CharacterRoster.ts";
+
+/** The order in which the racers are shown. */
+export class CharacterOrderList {
+  /** Without the file, all racers stay in their first order. */
+  static load(): void {
+    const file = readConfiguration("jsonFiles/Character_Select_WR.json");
+    if (!file) return;
+    CharacterRoster.fill(file.carsOrder.split(","));
+    CharacterRoster.restoreSelection();
+  }
+}

@@ -1,0 +1,41 @@
+import { GameApp } from "../../platform/GameApp.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { GameMode } from "./GameMode.ts";
+import type { Level } from "./Level.ts";
+
+/** Gigabytes of memory up to which a device gets the small map. Browsers that don't tell count as small. */
+const SMALL_MEMORY = 1;
+
+interface ModeMap {
+  readonly path: string;
+  readonly smallPath?: string;
+}
+
+const modeMaps: Readonly<Record<number, ModeMap>> = {
+  1002: {
+    path: "maps/survival/saviour/saviour.map",
+    smallPath: "maps/survival/saviour_1GB/saviour.map",
+  },
+  1004: {
+    path: "maps/survival/mercenary/mercenary.map",
+    smallPath: "maps/survival/mercenary_1GB/mercenary.map",
+  },
+  1005: { path: "maps/survival/bossAreas/bossAreas.map" },
+  1008: { path: "maps/survival/bossRush/bossRush.map" },
+  1009: { path: "maps/survival/timeTrial/timeTrial.map" },
+};
+
+/** Where the level's own file lies. That of a race has no ending here. */
+export function getLevelMap({ name, area, mission }: Level): string {
+  if (name === "prologue") return "maps/episode1/prologue/prologue.map";
+  return `maps/tarmacDash/area${area}/level${mission}/level${mission}`;
+}
+
+/** The map that a mode puts in the place of the level's; null in the story, or while no side mission is chosen. */
+export function getModeMap(mode: GameMode | null): string | null {
+  if (!mode || mode.id === GameMode.STORY) return null;
+  const map = modeMaps[mode.id];
+  if (!map) return ShellHooks.getSideMissionMap();
+  if (!map.smallPath) return map.path;
+  return GameApp.instance.platformUtilities.getDeviceMemory() > SMALL_MEMORY ? map.path : map.smallPath;
+}

@@ -1,0 +1,50 @@
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { Debug, LogTag } from "../../platform/Debug.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { loadInt } from "./savedValues.ts";
+
+const TOTAL_COINS = "totalCoins";
+const START_COINS = 100;
+
+/** The coins that places on the result board earn and racers cost. */
+export class CoinsCollectedStore {
+  static readonly levelTopScores = new DictionaryKeyValue<number, number>();
+  static readonly coinsCollected = new DictionaryKeyValue<number, number>();
+  /** Stays empty: its key holds the plain total. */
+  static readonly totalCoins = new DictionaryKeyValue<number, number>();
+
+  static load(): void {
+    CoinsCollectedStore.loadDictionary(CoinsCollectedStore.levelTopScores, "levelTopScores");
+    CoinsCollectedStore.loadDictionary(CoinsCollectedStore.coinsCollected, "coinsCollected");
+    CoinsCollectedStore.loadDictionary(CoinsCollectedStore.totalCoins, TOTAL_COINS);
+  }
+
+  static getTotalCoins(): number {
+    return loadInt(TOTAL_COINS, START_COINS, 0);
+  }
+
+  static addCoins(amount: number): void {
+    const total = CoinsCollectedStore.getTotalCoins() + amount;
+    Storage.put("coinsCollected", CoinsCollectedStore.coinsCollected.toString());
+    Storage.put(TOTAL_COINS, String(total));
+  }
+
+  /** Pays from the total. Changes nothing when it isn't enough. */
+  static spendCoins(amount: number): boolean {
+    const total = CoinsCollectedStore.getTotalCoins();
+    if (amount > total) return false;
+    Storage.put(TOTAL_COINS, String(total - amount));
+    return true;
+  }
+
+  /** Reads what a dictionary of whole numbers looks like as a text, for example "{1=5, 2=7}". */
+  static loadDictionary(dictionary: DictionaryKeyValue<number, number>, key: string): void {
+    const text = Storage.get(key, "---").replace(/[{}]/g, "").trim();
+    if (text === "---" || text === "") return;
+    for (const piece of text.split(",")) {
+      const entry = piece.match(/^\s*(-?\d+)\s*=\s*(-?\d+)\s*$/);
+      if (entry) dictionary.put(Number(entry[1]), Number(entry[2]));
+      else Debug.log(`Saved value "${key}": "${piece}" is no entry of a dictionary.`, LogTag.ERROR);
+    }
+  }
+}

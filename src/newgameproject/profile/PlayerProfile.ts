@@ -1,0 +1,177 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
+import type { Character } from "../characters/Character.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { PlayerRankInfo } from "./PlayerRankInfo.ts";
+import { savedCount, savedFlag } from "./SavedValue.ts";
+import { loadFloat, loadInt } from "./savedValues.ts";
+
+const PENDING_REWARDS = "rankRewardsPending";
+
+/** What is kept about the player, apart from levels and money. */
+export class PlayerProfile {
+  static readonly maxStamina = 10;
+  static stamina = 1;
+  static energyDrinks = 0;
+  /** Lives are won anew in every run of the game. */
+  static lives = 0;
+  /** Ranks count from 1. */
+  static currentRank = 1;
+  /** Experience gathered since the last rank. */
+  static xp = 0;
+  /** Ranks whose rewards wait to be collected, each followed by a comma. */
+  static pendingRankRewards = "";
+  static selectedCharacter: Character | null = null;
+  static currentSkin = "P1";
+  /** Dialogs about money are longer once the player knows the game. */
+  static prologuePlayed = false;
+
+  /** Crates that wait to be opened. */
+  static readonly commonCrates = savedCount("commonLootCrate");
+  static readonly rareCrates = savedCount("rareLootCrate");
+  static readonly legendaryCrates = savedCount("legendaryLootCrate");
+  /** Whether the player has opened one already, and needs nobody to show him how. */
+  static readonly hasOpenedCommonCrate = savedFlag("hasPlayerVistedCrate");
+  static readonly hasOpenedRareCrate = savedFlag("hasPlayerVistedCrateRare");
+  /** Gadgets used in all. */
+  static readonly gadgetsUsed = savedCount("total_gadgets_purchased");
+  /** 3, or 2 for the other layout of the controls. */
+  static readonly controllerPreference = savedCount("controllerPreference", 3);
+  /** The most waves that the player has lasted, by mode. */
+  static readonly bestWaves = {
+    saviour: savedCount("BestWave"),
+    mercenary: savedCount("BestWave_Mercenary"),
+    timeTrial: savedCount("BestWave_TimeTrial"),
+    bossRush: savedCount("BestWaveBossRush"),
+  };
+
+  static loadProfile(): void {
+    PlayerProfile.stamina = Math.min(loadInt("storageStamina", 3, 0), PlayerProfile.maxStamina);
+    PlayerProfile.energyDrinks = loadInt("storageEnergyDrink", 1, 0);
+    PlayerProfile.lives = 0;
+    PlayerProfile.currentRank = loadInt("currentRank", 1, 1);
+    PlayerProfile.xp = loadFloat("xp", 0, 0);
+    PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");
+    PlayerProfile.prologuePlayed = true;
+    AudioLevels.effectsLevel = Math.min(loadFloat("storageSFXMultiplier", 1, 0), 1);
+    AudioLevels.musicLevel = Math.min(loadFloat("storageMusicMultiplier", 1, 0), 1);
+  }
+
+  static get soundVolume(): number {
+    return AudioLevels.effectsLevel;
+  }
+
+  static get musicVolume(): number {
+    return AudioLevels.musicLevel;
+  }
+
+  static get vibration(): boolean {
+    return GameGlobals.vibration;
+  }
+
+  static set vibration(isOn: boolean) {
+    GameGlobals.vibration = isOn;
+  }
+
+  static setFullscreen(isFull: boolean): void {
+    GameApp.instance.launcher.toggleFullScreen(isFull);
+    Storage.put("storageFullscreenMode", String(isFull));
+  }
+
+  static setSelectedCharacter(character: Character): void {
+    PlayerProfile.selectedCharacter = character;
+    Storage.put("selectedCharacter", character.name);
+  }
+
+  /** From 0 to 1. */
+  static setSoundVolume(volume: number): void {
+    AudioLevels.effectsLevel = Math.min(Math.max(volume, 0), 1);
+    if (AudioLevels.effectsLevel === 0) SoundRegistry.stopAll();
+    Storage.put("storageSFX", String(volume > 0));
+    Storage.put("storageSFXMultiplier", String(volume));
+  }
+
+  /** From 0 to 1. */
+  static setMusicVolume(volume: number): void {
+    AudioLevels.musicLevel = Math.min(Math.max(volume, 0), 1);
+    const track = MusicManager.currentTrack;
+    if (AudioLevels.musicLevel > 0) {
+      track?.playIfNotPlaying();
+      track?.setVolume(track.initialVolume);
+    } else {
+      track?.stop();
+    }
+    Storage.put("storageMusic", String(AudioLevels.musicLevel > 0));
+    Storage.put("storageMusicMultiplier", String(volume));
+  }
+
+  static addEnergyDrinks(count: number): void {
+    PlayerProfile.energyDrinks += count;
+    Storage.put("storageEnergyDrink", String(PlayerProfile.energyDrinks));
+  }
+
+  static addLives(count: number): void {
+    PlayerProfile.lives += count;
+  }
+
+  static setLives(count: number): void {
+    PlayerProfile.lives = count;
+  }
+
+  /** A drink fills the player up. Who has none is offered one; a button that was pressed for it is named. */
+  static useEnergyDrink(button: { readonly name: string } | null): void {
+    if (PlayerProfile.energyDrinks <= 0) {
+      ShellHooks.offerForGold("energyDrink", button);
+      return;
+    }
+    PlayerProfile.addEnergyDrinks(-1);
+    PlayerProfile.addStamina(PlayerProfile.maxStamina);
+  }
+
+  static addStamina(amount: number): void {
+    PlayerProfile.stamina = Math.min(PlayerProfile.stamina + amount, PlayerProfile.maxStamina);
+    Storage.put("storageStamina", String(PlayerProfile.stamina));
+  }
+
+  static hasStamina(amount: number): boolean {
+    return PlayerProfile.stamina >= amount;
+  }
+
+  /** What is left over counts for the next rank. With the last rank reached, there is nothing left to gather. */
+  static addXP(amount: number): void {
+    if (!hasNextRank()) return;
+    PlayerProfile.xp += amount;
+    while (hasNextRank()) {
+      const need = PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1);
+      if (PlayerProfile.xp < need) break;
+      PlayerProfile.rankUp();
+      PlayerProfile.xp = hasNextRank() ? PlayerProfile.xp - need : 0;
+      PlayerProfile.setPendingRankRewards(`${PlayerProfile.pendingRankRewards}${PlayerProfile.currentRank},`);
+    }
+    Storage.put("xp", String(PlayerProfile.xp));
+  }
+
+  static rankUp(): void {
+    PlayerProfile.currentRank++;
+    Storage.put("currentRank", String(PlayerProfile.currentRank));
+  }
+
+  static setPendingRankRewards(ranks: string): void {
+    PlayerProfile.pendingRankRewards = ranks;
+    Storage.put(PENDING_REWARDS, ranks);
+  }
+
+  static removePendingRankReward(rank: number): void {
+    const ranks = PlayerProfile.pendingRankRewards.split(",").filter((entry) => entry !== "");
+    const left = ranks.filter((entry) => entry !== String(rank));
+    PlayerProfile.setPendingRankRewards(left.map((entry) => `${entry},`).join(""));
+  }
+}
+
+function hasNextRank(): boolean {
+  return PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
+}

@@ -1,0 +1,26 @@
+import { type Configuration, readConfiguration } from "../configuration.ts";
+
+export type Rank = Configuration["jsonFiles/ranks.json"][number];
+
+/** The ranks that a player rises through, counted from 1. */
+export class PlayerRankInfo {
+  static ranks: readonly Rank[] = [];
+
+  static load(): void {
+    PlayerRankInfo.ranks = readConfiguration("jsonFiles/ranks.json") ?? [];
+  }
+
+  static getRankName(rank: number): string {
+    return PlayerRankInfo.ranks[rank - 1]?.Name ?? "";
+  }
+
+  /** Names of rewards with their amounts. */
+  static getRankRewards(rank: number): Rank["Rewards"] {
+    return PlayerRankInfo.ranks[rank - 1]?.Rewards ?? [];
+  }
+
+  /** Experience from the rank before to this one. Beyond the last rank there is nothing to reach. */
+  static getRankXP(rank: number): number {
+    return PlayerRankInfo.ranks[rank - 1]?.XP ?? Number.POSITIVE_INFINITY;
+  }
+}

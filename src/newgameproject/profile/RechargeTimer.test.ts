@@ -1,0 +1,72 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { Storage } from "../../platform/files/Storage.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
+import { PlayerProfile } from "./PlayerProfile.ts";
+import { CommonCrateTimer, RechargeTimer, StaminaRechargeTimer } from "./RechargeTimer.ts";
+
+const MINUTE = 60_000;
+const NOON = Date.UTC(2025, 0, 1, 12);
+const STAMINA = "staminaRechargeDestTime";
+const CRATE = "commonlootCrateRechargeDestTime";
+
+let now = NOON;
+
+beforeEach(() => {
+  now = NOON;
+  Clock.replace(() => now);
+  for (const key of [STAMINA, CRATE]) Storage.remove(key);
+  PlayerProfile.stamina = 3;
+  PlayerProfile.commonCrates.value = 0;
+});
+
+test.each([
+  { minutes: 4.9, stamina: 3, next: 5 },
+  { minutes: 5, stamina: 4, next: 10 },
+  { minutes: 16, stamina: 6, next: 20 },
+  { minutes: 34.9, stamina: 9, next: 35 },
+  { minutes: 5000, stamina: 10, next: null },
+])("$minutes minutes after it was 3, stamina is $stamina, whether the game was open or closed", (time) => {
+  const destination = time.next === null ? "-1" : String(NOON + time.next * MINUTE);
+  StaminaRechargeTimer.load();
+  now += time.minutes * MINUTE;
+  for (const goOn of [() => StaminaRechargeTimer.update(), () => StaminaRechargeTimer.load()]) {
+    goOn();
+    expect([PlayerProfile.stamina, Storage.get(STAMINA)]).toEqual([time.stamina, destination]);
+  }
+});
+
+test("a drink ends the waiting, and the next loss begins it anew", () => {
+  StaminaRechargeTimer.load();
+  PlayerProfile.energyDrinks = 1;
+  PlayerProfile.useEnergyDrink(null);
+  StaminaRechargeTimer.update();
+  expect([PlayerProfile.stamina, StaminaRechargeTimer.isRunning]).toEqual([10, false]);
+  now += 60 * MINUTE;
+  PlayerProfile.addStamina(-1);
+  StaminaRechargeTimer.update();
+  expect(StaminaRechargeTimer.destination).toBe(now + 5 * MINUTE);
+});
+
+test("a crate is free every two hours, for whoever has opened the last one", () => {
+  CommonCrateTimer.load();
+  expect(Storage.get(CRATE)).toBe(String(NOON + 120 * MINUTE));
+  now += 500 * MINUTE;
+  CommonCrateTimer.update();
+  CommonCrateTimer.update();
+  expect([PlayerProfile.commonCrates.value, Storage.get(CRATE)]).toEqual([1, "-1"]);
+  PlayerProfile.commonCrates.value--;
+  CommonCrateTimer.update();
+  expect(Storage.get(CRATE)).toBe(String(now + 120 * MINUTE));
+});
+
+test("nothing is given before the player's things are there; a damaged time begins anew", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const supply = { isFull: () => false, addOne: vi.fn() };
+  const timer = new RechargeTimer("timer", MINUTE, supply);
+  Storage.put("timer", "12:30");
+  timer.update();
+  expect(Storage.get("timer")).toBe("12:30");
+  timer.load();
+  expect(Storage.get("timer")).toBe(String(NOON + MINUTE));
+  expect(supply.addOne).not.toHaveBeenCalled();
+});

@@ -1,0 +1,85 @@
+import { Storage } from "../../platform/files/Storage.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
+import { PlayerProfile } from "./PlayerProfile.ts";
+import { loadFloat } from "./savedValues.ts";
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+/** Nothing is missing, so nothing is on its way. */
+const NEVER = -1;
+
+/** What a timer fills up. */
+interface Supply {
+  isFull(): boolean;
+  addOne(): void;
+}
+
+/** Gives the player one more of something every so often until he has enough. It goes on while the game is closed. */
+export class RechargeTimer {
+  /** When the next one comes, in milliseconds of the clock. */
+  destination = NEVER;
+  private isLoaded = false;
+
+  constructor(
+    private readonly key: string,
+    private readonly period: number,
+    private readonly supply: Supply,
+  ) {}
+
+  get isRunning(): boolean {
+    return this.destination !== NEVER;
+  }
+
+  /** Once the player's profile is there. */
+  load(): void {
+    this.destination = loadFloat(this.key, NEVER, NEVER);
+    this.isLoaded = true;
+    this.update();
+  }
+
+  /** The next one takes the whole time again. */
+  refresh(): void {
+    this.setDestination(this.supply.isFull() ? NEVER : Clock.now() + this.period);
+  }
+
+  /** Once in each step. */
+  update(): void {
+    if (!this.isLoaded) return;
+    if (this.isRunning === this.supply.isFull()) this.refresh();
+    while (this.isRunning && this.destination <= Clock.now()) {
+      this.supply.addOne();
+      this.setDestination(this.supply.isFull() ? NEVER : this.destination + this.period);
+    }
+  }
+
+  private setDestination(time: number): void {
+    this.destination = time;
+    Storage.put(this.key, String(time));
+  }
+}
+
+export const StaminaRechargeTimer = new RechargeTimer("staminaRechargeDestTime", 5 * MINUTE, {
+  isFull: () => PlayerProfile.stamina >= PlayerProfile.maxStamina,
+  addOne: () => PlayerProfile.addStamina(1),
+});
+
+/** A crate is free for whoever has none left. */
+export const CommonCrateTimer = new RechargeTimer("commonlootCrateRechargeDestTime", 2 * HOUR, {
+  isFull: () => PlayerProfile.commonCrates.value > 0,
+  addOne: () => {
+    PlayerProfile.commonCrates.value++;
+  },
+});
+
+export const RareCrateTimer = new RechargeTimer("rarelootCrateRechargeDestTime", 24 * HOUR, {
+  isFull: () => PlayerProfile.rareCrates.value > 0,
+  addOne: () => {
+    PlayerProfile.rareCrates.value++;
+  },
+});
+
+export const rechargeTimers: readonly RechargeTimer[] = [
+  StaminaRechargeTimer,
+  CommonCrateTimer,
+  RareCrateTimer,
+];

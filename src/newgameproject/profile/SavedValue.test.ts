@@ -1,0 +1,27 @@
+import { expect, test, vi } from "vitest";
+import { Storage } from "../../platform/files/Storage.ts";
+import { savedCount, savedFlag } from "./SavedValue.ts";
+
+test.each([
+  { saved: null, read: 3, told: 0 },
+  { saved: "7", read: 7, told: 0 },
+  { saved: "-1", read: -1, told: 0 },
+  { saved: "7.5", read: 3, told: 1 },
+  { saved: "", read: 3, told: 1 },
+  { saved: "NaN", read: 3, told: 1 },
+  { saved: "4294967296", read: 3, told: 1 },
+])("a count saved as $saved is $read; damage is told once and mended", ({ saved, read, told }) => {
+  const failures = vi.spyOn(console, "error").mockImplementation(() => {});
+  Storage.remove("count");
+  if (saved !== null) Storage.put("count", saved);
+  expect([savedCount("count", 3).value, savedCount("count", 3).value]).toEqual([read, read]);
+  expect(failures).toHaveBeenCalledTimes(told);
+  failures.mockRestore();
+});
+
+test("what is changed is found by the next start", () => {
+  savedCount("crates").value += 2;
+  savedFlag("seen").value = true;
+  expect([Storage.get("crates"), Storage.get("seen")]).toEqual(["2", "true"]);
+  expect([savedCount("crates").value, savedFlag("seen").value]).toEqual([2, true]);
+});

@@ -1,0 +1,107 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { Debug } from "../../platform/Debug.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { CoinsCollectedStore } from "./CoinsCollectedStore.ts";
+import { CASH, CurrencyWallet, GOLD } from "./CurrencyWallet.ts";
+import { PlayerProfile } from "./PlayerProfile.ts";
+import { PlayerRankInfo } from "./PlayerRankInfo.ts";
+
+function loadLevels(saved: Readonly<Record<string, string>>) {
+  for (const [key, value] of Object.entries(saved)) Storage.put(key, value);
+  const levels = Array.from({ length: 14 }, (_, index) => ({
+    name: "",
+    displayName: `${index + 1}`,
+    area: "01",
+    Mission: String(index + 1).padStart(2, "0"),
+    objective: "race",
+  }));
+  AssetStore.put("jsonFiles/levelInfo.json", JSON.stringify({ levels }));
+  LevelInfo.load();
+}
+
+beforeEach(() => {
+  for (const key of ["LEVELS_COMPLETED", "lastLevelUnlocked_NEW", "coinsCollected", "totalCoins", "xp"])
+    Storage.remove(key);
+});
+
+test("level 12 counts as done, level 2 doesn't", () => {
+  loadLevels({ LEVELS_COMPLETED: "11|" });
+  const done = LevelInfo.levels.toArray().filter((level) => level.completed);
+  expect(done.map((level) => level.index)).toEqual([11]);
+});
+
+test.each([
+  { name: "the newest level opens the next one", open: 3, won: 3, after: 4 },
+  { name: "an old level changes nothing", open: 7, won: 2, after: 7 },
+  { name: "the last level has no next one", open: 13, won: 13, after: 13 },
+])("winning $name", ({ open, won, after }) => {
+  loadLevels({ lastLevelUnlocked_NEW: String(open) });
+  LevelInfo.setCurrentLevel(won);
+  LevelInfo.unlockNextLevel();
+  const isOpen = LevelInfo.levels.toArray().map((level) => level.unlocked);
+  expect(isOpen.lastIndexOf(true)).toBe(after);
+  expect(Storage.get("lastLevelUnlocked_NEW")).toBe(String(after));
+});
+
+test.each([
+  { needs: [0, 100, 200], rank: 3, xp: 0, pending: "2,3," },
+  { needs: [0, 100, 200, 1000], rank: 3, xp: 50, pending: "2,3," },
+])("350 points of experience with ranks at $needs", ({ needs, rank, xp, pending }) => {
+  const ranks = needs.map((need) => ({ Name: "", XP: String(need) }));
+  AssetStore.put("jsonFiles/ranks.json", JSON.stringify({ ranks }));
+  PlayerRankInfo.load();
+  Object.assign(PlayerProfile, { currentRank: 1, xp: 0, pendingRankRewards: "" });
+  PlayerProfile.addXP(350);
+  const { currentRank, xp: left, pendingRankRewards } = PlayerProfile;
+  expect([currentRank, left, pendingRankRewards]).toEqual([rank, xp, pending]);
+  PlayerProfile.removePendingRankReward(2);
+  expect(Storage.get("rankRewardsPending")).toBe("3,");
+});
+
+test("gold comes in whole pieces, cash doesn't", () => {
+  CurrencyWallet.load();
+  CurrencyWallet.addCurrency(2.9, GOLD);
+  CurrencyWallet.addCurrency(2.5, CASH);
+  expect([Storage.get("PC"), Storage.get("RC")]).toEqual(["2", "102.5"]);
+  const prices = [
+    [102.5, CASH],
+    [103, CASH],
+    [-1, GOLD],
+    [5, 2],
+    [5, 7],
+  ] as const;
+  expect(prices.map(([amount, currency]) => CurrencyWallet.canAfford(amount, currency))).toEqual([
+    true,
+    false,
+    false,
+    true,
+    false,
+  ]);
+});
+
+test("prizes are added to the first coins, and can't be overspent", () => {
+  CoinsCollectedStore.addCoins(0);
+  expect([Storage.get("totalCoins"), Storage.get("coinsCollected")]).toEqual(["100", "{}"]);
+  CoinsCollectedStore.addCoins(200);
+  expect([CoinsCollectedStore.spendCoins(301), CoinsCollectedStore.spendCoins(300)]).toEqual([false, true]);
+  expect(Storage.get("totalCoins")).toBe("0");
+});
+
+test("a saved dictionary comes back as it was written, without what can't be read", () => {
+  const log = vi.spyOn(Debug, "log");
+  Storage.put("totalCoins", "350");
+  const { coinsCollected } = CoinsCollectedStore;
+  coinsCollected.put(1, 5);
+  coinsCollected.put(2, 7);
+  Storage.put("coinsCollected", `${coinsCollected.toString().slice(0, -1)}, 100}`);
+  coinsCollected.clear();
+  CoinsCollectedStore.load();
+  expect(coinsCollected.toString()).toBe("{1=5, 2=7}");
+  expect(log.mock.calls.map(([line]) => line)).toEqual([
+    expect.stringContaining('"coinsCollected"'),
+    expect.stringContaining('"totalCoins"'),
+  ]);
+  expect(CoinsCollectedStore.getTotalCoins()).toBe(350);
+});

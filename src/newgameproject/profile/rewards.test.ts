@@ -1,0 +1,56 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
+import { PlayerInventory } from "./PlayerInventory.ts";
+import { PlayerProfile } from "./PlayerProfile.ts";
+import { giveRewardByName } from "./rewards.ts";
+
+const item = { power: [{ value: "1" }], ItemInfo: {} };
+
+beforeEach(() => {
+  GameMode.current = null;
+  AssetStore.put(
+    "jsonFiles/shop.json",
+    JSON.stringify({ Rifles: { wideGun: item }, Gadgets: { airstrike: item } }),
+  );
+  InformationUnit.loadShopCatalog();
+});
+
+test.each([
+  { name: "RegularCurrency", amount: "250", key: "RC", saved: "250" },
+  { name: "PREMIUMCURRENCY", amount: "2.9", key: "PC", saved: "2" },
+  { name: "AdrenalinePack", amount: "3", key: "current_adrenaline", saved: "4" },
+  { name: "airstrike", amount: "1", key: "current_airstrike", saved: "2" },
+  { name: "MGDrone", amount: "2", key: "current_MachineGunDrone", saved: "3" },
+  { name: "EnergyDrink", amount: "2", key: "storageEnergyDrink", saved: "2" },
+  { name: "RefillEnergyBar", amount: "1", key: "storageStamina", saved: "10" },
+  { name: "wideGun", amount: "1", key: "wideGun", saved: "0|" },
+  { name: "RegularCurrency", amount: "much", key: "RC", saved: "250" },
+])("the reward $name of $amount leaves $key at $saved", ({ name, amount, key, saved }) => {
+  giveRewardByName(name, amount);
+  expect(Storage.get(key)).toBe(saved);
+});
+
+test("gadgets stay in the mode in which they were won, and are found there again", () => {
+  Storage.put("current_HeavyDrone_1009", "7");
+  PlayerInventory.addGadget("heavyDrone", 1);
+  GameMode.current = new GameMode(1004);
+  PlayerInventory.addGadget("heavyDrone", 3);
+  const counts = [1001, 1004, 1005, 1009].map((mode) => {
+    GameMode.current = new GameMode(mode);
+    return PlayerInventory.getGadgetCount("heavyDrone");
+  });
+  expect(counts).toEqual([2, 5, 2, 7]);
+  expect(["", "_1004"].map((mode) => Storage.get(`current_HeavyDrone${mode}`))).toEqual(["2", "5"]);
+});
+
+test("who is out of drinks is offered one", () => {
+  const offer = vi.spyOn(ShellHooks, "offerForGold");
+  Object.assign(PlayerProfile, { energyDrinks: 0, stamina: 4 });
+  PlayerProfile.useEnergyDrink(null);
+  expect(offer).toHaveBeenCalledExactlyOnceWith("energyDrink", null);
+  expect(PlayerProfile.stamina).toBe(4);
+});

@@ -1,0 +1,103 @@
+import { Timer } from "../../gamemanager/Timer.ts";
+import { LARGEST_FLOAT } from "../../gamemanager/utility/numbers.ts";
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { isTypeSet53, isTypeSet4001 } from "../ids/objectTypes.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { AccuracyTracker } from "./AccuracyTracker.ts";
+import { ComboTracker } from "./ComboTracker.ts";
+import type { KilledObject } from "./KilledObject.ts";
+
+const BOSS_RUSH = 1008;
+const GOLD_FOR_BOSS = 2;
+
+/** The coin balance under "CoinsCollected" and what one level earns. */
+export class ScoreManager {
+  static coins = 0;
+  /** Picked up in the current level. */
+  static levelCoins = 0;
+  /** Enemies that have come into view, and what has become of them. */
+  static enemiesSeen = 0;
+  static enemiesKilled = 0;
+  static bossKills = 0;
+  static killsOfFirstKind = 0;
+  static killsOfSecondKind = 0;
+  /** How often the player has died. */
+  static deaths = 0;
+  /** Counts the steps since the level began; null while none is played. */
+  static levelTime: Timer | null = null;
+  static readonly accuracy = new AccuracyTracker();
+
+  static setCoins(coins: number): void {
+    ScoreManager.coins = coins;
+    Storage.put("CoinsCollected", String(coins));
+  }
+
+  static startLevel(): void {
+    ScoreManager.reset();
+    ScoreManager.levelTime = new Timer(LARGEST_FLOAT);
+    ScoreManager.levelTime.activate();
+  }
+
+  static reset(): void {
+    ScoreManager.levelCoins = 0;
+    ScoreManager.enemiesSeen = 0;
+    ScoreManager.enemiesKilled = 0;
+    ScoreManager.bossKills = 0;
+    ScoreManager.killsOfFirstKind = 0;
+    ScoreManager.killsOfSecondKind = 0;
+    ScoreManager.deaths = 0;
+    ScoreManager.levelTime = null;
+    ScoreManager.accuracy.reset();
+    CurrencyWallet.cashSpentInLevel = 0;
+  }
+
+  static countEnemyKill(enemy: KilledObject): void {
+    ComboTracker.onEnemyKill(enemy);
+    if (!enemy.countingRecord?.isSeen) return;
+    if (enemy.countingRecord.isOfFirstKind) ScoreManager.killsOfFirstKind++;
+    else ScoreManager.killsOfSecondKind++;
+    if (!isTypeSet53(enemy.typeId) && !isTypeSet4001(enemy.typeId)) {
+      ScoreManager.enemiesKilled++;
+      return;
+    }
+    ScoreManager.bossKills++;
+    if (GameMode.current?.id === BOSS_RUSH) CurrencyWallet.addCurrency(GOLD_FOR_BOSS, GOLD);
+  }
+
+  /** Once in each step of the level. */
+  static update(): void {
+    ComboTracker.update();
+    if (GameMode.current?.sideMission && ShellHooks.endOverdueMission()) return;
+    ScoreManager.levelTime?.update(1);
+  }
+
+  static logCurrencySink(place: string, count: number, level: string): void {
+    report("currencySink", { place, level, count, currency: "Regular" });
+  }
+
+  static logCurrencySinkPack(place: string, count: number, level: string, isFromPack: boolean): void {
+    const purchasedOnPackFullfill = isFromPack;
+    report("currencySink", { place, level, count, currency: "Regular", purchasedOnPackFullfill });
+  }
+
+  static logCurrencySource(count: number, level: string): void {
+    report("currencySource", { place: "levelClear", level, count, currency: "Regular" });
+  }
+
+  static logFreeBoosterUsed(place: string, level: string): void {
+    report("freeBoosterUsed", { place, level, count: "free" });
+  }
+}
+
+function report(event: string, details: Readonly<Record<string, unknown>>) {
+  const parameters = new DictionaryKeyValue<string, unknown>();
+  for (const [name, value] of Object.entries(details)) parameters.put(name, value);
+  AnalyticsLogger.logEvent(event, parameters);
+}
+
+registerStatics({ name: "ScoreManager", phase: "level", place: 0, _initStatic: ScoreManager.reset });

@@ -1,0 +1,150 @@
+import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { Music } from "../../platform/sound/Music.ts";
+
+const MENU_MUSIC = "audio/music/menuMusic.ogg";
+const MENU_VOLUME = 0.6;
+const FADE_STEP = 0.01;
+const BACKGROUND_VOLUME = 0.25;
+
+type FadeEnd = "none" | "stop" | "pause" | "switch";
+
+/** The one track of background music, and its fading from step to step. */
+export class MusicManager {
+  /** The track that plays, is paused or was stopped. */
+  static currentTrack: Music | null = null;
+  static fadeStep = FADE_STEP;
+  private static isPausedByPage = false;
+  private static isFading = false;
+  private static fadeTarget = 0;
+  private static fadeEnd: FadeEnd = "none";
+  private static pending: { readonly volume: number; readonly path: string; readonly loops: number } | null =
+    null;
+
+  /** A loop count of -1 plays for ever. */
+  static playMusic(volume: number, path: string, loops: number): void {
+    MusicManager.replaceTrack(volume, path, loops);
+    MusicManager.currentTrack?.playIfNotPlaying();
+  }
+
+  static playWithFadeIn(volume: number, path: string, loops: number): void {
+    MusicManager.replaceTrack(volume, path, loops);
+    MusicManager.fadeInCurrent();
+  }
+
+  /** Makes the menu music current, but leaves it to the caller to start it. */
+  static playMenuMusic(): void {
+    MusicManager.replaceTrack(MENU_VOLUME, MENU_MUSIC, -1);
+  }
+
+  /** The music plays on from menu to menu; whatever else plays makes way for it. */
+  static keepMenuMusic(): void {
+    if (!MusicManager.currentTrack?.path.includes("menu")) MusicManager.playMusic(1, MENU_MUSIC, -1);
+  }
+
+  static fadeInCurrent(): void {
+    const track = MusicManager.currentTrack;
+    if (!track) return;
+    track.setVolume(0);
+    MusicManager.fadeTo(track.initialVolume, "none");
+    track.playIfNotPlaying();
+  }
+
+  static resumeWithFadeIn(): void {
+    MusicManager.fadeInCurrent();
+  }
+
+  static fadeOutAndPause(): void {
+    MusicManager.fadeTo(0, "pause");
+  }
+
+  static fadeOutAndStop(): void {
+    MusicManager.fadeStep = FADE_STEP;
+    MusicManager.fadeTo(0, "stop");
+  }
+
+  /** The track plays on softly behind a fanfare: two tunes in two keys don't go together. */
+  static fadeBehind(): void {
+    MusicManager.fadeStep = 3 * FADE_STEP;
+    MusicManager.fadeTo(BACKGROUND_VOLUME, "none");
+  }
+
+  static fadeOutAndSwitch(volume: number, path: string, loops: number): void {
+    MusicManager.pending = { volume, path, loops };
+    MusicManager.fadeTo(0, "switch");
+  }
+
+  static stopAndDispose(): void {
+    try {
+      MusicManager.currentTrack?.stop();
+      MusicManager.currentTrack?.dispose();
+      MusicManager.currentTrack = null;
+    } catch (failure) {
+      Debug.printException("MusicManager->stopAndDispose", failure);
+    }
+  }
+
+  static isPlaying(): boolean {
+    return MusicManager.currentTrack?.audio?.isPlaying() ?? false;
+  }
+
+  /** The game-wide volume has changed. */
+  static refreshVolume(): void {
+    const track = MusicManager.currentTrack;
+    track?.setVolume(track.volume);
+  }
+
+  /** Until `resumeTrack`. A track that was silent before stays silent after it. */
+  static pauseTrack(): void {
+    MusicManager.isPausedByPage = MusicManager.isPlaying();
+    MusicManager.currentTrack?.audio?.pause();
+  }
+
+  static resumeTrack(): void {
+    if (MusicManager.isPausedByPage) MusicManager.currentTrack?.play();
+    MusicManager.isPausedByPage = false;
+  }
+
+  static reset(): void {
+    MusicManager.stopAndDispose();
+    MusicManager.isFading = false;
+    MusicManager.fadeTarget = 1;
+    MusicManager.fadeEnd = "none";
+    MusicManager.fadeStep = FADE_STEP;
+    MusicManager.pending = null;
+  }
+
+  /** One step of the fade; called once in each step of the game. */
+  static updateFade(): void {
+    const track = MusicManager.currentTrack;
+    if (!MusicManager.isFading || !track) return;
+    track.setVolume(moveTowards(track.volume, MusicManager.fadeTarget, MusicManager.fadeStep));
+    if (track.volume === MusicManager.fadeTarget) MusicManager.endFade(track);
+  }
+
+  private static endFade(track: Music) {
+    const end = MusicManager.fadeEnd;
+    const next = MusicManager.pending;
+    MusicManager.isFading = false;
+    MusicManager.fadeStep = FADE_STEP;
+    MusicManager.fadeEnd = "none";
+    if (end === "pause") track.audio?.pause();
+    if (end === "stop") track.stop();
+    if (end !== "switch" || !next) return;
+    MusicManager.pending = null;
+    MusicManager.playWithFadeIn(next.volume, next.path, next.loops);
+  }
+
+  private static fadeTo(volume: number, end: FadeEnd) {
+    MusicManager.fadeTarget = volume;
+    MusicManager.fadeEnd = end;
+    MusicManager.isFading = true;
+  }
+
+  private static replaceTrack(volume: number, path: string, loops: number) {
+    MusicManager.stopAndDispose();
+    // What was to happen to the old track must not happen to the new one.
+    MusicManager.isFading = false;
+    MusicManager.currentTrack = new Music(volume, path, loops);
+  }
+}

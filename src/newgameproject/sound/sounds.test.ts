@@ -1,0 +1,43 @@
+import { beforeEach, expect, test } from "vitest";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { MusicManager } from "./MusicManager.ts";
+import { SoundRegistry } from "./SoundRegistry.ts";
+
+const FULL_FADE = 100;
+
+const fade = (steps: number) => {
+  for (let step = 0; step < steps; step++) MusicManager.updateFade();
+};
+
+beforeEach(() => MusicManager.reset());
+
+test("a sound is the same whichever way its path is written", () => {
+  AssetStore.know("audio/sounds/go.mp3");
+  for (const [id, path] of ["audio/sounds/go.ogg", "audio\\sounds\\go", "/audio/sounds/go/"].entries())
+    SoundRegistry.registerSound(id, path);
+  const sounds = [0, 1, 2].map((id) => SoundRegistry.getSound(id));
+  expect(sounds[0]?.path).toBe("audio/sounds/go.ogg");
+  expect(new Set(sounds).size).toBe(1);
+  SoundRegistry.registerSound(0, "audio/sounds/missing");
+  expect(SoundRegistry.playSound(0)).toBe(-1);
+});
+
+test("one track fades out, then the next one in, up to its own volume", () => {
+  MusicManager.playMusic(1, "first", -1);
+  MusicManager.fadeOutAndSwitch(0.5, "second", -1);
+  fade(FULL_FADE - 1);
+  expect(MusicManager.currentTrack?.path).toBe("first");
+  fade(1);
+  expect(MusicManager.currentTrack).toMatchObject({ path: "second", volume: 0 });
+  fade(FULL_FADE);
+  expect(MusicManager.currentTrack?.volume).toBe(0.5);
+});
+
+test("a track that starts while another one fades out isn't silenced", () => {
+  MusicManager.playMusic(1, "first", -1);
+  MusicManager.fadeOutAndStop();
+  fade(10);
+  MusicManager.playMusic(1, "second", -1);
+  fade(FULL_FADE);
+  expect(MusicManager.currentTrack).toMatchObject({ path: "second", volume: 1 });
+});

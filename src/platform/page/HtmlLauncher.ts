@@ -1,0 +1,187 @@
+import { Debug } from "../Debug.ts";
+import { AssetPreloader } from "../files/AssetPreloader.ts";
+import { HTMLAssetsFilter } from "../files/HTMLAssetsFilter.ts";
+import { type AppPage, GameApp } from "../GameApp.ts";
+import { WebGlGraphics } from "../graphics/WebGlGraphics.ts";
+import type { FrameSource } from "../loop/FrameSource.ts";
+import type { GameLink } from "./GameLink.ts";
+import { PageInput } from "./PageInput.ts";
+import { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
+
+/** Width of the canvas by its height, and how far the shape of a window may pull it from there. */
+const ASPECT = Math.fround(1.6666666);
+const ASPECT_PLAY = Math.fround(1.2);
+const TURN_DEVICE_SHARE = 5;
+
+declare global {
+  interface Window {
+    /** Address of the folder that holds "assets/", or "" for the folder of the page. */
+    getPreloaderBaseURL?: () => string;
+  }
+}
+
+/** Builds the page's furniture, shows how loading goes on and then drives the game. */
+export class HtmlLauncher implements AppPage {
+  readonly canvas = document.createElement("canvas");
+  readonly preloader: AssetPreloader;
+
+  private readonly graphics = new WebGlGraphics(this.canvas);
+  private readonly app: GameApp;
+  private readonly panel = document.createElement("div");
+  private readonly bar = document.createElement("div");
+  private preloadDone = false;
+
+  private constructor(
+    private readonly root: HTMLElement,
+    game: GameLink,
+    private readonly frames: FrameSource,
+  ) {
+    this.app = new GameApp(new PlatformUtilitiesHtml(), this, this.graphics.batch, game);
+    const baseURL = `${window.getPreloaderBaseURL?.() ?? ""}assets/`;
+    console.log(`assetsBaseURL:${baseURL}`);
+    this.preloader = new AssetPreloader(baseURL);
+    HTMLAssetsFilter.preloader = this.preloader;
+  }
+
+  /** Loads the game's files with a meter on the screen, then runs the game. */
+  static launch(game: GameLink, frames: FrameSource): void {
+    const root = document.createElement("div");
+    root.className = "root";
+    document.getElementById("embed-html")?.append(root);
+    try {
+      new HtmlLauncher(root, game, frames).start();
+    } catch (failure) {
+      Debug.printException("HtmlLauncher", failure);
+      showNotice(root, "This game needs WebGL 2. Please switch it on, or try another browser.");
+    }
+  }
+
+  private start(): void {
+    window.addEventListener("resize", () => {
+      this.fitCanvas();
+      if (!this.preloadDone) this.createPreloaderPanel();
+    });
+    this.createPreloaderPanel();
+    this.root.append(this.panel);
+    this.preload("assets.txt", (share) => this.showProgress(share));
+  }
+
+  toggleFullScreen(isFull = !document.fullscreenElement): void {
+    if (!document.fullscreenEnabled || isFull === Boolean(document.fullscreenElement)) return;
+    const change = isFull ? document.documentElement.requestFullscreen() : document.exitFullscreen();
+    change.catch(() => {
+      // The browser only allows it right after an input: the player presses again.
+    });
+  }
+
+  private createPreloaderPanel(): void {
+    const { clientWidth, clientHeight } = document.documentElement;
+    const { panel } = this;
+    panel.className = "preloader";
+    const logo = document.createElement("img");
+    logo.className = "logo";
+    logo.alt = "Wimbrel Rally";
+    if (clientHeight > clientWidth) {
+      panel.classList.add("upright");
+      logo.style.width = `${clientWidth + 400}px`;
+      logo.onload = () => {
+        logo.style.height = `${(clientWidth * logo.naturalHeight) / logo.naturalWidth}px`;
+      };
+    } else {
+      logo.style.width = `${clientWidth}px`;
+      logo.style.height = `${clientHeight * 0.97}px`;
+    }
+    logo.src = "logo.png";
+    const meter = document.createElement("div");
+    meter.className = "meter red";
+    this.bar.style.width ||= "0.0%";
+    meter.append(this.bar);
+    panel.replaceChildren(logo, meter);
+  }
+
+  preload(listName: string, onProgress: (share: number) => void): void {
+    this.preloader.preload(listName, {
+      update: ({ loadedBytes, totalBytes }) => onProgress(totalBytes === 0 ? 1 : loadedBytes / totalBytes),
+      error: (file) => this.offerRetry(file, () => this.preload(listName, onProgress)),
+    });
+  }
+
+  private showProgress(share: number): void {
+    this.bar.style.width = `${share * 100}%`;
+    if (share >= 0.99) this.preloadDone = true;
+    if (share === 1) this.run();
+  }
+
+  private offerRetry(file: string, retry: () => void): void {
+    console.error(`Not loaded: ${file}`);
+    const notice = showNotice(this.root, "Some parts of the game didn't arrive. Are you online?");
+    const button = document.createElement("button");
+    button.textContent = "Try again";
+    button.onclick = () => {
+      notice.remove();
+      retry();
+    };
+    // The page keeps the browser from reacting to keys.
+    button.onkeydown = ({ key }) => {
+      if (key === "Enter" || key === " ") button.click();
+    };
+    notice.append(button);
+    button.focus();
+  }
+
+  private run(): void {
+    this.root.prepend(this.canvas);
+    this.fitCanvas();
+    this.graphics.fitSurface();
+    GameApp.initStage = 0;
+    const { app } = this;
+    app.resize(this.canvas.width, this.canvas.height);
+    new PageInput(this.canvas, app).listen();
+    this.canvas.addEventListener("webglcontextrestored", () => app.repaint());
+    document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
+    this.frames.run((time, isSeen) => {
+      if (isSeen && this.graphics.isIdle) app.repaint();
+      this.graphics.isIdle = !isSeen;
+      if (this.graphics.fitSurface()) app.resize(this.canvas.width, this.canvas.height);
+      app.render(time);
+      // The loading picture stays in front until the game has one of its own.
+      if (this.panel.isConnected && app.batch.renderCalls > 0) this.panel.remove();
+    });
+  }
+
+  /** Keeps the canvas inside the window at a shape the game looks good in, and as dense as the display. */
+  private fitCanvas(): void {
+    const windowWidth = window.innerWidth;
+    const windowHeight = window.innerHeight;
+    let width = windowWidth;
+    let height = windowHeight;
+    if (windowWidth / windowHeight > ASPECT) {
+      width = Math.min(Math.trunc(windowHeight * ASPECT * ASPECT_PLAY), windowWidth);
+    } else {
+      height = Math.min(Math.trunc((windowWidth / ASPECT) * ASPECT_PLAY), windowHeight);
+    }
+    const top = Math.trunc((windowHeight - height) * 0.5);
+    const { canvas } = this;
+    canvas.style.width = `${width}px`;
+    canvas.style.height = `${height}px`;
+    canvas.style.top = `${top}px`;
+    canvas.style.left = `${Math.trunc((windowWidth - width) * 0.5)}px`;
+
+    const notice = document.getElementById("turn_device");
+    if (!notice || !canvas.isConnected) return;
+    const band = Math.min(Math.trunc(height / TURN_DEVICE_SHARE), Math.trunc((windowHeight - height) / 2));
+    notice.style.visibility = "visible";
+    notice.style.height = `${band}px`;
+    notice.style.top = `${top - band}px`;
+  }
+}
+
+function showNotice(root: HTMLElement, message: string): HTMLElement {
+  const notice = document.createElement("div");
+  notice.className = "notice";
+  const text = document.createElement("p");
+  text.textContent = message;
+  notice.append(text);
+  root.append(notice);
+  return notice;
+}

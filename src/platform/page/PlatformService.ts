@@ -1,0 +1,165 @@
+import { ArrayList } from "../collections/ArrayList.ts";
+import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
+import { Debug, LogTag } from "../Debug.ts";
+import { GameApp } from "../GameApp.ts";
+
+/** A dialog box as the platform knows it: something with the id that its answer comes back under. */
+export interface DialogBox {
+  readonly id: number;
+}
+
+export interface DialogRequest {
+  readonly id: number;
+  readonly title: string;
+  readonly message: string;
+  readonly buttons: readonly string[];
+  /** Handed back with the chosen button. */
+  readonly params: unknown;
+  /** Buttons drawn in the highlighted look. */
+  readonly highlights: readonly boolean[] | null;
+  readonly hasCloseButton: boolean;
+}
+
+/** Makes dialogs and lays them over the current view unless one with the same id is open. */
+export interface DialogMaker<Image = unknown> {
+  show(request: DialogRequest): DialogBox;
+  showWithImage(title: string, message: string, buttons: readonly string[], image: Image): void;
+}
+
+/** One caught failure of a guarded callback. */
+export type ErrorReport = object;
+
+const MOST_ERROR_REPORTS = 11;
+
+/** Ids of names, random numbers, dialogs, error reports and the way to other web pages. */
+export class PlatformService {
+  static dialogs: DialogMaker | null = null;
+  static readonly errorReports = new ArrayList<ErrorReport>();
+  /** The web page with the makers' videos. */
+  static videoChannelURL = "";
+  private static readonly idNames = new DictionaryKeyValue<number, string>();
+  private static random: () => number = () => Math.random();
+
+  static hashString(name: string): number {
+    let hash = 0;
+    for (let index = 0; index < name.length; index++)
+      hash = (Math.imul(hash, 31) + name.charCodeAt(index)) | 0;
+    return hash;
+  }
+
+  /** The same name gives the same id on every run: names travel through the game as such numbers. */
+  static getAnimID(name: string): number {
+    const id = Math.abs(PlatformService.hashString(name));
+    PlatformService.idNames.put(id, name);
+    return id;
+  }
+
+  static getAnimName(id: number): string | null {
+    return PlatformService.idNames.get(id);
+  }
+
+  static getUniqueIDString(seed: string): string {
+    const digits = [0, 0, 0].map(() => PlatformService.getRandom(100)).join("");
+    return String(PlatformService.getAnimID(seed + digits));
+  }
+
+  /** Puts another source of numbers in [0, 1) in place, so that a run can be repeated. */
+  static replaceRandom(source: () => number): void {
+    PlatformService.random = source;
+  }
+
+  /** A whole number in [0, n). */
+  static getRandom(n: number): number {
+    return Math.trunc(PlatformService.random() * n);
+  }
+
+  /** A whole number in [min, max). */
+  static getRandomInt(min: number, max: number): number {
+    return min === max ? min : min + PlatformService.getRandom(max - min);
+  }
+
+  static getRandomFloat(min: number, max: number): number {
+    return min + PlatformService.random() * (max - min);
+  }
+
+  static showDialogBox(
+    id: number,
+    title: string,
+    message: string,
+    buttons: readonly string[],
+    params: unknown,
+  ): DialogBox | null {
+    return PlatformService.show({
+      id,
+      title,
+      message,
+      buttons,
+      params,
+      highlights: null,
+      hasCloseButton: false,
+    });
+  }
+
+  static showDialogBoxWithFlags(
+    id: number,
+    title: string,
+    message: string,
+    buttons: readonly string[],
+    params: unknown,
+    highlights: readonly boolean[],
+  ): DialogBox | null {
+    return PlatformService.show({ id, title, message, buttons, params, highlights, hasCloseButton: false });
+  }
+
+  static showDialogBoxWithCloseButton(
+    id: number,
+    title: string,
+    message: string,
+    buttons: readonly string[],
+    params: unknown,
+  ): DialogBox | null {
+    return PlatformService.show({
+      id,
+      title,
+      message,
+      buttons,
+      params,
+      highlights: null,
+      hasCloseButton: true,
+    });
+  }
+
+  static showDialogBoxWithImage(
+    message: string,
+    title: string,
+    buttons: readonly string[],
+    image: unknown,
+  ): void {
+    PlatformService.dialogs?.showWithImage(title, message, buttons, image);
+  }
+
+  static reportError(): void {
+    if (PlatformService.errorReports.size < MOST_ERROR_REPORTS) PlatformService.errorReports.add({});
+  }
+
+  static vibrateGamePad(milliseconds: number): void {
+    try {
+      GameApp.vibrationQueue.add(milliseconds);
+    } catch (failure) {
+      Debug.log(`exception in PlatformService.vibrateGamePad:${failure}`, LogTag.WARNING);
+    }
+  }
+
+  static openURL(): void {
+    if (PlatformService.videoChannelURL === "") return;
+    try {
+      window.open(PlatformService.videoChannelURL, "_blank", "noopener");
+    } catch (failure) {
+      Debug.printException("platformService->openURL", failure);
+    }
+  }
+
+  private static show(request: DialogRequest): DialogBox | null {
+    return PlatformService.dialogs?.show(request) ?? null;
+  }
+}
