@@ -24,4 +24,8 @@ export class HashSet<T> {
   clear(): void {
     this.elements.clear();
   }
+
+  [Symbol.iterator](): IterableIterator<T> {
+    return this.elements.values();
+  }
 }

@@ -31,6 +31,21 @@ test("a locked list takes what is added when it is unlocked", () => {
   expect(list.toString()).toBe("[b, c]");
 });
 
+test("a walk over a linked list leaves out none of those that stay", () => {
+  const list = new LinkedList<string>();
+  for (const element of "abcdef") list.add(element);
+  const visited: string[] = [];
+  for (const element of list) {
+    visited.push(element);
+    // "b" takes its neighbours on both sides with it.
+    if (element === "b") for (const gone of "abc") list.remove(gone);
+    if (element === "d") for (const inner of list) if (inner === "d") list.remove(inner);
+    if (element === "e") list.addAt(0, "new");
+  }
+  expect(visited).toEqual([..."abdef"]);
+  expect(list.toArray()).toEqual(["new", "e", "f"]);
+});
+
 test("an index outside of a list is refused and changes nothing", () => {
   const list = ArrayList.of(1, 2);
   const mistakes = [
