@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { deallocateStatics, initStatics, registerStatics, type StaticOwner } from "./StaticLifecycle.ts";
 
 test("classes are set up and torn down by their places, and one that fails stops no other", () => {
@@ -14,10 +14,14 @@ test("classes are set up and torn down by their places, and one that fails stops
   register("broken", { phase: "level", place: 5 });
   register("early", { phase: "level", place: 2 });
   register("game", { phase: "game", place: 3 });
-  const onFailure = (name: string) => log.push(`${name}!`);
+  vi.spyOn(console, "error").mockImplementation((tag) => log.push(tag));
 
-  initStatics("level", onFailure);
-  expect(log.splice(0)).toEqual(["early", "broken!", "late"]);
-  deallocateStatics(onFailure);
-  expect(log).toEqual(["late", "early", "game", "broken!"]);
+  initStatics("level");
+  expect(log.splice(0)).toEqual(["early", "broken->_initStatic:", "late"]);
+  deallocateStatics();
+  expect(log.splice(0)).toEqual(["late", "early", "game", "broken->_deallocateStatic:"]);
+
+  register("loaded later", { phase: "level", place: 0 });
+  register("of a phase that hasn't begun", { phase: "start", place: 0 });
+  expect(log).toEqual(["loaded later"]);
 });

@@ -1,3 +1,5 @@
+import { attempt } from "./attempt.ts";
+
 /**
  * Game-wide state lives in class statics. Each class that keeps some registers here how it is set up and torn
  * down, with its place in the order; a class that was never loaded is simply absent.
@@ -18,33 +20,28 @@ export interface StaticOwner {
 }
 
 const owners: StaticOwner[] = [];
+const initialisedPhases = new Set<StaticOwner["phase"]>();
 
+/** A class that loads late is set up at once. */
 export function registerStatics(owner: StaticOwner): void {
   owners.push(owner);
+  if (initialisedPhases.has(owner.phase)) initialise(owner);
 }
 
-export function initStatics(
-  phase: StaticOwner["phase"],
-  onFailure: (name: string, failure: unknown) => void,
-) {
+export function initStatics(phase: StaticOwner["phase"]): void {
+  initialisedPhases.add(phase);
   const due = owners.filter((owner) => owner.phase === phase).sort((a, b) => a.place - b.place);
-  for (const owner of due) runGuarded(owner, owner._initStatic, onFailure);
+  for (const owner of due) initialise(owner);
 }
 
-export function deallocateStatics(onFailure: (name: string, failure: unknown) => void) {
+function initialise({ name, _initStatic }: StaticOwner) {
+  if (_initStatic) attempt(`${name}->_initStatic`, _initStatic);
+}
+
+export function deallocateStatics(): void {
   const place = (owner: StaticOwner) => owner.teardownPlace ?? owner.place;
   const due = owners.filter((owner) => owner._deallocateStatic).sort((a, b) => place(a) - place(b));
-  for (const owner of due) runGuarded(owner, owner._deallocateStatic, onFailure);
-}
-
-function runGuarded(
-  owner: StaticOwner,
-  step: (() => void) | undefined,
-  onFailure: (name: string, failure: unknown) => void,
-) {
-  try {
-    step?.();
-  } catch (failure) {
-    onFailure(owner.name, failure);
+  for (const { name, _deallocateStatic } of due) {
+    if (_deallocateStatic) attempt(`${name}->_deallocateStatic`, _deallocateStatic);
   }
 }

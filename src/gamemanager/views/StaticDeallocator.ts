@@ -1,4 +1,3 @@
-import { Debug } from "../../platform/Debug.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 
@@ -6,6 +5,6 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 export class StaticDeallocator {
   static deallocateAllStatics(): void {
     AnalyticsLogger.logEvent("deallocate_static", null);
-    deallocateStatics((name, failure) => Debug.printException(`${name}->_deallocateStatic`, failure));
+    deallocateStatics();
   }
 }

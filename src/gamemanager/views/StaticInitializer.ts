@@ -1,25 +1,20 @@
-import { Debug } from "../../platform/Debug.ts";
 import { initStatics } from "../../platform/StaticLifecycle.ts";
 
 /** Returns game-wide state to its first values. What a class keeps, it registers itself. */
 export class StaticInitializer {
   /** Once, before anything of the game is made. */
   static resetAllStatics(): void {
-    initStatics("start", logFailure);
+    initStatics("start");
     StaticInitializer.resetGameStatics();
     StaticInitializer.resetLevelStatics();
   }
 
   static resetGameStatics(): void {
-    initStatics("game", logFailure);
+    initStatics("game");
   }
 
   /** When a view that filled them is left. */
   static resetLevelStatics(): void {
-    initStatics("level", logFailure);
+    initStatics("level");
   }
-}
-
-function logFailure(name: string, failure: unknown) {
-  Debug.printException(`${name}->_initStatic`, failure);
 }
