@@ -52,8 +52,7 @@ export class Bullet extends RoadWeapon {
   /** It may have flown past a kart since contacts were last tested. */
   protected override readonly reach = RoadSegment.segmentLength;
   private target: Kart | null = null;
-  /** Road units for each step, on top of the player's own speed, and across the road. */
-  private speed = 0;
+  /** Across the road; `speed` comes on top of the player's own. Both in road units for each step. */
   private sidewaysSpeed = 0;
   private heightAboveRoad = 0;
   private travelled = 0;

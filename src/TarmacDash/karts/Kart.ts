@@ -43,8 +43,6 @@ export abstract class Kart extends GameObject {
   declare segment: RoadSegment | null;
   readonly figure: RoadFigure;
   readonly suspension: Suspension;
-  /** Road units for each step. */
-  speed = 0;
   /** 1 leads the race. */
   place = 0;
   /** Place on the starting grid. */

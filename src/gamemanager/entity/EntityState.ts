@@ -37,6 +37,8 @@ export abstract class EntityState {
 
   readonly position = new Point();
   readonly velocity = new Point();
+  /** How fast it flies, drives or follows its path, in each kind's own measure. */
+  speed = 0;
   /** Degrees. */
   rotation = 0;
   scaleX = 1;
@@ -50,6 +52,12 @@ export abstract class EntityState {
   top = 0;
   bottom = 0;
   drawOrder = 0;
+  /** Drawn after all others, in no order of its own: it has nothing that others could hide. */
+  drawsUnsorted = false;
+  /** Drawn with those that only add light, after everything else. */
+  isAdditive = false;
+  /** Its depth is the one that its record names for this, not the one of its place. */
+  moveWithPlayer = false;
   readonly tintColor = new Color();
   /** Speed of the object's animation and timers. */
   timeScale = 1;
@@ -59,6 +67,10 @@ export abstract class EntityState {
   /** What the object takes from others that it hits. */
   damage = 0;
   damageMultiplier = 1;
+  /** For projectiles and effects: 1 comes from the player, 2 from his enemies. */
+  side = 0;
+  /** Its hits sting like current and draw no blood. */
+  energyHit = false;
   hpBar: HealthBar | null = null;
 
   hidden = false;
@@ -85,6 +97,13 @@ export abstract class EntityState {
   animationFrameSkip = 0;
   /** The object itself when it takes part in collisions. */
   gameObject: GameObject | null = null;
+  /** The object itself when it is an enemy or a projectile. */
+  enemy: GameObject | null = null;
+  bullet: GameObject | null = null;
+  /** Counts as an enemy for those who look for targets. */
+  isEnemy = false;
+  /** Numbers of the cells of the level's grid that the object covers. */
+  readonly gridCells: number[] = [];
   /** The stretch of road that the object is on, in a race. */
   segment: RoadPlace | null = null;
 
