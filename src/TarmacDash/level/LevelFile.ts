@@ -1,17 +1,15 @@
-import { Debug } from "../../platform/Debug.ts";
-import { entries, list, optional, type Shape, type Shaped } from "../../platform/files/shapes.ts";
+import { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
 import {
   bool,
-  colour,
   cutInteger,
-  fail,
   float,
+  forgiving,
   integer,
   joined,
   members,
   numeric,
-  text,
-} from "./levelForms.ts";
+} from "../../platform/files/looseShapes.ts";
+import { entries, fail, list, optional, type Shape, type Shaped, text } from "../../platform/files/shapes.ts";
 
 /** Says that a box gives any item. */
 const ANY_ITEM = "---";
@@ -34,6 +32,14 @@ const offsetRange: typeof range = (value, place) =>
 const segmentRange: Shape<readonly [from: number, to: number]> = (value, place) => {
   const [from = 0, to = 0] = joined("-", integer, 2, 2)(value, place);
   return [from, to];
+};
+
+/** "red,green,blue,alpha", each from 0 to 255. */
+const colour: Shape<ColorRGBA> = (value, place) => {
+  const channels = joined(",", integer, 4, 4)(value, place);
+  if (!channels.every((channel) => channel >= 0 && channel <= 255))
+    fail(place, "four values from 0 to 255", value);
+  return new ColorRGBA(...channels);
 };
 
 const folder: Shape<string> = (value, place) => text(value, place).replace(/\/$/, "");
@@ -194,14 +200,7 @@ export type LevelFile = Shaped<ReturnType<typeof describeLevel>>;
 /** Says in the first mistake what is wrong, and where. */
 export const strictLevel: Shape<LevelFile> = describeLevel((shape) => shape);
 
-const playableLevel = describeLevel((shape, fallback) => (value, place) => {
-  try {
-    return shape(value, place);
-  } catch (failure) {
-    Debug.printException("LevelFile", failure);
-    return fallback;
-  }
-});
+const playableLevel = describeLevel(forgiving);
 
 export function readLevelFile(content: string, path: string): LevelFile {
   return playableLevel(JSON.parse(content), path);

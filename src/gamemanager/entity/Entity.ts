@@ -359,7 +359,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   // Cinematics.
 
   setCinematicUpdateType(record: EntityMapInfo): void {
-    const type = record.getText("cinematicUpdateType", "").toLowerCase();
+    const type = record.attributes.getOrDefault("cinematicUpdateType", "").toLowerCase();
     if (type === "updateanimationandcollision") this.cinematicUpdateType = "updateAnimationAndCollision";
     if (type === "updatephysics") this.cinematicUpdateType = "updatePhysics";
   }

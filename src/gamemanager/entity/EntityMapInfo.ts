@@ -1,5 +1,5 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
-import { Debug, LogTag } from "../../platform/Debug.ts";
+import type { Settings } from "../../platform/files/Settings.ts";
 import { Color } from "../../skeletal/Color.ts";
 import { Point } from "../geometry/Point.ts";
 
@@ -38,20 +38,11 @@ export class EntityMapInfo {
     return this.attributes.containsKey(attribute);
   }
 
-  getText(attribute: string, fallback: string): string {
-    return this.attributes.get(attribute) ?? fallback;
-  }
-
-  isTrue(attribute: string): boolean {
-    return this.attributes.get(attribute) === "true";
-  }
-
-  getNumber(attribute: string, fallback: number): number {
-    const text = this.attributes.get(attribute);
-    if (text === null) return fallback;
-    const value = Number(text);
-    if (text.trim() !== "" && !Number.isNaN(value)) return value;
-    Debug.log(`${this.name}: attribute "${attribute}" is not a number: "${text}"`, LogTag.WARNING);
-    return fallback;
+  /** The record's own settings come before those that its kind has in common. */
+  read<T extends object>(
+    settings: Settings<T>,
+    kindFile: DictionaryKeyValue<string, string> | null = null,
+  ): T {
+    return settings.read(this.name, this.attributes, kindFile);
   }
 }

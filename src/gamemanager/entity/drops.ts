@@ -1,9 +1,22 @@
+import { float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { level } from "./EntityWorld.ts";
 
 export const PARACHUTE_TYPE = 354;
+
+/** What a level may set of the parachute that brings an object, and of what the object leaves behind. */
+export const dropSettings = new Settings({
+  parachuteGravity: optional(float, 0),
+  parachuteMaxDownwardVelocity: optional(float, 0),
+  powerUpName: optional(text, "PowerUpChaserGun"),
+  powerUpIsFlying: optional(text, "false"),
+  powerUpJumpHeight: optional(text, "12"),
+  powerUpMoveInScreen: optional(text, "false"),
+});
 
 /** Hangs the object from a new parachute, which then carries it down. */
 export function createParachute(entity: Entity): void {
@@ -14,8 +27,10 @@ export function createParachute(entity: Entity): void {
   parachuteRecord.position.setXYZ(entity.position.x, entity.position.y, entity.drawOrder - 1);
   parachuteRecord.attributes.remove("parent");
   parachuteRecord.attributes.put("activeWithChild", entity.name);
-  copyIfSet(parachuteRecord, "parachuteGravity", "gravity");
-  copyIfSet(parachuteRecord, "parachuteMaxDownwardVelocity", "maxDownwardVelocity");
+  const { parachuteGravity, parachuteMaxDownwardVelocity } = record.read(dropSettings);
+  if (parachuteGravity) parachuteRecord.attributes.put("gravity", String(parachuteGravity));
+  if (parachuteMaxDownwardVelocity)
+    parachuteRecord.attributes.put("maxDownwardVelocity", String(parachuteMaxDownwardVelocity));
   record.attributes.put("parent", parachuteRecord.name);
 
   const parachute = level.current.createParachute(parachuteRecord);
@@ -25,22 +40,17 @@ export function createParachute(entity: Entity): void {
   level.current.addEntity(parachute);
 }
 
-function copyIfSet(record: EntityMapInfo, from: string, to: string): void {
-  const value = record.getNumber(from, 0);
-  if (value !== 0) record.attributes.put(to, String(value));
-}
-
 export function dropPowerUp(entity: Entity): void {
   if (!level.current) return;
-  const dying = entity.mapInfo ?? new EntityMapInfo();
+  const dropped = (entity.mapInfo ?? new EntityMapInfo()).read(dropSettings);
   const record = new EntityMapInfo();
   const serial = PlatformService.getRandomInt(0, 2147483647);
-  record.name = `${dying.getText("powerUpName", "PowerUpChaserGun")}.${serial}`;
+  record.name = `${dropped.powerUpName}.${serial}`;
   record.position.setXYZ(entity.position.x, entity.position.y, entity.position.z + 2);
   record.attributes.put("hasBox", "false");
   record.attributes.put("removeOnTimer", "true");
-  record.attributes.put("isFlying", dying.getText("powerUpIsFlying", "false"));
-  record.attributes.put("jumpHeight", dying.getText("powerUpJumpHeight", "12"));
-  record.attributes.put("moveInScreen", dying.getText("powerUpMoveInScreen", "false"));
+  record.attributes.put("isFlying", dropped.powerUpIsFlying);
+  record.attributes.put("jumpHeight", dropped.powerUpJumpHeight);
+  record.attributes.put("moveInScreen", dropped.powerUpMoveInScreen);
   level.current.addEntity(level.current.createPowerUp(record));
 }

@@ -106,7 +106,7 @@ export function readBulletSpawners(entity: Entity): void {
 
 /** Reads "key-name,key-name"; "---" stands for none. */
 function readPairs(entity: Entity, attribute: string): [key: string, name: string][] {
-  const list = entity.mapInfo?.getText(attribute, "---") ?? "---";
+  const list = entity.mapInfo?.attributes.get(attribute) ?? "---";
   if (list === "---") return [];
   return list.split(",").map((item) => {
     const [key = "", name = ""] = item.split("-");

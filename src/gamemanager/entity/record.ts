@@ -1,31 +1,57 @@
+import { bool, float, forgiving, given } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
 import type { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 
+/** What a level may set of every object. */
+export const entitySettings = new Settings({
+  steamScaleY: optional(float, null),
+  snapToEdge: given,
+  pathType: optional(text, "loop"),
+  maxVolume: optional(float, 1),
+  spawnAtPlayerX: optional(bool, false),
+  spawnAtPlayerY: optional(bool, false),
+  followPlayerX: optional(bool, false),
+  followPlayerXLerp: optional(forgiving(float, 0.5), 0.5),
+  removeForSteam: given,
+  givePowerUp: given,
+  // Subclasses and later steps read these by themselves.
+  tintColor: optional(text, null),
+  parent: optional(text, null),
+  parentBone: optional(text, null),
+  showHPBar: optional(text, null),
+  cinematicUpdateType: optional(text, null),
+  entitiesToDrawForTuts: optional(text, null),
+  switchToActivate: optional(text, null),
+  bulletSpawnerToActivate: optional(text, null),
+});
+
 /** Makes an object what its description says. */
 export function readRecord(entity: Entity, record: EntityMapInfo): void {
+  const settings = record.read(entitySettings);
   entity.mapInfo = record;
   entity.name = record.name;
   entity.position.setPoint(record.position);
   entity.drawOrder = makeDrawOrder(record.position.z, entity.uniqueId);
   entity.rotation = record.rotation.z;
-  entity.setScaleXY(record.scale.x, record.getNumber("steamScaleY", record.scale.y));
+  entity.setScaleXY(record.scale.x, settings.steamScaleY ?? record.scale.y);
   entity.setTintColor(record);
   entity.readParentName(record);
   entity.hpBar = entity.getHPBar(record);
 
-  entity.snapToEdge = record.has("snapToEdge");
-  const pathType = record.getText("pathType", "loop");
+  const { pathType } = settings;
   entity.pathType = pathType === "pingPong" || pathType === "once" ? pathType : "loop";
-  entity.maxVolume = record.getNumber("maxVolume", entity.maxVolume);
   entity.setCinematicUpdateType(record);
-
-  entity.spawnAtPlayerX = record.isTrue("spawnAtPlayerX");
-  entity.spawnAtPlayerY = record.isTrue("spawnAtPlayerY");
-  entity.followPlayerX = record.isTrue("followPlayerX");
-  if (entity.followPlayerX) entity.followPlayerXLerp = record.getNumber("followPlayerXLerp", 0.5);
+  entity.snapToEdge = settings.snapToEdge;
+  entity.maxVolume = settings.maxVolume;
+  entity.spawnAtPlayerX = settings.spawnAtPlayerX;
+  entity.spawnAtPlayerY = settings.spawnAtPlayerY;
+  entity.followPlayerX = settings.followPlayerX;
+  if (entity.followPlayerX) entity.followPlayerXLerp = settings.followPlayerXLerp;
   entity.isGUIEntity = record.isGUIEntity;
-  if (record.has("removeForSteam")) entity.setRemove(true);
-  entity.givePowerUp = record.has("givePowerUp");
+  if (settings.removeForSteam) entity.setRemove(true);
+  entity.givePowerUp = settings.givePowerUp;
 }
 
 /** Objects at one depth keep an order among themselves: the id follows the point. */

@@ -1,4 +1,5 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { readNumber } from "../../platform/files/looseShapes.ts";
 
 /** Empty fields stay. No text gives one empty field. */
 export function split(text: string | null, delimiter: string): string[] {
@@ -43,7 +44,7 @@ export function parseIntArray(texts: readonly string[]): number[] {
 }
 
 function parseDecimal(text: string): number {
-  const value = text.trim() === "" ? Number.NaN : Number(text);
+  const value = readNumber(text);
   if (Number.isNaN(value)) throw new Error(`Not a number: "${text}"`);
   return value;
 }

@@ -7,12 +7,13 @@ export type Shape<T> = (value: unknown, place: string) => T;
 /** What a description lets through. */
 export type Shaped<S> = S extends Shape<infer T> ? T : never;
 
-function fail(place: string, expected: string, value: unknown): never {
+export function fail(place: string, expected: string, value: unknown): never {
   throw new Error(`${place} must be ${expected}, but is ${JSON.stringify(value) ?? "missing"}.`);
 }
 
+/** Numbers needn't stand in quotes. */
 export const text: Shape<string> = (value, place) =>
-  typeof value === "string" ? value : fail(place, "a text", value);
+  typeof value === "number" || typeof value === "string" ? String(value) : fail(place, "a text", value);
 
 export const flag: Shape<boolean> = (value, place) =>
   typeof value === "boolean" ? value : fail(place, "true or false", value);
@@ -84,7 +85,7 @@ export function record<T extends object>(members: { readonly [K in keyof T]: Sha
   };
 }
 
-function isObject(value: unknown): value is Record<string, unknown> {
+export function isObject(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null && !Array.isArray(value);
 }
 

@@ -1,13 +1,15 @@
-import { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
-import type { Shape } from "../../platform/files/shapes.ts";
+import { Debug } from "../Debug.ts";
+import { fail, isObject, type Shape } from "./shapes.ts";
 
-// The ways in which values may be written in a level's file: most numbers also as texts, keys in any capitals.
+// For data that people write by hand: numbers may also stand in texts, and end in an "f".
 
 const INTEGER = /^[+-]?\d+$/;
 const FLOAT = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?[fd]?$/i;
 
-export function fail(place: string, expected: string, value: unknown): never {
-  throw new Error(`${place} must be ${expected}, but is ${JSON.stringify(value) ?? "missing"}.`);
+/** Not a number for a text that is none. All numbers in texts of the game's data are read by this. */
+export function readNumber(text: string): number {
+  const trimmed = text.trim();
+  return FLOAT.test(trimmed) ? Number.parseFloat(trimmed) : Number.NaN;
 }
 
 /** The text of a number or a text; empty for everything else. */
@@ -15,15 +17,13 @@ function written(value: unknown): string {
   return typeof value === "number" || typeof value === "string" ? String(value).trim() : "";
 }
 
-export const text: Shape<string> = (value, place) =>
-  typeof value === "number" || typeof value === "string" ? String(value) : fail(place, "a text", value);
-
 export const integer: Shape<number> = (value, place) =>
   INTEGER.test(written(value)) ? Number(value) : fail(place, "a whole number", value);
 
-/** May end in an "f". */
-export const float: Shape<number> = (value, place) =>
-  FLOAT.test(written(value)) ? Number.parseFloat(written(value)) : fail(place, "a number", value);
+export const float: Shape<number> = (value, place) => {
+  const number = readNumber(written(value));
+  return Number.isNaN(number) ? fail(place, "a number", value) : number;
+};
 
 /** True and false count as 1 and 0. */
 export const numeric: Shape<number> = (value, place) =>
@@ -35,8 +35,25 @@ export const cutInteger: Shape<number> = (value, place) => Math.trunc(float(valu
 export const bool: Shape<boolean> = (value, place) => {
   if (typeof value === "boolean") return value;
   if (typeof value === "number") return value !== 0;
-  return typeof value === "string" ? value.toLowerCase() === "true" : fail(place, "true or false", value);
+  return typeof value === "string"
+    ? value.trim().toLowerCase() === "true"
+    : fail(place, "true or false", value);
 };
+
+/** Whether it is there at all, whatever it says. */
+export const given: Shape<boolean> = (value) => value !== undefined && value !== null;
+
+/** For what isn't worth a failure: a mistake is logged, and the fallback stands in. */
+export function forgiving<T>(shape: Shape<T>, fallback: T): Shape<T> {
+  return (value, place) => {
+    try {
+      return shape(value, place);
+    } catch (failure) {
+      Debug.printException(place, failure);
+      return fallback;
+    }
+  };
+}
 
 /** Several values in one text, like "1,2,3". */
 export function joined<T>(separator: string, shape: Shape<T>, least = 1, most = Infinity): Shape<T[]> {
@@ -47,19 +64,10 @@ export function joined<T>(separator: string, shape: Shape<T>, least = 1, most = 
   };
 }
 
-/** "red,green,blue,alpha", each from 0 to 255. */
-export const colour: Shape<ColorRGBA> = (value, place) => {
-  const channels = joined(",", integer, 4, 4)(value, place);
-  if (!channels.every((channel) => channel >= 0 && channel <= 255))
-    fail(place, "four values from 0 to 255", value);
-  return new ColorRGBA(...channels);
-};
-
 /** An object with these members, whose names may be written in any capitals. Others are passed over. */
 export function members<T extends object>(shapes: { readonly [K in keyof T]: Shape<T[K]> }): Shape<T> {
   return (value, place) => {
-    if (typeof value !== "object" || value === null || Array.isArray(value))
-      return fail(place, "an object", value);
+    if (!isObject(value)) return fail(place, "an object", value);
     const found = new Map(Object.entries(value).map(([name, member]) => [name.toLowerCase(), member]));
     const result: Partial<T> = {};
     for (const name in shapes) result[name] = shapes[name](found.get(name.toLowerCase()), `${place}.${name}`);
