@@ -72,9 +72,9 @@ export class GameSkeleton implements AnimationStateListener {
     this.setListener(listener);
   }
 
-  /** Draws a skeleton as it is posed now. */
-  static drawSkeleton(batch: Batch, skeleton: Skeleton): void {
-    GameSkeleton.renderer.draw(batch, skeleton);
+  /** Draws a skeleton as it is posed now. One that stands in a level map needs the map's camera point as well. */
+  static drawSkeleton(batch: Batch, skeleton: Skeleton, camera?: Readonly<{ x: number; y: number }>): void {
+    GameSkeleton.renderer.draw(batch, skeleton, camera);
   }
 
   setListener(listener: AnimationEventListener | null): void {

@@ -38,6 +38,14 @@ describe("a skeleton is drawn", () => {
     expect(corners).toEqual(new Set(["105 5 0.3 0.5", "105 -5 0.2 0.5", "95 -5 0.2 0.4", "95 5 0.3 0.4"]));
   });
 
+  it("less the place of the camera", () => {
+    const batch = new RecordingBatch();
+    const skeleton = pose({ slots: [slot("hand", 0)], entries: [region(0, "hand")] });
+    new SkeletonRenderer().draw(batch, skeleton, { x: 100, y: -50 });
+    const corners = new Set(batch.draws[0]?.corners.map(({ x, y }) => `${x} ${y}`));
+    expect(corners).toEqual(new Set(["-105 45", "-95 45", "-95 55", "-105 55"]));
+  });
+
   it("in the colours of skeleton, slot and picture together", () => {
     const data = {
       slots: [slot("hand", 0, { colour: 0xffffff80 })],

@@ -16,14 +16,21 @@ const QUAD_TRIANGLES = Uint16Array.of(0, 1, 2, 2, 3, 0);
 /** The colour of the attachment that is being drawn. */
 const shade = { red: 0, green: 0, blue: 0, alpha: 0, color: 0 };
 
+const NO_CAMERA = { x: 0, y: 0 };
+
 /** Draws skeletons slot by slot. */
 export class SkeletonRenderer {
   private readonly vertices = new FloatList();
   private readonly clipping = new SkeletonClipping();
+  private cameraX = 0;
+  private cameraY = 0;
 
-  draw(batch: Batch, skeleton: Skeleton): void {
+  /** The camera is the place of the skeleton's world that is drawn at the picture's origin. */
+  draw(batch: Batch, skeleton: Skeleton, camera: Readonly<{ x: number; y: number }> = NO_CAMERA): void {
     if (batch == null) throw new Error("batch cannot be null.");
     if (skeleton == null) throw new Error("skeleton cannot be null.");
+    this.cameraX = camera.x;
+    this.cameraY = camera.y;
     const { clipping } = this;
     const { drawOrder } = skeleton;
     let blendMode: BlendMode | null = null;
@@ -66,6 +73,7 @@ export class SkeletonRenderer {
     region.computeWorldVertices(slot.bone, vertices, 0, VERTEX_FLOATS);
     setTexturePlaces(vertices, region.uvs);
     tint(vertices, 4 * VERTEX_FLOATS, skeleton.color, slot.color, region.color);
+    this.scroll(vertices, 4 * VERTEX_FLOATS);
     batch.drawQuad(texture, vertices);
   }
 
@@ -83,6 +91,7 @@ export class SkeletonRenderer {
     mesh.computeWorldVertices(slot, 0, worldVerticesLength, vertices, 0, VERTEX_FLOATS);
     setTexturePlaces(vertices, mesh.uvs);
     tint(vertices, floats, skeleton.color, slot.color, mesh.color);
+    this.scroll(vertices, floats);
     batch.drawTriangles(texture, vertices, floats, triangles, triangles.length);
   }
 
@@ -92,7 +101,17 @@ export class SkeletonRenderer {
     if (clippedTriangleIndexes === 0) return;
     const { items, size } = clippedVertices;
     tint(items, size, skeleton.color, slot.color, color);
+    this.scroll(items, size);
     batch.drawTriangles(texture, items, size, clippedTriangles, clippedTriangleIndexes);
+  }
+
+  private scroll(vertices: Float32Array, floats: number): void {
+    const { cameraX, cameraY } = this;
+    if (cameraX === 0 && cameraY === 0) return;
+    for (let at = 0; at < floats; at += VERTEX_FLOATS) {
+      vertices[at] = (vertices[at] as number) - cameraX;
+      vertices[at + 1] = (vertices[at + 1] as number) - cameraY;
+    }
   }
 }
 
