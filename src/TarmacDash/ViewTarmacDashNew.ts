@@ -9,6 +9,7 @@ import { SOUND_CLICK, SoundRegistry } from "../newgameproject/sound/SoundRegistr
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
 import { AnalyticsLogger } from "../platform/page/AnalyticsLogger.ts";
 import type { HUDManagerWimbrel } from "./hud/HUDManagerWimbrel.ts";
@@ -16,9 +17,6 @@ import type { PlayerCar } from "./karts/PlayerCar.ts";
 import type { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
-const KEY_ITEM = 114;
-const KEY_LEFT = 116;
-const KEY_RIGHT = 117;
 /** The race may settle for this many steps before it waits for the count-down. */
 const STEPS_BEFORE_START = 5;
 
@@ -163,9 +161,9 @@ export class ViewTarmacDashNew extends GameView {
   override keyPressed(key: number, player: number): void {
     const screen = ViewTarmacDashNew.currentScreen;
     if (screen) screen.keyPressed(key);
-    else if (key === KEY_ITEM) KeyboardController.keyPressed(player, key);
-    else if (key === KEY_RIGHT) ViewTarmacDashNew.steerRightHeld = true;
-    else if (key === KEY_LEFT) ViewTarmacDashNew.steerLeftHeld = true;
+    else if (key === GameKey.UP) KeyboardController.keyPressed(player, key);
+    else if (key === GameKey.RIGHT) ViewTarmacDashNew.steerRightHeld = true;
+    else if (key === GameKey.LEFT) ViewTarmacDashNew.steerLeftHeld = true;
   }
 
   override keyReleased(key: number, player: number): void {
@@ -174,8 +172,8 @@ export class ViewTarmacDashNew extends GameView {
       screen.keyReleased(key);
       return;
     }
-    if (key === KEY_RIGHT) ViewTarmacDashNew.steerRightHeld = false;
-    if (key === KEY_LEFT) ViewTarmacDashNew.steerLeftHeld = false;
+    if (key === GameKey.RIGHT) ViewTarmacDashNew.steerRightHeld = false;
+    if (key === GameKey.LEFT) ViewTarmacDashNew.steerLeftHeld = false;
     KeyboardController.keyReleased(player, key);
   }
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameGlobals } from "./GameGlobals.ts";
 import { GameManager } from "./GameManager.ts";
@@ -9,8 +10,6 @@ import { ButtonSelector } from "./gui/ButtonSelector.ts";
 import { DialogBoxView } from "./gui/DialogBoxView.ts";
 import { PlainView } from "./viewFixture.ts";
 
-const KEY_ENTER = 118;
-const KEY_BACK = 122;
 /** The middle of a dialog's only button. */
 const BUTTON = { x: 640, y: 360 + 25 };
 const batch = { setProjection(_matrix) {} } as Batch;
@@ -107,15 +106,15 @@ test("what was pressed before a dialog opened chooses nothing in it", () => {
   ButtonSelector.addAllAndFocusFirst([button]);
   manager.pointerPressed(0, BUTTON.x, BUTTON.y);
   view.keyPressed = () => void ask();
-  manager.keyPressed(KEY_ENTER, 1);
+  manager.keyPressed(GameKey.ENTER, 1);
   manager.pointerReleased(0, BUTTON.x, BUTTON.y);
-  manager.keyReleased(KEY_ENTER, 1);
+  manager.keyReleased(GameKey.ENTER, 1);
   paint(20);
   expect(view.subViews.size).toBe(1);
 
   view.keyPressed = () => {};
-  manager.keyPressed(KEY_ENTER, 1);
-  manager.keyReleased(KEY_ENTER, 1);
+  manager.keyPressed(GameKey.ENTER, 1);
+  manager.keyReleased(GameKey.ENTER, 1);
   paint(10);
   expect(view.log).toContain("selection 7 0 why");
   expect(ButtonSelector.getFocused()).toBe(button);
@@ -123,7 +122,7 @@ test("what was pressed before a dialog opened chooses nothing in it", () => {
 
 test.each([
   { name: "the back key of the page closes the upper dialog", close: () => manager.onBackKey(), left: 1 },
-  { name: "the game's back key closes all", close: () => manager.keyPressed(KEY_BACK, 1), left: 0 },
+  { name: "the game's back key closes all", close: () => manager.keyPressed(GameKey.BACKSPACE, 1), left: 0 },
 ])("$name and reports nothing", ({ close, left }) => {
   ask(7);
   ask(8);
@@ -141,17 +140,17 @@ test.each([
   ({ actsOnPress, log }) => {
     view.actsOnPress = actsOnPress;
     ButtonSelector.addAllAndFocusFirst([new Point(50, 60)]);
-    manager.keyPressed(KEY_ENTER, 1);
-    manager.keyReleased(KEY_ENTER, 1);
+    manager.keyPressed(GameKey.ENTER, 1);
+    manager.keyReleased(GameKey.ENTER, 1);
     expect(view.log).toEqual(log);
   },
 );
 
 test("an Enter key that has led to another view doesn't click there", () => {
-  manager.keyPressed(KEY_ENTER, 1);
+  manager.keyPressed(GameKey.ENTER, 1);
   const next = open(2);
   ButtonSelector.addAllAndFocusFirst([new Point(50, 60)]);
-  manager.keyReleased(KEY_ENTER, 1);
+  manager.keyReleased(GameKey.ENTER, 1);
   expect(next.log).toEqual([]);
 });
 
@@ -214,8 +213,8 @@ test.each([
   },
   {
     input: "Enter",
-    down: () => manager.keyPressed(KEY_ENTER, 1),
-    up: () => manager.keyReleased(KEY_ENTER, 1),
+    down: () => manager.keyPressed(GameKey.ENTER, 1),
+    up: () => manager.keyReleased(GameKey.ENTER, 1),
   },
 ])("a second $input on a dialog that fades doesn't reach the view below", ({ down, up }) => {
   ButtonSelector.addSelectableIfAbsent(new Point(9, 9), true);

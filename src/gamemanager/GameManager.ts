@@ -2,6 +2,7 @@ import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import type { GameManagerLink } from "../platform/page/GameLink.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
@@ -18,12 +19,10 @@ import type { GuiSubGameView } from "./views/GuiSubGameView.ts";
 import { PleaseWait } from "./views/PleaseWait.ts";
 import { Transition } from "./views/Transition.ts";
 
-const KEY_ENTER = 118;
-const BACK_KEY = 131;
 /** Keys that close whatever is open. */
-const BACK_KEYS = [122, BACK_KEY];
+const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
-const SELECT_KEYS = [KEY_ENTER, 108, 23, 161, 150];
+const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.A];
 /** The race and the gun range pause by themselves; their sounds only fall silent. */
 const VIEWS_WITH_OWN_PAUSE = [500, 524];
 
@@ -189,7 +188,7 @@ export class GameManager implements GameManagerLink {
     const actsOnPress = view.actsOnPress || view.subViews.size > 0;
     // The view comes last: a dialog that it opens on this key must not take the key for its own.
     ButtonSelector.keyPressed(key);
-    if (key === KEY_ENTER && actsOnPress && ButtonSelector.getFocused()) {
+    if (key === GameKey.ENTER && actsOnPress && ButtonSelector.getFocused()) {
       this.pointerPressed(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
     }
     view.keyPressed(key, player);
@@ -216,7 +215,7 @@ export class GameManager implements GameManagerLink {
     if (!GameManager.tools?.coversGame) {
       this.guard("GAME_MANAGER_BACK_KEY", "onBackKey", (view) => (topSubView(view) ?? view).onBackKey());
     }
-    GameManager.tools?.keyPressed(BACK_KEY, 0);
+    GameManager.tools?.keyPressed(GameKey.BACK, 0);
   }
 
   pointerPressed(pointer: number, x: number, y: number): void {

@@ -1,4 +1,5 @@
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
+import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
 
 /** The kart, or whatever else the keys drive. */
@@ -13,19 +14,19 @@ export interface ControllerListener {
  * only ends the key: nothing shoots for as long as it is held.
  */
 const actions = new Map<number, readonly [pressed: TX4Action | null, released: TX4Action]>([
-  [114, [TX4Action.SHOOT, TX4Action.UP]],
-  [115, [TX4Action.DOWN, TX4Action.DOWN]],
-  [116, [TX4Action.LEFT, TX4Action.LEFT]],
-  [117, [TX4Action.RIGHT, TX4Action.RIGHT]],
-  [176, [TX4Action.JUMP, TX4Action.JUMP]],
-  [155, [TX4Action.THROW, TX4Action.THROW]],
-  [179, [TX4Action.STOP_PLAYER, TX4Action.STOP_PLAYER]],
-  [175, [TX4Action.CYCLE_GUNS, TX4Action.CYCLE_GUNS]],
-  [125, [null, TX4Action.CHARGE_GUN]],
-  [104, [TX4Action.SELECT_GUN_1, TX4Action.SELECT_GUN_1]],
-  [105, [TX4Action.SELECT_GUN_2, TX4Action.SELECT_GUN_2]],
-  [106, [TX4Action.SELECT_GUN_3, TX4Action.SELECT_GUN_3]],
-  [131, [TX4Action.PAUSE, TX4Action.PAUSE]],
+  [GameKey.UP, [TX4Action.SHOOT, TX4Action.UP]],
+  [GameKey.DOWN, [TX4Action.DOWN, TX4Action.DOWN]],
+  [GameKey.LEFT, [TX4Action.LEFT, TX4Action.LEFT]],
+  [GameKey.RIGHT, [TX4Action.RIGHT, TX4Action.RIGHT]],
+  [GameKey.JUMP, [TX4Action.JUMP, TX4Action.JUMP]],
+  [GameKey.THROW, [TX4Action.THROW, TX4Action.THROW]],
+  [GameKey.STOP_PLAYER, [TX4Action.STOP_PLAYER, TX4Action.STOP_PLAYER]],
+  [GameKey.CYCLE_GUNS, [TX4Action.CYCLE_GUNS, TX4Action.CYCLE_GUNS]],
+  [GameKey.CHARGE_GUN, [null, TX4Action.CHARGE_GUN]],
+  [GameKey.DIGIT_1, [TX4Action.SELECT_GUN_1, TX4Action.SELECT_GUN_1]],
+  [GameKey.DIGIT_2, [TX4Action.SELECT_GUN_2, TX4Action.SELECT_GUN_2]],
+  [GameKey.DIGIT_3, [TX4Action.SELECT_GUN_3, TX4Action.SELECT_GUN_3]],
+  [GameKey.BACK, [TX4Action.PAUSE, TX4Action.PAUSE]],
 ]);
 
 const FIRST_PLAYER = 1;

@@ -16,12 +16,11 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { MyGesture } from "../../platform/inputmapping/MyGesture.ts";
+import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
 import { SeriesPanel } from "./SeriesPanel.ts";
 
-const SWIPE_LEFT = 118;
-const SWIPE_RIGHT = 119;
 const FOLDER = "Images/GUI/LevelSelectWB/";
 
 const SERIES_COUNT = LevelSelectConstants.levelCount / LevelSelectConstants.levelsPerSeries;
@@ -156,8 +155,8 @@ export class ViewLevelSelectWimbrel extends MenuView {
   }
 
   override handleSwipe(direction: number): void {
-    if (direction === SWIPE_LEFT) this.changeSeries(-1, false);
-    if (direction === SWIPE_RIGHT) this.changeSeries(1, false);
+    if (direction === Swipe.LEFT) this.changeSeries(-1, false);
+    if (direction === Swipe.RIGHT) this.changeSeries(1, false);
   }
 
   /** Moves the strip by one series: 1 to the right, to the one before, and -1 to the left, to the next. */

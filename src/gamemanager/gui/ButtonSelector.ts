@@ -1,16 +1,11 @@
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { BoundingBoxButton } from "./BoundingBoxButton.ts";
 import { FocusFrame } from "./FocusFrame.ts";
 import type { Selectable } from "./Selectable.ts";
-
-const KEY_UP = 114;
-const KEY_DOWN = 115;
-const KEY_LEFT = 116;
-const KEY_RIGHT = 117;
-const KEY_ENTER = 118;
 
 const SCREEN_CENTER_X = 640;
 const SCREEN_CENTER_Y = 360;
@@ -138,10 +133,10 @@ export class ButtonSelector {
     const dx = candidate.getCenterX() - (from ? from.getCenterX() : SCREEN_CENTER_X);
     const dy = candidate.getCenterY() - (from ? from.getCenterY() : SCREEN_CENTER_Y);
     const angle = (360 - Math.atan2(dy, dx) * DEGREES) % 360;
-    if (key === KEY_UP) return angle >= 30 && angle < 120;
-    if (key === KEY_DOWN) return angle >= 210 && angle < 330;
-    if (key === KEY_LEFT) return angle >= 135 && angle < 225;
-    return key === KEY_RIGHT && (angle < 45 || angle > 315);
+    if (key === GameKey.UP) return angle >= 30 && angle < 120;
+    if (key === GameKey.DOWN) return angle >= 210 && angle < 330;
+    if (key === GameKey.LEFT) return angle >= 135 && angle < 225;
+    return key === GameKey.RIGHT && (angle < 45 || angle > 315);
   }
 
   /** The nearest element in the key's direction gets the focus. */
@@ -167,17 +162,18 @@ export class ButtonSelector {
     if (!ButtonSelector.focused) {
       ButtonSelector.cursorX = OFF_SCREEN;
       ButtonSelector.cursorY = OFF_SCREEN;
-    } else if (key === KEY_ENTER && !ButtonSelector.isSuspended()) {
+    } else if (key === GameKey.ENTER && !ButtonSelector.isSuspended()) {
       ButtonSelector.frame.isPressed = true;
       ButtonSelector.guard("keyPressed", () => ButtonSelector.focused?.press());
     }
   }
 
   static keyReleased(key: number): void {
-    if (key === KEY_ENTER) ButtonSelector.frame.isPressed = false;
+    if (key === GameKey.ENTER) ButtonSelector.frame.isPressed = false;
     if (ButtonSelector.isSuspended()) return;
-    if (key >= KEY_UP && key <= KEY_RIGHT) ButtonSelector.guard("moveFocus", ButtonSelector.moveFocus, key);
-    if (key === KEY_ENTER) ButtonSelector.guard("keyReleased", () => ButtonSelector.focused?.click());
+    if (key >= GameKey.UP && key <= GameKey.RIGHT)
+      ButtonSelector.guard("moveFocus", ButtonSelector.moveFocus, key);
+    if (key === GameKey.ENTER) ButtonSelector.guard("keyReleased", () => ButtonSelector.focused?.click());
   }
 
   static onMouseMoved(): void {

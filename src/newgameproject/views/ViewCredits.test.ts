@@ -2,10 +2,9 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { ViewCredits } from "./ViewCredits.ts";
 
-const KEY_UP = 114;
-const KEY_DOWN = 115;
 const batch = {} as Batch;
 
 let view: ViewCredits;
@@ -36,14 +35,14 @@ function move(steps: number): number {
 
 test("arrow keys hurry the credits on or take them back while they are held", () => {
   expect(move(10)).toBe(-10);
-  view.keyPressed(KEY_UP);
-  view.keyPressed(KEY_UP);
+  view.keyPressed(GameKey.UP);
+  view.keyPressed(GameKey.UP);
   expect(move(10)).toBe(-50);
-  view.keyReleased(KEY_UP);
-  view.keyPressed(KEY_DOWN);
-  view.keyPressed(KEY_DOWN);
+  view.keyReleased(GameKey.UP);
+  view.keyPressed(GameKey.DOWN);
+  view.keyPressed(GameKey.DOWN);
   expect(move(10)).toBe(30);
-  view.keyReleased(KEY_DOWN);
+  view.keyReleased(GameKey.DOWN);
   expect(move(10)).toBe(-10);
 });
 

@@ -9,6 +9,7 @@ import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts"
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { NinePatch } from "../../platform/graphics/NinePatch.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { SOUND_CLICK, SoundRegistry } from "../sound/SoundRegistry.ts";
 import { CreditCategory, CreditContent, CreditPicture } from "./CreditComponent.ts";
@@ -16,8 +17,6 @@ import { creditSections } from "./creditTexts.ts";
 import { MenuView } from "./MenuView.ts";
 
 const KEY_EXIT = 101;
-const KEY_UP = 114;
-const KEY_DOWN = 115;
 const BACK_BUTTON = 12;
 const BACK_SIZE = 100;
 const BOARD_CUT = 56;
@@ -77,8 +76,8 @@ export class ViewCredits extends MenuView {
   }
 
   override keyPressed(key: number): void {
-    if (key === KEY_UP) this.changeSpeed(MOST_SPEED);
-    if (key === KEY_DOWN) this.changeSpeed(-MOST_SPEED);
+    if (key === GameKey.UP) this.changeSpeed(MOST_SPEED);
+    if (key === GameKey.DOWN) this.changeSpeed(-MOST_SPEED);
     if (key === KEY_EXIT) GameGlobals.requestViewChange(ViewId.MAIN_MENU);
   }
 
@@ -87,7 +86,7 @@ export class ViewCredits extends MenuView {
   }
 
   override keyReleased(key: number): void {
-    if (key === KEY_UP || key === KEY_DOWN) this.speed = SPEED;
+    if (key === GameKey.UP || key === GameKey.DOWN) this.speed = SPEED;
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {

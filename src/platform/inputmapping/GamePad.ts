@@ -1,5 +1,6 @@
 import type { GameInput } from "../page/GameLink.ts";
 import { AxisInput } from "./AxisInput.ts";
+import { GameKey } from "./GameKey.ts";
 import { InputToGameMapper } from "./InputToGameMapper.ts";
 
 /** A pad as browsers tell it: buttons in the order of the standard pad, the left stick first, right and down positive. */
@@ -9,16 +10,14 @@ export interface PadState {
 }
 
 const STICK_HELD = 0.5;
-const ENTER = 118;
-const USE_ITEM = 114;
 const BACK = -1;
 const NOTHING = 0;
 
 /** Buttons by their place on the pad, with the game key they are in menus and while the player drives. */
 const BUTTONS = [
-  { place: 0, menuKey: ENTER, drivingKey: USE_ITEM },
+  { place: 0, menuKey: GameKey.ENTER, drivingKey: GameKey.UP },
   { place: 1, menuKey: BACK, drivingKey: NOTHING },
-  { place: 2, menuKey: NOTHING, drivingKey: USE_ITEM },
+  { place: 2, menuKey: NOTHING, drivingKey: GameKey.UP },
   { place: 9, menuKey: BACK, drivingKey: BACK },
 ] as const;
 

@@ -1,13 +1,10 @@
 import type { GameInput } from "../page/GameLink.ts";
+import { GameKey } from "./GameKey.ts";
 import { KeyboardMapping } from "./KeyboardMapping.ts";
 import { PlatformKey } from "./PlatformKey.ts";
 import type { TX4Action } from "./TX4Action.ts";
 import { XboxMapping } from "./XboxMapping.ts";
 
-const UP = 114;
-const DOWN = 115;
-const LEFT = 116;
-const RIGHT = 117;
 const NONE = -999;
 
 /** Deflection from which a stick counts as held. */
@@ -16,41 +13,41 @@ const STICK_HELD = 0.5;
 const REPEAT_STEPS = 30;
 
 const ACTION_CODES: Partial<Record<TX4Action, number>> = {
-  DOWN,
-  UP,
-  LEFT,
-  RIGHT,
-  SHOOT: 150,
-  JUMP: 176,
-  THROW: 155,
-  STOP_PLAYER: 179,
-  CHARGE_GUN: 125,
-  CYCLE_GUNS: 175,
+  DOWN: GameKey.DOWN,
+  UP: GameKey.UP,
+  LEFT: GameKey.LEFT,
+  RIGHT: GameKey.RIGHT,
+  SHOOT: GameKey.SHOOT,
+  JUMP: GameKey.JUMP,
+  THROW: GameKey.THROW,
+  STOP_PLAYER: GameKey.STOP_PLAYER,
+  CHARGE_GUN: GameKey.CHARGE_GUN,
+  CYCLE_GUNS: GameKey.CYCLE_GUNS,
   PAUSE: 111,
 };
 
 /** Game codes of keys that no binding names. */
 const KEY_CODES = new Map<number, number>([
-  [PlatformKey.UP, UP],
-  [PlatformKey.DOWN, DOWN],
-  [PlatformKey.LEFT, LEFT],
-  [PlatformKey.RIGHT, RIGHT],
-  [PlatformKey.ENTER, 118],
-  [PlatformKey.BACKSPACE, 122],
-  [PlatformKey.PAGE_UP, 123],
-  [PlatformKey.PAGE_DOWN, 124],
-  [PlatformKey.L_CTRL, 125],
-  [PlatformKey.SPACE, 176],
-  [PlatformKey.TAB, 178],
-  [PlatformKey.L_SHIFT, 179],
+  [PlatformKey.UP, GameKey.UP],
+  [PlatformKey.DOWN, GameKey.DOWN],
+  [PlatformKey.LEFT, GameKey.LEFT],
+  [PlatformKey.RIGHT, GameKey.RIGHT],
+  [PlatformKey.ENTER, GameKey.ENTER],
+  [PlatformKey.BACKSPACE, GameKey.BACKSPACE],
+  [PlatformKey.PAGE_UP, GameKey.PAGE_UP],
+  [PlatformKey.PAGE_DOWN, GameKey.PAGE_DOWN],
+  [PlatformKey.L_CTRL, GameKey.CHARGE_GUN],
+  [PlatformKey.SPACE, GameKey.JUMP],
+  [PlatformKey.TAB, GameKey.TAB],
+  [PlatformKey.L_SHIFT, GameKey.STOP_PLAYER],
 ]);
 const ZERO_KEY = 7;
-KEY_CODES.set(ZERO_KEY, 113);
-for (let digit = 1; digit <= 9; digit++) KEY_CODES.set(ZERO_KEY + digit, 103 + digit);
+KEY_CODES.set(ZERO_KEY, GameKey.DIGIT_0);
+for (let digit = 1; digit <= 9; digit++) KEY_CODES.set(ZERO_KEY + digit, GameKey.DIGIT_1 + digit - 1);
 const UNUSED_LETTERS: readonly number[] = [PlatformKey.O, PlatformKey.V];
 for (let letter = 0; letter < 26; letter++) {
   const key = PlatformKey.A + letter;
-  if (!UNUSED_LETTERS.includes(key)) KEY_CODES.set(key, 150 + letter);
+  if (!UNUSED_LETTERS.includes(key)) KEY_CODES.set(key, GameKey.A + letter);
 }
 
 /** Keys whose release the game never hears of. */
@@ -125,8 +122,8 @@ export class InputToGameMapper {
   update(player: number): void {
     if (!InputToGameMapper.stickNavigation) return;
     this.repeatCounter++;
-    const vertical = directionCode(this.stickY, UP, DOWN);
-    const horizontal = directionCode(this.stickX, RIGHT, LEFT);
+    const vertical = directionCode(this.stickY, GameKey.UP, GameKey.DOWN);
+    const horizontal = directionCode(this.stickX, GameKey.RIGHT, GameKey.LEFT);
     const isNew =
       (vertical !== NONE && vertical !== this.lastVerticalCode) ||
       (horizontal !== NONE && horizontal !== this.lastHorizontalCode);

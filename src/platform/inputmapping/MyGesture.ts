@@ -1,5 +1,6 @@
 import { GameApp } from "../GameApp.ts";
 import { Clock } from "../loop/Clock.ts";
+import { Swipe } from "./Swipe.ts";
 
 const SLOTS = 4;
 /** One sample a millisecond and the one-second limit, checked every step, keep a slot below this. */
@@ -7,11 +8,6 @@ const MAX_SAMPLES = 1100;
 const MIN_DISTANCE = 106;
 const TIME_LIMIT = 1000;
 const LOCK_TIME = 500;
-
-const SWIPE_LEFT = 118;
-const SWIPE_RIGHT = 119;
-const SWIPE_UP = 120;
-const SWIPE_DOWN = 121;
 
 /** The path of one finger. */
 class GestureSlot {
@@ -98,7 +94,7 @@ export class MyGesture {
     const up = (slot.y[0] ?? 0) - (slot.y[slot.lastIndex] ?? 0);
     const isSideways = Math.abs(left) > Math.abs(up);
     if (Math.abs(isSideways ? left : up) <= MIN_DISTANCE) return;
-    const direction = isSideways ? (left > 0 ? SWIPE_LEFT : SWIPE_RIGHT) : up > 0 ? SWIPE_UP : SWIPE_DOWN;
+    const direction = isSideways ? (left > 0 ? Swipe.LEFT : Swipe.RIGHT) : up > 0 ? Swipe.UP : Swipe.DOWN;
     // Locked before it is told, so that a failing view doesn't hear of it again and again.
     slot.swipeDone = true;
     slot.swipeTime = now;

@@ -1,0 +1,2 @@
+/** The way in which the finger moved. */
+export const Swipe = { LEFT: 118, RIGHT: 119, UP: 120, DOWN: 121 } as const;
