@@ -1,5 +1,7 @@
+import type { Batch } from "../platform/graphics/Batch.ts";
 import type { EntityMapInfo } from "./entity/EntityMapInfo.ts";
 import { GameObject } from "./entity/GameObject.ts";
+import type { Point } from "./geometry/Point.ts";
 
 /** For tests: an object that does nothing by itself. */
 export class PlainObject extends GameObject {
@@ -8,7 +10,7 @@ export class PlainObject extends GameObject {
     if (!record) this.position.setXY(x, y);
   }
   override update(): void {}
-  override paint(): void {}
+  override paint(_batch: Batch, _camera: Point): void {}
   override delayedUpdate(): void {}
   override initialize(): void {}
   override resetGameObject(): void {}

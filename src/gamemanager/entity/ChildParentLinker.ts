@@ -1,4 +1,3 @@
-import type { ArrayList } from "../../platform/collections/ArrayList.ts";
 import type { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
@@ -11,9 +10,9 @@ export class ChildParentLinker {
   private static entities: EntitiesByName | null = null;
 
   static linkAll(
-    entities: ArrayList<Entity>,
+    entities: Iterable<Entity>,
     entitiesByName: EntitiesByName,
-    moreEntities: ArrayList<Entity>,
+    moreEntities: Iterable<Entity>,
     waveChildren: EntitiesByName,
   ): void {
     ChildParentLinker.entities = entitiesByName;

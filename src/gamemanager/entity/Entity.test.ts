@@ -125,7 +125,7 @@ test("the delayed update runs once in its period, and a locked object rests", ()
 test("an event of an animation turns on the switch that the level names for it", () => {
   const turnedOn: string[] = [];
   const world: Partial<EntityWorld> = {
-    switchByName: (name) => (name === "gate" ? { activate: () => turnedOn.push(name) } : null),
+    switchByName: (name) => (name === "gate" ? { switchOn: () => turnedOn.push(name) } : null),
   };
   level.current = world as EntityWorld;
   const record = new EntityMapInfo();

@@ -104,6 +104,9 @@ export abstract class EntityState {
   isEnemy = false;
   /** Numbers of the cells of the level's grid that the object covers. */
   readonly gridCells: number[] = [];
+  /** The last steps of a map in which the object was updated and listed to be drawn. */
+  updatedStep = 0;
+  listedStep = 0;
   /** The stretch of road that the object is on, in a race. */
   segment: RoadPlace | null = null;
 

@@ -19,10 +19,10 @@ export interface EntityWorld {
   /** Sets the object off along a named path of the level; null when there is no such path. */
   followPath(owner: Entity, pathName: string): EntityPath | null;
   spawnPermanentParticles(description: string): void;
-  createHealthBar(owner: Entity, kind: string, position: Point): HealthBar;
-  createParachute(record: EntityMapInfo): Entity;
-  createPowerUp(record: EntityMapInfo): Entity;
-  createDebrisManager(owner: Entity): DebrisManager;
+  createHealthBar(owner: Entity, kind: string, position: Point): HealthBar | null;
+  createParachute(record: EntityMapInfo): Entity | null;
+  createPowerUp(record: EntityMapInfo): Entity | null;
+  createDebrisManager(owner: Entity): DebrisManager | null;
   /** Camera auto-scroll is what fades objects' sounds in and out. */
   isAutoScrolling(): boolean;
   isUnderWater(): boolean;
@@ -44,7 +44,7 @@ export const level: { current: EntityWorld | null } = { current: null };
 
 /** A switch that a key of an animation turns on. */
 export interface EntitySwitch {
-  activate(): void;
+  switchOn(): void;
 }
 
 /** A source of projectiles that a key of an animation sets off. */

@@ -34,6 +34,7 @@ export function createParachute(entity: Entity): void {
   record.attributes.put("parent", parachuteRecord.name);
 
   const parachute = level.current.createParachute(parachuteRecord);
+  if (!parachute) return;
   parachute.addChild(entity);
   // It only carries: nothing is to collide with it.
   parachute.gameObject = null;
@@ -52,5 +53,6 @@ export function dropPowerUp(entity: Entity): void {
   record.attributes.put("isFlying", dropped.powerUpIsFlying);
   record.attributes.put("jumpHeight", dropped.powerUpJumpHeight);
   record.attributes.put("moveInScreen", dropped.powerUpMoveInScreen);
-  level.current.addEntity(level.current.createPowerUp(record));
+  const powerUp = level.current.createPowerUp(record);
+  if (powerUp) level.current.addEntity(powerUp);
 }

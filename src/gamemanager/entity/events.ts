@@ -119,7 +119,7 @@ export function handleAnimationEvent(entity: Entity, event: Readonly<AnimationEv
   runEffectCommand(entity, event.int);
   const { text } = event;
   if (event.float === PERMANENT_PARTICLES) level.current?.spawnPermanentParticles(text);
-  if (text.includes("switchEvent")) entity.switchesToActivate.get(readKey(text))?.activate();
+  if (text.includes("switchEvent")) entity.switchesToActivate.get(readKey(text))?.switchOn();
   if (text.includes("bulletSpawnerEvent")) entity.bulletSpawnersToActivate.get(readKey(text))?.restart();
 }
 

@@ -1,0 +1,12 @@
+import type { GameObject } from "../entity/GameObject.ts";
+
+/** What camera, nodes and spawners ask about who plays. */
+export interface LevelPlayers {
+  /** In the order of their numbers; the first one is the main player. */
+  readonly players: readonly GameObject[];
+  getMainPlayer(): GameObject | null;
+  getHighestDrawOrder(): number;
+}
+
+/** The flight fills this in; without one there is nobody. */
+export const players: { current: LevelPlayers | null } = { current: null };

@@ -1,0 +1,113 @@
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import type { GameObject } from "../entity/GameObject.ts";
+import type { PolygonMap } from "./PolygonMap.ts";
+
+/**
+ * What the name of an object has to contain, in any case, to make it one of a kind. The first word that fits decides,
+ * so "WAVE_MANAGER" stands before "WAVE". Some words stand here only so that a later one doesn't get hold of the name.
+ */
+const NAMES = [
+  "EMPTYOBJECT",
+  "BULLETSPAWNER",
+  "CHECKPOINT",
+  "DAILYPACKDISPLAY",
+  "MENULOOTCRATEDISPLAY",
+  "SMALLHEALTHBAR",
+  "SKILLDISPLAYOBJECT",
+  "SIDEMISSIONSPOT",
+  "SPAWNPOINTPLAYER",
+  "SCROLLOBJECTPARENT",
+  "GUIGLOBALACTION",
+  "CUSTOMVFX",
+  "DAMAGINGOBJECT",
+  "ENEMYCUSTOMANIM",
+  "ENEMY",
+  "PLAYER",
+  "WAVE_MANAGER",
+  "ADDITIVEOBJECTMANAGER",
+  "FORMATIONATTACK",
+  "GLOBALOBJECT",
+  "DIRECTIONPOINTER",
+  "BOMBSITE",
+  "SLOWMODRAWORDER",
+  "WAVECOUNTER",
+  "WAVE",
+  "SPAWNPOINT",
+  "POWERUPVARIANT",
+  "SIMPLEOBJECT",
+  "TUTORIALMESSAGE",
+  "CAMERAOBJECT",
+  "HOVERBOARD",
+  "HELPTEXT",
+  "SNIPERMARKERCREATOR",
+  "SNIPERMARKERSINGLE",
+  "REWARDBASKET",
+  "EXPLOSIVEOBJECT",
+  "DECORATIONTRUCK",
+  "SWITCH",
+  "CAMERAAUTOSCROLL",
+  "BUBBLEGENERATOR",
+  "PARACHUTE",
+  "OBJECTSPAWNER",
+  "TUTORIALPANEL",
+] as const;
+
+/** Records of these types are told apart by their names. */
+const NAMED_TYPES = ["GAMEOBJECT", "WAVE_MANAGER", "WAVE", "SPAWNPOINT", "SPAWNPOINTPLAYER"];
+
+/** How the record of a kind is read: as a plain object, as textured polygons, or as a figure with a skeleton. */
+export type DescriptionForm = "plain" | "mesh" | "animated";
+
+interface KindOfObject {
+  readonly form?: DescriptionForm;
+  /** Null when there is nothing to add to the map, or when the kind has seen to it itself. */
+  create(map: PolygonMap, description: EntityMapInfo): Entity | null;
+}
+
+/** Kinds are found by a word in the object's name, or by the type of its record. */
+export type MapKind = KindOfObject & ({ readonly name: (typeof NAMES)[number] } | { readonly type: string });
+
+/** Knows which class makes which object of a map. The classes enter themselves; objects join a map through it. */
+export class MapEntityFactory {
+  private static readonly kindsByName = new Map<string, KindOfObject>();
+  private static readonly kindsByType = new Map<string, KindOfObject>();
+
+  static register(kind: MapKind): void {
+    if ("name" in kind) MapEntityFactory.kindsByName.set(kind.name, kind);
+    else MapEntityFactory.kindsByType.set(kind.type, kind);
+  }
+
+  static findKind(type: string, name: string): KindOfObject | null {
+    const byType = NAMED_TYPES.includes(type) ? null : MapEntityFactory.kindsByType.get(type);
+    return byType ?? MapEntityFactory.findNamedKind(name);
+  }
+
+  private static findNamedKind(name: string): KindOfObject | null {
+    const capitals = name.toUpperCase();
+    const word = NAMES.find((candidate) => capitals.includes(candidate));
+    return (word && MapEntityFactory.kindsByName.get(word)) ?? null;
+  }
+
+  /** Null for a name that fits no kind. */
+  static createGameObject(map: PolygonMap, description: EntityMapInfo): Entity | null {
+    return MapEntityFactory.findNamedKind(description.name)?.create(map, description) ?? null;
+  }
+
+  /** The usual way into a map: the object is updated, can be found by its name, and others can touch it. */
+  static addEntityToMap(map: PolygonMap, entity: Entity, name: string): void {
+    MapEntityFactory.addEntityWithName(map, entity, name);
+    if (entity.gameObject) map.gameObjects.add(entity.gameObject);
+  }
+
+  static addGameObjectToMap(map: PolygonMap, object: GameObject, name: string | null): void {
+    MapEntityFactory.addEntityWithName(map, object, name);
+    map.gameObjects.add(object);
+  }
+
+  /** For an object that nobody touches. */
+  static addEntityWithName(map: PolygonMap, entity: Entity, name: string | null): void {
+    map.entities.add(entity);
+    if (name !== null) map.entityByName.put(name, entity);
+  }
+}

@@ -1,0 +1,111 @@
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import type {
+  CameraSettings,
+  DebrisManager,
+  EntityPath,
+  EntitySwitch,
+  EntityWorld,
+  EventSpawner,
+  HealthBar,
+} from "../entity/EntityWorld.ts";
+import { GameGlobals } from "../GameGlobals.ts";
+import type { Point } from "../geometry/Point.ts";
+import { levelParts } from "./levelParts.ts";
+import { mapCamera } from "./mapCamera.ts";
+import type { PolygonMap } from "./PolygonMap.ts";
+
+/** A map as its objects see it. What belongs to the game that is played on it comes from `levelParts`. */
+export class MapWorld implements EntityWorld {
+  constructor(private readonly map: PolygonMap) {}
+
+  entityByName(name: string): Entity | null {
+    return this.map.entityByName.get(name);
+  }
+
+  switchByName(name: string): EntitySwitch | null {
+    const entity = this.entityByName(name);
+    return entity && "switchOn" in entity ? (entity as Entity & EntitySwitch) : null;
+  }
+
+  spawnerByName(name: string): EventSpawner | null {
+    const entity = this.entityByName(name);
+    return entity && "restart" in entity ? (entity as Entity & EventSpawner) : null;
+  }
+
+  addEntity(entity: Entity): void {
+    this.map.addEntity(entity);
+    if (entity.name) this.map.entityByName.put(entity.name, entity);
+  }
+
+  refreshGridCells(entity: Entity): void {
+    this.map.grid?.removeFromCells(entity);
+    entity.updateObjectBounds();
+    this.map.grid?.addToCells(entity);
+  }
+
+  followPath(_owner: Entity, _pathName: string): EntityPath | null {
+    return null;
+  }
+
+  isAutoScrolling(): boolean {
+    return mapCamera.current?.isAutoScrolling() ?? false;
+  }
+
+  getCameraSettings(): readonly CameraSettings[] {
+    return mapCamera.current?.getCameraSettings() ?? [];
+  }
+
+  setCameraNode(name: string): void {
+    mapCamera.current?.setCameraNode(name);
+  }
+
+  setCameraTarget(name: string): void {
+    mapCamera.current?.setCameraTarget(name);
+  }
+
+  vibrate(milliseconds: number): void {
+    GameGlobals.vibrate(milliseconds);
+  }
+
+  createHealthBar(owner: Entity, kind: string, position: Point): HealthBar | null {
+    return levelParts.current?.createHealthBar(owner, kind, position) ?? null;
+  }
+
+  createParachute(record: EntityMapInfo): Entity | null {
+    return levelParts.current?.createParachute(record) ?? null;
+  }
+
+  createPowerUp(record: EntityMapInfo): Entity | null {
+    return levelParts.current?.createPowerUp(record) ?? null;
+  }
+
+  createDebrisManager(owner: Entity): DebrisManager | null {
+    return levelParts.current?.createDebrisManager(owner) ?? null;
+  }
+
+  addBubbleGenerator(owner: Entity, bone: Bone): void {
+    levelParts.current?.addBubbleGenerator(owner, bone);
+  }
+
+  spawnPermanentParticles(description: string): void {
+    levelParts.current?.spawnPermanentParticles(description);
+  }
+
+  isUnderWater(): boolean {
+    return this.map.mapInfo.get("levelType")?.toLowerCase() === "water";
+  }
+
+  fadeOut(): void {
+    levelParts.current?.fadeOut();
+  }
+
+  showWarning(target: Entity): void {
+    levelParts.current?.showWarning(target);
+  }
+
+  setEnemyBlink(blink: boolean): void {
+    levelParts.current?.setEnemyBlink(blink);
+  }
+}

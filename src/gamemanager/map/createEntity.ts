@@ -1,0 +1,42 @@
+import { Debug } from "../../platform/Debug.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { initFromAnimatedEntry, initFromEntry, initMeshFromEntry } from "./describeRecord.ts";
+import { MapEntityFactory } from "./MapEntityFactory.ts";
+import type { MapRecord } from "./MapFile.ts";
+import type { PolygonMap } from "./PolygonMap.ts";
+
+/** Makes what a record describes. A record that is broken is told and left out: the rest of the map still works. */
+export function createEntity(map: PolygonMap, record: MapRecord): void {
+  if (record.containsKey("lowEndDevice")) return;
+  try {
+    const type = (record.get("type") ?? "").trim().toUpperCase();
+    const kind = MapEntityFactory.findKind(type, record.get("name") ?? "");
+    if (!kind) return;
+    const description = describe(map, record, kind.form);
+    const entity = kind.create(map, description);
+    if (!entity) return;
+    place(map, entity, description, type);
+    entity.notifyListenersCreated();
+  } catch (failure) {
+    Debug.printException(`${record.get("mapPath")}->${record.get("type")} "${record.get("name")}"`, failure);
+  }
+}
+
+function describe(map: PolygonMap, record: MapRecord, form = "plain"): EntityMapInfo {
+  if (form === "mesh") return initMeshFromEntry(map.resources, record);
+  if (form === "animated") return initFromAnimatedEntry(record);
+  return initFromEntry(map.resources, record);
+}
+
+/** In a level, scenery is looked after by the grid and needs no update of its own. */
+function place(map: PolygonMap, entity: Entity, description: EntityMapInfo, type: string): void {
+  const isDecoration = type.startsWith("DECORATION") || type === "STATICLIGHT";
+  const isMoving = description.attributes.getOrDefault("subType", "").toLowerCase() === "moving";
+  if (isDecoration && !isMoving && map.isLevel) {
+    map.staticEntities.add(entity);
+    map.entityByName.put(description.name, entity);
+  } else {
+    MapEntityFactory.addEntityToMap(map, entity, description.name);
+  }
+}

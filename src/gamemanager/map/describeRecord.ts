@@ -1,0 +1,125 @@
+import { type EdgeOffsets, EntityMapInfo, type MapMesh, type Tint } from "../entity/EntityMapInfo.ts";
+import type { Point } from "../geometry/Point.ts";
+import { Utility } from "../Utility.ts";
+import type { MapRecord } from "./MapFile.ts";
+import type { MapResources } from "./MapResources.ts";
+
+const WHITE: Tint = [1, 1, 1, 1];
+
+/** Describes a plain object. A record without a position can't be described and throws. */
+export function initFromEntry(resources: MapResources, record: MapRecord): EntityMapInfo {
+  const info = describe(record);
+  info.type = (record.get("type") ?? "").trim().toUpperCase();
+  info.textures = loadTextures(resources, record);
+  const font = record.get("font");
+  if (font !== null) info.font = resources.getFont(font, info.mapPath);
+  return info;
+}
+
+/** Describes an object that is drawn by a skeleton. */
+export function initFromAnimatedEntry(record: MapRecord): EntityMapInfo {
+  const info = describe(record);
+  info.animationPath = info.attributes.getOrDefault(
+    "attached_skeleton_animation_path",
+    record.get("texture") ?? "",
+  );
+  return info;
+}
+
+/** Describes an object that is made of textured polygons. */
+export function initMeshFromEntry(resources: MapResources, record: MapRecord): EntityMapInfo {
+  const info = describe(record);
+  info.rotation.setZero();
+  info.scale.setXYZ(1, 1, 1);
+  info.textures = loadTextures(resources, record);
+  info.meshes = readMeshes(info, record);
+  return info;
+}
+
+function describe(record: MapRecord): EntityMapInfo {
+  const info = new EntityMapInfo();
+  info.entry = record;
+  info.name = record.get("name") ?? "";
+  info.mapPath = record.get("mapPath") ?? "";
+  info.isGUIEntity = record.containsKey("isGUIEntity");
+  setPoint(info.position, require(record, "position"));
+  setPoint(info.rotation, record.get("rotation"));
+  setPoint(info.scale, record.get("scale"));
+  const bounds = record.get("bounds");
+  if (bounds !== null) info.bounds = readBounds(bounds);
+  for (const [key, value] of readAttributes(record)) info.attributes.put(key, value);
+  const tint = info.attributes.get("tintColor");
+  const [red = 1, green = 1, blue = 1, alpha = 1] = isPlainTint(tint) ? Utility.parseFloatArray(tint) : WHITE;
+  info.tintColor.set(red, green, blue, alpha);
+  return info;
+}
+
+function setPoint(point: Point, text: string | null): void {
+  if (text === null) return;
+  const [x = 0, y = 0, z = 0] = Utility.parseFloatArray(text);
+  point.setXYZ(x, y, z);
+}
+
+function readBounds(text: string): EdgeOffsets {
+  const [left = 0, top = 0, right = 0, bottom = 0] = Utility.parseFloatArray(text);
+  return [left, top, right, bottom];
+}
+
+/** "key=value;key=value;": whatever isn't a pair is passed over. */
+export function readAttributes(record: MapRecord): [key: string, value: string][] {
+  const pairs = Utility.parseKeyValuePairs((record.get("attributes") ?? "").split(";"), "=");
+  return pairs.keys().map((key) => [key, pairs.get(key) ?? ""]);
+}
+
+export function require(record: MapRecord, key: string): string {
+  const value = record.get(key);
+  if (value === null) throw new Error(`The record has no "${key}".`);
+  return value;
+}
+
+function loadTextures(resources: MapResources, record: MapRecord): EntityMapInfo["textures"] {
+  const mapPath = record.get("mapPath") ?? "";
+  const names = (record.get("texture") ?? "").split(",").filter((name) => name.trim() !== "");
+  return names.map((name) => resources.getTexture(name.trim(), mapPath));
+}
+
+// Meshes.
+
+function readMeshes(info: EntityMapInfo, record: MapRecord): MapMesh[] {
+  const vertices = splitMeshes(require(record, "vertices")).map(splitTuples);
+  const uvs = splitMeshes(require(record, "uvs")).map(splitTuples);
+  const triangles = Utility.parseIntArray(
+    require(record, "triangles")
+      .split(",")
+      .map((index) => index.trim()),
+  );
+  const tint = info.attributes.get("tintColor");
+  const tints = isPlainTint(tint) || tint === null ? [] : splitMeshes(tint).map(splitTuples);
+  const meshes = vertices.map((points, mesh) => {
+    // Every mesh of several has as many corners as vertices.
+    const first = mesh * points.length;
+    return {
+      vertices: points,
+      triangles: vertices.length === 1 ? triangles : triangles.slice(first, first + points.length),
+      uvs: uvs[mesh] ?? [],
+      texture: (info.textures.length > 1 ? info.textures[mesh] : info.textures[0]) ?? null,
+      tints: tints[mesh] ?? [],
+    };
+  });
+  return meshes.sort((a, b) => depth(a) - depth(b));
+}
+
+const depth = (mesh: MapMesh): number => mesh.vertices[0]?.[2] ?? 0;
+
+function splitMeshes(text: string): string[] {
+  return text.startsWith("[") ? text.split("],[") : [text];
+}
+
+/** "(1,2),(3,4)" */
+export function splitTuples(text: string): number[][] {
+  return Utility.parseFloatArrays(text.split("),("));
+}
+
+function isPlainTint(tint: string | null): tint is string {
+  return tint !== null && !tint.startsWith("[") && !tint.includes("),(");
+}

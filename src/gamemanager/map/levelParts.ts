@@ -1,0 +1,21 @@
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import type { DebrisManager, HealthBar } from "../entity/EntityWorld.ts";
+import type { Point } from "../geometry/Point.ts";
+
+/** What objects of a level need of the game that is played in it. */
+export interface LevelParts {
+  createHealthBar(owner: Entity, kind: string, position: Point): HealthBar;
+  createParachute(record: EntityMapInfo): Entity;
+  createPowerUp(record: EntityMapInfo): Entity;
+  createDebrisManager(owner: Entity): DebrisManager;
+  addBubbleGenerator(owner: Entity, bone: Bone): void;
+  spawnPermanentParticles(description: string): void;
+  fadeOut(): void;
+  showWarning(target: Entity): void;
+  setEnemyBlink(blink: boolean): void;
+}
+
+/** The game fills this in before it loads its first level. */
+export const levelParts: { current: LevelParts | null } = { current: null };

@@ -1,0 +1,17 @@
+import type { CameraSettings } from "../entity/EntityWorld.ts";
+import type { Rect } from "../geometry/Rect.ts";
+
+/** What a map and its objects ask of the camera that looks at it. */
+export interface MapCamera {
+  /** The part of the world that the screen shows; null until the camera has started. */
+  readonly cameraRect: Rect | null;
+  /** While an object of the level drives the camera: keeps a rectangle as large as the camera was before. */
+  scaleToSavedRect(rect: Rect): void;
+  isAutoScrolling(): boolean;
+  getCameraSettings(): readonly CameraSettings[];
+  setCameraNode(name: string): void;
+  setCameraTarget(name: string): void;
+}
+
+/** The camera fills itself in here: it knows maps, and they know nothing of it. */
+export const mapCamera: { current: MapCamera | null } = { current: null };
