@@ -60,17 +60,18 @@ export interface EntityPath {
   aimAtTargetVertex(): void;
 }
 
+/** Where the camera keeps its target, and how. Null leaves a setting as the last camera node had it. */
 export interface CameraSettings {
-  offsetX: number;
-  offsetY: number;
-  lerp: number;
-  scaleMax: number;
+  offsetX: number | null;
+  offsetY: number | null;
+  lerp: number | null;
+  scaleMax: number | null;
   isTrapPlayerX: boolean;
   isTrapPlayerY: boolean;
   /** 1 locks, -1 doesn't. */
-  lockScrollX: 1 | -1;
-  lockScrollY: 1 | -1;
-  scrollFunction: "scrollOnGround" | "scrollAlways";
+  lockScrollX: 1 | -1 | null;
+  lockScrollY: 1 | -1 | null;
+  scrollFunction: "scrollOnGround" | "scrollAlways" | null;
 }
 
 /** Throws off parts of a figure that breaks. */

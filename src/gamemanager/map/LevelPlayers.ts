@@ -6,6 +6,9 @@ export interface LevelPlayers {
   readonly players: readonly GameObject[];
   getMainPlayer(): GameObject | null;
   getHighestDrawOrder(): number;
+  /** Keeps all players between the left and right edges of the screen, or lets them leave it. */
+  setClampToCameraX(isKept: boolean): void;
+  setClampToCameraY(isKept: boolean): void;
 }
 
 /** The flight fills this in; without one there is nobody. */

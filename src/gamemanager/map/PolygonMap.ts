@@ -44,6 +44,8 @@ export class PolygonMap {
   readonly bounds = new Rect();
   /** The world point at the screen's top left corner; painting subtracts it. */
   readonly cameraPoint = new Point();
+  /** Where that was before the last step. */
+  readonly previousCameraPoint = new Point();
   /** What the map says of itself. */
   readonly mapInfo = new DictionaryKeyValue<string, string>();
   readonly resources = new MapResources();

@@ -1,0 +1,83 @@
+import { beforeEach, expect, test } from "vitest";
+import { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { GameManager } from "../GameManager.ts";
+import { Point } from "../geometry/Point.ts";
+import { Rect } from "../geometry/Rect.ts";
+import { players } from "../map/LevelPlayers.ts";
+import { PlainObject } from "../objectFixture.ts";
+import { Camera2D } from "./Camera2D.ts";
+import { CameraController } from "./CameraController.ts";
+import { CameraRect } from "./CameraRect.ts";
+import { CamNode } from "./CamNode.ts";
+
+const PLAYER_TYPE = 100;
+const { cameraRect } = CameraController;
+const map = {
+  cameraPoint: new Point(),
+  previousCameraPoint: new Point(),
+  bounds: new Rect(0, 0, 8000, 2000),
+};
+let target: PlainObject;
+const clamps = { x: false, y: false };
+
+beforeEach(() => {
+  GameManager.camera = new Camera2D();
+  CameraController._deallocateStatic();
+  target = new PlainObject(700, 600);
+  target.typeId = PLAYER_TYPE;
+  players.current = {
+    getMainPlayer: () => target,
+    setClampToCameraX: (isKept) => {
+      clamps.x = isKept;
+    },
+    setClampToCameraY: (isKept) => {
+      clamps.y = isKept;
+    },
+    getHighestDrawOrder: () => 0,
+    players: [target],
+  };
+});
+
+function makeRecord(name: string, area: [number, number, number, number], settings: Record<string, string>) {
+  const record = new EntityMapInfo();
+  record.name = name;
+  record.bounds = area;
+  for (const [key, value] of Object.entries(settings)) record.attributes.put(key, value);
+  return record;
+}
+
+/** The player goes on at this speed. */
+function run(steps: number, speed = 0) {
+  for (let step = 0; step < steps; step++) {
+    target.savePreviousPosition();
+    target.position.x += speed;
+    CameraController.update();
+  }
+}
+
+/** Left, top and width of what the screen shows, in whole numbers. */
+const seen = () => [cameraRect.x, cameraRect.y, cameraRect.width].map(Math.round);
+
+test("on a map without nodes the target stands in the middle, near the lower edge", () => {
+  CameraController.initialize(map);
+  target.position.setXY(1000, 1000);
+  run(1);
+  expect(seen()).toEqual([360, 388, 1280]);
+  expect(map.cameraPoint).toMatchObject({ x: 360, y: 388 });
+});
+
+test("a node frames the target in its own way until another one is reached", () => {
+  CameraController.addNode(new CamNode(makeRecord("start", [0, 0, 2000, 2000], { ignoreLimits: "true" })));
+  const wide = { isTrapPlayerX: "true", offsetX: "0.25", lockScrollY: "true", lerp: "0.2" };
+  CameraController.addNode(new CamNode(makeRecord("wide", [2000, 0, 8000, 2000], wide)));
+  CameraController.addRect(new CameraRect(makeRecord("sight", [3000, 100, 5560, 0], { belongsTo: "wide" })));
+  CameraController.initialize(map);
+  run(200);
+  expect(seen()).toEqual([60, 96, 1280]);
+  run(660, 5);
+  run(100);
+  expect(clamps).toEqual({ x: true, y: false });
+  expect(seen()).toEqual([3360, 100, 2560]);
+  expect(GameManager.camera.scale).toBeCloseTo(0.5);
+  expect(Math.round(map.cameraPoint.x)).toBe(4000);
+});

@@ -1,0 +1,223 @@
+import { ArrayList } from "../../platform/collections/ArrayList.ts";
+import { Debug, LogTag, ReportKind } from "../../platform/Debug.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { Entity } from "../entity/Entity.ts";
+import { type CameraSettings, level } from "../entity/EntityWorld.ts";
+import { GameManager } from "../GameManager.ts";
+import { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { players } from "../map/LevelPlayers.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
+import { mapCamera } from "../map/mapCamera.ts";
+import { Utility } from "../Utility.ts";
+import { cameraView } from "../utility/screenMapping.ts";
+import { CameraRect } from "./CameraRect.ts";
+import { CameraRig } from "./CameraRig.ts";
+import { CamNode, LevelSelectNode } from "./CamNode.ts";
+import { LiveConfiguration } from "./LiveConfiguration.ts";
+import type { MapView } from "./MapView.ts";
+
+const SCREEN_WIDTH = 1280;
+const SCREEN_HEIGHT = 720;
+/** Without camera nodes the target stands this far down the screen. */
+const PLAIN_HEIGHT = 0.85;
+
+/** An object that keeps its place on the screen while the camera moves. */
+export interface ScreenRelative {
+  updateScreenRelativePosition(): void;
+}
+
+/** Moves the camera over the current map, by the rules of the camera node that its target has reached last. */
+export class CameraController {
+  private static readonly rig = new CameraRig();
+  /** The part of the world that the screen shows. */
+  static readonly cameraRect = CameraController.rig.rect;
+  static readonly screenRelativeObjects = new ArrayList<ScreenRelative>();
+  /** The camera stands still. */
+  static cameraLocked = false;
+  /** A camera object places the camera itself. */
+  static cameraOverride = false;
+  private static map: MapView | null = null;
+  private static readonly nodes: CamNode[] = [];
+  private static readonly rects: CameraRect[] = [];
+  /** Null on maps without camera nodes: there the camera simply follows. */
+  private static currentNode: CamNode | null = null;
+
+  /** Takes the description of a node from the map. */
+  static addNode(node: CamNode): void {
+    CameraController.nodes.push(node);
+  }
+
+  static addRect(rect: CameraRect): void {
+    CameraController.rects.push(rect);
+  }
+
+  /** Starts the camera on a loaded map, at its first node or at the one that holds the checkpoint. */
+  static initialize(map: MapView, checkpoint: Point | null = null): void {
+    const { rig, nodes } = CameraController;
+    CameraController.map = map;
+    mapCamera.current = CameraController;
+    CameraController.cameraLocked = false;
+    CameraController.cameraOverride = false;
+    rig.menuMode = false;
+    rig.target = players.current?.getMainPlayer() ?? null;
+    assignRects(CameraController.rects, nodes);
+    const node = checkpoint && nodes.find(({ nodeRect }) => nodeRect.containsPoint(checkpoint));
+    CameraController.currentNode = node ?? nodes[0] ?? null;
+    rig.live = new LiveConfiguration();
+    if (CameraController.currentNode) {
+      CameraController.currentNode.activate(rig, map.bounds);
+      rig.cut();
+    }
+    CameraController.place(map);
+  }
+
+  // In a running level.
+
+  /** The entity that the camera follows from now on. */
+  static setTarget(target: Entity): void {
+    CameraController.rig.target = target;
+  }
+
+  static getTarget(): Entity | null {
+    return CameraController.rig.target;
+  }
+
+  /** Whether the camera goes from node to node of a menu, taking its target along. */
+  static set menuMode(isMenu: boolean) {
+    CameraController.rig.menuMode = isMenu;
+  }
+
+  /** Once a step, after all objects have moved. */
+  static update(): void {
+    const map = CameraController.map;
+    if (!map) return;
+    const { rig } = CameraController;
+    map.previousCameraPoint.setPoint(map.cameraPoint);
+    if (CameraController.cameraLocked) return;
+    rig.target ??= players.current?.getMainPlayer() ?? null;
+    CameraController.checkNodes();
+    if (!CameraController.cameraOverride) CameraController.currentNode?.update(rig);
+    CameraController.place(map);
+  }
+
+  private static checkNodes(): void {
+    const { rig, nodes } = CameraController;
+    const { rect, target } = rig;
+    if (!target) return;
+    if (!rig.menuMode && CameraController.currentNode?.isTouched(rect, target.position)) return;
+    for (const node of nodes) if (node.isTouched(rect, target.position)) CameraController.enterNode(node);
+  }
+
+  private static enterNode(node: CamNode): void {
+    const { currentNode, map, rig } = CameraController;
+    if (node === currentNode || !map || !currentNode?.canTeleport() || node.isUsedUp()) return;
+    CameraController.currentNode = node;
+    node.activate(rig, map.bounds);
+  }
+
+  /** Lets the map's picture show the camera rectangle. */
+  private static place(map: MapView): void {
+    const { rig, currentNode, cameraRect } = CameraController;
+    if (currentNode) GameManager.camera.setScale(SCREEN_WIDTH / cameraRect.width);
+    else if (rig.target) {
+      const { x, y } = rig.target.position;
+      const top = y - SCREEN_HEIGHT * PLAIN_HEIGHT;
+      cameraRect.setBounds(x - SCREEN_WIDTH / 2, top, SCREEN_WIDTH, SCREEN_HEIGHT);
+    }
+    const x = cameraRect.getCenterX() - SCREEN_WIDTH / 2;
+    const y = cameraRect.getCenterY() - SCREEN_HEIGHT / 2;
+    map.cameraPoint.setXY(x, y);
+    cameraView.mapX = x;
+    cameraView.mapY = y;
+  }
+
+  // Orders of the level's switches.
+
+  /** The settings that the camera goes by, and those of the node that it is at. */
+  static getCameraSettings(): readonly CameraSettings[] {
+    const { rig, currentNode } = CameraController;
+    return currentNode ? [rig.live, currentNode.configuration] : [];
+  }
+
+  static setCameraNode(name: string): void {
+    const wanted = name.toLowerCase();
+    const node = CameraController.nodes.find((node) => node.name.toLowerCase() === wanted);
+    if (node) CameraController.enterNode(node);
+    else Debug.log(`There is no camera node "${name}".`, LogTag.WARNING);
+  }
+
+  static setCameraTarget(name: string): void {
+    const isPlayer = name === "Player";
+    const target = isPlayer ? players.current?.getMainPlayer() : level.current?.entityByName(name);
+    if (target) CameraController.setTarget(target);
+    else Debug.log(`There is no "${name}" for the camera to follow.`, LogTag.WARNING);
+  }
+
+  static scaleToSavedRect(_rect: Rect): void {}
+
+  static isAutoScrolling(): boolean {
+    return false;
+  }
+
+  static _deallocateStatic(): void {
+    const { rig, nodes, rects, cameraRect, screenRelativeObjects } = CameraController;
+    CameraController.map = null;
+    mapCamera.current = null;
+    CameraController.currentNode = null;
+    CameraController.cameraLocked = false;
+    CameraController.cameraOverride = false;
+    rig.menuMode = false;
+    rig.target = null;
+    nodes.length = 0;
+    rects.length = 0;
+    screenRelativeObjects.clear();
+    cameraRect.setBounds(0, 0, SCREEN_WIDTH, SCREEN_HEIGHT);
+  }
+}
+
+/** Tells the nodes which part of the level the screen is to show there. */
+function assignRects(rects: readonly CameraRect[], nodes: readonly CamNode[]): void {
+  for (const { name, belongsTo, left, top, right } of rects) {
+    for (const nodeName of belongsTo) {
+      const node = nodes.find((node) => node.name === nodeName);
+      if (!node) {
+        report(`Unable to find parentNode for ${name}`);
+        continue;
+      }
+      const { configuration } = node;
+      if (configuration.camPosition)
+        report(`${nodeName} already has it's Rect assigned. Cannot assign ${name}`);
+      configuration.camPosition = new Point(left, top);
+      configuration.zoom = SCREEN_WIDTH / (right - left);
+    }
+  }
+}
+
+function report(message: string): void {
+  Debug.reportGameError(message, ReportKind.DIALOG);
+}
+
+registerStatics({
+  name: "CameraController",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: CameraController._deallocateStatic,
+});
+
+MapEntityFactory.register({
+  type: "CAMNODE",
+  create(_map, description) {
+    const isPlace = Utility.containsIgnoreCase(description.name, "levelSelectNode");
+    CameraController.addNode(isPlace ? new LevelSelectNode(description) : new CamNode(description));
+    return null;
+  },
+});
+
+MapEntityFactory.register({
+  type: "CAMRECT",
+  create(_map, description) {
+    CameraController.addRect(new CameraRect(description));
+    return null;
+  },
+});

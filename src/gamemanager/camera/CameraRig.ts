@@ -1,0 +1,227 @@
+import type { Entity } from "../entity/Entity.ts";
+import { Rect } from "../geometry/Rect.ts";
+import { players } from "../map/LevelPlayers.ts";
+import { Utility } from "../Utility.ts";
+import { cameraView } from "../utility/screenMapping.ts";
+import { LiveConfiguration } from "./LiveConfiguration.ts";
+
+const SCREEN_WIDTH = 1280;
+const SCREEN_HEIGHT = 720;
+const ASPECT = SCREEN_WIDTH / SCREEN_HEIGHT;
+/** Object types that stand for a player: the camera looks ahead of them and widens to keep them in sight. */
+const PLAYER_TYPES = [100, 1010];
+const LEAD_EASING = 0.02;
+/** A player that moves less than this in a step stands still: the camera keeps looking where it looked. */
+const STANDSTILL = 2;
+const ZOOM_EASING = 0.3;
+const NEARLY_SAME_ZOOM = 0.001;
+/** The camera widens as soon as the player is nearer than this to the edge of the screen. */
+const MARGIN = 50;
+const GLIDE_END = 0.98;
+const LINEAR_GLIDE_STEP = 0.02;
+
+/** How the camera gets to the camera rect of a node. */
+export type Glide = "eased" | "linear";
+
+/** Moves the camera rectangle after its target, in the way that the live configuration says. */
+export class CameraRig {
+  /** The part of the world that the screen shows. */
+  readonly rect = cameraView.rect;
+  live = new LiveConfiguration();
+  target: Entity | null = null;
+  /** The camera goes from node to node of a menu and takes its target along. */
+  menuMode = false;
+  private readonly before = new Rect();
+  private zoom = 1;
+  private leadOffsetX = 0;
+  /** With a locked axis the camera grows away from this edge when the player leaves it on the other side. */
+  private heldEdge: "left" | "top" | "right" | "bottom" | null = null;
+  private glide: Glide | null = null;
+  private glideProgress = 0;
+  private readonly glideStart = new Rect();
+
+  /** Goes by the changed live configuration; with a glide it sets off for the camera rect in there. */
+  changeCourse(glide: Glide | null): void {
+    this.heldEdge = null;
+    this.glide = glide;
+    this.glideProgress = 0;
+    this.glideStart.copyFrom(this.rect);
+  }
+
+  /** Starts anew from the camera rect of the live configuration, or around the target when there is none. */
+  cut(): void {
+    const { live, rect, target } = this;
+    const width = SCREEN_WIDTH / live.zoom;
+    const height = SCREEN_HEIGHT / live.zoom;
+    const { x, y } = live.camPosition;
+    if (this.glide || !target) rect.setBounds(x, y, width, height);
+    else {
+      const { position } = target;
+      rect.setBounds(position.x - width * live.offsetX, position.y - height * live.offsetY, width, height);
+    }
+    this.zoom = live.zoom;
+    this.leadOffsetX = 0;
+    this.changeCourse(this.glide);
+  }
+
+  update(): void {
+    const { rect, before, live } = this;
+    before.copyFrom(rect);
+    this.follow();
+    this.approachZoom();
+    if (this.mustHold()) {
+      rect.copyFrom(before);
+    } else if (this.glide) {
+      this.stepGlide(this.glide);
+      return;
+    } else {
+      blend(rect, before, rect, live.lerp);
+    }
+    if (!this.followsPlayer()) return;
+    this.lock();
+    this.holdEdge();
+    this.widen();
+    this.zoom = Math.max(SCREEN_WIDTH / rect.width, live.minZoom ?? 0);
+  }
+
+  private followsPlayer(): boolean {
+    return !this.menuMode && this.target !== null && PLAYER_TYPES.includes(this.target.typeId);
+  }
+
+  /** Brings the target to its place on the screen, within the hard limits. */
+  private follow(): void {
+    const { rect, live, target } = this;
+    if (!target) return;
+    const { width, height } = rect;
+    this.updateLead(target);
+    let x = target.position.x + this.leadOffsetX - width / 2;
+    let { y } = rect;
+    if (live.scrollFunction === "scrollAlways" || players.current?.getMainPlayer()?.grounded) {
+      y = target.position.y - height * live.offsetY;
+    }
+    const { left, top, right, bottom } = live.hardLimits;
+    if (live.lockScrollX !== 1) {
+      if (left !== null && x <= left) x = left;
+      else if (right !== null && x + width >= right) x = right - width;
+    }
+    if (live.lockScrollY !== 1) {
+      if (bottom !== null && y + height >= bottom) y = bottom - height;
+      else if (top !== null && y <= top) y = top;
+    }
+    rect.setBounds(x, y, width, height);
+  }
+
+  private updateLead(target: Entity): void {
+    let lead = this.rect.width * (0.5 - this.live.offsetX);
+    const player = PLAYER_TYPES.includes(target.typeId) ? players.current?.getMainPlayer() : null;
+    if (player) {
+      if (Math.abs(player.position.x - player.previousX) <= STANDSTILL) return;
+      lead *= player.facing;
+    }
+    this.leadOffsetX = Utility.lerp(this.leadOffsetX, lead, LEAD_EASING);
+  }
+
+  private approachZoom(): void {
+    const { rect, live } = this;
+    if (this.zoom !== live.zoom) this.zoom = Utility.lerp(this.zoom, live.zoom, ZOOM_EASING);
+    rect.setBounds(rect.x, rect.y, SCREEN_WIDTH / this.zoom, SCREEN_HEIGHT / this.zoom);
+    if (Math.abs(this.zoom - live.zoom) < NEARLY_SAME_ZOOM) this.zoom = live.zoom;
+  }
+
+  /** Whether the camera would have to grow beyond its limit to keep the player in sight. */
+  private mustHold(): boolean {
+    const { before, live, heldEdge, target } = this;
+    if (!heldEdge || !target || live.minZoom === null || live.minZoom === live.zoom) return false;
+    const { x, y } = target.position;
+    if (heldEdge === "bottom" || heldEdge === "top") {
+      const reach = heldEdge === "bottom" ? before.bottom - y : y - before.top;
+      return reach + MARGIN > SCREEN_HEIGHT / live.minZoom;
+    }
+    const reach = heldEdge === "right" ? before.right - x : x - before.left;
+    return reach + MARGIN > SCREEN_WIDTH / live.minZoom;
+  }
+
+  private stepGlide(glide: Glide): void {
+    const { rect, live, glideStart, menuMode, target } = this;
+    const width = SCREEN_WIDTH / live.zoom;
+    const height = width / ASPECT;
+    let { x, y } = live.camPosition;
+    if (menuMode) {
+      target?.position.setXY(x + width / 2, y + height / 2);
+    } else if (glide === "eased") {
+      // Only a locked axis leads to the camera rect; on the other one the camera goes on following.
+      if (live.lockScrollX !== 1) x = rect.x;
+      if (live.lockScrollY !== 1) y = rect.y;
+    }
+    rect.setBounds(x, y, width, height);
+    blend(rect, glideStart, rect, this.glideProgress);
+    if (this.glideProgress > GLIDE_END) this.glide = null;
+    this.glideProgress =
+      glide === "eased"
+        ? Utility.lerp(this.glideProgress, 1, live.lerp)
+        : this.glideProgress + LINEAR_GLIDE_STEP;
+    this.zoom = live.zoom;
+  }
+
+  private lock(): void {
+    const { rect, before, live } = this;
+    if (live.lockScrollX !== 1 && live.lockScrollY !== 1) return;
+    if (live.lockDelay > 0) {
+      live.lockDelay--;
+      return;
+    }
+    if (live.lockScrollX === 1) rect.setX(before.x);
+    if (live.lockScrollY === 1) rect.setY(before.y);
+  }
+
+  private holdEdge(): void {
+    const { rect, before, heldEdge } = this;
+    if (heldEdge === "bottom") rect.setY(before.bottom - rect.height);
+    if (heldEdge === "top") rect.setY(before.top);
+    if (heldEdge === "right") rect.setX(before.right - rect.width);
+    if (heldEdge === "left") rect.setX(before.left);
+  }
+
+  /** Zooms out on a locked axis when the player is about to leave the screen there. */
+  private widen(): void {
+    const { rect, live, target } = this;
+    if (!target || live.minZoom === null || live.lockDelay > 0) return;
+    const { x, y } = target.position;
+    let { left, top, width, height } = rect;
+    if (live.lockScrollY === 1) {
+      if (y < rect.top + MARGIN) {
+        height = rect.bottom - y + MARGIN;
+        top = y - MARGIN;
+        this.heldEdge = "bottom";
+      } else if (y > rect.bottom - MARGIN) {
+        height = y + MARGIN - rect.top;
+        this.heldEdge = "top";
+      }
+      width = height * ASPECT;
+    }
+    if (live.lockScrollX === 1) {
+      if (x < rect.left + MARGIN) {
+        width = rect.right - x + MARGIN;
+        left = x - MARGIN;
+        this.heldEdge = "right";
+      } else if (x > rect.right - MARGIN) {
+        width = x + MARGIN - rect.left;
+        this.heldEdge = "left";
+      }
+      height = width / ASPECT;
+    }
+    const zoom = SCREEN_WIDTH / width;
+    if (zoom > live.minZoom) rect.setBounds(left, top, width, height);
+    const isLocked = live.lockScrollX === 1 || live.lockScrollY === 1;
+    if (!isLocked || Math.abs(zoom - live.zoom) < NEARLY_SAME_ZOOM) this.heldEdge = null;
+  }
+}
+
+function blend(result: Rect, from: Rect, to: Rect, part: number): void {
+  result.setBounds(
+    Utility.lerp(from.x, to.x, part),
+    Utility.lerp(from.y, to.y, part),
+    Utility.lerp(from.width, to.width, part),
+    Utility.lerp(from.height, to.height, part),
+  );
+}

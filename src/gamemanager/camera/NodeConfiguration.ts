@@ -1,0 +1,125 @@
+import { Debug, ReportKind } from "../../platform/Debug.ts";
+import { bool, cutInteger, float, given } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, type Shape, text } from "../../platform/files/shapes.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import type { CameraSettings } from "../entity/EntityWorld.ts";
+import type { Point } from "../geometry/Point.ts";
+
+const STEPS_PER_SECOND = 60;
+const SCROLL_FUNCTIONS = ["scrollOnGround", "scrollAlways"] as const;
+
+const exactlyTrue: Shape<boolean> = (value) => value === "true";
+const lock: Shape<1 | -1> = (value) => (value === "true" ? 1 : -1);
+
+/** What a level may set of a camera node. */
+export const camNodeSettings = new Settings({
+  scale: optional(float, null),
+  scaleMax: optional(float, null),
+  lockScrollX: optional(lock, null),
+  lockScrollY: optional(lock, null),
+  isTrapPlayerX: exactlyTrue,
+  isTrapPlayerY: optional(bool, false),
+  scrollFunction: optional(text, null),
+  lerp: optional(float, null),
+  offsetX: optional(float, null),
+  offsetY: optional(float, null),
+  ignoreLimits: optional(bool, false),
+  hardLimit_left: optional(float, null),
+  hardLimit_top: optional(float, null),
+  hardLimit_right: optional(float, null),
+  hardLimit_bottom: optional(float, null),
+  maxActivation: optional(cutInteger, null),
+  lockDelay: optional(float, 0),
+  killPlayerWhenOutOfScreen: optional(cutInteger, null),
+  // A node that is used up is never reached again, with or without this.
+  keepAlive: given,
+  activateBy: optional(text, "playerCollision"),
+});
+
+/** Edges that the camera stays within; null where it may go as far as it likes. */
+export interface CameraLimits {
+  readonly left: number | null;
+  readonly top: number | null;
+  readonly right: number | null;
+  readonly bottom: number | null;
+}
+
+/** What a camera node asks of the camera. Null leaves the camera as it was. */
+export class NodeConfiguration implements CameraSettings {
+  /** Top left corner of the node's camera rect, which the camera glides to. */
+  camPosition: Point | null = null;
+  /** Pixels of the screen for each unit of the world. */
+  zoom: number | null;
+  /** How far the camera may zoom out to keep the player in sight. */
+  minZoom: number | null;
+  lockScrollX: 1 | -1 | null;
+  lockScrollY: 1 | -1 | null;
+  isTrapPlayerX: boolean;
+  isTrapPlayerY: boolean;
+  scrollFunction: (typeof SCROLL_FUNCTIONS)[number] | null;
+  /** The part of the remaining way that the camera covers in a step. */
+  lerp: number | null;
+  /** Where the player stands on the screen: 0 at the left or top edge, 1 at the other one. */
+  offsetX: number | null;
+  offsetY: number | null;
+  readonly hardLimits: CameraLimits;
+  /** The edges of the map are the limits. */
+  readonly ignoreLimits: boolean;
+  readonly maxActivation: number | null;
+  /** Steps that the camera still follows before it locks. */
+  readonly lockDelay: number;
+  /** Milliseconds that a player may stay behind the left edge of the screen. */
+  readonly killPlayerWhenOutOfScreen: number | null;
+
+  constructor(record: EntityMapInfo) {
+    const settings = record.read(camNodeSettings);
+    const { scale, scaleMax, lockScrollX, lockScrollY, scrollFunction } = settings;
+    if (scaleMax !== null && scaleMax < 1) report(`Scale max cannot be less than 1 for ${record.name}`);
+    this.zoom = scale && 1 / scale;
+    this.minZoom = scaleMax && 1 / scaleMax;
+    this.lockScrollX = lockScrollX;
+    this.lockScrollY = lockScrollY;
+    this.isTrapPlayerX = settings.isTrapPlayerX;
+    this.isTrapPlayerY = settings.isTrapPlayerY;
+    this.scrollFunction = findScrollFunction(scrollFunction, record.name);
+    this.lerp = settings.lerp;
+    this.offsetX = settings.offsetX;
+    this.offsetY = settings.offsetY;
+    const { x, y } = record.position;
+    this.hardLimits = {
+      left: limit(x, -1, settings.hardLimit_left),
+      top: limit(y, -1, settings.hardLimit_top),
+      right: limit(x, 1, settings.hardLimit_right),
+      bottom: limit(y, 1, settings.hardLimit_bottom),
+    };
+    this.ignoreLimits = settings.ignoreLimits;
+    this.maxActivation = settings.maxActivation;
+    const locks = lockScrollX === 1 || lockScrollY === 1;
+    this.lockDelay = locks ? Math.trunc(settings.lockDelay * STEPS_PER_SECOND) : 0;
+    this.killPlayerWhenOutOfScreen = settings.killPlayerWhenOutOfScreen;
+  }
+
+  get scaleMax(): number | null {
+    return this.minZoom && 1 / this.minZoom;
+  }
+
+  set scaleMax(scale: number) {
+    this.minZoom = 1 / scale;
+  }
+}
+
+function limit(origin: number, side: 1 | -1, distance: number | null): number | null {
+  return distance === null ? null : origin + side * distance;
+}
+
+function findScrollFunction(name: string | null, node: string): NodeConfiguration["scrollFunction"] {
+  if (name === null) return null;
+  const found = SCROLL_FUNCTIONS.find((known) => known.toLowerCase() === name.toLowerCase());
+  if (!found) report(`Unrecognized scrollFunction ${name} for ${node}`);
+  return found ?? null;
+}
+
+function report(message: string): void {
+  Debug.reportGameError(message, ReportKind.DIALOG);
+}
