@@ -8,6 +8,7 @@ import { addAiKart } from "./karts/AICar.ts";
 import type { PlayerCar } from "./karts/PlayerCar.ts";
 import { projectRoad, rankRacers, updateMap } from "./RaceStep.ts";
 import { startRace } from "./raceFixture.ts";
+import { raceSound } from "./raceSounds.ts";
 import { cancelMove, requestMove } from "./road/RoadMoves.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -160,7 +161,7 @@ function driveLaps(laps: number, of: number): number[] {
 
 test.each([
   { laps: 1, seen: [0], sounds: [] },
-  { laps: 3, seen: [2, 3, 0], sounds: [378, 394, 378] },
+  { laps: 3, seen: [2, 3, 0], sounds: [raceSound.finalLap] },
 ])("a race of $laps laps", ({ laps, seen, sounds }) => {
   const finish = vi.spyOn(ViewTarmacDashNew, "finishRace");
   const play = vi.spyOn(SoundRegistry, "playSound");

@@ -9,6 +9,7 @@ import { Debug } from "../platform/Debug.ts";
 import { RaceObjectType } from "./gameobjects/RaceObjectTypes.ts";
 import type { Kart } from "./karts/Kart.ts";
 import type { PlayerCar } from "./karts/PlayerCar.ts";
+import { raceSound } from "./raceSounds.ts";
 import { commitMoves } from "./road/RoadMoves.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
@@ -16,8 +17,6 @@ import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 const RESULT_SCREEN = 404;
-const SOUND_NEXT_LAP = 378;
-const SOUND_FINAL_LAP = 394;
 /** These are on lists of their own and go on wherever they are. */
 const LISTED_TYPES: readonly number[] = [
   RaceObjectType.rival,
@@ -144,10 +143,9 @@ function countLap(map: TarmacDashMap) {
     return;
   }
   if (map.currentLap === map.laps) {
-    SoundRegistry.playSound(SOUND_FINAL_LAP);
+    SoundRegistry.playSound(raceSound.finalLap);
     if (ViewTarmacDashNew.instance) ViewTarmacDashNew.instance.hud.finalLapShown = true;
   }
-  SoundRegistry.playSound(SOUND_NEXT_LAP);
 }
 
 /** Sorts all karts by how far they have come. Those that are level keep their order, with the player last. */

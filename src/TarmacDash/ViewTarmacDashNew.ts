@@ -5,7 +5,8 @@ import { ViewId } from "../gamemanager/ViewId.ts";
 import { GameView } from "../gamemanager/views/GameView.ts";
 import type { Screen } from "../gamemanager/views/Screen.ts";
 import type { ScreenPause } from "../newgameproject/screens/ScreenPause.ts";
-import { SOUND_CLICK, SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
+import { guiSound } from "../newgameproject/sound/guiSounds.ts";
+import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
@@ -201,7 +202,7 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   private requestPause(withClick: boolean) {
-    if (withClick) SoundRegistry.playSound(SOUND_CLICK, false);
+    if (withClick) SoundRegistry.playSound(guiSound.click, false);
     ViewTarmacDashNew.setPendingScreen(ViewTarmacDashNew.pauseScreen);
   }
 

@@ -1,6 +1,3 @@
-/** The sound of every button, among those that the game registers. */
-export const SOUND_CLICK = 157;
-
 const nothing = () => {};
 
 /** What the engine calls in the game above it. Whoever plugs the game together puts the real functions in. */
@@ -12,8 +9,8 @@ export class GameHooks {
   static afterViewStep: () => void = nothing;
   /** A view is about to be left for another one, which the way back may want to remember. */
   static viewRequested: (fromId: number, toId: number) => void = nothing;
-  /** Plays a registered sound and returns its instance, or -1. */
-  static playSound: (id: number, loops: boolean) => number = () => -1;
+  /** The sound of every button. */
+  static playClick: () => void = nothing;
   /** The page was hidden or shown again. A view that sees to its own sounds keeps them from being stopped. */
   static pauseAudio: (stopsSounds: boolean) => void = nothing;
   static resumeAudio: (stoppedSounds: boolean) => void = nothing;

@@ -24,7 +24,7 @@ import { rechargeTimers } from "./profile/RechargeTimer.ts";
 import { runGuarded } from "./runGuarded.ts";
 import { InformationUnit } from "./shop/InformationUnit.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
-import { SOUND_CLICK, SoundRegistry } from "./sound/SoundRegistry.ts";
+import { registerGuiSounds } from "./sound/guiSounds.ts";
 import { runStartUpLoaders } from "./startUpLoaders.ts";
 import { ViewBackStack } from "./ViewBackStack.ts";
 import { ViewSplash } from "./views/ViewSplash.ts";
@@ -54,7 +54,7 @@ export class GameStartUp {
 
   static applySettingsDefaults(): void {
     InputToGameMapper.stickNavigation = true;
-    SoundRegistry.registerSound(SOUND_CLICK, "audio/gui/buttonForward.ogg");
+    registerGuiSounds();
     runGuarded("Start-up: coins", CoinsCollectedStore.load);
     runGuarded("Start-up: wallet", CurrencyWallet.load);
   }

@@ -5,6 +5,7 @@ import { PORTRAIT_FOLDER } from "../platform/files/bundleFolders.ts";
 import { GameStartUp } from "./GameStartUp.ts";
 import { rechargeTimers } from "./profile/RechargeTimer.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
+import { guiSound } from "./sound/guiSounds.ts";
 import { MusicManager } from "./sound/MusicManager.ts";
 import { pauseAudio, resumeAudio } from "./sound/pageAudio.ts";
 import { SoundRegistry } from "./sound/SoundRegistry.ts";
@@ -18,7 +19,7 @@ export function plugShell(): void {
   GameHooks.beforeViewStep = finishWhatIsDue;
   GameHooks.afterViewStep = MusicManager.updateFade;
   GameHooks.viewRequested = ViewBackStack.push;
-  GameHooks.playSound = SoundRegistry.playSound;
+  GameHooks.playClick = () => SoundRegistry.playSound(guiSound.click);
   GameHooks.pauseAudio = pauseAudio;
   GameHooks.resumeAudio = resumeAudio;
   GameHooks.refreshMusicVolume = MusicManager.refreshVolume;

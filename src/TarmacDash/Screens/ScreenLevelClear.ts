@@ -25,6 +25,7 @@ import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { raceSound } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { buildResultRows, type RaceResult } from "./raceResult.ts";
@@ -33,8 +34,6 @@ import { reportLevel } from "./reportLevel.ts";
 const CENTER_X = 640;
 const CENTER_Y = 360;
 const CASH = 1;
-const SOUND_WON = 399;
-const SOUND_LOST = 224;
 
 /** Coins for the first, second and third place. */
 const PLACE_PRIZES = [200, 150, 100];
@@ -103,7 +102,7 @@ export class ScreenLevelClear extends Screen {
     // The kart drives on behind the board, but its engine has had its say.
     player.volumeScale = 0;
     MusicManager.fadeBehind();
-    SoundRegistry.playSound(this.isWon ? SOUND_WON : SOUND_LOST, false);
+    SoundRegistry.playSound(this.isWon ? raceSound.won : raceSound.lost, false);
   }
 
   private showResult() {

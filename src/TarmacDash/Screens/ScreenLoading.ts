@@ -11,8 +11,8 @@ import { Transition } from "../../gamemanager/views/Transition.ts";
 import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import { ScreenPause } from "../../newgameproject/screens/ScreenPause.ts";
+import { registerGuiSounds } from "../../newgameproject/sound/guiSounds.ts";
 import { MusicManager } from "../../newgameproject/sound/MusicManager.ts";
-import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import { showScene } from "../../newgameproject/views/menuParts.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
@@ -23,6 +23,7 @@ import { Clock } from "../../platform/loop/Clock.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Booster } from "../garage/Booster.ts";
 import { openLevel } from "../level/RaceLoader.ts";
+import { registerRaceSounds } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { reportLevel } from "./reportLevel.ts";
@@ -52,15 +53,6 @@ const RIDER_PACE = 11;
 /** It begins a little ahead and ends a little behind, so that it covers neither the star nor the flag. */
 const RIDER_LEAD = 28;
 const RIDER_WAY = 0.91;
-
-const SOUNDS: readonly (readonly [id: number, path: string])[] = [
-  [111, "audio/player/coinCollected.ogg"],
-  [222, "audio/player/boosterCollected.ogg"],
-  [223, "audio/gui/levelCleared.ogg"],
-  [224, "audio/gui/gameover.ogg"],
-  // In a race this number is not the pop-up of the menus.
-  [380, "audio/surrounding/jumpOver.ogg"],
-];
 
 /** Loads a race behind its picture, and opens it when the bar is full. */
 export class ScreenLoading extends Screen {
@@ -215,9 +207,8 @@ function prepareStart() {
 }
 
 function registerSounds() {
-  SoundRegistry.registerGuiSounds();
-  SoundRegistry.registerKartSounds();
-  for (const [id, path] of SOUNDS) SoundRegistry.registerSound(id, path);
+  registerGuiSounds();
+  registerRaceSounds();
 }
 
 function paintScene(batch: Batch, scene: GameSkeleton, seconds: number) {

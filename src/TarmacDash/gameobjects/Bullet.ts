@@ -9,6 +9,7 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Kart } from "../karts/Kart.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
+import { raceSound } from "../raceSounds.ts";
 import { shareSkeleton } from "../road/RoadFigure.ts";
 import { requestMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
@@ -36,7 +37,7 @@ const WARNING_DISTANCE = 12000;
 /** Road units of flight from one throb of the warning to the next: about three a second. */
 const ALARM_BEAT = 6500;
 /** The first of four bursts. */
-const SOUND_BURST = 381;
+const BURSTS = [raceSound.burst1, raceSound.burst2, raceSound.burst3, raceSound.burst4] as const;
 
 const SETTINGS: RoadObjectSettings = {
   typeId: RaceObjectType.projectile,
@@ -165,7 +166,7 @@ export class Bullet extends RoadWeapon {
   private burst() {
     const { impactEffect } = this.item;
     if (impactEffect !== null) VFX.createVFX(impactEffect, this.position, { caller: this, scale: 3 });
-    SoundRegistry.playSound(SOUND_BURST + PlatformService.getRandom(4), false);
+    SoundRegistry.playSound(BURSTS[PlatformService.getRandom(4)] ?? BURSTS[0]);
     this.leaveRoad(TarmacDashMap.projectiles);
   }
 }

@@ -11,6 +11,7 @@ import { Booster } from "../garage/Booster.ts";
 import { addCollectedCoins } from "../hud/RaceTexts.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
+import { raceSound } from "../raceSounds.ts";
 import { requestCoinMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
@@ -29,7 +30,6 @@ const LEAD_PER_SEGMENT = 1 / 16;
 const HOVER_HEIGHT = 100;
 const SPARKLE_HEIGHT = 1500;
 const SPARKLE = PlatformService.getAnimID("coinCollected");
-const SOUND_COIN = 390;
 const SHADOW_SIZE = 0.4;
 /** Up to here a coin throws a full shadow; it is gone soon after. */
 const SHADOW_HEIGHT = 500;
@@ -119,7 +119,7 @@ export class CoinCollectible extends Collectible {
     sparklePlace.setXY(this.position.x, this.position.y + SPARKLE_HEIGHT);
     addCollectedCoins(TarmacDashMap.getInstance(), Booster.isActive("Double Coins") ? 2 : 1);
     VFX.createVFX(SPARKLE, sparklePlace, { caller: this });
-    SoundRegistry.playSound(SOUND_COIN, false);
+    SoundRegistry.playSound(raceSound.coin, false);
   }
 
   override paint(batch: Batch): void {

@@ -8,9 +8,9 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Kart } from "../karts/Kart.ts";
+import { raceSound } from "../raceSounds.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
-const SOUND_READY = 389;
 /** The shuffle sends it when the item can be used. */
 const EVENT_READY = 7;
 const PRESS = PlatformService.getAnimID("powerUpPress");
@@ -62,7 +62,7 @@ export class ItemButton implements AnimationEventListener {
   onAnimationEvent({ int }: Readonly<AnimationEvent>): void {
     const kart: Kart | null = ViewTarmacDashNew.playerCar;
     if (int !== EVENT_READY || !kart) return;
-    SoundRegistry.playSound(SOUND_READY, false);
+    SoundRegistry.playSound(raceSound.itemReady, false);
     kart.itemReady = true;
     this.onReady();
   }

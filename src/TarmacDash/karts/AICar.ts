@@ -17,6 +17,7 @@ import {
   RACE_EVENT_SPIKES,
 } from "../gameobjects/RaceEvents.ts";
 import { isWeapon, RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
+import { raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
 import { requestMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
@@ -40,7 +41,6 @@ const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
 /** It is seen to fade only where a jump or a hill keeps it in the picture. */
 const SOLIDITY = 3;
-const SOUND_TAKEDOWN = 380;
 const SKINS = 3;
 const [SCREEN_WIDTH, SCREEN_HEIGHT] = [1280, 720];
 
@@ -229,7 +229,7 @@ export class AICar extends Kart {
     this.onHit(Kart.HIT_SECONDS);
     const player = ViewTarmacDashNew.playerCar;
     if (code === RACE_EVENT_SPIKES || !player || !isWeapon(source) || source.owner !== player) return;
-    if (code === RACE_EVENT_HIT) SoundRegistry.playSoundVolume(SOUND_TAKEDOWN, 1, false);
+    if (code === RACE_EVENT_HIT) SoundRegistry.playSoundVolume(raceSound.rivalHit, 1, false);
     player.rewardTakedown();
     player.takedowns += 1;
   }

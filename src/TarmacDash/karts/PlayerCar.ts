@@ -24,6 +24,7 @@ import { isKart, RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import type { HUDManagerWimbrel } from "../hud/HUDManagerWimbrel.ts";
 import { addCollectedCoins } from "../hud/RaceTexts.ts";
+import { raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
@@ -76,14 +77,9 @@ const JOLTS = {
   bump: { force: 5, ms: 130 },
 } as const;
 
-const SOUND_REVIVED = 382;
-const SOUNDS_OF_CONTACT = [385, 386] as const;
-const SOUNDS_OF_SHOT = [387, 388] as const;
-const SOUND_DROP = 391;
-const SOUND_SPIKES = 393;
-const SOUND_BOOST_START = 395;
-const SOUNDS_OF_TAKEDOWN = [396, 397] as const;
-const SOUND_BOOST = 400;
+const SOUNDS_OF_CONTACT = [raceSound.contact1, raceSound.contact2] as const;
+const SOUNDS_OF_SHOT = [raceSound.shot1, raceSound.shot2] as const;
+const SOUNDS_OF_TAKEDOWN = [raceSound.takedown1, raceSound.takedown2] as const;
 
 /** The kart that the player drives. */
 export class PlayerCar extends Kart implements ControllerListener {
@@ -251,10 +247,10 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   startBoost(): void {
     if (this.isBoosting) return;
-    SoundRegistry.playSound(SOUND_BOOST_START, false);
+    SoundRegistry.playSound(raceSound.boostStart, false);
     this.boostTimer.setTime(BOOST_SECONDS);
     this.boostTimer.activate();
-    this.boostSound = SoundRegistry.playSound(SOUND_BOOST, true);
+    this.boostSound = SoundRegistry.playSound(raceSound.boost, true);
   }
 
   /** Half a second more. */
@@ -273,10 +269,10 @@ export class PlayerCar extends Kart implements ControllerListener {
     if (this.boostTimer.update(this.timeScale)) {
       this.boostTimer.deactivate();
       this.hud?.resetBoostMeter();
-      SoundRegistry.stopSound(SOUND_BOOST, this.boostSound);
-    } else if (this.isBoosting && !SoundRegistry.isPlaying(SOUND_BOOST, this.boostSound)) {
+      SoundRegistry.stopSound(raceSound.boost, this.boostSound);
+    } else if (this.isBoosting && !SoundRegistry.isPlaying(raceSound.boost, this.boostSound)) {
       // A pause has ended all sounds.
-      this.boostSound = SoundRegistry.playSound(SOUND_BOOST, true);
+      this.boostSound = SoundRegistry.playSound(raceSound.boost, true);
     }
   }
 
@@ -302,7 +298,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     if (!heldItem || !this.itemReady || !segment) return;
     if (hud) hud.itemHint = false;
     if (heldItem.kind === ItemKind.dropable) {
-      SoundRegistry.playSound(SOUND_DROP, false);
+      SoundRegistry.playSound(raceSound.drop, false);
       this.releaseItem(segment, null);
     } else if (heldItem.kind === ItemKind.shootable) {
       const muzzle = RoadSegmentManager.segmentAhead(segment, 1);
@@ -387,7 +383,7 @@ export class PlayerCar extends Kart implements ControllerListener {
         this.onHit(Kart.HIT_SECONDS);
         break;
       case RACE_EVENT_SPIKES:
-        SoundRegistry.playSound(SOUND_SPIKES, false);
+        SoundRegistry.playSound(raceSound.spikes, false);
         this.receiveHit(source);
         break;
       case RACE_EVENT_HIT:
@@ -417,7 +413,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   }
 
   revive(): void {
-    SoundRegistry.playSound(SOUND_REVIVED, false);
+    SoundRegistry.playSound(raceSound.burst2, false);
     this.resetHP(this.maxHp);
   }
 

@@ -8,7 +8,8 @@ import { moveTowards } from "../../gamemanager/utility/numbers.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
 import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
-import { SOUND_CLICK, SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
+import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import { MenuView } from "../../newgameproject/views/MenuView.ts";
 import { makeButton } from "../../newgameproject/views/menuParts.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
@@ -134,7 +135,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
     for (const series of this.series) series.pointerPressed(x, y, this.held);
     if (!this.backButton.contains(x, y)) return;
     this.backButton.setScale(HELD_SCALE);
-    SoundRegistry.playSound(SOUND_CLICK);
+    SoundRegistry.playSound(guiSound.click);
     this.goBack();
   }
 
@@ -163,7 +164,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   changeSeries(direction: 1 | -1, withSound: boolean): void {
     const next = this.current - direction;
     if (next < 0 || next >= SERIES_COUNT) return;
-    if (withSound) SoundRegistry.playSound(SOUND_CLICK);
+    if (withSound) SoundRegistry.playSound(guiSound.click);
     this.current = next;
     this.targetX += this.spacing * direction;
     this.updateArrows();
@@ -182,7 +183,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   }
 
   private goBack(): void {
-    SoundRegistry.playSound(SOUND_CLICK);
+    SoundRegistry.playSound(guiSound.click);
     GameGlobals.requestViewChange(ViewId.MAIN_MENU);
   }
 }

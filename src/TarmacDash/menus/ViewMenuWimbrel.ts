@@ -5,8 +5,9 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE, HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
+import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { MusicManager } from "../../newgameproject/sound/MusicManager.ts";
-import { SOUND_CLICK, SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import { MenuView } from "../../newgameproject/views/MenuView.ts";
 import { makeButton, showFigure } from "../../newgameproject/views/menuParts.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -75,7 +76,7 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
     this.creditsButton.setScale(1);
     if (this.boxes.getBoundingBoxNameAt(x, y) === "playBox") this.menu.setAnimation(PLAY, 1);
     if (!this.creditsButton.contains(x, y)) return;
-    SoundRegistry.playSound(SOUND_CLICK);
+    SoundRegistry.playSound(guiSound.click);
     GameGlobals.requestViewChange(ViewId.CREDITS);
     MusicManager.stopAndDispose();
   }

@@ -1,5 +1,5 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { GameHooks, SOUND_CLICK } from "../GameHooks.ts";
+import { GameHooks } from "../GameHooks.ts";
 import { GameManager } from "../GameManager.ts";
 import { TextBox } from "../text/TextBox.ts";
 import { Utility } from "../Utility.ts";
@@ -165,7 +165,7 @@ export class DialogBoxView extends GuiSubGameView {
     const button = this.findButton(x, y);
     if (!button) return false;
     button.isHeld = true;
-    GameHooks.playSound(SOUND_CLICK, false);
+    GameHooks.playClick();
     return true;
   }
 

@@ -3,7 +3,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
-import { GameHooks, SOUND_CLICK } from "../GameHooks.ts";
+import { GameHooks } from "../GameHooks.ts";
 import { Point } from "../geometry/Point.ts";
 import { GUIObject } from "./GUIObject.ts";
 
@@ -91,7 +91,7 @@ export class GUIObjectAnimated extends GUIObject implements AnimationEventListen
   override contains(x: number, y: number): boolean {
     if (!this.collision.containsPoint(x, y)) return false;
     this.setState(State.PRESSED);
-    GameHooks.playSound(SOUND_CLICK, false);
+    GameHooks.playClick();
     return true;
   }
 

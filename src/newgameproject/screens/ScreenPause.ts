@@ -19,8 +19,9 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { runGuarded } from "../runGuarded.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
-import { SOUND_CLICK, SoundRegistry } from "../sound/SoundRegistry.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { showFigure } from "../views/menuParts.ts";
 
 const DIALOG_EXIT = 1;
@@ -117,7 +118,8 @@ export class ScreenPause extends Screen {
     this.registerFocus();
     runGuarded("ScreenPause->onEnter", () => {
       MusicManager.currentTrack?.audio?.pause();
-      SoundRegistry.stopAllButClick();
+      // The click of the button that opened it rings out.
+      SoundRegistry.stopAllBut(guiSound.click);
     });
   }
 
@@ -261,6 +263,6 @@ function leaveFor(view: number) {
 }
 
 function ask(id: number, title: string, question: string) {
-  SoundRegistry.playSound(SOUND_CLICK);
+  SoundRegistry.playSound(guiSound.click);
   PlatformService.showDialogBoxWithFlags(id, title, question, ["Yes", "No"], null, [false, true]);
 }

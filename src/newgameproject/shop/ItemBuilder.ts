@@ -1,10 +1,10 @@
 import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
+import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 
 const SAVED_QUEUE = "buildQueue";
-const SOUND_BOUGHT = 153;
 
 export const BuildType = { PURCHASE: 0, UPGRADE: 1, UNLOCK: 2 } as const;
 
@@ -77,5 +77,5 @@ function complete({ itemId, attributeIndex, type }: BuildQueueTask) {
     if (type === BuildType.UNLOCK) item?.unlock();
     item?.purchase();
   }
-  SoundRegistry.playSound(SOUND_BOUGHT);
+  SoundRegistry.playSound(guiSound.bought);
 }

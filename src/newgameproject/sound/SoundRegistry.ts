@@ -5,40 +5,7 @@ import { Sound } from "../../platform/sound/Sound.ts";
 import { skeletonHost } from "../../skeletal/SkeletonHost.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 
-/** The click of every button. */
-export const SOUND_CLICK = 157;
 const SOUND_INCREMENTING = 367;
-
-const guiSounds: readonly (readonly [id: number, path: string])[] = [
-  [152, "audio/gui/insufficient.ogg"],
-  [153, "audio/gui/itemBought.ogg"],
-  [156, "audio/gui/buttonBackward.ogg"],
-  [SOUND_CLICK, "audio/gui/buttonForward.ogg"],
-  [380, "audio/gui/popUp.ogg"],
-];
-
-const kartSounds: readonly (readonly [id: number, path: string])[] = [
-  [381, "audio/sounds/bombExplosion1.ogg"],
-  [382, "audio/sounds/bombExplosion2.ogg"],
-  [383, "audio/sounds/bombExplosion3.ogg"],
-  [384, "audio/sounds/bombExplosion4.ogg"],
-  [385, "audio/sounds/collision1.ogg"],
-  [386, "audio/sounds/collision2.ogg"],
-  [387, "audio/sounds/shoot1.ogg"],
-  [388, "audio/sounds/shoot2.ogg"],
-  [389, "audio/sounds/powerupRecieved.ogg"],
-  [390, "audio/sounds/coinCollected.ogg"],
-  [391, "audio/sounds/drop.ogg"],
-  [392, "audio/sounds/go.ogg"],
-  [393, "audio/sounds/spikeCollision.ogg"],
-  [394, "audio/sounds/finalLap.ogg"],
-  [395, "audio/sounds/ohyeah.ogg"],
-  [396, "audio/sounds/nice.ogg"],
-  [397, "audio/sounds/great.ogg"],
-  [398, "audio/sounds/carLoop.ogg"],
-  [399, "audio/sounds/levelclearscreen.ogg"],
-  [400, "audio/surrounding/nitroLooped.ogg"],
-];
 
 /** Every sound effect of the game, by number. Numbers with the same file share one sound. */
 export class SoundRegistry {
@@ -58,14 +25,6 @@ export class SoundRegistry {
       SoundRegistry.byPath.set(file, sound);
     }
     SoundRegistry.byId.set(id, sound);
-  }
-
-  static registerGuiSounds(): void {
-    for (const [id, path] of guiSounds) SoundRegistry.registerSound(id, path);
-  }
-
-  static registerKartSounds(): void {
-    for (const [id, path] of kartSounds) SoundRegistry.registerSound(id, path);
   }
 
   /** Returns the instance that now sounds, or -1. */
@@ -104,10 +63,9 @@ export class SoundRegistry {
     for (const sound of SoundRegistry.byPath.values()) sound.stopAll();
   }
 
-  /** For the button that silences everything: its own click rings out. */
-  static stopAllButClick(): void {
-    const click = SoundRegistry.byId.get(SOUND_CLICK);
-    for (const sound of SoundRegistry.byPath.values()) if (sound !== click) sound.stopAll();
+  static stopAllBut(id: number): void {
+    const kept = SoundRegistry.byId.get(id);
+    for (const sound of SoundRegistry.byPath.values()) if (sound !== kept) sound.stopAll();
   }
 
   static pauseAll(): void {

@@ -2,13 +2,13 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { registerGuiSounds } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
-import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 /** A full-screen menu. It hears of nothing but what it overrides, and shares its music with the other menus. */
 export abstract class MenuView extends GameView {
   protected startSound(): void {
-    SoundRegistry.registerGuiSounds();
+    registerGuiSounds();
     MusicManager.keepMenuMusic();
   }
 

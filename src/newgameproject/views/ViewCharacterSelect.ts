@@ -20,7 +20,8 @@ import { CharacterPriceTable } from "../characters/CharacterPriceTable.ts";
 import { CharacterRoster } from "../characters/CharacterRoster.ts";
 import { CoinsCollectedStore } from "../profile/CoinsCollectedStore.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { SOUND_CLICK, SoundRegistry } from "../sound/SoundRegistry.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { CharacterPanel } from "./CharacterPanel.ts";
 import { MenuView } from "./MenuView.ts";
 import { makeButton, showFigure } from "./menuParts.ts";
@@ -112,11 +113,11 @@ export class ViewCharacterSelect extends MenuView {
       this.backButton.setScale(HELD_SCALE);
       this.onBackKey();
     }
-    for (const panel of this.panels) if (panel.press(x, y)) SoundRegistry.playSound(SOUND_CLICK);
+    for (const panel of this.panels) if (panel.press(x, y)) SoundRegistry.playSound(guiSound.click);
   }
 
   override onBackKey(): void {
-    SoundRegistry.playSound(SOUND_CLICK);
+    SoundRegistry.playSound(guiSound.click);
     GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
   }
 

@@ -11,7 +11,8 @@ import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { NinePatch } from "../../platform/graphics/NinePatch.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { loadImage } from "../assets/looseLoading.ts";
-import { SOUND_CLICK, SoundRegistry } from "../sound/SoundRegistry.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { CreditCategory, CreditContent, CreditPicture } from "./CreditComponent.ts";
 import { creditSections } from "./creditTexts.ts";
 import { MenuView } from "./MenuView.ts";
@@ -95,7 +96,7 @@ export class ViewCredits extends MenuView {
     this.dragDelta = 0;
     if (!this.backButton.contains(x, y)) return;
     this.backButton.setScale(HELD_SCALE);
-    SoundRegistry.playSound(SOUND_CLICK);
+    SoundRegistry.playSound(guiSound.click);
     this.exitRequested = true;
   }
 

@@ -1,0 +1,30 @@
+import { nameSounds } from "../newgameproject/sound/nameSounds.ts";
+
+/** What a race sounds like. Numbers that menus use too belong to the race while it lasts. */
+export const { ids: raceSound, register: registerRaceSounds } = nameSounds({
+  coinOfMaps: [111, "audio/player/coinCollected"],
+  boosterOfMaps: [222, "audio/player/boosterCollected"],
+  levelCleared: [223, "audio/gui/levelCleared"],
+  lost: [224, "audio/gui/gameover"],
+  rivalHit: [380, "audio/surrounding/jumpOver"],
+  burst1: [381, "audio/sounds/bombExplosion1"],
+  burst2: [382, "audio/sounds/bombExplosion2"],
+  burst3: [383, "audio/sounds/bombExplosion3"],
+  burst4: [384, "audio/sounds/bombExplosion4"],
+  contact1: [385, "audio/sounds/collision1"],
+  contact2: [386, "audio/sounds/collision2"],
+  shot1: [387, "audio/sounds/shoot1"],
+  shot2: [388, "audio/sounds/shoot2"],
+  itemReady: [389, "audio/sounds/powerupRecieved"],
+  coin: [390, "audio/sounds/coinCollected"],
+  drop: [391, "audio/sounds/drop"],
+  go: [392, "audio/sounds/go"],
+  spikes: [393, "audio/sounds/spikeCollision"],
+  finalLap: [394, "audio/sounds/finalLap"],
+  boostStart: [395, "audio/sounds/ohyeah"],
+  takedown1: [396, "audio/sounds/nice"],
+  takedown2: [397, "audio/sounds/great"],
+  engine: [398, "audio/sounds/carLoop"],
+  won: [399, "audio/sounds/levelclearscreen"],
+  boost: [400, "audio/surrounding/nitroLooped"],
+});

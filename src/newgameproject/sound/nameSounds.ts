@@ -1,0 +1,14 @@
+import { SoundRegistry } from "./SoundRegistry.ts";
+
+type Files = Readonly<Record<string, readonly [id: number, path: string]>>;
+
+/** Gives the sounds of a part of the game names. `ids` tells their numbers, which play once `register` has run. */
+export function nameSounds<const T extends Files>(files: T) {
+  const ids = Object.fromEntries(Object.entries(files).map(([name, [id]]) => [name, id]));
+  return {
+    ids: ids as { readonly [K in keyof T]: number },
+    register: (): void => {
+      for (const [id, path] of Object.values(files)) SoundRegistry.registerSound(id, path);
+    },
+  };
+}
