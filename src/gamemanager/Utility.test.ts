@@ -143,7 +143,7 @@ test.each([
     [7, 2],
     [6, 3],
   ].slice(0, order.length);
-  expect(Utility.orderVerticesAlongEdgesWithIndices(corners, edges).get("indices")).toEqual(order);
+  expect(Utility.orderVerticesAlongEdgesWithIndices(corners, edges).indices).toEqual(order);
 });
 
 test("texts become numbers, and broken ones are refused", () => {

@@ -55,9 +55,19 @@ export interface EventSpawner {
 
 export interface EntityPath {
   overlapsRect(rect: Rect): boolean;
+  /** Puts its owner on the path again, at the corner that is nearest. */
+  startOnPath(): void;
+  /** Sets its owner's velocity for this step. The owner then moves by the velocity times its speed. */
+  updateVelocity(): void;
   changeDirection(direction: string): void;
+  reverseDirection(): void;
+  /** 1 goes on in the order of the corners. */
+  setDirection(direction: 1 | -1): void;
+  /** Puts its owner back to where it began. */
+  resetToStart(): void;
   /** Turns its owner towards the point of the path that is due next. */
   aimAtTargetVertex(): void;
+  paintDebug(batch: Batch, camera: Point): void;
 }
 
 /** Where the camera keeps its target, and how. Null leaves a setting as the last camera node had it. */

@@ -40,8 +40,8 @@ export function readRecord(entity: Entity, record: EntityMapInfo): void {
   entity.readParentName(record);
   entity.hpBar = entity.getHPBar(record);
 
-  const { pathType } = settings;
-  entity.pathType = pathType === "pingPong" || pathType === "once" ? pathType : "loop";
+  const pathType = settings.pathType.toLowerCase();
+  entity.pathType = pathType === "pingpong" ? "pingPong" : pathType === "once" ? "once" : "loop";
   entity.setCinematicUpdateType(record);
   entity.snapToEdge = settings.snapToEdge;
   entity.maxVolume = settings.maxVolume;

@@ -14,6 +14,7 @@ import { GameGlobals } from "../GameGlobals.ts";
 import type { Point } from "../geometry/Point.ts";
 import { levelParts } from "./levelParts.ts";
 import { mapCamera } from "./mapCamera.ts";
+import { PathWay } from "./PathWay.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 /** A map as its objects see it. What belongs to the game that is played on it comes from `levelParts`. */
@@ -45,8 +46,9 @@ export class MapWorld implements EntityWorld {
     this.map.grid?.addToCells(entity);
   }
 
-  followPath(_owner: Entity, _pathName: string): EntityPath | null {
-    return null;
+  followPath(owner: Entity, pathName: string): EntityPath | null {
+    const line = this.map.paths.get(pathName);
+    return line && new PathWay(line, owner);
   }
 
   isAutoScrolling(): boolean {

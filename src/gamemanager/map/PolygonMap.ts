@@ -14,6 +14,7 @@ import { MapFrame } from "./MapFrame.ts";
 import { MapResources } from "./MapResources.ts";
 import { MapWorld } from "./MapWorld.ts";
 import { mapRects } from "./mapRects.ts";
+import type { PathLine } from "./PathLine.ts";
 
 /** What a map is for: a screen of the menus, a level to play, or the patterns of the player's guns. */
 export const MapType = { GUI: 100, LEVEL: 101, PLAYER_GUNS: 102 } as const;
@@ -39,6 +40,7 @@ export class PolygonMap {
   readonly entities = new LinkedList<Entity>();
   /** Scenery: the grid finds what of it is near the camera. */
   readonly staticEntities = new ArrayList<Entity>();
+  readonly paths = new DictionaryKeyValue<string, PathLine>();
   readonly gameObjects = new ArrayList<GameObject>();
   /** Where the map lies in the world. */
   readonly bounds = new Rect();
@@ -101,6 +103,7 @@ export class PolygonMap {
     this.entities.clear();
     this.staticEntities.clear();
     this.gameObjects.clear();
+    this.paths.clear();
     this.mapInfo.clear();
     this.bounds.reset();
     this.cameraPoint.setZero();

@@ -8,6 +8,7 @@ import { readAttributes, require, splitTuples } from "./describeRecord.ts";
 import { Grid } from "./Grid.ts";
 import { type MapRecord, readMapRecords } from "./MapFile.ts";
 import { getFolder } from "./MapResources.ts";
+import { PathWay } from "./PathWay.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 const isMapInfo = (record: MapRecord) => record.get("type")?.trim().toUpperCase() === "MAPINFO";
@@ -46,6 +47,7 @@ function readMapInfo(map: PolygonMap, record: MapRecord): void {
 
 function finishLoading(map: PolygonMap): void {
   ChildParentLinker.linkAll(map.entities, map.entityByName, map.staticEntities, new DictionaryKeyValue());
+  PathWay.assignPaths(map.paths, map.entityByName);
   const grid = new Grid(map.bounds);
   map.grid = grid;
   for (const entity of map.staticEntities) {

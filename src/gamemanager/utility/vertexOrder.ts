@@ -1,5 +1,3 @@
-import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
-
 /** Two vertex numbers. */
 export type Edge = number[];
 
@@ -31,18 +29,12 @@ export function orderVerticesAlongEdges(vertices: readonly number[][], edges: re
 export function orderVerticesAlongEdgesWithIndices(
   vertices: readonly number[][],
   edges: readonly Edge[],
-): DictionaryKeyValue<"verts" | "indices", number[][] | number[]> {
+): { verts: number[][]; indices: number[] } {
   const order = walk(vertices, edges);
-  const result = new DictionaryKeyValue<"verts" | "indices", number[][] | number[]>();
-  result.put(
-    "verts",
-    vertices.map((_, position) => vertices[order[position] ?? -1] ?? [0, 0]),
-  );
-  result.put(
-    "indices",
-    vertices.map((_, position) => order[position] ?? 0),
-  );
-  return result;
+  return {
+    verts: vertices.map((_, position) => vertices[order[position] ?? -1] ?? [0, 0]),
+    indices: vertices.map((_, position) => order[position] ?? 0),
+  };
 }
 
 function walk(vertices: readonly number[][], edges: readonly Edge[]): number[] {
