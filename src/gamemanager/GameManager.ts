@@ -2,6 +2,7 @@ import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import type { GameManagerLink } from "../platform/page/GameLink.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
@@ -40,8 +41,8 @@ export class GameManager implements GameManagerLink {
   static waitsForFiles = false;
   /** The view was made a second time, after a wait for files. To the player it is one visit. */
   static isViewRemade = false;
-  static screenWidth = 1280;
-  static screenHeight = 720;
+  static readonly screenWidth = SCREEN_WIDTH;
+  static readonly screenHeight = SCREEN_HEIGHT;
   static camera: Camera2D;
   static isAndroid = false;
   static isIOS = false;

@@ -1,3 +1,4 @@
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import { Debug } from "./Debug.ts";
 import { PackedPicture } from "./files/PackedPicture.ts";
 import type { Batch } from "./graphics/Batch.ts";
@@ -12,8 +13,6 @@ import { StepClock } from "./loop/StepClock.ts";
 import type { CameraLink, GameLink, GameManagerLink } from "./page/GameLink.ts";
 import type { PlatformUtilitiesHtml } from "./page/PlatformUtilitiesHtml.ts";
 
-const VIRTUAL_WIDTH = 1280;
-const VIRTUAL_HEIGHT = 720;
 /** What a dialog reports when its close button was pressed. */
 const DIALOG_CLOSED = -111;
 
@@ -196,12 +195,12 @@ export class GameApp {
 
   static getPointerVirtualX(): number {
     const app = GameApp.instance;
-    return Math.trunc((app.pointerX * VIRTUAL_WIDTH) / app.surfaceWidth);
+    return Math.trunc((app.pointerX * SCREEN_WIDTH) / app.surfaceWidth);
   }
 
   static getPointerVirtualY(): number {
     const app = GameApp.instance;
-    return Math.trunc((app.pointerY * VIRTUAL_HEIGHT) / app.surfaceHeight);
+    return Math.trunc((app.pointerY * SCREEN_HEIGHT) / app.surfaceHeight);
   }
 
   private noteKeys(): void {

@@ -21,6 +21,7 @@ import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { type Batch, Blend } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -31,8 +32,6 @@ import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { buildResultRows, type RaceResult } from "./raceResult.ts";
 import { reportLevel } from "./reportLevel.ts";
 
-const CENTER_X = 640;
-const CENTER_Y = 360;
 const CASH = 1;
 
 /** Coins for the first, second and third place. */
@@ -45,8 +44,8 @@ export class ScreenLevelClear extends Screen {
   private readonly board = makeFigure(
     this,
     new SkeletonResources("Images/GUI/levelClear", 0.68),
-    CENTER_X,
-    CENTER_Y,
+    SCREEN_CENTER_X,
+    SCREEN_CENTER_Y,
   );
   private readonly boxes = new CollisionSkeleton(this.board.skeleton);
   private readonly held = new HeldKey();

@@ -19,6 +19,7 @@ import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Booster } from "../garage/Booster.ts";
@@ -30,8 +31,6 @@ import { reportLevel } from "./reportLevel.ts";
 import { ScreenLevelClear } from "./ScreenLevelClear.ts";
 
 const FIRST_PLAYER = 1;
-const CENTER_X = 640;
-const CENTER_Y = 360;
 const BAR_Y = 648;
 /** The full bar takes this much of its frame. */
 const BAR_SHARE = 0.86;
@@ -165,10 +164,10 @@ export class ScreenLoading extends Screen {
     const seconds = Math.round(Clock.now() / FRAME_MILLISECONDS) / FRAMES_A_SECOND;
     const downloaded = this.barWidth * DOWNLOAD_SHARE * HTMLAssetsFilter.missedProgress;
     const progress = GameManager.waitsForFiles ? downloaded : this.progress;
-    paintCentred(batch, picture, CENTER_X, CENTER_Y, 1, this.pictureHeight);
+    paintCentred(batch, picture, SCREEN_CENTER_X, SCREEN_CENTER_Y, 1, this.pictureHeight);
     if (scene) paintScene(batch, scene, seconds);
-    paintCentred(batch, frame, CENTER_X, BAR_Y, 1, 1);
-    const left = CENTER_X - frame.width / 2 + fill.width * 6 + 25;
+    paintCentred(batch, frame, SCREEN_CENTER_X, BAR_Y, 1, 1);
+    const left = SCREEN_CENTER_X - frame.width / 2 + fill.width * 6 + 25;
     const middle = BAR_Y - 3;
     paintCentred(batch, fill, left + progress / 2, middle, progress / fill.width, 1);
     paintCentred(batch, corner, left - fill.width * 2 + corner.width / 2, middle, 1, 1);

@@ -6,6 +6,7 @@ import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import { type Batch, Blend } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Kart } from "../karts/Kart.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
@@ -30,7 +31,6 @@ const START_HEIGHT = 600;
 /** Share of the gap to the target that a step closes. */
 const HOMING = 0.06;
 const KART_HALF_WIDTH = 750;
-const SCREEN_BOTTOM = 720;
 const WARNING_Y = 620;
 /** The last second before it hits. */
 const WARNING_DISTANCE = 12000;
@@ -131,7 +131,7 @@ export class Bullet extends RoadWeapon {
     this.isWarning = false;
     if (!player?.segment || owner === player) return;
     const distance = RoadSegment.wrapAdd(player.position.z, -position.z, TarmacDashMap.trackLength);
-    const isInPicture = this.segment?.isVisible() && figure.screen.y <= SCREEN_BOTTOM;
+    const isInPicture = this.segment?.isVisible() && figure.screen.y <= SCREEN_HEIGHT;
     if (distance > WARNING_DISTANCE || isInPicture) return;
     this.isWarning = true;
     warning.setXYZ(position.x, position.y, player.position.z);

@@ -6,6 +6,7 @@ import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { Booster } from "../garage/Booster.ts";
 import { addCollectedCoins } from "../hud/RaceTexts.ts";
@@ -21,8 +22,6 @@ import { Collectible } from "./Collectible.ts";
 import { RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX } from "./RoadObject.ts";
 
-const HALF_SCREEN_WIDTH = 640;
-const HALF_SCREEN_HEIGHT = 360;
 /** Steps of a whole turn. Each coin of a run is a little ahead of the one before. */
 const TURN_STEPS = 30;
 const LEAD_PER_SEGMENT = 1 / 16;
@@ -79,7 +78,7 @@ export class CoinCollectible extends Collectible {
     if (player) this.followMagnet(player);
     const { scale, cameraZ } = segment.near;
     if (cameraZ < TarmacDashMap.cameraDepth) return;
-    this.drawScale = HALF_SCREEN_WIDTH * scale * this.size;
+    this.drawScale = SCREEN_CENTER_X * scale * this.size;
     this.screen.setPoint(this.position);
     segment.projectToScreen(this.screen);
     this.fitBox();
@@ -147,7 +146,7 @@ export class CoinCollectible extends Collectible {
     const { worldY, scale } = segment.near;
     const height = this.position.y - worldY - HOVER_HEIGHT;
     const size = Math.min(1, SHADOW_HEIGHT / Math.abs(height - SHADOW_HEIGHT));
-    place.y = this.screen.y + height * scale * HALF_SCREEN_HEIGHT;
+    place.y = this.screen.y + height * scale * SCREEN_CENTER_Y;
     if (!shadow || size <= SMALLEST_SHADOW || place.y > segment.clipY) return;
     place.pivotX = shadow.width / 2;
     place.pivotY = shadow.height / 2;

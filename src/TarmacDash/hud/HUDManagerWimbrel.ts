@@ -13,6 +13,7 @@ import { Debug } from "../../platform/Debug.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -30,8 +31,6 @@ import { ProgressTrack } from "./ProgressTrack.ts";
 import { lapText, speedInMillionths, speedText } from "./RaceTexts.ts";
 import { SteeringButtons } from "./SteeringButtons.ts";
 
-const CENTER_X = 640;
-const CENTER_Y = 360;
 const POP_UP_Y = 252;
 const FINAL_LAP_Y = 288;
 const ITEM_HINT_SHOWN = "powerUpTutorial";
@@ -58,8 +57,8 @@ export class HUDManagerWimbrel implements AnimationEventListener {
 
   private readonly effects = loadEffects();
   /** Short cheers in the middle of the screen. */
-  readonly popUpSkeleton = makeFigure(this, this.effects, CENTER_X, POP_UP_Y);
-  private readonly finalLap = makeFigure(this, this.effects, CENTER_X, FINAL_LAP_Y);
+  readonly popUpSkeleton = makeFigure(this, this.effects, SCREEN_CENTER_X, POP_UP_Y);
+  private readonly finalLap = makeFigure(this, this.effects, SCREEN_CENTER_X, FINAL_LAP_Y);
   private readonly countDown = loadFigure(this, "Images/GUI/hud/levelStart/", 0.5);
   private readonly descriptionBone = needBone(this.countDown, "objective");
 
@@ -75,7 +74,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
 
   private readonly boostMeter = new BoostMeter(
     this.frame,
-    makeFigure(null, this.effects, CENTER_X, CENTER_Y),
+    makeFigure(null, this.effects, SCREEN_CENTER_X, SCREEN_CENTER_Y),
   );
   private readonly itemButton = new ItemButton(needBone(this.frame, "powerup"), () =>
     this.showPowerUpTutorial(),
@@ -288,7 +287,7 @@ function hasTouch(): boolean {
 }
 
 function loadFigure(listener: AnimationEventListener, folder: string, scale: number): GameSkeleton {
-  return makeFigure(listener, new SkeletonResources(folder, scale), CENTER_X, CENTER_Y);
+  return makeFigure(listener, new SkeletonResources(folder, scale), SCREEN_CENTER_X, SCREEN_CENTER_Y);
 }
 
 /** The effects of the road also serve for cheers and banners. */

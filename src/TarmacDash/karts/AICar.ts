@@ -8,6 +8,7 @@ import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { ItemKind } from "../gameobjects/PowerUpData.ts";
 import {
@@ -42,7 +43,6 @@ const MARKER_REACH = 15000;
 /** It is seen to fade only where a jump or a hill keeps it in the picture. */
 const SOLIDITY = 3;
 const SKINS = 3;
-const [SCREEN_WIDTH, SCREEN_HEIGHT] = [1280, 720];
 
 const markPlace = new ImagePlace();
 

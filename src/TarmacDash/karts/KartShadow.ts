@@ -1,11 +1,11 @@
 import { needBone } from "../../gamemanager/gui/figures.ts";
+import { SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { Crest } from "../road/RoadFigure.ts";
 import type { Kart } from "./Kart.ts";
 
 /** So many road units up, a kart throws a shadow of half the size. */
 const HALF_SIZE_HEIGHT = 6000;
-const HALF_SCREEN_HEIGHT = 360;
 const RADIANS = Math.PI / 180;
 
 /** A kart's shadow stays on the road when the kart leaves it: only that tells how high it is, and where it will land. */
@@ -22,7 +22,7 @@ export class KartShadow {
   lay(crest: Crest): void {
     const { ground, shadow } = this;
     const { height, rotation, segment, position, figure } = this.kart;
-    const pixels = height > 0 && segment ? height * HALF_SCREEN_HEIGHT * segment.lookAt(position).scale : 0;
+    const pixels = height > 0 && segment ? height * SCREEN_CENTER_Y * segment.lookAt(position).scale : 0;
     const down = pixels / figure.drawScale;
     const isBehindHill = height > 0 && figure.screen.y + pixels > crest.clipY;
     ground.x = -down * Math.sin(rotation * RADIANS);

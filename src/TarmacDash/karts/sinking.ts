@@ -1,5 +1,6 @@
 // The camera is as high as a driver's head, so a rival behind the player would grow until it hid him and the road.
 // It sinks out of the picture instead, as if the camera looked over it. Distances are road units behind the player.
+import { SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import type { AICar } from "./AICar.ts";
 
 /** Up to here, a rival on the road would hide the player's head. */
@@ -11,8 +12,6 @@ const IN_REACH = 1600;
 /** It has left the picture at the bottom. */
 export const OUT_OF_SIGHT = 2300;
 
-const HALF_SCREEN_HEIGHT = 360;
-
 /** Whole pixels by which a rival is drawn below its place. */
 export function getSinking({ behindPlayer, height, segment, position }: AICar): number {
   const onRoad =
@@ -20,7 +19,7 @@ export function getSinking({ behindPlayer, height, segment, position }: AICar): 
     grow(70, behindPlayer, ALONGSIDE, IN_REACH) +
     grow(230, behindPlayer, IN_REACH, OUT_OF_SIGHT);
   if (height <= 0 || behindPlayer <= ALONGSIDE || !segment?.isVisible()) return onRoad;
-  const lift = (height * HALF_SCREEN_HEIGHT * segment.lookAt(position).scale) | 0;
+  const lift = (height * SCREEN_CENTER_Y * segment.lookAt(position).scale) | 0;
   return onRoad + grow(lift, behindPlayer, ALONGSIDE, HELD_DOWN);
 }
 

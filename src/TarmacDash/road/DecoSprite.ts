@@ -2,13 +2,12 @@ import type { DictionaryKeyValue } from "../../platform/collections/DictionaryKe
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { hazeBeside, hazeOver } from "./RoadGround.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 
-const SCREEN_WIDTH = 1280;
-const SCREEN_HEIGHT = 720;
 /** The camera rolls with the bends, so a little more than the screen can be seen. */
 const MARGIN = 62.8;
 /** An image of 240 pixels is as wide as half the road. */

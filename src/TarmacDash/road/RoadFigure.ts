@@ -2,14 +2,13 @@ import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { CrestMask } from "./CrestMask.ts";
 import { RoadSegment } from "./RoadSegment.ts";
-
-const HALF_SCREEN_WIDTH = 640;
 
 /** The line on the screen below which a hill hides things. */
 export type Crest = Readonly<Pick<RoadSegment, "clipY">>;
@@ -50,7 +49,7 @@ export class RoadFigure extends SkeletonAnimation {
     screen.setPoint(position);
     segment.projectToScreen(screen);
     const { depth, visibility } = segment.lookAt(position);
-    this.drawScale = ((HALF_SCREEN_WIDTH * TarmacDashMap.cameraDepth) / Math.abs(depth)) * this.roadUnits;
+    this.drawScale = ((SCREEN_CENTER_X * TarmacDashMap.cameraDepth) / Math.abs(depth)) * this.roadUnits;
     this.visibility = visibility;
     rootBone?.setScale(this.drawScale, this.drawScale);
     gameSkeleton.skeleton.setPosition(screen.x, screen.y);

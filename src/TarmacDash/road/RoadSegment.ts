@@ -4,6 +4,7 @@ import type { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { removeFrom } from "../../gamemanager/utility/arrays.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y, SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import type { CoinCollectible } from "../gameobjects/CoinCollectible.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import type { DecoSprite } from "./DecoSprite.ts";
@@ -12,8 +13,6 @@ import { LANE_COUNT, makeRaceLine, type RaceLineNode } from "./RaceLineNode.ts";
 import { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 import type { WrapAroundFloat } from "./WrapAroundFloat.ts";
 
-const HALF_SCREEN_WIDTH = 640;
-const HALF_SCREEN_HEIGHT = 360;
 /** From the camera. Things fade between these after the player, who is further away, has passed them. */
 const SOLID_DEPTH = 3000;
 const UNSEEN_DEPTH = 1500;
@@ -45,7 +44,7 @@ export class RoadSegment implements RoadPlace {
   readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
 
   /** Sprites on this segment are cut below this screen line, where a nearer hill hides them. */
-  clipY = 720;
+  clipY = SCREEN_HEIGHT;
   /** Sideways bend gathered between the camera and the two edges. */
   nearXOffset = 0;
   farXOffset = 0;
@@ -169,17 +168,17 @@ export class RoadSegment implements RoadPlace {
     edge.cameraY = edge.worldY - camera.y;
     edge.cameraZ = edge.worldZ - camera.z;
     edge.scale = TarmacDashMap.cameraDepth / edge.cameraZ;
-    edge.screenX = HALF_SCREEN_WIDTH + edge.scale * edge.cameraX * HALF_SCREEN_WIDTH;
-    edge.screenY = HALF_SCREEN_HEIGHT - edge.scale * edge.cameraY * HALF_SCREEN_HEIGHT;
-    edge.screenWidth = edge.scale * RoadSegment.roadWidth * HALF_SCREEN_WIDTH;
+    edge.screenX = SCREEN_CENTER_X + edge.scale * edge.cameraX * SCREEN_CENTER_X;
+    edge.screenY = SCREEN_CENTER_Y - edge.scale * edge.cameraY * SCREEN_CENTER_Y;
+    edge.screenWidth = edge.scale * RoadSegment.roadWidth * SCREEN_CENTER_X;
   }
 
   /** Replaces the world position in `point` by its place on the screen and its depth. */
   static projectObject(point: ProjectedPoint, camera: Readonly<Point>): void {
     const depth = point.z - camera.z;
     const scale = TarmacDashMap.cameraDepth / depth;
-    point.exactX = HALF_SCREEN_WIDTH + scale * (point.x - camera.x) * HALF_SCREEN_WIDTH;
-    point.exactY = HALF_SCREEN_HEIGHT - scale * (point.y - camera.y) * HALF_SCREEN_HEIGHT;
+    point.exactX = SCREEN_CENTER_X + scale * (point.x - camera.x) * SCREEN_CENTER_X;
+    point.exactY = SCREEN_CENTER_Y - scale * (point.y - camera.y) * SCREEN_CENTER_Y;
     point.x = Math.round(point.exactX);
     point.y = Math.round(point.exactY);
     point.z = depth;
@@ -188,7 +187,7 @@ export class RoadSegment implements RoadPlace {
   /** Turns a projected point back into world x and y, relative to the camera, at its depth. */
   static unproject(point: ProjectedPoint, offsetX: number, offsetY: number): void {
     const reach = point.z / TarmacDashMap.cameraDepth;
-    point.x = Math.round(((point.exactX - HALF_SCREEN_WIDTH) / HALF_SCREEN_WIDTH) * reach + offsetX);
-    point.y = Math.round(((HALF_SCREEN_HEIGHT - point.exactY) / HALF_SCREEN_HEIGHT) * reach + offsetY);
+    point.x = Math.round(((point.exactX - SCREEN_CENTER_X) / SCREEN_CENTER_X) * reach + offsetX);
+    point.y = Math.round(((SCREEN_CENTER_Y - point.exactY) / SCREEN_CENTER_Y) * reach + offsetY);
   }
 }

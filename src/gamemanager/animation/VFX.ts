@@ -1,5 +1,6 @@
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
@@ -23,7 +24,6 @@ const POOL_SIZE = 20;
 const UNTINTED = new Color();
 /** An effect has no size of its own; its bounds reach so far around its place. */
 const REACH = 10;
-const HALF_SCREEN_WIDTH = 640;
 /** Road units that the box of the effect skeleton is drawn wide: a quarter of the road. */
 const EFFECT_WIDTH = 3500 / 2;
 
@@ -220,7 +220,7 @@ export class VFX extends GameObject {
     const sight = segment.lookAt(position);
     const width = vfxAnimation.getWidth();
     if (width > 0) {
-      const scale = HALF_SCREEN_WIDTH * sight.scale * (EFFECT_WIDTH / width);
+      const scale = SCREEN_CENTER_X * sight.scale * (EFFECT_WIDTH / width);
       vfxAnimation.rootBone?.setScale(scale, scale);
     }
     vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * sight.visibility;

@@ -1,3 +1,4 @@
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -27,7 +28,7 @@ export class CamShakeSkeleton implements AnimationEventListener {
   start(animationId: number, loops: number): void {
     this.gameSkeleton ??= new GameSkeleton(this, this.loadResources());
     const { skeleton } = this.gameSkeleton;
-    skeleton.setPosition(640, 360);
+    skeleton.setPosition(SCREEN_CENTER_X, SCREEN_CENTER_Y);
     skeleton.updateWorldTransform();
     this.bone = skeleton.findBone("cameraBone");
     if (!this.bone) return;

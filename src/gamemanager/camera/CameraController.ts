@@ -1,5 +1,6 @@
 import { ArrayList } from "../../platform/collections/ArrayList.ts";
 import { Debug, LogTag, ReportKind } from "../../platform/Debug.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { type CameraSettings, level } from "../entity/EntityWorld.ts";
@@ -17,8 +18,6 @@ import { CamNode, LevelSelectNode } from "./CamNode.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
 import type { MapView } from "./MapView.ts";
 
-const SCREEN_WIDTH = 1280;
-const SCREEN_HEIGHT = 720;
 /** Without camera nodes the target stands this far down the screen. */
 const PLAIN_HEIGHT = 0.85;
 

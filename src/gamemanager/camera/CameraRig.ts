@@ -1,3 +1,4 @@
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
@@ -5,8 +6,6 @@ import { Utility } from "../Utility.ts";
 import { cameraView } from "../utility/screenMapping.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
 
-const SCREEN_WIDTH = 1280;
-const SCREEN_HEIGHT = 720;
 const ASPECT = SCREEN_WIDTH / SCREEN_HEIGHT;
 /** Object types that stand for a player: the camera looks ahead of them and widens to keep them in sight. */
 const PLAYER_TYPES = [100, 1010];

@@ -1,5 +1,6 @@
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
@@ -7,8 +8,6 @@ import { BoundingBoxButton } from "./BoundingBoxButton.ts";
 import { FocusFrame } from "./FocusFrame.ts";
 import type { Selectable } from "./Selectable.ts";
 
-const SCREEN_CENTER_X = 640;
-const SCREEN_CENTER_Y = 360;
 const OFF_SCREEN = -1000;
 const DEGREES = 180 / Math.PI;
 

@@ -1,10 +1,8 @@
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { truncate } from "../geometry/truncate.ts";
-
-const SCREEN_WIDTH = 1280;
-const SCREEN_HEIGHT = 720;
 
 /** What the camera of the current level shows. The camera keeps it up to date. */
 export const cameraView = {

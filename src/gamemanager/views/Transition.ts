@@ -2,10 +2,9 @@ import { GameApp } from "../../platform/GameApp.ts";
 import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import type { Texture } from "../../platform/graphics/Texture.ts";
 
-const WIDTH = 1280;
-const HEIGHT = 720;
 const WIPE_STEPS = 20;
 const FADE_STEPS = 7;
 
@@ -68,7 +67,7 @@ export class Transition {
     if (Transition.hasFlag) paintWipe(batch, picture, 1 - (stepsLeft - 1) / WIPE_STEPS);
     else {
       const color = packColor(255, 255, 255, (255 * stepsLeft) / (FADE_STEPS + 1));
-      paintStripe(batch, picture, color, 0, WIDTH + LEAN, 0, HEIGHT);
+      paintStripe(batch, picture, color, 0, SCREEN_WIDTH + LEAN, 0, SCREEN_HEIGHT);
     }
   }
 }
@@ -76,13 +75,13 @@ export class Transition {
 /** The flag is on the screen at once and slows down towards the far side. */
 function paintWipe(batch: Batch, picture: Texture, done: number) {
   const way = 1 - (1 - done) ** 1.5;
-  const left = Math.round(way * (WIDTH + LEAN + FLAG_WIDTH + SHADOW)) - FLAG_WIDTH;
-  paintStripe(batch, picture, WHITE, left, WIDTH + LEAN - left, 0, HEIGHT);
+  const left = Math.round(way * (SCREEN_WIDTH + LEAN + FLAG_WIDTH + SHADOW)) - FLAG_WIDTH;
+  paintStripe(batch, picture, WHITE, left, SCREEN_WIDTH + LEAN - left, 0, SCREEN_HEIGHT);
   const plain = Bitmap.pixelBitmap?.texture;
   if (!plain) return;
-  paintStripe(batch, plain, SHADE, left - SHADOW, FLAG_WIDTH + 2 * SHADOW, 0, HEIGHT);
-  paintStripe(batch, plain, GOLD, left, FLAG_WIDTH, 0, HEIGHT);
-  for (let row = 0; row < HEIGHT / CELL; row++) {
+  paintStripe(batch, plain, SHADE, left - SHADOW, FLAG_WIDTH + 2 * SHADOW, 0, SCREEN_HEIGHT);
+  paintStripe(batch, plain, GOLD, left, FLAG_WIDTH, 0, SCREEN_HEIGHT);
+  for (let row = 0; row < SCREEN_HEIGHT / CELL; row++) {
     for (let column = 0; column < COLUMNS; column++) {
       const color = (row + column) % 2 ? NIGHT : CREAM;
       paintStripe(batch, plain, color, left + HEM + column * CELL, CELL, row * CELL, CELL);
@@ -102,13 +101,13 @@ function paintStripe(
 ) {
   for (let corner = 0; corner < 4; corner++) {
     const y = corner === 1 || corner === 2 ? top + height : top;
-    const x = (corner < 2 ? left : left + width) - (LEAN * y) / HEIGHT;
+    const x = (corner < 2 ? left : left + width) - (LEAN * y) / SCREEN_HEIGHT;
     const at = corner * VERTEX_FLOATS;
     corners[at] = x;
     corners[at + 1] = y;
     corners[at + 2] = color;
-    corners[at + 3] = x / WIDTH;
-    corners[at + 4] = y / HEIGHT;
+    corners[at + 3] = x / SCREEN_WIDTH;
+    corners[at + 4] = y / SCREEN_HEIGHT;
   }
   batch.drawQuad(texture, corners);
 }

@@ -1,0 +1,5 @@
+/** The screen that all games are laid out for; it is drawn as large as the page allows. */
+export const SCREEN_WIDTH = 1280;
+export const SCREEN_HEIGHT = 720;
+export const SCREEN_CENTER_X = SCREEN_WIDTH / 2;
+export const SCREEN_CENTER_Y = SCREEN_HEIGHT / 2;
