@@ -90,7 +90,8 @@ function* checkSizeBox(skeleton: Skeleton, isBody: boolean): Mistakes {
     yield `Box "${SIZE_BOX}" must have its middle on the origin, or the middle of its lower edge.`;
 }
 
-function* checkBody({ slots, data }: Skeleton): Mistakes {
+function* checkBody(skeleton: Skeleton): Mistakes {
+  const { slots, data } = skeleton;
   for (const slot of slots) {
     if (!(slot.getSetupAttachment() instanceof BoundingBoxAttachment)) continue;
     const hiding = data.animations.find(({ timelines }) =>
@@ -101,7 +102,9 @@ function* checkBody({ slots, data }: Skeleton): Mistakes {
           timeline.attachmentNames.some((name) => name !== slot.data.name),
       ),
     );
-    if (hiding) yield `Animation "${hiding}" hides box "${slot}", so the object touches nothing meanwhile.`;
+    // A shot may have a box of its own for it.
+    if (hiding && boxesAfter(skeleton, hiding).boundingBoxes.length === 0)
+      yield `Animation "${hiding}" hides box "${slot}", so the object touches nothing meanwhile.`;
   }
 }
 

@@ -1,0 +1,112 @@
+import {
+  type Animation,
+  type BonePose,
+  type BoneTracks,
+  type Pose,
+  type PoseKey,
+  signal,
+} from "../../workshop.ts";
+import type { Ending } from "../fallApart.ts";
+
+export type Lean = "level" | "left" | "right";
+
+/** A moment of the whole plane: which way it leans, where it is, and how the pilot holds his head. */
+const at = (lean: Lean, body: BonePose, pilot = 0): Pose => ({
+  bones: { body, shadow: { x: body.x ?? 0, y: body.y ?? 0 }, pilot: { rotate: pilot } },
+  slots: { body: { show: lean }, pilot: { show: lean } },
+});
+
+/** The propellers turn a whole number of times in it. */
+const LOOP = 1.2;
+
+/** All that a plane does; `spin` turns its propellers, `parts` are the slots that go down with it. */
+export function movesOf(
+  spin: Readonly<Record<string, BoneTracks>>,
+  parts: readonly string[],
+  ending: Ending,
+): Record<string, Animation> {
+  const loop = (...poses: PoseKey[]): Animation => ({ loop: true, length: LOOP, bones: spin, poses });
+  const once = (...poses: PoseKey[]): Animation => ({ length: LOOP, bones: spin, poses });
+  /** It rides on the air, as straight as the lean lets it. */
+  const gliding = (lean: Lean, rotate = 0) =>
+    loop([0, at(lean, { y: -1.5, rotate }, -2)], [LOOP / 2, at(lean, { y: 1.5, rotate }, 2)]);
+
+  const die = goingDown(spin, parts, ending);
+  const victory = loop(
+    [0, at("left", { x: -16, rotate: -7 })],
+    [0.3, at("level", { y: -8 })],
+    [0.6, at("right", { x: 16, rotate: 7 })],
+    [0.9, at("level", { y: -8 })],
+  );
+  const looping = once(
+    [0, at("level", {})],
+    [0.35, at("level", { y: -60, scale: 1.3, rotate: 120 }), "in"],
+    [0.75, at("level", { y: -60, scale: 1.3, rotate: 300 }), "linear"],
+    [LOOP, at("level", { rotate: 360 }), "out"],
+  );
+  return {
+    idle: gliding("level"),
+    bankLeft: gliding("left", -4),
+    bankRight: gliding("right", 4),
+    entry: once(
+      [0, at("level", { y: 420, scale: 1.5 })],
+      [0.9, at("level", { y: -26 }), "out"],
+      [LOOP, at("level", {})],
+    ),
+    // It takes a run-up.
+    exit: {
+      ...once(
+        [0, at("level", {})],
+        [0.3, at("level", { y: 30 }), "out"],
+        [LOOP, at("level", { y: -760, scale: 1.5 }), "in"],
+      ),
+      events: [[0.5, signal(0, "playerExit")]],
+    },
+    // Left, right, and home: this way one steers.
+    tutorial: once(
+      [0, at("level", {})],
+      [0.3, at("left", { x: -50 })],
+      [0.8, at("right", { x: 50 })],
+      [LOOP, at("level", {})],
+    ),
+    die,
+    // The game asks for a death by each family of guns; planes know only one.
+    heavyGunDie1: die,
+    heavyGunDie2: die,
+    heavyGunDieShock2: die,
+    pistolDie2: die,
+    pistolDieShock: die,
+    victoryPoseStart: looping,
+    victoryPose: victory,
+    waterVictoryPoseStart: looping,
+    waterVictoryPose: victory,
+  };
+}
+
+/** A blast, the plane spins down, and the pilot floats home under his umbrella. */
+function goingDown(
+  spin: Readonly<Record<string, BoneTracks>>,
+  parts: readonly string[],
+  ending: Ending,
+): Animation {
+  const fading = (alpha: number) => Object.fromEntries(parts.map((name) => [name, { alpha }]));
+  const fallen = (rotate: number, scale: number, canopy: BonePose, alpha = 1, umbrella = 1): Pose => ({
+    bones: { body: { rotate, scale, x: (1 - scale) * 80, y: (1 - scale) * 128 }, canopy },
+    slots: { ...fading(alpha), canopy: { show: "canopy", alpha: umbrella }, pilot: { show: null } },
+  });
+  return {
+    length: 1.6,
+    bones: { ...ending.animation.bones, ...spin },
+    slots: ending.animation.slots ?? {},
+    poses: [
+      [0, { slots: fading(1) }],
+      [0.15, fallen(50, 0.95, { scale: 0.2 }), "linear"],
+      [0.5, fallen(200, 0.8, { x: -10, y: -66, rotate: -9 }), "linear"],
+      [0.8, fallen(360, 0.62, { x: -5, y: -60, rotate: 4 }), "linear"],
+      [1.1, fallen(500, 0.42, { y: -52, rotate: 9 }, 0), "linear"],
+      [1.6, fallen(500, 0.42, { x: 6, y: -40, rotate: -6 }, 0, 0)],
+    ],
+    // His cry.
+    events: [[0, signal(169)]],
+  };
+}

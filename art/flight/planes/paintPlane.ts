@@ -1,0 +1,44 @@
+import { Skull } from "../../cast/Skull.ts";
+import type { Brush } from "../../paint/Brush.ts";
+import { rad } from "../../paint/maths.ts";
+import { oval } from "../../paint/shapes.ts";
+import { SIDES } from "../mirror.ts";
+import type { Plane } from "./Plane.ts";
+
+/** Wings, hull and tail; `bank` > 0 leans to the right: that wing sinks, so it looks shorter. */
+export function paintBody(brush: Brush, plane: Plane, bank: number): void {
+  for (const side of SIDES) tilted(brush, side, bank, () => plane.wings(brush, side));
+  tilted(brush, 0, bank, () => {
+    plane.hull(brush);
+    plane.over?.(brush);
+  });
+}
+
+/** Squeezes a side of the plane as its lean does, and shears it, or it would look like paper; side 0 is the middle. */
+function tilted(brush: Brush, side: number, bank: number, draw: () => void): void {
+  const squeeze = side * bank > 0 ? 0.36 : 0.14;
+  brush.ctx.save();
+  brush.ctx.transform(1 - Math.abs(bank) * squeeze, bank * 0.2, 0, 1, 0, 0);
+  draw();
+  brush.ctx.restore();
+}
+
+/** A driver's head takes this much of its size in a kart. */
+const HEAD = 0.4;
+
+/** The pilot's neckerchief, scarf and head round (0, 0), seen from behind and above; he looks into a bank. */
+export function paintPilot(brush: Brush, { pilot, gaze }: Plane, bank: number): void {
+  const [radiusX, radiusY] = pilot.skull;
+  const skull = new Skull(radiusX, radiusY, gaze + bank * 0.7, rad(38));
+  const { ribbon } = pilot;
+  brush.at(0, 0, 0, HEAD, () => {
+    if (ribbon?.on === "neck") brush.at(4, 40, rad(-74 + bank * 20), 0.9, () => ribbon.paint(brush));
+    brush.at(0, 40, 0, 0.95, () => pilot.neck?.(brush));
+    brush.contact(oval(6, 16, 54, 48), 0.45, 6);
+    for (const { longitude, latitude, turn = 0, paint } of pilot.ears) {
+      const [x, y] = skull.at(longitude, latitude, 0.93);
+      brush.at(x, y, rad(turn), 1, () => paint(brush));
+    }
+    pilot.head(brush, skull);
+  });
+}

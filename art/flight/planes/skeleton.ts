@@ -1,0 +1,149 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { sprite } from "../../paint/picture.ts";
+import { oval, star } from "../../paint/shapes.ts";
+import { type Bone, type BoneTracks, type SkeletonThing, type Slot, skeleton } from "../../workshop.ts";
+import { fallApart } from "../fallApart.ts";
+import { FALL, shadowOf } from "../shadow.ts";
+import { canopy } from "./canopy.ts";
+import { type Lean, movesOf } from "./moves.ts";
+import { floats, rocketPacks } from "./outfits.ts";
+import type { Plane, Propeller } from "./Plane.ts";
+import { paintBody, paintPilot } from "./paintPlane.ts";
+import { blades, spinner } from "./parts.ts";
+
+const ROOM = 190;
+const DENSITY = 2;
+const BANKS: Readonly<Record<Lean, number>> = { level: 0, left: -1, right: 1 };
+
+/** One picture for each lean. */
+const leans = (room: number, paint: (brush: Brush, bank: number) => void) =>
+  Object.fromEntries(
+    Object.entries(BANKS).map(([name, bank]) => [
+      name,
+      { picture: sprite({ width: room, height: room, density: DENSITY }, (brush) => paint(brush, bank)) },
+    ]),
+  );
+
+/** Where the game hangs shots, flames, texts and effects. */
+const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
+  bullet: [0, -72],
+  bullet3: [0, -72],
+  hammerGunShoot: [0, -72],
+  up: [0, -70],
+  down: [0, 62],
+  right: [58, -20],
+  "45Up": [40, -50],
+  "45Down": [40, 40],
+  fireBone: [0, 30],
+  surfboard: [0, 20],
+  bone8: [0, 0],
+  torso1: [0, 0],
+  hpBarBone: [0, 78],
+};
+
+const flare = sprite({ width: 30, height: 30, density: 1, finish: null }, (brush) => {
+  brush.soft(oval(0, 0, 12), "#bff4ff", 0.6, 2);
+  brush.soft(star(0, 0, 13, 3, 4), "#ffffff");
+});
+
+/** Lights round the plane that the game switches on while a shot is being charged. */
+const FLARES = Array.from({ length: 14 }, (_, i) => {
+  const angle = (i / 14) * Math.PI * 2;
+  return { name: `Flare${10 + i}`, x: Math.sin(angle) * 66, y: -Math.cos(angle) * 60 };
+});
+
+const switched = (name: string, bone = name): Slot => ({
+  name,
+  bone,
+  parts: { flare: { picture: flare } },
+  show: null,
+  setByCode: true,
+});
+
+/** A disc that turns under a flattened bone, and the cap in its middle. */
+function propeller({ at: [x, y], radius, hub, flat }: Propeller, name: string) {
+  const bones: Record<string, Bone> = {
+    [`${name}Hub`]: { on: "body", x, y },
+    [`${name}Tilt`]: { on: `${name}Hub`, scaleY: flat ? 0.8 : 0.36 },
+    [name]: { on: `${name}Tilt` },
+  };
+  const room = radius * 2 + 12;
+  const disc = sprite({ width: room, height: room, density: DENSITY, finish: null }, (brush) =>
+    blades(brush, radius, flat ? 4 : 3),
+  );
+  const cap = sprite({ width: 34, height: 34, density: DENSITY }, (brush) =>
+    spinner(brush, hub, flat ? 1.5 : 1),
+  );
+  const slots: Slot[] = [
+    { name, picture: disc },
+    { name: `${name}Hub`, picture: cap },
+  ];
+  const turns: BoneTracks["rotate"] = [
+    [0, 20],
+    [1.2, 20 + 360 * (flat ? 2 : 4), "linear"],
+  ];
+  return { bones, slots, spin: { [name]: { rotate: turns } } };
+}
+
+/** The plane in a land of this kind: with `outfit` below its wings. */
+function planeSkeleton(plane: Plane, path: string, outfit?: (brush: Brush) => void): SkeletonThing {
+  const [x, y] = plane.seat;
+  const paint = (brush: Brush, bank: number) => {
+    outfit?.(brush);
+    paintBody(brush, plane, bank);
+  };
+  const propellers = plane.propellers.map((one, i) => propeller(one, `propeller${i}`));
+  const turning = propellers.flatMap(({ slots }) => slots);
+  const ending = fallApart([], 70);
+  const spin = Object.assign({}, ...propellers.map((one) => one.spin));
+  const animations = movesOf(spin, ["body", ...turning.map(({ name }) => name)], ending);
+  return skeleton(path, {
+    bones: {
+      body: {},
+      shadow: { x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
+      pilot: { on: "body", x, y },
+      canopy: { x, y },
+      ...Object.fromEntries(
+        Object.entries(HOOKS).map(([name, [hx, hy]]) => [name, { on: "body", x: hx, y: hy }]),
+      ),
+      ...Object.fromEntries(FLARES.map(({ name, ...place }) => [name, { on: "body", ...place }])),
+      ...Object.assign({}, ...propellers.map(({ bones }) => bones)),
+      ...ending.bones,
+    },
+    slots: [
+      { name: "shadow", picture: shadowOf(ROOM, ROOM, (brush) => paint(brush, 0)), colour: "#ffffff59" },
+      ...ending.smoke,
+      { name: "body", parts: leans(ROOM, paint) },
+      { name: "pilot", parts: leans(110, (brush, bank) => paintPilot(brush, plane, bank)) },
+      ...turning,
+      switched("heavyWeapons3", "body"),
+      ...FLARES.map(({ name }) => switched(name)),
+      ...ending.sparks,
+      {
+        name: "canopy",
+        picture: sprite({ width: 120, height: 150, density: DENSITY }, (brush) => canopy(brush, plane)),
+        hidden: true,
+      },
+      // Less than one sees: who nearly gets hit should feel clever.
+      { name: "boundingbox", bone: "body", box: [-24, -34, 24, 34] },
+    ],
+    animations,
+    needs: {
+      animations: Object.keys(animations),
+      boxes: ["boundingbox"],
+      bones: [...Object.keys(HOOKS), "body"],
+      slots: ["heavyWeapons3", "shadow", ...FLARES.map(({ name }) => name)],
+      events: [169],
+    },
+  });
+}
+
+/** The plane over land, and as it looks where one flies high or over water. */
+export function planeSkeletons(plane: Plane): SkeletonThing[] {
+  const folder = `Images/GameObjects/Player/Skin/P${plane.number}`;
+  return [
+    planeSkeleton(plane, folder),
+    planeSkeleton(plane, `${folder}/skel/max_air`, rocketPacks),
+    planeSkeleton(plane, `${folder}/skel/max_water`, floats),
+  ];
+}

@@ -1,0 +1,74 @@
+import type { Brush } from "../../paint/Brush.ts";
+import type { Animation } from "../../workshop.ts";
+
+/** A shot in flight, painted round its middle with the nose to the left. */
+export interface Shot {
+  paint(brush: Brush): void;
+  /** How its picture moves; it breathes where nothing is said. */
+  readonly motion?: Motion;
+  /** It hits with a box of its own, this wide and high, in place of the common one. */
+  readonly box?: readonly [width: number, height: number];
+  /** The ribbon that it draws: its number, half its width and its length. */
+  readonly ribbon?: readonly [number: number, half: number, length: number];
+}
+
+export type Shots = Readonly<Record<string, Shot>>;
+export type Motion = Pick<Animation, "length" | "loop" | "bones" | "events">;
+
+export const shot = (paint: (brush: Brush) => void, rest: Omit<Shot, "paint"> = {}): Shot => ({
+  paint,
+  ...rest,
+});
+
+export const breathing: Motion = {
+  loop: true,
+  length: 1,
+  bones: {
+    shot: {
+      scale: [
+        [0, 1, 1],
+        [0.25, 1.08, 1.08],
+        [0.5, 1, 1],
+        [0.75, 1.08, 1.08],
+      ],
+    },
+  },
+};
+
+/** Whole rounds in a second. */
+export const spinning = (rounds: number): Motion => ({
+  loop: true,
+  length: 1,
+  bones: {
+    shot: {
+      rotate: [
+        [0, 0],
+        [1, 360 * rounds, "linear"],
+      ],
+    },
+  },
+});
+
+/** It is released, and something else follows. */
+export const briefly: Motion = { length: 0.3 };
+
+/** Wide and turning at first, it shuts on its target and snaps twice. */
+export const closingIn: Motion = {
+  length: 1.2,
+  bones: {
+    shot: {
+      scale: [
+        [0, 2.6, 2.6],
+        [0.7, 1, 1, "out"],
+        [0.8, 1.25, 1.25],
+        [0.9, 1, 1],
+        [1, 1.25, 1.25],
+        [1.1, 1, 1],
+      ],
+      rotate: [
+        [0, -180],
+        [0.7, 0, "out"],
+      ],
+    },
+  },
+};

@@ -1,0 +1,60 @@
+import { sprite } from "../../paint/picture.ts";
+import { oval } from "../../paint/shapes.ts";
+import { type Animation, type Bone, type Part, type Slot, signal, skeleton } from "../../workshop.ts";
+import { breathing, type Shot, type Shots } from "./Shot.ts";
+
+/** What is on the land below a ball that rolls. */
+const shadow = sprite({ width: 60, height: 30, density: 1, finish: null }, (brush) =>
+  brush.soft(oval(0, 0, 18, 7), "#2a0f5a", 0.4, 2),
+);
+
+interface Extras {
+  readonly bones?: Readonly<Record<string, Bone>>;
+  /** The shot that is seen before any animation plays. */
+  readonly show?: string;
+}
+
+/** One skeleton for all shots of a side: each animation shows its own picture, all in one slot. */
+export function magazine(path: string, shots: Shots, { bones = {}, show }: Extras = {}) {
+  const entries = Object.entries(shots);
+  const pictures = entries.map(([name, { paint }]): [string, Part] => [
+    name,
+    { picture: sprite({ width: 130, height: 110, density: 2, finish: null }, paint) },
+  ]);
+  const boxes = entries.flatMap(([name, { box: size }]): Slot[] => {
+    if (!size) return [];
+    const [x, y] = [size[0] / 2, size[1] / 2];
+    return [{ name: `${name}_box`, bone: "root", box: [-x, -y, x, y], hidden: true }];
+  });
+  return skeleton(path, {
+    bones: { shot: {}, jet2: { y: 18 }, bloodBone: { x: -14 }, ...bones },
+    slots: [
+      { name: "jet2", parts: { shadow: { picture: shadow } }, show: null, setByCode: true },
+      { name: "shot", parts: Object.fromEntries(pictures), show: show ?? null },
+      // The game keeps a third of it for a plain shot.
+      { name: "boundingbox", bone: "root", box: [-30, -30, 30, 30] },
+      ...boxes,
+    ],
+    animations: Object.fromEntries(entries.map(([name, shot]) => [name, flight(name, shot)])),
+    needs: {
+      animations: Object.keys(shots),
+      bones: ["bloodBone", ...Object.keys(bones)],
+      boxes: ["boundingbox"],
+      slots: ["jet2"],
+    },
+  });
+}
+
+function flight(name: string, { motion = breathing, box, ribbon }: Shot): Animation {
+  return {
+    ...motion,
+    slots: {
+      shot: { show: [[0, name]] },
+      ...(box && { boundingbox: { show: [[0, null]] }, [`${name}_box`]: { show: [[0, `${name}_box`]] } }),
+    },
+    ...(ribbon && { events: [[0, signal(0, ribbonOf(ribbon))]] }),
+  };
+}
+
+const ribbonOf = ([number, half, length]: NonNullable<Shot["ribbon"]>) =>
+  `trailEffect,root,trail${number},${half},${length}`;

@@ -1,0 +1,41 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { INK } from "../../paint/colour.ts";
+import { curve, limb, oval, path } from "../../paint/shapes.ts";
+import { SIDES } from "../mirror.ts";
+import { BRASS, GLOOM } from "../tin.ts";
+
+/** A wing of thin foil, painted to the right of its root. */
+export const foil = (length: number) => (brush: Brush) => {
+  const wing = curve([
+    [0, -4],
+    [length * 0.4, -15],
+    [length * 0.92, -14],
+    [length, -3],
+    [length * 0.7, 8],
+    [0, 5],
+  ]);
+  brush.soft(wing, "#bff2ff", 0.72);
+  brush.line(wing, GLOOM, 2.2);
+  brush.line(
+    path(`M3 0Q${length * 0.5} -8 ${length * 0.9} -6M${length * 0.35} -3L${length * 0.6} 4`),
+    "#ffffff",
+    1.6,
+    0.9,
+  );
+};
+
+/** Two blades that lie flat over a toy, in a disc of glass. */
+export function rotor(brush: Brush, radius: number): void {
+  brush.soft(oval(0, 0, radius), "#ffffff", 0.3);
+  brush.line(oval(0, 0, radius), "#ffffff", 2, 0.7);
+  for (const side of SIDES) {
+    const blade = limb([
+      [0, 0, 5],
+      [side * radius * 0.55, 0, 9],
+      [side * radius * 0.94, 0, 6],
+    ]);
+    brush.line(blade, INK, 5);
+    brush.form(blade, { fill: "#7a63c8", depth: 4, line: 0.8 });
+  }
+  brush.form(oval(0, 0, 7), { fill: BRASS, depth: 3, line: 2 });
+}

@@ -1,0 +1,92 @@
+import { rad } from "../../paint/maths.ts";
+import { sprite } from "../../paint/picture.ts";
+import { type Bone, type BoneTracks, type SkeletonThing, type Slot, skeleton } from "../../workshop.ts";
+import { fallApart } from "../fallApart.ts";
+import { FALL, shadowOf } from "../shadow.ts";
+import type { Piece, Toy } from "./Toy.ts";
+
+const LOOP = 1.2;
+
+/** A wind-up toy as the game takes it: it hums in `default` and breaks in `die`. */
+export function toySkeleton(toy: Toy): SkeletonThing {
+  const { name, pieces, ground = false } = toy;
+  const [width, height] = toy.size;
+  const ending = fallApart(Object.keys(pieces), Math.max(width, height) / 2);
+  const shadow = shadowOf(width + 60, height + 60, (brush) => {
+    for (const { at, turn = 0, flat = 1, paint } of Object.values(pieces))
+      brush.at(at[0], at[1], rad(turn), 1, () => paint(brush), flat);
+  });
+  const { x, y, scale } = ground ? { x: 9, y: 11, scale: 1 } : FALL;
+  return skeleton(`maps/episode1/prologue/gameData/${name}`, {
+    bones: {
+      shadow: { x, y, scaleX: scale, scaleY: scale },
+      whole: {},
+      // The game rattles this one when the toy is hit.
+      shakeBone: { on: "whole" },
+      boundingbox: {},
+      hpBarBone: { on: "whole", y: -height / 2 - 10 },
+      ...Object.assign({}, ...Object.entries(pieces).map(([part, piece]) => bonesOf(part, piece))),
+      ...ending.bones,
+    },
+    slots: [
+      { name: "shadow", picture: shadow, colour: "#ffffff59" },
+      ...ending.smoke,
+      ...Object.entries(pieces).map(([part, piece]) => slotOf(part, piece, Math.max(width, height) + 30)),
+      ...ending.sparks,
+      { name: "boundingbox", box: [-width * 0.4, -height * 0.4, width * 0.4, height * 0.4] },
+    ],
+    animations: { default: humming(pieces, ground), die: ending.animation },
+    needs: {
+      animations: ["default", "die"],
+      bones: ["boundingbox", "shakeBone", "hpBarBone"],
+      boxes: ["boundingbox"],
+    },
+  });
+}
+
+function bonesOf(name: string, { at: [x, y], turn = 0, flat }: Piece): Record<string, Bone> {
+  if (!flat) return { [name]: { on: "shakeBone", x, y, rotate: turn } };
+  return { [`${name}Tilt`]: { on: "shakeBone", x, y, scaleY: flat }, [name]: { on: `${name}Tilt` } };
+}
+
+const slotOf = (name: string, { glass, paint }: Piece, room: number): Slot => ({
+  name,
+  picture: sprite({ width: room, height: room, density: 2, ...(glass && { finish: null }) }, paint),
+});
+
+function humming(pieces: Toy["pieces"], ground: boolean) {
+  const habits = Object.entries(pieces).map(([name, piece]) => [name, habitOf(name, piece)] as const);
+  const bob: BoneTracks = { move: beats(2, (i) => [0, i ? 3 : -2]) };
+  return {
+    loop: true,
+    length: LOOP,
+    bones: { ...Object.fromEntries(habits), ...(!ground && { whole: bob }) },
+  };
+}
+
+/** Keys at equal distances, back to the first one in the end. */
+const beats = (count: number, at: (i: number) => readonly [number, number]) =>
+  Array.from({ length: count + 1 }, (_, i) => [(i / count) * LOOP, ...at(i % count)] as const);
+
+/** How a part moves while its toy is wound up. */
+function habitOf(name: string, { spins, flutters, sways, shakes, flickers }: Piece): BoneTracks {
+  // A key turns by growing thin and wide again.
+  if (name === "key") return { scale: beats(8, (i) => [[1, 0.72, 0.14, 0.72][i % 4] ?? 1, 1]) };
+  if (spins) {
+    const rounds: BoneTracks["rotate"] = [
+      [0, 0],
+      [LOOP, 1080, "linear"],
+    ];
+    return { rotate: rounds };
+  }
+  if (flutters) return { scale: beats(16, (i) => [1, i % 2 ? 0.35 : 1]) };
+  if (shakes) return { move: beats(12, (i) => [i % 2 ? 1.6 : -1.6, 0]) };
+  if (flickers) return { scale: beats(8, (i) => [i % 2 ? 0.86 : 1, i % 2 ? 0.74 : 1.1]) };
+  if (!sways) return {};
+  const swing: BoneTracks["rotate"] = [
+    [0, -sways],
+    [LOOP / 2, sways],
+    [LOOP, -sways],
+  ];
+  return { rotate: swing };
+}
