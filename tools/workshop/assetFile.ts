@@ -26,7 +26,7 @@ interface Type {
 export function typeOf(path: string): Type {
   if (isAudio(path)) return { kind: "a", mime: "audio/mpeg" };
   const extension = extname(path);
-  if (extension === ".png") return { kind: "i", mime: "image/png" };
+  if (extension === ".png" || extension === ".tex") return { kind: "i", mime: "image/png" };
   return { kind: extension === ".skel" ? "b" : "t", mime: "application/unknown" };
 }
 

@@ -61,7 +61,8 @@ export async function makeProduct(product: Product): Promise<GameFile[]> {
     case "skeleton":
       return makeSkeleton(path, product.description);
     case "image":
-      if (!path.endsWith(".png")) mistake(`Image "${path}" must end in ".png".`);
+      if (!/\.(png|tex)$/.test(path))
+        mistake(`Image "${path}" must end in ".png", or in ".tex" if it repeats.`);
       return [{ path, bytes: encodePicture(paintPicture(product.description, path)) }];
     case "font":
     case "frames": {

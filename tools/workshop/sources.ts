@@ -7,7 +7,7 @@ export const ART = "art";
 export const CACHE = "build/cache";
 
 /** art/karts/wimbrel.skeleton.ts and the like are sources; all other files there are helpers. */
-const SOURCE = /\.(skeleton|picture|font|frames|sound|file)\.ts$/;
+const SOURCE = /\.(skeleton|picture|font|frames|sound|map|file)\.ts$/;
 
 export const hashOf = (content: string | Uint8Array) => createHash("md5").update(content).digest("hex");
 
