@@ -1,6 +1,7 @@
 import { describe, expect, it } from "vitest";
 import type { FileSkinEntry } from "../../tools/workshop/SkeletonFile.ts";
 import { SkeletonRenderer } from "./SkeletonRenderer.ts";
+import type { Slot } from "./Slot.ts";
 import { bone, type Corner, pose, RecordingBatch, region, slot } from "./testSkeleton.ts";
 
 function draw(
@@ -68,6 +69,15 @@ describe("a skeleton is drawn", () => {
     expect(batch.draws.map(({ blend }) => blend)).toEqual(["770,771", "770,1", "774,771", "1,769", "770,1"]);
     expect([batch.getBlendSource(), batch.getBlendDestination()]).toEqual([770, 771]);
   });
+});
+
+it("a guest is drawn after its slot, whole and in plain transparency again", () => {
+  const slots = [1, 1].map((blend, index) => slot(`part${index}`, 0, { blend }));
+  const guest = pose({ slots: [slot("guest", 0)], entries: [region(0, "guest")] });
+  const batch = draw({ slots, entries: slots.map(({ name }, index) => region(index, name)) }, (skeleton) => {
+    (skeleton.drawOrder[0] as Slot).guest = guest;
+  });
+  expect(batch.draws.map(({ blend }) => blend)).toEqual(["770,1", "770,771", "770,1"]);
 });
 
 describe("a clip", () => {

@@ -22,6 +22,8 @@ const NO_CAMERA = { x: 0, y: 0 };
 export class SkeletonRenderer {
   private readonly vertices = new FloatList();
   private readonly clipping = new SkeletonClipping();
+  /** Draws guests, while this one is in the middle of its own skeleton. */
+  private guestRenderer: SkeletonRenderer | null = null;
   private cameraX = 0;
   private cameraY = 0;
 
@@ -53,6 +55,11 @@ export class SkeletonRenderer {
         }
       }
       clipping.clipEnd(slot);
+      if (slot.guest) {
+        this.guestRenderer ??= new SkeletonRenderer();
+        this.guestRenderer.draw(batch, slot.guest, camera);
+        blendMode = null;
+      }
     }
     clipping.clipEnd();
     // Whatever is drawn next counts on plain transparency.

@@ -1,6 +1,7 @@
 import type { Attachment } from "./Attachment.ts";
 import type { Bone } from "./Bone.ts";
 import { Color } from "./Color.ts";
+import type { Skeleton } from "./Skeleton.ts";
 import type { SlotData } from "./SlotData.ts";
 
 /** A place in the draw order, with what it shows now. */
@@ -13,6 +14,8 @@ export class Slot {
   /** Moved points of the attachment: the first `deformLength` floats count, none when it is 0. */
   deform = new Float32Array(0);
   deformLength = 0;
+  /** Another figure that is drawn in this place of the order, such as a fire behind the front wheels. */
+  guest: Skeleton | null = null;
 
   constructor(
     readonly data: SlotData,
