@@ -10,6 +10,7 @@ import { projectRoad, rankRacers, updateMap } from "./RaceStep.ts";
 import { startRace } from "./raceFixture.ts";
 import { raceSound } from "./raceSounds.ts";
 import { cancelMove, requestMove } from "./road/RoadMoves.ts";
+import type { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
@@ -20,6 +21,7 @@ const { getSegment, segmentAhead, findSegment } = RoadSegmentManager;
 
 /** Wide enough to touch everything. Writes down what happens to it. */
 class Crate extends PlainObject {
+  segment: RoadSegment | null = null;
   updates = 0;
   isDestroyed = false;
   readonly touched: GameObject[] = [];

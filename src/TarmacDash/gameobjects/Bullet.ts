@@ -165,7 +165,7 @@ export class Bullet extends RoadWeapon {
 
   private burst() {
     const { impactEffect } = this.item;
-    if (impactEffect !== null) VFX.createVFX(impactEffect, this.position, { caller: this, scale: 3 });
+    if (impactEffect !== null) VFX.createVFX(impactEffect, this.position, { caller: this });
     SoundRegistry.playSound(BURSTS[PlatformService.getRandom(4)] ?? BURSTS[0]);
     this.leaveRoad(TarmacDashMap.projectiles);
   }

@@ -1,6 +1,7 @@
-import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
+import { RoadThing } from "../road/RoadThing.ts";
 
 const SECONDS_AWAY = 1;
 
@@ -22,8 +23,7 @@ const JUMP_PROFILES: Readonly<Record<string, readonly number[]>> = {
 };
 
 /** Something that the player picks up by driving through it. It comes back for the next lap. */
-export abstract class Collectible extends GameObject {
-  declare segment: RoadSegment | null;
+export abstract class Collectible extends RoadThing {
   /** Runs while the thing is away. */
   protected readonly pickupTimer = new Timer(SECONDS_AWAY);
 

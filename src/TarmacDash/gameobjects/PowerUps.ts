@@ -70,7 +70,7 @@ export class PowerUps extends RoadObject {
     const item = PowerUpData.items.get(this.chooseItem(other) ?? "");
     if (item) other.heldItem = item;
     const { x, y } = this.position;
-    VFX.createVFX(BURST, { x, y: y + BURST_HEIGHT }, { caller: this, scale: 3 });
+    VFX.createVFX(BURST, { x, y: y + BURST_HEIGHT }, { caller: this });
     this.collision?.setCollisionLayer("ignoreCollisions");
     this.awayTimer.activate();
     other.onExternalEvent(RACE_EVENT_ITEM_RECEIVED, this);

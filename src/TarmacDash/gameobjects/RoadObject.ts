@@ -1,6 +1,6 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
-import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -9,6 +9,7 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Kart } from "../karts/Kart.ts";
 import { RoadFigure } from "../road/RoadFigure.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
+import { RoadThing } from "../road/RoadThing.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { DepthTilt, type TiltSettings } from "./DepthTilt.ts";
 import { isKart } from "./RaceObjectTypes.ts";
@@ -27,8 +28,7 @@ const MOST_ACROSS = 1.3 * RoadSegment.roadWidth;
 const KART_LENGTH = 600;
 
 /** A skeleton that stands, lies or flies on the road, and that karts can touch. */
-export abstract class RoadObject extends GameObject {
-  declare segment: RoadSegment | null;
+export abstract class RoadObject extends RoadThing {
   readonly figure: RoadFigure;
   /** 1 on the left to 3 on the right; -1 has none. */
   lane = -1;

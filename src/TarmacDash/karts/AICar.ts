@@ -285,7 +285,11 @@ export class AICar extends Kart {
 
   private updateTargetMarker() {
     if (ViewTarmacDashNew.playerCar?.shootTarget === this) {
-      this.targetMarker ??= VFX.createVFX(VFX.MARKER, this.itemBone, { caller: this, loopCount: -1 });
+      this.targetMarker ??= VFX.createVFX(VFX.MARKER, this.itemBone, {
+        caller: this,
+        loopCount: -1,
+        keepsSize: true,
+      });
     } else {
       this.targetMarker?.setRemove(true);
       this.targetMarker = null;

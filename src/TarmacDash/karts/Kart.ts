@@ -1,7 +1,6 @@
 import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Debug } from "../../platform/Debug.ts";
@@ -16,6 +15,7 @@ import { addBullet, addHazard } from "../gameobjects/RoadHazards.ts";
 import { type Crest, RoadFigure, shareSkeleton } from "../road/RoadFigure.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
+import { RoadThing } from "../road/RoadThing.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
 import { KartMotion } from "./KartMotion.ts";
@@ -35,12 +35,10 @@ const CONTACT_SECONDS = 1;
 const CONTACT_BRAKE = 1.25;
 
 /** What the player's kart and its rivals have in common. */
-export abstract class Kart extends GameObject {
+export abstract class Kart extends RoadThing {
   /** How long a kart blinks after a hit. */
   static readonly HIT_SECONDS = 1.5;
 
-  /** The segment whose lists hold the kart. */
-  declare segment: RoadSegment | null;
   readonly figure: RoadFigure;
   readonly suspension: Suspension;
   /** 1 leads the race. */
@@ -171,7 +169,7 @@ export abstract class Kart extends GameObject {
 
   protected showImpact(source: Entity): void {
     const effect = isWeapon(source) ? source.item?.impactEffect : null;
-    if (effect) VFX.createVFX(effect, this.position, { caller: this, scale: 3 });
+    if (effect) VFX.createVFX(effect, this.position, { caller: this });
   }
 
   /** Boxes on the screen also meet when one kart flies over the other. */

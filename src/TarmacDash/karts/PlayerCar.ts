@@ -303,7 +303,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     } else if (heldItem.kind === ItemKind.shootable) {
       const muzzle = RoadSegmentManager.segmentAhead(segment, 1);
       playOneOf(SOUNDS_OF_SHOT);
-      VFX.createVFX(VFX.MUZZLE, this.effectBone, { caller: this, scale: 0.25, segment: muzzle });
+      this.showAround(VFX.MUZZLE);
       this.releaseItem(muzzle, this.shootTarget);
     }
   }
@@ -327,10 +327,16 @@ export class PlayerCar extends Kart implements ControllerListener {
   /** An item of the player has hit a rival: that is worth two coins. */
   rewardTakedown(): void {
     playOneOf(SOUNDS_OF_TAKEDOWN);
-    VFX.createVFX(VFX.HIT_VFX, this.effectBone, { caller: this });
+    this.showAround(VFX.HIT_VFX);
     const map = TarmacDashMap.getInstance();
     addCollectedCoins(map, 1);
     addCollectedCoins(map, 1);
+  }
+
+  /** The figure's own root moves with it, and the effect keeps its size. */
+  private showAround(effect: number) {
+    const { rootBone } = this.figure;
+    if (rootBone) VFX.createVFX(effect, rootBone, { caller: this, keepsSize: true });
   }
 
   // Contacts and hits.

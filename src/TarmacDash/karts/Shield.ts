@@ -18,7 +18,7 @@ export class Shield {
     const { rootBone } = kart.figure;
     this.timer.activate();
     if (rootBone) {
-      this.effect = VFX.createVFX(animation, rootBone, { caller: kart, loopCount: -1, scale: 3 });
+      this.effect = VFX.createVFX(animation, rootBone, { caller: kart, loopCount: -1, keepsSize: true });
     }
   }
 

@@ -1,17 +1,18 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { removeFrom } from "../../gamemanager/utility/arrays.ts";
 import type { CoinCollectible } from "../gameobjects/CoinCollectible.ts";
-import { RoadSegment } from "./RoadSegment.ts";
+import type { RoadSegment } from "./RoadSegment.ts";
+import type { RoadThing } from "./RoadThing.ts";
 
 /**
  * Things are handed over from segment to segment at one moment of the step, so that no list changes while somebody
  * goes through it. Unlike a map, the two lists make no garbage when they are emptied.
  */
-class Moves<Thing extends GameObject> {
+class Moves<Thing extends RoadThing> {
   private readonly things: Thing[] = [];
   private readonly targets: (RoadSegment | null)[] = [];
 
-  constructor(private readonly listOn: (segment: RoadSegment) => Thing[]) {}
+  constructor(private readonly listOn: (segment: RoadSegment) => GameObject[]) {}
 
   request(segment: RoadSegment, thing: Thing): void {
     if (thing.segment === segment) return;
@@ -31,7 +32,7 @@ class Moves<Thing extends GameObject> {
       const thing = things[index] as Thing;
       const target = targets[index];
       if (!target) continue;
-      if (thing.segment instanceof RoadSegment) removeFrom(this.listOn(thing.segment), thing);
+      if (thing.segment) removeFrom(this.listOn(thing.segment), thing);
       thing.segment = target;
       this.listOn(target).push(thing);
     }
@@ -39,11 +40,11 @@ class Moves<Thing extends GameObject> {
   }
 }
 
-const objects = new Moves<GameObject>((segment) => segment.objects);
+const objects = new Moves<RoadThing>((segment) => segment.objects);
 const coins = new Moves<CoinCollectible>((segment) => segment.coins);
 
 /** The object has reached this segment. Until the moves are committed it stays on its old one. */
-export function requestMove(segment: RoadSegment, object: GameObject): void {
+export function requestMove(segment: RoadSegment, object: RoadThing): void {
   objects.request(segment, object);
 }
 
@@ -52,7 +53,7 @@ export function requestCoinMove(segment: RoadSegment, coin: CoinCollectible): vo
 }
 
 /** The object leaves the road. */
-export function cancelMove(object: GameObject): void {
+export function cancelMove(object: RoadThing): void {
   objects.cancel(object);
 }
 

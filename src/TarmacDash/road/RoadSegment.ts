@@ -1,4 +1,4 @@
-import type { RoadPlace, RoadSight } from "../../gamemanager/animation/RoadPlace.ts";
+import type { Stage } from "../../gamemanager/animation/Stage.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
@@ -20,10 +20,17 @@ const UNSEEN_DEPTH = 1500;
 // Fractions travel in these: as arguments and results of calls they would be garbage, thousands of bytes a frame.
 const onScreen = new ProjectedPoint();
 const eye = new Point();
-const sight = { depth: 0, scale: 0, visibility: 0 };
+const sight = {
+  /** Road units ahead of the camera. */
+  depth: 0,
+  /** Screen units for one road unit, as last projected. */
+  scale: 0,
+  visibility: 0,
+  effectWidth: 0,
+};
 
 /** One of the equal pieces that the track is made of, with everything that stands, lies or drives on it. */
-export class RoadSegment implements RoadPlace {
+export class RoadSegment implements Stage {
   static readonly segmentLength = 1000;
   /** Half the road's width: the road spans x from -3500 to 3500. */
   static readonly roadWidth = 3500;
@@ -84,18 +91,25 @@ export class RoadSegment implements RoadPlace {
     return ahead !== 0 && (ahead < 0 ? ahead + count : ahead) < TarmacDashMap.drawDistance;
   }
 
-  lookAt({ z }: Readonly<Point>): RoadSight {
+  isPassed(): boolean {
+    return !this.isVisible();
+  }
+
+  lookAt({ z }: Readonly<{ z: number }>): Readonly<typeof sight> {
     sight.depth = z - this.findCamera().z;
     sight.scale = RoadSegment.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
+    // A quarter of the road.
+    sight.effectWidth = SCREEN_CENTER_X * sight.scale * (RoadSegment.roadWidth / 2);
     sight.visibility = RoadSegment.clamp((sight.depth - UNSEEN_DEPTH) / (SOLID_DEPTH - UNSEEN_DEPTH), 0, 1);
     return sight;
   }
 
-  projectToScreen(point: Point): void {
+  projectToScreen(point: { x: number; y: number; z: number }): void {
     const camera = this.findCamera();
     camera.x -= RoadSegment.lerp(this.nearXOffset, this.farXOffset, this.percentAlong(point.z));
     RoadSegment.projectObject(onScreen.set(point.x, point.y, point.z), camera);
-    point.setXY(onScreen.exactX, onScreen.exactY);
+    point.x = onScreen.exactX;
+    point.y = onScreen.exactY;
   }
 
   projectEdges(): void {

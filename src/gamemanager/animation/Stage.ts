@@ -1,21 +1,36 @@
-import type { Point } from "../geometry/Point.ts";
+import { cameraView } from "../utility/screenMapping.ts";
 
-/** How the camera sees a place on the road. */
-export interface RoadSight {
-  /** Road units ahead of the camera. */
-  readonly depth: number;
-  /** Screen units for one road unit, as last projected. */
-  readonly scale: number;
-  /** 1 where things are seen in full. What the player has passed fades, or it would hide him. */
+/** How an effect at some place is seen. */
+export interface Sight {
+  /** Screen units that every effect is drawn wide there; null where each keeps its own size. */
+  readonly effectWidth: number | null;
+  /** 1 where things are seen in full. */
   readonly visibility: number;
 }
 
-/** A stretch of a race's road, as the objects on it know it. */
-export interface RoadPlace {
-  /** Whether it is drawn: not yet passed by the camera and within its reach. */
-  isVisible(): boolean;
-  /** The answer is good until any stretch is asked again. */
-  lookAt(position: Readonly<Point>): RoadSight;
-  /** Replaces a position on the road by the place on the screen where things that stand there are drawn. */
-  projectToScreen(point: Point): void;
+/** Where objects live, as the effects around them know it: a stretch of a race's road, or a level map. */
+export interface Stage {
+  /** Whether something short that begins there now would be seen. */
+  isVisible(x: number, y: number): boolean;
+  /** Whether the camera has left it for good. */
+  isPassed(): boolean;
+  /** The answer is good until any stage is asked again. */
+  lookAt(position: Readonly<{ x: number; y: number; z: number }>): Sight;
+  /** Replaces a position by the place where the figure of whatever stands there is put. */
+  projectToScreen(point: { x: number; y: number; z: number }): void;
 }
+
+/** An effect of usual size reaches so far into the picture from outside. */
+const REACH = 150;
+const PLAIN_SIGHT: Sight = { effectWidth: null, visibility: 1 };
+
+/** Figures stand in a level's world as they are, and are drawn less the camera, which may always come back. */
+export const levelStage: Stage = {
+  isVisible(x, y) {
+    const { left, right, top, bottom } = cameraView.rect;
+    return x > left - REACH && x < right + REACH && y > top - REACH && y < bottom + REACH;
+  },
+  isPassed: () => false,
+  lookAt: () => PLAIN_SIGHT,
+  projectToScreen() {},
+};

@@ -1,31 +1,41 @@
 import { beforeEach, expect, test } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
 import { SkeletonEventData } from "../../skeletal/SkeletonEventData.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import type { Entity } from "../entity/Entity.ts";
+import { type EntityWorld, level } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 import { PlainObject } from "../objectFixture.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../skeletonFixture.ts";
-import type { RoadPlace } from "./RoadPlace.ts";
+import { cameraView } from "../utility/screenMapping.ts";
 import { SkeletonAnimation } from "./SkeletonAnimation.ts";
+import type { Stage } from "./Stage.ts";
 import { VFX } from "./VFX.ts";
 import { VFXData } from "./VFXData.ts";
 
 class Kart extends PlainObject {
+  segment: Stage | null = null;
+  override get stage(): Stage | null {
+    return this.segment ?? super.stage;
+  }
   ended: Entity[] = [];
   override onVFXComplete(effect: Entity): void {
     this.ended.push(effect);
   }
 }
 
-class Road implements RoadPlace {
+class Road implements Stage {
   visible = true;
   isVisible(): boolean {
     return this.visible;
   }
+  isPassed(): boolean {
+    return !this.visible;
+  }
   lookAt({ z }: Readonly<Point>) {
-    return { depth: z, scale: 1 / z, visibility: 1 };
+    return { effectWidth: 10000 / z, visibility: 1 };
   }
   projectToScreen(point: Point): void {
     point.setXY(640 + point.x / point.z, 360 - point.y / point.z);
@@ -40,6 +50,7 @@ beforeEach(() => {
   const data = makeSkeletonData({ boundingbox: boxAt(-50, -50, 50, 50) }, { burst: 0.1, shield: 1 });
   VFX.skeletonResources = makeResources(data);
   VFX.initVFXPool();
+  level.current = null;
   road = new Road();
   kart = new Kart();
   kart.segment = road;
@@ -54,26 +65,49 @@ function drawn(effect: VFX | null): number[] {
 
 test("an effect stands on the road, as large as its depth makes it, and ends once", () => {
   const effect = VFX.createVFX(BURST, { x: 1000, y: 2000 }, { caller: kart });
-  const scale = (640 / 100) * (1750 / 100);
-  expect(drawn(effect)).toEqual([650, 340, expect.closeTo(scale)]);
+  expect(drawn(effect)).toEqual([650, 340, 1]);
   for (let step = 0; step < 20; step++) VFX.updateEffects();
   expect(kart.ended).toEqual([effect]);
 });
 
+function rootBone(): Bone {
+  return kart.gameSkeleton?.skeleton.getRootBone() as Bone;
+}
+
 test("an effect at a bone follows its kart from segment to segment, until the camera has passed", () => {
-  const bone = kart.gameSkeleton?.skeleton.getRootBone();
-  if (!bone) throw new Error("no bone");
   const next = new Road();
-  const effect = VFX.createVFX(VFX.SHIELD, bone, { caller: kart, loopCount: -1, segment: next });
-  expect(effect?.segment).toBe(road);
+  const effect = VFX.createVFX(VFX.SHIELD, rootBone(), { caller: kart, loopCount: -1, keepsSize: true });
   kart.gameSkeleton?.skeleton.setPosition(300, 400);
+  kart.gameSkeleton?.skeleton.updateWorldTransform();
   kart.segment = next;
   VFX.updateEffects();
-  expect(effect?.segment).toBe(next);
+  expect(effect?.stage).toBe(next);
   expect(drawn(effect)).toEqual([300, 400, 1]);
   next.visible = false;
   VFX.updateEffects();
   expect(kart.ended).toEqual([effect]);
+});
+
+test("in a level map an effect joins the objects, at its own size, and goes back to the pool when they lose it", () => {
+  const objects: Entity[] = [];
+  const world: Partial<EntityWorld> = {
+    addEntity: (entity) => objects.push(entity),
+    isAutoScrolling: () => false,
+  };
+  level.current = world as EntityWorld;
+  const plane = new Kart(5000, 100);
+  const settings = { caller: plane, scale: 2, rotation: 90 };
+  cameraView.rect.setBounds(4500, 0, 1280, 720);
+  const effect = VFX.createVFX(BURST, plane.position, settings);
+  expect(objects).toEqual([effect]);
+  expect(drawn(effect)).toEqual([5000, 100, 2]);
+
+  cameraView.rect.setBounds(0, 0, 1280, 720);
+  expect(VFX.createVFX(BURST, plane.position, settings)).toBeNull();
+  expect(VFX.createVFX(VFX.SHIELD, plane.position, { caller: plane, loopCount: -1 })).not.toBeNull();
+  for (let step = 0; step < 20 && !effect?.shouldRemove(); step++) effect?.updateEntity();
+  effect?.removeEntity();
+  expect(plane.ended).toEqual([effect]);
 });
 
 test("there are twenty effects, and none where nobody sees it", () => {

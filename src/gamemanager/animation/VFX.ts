@@ -1,6 +1,5 @@
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
@@ -10,13 +9,14 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Entity } from "../entity/Entity.ts";
+import { level } from "../entity/EntityWorld.ts";
 import { GameObject } from "../entity/GameObject.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { ObjectPool } from "../ObjectPool.ts";
 import { removeFrom } from "../utility/arrays.ts";
-import type { RoadPlace } from "./RoadPlace.ts";
 import { SkeletonAnimation } from "./SkeletonAnimation.ts";
+import type { Stage } from "./Stage.ts";
 import { type EffectOrigin, type EffectSettings, VFXData } from "./VFXData.ts";
 
 const VFX_TYPE = 422;
@@ -24,30 +24,18 @@ const POOL_SIZE = 20;
 const UNTINTED = new Color();
 /** An effect has no size of its own; its bounds reach so far around its place. */
 const REACH = 10;
-/** Road units that the box of the effect skeleton is drawn wide: a quarter of the road. */
-const EFFECT_WIDTH = 3500 / 2;
+const ENDLESS = -1;
 
 const id = PlatformService.getAnimID;
 
 /**
- * A short animated effect on the road of a race: a hit, a sparkle, dust, a shield. All effects share one skeleton and
- * come from a pool that is made with the level. The race steps them all at once and draws each with its segment.
+ * A short animated effect: a hit, a sparkle, dust, a shield. All effects share one skeleton and come from a pool that
+ * is made with the level. In a level map each joins the map's objects, which are stepped, drawn and removed there; a
+ * race steps them all at once and draws each with its segment.
  */
 export class VFX extends GameObject {
   static readonly BLOOD_BIG = id("blood_big");
   static readonly BLOOD_SPLASH_BIG = id("blood_splash_big");
-  static readonly BULLET_HEAVY_GUN_1 = id("bullet_heavyGun_1");
-  static readonly BULLET_HEAVY_GUN_2 = id("bullet_heavyGun_2");
-  static readonly BULLET_HEAVY_GUN_3 = id("bullet_heavyGun_3");
-  static readonly BULLET_HEAVY_GUN_4 = id("bullet_heavyGun_4");
-  static readonly BULLET_MACHINE_GUN_1 = id("bullet_machineGun_1");
-  static readonly BULLET_MACHINE_GUN_2 = id("bullet_machineGun_2");
-  static readonly BULLET_MACHINE_GUN_3 = id("bullet_machineGun_3");
-  static readonly BULLET_MACHINE_GUN_4 = id("bullet_machineGun_4");
-  static readonly BULLET_PISTOL_GUN_1 = id("bullet_pistolGun_1");
-  static readonly BULLET_PISTOL_GUN_2 = id("bullet_pistolGun_2");
-  static readonly BULLET_PISTOL_GUN_3 = id("bullet_pistolGun_3");
-  static readonly BULLET_PISTOL_GUN_4 = id("bullet_pistolGun_4");
   static readonly GRENADE = id("grenade");
   static readonly GROUND_EXPLOSION = id("groundExplosion");
   static readonly IN_AIR_EXPLOSION = id("inAirExplosionBIG");
@@ -60,11 +48,6 @@ export class VFX extends GameObject {
   static readonly PLAYER_JUMP_FORWARD = id("playerJumpForward");
   static readonly PLAYER_LAND = id("playerLand");
   static readonly POD_LAND = id("podLand");
-  static readonly PLAYER_RUN_1 = id("playerRunParticle1");
-  static readonly PLAYER_RUN_2 = id("playerRunParticle2");
-  static readonly PLAYER_RUN_3 = id("playerRunParticle3");
-  static readonly PLAYER_RUN_4 = id("playerRunParticle4");
-  static readonly PLAYER_RUN_5 = id("playerRunParticle5");
   static readonly SMASHER_IMPACT = id("smasher_Impact");
   static readonly SMOKEY_1 = id("smokey1");
   static readonly BLOOD_BIG_GUY = id("blood_bigGuy");
@@ -89,9 +72,12 @@ export class VFX extends GameObject {
   private static readonly living: VFX[] = [];
 
   private readonly vfxAnimation: SkeletonAnimation;
-  private readonly screen = new Point();
+  /** Where the figure is put. */
+  private readonly place = new Point();
+  private home: Stage | null = null;
   private caller: Entity | null = null;
   private bone: Bone | null = null;
+  private keepsSize = false;
 
   constructor() {
     super(VFX_TYPE);
@@ -122,17 +108,16 @@ export class VFX extends GameObject {
     VFX.pool = null;
   }
 
-  /**
-   * Starts an effect at a place on the road, or at a bone that it then follows. None is made when all are in use or
-   * when nobody could see it.
-   */
+  /** Starts an effect at a place, or at a bone that it then follows. None is made when all are in use or nobody could see it. */
   static createVFX(type: number, at: EffectOrigin, settings: EffectSettings): VFX | null {
-    const segment = settings.segment ?? settings.caller.segment;
-    if (!segment?.isVisible()) return null;
+    const { caller, loopCount } = settings;
+    const { stage } = caller;
+    if (!stage || !isWorthShowing(stage, at, caller, loopCount === ENDLESS)) return null;
     const effect = VFX.pool?.getObject(VFX) ?? null;
     if (!effect) return null;
     VFX.living.push(effect);
-    effect.start(type, at, settings, segment);
+    effect.start(type, at, settings, stage);
+    level.current?.addEntity(effect);
     return effect;
   }
 
@@ -143,32 +128,32 @@ export class VFX extends GameObject {
       const effect = living[index];
       if (!effect) continue;
       if (!effect.shouldRemove()) effect.update();
-      if (!effect.shouldRemove()) continue;
-      removeFrom(living, effect);
-      effect.onDestroy();
+      if (effect.shouldRemove()) effect.onDestroy();
     }
   }
 
   /** Draws the effects on one stretch of road. Call it when everything else there has been drawn. */
-  static paintEffects(segment: RoadPlace, batch: Batch): void {
+  static paintEffects(segment: Stage, batch: Batch): void {
     const { living } = VFX;
     for (let index = 0; index < living.length; index++) {
       const effect = living[index];
-      if (effect?.segment === segment) effect.paint(batch);
+      if (effect?.home === segment && !effect.attachedSlot) effect.paint(batch);
     }
   }
 
-  private start(type: number, at: EffectOrigin, settings: EffectSettings, segment: RoadPlace): void {
-    const { caller, loopCount = 1, rotation = 0, scale = 1, tint = UNTINTED } = settings;
+  private start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {
+    const { caller, loopCount = 1, rotation = 0, scale = 1, tint = UNTINTED, keepsSize = false } = settings;
     this.caller = caller;
-    this.segment = segment;
+    this.home = stage;
     this.bone = at instanceof Bone ? at : null;
     if (!(at instanceof Bone)) this.position.setXY(at.x, at.y);
     this.position.z = caller.position.z;
     this.velocity.setZero();
     this.rotation = rotation;
     this.setScale(scale);
+    this.keepsSize = keepsSize;
     this.drawOrder = caller.drawOrder + 1;
+    this.isGUIEntity = caller.isGUIEntity;
     this.setRemove(false);
     this.attachedSlot = null;
     this.vfxAnimation.gameSkeleton.skeleton.setToSetupPose();
@@ -181,53 +166,40 @@ export class VFX extends GameObject {
     this.updateObjectBounds();
   }
 
+  override get stage(): Stage | null {
+    return this.home;
+  }
+
   override update(): void {
-    const { caller, bone, screen, vfxAnimation } = this;
+    const { caller, bone, position, place, vfxAnimation } = this;
     if (!caller) return;
     if (bone) {
-      this.segment = caller.segment;
-      this.position.setXYZ(bone.worldX, bone.worldY, caller.position.z);
+      this.home = caller.stage;
+      position.setXYZ(bone.worldX, bone.worldY, caller.position.z);
     }
-    if (!this.segment?.isVisible()) {
+    const { home } = this;
+    if (!home || home.isPassed()) {
       this.setRemove(true);
       return;
     }
-    const callerSkeleton = this.standsWithCaller() ? caller.gameSkeleton?.skeleton : null;
-    // At a rival's wheels the player's own head would hide the aim mark, so it stays on its bone.
-    if (bone && vfxAnimation.currentAnimation === VFX.MARKER) screen.setXY(bone.worldX, bone.worldY);
-    else if (callerSkeleton) screen.setXY(callerSkeleton.x, callerSkeleton.y);
-    else this.placeOnRoad(this.segment);
-    vfxAnimation.setSkeletonTransform(screen, 0);
+    place.setPoint(position);
+    // Bones are where their figure is drawn.
+    if (!bone) home.projectToScreen(place);
+    if (!this.keepsSize) this.takeSize(home);
+    vfxAnimation.setSkeletonTransform(place, this.rotation);
   }
 
-  /** Some effects surround their kart as it is drawn, at their own size. */
-  private standsWithCaller(): boolean {
-    return this.vfxAnimation.currentAnimation === VFX.MARKER || this.followPlayerPosition();
-  }
-
-  followPlayerPosition(): boolean {
-    const { currentAnimation } = this.vfxAnimation;
-    return (
-      currentAnimation === VFX.SHIELD || currentAnimation === VFX.HIT_VFX || currentAnimation === VFX.MUZZLE
-    );
-  }
-
-  private placeOnRoad(segment: RoadPlace): void {
-    const { position, screen, vfxAnimation } = this;
-    screen.setPoint(position);
-    // Bones of a kart that is drawn on the road are on the screen already.
-    if (!this.bone) segment.projectToScreen(screen);
-    const sight = segment.lookAt(position);
+  private takeSize(stage: Stage): void {
+    const { vfxAnimation, scaleX, scaleY } = this;
+    const { effectWidth, visibility } = stage.lookAt(this.position);
     const width = vfxAnimation.getWidth();
-    if (width > 0) {
-      const scale = SCREEN_CENTER_X * sight.scale * (EFFECT_WIDTH / width);
-      vfxAnimation.rootBone?.setScale(scale, scale);
-    }
-    vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * sight.visibility;
+    if (effectWidth === null) vfxAnimation.rootBone?.setScale(scaleX, scaleY);
+    else if (width > 0) vfxAnimation.rootBone?.setScale(effectWidth / width, effectWidth / width);
+    vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * visibility;
   }
 
-  override paint(batch: Batch): void {
-    GameSkeleton.drawSkeleton(batch, this.vfxAnimation.gameSkeleton.skeleton);
+  override paint(batch: Batch, camera?: Point): void {
+    GameSkeleton.drawSkeleton(batch, this.vfxAnimation.gameSkeleton.skeleton, camera);
   }
 
   override animationStateComplete(): void {
@@ -242,14 +214,20 @@ export class VFX extends GameObject {
     this.setRemove(true);
   }
 
+  /** The level map lets go of it. */
+  override removeEntity(): void {
+    this.onDestroy();
+  }
+
   /** However the effect ends, its owner learns it once, and must let go of it: the pool hands it out again. */
   override onDestroy(): void {
     const { caller } = this;
     // The sound of a short effect may outlast its picture; that of an endless one has to stop with it.
-    if (this.vfxAnimation.loopCount === -1) this.vfxAnimation.gameSkeleton.stopAllSounds();
+    if (this.vfxAnimation.loopCount === ENDLESS) this.vfxAnimation.gameSkeleton.stopAllSounds();
     this.caller = null;
     this.bone = null;
-    this.segment = null;
+    this.home = null;
+    removeFrom(VFX.living, this);
     VFX.pool?.release(this);
     caller?.forgetSpawnedEffect(this);
     caller?.onVFXComplete(this, this.vfxAnimation.currentAnimation);
@@ -292,6 +270,17 @@ export class VFX extends GameObject {
     this.velocity.setZero();
   }
   override delayedUpdate(): void {}
+}
+
+/** An endless effect waits for the camera, a short one would be over. Menus draw their objects wherever the camera is. */
+function isWorthShowing(
+  stage: Stage,
+  at: EffectOrigin,
+  { isGUIEntity }: Entity,
+  isEndless: boolean,
+): boolean {
+  if (isEndless || isGUIEntity) return !stage.isPassed();
+  return at instanceof Bone ? stage.isVisible(at.worldX, at.worldY) : stage.isVisible(at.x, at.y);
 }
 
 VFXData.registerMaker(EffectKind.skeleton, (data, at, settings) =>

@@ -3,7 +3,6 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { ColorValue } from "../../skeletal/Color.ts";
 import { EffectKind, skeletonHost } from "../../skeletal/SkeletonHost.ts";
 import type { Entity } from "../entity/Entity.ts";
-import type { RoadPlace } from "./RoadPlace.ts";
 
 /** Where an effect is made: at a bone, which it then follows, or at a place. */
 export type EffectOrigin = Bone | Readonly<{ x: number; y: number }>;
@@ -17,8 +16,8 @@ export interface EffectSettings {
   scale?: number;
   /** White unless given. */
   tint?: Readonly<ColorValue>;
-  /** The stretch of road that the effect is on; the caller's unless given. */
-  segment?: RoadPlace | null;
+  /** Drawn as large as its figure is made, however far away it is. */
+  keepsSize?: boolean;
 }
 
 type EffectMaker = (data: VFXData, at: EffectOrigin, settings: EffectSettings) => Entity | null;

@@ -345,7 +345,9 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   /** An effect that came from an event of the object's animation has ended. */
   forgetSpawnedEffect(effect: Entity): void {
-    this.slotAttachedEffects.remove(effect);
+    const { attachedSlot, gameSkeleton } = effect;
+    // Another effect may have taken its place there.
+    if (attachedSlot && attachedSlot.guest === gameSkeleton?.skeleton) attachedSlot.guest = null;
     if (this.spawnedEffects.size === 0) return;
     for (const key of this.spawnedEffects.keys()) {
       if (this.spawnedEffects.get(key) === effect) this.spawnedEffects.remove(key);

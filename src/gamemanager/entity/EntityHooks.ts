@@ -1,12 +1,13 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
+import { levelStage, type Stage } from "../animation/Stage.ts";
 import type { Collision } from "../collisions/Collision.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { PolygonFace } from "../geometry/PolygonFace.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import type { Entity } from "./Entity.ts";
 import { EntityState } from "./EntityState.ts";
-import type { Cinematic } from "./EntityWorld.ts";
+import { type Cinematic, level } from "./EntityWorld.ts";
 
 /** What subclasses may fill in. Nothing here does anything by itself. */
 export abstract class EntityHooks extends EntityState {
@@ -16,6 +17,11 @@ export abstract class EntityHooks extends EntityState {
   abstract delayedUpdate(): void;
   abstract animationEvent(event: Readonly<AnimationEvent>): void;
   abstract animationStateComplete(animationId: number): void;
+
+  /** Where the object's effects are seen; none where nothing would draw them. */
+  get stage(): Stage | null {
+    return level.current && levelStage;
+  }
 
   onActivate(): void {}
   postUpdate(): void {}

@@ -4,7 +4,6 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
 import type { Animation } from "../animation/Animation.ts";
-import type { RoadPlace } from "../animation/RoadPlace.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
@@ -107,8 +106,6 @@ export abstract class EntityState {
   /** The last steps of a map in which the object was updated and listed to be drawn. */
   updatedStep = 0;
   listedStep = 0;
-  /** The stretch of road that the object is on, in a race. */
-  segment: RoadPlace | null = null;
 
   parentName: string | null = null;
   /** The bone of the parent's skeleton that the object hangs from. */
@@ -135,7 +132,6 @@ export abstract class EntityState {
   particleEventsEnabled = true;
   particleSpawned = false;
   readonly spawnedEffects = new DictionaryKeyValue<string, Entity>();
-  readonly slotAttachedEffects = new ArrayList<Entity>();
   /** For an effect that its owner's skeleton draws, at this slot. */
   attachedSlot: Slot | null = null;
 

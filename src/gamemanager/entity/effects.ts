@@ -53,7 +53,7 @@ function spawnEffect(owner: Entity, { skeleton, name }: GameSkeleton, command: S
   const slot = command.drawOrderSlot === null ? null : skeleton.lookupSlot(command.drawOrderSlot);
   if (!slot) return;
   effect.attachedSlot = slot;
-  owner.slotAttachedEffects.add(effect);
+  slot.guest = effect.gameSkeleton?.skeleton ?? null;
 }
 
 function getRotation(command: SkeletonEventData, bone: Bone): number {
