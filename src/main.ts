@@ -1,11 +1,13 @@
+import { registerBundles } from "./bundles.ts";
 import { GameErrorNotifier } from "./debug/GameErrorNotifier.ts";
 import { engine } from "./gamemanager/engine.ts";
 import { GameGlobals } from "./gamemanager/GameGlobals.ts";
 import { ViewId } from "./gamemanager/ViewId.ts";
+import { GameStartUp } from "./newgameproject/GameStartUp.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
+import { LOADING_SCREEN } from "./newgameproject/shellBundles.ts";
 import { registerStartUpLoader } from "./newgameproject/startUpLoaders.ts";
 import { Debug } from "./platform/Debug.ts";
-import { LOADING_FOLDERS } from "./platform/files/bundleFolders.ts";
 import { TextureAtlas } from "./platform/graphics/TextureAtlas.ts";
 import { displayFrames } from "./platform/loop/FrameSource.ts";
 import { ManualFrames } from "./platform/loop/ManualFrames.ts";
@@ -16,6 +18,7 @@ import { NEAR_FOLDERS } from "./TarmacDash/menus/nearFolders.ts";
 import { ViewLevelSelectWimbrel } from "./TarmacDash/menus/ViewLevelSelectWimbrel.ts";
 import { ViewMenuWimbrel } from "./TarmacDash/menus/ViewMenuWimbrel.ts";
 import { makeRaceView } from "./TarmacDash/RaceView.ts";
+import { BEHIND_MENUS } from "./TarmacDash/raceBundles.ts";
 
 // The one place that plugs the game's layers together.
 
@@ -28,10 +31,12 @@ declare global {
 
 Debug.reportGameError = GameErrorNotifier.report;
 TextureAtlas.nearFolders = NEAR_FOLDERS;
+registerBundles();
+GameStartUp.bundlesBehindMenus = BEHIND_MENUS;
 plugShell();
 registerStartUpLoader("advert rewards", AdRewardConfig.load);
 registerStartUpLoader("vehicles", BikeSelectPanel.loadBikes);
-GameGlobals.registerView(ViewId.RACE, makeRaceView, LOADING_FOLDERS);
+GameGlobals.registerView(ViewId.RACE, makeRaceView, [LOADING_SCREEN]);
 for (const id of [ViewId.LEVEL_SELECT, ViewId.LEVEL])
   GameGlobals.registerView(id, () => new ViewLevelSelectWimbrel());
 GameGlobals.registerView(ViewId.MAIN_MENU, () => new ViewMenuWimbrel());

@@ -1,4 +1,5 @@
 // npm run assets: makes all game files from the sources in art/.
+import { countLooseFiles } from "./workshop/assetLists.ts";
 import { buildAssets } from "./workshop/buildAssets.ts";
 import { explain } from "./workshop/mistake.ts";
 
@@ -22,6 +23,9 @@ try {
   console.log(
     `${files.length} files, ${megabytes.toFixed(1)} MB; ${made} made anew in ${seconds.toFixed(1)} s`,
   );
+  const loose = [...countLooseFiles(files)].sort(([a], [b]) => (a < b ? -1 : 1));
+  if (loose.length > 0) console.log("Come only when the game asks for them, since no bundle names them:");
+  for (const [folder, count] of loose) console.log(`  ${folder}: ${count}`);
 } catch (error) {
   console.error(`\n${explain(error)}`);
   process.exitCode = 1;

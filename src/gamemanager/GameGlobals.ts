@@ -44,7 +44,7 @@ export class GameGlobals {
   static blueFont: GameFont | null = null;
 
   private static readonly makers = new ViewMakers();
-  private static readonly neededFolders = new Map<number, readonly string[]>();
+  private static readonly neededBundles = new Map<number, readonly string[]>();
   private static notice: { readonly title: string; readonly message: string } | null = null;
 
   static get englishLocale(): boolean {
@@ -67,15 +67,22 @@ export class GameGlobals {
     AudioLevels.musicDuckFactor = factor;
   }
 
-  /** `folders` are those without which the view's first picture would have gaps: the old view stays until they are here. */
-  static registerView(id: number, make: ViewMaker, folders: readonly string[] = []): void {
-    GameGlobals.neededFolders.set(id, folders);
+  /**
+   * `bundles` are those without which the view's first picture would have gaps: the old view stays until they are here.
+   * A folder that no bundle names works as well.
+   */
+  static registerView(id: number, make: ViewMaker, bundles: readonly string[] = []): void {
+    GameGlobals.neededBundles.set(id, bundles);
     GameGlobals.makers.add(id, make);
   }
 
-  /** For views that few players open: the code comes when the view is asked for, and the old view stays until then. */
-  static registerLazyView(id: number, load: () => Promise<ViewMaker>): void {
-    GameGlobals.makers.addLazy(id, load);
+  /** For views that few players open: their code, too, comes when they are asked for. */
+  static registerLazyView(id: number, load: () => Promise<ViewMaker>, bundles: readonly string[] = []): void {
+    GameGlobals.neededBundles.set(id, bundles);
+    GameGlobals.makers.addLazy(id, () => {
+      for (const name of bundles) HTMLAssetsFilter.prefetch(name);
+      return load();
+    });
   }
 
   /** Makes the view and makes it current. An unknown id changes nothing. */
@@ -129,7 +136,7 @@ export class GameGlobals {
     GameManager.isViewRemade = GameManager.waitsForFiles && view?.id === id;
     GameManager.waitsForFiles = false;
     HTMLAssetsFilter.forgetWaitingView();
-    if (GameGlobals.waitForFolders(id)) return true;
+    if (GameGlobals.waitForBundles(id)) return true;
     if (view && !GameManager.isViewRemade) {
       GameManager.previousViewId = view.id;
       attempt("transition", Transition.wipe);
@@ -147,9 +154,9 @@ export class GameGlobals {
   }
 
   /** True when some are missing: the change is made again when they have come. */
-  private static waitForFolders(id: number): boolean {
+  private static waitForBundles(id: number): boolean {
     GameManager.createdViewId = id;
-    return (GameGlobals.neededFolders.get(id) ?? []).filter(HTMLAssetsFilter.skipLoad).length > 0;
+    return (GameGlobals.neededBundles.get(id) ?? []).filter(HTMLAssetsFilter.skipLoad).length > 0;
   }
 
   private static showNotice() {

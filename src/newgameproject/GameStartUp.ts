@@ -4,6 +4,7 @@ import { GameManager } from "../gamemanager/GameManager.ts";
 import { GuiLook } from "../gamemanager/gui/GuiLook.ts";
 import { ArrayList } from "../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
+import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Storage } from "../platform/files/Storage.ts";
 import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
 import { loadFont } from "./assets/looseLoading.ts";
@@ -34,6 +35,9 @@ import { ViewSplash } from "./views/ViewSplash.ts";
  * and left out, so that the player still gets to play.
  */
 export class GameStartUp {
+  /** Fetched while the player looks at the menu. */
+  static bundlesBehindMenus: readonly string[] = [];
+
   private static isComplete = false;
 
   static init(): void {
@@ -49,7 +53,11 @@ export class GameStartUp {
     runGuarded("Start-up: progress", PlayerProgress.load);
     // A television has no other way to show where one is.
     if (GameGlobals.tvMode) GameManager.pointerMode = false;
-    GameManager.currentView = new ViewSplash(GameStartUp.secondInit, loadSharedLook);
+    GameManager.currentView = new ViewSplash(GameStartUp.secondInit, () => {
+      loadSharedLook();
+      // Only now, or it would take half of a slow line.
+      HTMLAssetsFilter.preload(GameStartUp.bundlesBehindMenus);
+    });
   }
 
   static applySettingsDefaults(): void {

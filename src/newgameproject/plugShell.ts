@@ -1,9 +1,9 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameHooks } from "../gamemanager/GameHooks.ts";
 import { ViewId } from "../gamemanager/ViewId.ts";
-import { PORTRAIT_FOLDER } from "../platform/files/bundleFolders.ts";
 import { GameStartUp } from "./GameStartUp.ts";
 import { rechargeTimers } from "./profile/RechargeTimer.ts";
+import { CREDITS, LOADING_SCREEN, PORTRAITS } from "./shellBundles.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
 import { guiSound } from "./sound/guiSounds.ts";
 import { MusicManager } from "./sound/MusicManager.ts";
@@ -23,12 +23,13 @@ export function plugShell(): void {
   GameHooks.pauseAudio = pauseAudio;
   GameHooks.resumeAudio = resumeAudio;
   GameHooks.refreshMusicVolume = MusicManager.refreshVolume;
-  GameGlobals.registerView(ViewId.CREDITS, () => new ViewCredits());
-  GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect(), [PORTRAIT_FOLDER]);
-  GameGlobals.registerLazyView(ViewId.TITLE, async () => {
+  GameGlobals.registerView(ViewId.CREDITS, () => new ViewCredits(), [CREDITS]);
+  GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect(), [PORTRAITS]);
+  const loadTitle = async () => {
     const { ViewTitle } = await import("./views/ViewTitle.ts");
     return () => new ViewTitle(GameStartUp.secondInit);
-  });
+  };
+  GameGlobals.registerLazyView(ViewId.TITLE, loadTitle, [LOADING_SCREEN]);
   GameGlobals.registerLazyView(ViewId.DOWNLOADER, async () => {
     const { ViewDownloader } = await import("./views/ViewDownloader.ts");
     return () => new ViewDownloader();

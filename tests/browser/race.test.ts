@@ -25,7 +25,7 @@ const SHORT = {
 
 /** A level as the build has written it. */
 function readLevel(name: string) {
-  const lines = readFileSync(`${ASSETS}/assets.txt`, "utf8").split("\n");
+  const lines = readFileSync(`${ASSETS}/maps_tarmacDash_area01_${name}.txt`, "utf8").split("\n");
   const server = lines.find((line) => line.includes(`/${name}.json:`))?.split(":")[2];
   return JSON.parse(readFileSync(`${ASSETS}/${server}`, "utf8"));
 }

@@ -1,5 +1,6 @@
 import "../../tests/memoryStore.ts";
-import { readFileSync } from "node:fs";
+import { readdirSync, readFileSync } from "node:fs";
+import { registerBundles } from "../../src/bundles.ts";
 import { engine } from "../../src/gamemanager/engine.ts";
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { plugShell } from "../../src/newgameproject/plugShell.ts";
@@ -19,7 +20,9 @@ const [PNG_WIDTH, PNG_HEIGHT] = [16, 20];
 /** The whole game without a page: nothing is drawn or heard, and time goes as fast as the processor. */
 export function openHeadlessGame(): ManualFrames {
   Object.assign(globalThis, { window: new EventTarget() });
-  for (const line of readFileSync(`${ASSETS}/assets.txt`, "utf8").split("\n")) storeAsset(line);
+  registerBundles();
+  for (const list of readdirSync(ASSETS).filter((name) => name.endsWith(".txt")))
+    for (const line of readFileSync(`${ASSETS}/${list}`, "utf8").split("\n")) storeAsset(line);
   plugShell();
   GameGlobals.registerView(500, makeRaceView);
   const batch = new PolygonBatch({ textureUnits: 8, clear() {}, draw() {} });

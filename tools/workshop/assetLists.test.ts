@@ -1,46 +1,40 @@
 import { expect, test } from "vitest";
-import { BUNDLE_FOLDERS } from "../../src/platform/files/bundleFolders.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 import { makeLists } from "./assetLists.ts";
 import { checkData } from "./checkData.ts";
 import { checkIds, idOf } from "./checkSkeleton.ts";
 
-test("each file comes at the start, with its bundle or with the menus; sound with none", () => {
+test("each file comes with its bundle, otherwise with its folder; sounds with none", () => {
   const lists = makeLists(
-    ["Images/decoImages/palm.png", "Images/coin.png", "Configs/a.csv", "audio/gui/click.ogg"].map((path) => ({
-      path,
-      server: `${path}!`,
-      size: 5,
-    })),
+    [
+      "Images/decoImages/palm.png",
+      "Images/new/a/picture.png",
+      "Images/close.png",
+      "donotdelete/a.csv",
+      "audio/gui/click.ogg",
+    ].map((path) => ({ path, server: `${path}!`, size: 5 })),
   );
   expect(lists.get("assets.txt")?.split("\n")).toEqual([
-    "d:Configs:Configs:0:application/unknown:1",
-    "d:Images:Images:0:application/unknown:1",
-    "d:Images/decoImages:Images/decoImages:0:application/unknown:1",
-    "d:audio:audio:0:application/unknown:1",
-    "d:audio/gui:audio/gui:0:application/unknown:1",
-    "t:Configs/a.csv:Configs/a.csv!:5:application/unknown:1",
-    "i:Images/coin.png:Images/coin.png!:5:image/png:0",
-    "i:Images/decoImages/palm.png:Images/decoImages/palm.png!:5:image/png:0",
+    "d:Images/new/a:Images/new/a:0:application/unknown:1",
     "a:audio/gui/click.ogg:audio/gui/click.ogg!:5:audio/mpeg:0",
+    "t:donotdelete/a.csv:donotdelete/a.csv!:5:application/unknown:1",
   ]);
-  expect(lists.get("Images_decoImages.txt")?.split("\n")).toEqual([
-    "d:Images/decoImages:Images/decoImages:0:application/unknown:1",
+  const pictures = ["race", "menus", "Images_new_a"].map((name) => lists.get(`${name}.txt`)?.split("\n")[1]);
+  expect(pictures).toEqual([
     "i:Images/decoImages/palm.png:Images/decoImages/palm.png!:5:image/png:1",
+    "i:Images/close.png:Images/close.png!:5:image/png:1",
+    "i:Images/new/a/picture.png:Images/new/a/picture.png!:5:image/png:1",
   ]);
-  expect(lists.get("menus.txt")).toBe("i:Images/coin.png:Images/coin.png!:5:image/png:1");
-  expect(lists.get("audio_gui.txt")).toBe("d:audio/gui:audio/gui:0:application/unknown:1");
-  expect(lists.size).toBe(2 + BUNDLE_FOLDERS.length);
 });
 
 test("files of the same content are fetched once", () => {
   const server = (path: string, hash: string) => `${path}-${hash.repeat(32)}.png`;
   const files = [
-    { path: "a.png", server: server("a", "0"), size: 5 },
-    { path: "b.png", server: server("b", "0"), size: 5 },
-    { path: "c.png", server: server("c", "1"), size: 5 },
+    { path: "fonts/2/a.png", server: server("a", "0"), size: 5 },
+    { path: "fonts/2/b.png", server: server("b", "0"), size: 5 },
+    { path: "fonts/2/c.png", server: server("c", "1"), size: 5 },
   ];
-  const lines = makeLists(files).get("assets.txt")?.split("\n") ?? [];
+  const lines = makeLists(files).get("menus.txt")?.split("\n").slice(1) ?? [];
   expect(lines.map((line) => line.split(":")[2])).toEqual([0, 0, 2].map((at) => files[at]?.server));
 });
 

@@ -1,8 +1,10 @@
 import { readFileSync, renameSync, writeFileSync } from "node:fs";
-import { dirname } from "node:path";
-import { BUNDLE_FOLDERS, MENU_LIST, START_PATHS } from "../../src/platform/files/bundleFolders.ts";
+import { registerBundles } from "../../src/bundles.ts";
+import { AssetBundles, listOf, parentOf, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import { ASSETS, type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { mistake } from "./mistake.ts";
+
+registerBundles();
 
 const folderLine = (folder: string) => `d:${folder}:${folder}:0:application/unknown:1`;
 
@@ -11,16 +13,6 @@ function fileLine({ path, server, size }: BuiltFile, fetched: boolean): string {
   const { kind, mime } = typeOf(path);
   return [kind, path, server, size, mime, fetched ? 1 : 0].join(":");
 }
-
-function foldersOf(files: readonly BuiltFile[]): string[] {
-  const folders = new Set<string>();
-  for (const { path } of files)
-    for (let folder = dirname(path); folder !== "."; folder = dirname(folder)) folders.add(folder);
-  return [...folders].sort();
-}
-
-/** The bundle a file comes with: the first folder of the table that occurs in its path, as the game looks it up. */
-const bundleOf = (path: string) => BUNDLE_FOLDERS.find((folder) => path.includes(folder));
 
 /** Equal files have the same hash in their names on the server: all name the first one, so it is fetched once. */
 function shareEqual(files: readonly BuiltFile[]): BuiltFile[] {
@@ -34,30 +26,41 @@ function shareEqual(files: readonly BuiltFile[]): BuiltFile[] {
   });
 }
 
+const isAudio = ({ path }: BuiltFile) => typeOf(path).kind === "a";
+
+/** How many files no bundle names, by folder. They come when the game asks for one of their folder. */
+export function countLooseFiles(files: readonly BuiltFile[]): Map<string, number> {
+  const counts = new Map<string, number>();
+  for (const file of files) {
+    if (isAudio(file) || isForPage(file.path) || AssetBundles.find(file.path)) continue;
+    const folder = parentOf(file.path);
+    counts.set(folder, (counts.get(folder) ?? 0) + 1);
+  }
+  return counts;
+}
+
 /**
- * The texts of "assets.txt", which knows all files and fetches those of the start, of the menus' list, and of a list
- * for each bundle. The audio library fetches its files by itself, so no list does.
+ * The texts of a list for each bundle and for each folder with files that no bundle names. The list of the start names
+ * those folders as well, and all sounds: the audio library fetches them by itself.
  */
 export function makeLists(files: readonly BuiltFile[]): Map<string, string> {
   const sorted = shareEqual(
     files.filter(({ path }) => !isForPage(path)).sort((a, b) => (a.path < b.path ? -1 : 1)),
   );
-  const isAudio = (file: BuiltFile) => typeOf(file.path).kind === "a";
-  const isForStart = (file: BuiltFile) => START_PATHS.some((start) => file.path.startsWith(start));
-  const all = sorted.map((file) => fileLine(file, isForStart(file)));
-  const lists = new Map([["assets.txt", [...foldersOf(sorted).map(folderLine), ...all].join("\n")]]);
-  const menus = sorted.filter((file) => !isAudio(file) && !isForStart(file) && !bundleOf(file.path));
-  lists.set(MENU_LIST, menus.map((file) => fileLine(file, true)).join("\n"));
-  for (const folder of BUNDLE_FOLDERS) {
-    const own = sorted.filter((file) => !isAudio(file) && bundleOf(file.path) === folder);
-    const lines = [folderLine(folder), ...own.map((file) => fileLine(file, true))];
-    lists.set(`${folder.replaceAll("/", "_")}.txt`, lines.join("\n"));
+  const looseFolders = [...countLooseFiles(sorted).keys()].sort();
+  const lists = new Map([...AssetBundles.names, ...looseFolders].map((name) => [name, [folderLine(name)]]));
+  lists.set(START_BUNDLE, looseFolders.map(folderLine));
+  for (const file of sorted) {
+    const name = isAudio(file) ? START_BUNDLE : (AssetBundles.find(file.path) ?? parentOf(file.path));
+    lists.get(name)?.push(fileLine(file, !isAudio(file)));
   }
-  return lists;
+  return new Map([...lists].map(([name, lines]) => [listOf(name), lines.join("\n")]));
 }
 
-export function writeLists(files: readonly BuiltFile[]): void {
-  for (const [name, text] of makeLists(files)) {
+/** Returns the names of the lists. */
+export function writeLists(files: readonly BuiltFile[]): string[] {
+  const lists = makeLists(files);
+  for (const [name, text] of lists) {
     const target = `${ASSETS}/${name}`;
     try {
       if (readFileSync(target, "utf8") === text) continue;
@@ -67,4 +70,5 @@ export function writeLists(files: readonly BuiltFile[]): void {
     writeFileSync(`${target}.part`, text);
     renameSync(`${target}.part`, target);
   }
+  return [...lists.keys()];
 }

@@ -87,12 +87,9 @@ function findRivals(makers: Iterable<readonly [source: string, files: readonly B
   return rivals;
 }
 
-function removeLeftovers(record: BuildRecord, files: readonly BuiltFile[]): void {
-  const served = new Set(files.map(({ server }) => `${ASSETS}/${server}`));
-  for (const file of filesBelow(ASSETS)) {
-    const isList = file.endsWith(".txt") && !file.slice(ASSETS.length + 1).includes("/");
-    if (!served.has(file) && !isList) rmSync(file);
-  }
+function removeLeftovers(record: BuildRecord, served: readonly string[]): void {
+  const wanted = new Set(served.map((server) => `${ASSETS}/${server}`));
+  for (const file of filesBelow(ASSETS)) if (!wanted.has(file)) rmSync(file);
   const modules = new Set(
     [record.worker, ...Object.values(record.made).map((made) => made.bundle)].map((bundle) => bundle?.module),
   );
@@ -195,8 +192,8 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
     made: Object.fromEntries(made),
   };
   mkdirSync(ASSETS, { recursive: true });
-  writeLists(all);
-  removeLeftovers(record, all);
+  const lists = writeLists(all);
+  removeLeftovers(record, [...lists, ...all.map(({ server }) => server)]);
   writeFileSync(RECORD, JSON.stringify(record));
   if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
   return { files: all, made: jobs.length };

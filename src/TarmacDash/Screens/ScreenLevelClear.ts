@@ -26,6 +26,7 @@ import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { FURTHER_LANDS } from "../raceBundles.ts";
 import { raceSound } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
@@ -81,7 +82,7 @@ export class ScreenLevelClear extends Screen {
     const { coinsCollected, raceClock } = TarmacDashMap.getInstance();
     if (!player || !objective) return;
     Storage.put("isTutorialCompleted", "true");
-    HTMLAssetsFilter.preloadBackgroundBundles();
+    HTMLAssetsFilter.preload(FURTHER_LANDS);
     CurrencyWallet.addCurrency(coinsCollected, CASH);
     this.isWon = objective.isMet(player, raceClock);
     if (this.isWon) completeLevel();

@@ -3,13 +3,13 @@ import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Level } from "../../newgameproject/levels/Level.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import { Debug } from "../../platform/Debug.ts";
-import { RACE_FOLDERS } from "../../platform/files/bundleFolders.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { stockWeapons } from "../gameobjects/RoadHazards.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";
+import { RACE, READ_OUTS } from "../raceBundles.ts";
 import { DecoSprite } from "../road/DecoSprite.ts";
 import { applyGradient } from "../road/groundGradient.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
@@ -42,7 +42,7 @@ const landFolderOf = (level: Level) => `${ROAD_FOLDER}/level${LevelInfo.getPacka
 export function openLevel(chosen: Level): LevelFile | null {
   const file = `${LevelInfo.getMapPath(chosen)}.json`;
   // All are asked for before anything waits, so that they arrive together.
-  const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, ...RACE_FOLDERS].filter(
+  const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, RACE, READ_OUTS].filter(
     HTMLAssetsFilter.skipLoad,
   );
   if (missing.length > 0) return null;

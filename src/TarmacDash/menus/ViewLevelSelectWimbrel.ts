@@ -19,6 +19,7 @@ import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { MyGesture } from "../../platform/inputmapping/MyGesture.ts";
 import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { FIRST_RACE } from "../raceBundles.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
 import { SeriesPanel } from "./SeriesPanel.ts";
 
@@ -54,7 +55,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   constructor() {
     super("ViewLevelSelect");
     this.id = ViewId.LEVEL_SELECT;
-    HTMLAssetsFilter.preloadFirstRace();
+    HTMLAssetsFilter.preload(FIRST_RACE);
     const { screenWidth, screenHeight } = GameManager;
     this.current = Math.min(
       Math.trunc(LevelInfo.lastUnlocked / LevelSelectConstants.levelsPerSeries),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { AssetBundles } from "../../platform/files/AssetBundles.ts";
 import type { PreloaderCallback } from "../../platform/files/AssetPreloader.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -7,6 +8,8 @@ import { GameManager } from "../GameManager.ts";
 import { PlainView } from "../viewFixture.ts";
 import { bundleViews } from "./bundleViews.ts";
 import { Transition } from "./Transition.ts";
+
+AssetBundles.register({ "lands/1": [], survival: ["maps/survival"], flight: ["Images/toys"] });
 
 const MENU = 505;
 const RACE = 500;
@@ -37,10 +40,10 @@ function openRace(folder: string): PlainView {
 }
 
 test("a view without its files stands still until it is made again with them", () => {
-  const incomplete = openRace("Images/decoImages");
+  const incomplete = openRace("lands/1");
   expect(incomplete.log).toEqual([]);
   const wipe = vi.spyOn(Transition, "wipe");
-  fetches.get("Images_decoImages.txt")?.update({ loadedBytes: 1, totalBytes: 1 });
+  fetches.get("lands_1.txt")?.update({ loadedBytes: 1, totalBytes: 1 });
   manager.update();
   const complete = GameManager.currentView as PlainView;
   expect(complete).not.toBe(incomplete);
@@ -54,7 +57,7 @@ test("when the files don't come, the player is told and back where he was", () =
   const show = vi.fn();
   PlatformService.dialogs = { show, showWithImage: show };
   openRace("maps/survival");
-  fetches.get("maps_survival.txt")?.error("maps/survival/picture.png");
+  fetches.get("survival.txt")?.error("maps/survival/picture.png");
   manager.update();
   expect((GameManager.currentView as PlainView).log).toEqual(["update"]);
   expect(GameManager.currentView?.id).toBe(MENU);
@@ -62,26 +65,26 @@ test("when the files don't come, the player is told and back where he was", () =
 });
 
 test.each([
-  { folder: "maps/GUI/openCrate", comes: true, view: RACE },
-  { folder: "Images/Sprites", comes: false, view: MENU },
+  { bundle: "flight", comes: true, view: RACE },
+  { bundle: "survival", comes: false, view: MENU },
 ])(
-  "the old view stays while a folder is late that the new one names; it comes: $comes",
-  ({ folder, comes, view }) => {
+  "the old view stays while a bundle is late that the new one names; it comes: $comes",
+  ({ bundle, comes, view }) => {
     vi.spyOn(console, "error").mockImplementation(() => {});
     const show = vi.fn();
     PlatformService.dialogs = { show, showWithImage: show };
     const menu = GameManager.currentView;
     GameManager.previousViewId = 0;
-    GameGlobals.registerView(RACE, (id) => new PlainView(id), [folder]);
+    GameGlobals.registerView(RACE, (id) => new PlainView(id), [bundle]);
     GameGlobals.requestViewChange(RACE);
     manager.update();
     manager.update();
     expect(GameManager.currentView).toBe(menu);
     expect(GameManager.waitsForFiles).toBe(true);
 
-    const fetch = fetches.get(`${folder.replaceAll("/", "_")}.txt`);
+    const fetch = fetches.get(`${bundle}.txt`);
     if (comes) fetch?.update({ loadedBytes: 1, totalBytes: 1 });
-    else fetch?.error(`${folder}/picture.png`);
+    else fetch?.error("picture.png");
     expect(GameManager.currentView?.id).toBe(view);
     expect(GameManager.waitsForFiles).toBe(false);
     expect(GameManager.previousViewId).toBe(comes ? MENU : 0);

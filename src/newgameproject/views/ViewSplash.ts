@@ -4,7 +4,7 @@ import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import { MemoryTracker } from "../../gamemanager/MemoryTracker.ts";
 import { ViewId } from "../../gamemanager/ViewId.ts";
 import { paintDownloadMeter } from "../../gamemanager/views/downloadMeter.ts";
-import { MENU_LIST } from "../../platform/files/bundleFolders.ts";
+import { listOf, MENU_BUNDLE } from "../../platform/files/AssetBundles.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -35,12 +35,11 @@ export class ViewSplash extends MenuView {
     super();
     this.id = ViewId.SPLASH;
     GameManager.camera.setScale(1);
-    GameApp.instance.launcher.preload(MENU_LIST, (share) => {
+    GameApp.instance.launcher.preload(listOf(MENU_BUNDLE), (share) => {
       this.menuShare = share;
       if (share < 1) return;
+      HTMLAssetsFilter.markLoaded(MENU_BUNDLE);
       onMenusArrived();
-      // Only now, or they would take half of a slow line.
-      HTMLAssetsFilter.preloadBehindMenus();
     });
   }
 

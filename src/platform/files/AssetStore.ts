@@ -24,7 +24,12 @@ export class AssetStore {
     AssetStore.folders.add(cleanPath(path));
   }
 
-  /** Whether the server has the file or folder, fetched or not. */
+  /** Whether files of this folder, but not of those below it, come with a list of their own. */
+  static isLooseFolder(this: void, path: string): boolean {
+    return AssetStore.folders.has(path);
+  }
+
+  /** Whether the server has the file or folder, fetched or not. Only known once the list of its bundle is here. */
   static exists(path: string): boolean {
     const clean = cleanPath(path);
     return AssetStore.files.has(clean) || AssetStore.folders.has(clean);
@@ -69,6 +74,9 @@ export class AssetStore {
   }
 }
 
-function cleanPath(path: string): string {
-  return path.replaceAll("//", "/").replace(/^\/|\/$/g, "");
+export function cleanPath(path: string): string {
+  return path
+    .replaceAll("\\", "/")
+    .replaceAll("//", "/")
+    .replace(/^\/|\/$/g, "");
 }

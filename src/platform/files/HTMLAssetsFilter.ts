@@ -1,12 +1,7 @@
 import { Debug, LogTag } from "../Debug.ts";
+import { AssetBundles, listOf, parentOf, START_BUNDLE } from "./AssetBundles.ts";
 import type { AssetPreloader, PreloaderState } from "./AssetPreloader.ts";
-import {
-  BUNDLE_FOLDERS,
-  FIRST_FOLDERS,
-  FOLDERS_IN_ORDER,
-  MENU_FOLDERS,
-  ROAD_FOLDERS,
-} from "./bundleFolders.ts";
+import { AssetStore, cleanPath } from "./AssetStore.ts";
 
 /** What the bundles need of the views. The game manager fills it in. */
 export interface BundleViews {
@@ -23,13 +18,13 @@ export interface BundleViews {
 
 export const NO_VIEW = -1;
 
-/** Fetches folders of files when they are first needed, and one folder ahead of what is in use. */
+/** Fetches bundles of files when they are first needed, and one bundle ahead of what is in use. */
 export class HTMLAssetsFilter {
   static views: BundleViews | null = null;
   /** While there is none, every file counts as present. */
   static preloader: Pick<AssetPreloader, "preload"> | null = null;
 
-  private static readonly loadedBundles = new Set<string>();
+  private static readonly loadedBundles = new Set([START_BUNDLE]);
   private static readonly loadingBundles = new Set<string>();
   private static readonly bundleQueue: string[] = [];
   private static waitingViewId = NO_VIEW;
@@ -51,15 +46,17 @@ export class HTMLAssetsFilter {
     return total === 0 ? 0 : loaded / total;
   }
 
-  /** Every loader asks before it opens a file. True: the file isn't here yet and is being fetched; don't load. */
+  /**
+   * Every loader asks before it opens a file. True: the file isn't here yet and is being fetched; don't load. The name
+   * of a bundle asks for all of it.
+   */
   static skipLoad(path: string): boolean {
-    const row = HTMLAssetsFilter.folderIndex(path);
-    const folder = BUNDLE_FOLDERS[row];
-    if (folder === undefined) return false;
+    const name = HTMLAssetsFilter.bundleNameFor(path);
+    if (name === null) return false;
     const isMissing = !HTMLAssetsFilter.isBundleLoaded(path);
-    if (isMissing) HTMLAssetsFilter.requestBundle(folder);
-    const next = FOLDERS_IN_ORDER[row + 1];
-    if (next !== undefined) HTMLAssetsFilter.queueOrStart(next);
+    if (isMissing) HTMLAssetsFilter.requestBundle(name);
+    const next = AssetBundles.findNext(name);
+    if (next !== null) HTMLAssetsFilter.queueOrStart(next);
     return isMissing;
   }
 
@@ -68,41 +65,32 @@ export class HTMLAssetsFilter {
     return name === null || !HTMLAssetsFilter.preloader || HTMLAssetsFilter.loadedBundles.has(name);
   }
 
+  /** What no bundle names comes with its folder. Null when the server has no such file. */
   static bundleNameFor(path: string): string | null {
-    const folder = BUNDLE_FOLDERS[HTMLAssetsFilter.folderIndex(path)];
-    return folder === undefined ? null : bundleName(folder);
+    const clean = cleanPath(path);
+    return AssetBundles.find(clean) ?? [clean, parentOf(clean)].find(AssetStore.isLooseFolder) ?? null;
   }
 
-  /** Row of the bundle folder that holds the file, or -1. */
-  static folderIndex(path: string): number {
-    const clean = path.replaceAll("\\", "/");
-    return BUNDLE_FOLDERS.findIndex((folder) => clean.includes(folder));
+  /** Fetches them one after the other, behind what is already being fetched. */
+  static preload(names: readonly string[]): void {
+    for (const name of names) HTMLAssetsFilter.queueOrStart(name);
   }
 
-  static preloadBehindMenus(): void {
-    for (const folder of MENU_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
-  }
-
-  /** The player is looking for a race. */
-  static preloadFirstRace(): void {
-    for (const folder of FIRST_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
-  }
-
-  /** Who has finished a race will want the other lands. */
-  static preloadBackgroundBundles(): void {
-    for (const folder of ROAD_FOLDERS) HTMLAssetsFilter.queueOrStart(folder);
-  }
-
-  /** The player has chosen something: the folder with this path comes before all that only wait for their turn. */
+  /** The player has chosen something: the bundle with this path comes before all that only wait for their turn. */
   static prefetch(path: string): void {
-    const folder = BUNDLE_FOLDERS[HTMLAssetsFilter.folderIndex(path)];
-    if (folder !== undefined) HTMLAssetsFilter.startBundle(folder);
+    const name = HTMLAssetsFilter.bundleNameFor(path);
+    if (name !== null) HTMLAssetsFilter.startBundle(name);
+  }
+
+  /** For whoever fetches a bundle by himself. */
+  static markLoaded(name: string): void {
+    HTMLAssetsFilter.loadedBundles.add(name);
   }
 
   /** Fetches at once when nothing else is being fetched, otherwise when its turn comes. */
-  static queueOrStart(folder: string): void {
-    if (HTMLAssetsFilter.loadingBundles.size === 0) HTMLAssetsFilter.startBundle(folder);
-    else if (!HTMLAssetsFilter.bundleQueue.includes(folder)) HTMLAssetsFilter.bundleQueue.push(folder);
+  private static queueOrStart(name: string): void {
+    if (HTMLAssetsFilter.loadingBundles.size === 0) HTMLAssetsFilter.startBundle(name);
+    else if (!HTMLAssetsFilter.bundleQueue.includes(name)) HTMLAssetsFilter.bundleQueue.push(name);
   }
 
   /** The player went elsewhere: no view waits any longer. */
@@ -111,18 +99,17 @@ export class HTMLAssetsFilter {
     HTMLAssetsFilter.missedBundles.clear();
   }
 
-  /** The view that misses the folder waits for it. */
-  private static requestBundle(folder: string): void {
+  /** The view that misses the bundle waits for it. */
+  private static requestBundle(name: string): void {
     if (HTMLAssetsFilter.waitingViewId === NO_VIEW) {
       HTMLAssetsFilter.waitingViewId = HTMLAssetsFilter.views?.claimCreatedView() ?? NO_VIEW;
     }
-    if (HTMLAssetsFilter.waitingViewId !== NO_VIEW) HTMLAssetsFilter.missedBundles.add(bundleName(folder));
-    HTMLAssetsFilter.startBundle(folder);
+    if (HTMLAssetsFilter.waitingViewId !== NO_VIEW) HTMLAssetsFilter.missedBundles.add(name);
+    HTMLAssetsFilter.startBundle(name);
   }
 
-  private static startBundle(folder: string): void {
+  private static startBundle(name: string): void {
     const { preloader, loadedBundles, loadingBundles } = HTMLAssetsFilter;
-    const name = bundleName(folder);
     if (!preloader || loadedBundles.has(name)) {
       HTMLAssetsFilter.startNext();
       return;
@@ -133,7 +120,7 @@ export class HTMLAssetsFilter {
       return;
     }
     loadingBundles.add(name);
-    preloader.preload(`${name}.txt`, {
+    preloader.preload(listOf(name), {
       update: (state) => HTMLAssetsFilter.onProgress(name, state),
       error: (file) => HTMLAssetsFilter.onFailure(name, file),
     });
@@ -174,8 +161,4 @@ export class HTMLAssetsFilter {
     }
     HTMLAssetsFilter.startNext();
   }
-}
-
-function bundleName(folder: string): string {
-  return folder.replaceAll("/", "_");
 }

@@ -5,7 +5,7 @@ import { HTMLAssetsFilter } from "./HTMLAssetsFilter.ts";
 
 /** Reads the packaged text files. */
 export class TextFileIO {
-  /** Whether the packaged file exists, fetched or not. */
+  /** Whether the packaged file exists, fetched or not. Only known once the list of its bundle is here. */
   static exists(path: string): boolean {
     return AssetStore.exists(path);
   }

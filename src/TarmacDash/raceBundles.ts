@@ -1,0 +1,55 @@
+import { LOADING_SCREEN, PORTRAITS } from "../newgameproject/shellBundles.ts";
+import { type Bundles, MENU_BUNDLE } from "../platform/files/AssetBundles.ts";
+
+const numbered = (folder: string, first: number, last: number, digits = 1) =>
+  Array.from({ length: last - first + 1 }, (_, row) => folder + String(first + row).padStart(digits, "0"));
+
+/** Roads, grounds and skies, by the lands in their order. The first land's come with the first race. */
+export const FURTHER_LANDS = numbered("Images/roadAssets/level", 2, 10);
+/** Who drives a race goes on to the next one, and from one land to the next. */
+export const RACE_ORDER = [FURTHER_LANDS, numbered("maps/tarmacDash/area01/level", 1, 40, 2)];
+
+/** What every race needs, whoever drives in whatever land. */
+export const RACE = "race";
+export const READ_OUTS = "readOuts";
+
+export const raceBundles: Bundles = {
+  [MENU_BUNDLE]: [
+    "Images/GUI/LevelSelectWB",
+    "Images/creditButton.atlas",
+    "Images/creditButton.png",
+    "Images/menu",
+    "fonts/Wimbrel/seriesFont",
+  ],
+  [READ_OUTS]: ["Images/GUI/hud", "Images/WimbrelHUD", "fonts/Wimbrel/hudFont"],
+  [RACE]: [
+    "Configs/GameObjects/3dDeviations.csv",
+    "Configs/GameObjects/coinRewards.csv",
+    "Configs/exportScales.csv",
+    "Configs/skeletonCollisions.csv",
+    "Images/GUI/PauseScreen",
+    "Images/GUI/levelClear",
+    "Images/GameObjects/VFX",
+    "Images/GameObjects/bullets",
+    "Images/GameObjects/enemies/ai",
+    "Images/GameObjects/powerUp",
+    "Images/GameObjects/switches",
+    "Images/Sprites/coinSprites1",
+    "Images/Sprites/coinSprites2",
+    "Images/Sprites/coinSprites3",
+    "Images/Sprites/coinSprites4",
+    "Images/Sprites/shadow.png",
+    "Images/decoImages",
+    "Images/levelPackage",
+    "Images/roadTexture.png",
+    "fonts/Wimbrel/winningFont",
+    "fonts/levelSelect",
+  ],
+  ...Object.fromEntries(numbered("Images/Player/gamePlay/", 1, 6).map((kart) => [kart, []])),
+  "Images/roadAssets/level1": [],
+};
+
+/** What follows the menus: as much of the way to a race as a visitor who only looks at the menu should pay for. */
+export const BEHIND_MENUS = [PORTRAITS, LOADING_SCREEN, READ_OUTS];
+/** Where a new player goes from the menu: he chooses among the racers, and drives his first race. */
+export const FIRST_RACE = [...BEHIND_MENUS, RACE, "Images/Player/gamePlay/1", "Images/roadAssets/level1"];

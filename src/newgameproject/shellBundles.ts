@@ -1,0 +1,50 @@
+import { type Bundles, MENU_BUNDLE, START_BUNDLE } from "../platform/files/AssetBundles.ts";
+
+/** The racers as the racer select and the result show them. */
+export const PORTRAITS = "Images/Player/gui";
+/** What stands in for a race while that is on its way. */
+export const LOADING_SCREEN = "loadingScreen";
+export const CREDITS = "Images/GUI/credits";
+
+export const shellBundles: Bundles = {
+  [START_BUNDLE]: [
+    "Configs/BikeInfo.json",
+    "Configs/BoosterCost.json",
+    "Configs/GameObjects/Scales.csv",
+    "Configs/adConfig.json",
+    "Images/GUI/splash",
+    "Images/GUI/splashScreen.png",
+    "donotdelete",
+    "jsonFiles/Character_Price.json",
+    "jsonFiles/Character_Select_WR.json",
+    "jsonFiles/levelInfo.json",
+    "jsonFiles/levelVsPackage.json",
+    "jsonFiles/ranks.json",
+    "jsonFiles/shop.json",
+    "jsonFiles/sideMission.json",
+    "jsonFiles/upgrades.json",
+  ],
+  [MENU_BUNDLE]: [
+    "Images/GUI/CharacterSelect",
+    "Images/GUI/coin.atlas",
+    "Images/GUI/coin.png",
+    "Images/GUI/focusFrame.atlas",
+    "Images/GUI/focusFrame.png",
+    "Images/boxpatch_9v3.atlas",
+    "Images/boxpatch_9v3.png",
+    "Images/buttonpatch.9.atlas",
+    "Images/buttonpatch.9.png",
+    "Images/buttonpatchGreen.9.atlas",
+    "Images/buttonpatchGreen.9.png",
+    "Images/close.png",
+    "fonts/2",
+    "fonts/Wimbrel/whiteFont",
+    "fonts/blueFont",
+    "fonts/greenFont",
+    "fonts/whiteFont",
+    "fonts/yellowFont",
+  ],
+  [PORTRAITS]: [],
+  [LOADING_SCREEN]: ["Images/GUI/LoadingScreen", "Images/GUI/Title"],
+  [CREDITS]: [],
+};
