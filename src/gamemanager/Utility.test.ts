@@ -96,7 +96,7 @@ test("a comb is told from a simple shape, inside from outside", () => {
   for (let tooth = 0; tooth < 3; tooth++)
     comb.push([0, tooth * 20], [90, tooth * 20], [90, tooth * 20 + 10], [10, tooth * 20 + 10]);
   comb.push([0, 50]);
-  const shape = { position: [100, 100, 0], left: 100, right: 190, top: 100, bottom: 150 };
+  const shape = { position: { x: 100, y: 100 }, left: 100, right: 190, top: 100, bottom: 150 };
   expect(Utility.isColliderShapeSimple({ ...shape, vertices: points(...comb) })).toBe(false);
   expect(
     Utility.isColliderShapeSimple({ ...shape, vertices: points([0, 0], [90, 0], [90, 50], [0, 50]) }),

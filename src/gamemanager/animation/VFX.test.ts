@@ -93,6 +93,7 @@ test("in a level map an effect joins the objects, at its own size, and goes back
   const world: Partial<EntityWorld> = {
     addEntity: (entity) => objects.push(entity),
     isAutoScrolling: () => false,
+    disturb() {},
   };
   level.current = world as EntityWorld;
   const plane = new Kart(5000, 100);

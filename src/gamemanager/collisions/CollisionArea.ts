@@ -10,7 +10,6 @@ export interface CollisionArea {
 
 export interface CollisionCell {
   readonly objects: readonly GameObject[];
-  readonly enemies: readonly GameObject[];
 }
 
 /** Projectiles, and a quick way to rule out those that can't reach an object. */

@@ -141,9 +141,9 @@ export class CollisionManager {
     for (let index = 0; index < cells.length; index++) {
       const cell = cells[index];
       if (!cell) continue;
-      for (let enemy = 0; enemy < cell.enemies.length; enemy++) {
-        const target = cell.enemies[enemy];
-        if (!target) continue;
+      for (let object = 0; object < cell.objects.length; object++) {
+        const target = cell.objects[object];
+        if (!target?.isEnemy) continue;
         statistics.enemiesInScreen++;
         CollisionManager.checkProjectiles(target, projectiles, projectiles.ofPlayer);
       }
@@ -175,11 +175,12 @@ export class CollisionManager {
     for (let first = 0; first < objects.length; first++) {
       const a = objects[first];
       CollisionManager.statistics.collisionQueries++;
-      if (!a?.collision || !a.activated) continue;
+      // Projectiles have had their turn above.
+      if (!a?.collision || !a.activated || a.bullet) continue;
       for (let second = first + 1; second < objects.length; second++) {
         const b = objects[second];
         CollisionManager.statistics.collisionQueries++;
-        if (b) CollisionManager.checkPairOnce(a, b);
+        if (b && !b.bullet) CollisionManager.checkPairOnce(a, b);
       }
     }
   }

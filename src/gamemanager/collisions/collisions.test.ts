@@ -107,7 +107,8 @@ test("objects that share two cells of a level meet once, and far projectiles are
   const ally = makeThing("enemyLayer", 5);
   const near = makeThing("playerBullet", 2);
   const far = makeThing("playerBullet", 2);
-  const cell: CollisionCell = { objects: [enemy, ally], enemies: [enemy] };
+  enemy.isEnemy = true;
+  const cell: CollisionCell = { objects: [enemy, ally] };
   CollisionManager.area = {
     player: null,
     cells: [cell, cell],

@@ -202,6 +202,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   setRemove(remove: boolean): void {
     this.removeFlag = remove;
+    level.current?.disturb(this);
   }
 
   setDeltaTime(timeScale: number): void {
@@ -313,18 +314,22 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   setPath(name: string): void {
     const path = level.current?.followPath(this, name);
-    if (path) this.path = path;
-    else Debug.log(`${this}: no path with the name "${name}"`, LogTag.WARNING);
+    if (path) {
+      this.path = path;
+      level.current?.disturb(this);
+    } else Debug.log(`${this}: no path with the name "${name}"`, LogTag.WARNING);
   }
 
   // News from switches, scripts and animations.
 
   handleSwitchEventFloat(source: Entity | null, attribute: string, value: number): void {
     events.handleSwitchEventFloat(this, source, attribute, value);
+    level.current?.disturb(this);
   }
 
   handleSwitchEventString(source: Entity | null, attribute: string, value: string): void {
     events.handleSwitchEventString(this, source, attribute, value);
+    level.current?.disturb(this);
   }
 
   onSwitchEvent(source: Entity | null, attribute: string, value: number | string): void {
@@ -373,6 +378,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   attachToCinematic(cinematic: Cinematic): void {
     cinematics.attach(this, cinematic);
+    level.current?.disturb(this);
   }
 
   releaseFromCinematic(cinematic: Cinematic): void {

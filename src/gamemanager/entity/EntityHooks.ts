@@ -2,6 +2,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { levelStage, type Stage } from "../animation/Stage.ts";
 import type { Collision } from "../collisions/Collision.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { PolygonFace } from "../geometry/PolygonFace.ts";
 import type { Rect } from "../geometry/Rect.ts";
@@ -39,6 +40,11 @@ export abstract class EntityHooks extends EntityState {
   clearCollisionCache(): void {}
   setDrawScale(_scale: number): void {}
 
+  /** A collider of the level names this object as its owner. */
+  attachCollider(_collider: CollisionPoly): void {}
+  /** Where the player is hidden by this object. */
+  attachOverlap(_outline: CollisionPoly): void {}
+
   paintDebug(_batch: Batch, _camera: Point): void {}
   paintFromCache(_batch: Batch, _camera: Point): void {}
   paintOverlay(_batch: Batch): void {}
@@ -63,6 +69,13 @@ export abstract class EntityHooks extends EntityState {
 
   shouldUpdateObject(_rect: Rect): boolean {
     return true;
+  }
+  /**
+   * Whether nothing but the camera's coming can make `shouldUpdateObject` true. Such objects cost nothing while they
+   * are far away; whoever changes one then tells the level with `disturb`.
+   */
+  canRest(): boolean {
+    return false;
   }
   shouldRemove(): boolean {
     return this.removeFlag;

@@ -101,6 +101,8 @@ export abstract class EntityState {
   bullet: GameObject | null = null;
   /** Counts as an enemy for those who look for targets. */
   isEnemy = false;
+  /** Can't be hurt, and nobody aims at it. */
+  isImmune = false;
   /** Numbers of the cells of the level's grid that the object covers. */
   readonly gridCells: number[] = [];
   /** The last steps of a map in which the object was updated and listed to be drawn. */

@@ -1,5 +1,6 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import type { Entity } from "./Entity.ts";
@@ -14,8 +15,11 @@ export interface EntityWorld {
   switchByName(name: string): EntitySwitch | null;
   spawnerByName(name: string): EventSpawner | null;
   addEntity(entity: Entity): void;
+  /** Something has changed an object that may be resting far from the camera. */
+  disturb(entity: Entity): void;
   /** Sorts an object that has moved into the cells that it now covers. */
   refreshGridCells(entity: Entity): void;
+  refreshColliderCells(collider: CollisionPoly): void;
   /** Sets the object off along a named path of the level; null when there is no such path. */
   followPath(owner: Entity, pathName: string): EntityPath | null;
   spawnPermanentParticles(description: string): void;
@@ -54,6 +58,7 @@ export interface EventSpawner {
 }
 
 export interface EntityPath {
+  readonly bounds: Rect;
   overlapsRect(rect: Rect): boolean;
   /** Puts its owner on the path again, at the corner that is nearest. */
   startOnPath(): void;

@@ -81,6 +81,12 @@ export abstract class GameObject extends Entity {
     return this.areObjectBoundsInsideRect(rect);
   }
 
+  /** An object with a test of its own may have reasons to wake that nobody else sees. */
+  override canRest(): boolean {
+    const hasOwnTest = this.shouldUpdateObject !== GameObject.prototype.shouldUpdateObject;
+    return !hasOwnTest && !this.wave && !this.cinematicManager;
+  }
+
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
     if (dx === 0 && dy === 0 && angle === 0) return;
     super.updateFromParent(dx, dy, angle, sine, cosine);

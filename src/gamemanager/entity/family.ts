@@ -11,6 +11,7 @@ export function addChild(parent: Entity, child: Entity): void {
   if (child.hasParent()) child.breakFromParent();
   parent.children.add(child);
   child.parent = parent;
+  level.current?.disturb(child);
 }
 
 function isAncestorOrSelf(candidate: Entity, entity: Entity): boolean {

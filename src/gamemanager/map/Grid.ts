@@ -1,4 +1,8 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
+import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import { GridCell } from "./GridCell.ts";
@@ -6,47 +10,49 @@ import { GridCell } from "./GridCell.ts";
 /** A little more than the screen shows, so that the camera never covers more than four cells. */
 const CELL_WIDTH = 1536;
 const CELL_HEIGHT = 864;
+/** Some thousand screens. Nobody builds such a map: a place in it is mistyped. */
+const MOST_CELLS = 20_000;
 
 const PLAYER_TYPE = 100;
 const ANIMATED_DECORATION_TYPE = 99913;
+
+type Bounds = Pick<Rect, "left" | "right" | "top" | "bottom">;
 
 /** Lies over the whole map, so that what is near a place is found without looking at the rest. */
 export class Grid {
   readonly rows: number;
   readonly columns: number;
+  readonly cells: readonly GridCell[];
   private readonly left: number;
   private readonly top: number;
   private readonly right: number;
   private readonly bottom: number;
-  private readonly cells: readonly GridCell[];
 
-  constructor(area: Rect) {
-    this.left = area.left;
-    this.top = area.top;
-    this.right = area.right;
-    this.bottom = area.bottom;
-    this.columns = Math.max(1, Math.ceil((area.right - area.left) / CELL_WIDTH));
-    this.rows = Math.max(1, Math.ceil((area.bottom - area.top) / CELL_HEIGHT));
-    this.cells = Array.from({ length: this.rows * this.columns }, () => new GridCell());
+  constructor({ left, right, top, bottom }: Bounds) {
+    this.left = left;
+    this.top = top;
+    this.right = right;
+    this.bottom = bottom;
+    this.columns = Math.max(1, Math.ceil((right - left) / CELL_WIDTH));
+    this.rows = Math.max(1, Math.ceil((bottom - top) / CELL_HEIGHT));
+    const count = this.rows * this.columns;
+    if (!(count <= MOST_CELLS)) throw new Error(`A map of ${right - left} x ${bottom - top} is too large.`);
+    this.cells = Array.from({ length: count }, () => new GridCell());
   }
 
-  getCell(index: number): GridCell | null {
-    return this.cells[index] ?? null;
-  }
-
-  /** -1 for a place beside the grid. A place less than a cell above it or left of it counts as its edge. */
-  getCellIndex(x: number, y: number): number {
+  /** Null for a place beside the grid. A place less than a cell above it or left of it counts as its edge. */
+  getCellAt(x: number, y: number): GridCell | null {
     const column = Math.trunc((x - this.left) / CELL_WIDTH);
     const row = Math.trunc((y - this.top) / CELL_HEIGHT);
-    const isInside = column >= 0 && column < this.columns && row >= 0 && row < this.rows;
-    return isInside ? row * this.columns + column : -1;
+    if (column < 0 || column >= this.columns || row < 0 || row >= this.rows) return null;
+    return this.cells[row * this.columns + column] ?? null;
   }
 
   /**
-   * Writes the cells under a rectangle into a list, column by column. False when a part of the rectangle lies beside
-   * the grid.
+   * Writes the numbers of the cells under a rectangle into a list, column by column. False when a part of the
+   * rectangle lies beside the grid.
    */
-  getCellsForBounds(left: number, right: number, top: number, bottom: number, cells: number[]): boolean {
+  getCellsForBounds({ left, right, top, bottom }: Bounds, numbers: number[]): boolean {
     const firstColumn = Math.trunc((left - this.left) / CELL_WIDTH);
     const lastColumn = Math.trunc((right - this.left) / CELL_WIDTH);
     const firstRow = Math.trunc((top - this.top) / CELL_HEIGHT);
@@ -54,52 +60,78 @@ export class Grid {
     let count = 0;
     for (let column = Math.max(firstColumn, 0); column <= lastColumn && column < this.columns; column++) {
       for (let row = Math.max(firstRow, 0); row <= lastRow && row < this.rows; row++) {
-        cells[count++] = row * this.columns + column;
+        numbers[count++] = row * this.columns + column;
       }
     }
     // Unlike a new length, this keeps the room that the list has.
-    while (cells.length > count) cells.pop();
+    while (numbers.length > count) numbers.pop();
     return firstColumn >= 0 && lastColumn < this.columns && firstRow >= 0 && lastRow < this.rows;
+  }
+
+  /** Lists the cells under a rectangle. */
+  getCellsUnder(bounds: Bounds, cells: GridCell[]): void {
+    this.getCellsForBounds(bounds, numbersUnder);
+    for (let index = 0; index < numbersUnder.length; index++) {
+      cells[index] = this.cells[numbersUnder[index] as number] as GridCell;
+    }
+    while (cells.length > numbersUnder.length) cells.pop();
   }
 
   /** Sorts a moving object into the cells that it covers now. One that leaves the map goes, except a player. */
   addToCells(entity: Entity): void {
-    const { gridCells } = entity;
-    const isInside = this.getCellsForBounds(entity.left, entity.right, entity.top, entity.bottom, gridCells);
+    const { gridCells, gameObject } = entity;
+    const isInside = this.getCellsForBounds(entity, gridCells);
     if (!isInside && entity.typeId !== PLAYER_TYPE) entity.setRemove(true);
-    const { gameObject } = entity;
     if (!gameObject || !entity.shouldAddGameObjectToCell()) return;
     for (let index = 0; index < gridCells.length; index++) {
-      const cell = this.cells[gridCells[index] ?? -1];
-      if (!entity.bullet) cell?.objects.push(gameObject);
-      if (entity.isEnemy) cell?.enemies.push(gameObject);
+      this.cells[gridCells[index] as number]?.objects.push(gameObject);
     }
   }
 
-  removeFromCells(entity: Entity): void {
-    const { gridCells, gameObject } = entity;
+  removeFromCells({ gridCells, gameObject }: Entity): void {
     if (!gameObject) return;
     for (let index = 0; index < gridCells.length; index++) {
-      const cell = this.cells[gridCells[index] ?? -1];
-      if (!cell) continue;
-      Utility.removeFrom(cell.objects, gameObject);
-      Utility.removeFrom(cell.enemies, gameObject);
+      const cell = this.cells[gridCells[index] as number];
+      if (cell) Utility.removeFrom(cell.objects, gameObject);
     }
   }
 
-  /** Scenery that reaches over the edge of the map is found by the part within. */
   addStaticEntity(entity: Entity): void {
-    const clampX = (x: number) => Utility.clamp(this.left + 1, this.right - 1, x);
-    const clampY = (y: number) => Utility.clamp(this.top + 1, this.bottom - 1, y);
-    entity.left = clampX(entity.left);
-    entity.right = clampX(entity.right);
-    entity.top = clampY(entity.top);
-    entity.bottom = clampY(entity.bottom);
-    this.getCellsForBounds(entity.left, entity.right, entity.top, entity.bottom, entity.gridCells);
-    for (const index of entity.gridCells) {
-      const cell = this.cells[index];
+    this.getCellsForBounds(this.clamp(entity), entity.gridCells);
+    for (const number of entity.gridCells) {
+      const cell = this.cells[number];
       cell?.staticEntities.push(entity);
       if (entity.typeId === ANIMATED_DECORATION_TYPE) cell?.animatedEntities.push(entity);
     }
   }
+
+  /** Also sorts in anew a collider that has moved. */
+  addCollider(collider: CollisionPoly): void {
+    for (const number of collider.gridCells) {
+      const cell = this.cells[number];
+      if (cell) Utility.removeFrom(cell.colliders, collider);
+    }
+    this.getCellsForBounds(this.clamp(collider), collider.gridCells);
+    for (const number of collider.gridCells) this.cells[number]?.colliders.push(collider);
+  }
+
+  paintDebug(batch: Batch, camera: Point): void {
+    for (let index = 0; index < this.cells.length; index++) {
+      const x = this.left + (index % this.columns) * CELL_WIDTH - camera.x;
+      const y = this.top + Math.floor(index / this.columns) * CELL_HEIGHT - camera.y;
+      Bitmap.drawRectF(batch, x, y, CELL_WIDTH, CELL_HEIGHT, 255, 69, 0, 2);
+    }
+  }
+
+  /** What stays where it is belongs to the map even where it reaches over the edge. */
+  private clamp({ left, right, top, bottom }: Bounds): Bounds {
+    clamped.left = Utility.clamp(this.left + 1, this.right - 1, left);
+    clamped.right = Utility.clamp(this.left + 1, this.right - 1, right);
+    clamped.top = Utility.clamp(this.top + 1, this.bottom - 1, top);
+    clamped.bottom = Utility.clamp(this.top + 1, this.bottom - 1, bottom);
+    return clamped;
+  }
 }
+
+const numbersUnder: number[] = [];
+const clamped = { left: 0, right: 0, top: 0, bottom: 0 };

@@ -1,12 +1,16 @@
 import type { CollisionCell } from "../collisions/CollisionArea.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 
-/** What lies in one cell of a map's grid. An object that covers several cells is in all of them. */
+/** What lies in one cell of a map's grid. Whatever covers several cells is in all of them. */
 export class GridCell implements CollisionCell {
+  /** Ground and walls. */
+  readonly colliders: CollisionPoly[] = [];
   /** Moving objects that others can touch. */
   readonly objects: GameObject[] = [];
-  readonly enemies: GameObject[] = [];
+  /** Moving objects that do nothing until the camera comes near. */
+  readonly resting: Entity[] = [];
   /** Scenery, which stays where it is. */
   readonly staticEntities: Entity[] = [];
   /** The part of the scenery that has to be updated. */

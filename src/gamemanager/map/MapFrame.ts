@@ -1,9 +1,13 @@
-import { attempt } from "../../platform/attempt.ts";
+import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Entity } from "../entity/Entity.ts";
+import type { Rect } from "../geometry/Rect.ts";
 import { DrawList } from "./DrawList.ts";
+import { paintMapDebug, paintObjectDebug } from "./debugMap.ts";
 import type { Grid } from "./Grid.ts";
+import type { GridCell } from "./GridCell.ts";
 import { type MapCamera, mapCamera } from "./mapCamera.ts";
+import { mapParts } from "./mapParts.ts";
 import { mapRects } from "./mapRects.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
@@ -13,80 +17,112 @@ export class MapFrame {
   private static step = 0;
 
   private readonly drawList = new DrawList();
+  /** Objects that have nothing to hide lie above the others in any order. */
   private readonly unsortedDrawList = new DrawList();
-  private readonly cells: number[] = [];
+  private readonly guiDrawList = new DrawList();
+  /** What has asked, while it was painted, to be painted once more above everything. */
+  private readonly cacheDrawList = new DrawList();
+  private readonly paintCells: GridCell[] = [];
 
   constructor(private readonly map: PolygonMap) {}
 
   update(): void {
-    const { grid, entities } = this.map;
-    this.drawList.clear();
-    this.unsortedDrawList.clear();
+    const { map } = this;
+    const { grid, entities, updateCells, cameraCells } = map;
     MapFrame.step++;
-    if (!grid || !mapCamera.current?.cameraRect) return;
-    moveRects(mapCamera.current);
+    for (const list of [this.drawList, this.unsortedDrawList, this.guiDrawList]) list.clear();
+    const camera = mapCamera.current;
+    if (!grid || !camera?.cameraRect) return;
+    moveRects(camera, camera.cameraRect, map.objectRemoveScale);
+    grid.getCellsUnder(camera.cameraRect, cameraCells);
+    grid.getCellsUnder(mapRects.update, updateCells);
+    grid.getCellsUnder(mapRects.paint, this.paintCells);
+
+    this.wakeNear();
     entities.lock();
-    for (const entity of entities) this.updateNear(entity, grid);
-    this.updateScenery(grid);
-    this.listScenery(grid);
+    for (let place = 0; place < entities.awake.length; place++) {
+      const entity = entities.awake[place];
+      if (!entity) continue;
+      if (entity.shouldUpdateObject(mapRects.update)) this.updateNear(entity, grid);
+      else if (entity.shouldRemove()) this.remove(entity, grid);
+      else {
+        deactivate(entity);
+        entities.rest(place, grid);
+      }
+    }
+    for (let index = 0; index < mapParts.length; index++) mapParts[index]?.update?.(map);
+    this.updateScenery();
+    this.listScenery();
     this.drawList.sort();
     entities.unlock();
+    if (!map.isLevel) this.splitOffGUI();
   }
 
-  /** An object beyond the rectangle sleeps; one that is to go, goes wherever it is. */
-  private updateNear(entity: Entity, grid: Grid): void {
-    const isNear = entity.shouldUpdateObject(mapRects.update);
-    if (isNear) {
-      if (!entity.activated) entity.activate();
-      grid.removeFromCells(entity);
-      this.updateOnce(entity);
+  /** Objects that have been resting where the camera is now. */
+  private wakeNear(): void {
+    const { updateCells, entities } = this.map;
+    for (let cell = 0; cell < updateCells.length; cell++) {
+      const { resting } = updateCells[cell] as GridCell;
+      for (let index = resting.length - 1; index >= 0; index--) {
+        const entity = resting[index];
+        if (entity?.shouldUpdateObject(mapRects.update)) entities.wake(entity);
+      }
     }
+  }
+
+  private updateNear(entity: Entity, grid: Grid): void {
+    if (!entity.activated) entity.activate();
+    removeFromGridCells(entity, grid);
+    this.updateOnce(entity);
     if (entity.shouldRemove()) {
       this.remove(entity, grid);
       return;
     }
-    if (isNear) {
-      if (entity.areObjectBoundsInsideRect(mapRects.paint)) this.addToDrawList(entity);
-    } else if (entity.activated) {
-      entity.activated = false;
-      entity.onDeactivate();
-    }
     entity.updateObjectBounds();
-    if (isNear) grid.addToCells(entity);
+    if (entity.areObjectBoundsInsideRect(mapRects.paint)) this.addToDrawList(entity);
+    if (entity.gameObject) grid.addToCells(entity);
   }
 
-  /** One that fails stops no other. */
-  private updateOnce(entity: Entity): void {
+  /** Gives an object its step, unless it has had it. One that fails stops no other. */
+  updateOnce(entity: Entity): void {
     if (entity.updatedStep === MapFrame.step) return;
     entity.updatedStep = MapFrame.step;
-    attempt(`${entity}->updateEntity`, () => entity.updateEntity());
+    try {
+      entity.updateEntity();
+    } catch (failure) {
+      Debug.printRepeated(`${entity}->updateEntity`, failure);
+    }
   }
 
   private remove(entity: Entity, grid: Grid): void {
+    const { entities, gameObjects } = this.map;
     grid.removeFromCells(entity);
     entity.removeEntity();
-    this.map.entities.remove(entity);
+    entities.remove(entity);
     if (!entity.gameObject) return;
     entity.gameObject.removeChildren();
-    this.map.gameObjects.remove(entity.gameObject);
+    gameObjects.delete(entity.gameObject);
   }
 
-  private updateScenery(grid: Grid): void {
-    const { left, right, top, bottom } = mapRects.update;
-    grid.getCellsForBounds(left, right, top, bottom, this.cells);
-    for (const index of this.cells) {
-      for (const entity of grid.getCell(index)?.animatedEntities ?? []) {
+  private updateScenery(): void {
+    const { updateCells } = this.map;
+    for (let cell = 0; cell < updateCells.length; cell++) {
+      const { animatedEntities } = updateCells[cell] as GridCell;
+      for (let index = 0; index < animatedEntities.length; index++) {
+        const entity = animatedEntities[index] as Entity;
+        if (entity.updatedStep === MapFrame.step) continue;
         entity.updateObjectBounds();
         if (entity.areObjectBoundsInsideRect(mapRects.update)) this.updateOnce(entity);
       }
     }
   }
 
-  private listScenery(grid: Grid): void {
-    const { left, right, top, bottom } = mapRects.paint;
-    grid.getCellsForBounds(left, right, top, bottom, this.cells);
-    for (const index of this.cells) {
-      for (const entity of grid.getCell(index)?.staticEntities ?? []) {
+  private listScenery(): void {
+    for (let cell = 0; cell < this.paintCells.length; cell++) {
+      const { staticEntities } = this.paintCells[cell] as GridCell;
+      for (let index = 0; index < staticEntities.length; index++) {
+        const entity = staticEntities[index] as Entity;
+        if (entity.listedStep === MapFrame.step) continue;
         if (entity.areObjectBoundsInsideRect(mapRects.paint)) this.addToDrawList(entity);
       }
     }
@@ -100,27 +136,78 @@ export class MapFrame {
     else this.drawList.add(entity);
   }
 
+  addToCacheDrawList(entity: Entity): void {
+    this.cacheDrawList.add(entity);
+  }
+
+  /** Menus lie on the screen, whatever the camera does. */
+  private splitOffGUI(): void {
+    const { drawList } = this;
+    const count = drawList.size;
+    drawList.clear();
+    for (let index = 0; index < count; index++) {
+      const entity = drawList.get(index);
+      if (entity.isGUIEntity) this.guiDrawList.add(entity);
+      else drawList.add(entity);
+    }
+  }
+
   paint(batch: Batch): void {
+    const { map } = this;
     this.paintList(this.drawList, batch);
     this.paintList(this.unsortedDrawList, batch);
+    for (let index = 0; index < mapParts.length; index++) mapParts[index]?.paint?.(map, batch);
+    for (let index = 0; index < this.cacheDrawList.size; index++) {
+      const entity = this.cacheDrawList.get(index);
+      if (!entity.shouldRemove()) entity.paintFromCache(batch, map.cameraPoint);
+    }
+    this.cacheDrawList.clear();
+    if (Debug.isDebugActive) paintMapDebug(map, batch);
   }
 
   private paintList(list: DrawList, batch: Batch): void {
+    const { cameraPoint } = this.map;
     for (let index = 0; index < list.size; index++) {
       const entity = list.get(index);
-      if (!entity.shouldRemove()) entity.paintEntity(batch, this.map.cameraPoint);
+      if (entity.shouldRemove()) continue;
+      entity.paintEntity(batch, cameraPoint);
+      if (Debug.isDebugActive) paintObjectDebug(entity, batch, cameraPoint);
+    }
+  }
+
+  paintGUI(batch: Batch): void {
+    for (let index = 0; index < this.guiDrawList.size; index++) {
+      this.guiDrawList.get(index).paint(batch, this.map.guiCameraPoint);
     }
   }
 }
 
-function moveRects(camera: MapCamera): void {
-  const { cameraRect } = camera;
-  if (!cameraRect) return;
+/** Some objects stay in their cells as long as they live. */
+function removeFromGridCells(entity: Entity, grid: Grid): void {
+  if (entity.shouldRemoveFromGrid() || entity.shouldRemove()) grid.removeFromCells(entity);
+}
+
+function deactivate(entity: Entity): void {
+  if (entity.activated) {
+    entity.activated = false;
+    entity.onDeactivate();
+  }
+  entity.updateObjectBounds();
+}
+
+function moveRects(camera: MapCamera, cameraRect: Rect, objectRemoveScale: number): void {
   const { update, sound, objectRemove, bulletRemove, paint } = mapRects;
-  for (const rect of [update, sound, objectRemove, bulletRemove, paint]) rect.copyFrom(cameraRect);
-  update.setScale(1.8, 1.8);
-  sound.setScale(1.01, 1.01);
-  objectRemove.setScale(1.2, 1.2);
-  bulletRemove.setInnerScale();
+  follow(camera, cameraRect, update, 1.8);
+  follow(camera, cameraRect, sound, 1.01);
+  follow(camera, cameraRect, objectRemove, objectRemoveScale);
+  follow(camera, cameraRect, bulletRemove, 0.97);
+  paint.copyFrom(cameraRect);
   paint.setScale(1.1, 1.1);
+}
+
+/** An object of the level that zooms the camera in must not stop what was alive before. */
+function follow(camera: MapCamera, cameraRect: Rect, rect: Rect, scale: number): void {
+  rect.copyFrom(cameraRect);
+  camera.scaleToSavedRect(rect);
+  rect.setScale(rect.scaleX * scale, rect.scaleY * scale);
 }

@@ -1,4 +1,5 @@
 import type { Bone } from "../../skeletal/Bone.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type {
@@ -40,10 +41,19 @@ export class MapWorld implements EntityWorld {
     if (entity.name) this.map.entityByName.put(entity.name, entity);
   }
 
+  disturb(entity: Entity): void {
+    this.map.entities.wake(entity);
+  }
+
   refreshGridCells(entity: Entity): void {
+    this.disturb(entity);
     this.map.grid?.removeFromCells(entity);
     entity.updateObjectBounds();
     this.map.grid?.addToCells(entity);
+  }
+
+  refreshColliderCells(collider: CollisionPoly): void {
+    this.map.grid?.addCollider(collider);
   }
 
   followPath(owner: Entity, pathName: string): EntityPath | null {

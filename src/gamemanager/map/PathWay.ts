@@ -166,6 +166,10 @@ export class PathWay implements EntityPath {
     this.startOnPath();
   }
 
+  get bounds(): Rect {
+    return this.line.bounds;
+  }
+
   overlapsRect(rect: Rect): boolean {
     const { left, right, top, bottom } = this.line.bounds;
     return left < rect.right && right > rect.left && top < rect.bottom && bottom > rect.top;

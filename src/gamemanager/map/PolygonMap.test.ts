@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
@@ -19,6 +19,15 @@ class Thing extends PlainObject {
   }
   override update(): void {
     events.push(`${this.name} moves`);
+  }
+  override onActivate(): void {
+    events.push(`${this.name} wakes`);
+  }
+  override onDeactivate(): void {
+    events.push(`${this.name} sleeps`);
+  }
+  override removeEntity(): void {
+    events.push(`${this.name} goes`);
   }
   override paint(_batch: Batch, camera: Point): void {
     events.push(`${this.name} at ${this.position.x - camera.x}`);
@@ -75,7 +84,86 @@ test("a map lives near the camera, and is painted from back to front where the c
   map.cameraPoint.setXY(100, 0);
   map.update();
   map.paint(batch);
-  expect(events).toEqual(["SimpleObject.near moves", "hill at 500", "SimpleObject.near at 600"]);
+  expect(events).toEqual([
+    "SimpleObject.near wakes",
+    "SimpleObject.near moves",
+    "hill at 500",
+    "SimpleObject.near at 600",
+  ]);
   expect(level.current?.entityByName("hill")?.name).toBe("hill");
   expect(level.current?.isUnderWater()).toBe(true);
+});
+
+const object = (name: string, x: number, attributes = ""): Record<string, string> => ({
+  type: "GAMEOBJECT",
+  name: `SimpleObject.${name}`,
+  position: `(${x},100,5)`,
+  attributes,
+});
+
+function step(map: PolygonMap, cameraX = cameraRect.x): string[] {
+  events.length = 0;
+  cameraRect.setX(cameraX);
+  map.update();
+  return events.map((event) => event.replace("SimpleObject.", ""));
+}
+
+test("far objects rest without a look, until the camera, their family or an order wakes them", () => {
+  const map = load(object("a", 600), object("b", 7000), object("child", 8500, "parent=SimpleObject.b;"));
+  const find = (name: string) => map.entityByName.get(`SimpleObject.${name}`) as Thing;
+  step(map);
+  expect(map.entities.awake).toEqual([find("a")]);
+
+  expect(step(map, 6500)).toEqual(["a sleeps", "b wakes", "b moves", "child wakes", "child moves"]);
+  expect(step(map, 0)).toEqual(["a wakes", "a moves", "b sleeps", "child sleeps"]);
+
+  find("b").handleSwitchEventFloat(null, "positionX", 700);
+  step(map);
+  expect(step(map)).toEqual(["a moves", "b wakes", "b moves", "child moves"]);
+});
+
+test("an object that is to go goes in the next step, wherever it is, and one that leaves the map goes too", () => {
+  const map = load(object("a", 600), object("b", 7000));
+  step(map);
+  map.entityByName.get("SimpleObject.b")?.setRemove(true);
+  expect(step(map)).toEqual(["a moves", "b goes"]);
+  map.entityByName.get("SimpleObject.a")?.position.setXY(600, 5000);
+  step(map);
+  expect(step(map)).toEqual(["a goes"]);
+  expect(map.entities.size).toBe(0);
+});
+
+test("what is made during a step has its first step in the next one", () => {
+  const map = load(object("a", 600));
+  const maker = map.entityByName.get("SimpleObject.a") as Thing;
+  maker.update = () => {
+    const made = new Thing(maker.mapInfo as EntityMapInfo);
+    made.name = "made";
+    maker.update = () => {};
+    map.addEntity(made);
+  };
+  expect(step(map)).toEqual(["a wakes"]);
+  expect(step(map)).toEqual(["made wakes", "made moves"]);
+});
+
+test("one record that is broken, or one object that fails, leaves the others alone", () => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  const map = load({ type: "GAMEOBJECT", name: "SimpleObject.lost" }, object("a", 500), object("b", 600));
+  expect(log.mock.calls[0]?.[0]).toContain("SimpleObject.lost");
+  const failing = map.entityByName.get("SimpleObject.a") as Thing;
+  failing.update = () => {
+    throw new Error("no engine");
+  };
+  expect(step(map)).toEqual(["a wakes", "b wakes", "b moves"]);
+  expect(log.mock.calls[1]?.[0]).toContain("SimpleObject.a");
+});
+
+test("half a map is none", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  AssetStore.put("maps/test/cut.map", "=====###=====\ntype:GAMEOBJECT\n");
+  const map = load();
+  for (const missing of ["maps/test/cut.map", "maps/test/nowhere.map"]) {
+    expect(map.loadMap(MapType.LEVEL, ["maps/test/test.map", missing]), missing).toBe(false);
+    expect(() => map.update()).not.toThrow();
+  }
 });

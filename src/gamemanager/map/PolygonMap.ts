@@ -1,16 +1,19 @@
-import { ArrayList } from "../../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { LinkedList } from "../../platform/collections/LinkedList.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { level } from "../entity/EntityWorld.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
-import type { Grid } from "./Grid.ts";
+import { MessageQueue } from "../gui/MessageQueue.ts";
 import { initializeEntities, loadMap } from "./loadMap.ts";
+import type { MapButton } from "./MapButton.ts";
+import { MapEntities } from "./MapEntities.ts";
 import { MapFrame } from "./MapFrame.ts";
+import { MapQueries } from "./MapQueries.ts";
 import { MapResources } from "./MapResources.ts";
 import { MapWorld } from "./MapWorld.ts";
 import { mapRects } from "./mapRects.ts";
@@ -20,14 +23,15 @@ import type { PathLine } from "./PathLine.ts";
 export const MapType = { GUI: 100, LEVEL: 101, PLAYER_GUNS: 102 } as const;
 
 /** A loaded map with everything on it. */
-export class PolygonMap {
+export class PolygonMap extends MapQueries {
   /** The map that is played or shown. */
   static currentMap: PolygonMap | null = null;
   /** Every named object. Of two with one name, the later one counts. */
-  static entityByName = new DictionaryKeyValue<string, Entity>();
+  static readonly entityByName = new DictionaryKeyValue<string, Entity>();
+  /** Objects that come when their wave does. */
+  static readonly waveMemberByName = new DictionaryKeyValue<string, GameObject>();
   /** Where the screen's top left corner lies in menus. */
   static readonly guiCameraPoint = new Point(-2713, -737);
-
   static readonly updateRect = mapRects.update;
   static readonly paintRect = mapRects.paint;
   static readonly soundRect = mapRects.sound;
@@ -36,23 +40,31 @@ export class PolygonMap {
 
   mapType: number = MapType.LEVEL;
   mapPaths: readonly string[] = [];
-  /** Everything that moves, thinks or can be touched. */
-  readonly entities = new LinkedList<Entity>();
-  /** Scenery: the grid finds what of it is near the camera. */
-  readonly staticEntities = new ArrayList<Entity>();
-  readonly paths = new DictionaryKeyValue<string, PathLine>();
-  readonly gameObjects = new ArrayList<GameObject>();
+  /** What the map says of itself. */
+  readonly mapInfo = new DictionaryKeyValue<string, string>();
   /** Where the map lies in the world. */
   readonly bounds = new Rect();
   /** The world point at the screen's top left corner; painting subtracts it. */
   readonly cameraPoint = new Point();
   /** Where that was before the last step. */
   readonly previousCameraPoint = new Point();
-  /** What the map says of itself. */
-  readonly mapInfo = new DictionaryKeyValue<string, string>();
+  /** How far past the screen enemies and projectiles may fly, as a factor on the screen's size. */
+  objectRemoveScale = 1.2;
+
+  /** Everything that moves or thinks. */
+  readonly entities = new MapEntities();
+  /** Scenery: the grid finds what of it is near the camera. */
+  readonly staticEntities = new Set<Entity>();
+  /** Whatever can be touched. */
+  readonly gameObjects = new Set<GameObject>();
+  /** The enemies that the map itself has placed. */
+  readonly enemies = new Set<Entity>();
+  readonly colliders = new Set<CollisionPoly>();
+  readonly paths = new DictionaryKeyValue<string, PathLine>();
+  /** What takes clicks in menus. */
+  readonly guiButtons = new LinkedList<MapButton>();
+  readonly messageQueue = new MessageQueue();
   readonly resources = new MapResources();
-  /** Null until a map with objects is loaded. */
-  grid: Grid | null = null;
   private readonly frame = new MapFrame(this);
 
   get isLevel(): boolean {
@@ -61,6 +73,14 @@ export class PolygonMap {
 
   get entityByName(): DictionaryKeyValue<string, Entity> {
     return PolygonMap.entityByName;
+  }
+
+  get waveMemberByName(): DictionaryKeyValue<string, GameObject> {
+    return PolygonMap.waveMemberByName;
+  }
+
+  get guiCameraPoint(): Point {
+    return PolygonMap.guiCameraPoint;
   }
 
   /**
@@ -82,8 +102,49 @@ export class PolygonMap {
     this.frame.update();
   }
 
+  /** For a level, after `update`. */
+  lateUpdate(): void {
+    this.messageQueue.update();
+  }
+
   paint(batch: Batch): void {
     this.frame.paint(batch);
+  }
+
+  /** The part of a menu that lies on the screen. */
+  paintGUI(batch: Batch): void {
+    this.frame.paintGUI(batch);
+  }
+
+  /** The button in front at a place on the screen. */
+  getGUIEntityAt(x: number, y: number): MapButton | null {
+    const worldX = Math.trunc(x + this.guiCameraPoint.x);
+    const worldY = Math.trunc(y + this.guiCameraPoint.y);
+    let best: MapButton | null = null;
+    for (const button of this.guiButtons) {
+      if (button.isPointInside(worldX, worldY) && (!best || getDepth(button) > getDepth(best))) best = button;
+    }
+    return best;
+  }
+
+  /** What lies on the screen in a level. */
+  paintOverlays(): void {
+    this.messageQueue.paint();
+  }
+
+  /** Gives an object its step, unless it has had it. */
+  updateOnce(entity: Entity): void {
+    this.frame.updateOnce(entity);
+  }
+
+  /** Shows an object in this step's picture; once, however often it is asked for. */
+  addToDrawList(entity: Entity): void {
+    this.frame.addToDrawList(entity);
+  }
+
+  /** For an object that is being painted: `paintFromCache` runs when everything else is painted. */
+  addToCacheDrawList(entity: Entity): void {
+    this.frame.addToCacheDrawList(entity);
   }
 
   /** Brings in an object that was made while the map is played; its first step is the next one. */
@@ -92,35 +153,51 @@ export class PolygonMap {
     this.grid?.addToCells(entity);
   }
 
-  _deallocateClass(): void {
-    for (const entity of this.staticEntities) entity._deallocateClass();
-    for (const entity of this.entities) entity._deallocateClass();
-    this.clear();
-    this.resources.dispose();
+  /** Tells every object; the codes belong to whoever sends them. */
+  broadcastEvent(code: number): void {
+    for (const entity of this.entities) entity.onMapEvent(code);
   }
 
+  /** Takes everything off the map. The objects of an earlier load belong to the view that had it loaded. */
   clear(): void {
-    this.entities.clear();
-    this.staticEntities.clear();
-    this.gameObjects.clear();
-    this.paths.clear();
     this.mapInfo.clear();
-    this.bounds.reset();
+    this.bounds.setBounds(0, 0, 0, 0);
     this.cameraPoint.setZero();
+    this.entities.clear();
+    this.paths.clear();
+    this.guiButtons.clear();
+    for (const objects of [this.staticEntities, this.gameObjects, this.enemies, this.colliders])
+      objects.clear();
+    this.entityByName.clear();
+    this.waveMemberByName.clear();
     this.grid = null;
+  }
+
+  _deallocateClass(): void {
+    for (const object of new Set([...this.entities, ...this.staticEntities, ...this.entityByName.values()])) {
+      object._deallocateClass();
+    }
+    this.waveMemberByName.forEach((object) => {
+      object._deallocateClass();
+    });
+    this.messageQueue._deallocateClass();
+    this.clear();
+    this.resources.dispose();
   }
 
   static _deallocateStatic(): void {
     PolygonMap.currentMap?._deallocateClass();
     PolygonMap.currentMap = null;
-    PolygonMap.entityByName.clear();
     level.current = null;
   }
 }
+
+const getDepth = ({ collider, position }: MapButton) => (collider ?? { position }).position.z;
 
 registerStatics({
   name: "PolygonMap",
   phase: "level",
   place: 0,
+  _initStatic: () => PolygonMap.guiCameraPoint.setXY(-2713, -737),
   _deallocateStatic: PolygonMap._deallocateStatic,
 });

@@ -1,7 +1,18 @@
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug } from "../../platform/Debug.ts";
+import { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { initFromAnimatedEntry, initFromEntry, initMeshFromEntry } from "./describeRecord.ts";
+import { Point } from "../geometry/Point.ts";
+import { Utility } from "../Utility.ts";
+import {
+  initFromAnimatedEntry,
+  initFromEntry,
+  initMeshFromEntry,
+  readAttributes,
+  requireValue,
+  splitTuples,
+} from "./describeRecord.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
 import type { MapRecord } from "./MapFile.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
@@ -11,6 +22,10 @@ export function createEntity(map: PolygonMap, record: MapRecord): void {
   if (record.containsKey("lowEndDevice")) return;
   try {
     const type = (record.get("type") ?? "").trim().toUpperCase();
+    if (type === "COLLIDER") {
+      map.colliders.add(createCollider(record));
+      return;
+    }
     const kind = MapEntityFactory.findKind(type, record.get("name") ?? "");
     if (!kind) return;
     const description = describe(map, record, kind.form);
@@ -39,4 +54,27 @@ function place(map: PolygonMap, entity: Entity, description: EntityMapInfo, type
   } else {
     MapEntityFactory.addEntityToMap(map, entity, description.name);
   }
+}
+
+function createCollider(record: MapRecord): CollisionPoly {
+  const position = new Point(Utility.parseFloatArray(requireValue(record, "position")));
+  const [left = 0, top = 0, right = 0, bottom = 0] = Utility.parseFloatArray(requireValue(record, "bounds"));
+  const vertices = Utility.orderVerticesAlongEdges(
+    splitTuples(requireValue(record, "vertices")),
+    splitTuples(requireValue(record, "edges")),
+  );
+  const attributes = new DictionaryKeyValue<string, string>();
+  for (const [key, value] of readAttributes(record)) attributes.put(key, value);
+  const collider = new CollisionPoly(
+    record.get("name") ?? "",
+    position,
+    vertices,
+    position.x + left,
+    position.x + right,
+    position.y + top,
+    position.y + bottom,
+    attributes,
+  );
+  collider.tooManySides = !Utility.isColliderShapeSimple(collider);
+  return collider;
 }

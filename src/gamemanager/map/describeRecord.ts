@@ -42,7 +42,7 @@ function describe(record: MapRecord): EntityMapInfo {
   info.name = record.get("name") ?? "";
   info.mapPath = record.get("mapPath") ?? "";
   info.isGUIEntity = record.containsKey("isGUIEntity");
-  setPoint(info.position, require(record, "position"));
+  setPoint(info.position, requireValue(record, "position"));
   setPoint(info.rotation, record.get("rotation"));
   setPoint(info.scale, record.get("scale"));
   const bounds = record.get("bounds");
@@ -71,7 +71,7 @@ export function readAttributes(record: MapRecord): [key: string, value: string][
   return pairs.keys().map((key) => [key, pairs.get(key) ?? ""]);
 }
 
-export function require(record: MapRecord, key: string): string {
+export function requireValue(record: MapRecord, key: string): string {
   const value = record.get(key);
   if (value === null) throw new Error(`The record has no "${key}".`);
   return value;
@@ -86,10 +86,10 @@ function loadTextures(resources: MapResources, record: MapRecord): EntityMapInfo
 // Meshes.
 
 function readMeshes(info: EntityMapInfo, record: MapRecord): MapMesh[] {
-  const vertices = splitMeshes(require(record, "vertices")).map(splitTuples);
-  const uvs = splitMeshes(require(record, "uvs")).map(splitTuples);
+  const vertices = splitMeshes(requireValue(record, "vertices")).map(splitTuples);
+  const uvs = splitMeshes(requireValue(record, "uvs")).map(splitTuples);
   const triangles = Utility.parseIntArray(
-    require(record, "triangles")
+    requireValue(record, "triangles")
       .split(",")
       .map((index) => index.trim()),
   );

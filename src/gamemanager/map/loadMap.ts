@@ -1,59 +1,84 @@
 import { attempt } from "../../platform/attempt.ts";
-import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ChildParentLinker } from "../entity/ChildParentLinker.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { Utility } from "../Utility.ts";
 import { createEntity } from "./createEntity.ts";
-import { readAttributes, require, splitTuples } from "./describeRecord.ts";
+import { readAttributes, requireValue, splitTuples } from "./describeRecord.ts";
 import { Grid } from "./Grid.ts";
+import { linkColliders } from "./linkColliders.ts";
 import { type MapRecord, readMapRecords } from "./MapFile.ts";
 import { getFolder } from "./MapResources.ts";
+import { mapParts } from "./mapParts.ts";
 import { PathWay } from "./PathWay.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
-const isMapInfo = (record: MapRecord) => record.get("type")?.trim().toUpperCase() === "MAPINFO";
+/** Room around the objects of a map that doesn't say how large it is. */
+const MARGIN = 720;
 
 export function loadMap(map: PolygonMap, type: number, paths: readonly string[]): boolean {
   const files = paths.map((path) => path.replace(/^\//, "").split("|"));
   map.mapType = type;
   map.mapPaths = files.map(([path = ""]) => path);
   map.clear();
-  map.entityByName.clear();
   for (const path of map.mapPaths) Bitmap.loadPackage(`${getFolder(path)}/package`);
   const records = readMapRecords(
     map.mapPaths,
     files.map(([, suffix]) => Boolean(suffix)),
   );
   if (!records) return false;
-  const info = records.find(isMapInfo);
-  if (info) readMapInfo(map, info);
+  if (records.length === 0) return true;
+  attempt(`${map.mapPaths}->MAPINFO`, () => readMapInfo(map, records));
+  for (const part of mapParts) part.begin?.(map);
   for (const record of records) if (!isMapInfo(record)) createEntity(map, record);
   finishLoading(map);
   return true;
 }
 
-/** The corners of the record are those of the map. */
-function readMapInfo(map: PolygonMap, record: MapRecord): void {
-  const [x = 0, y = 0] = splitTuples(require(record, "position"))[0] ?? [];
-  const corners = splitTuples(require(record, "vertices"));
-  const xs = corners.map((corner) => x + (corner[0] ?? 0));
-  const ys = corners.map((corner) => y + (corner[1] ?? 0));
-  const left = Math.min(...xs);
-  const top = Math.min(...ys);
-  map.bounds.setBounds(left, top, Math.max(...xs) - left, Math.max(...ys) - top);
-  map.cameraPoint.setXY(left, top);
-  for (const [key, value] of readAttributes(record)) map.mapInfo.put(key, value);
+const isMapInfo = (record: MapRecord) => record.get("type")?.trim().toUpperCase() === "MAPINFO";
+
+/** The last of several counts: menus load a file that they share before their own. */
+function readMapInfo(map: PolygonMap, records: readonly MapRecord[]): void {
+  const record = records.findLast(isMapInfo);
+  if (record) {
+    for (const [key, value] of readAttributes(record)) map.mapInfo.put(key, value);
+    surround(map.bounds, [record], 0);
+  } else {
+    Debug.log(`${map.mapPaths}: no MAPINFO record says how large the map is.`, LogTag.WARNING);
+    surround(map.bounds, records, MARGIN);
+  }
+  map.cameraPoint.setXY(map.bounds.left, map.bounds.top);
 }
 
+/** Lays the rectangle around the corners of the records, or around their places where they have none. */
+function surround(rect: Rect, records: readonly MapRecord[], margin: number): void {
+  const corners = records.flatMap((record) => {
+    const [x = 0, y = 0] = Utility.parseFloatArray(requireValue(record, "position"));
+    const vertices = record.get("vertices");
+    const offsets = vertices?.startsWith("(") ? splitTuples(vertices) : [[0, 0]];
+    return offsets.map(([dx = 0, dy = 0]) => [x + dx, y + dy] as const);
+  });
+  const xs = corners.map(([x]) => x);
+  const ys = corners.map(([, y]) => y);
+  const left = Utility.min(xs) - margin;
+  const top = Utility.min(ys) - margin;
+  rect.setBounds(left, top, Utility.max(xs) + margin - left, Utility.max(ys) + margin - top);
+}
+
+/** The objects find their parents, paths and colliders, and their places in the grid. */
 function finishLoading(map: PolygonMap): void {
-  ChildParentLinker.linkAll(map.entities, map.entityByName, map.staticEntities, new DictionaryKeyValue());
+  ChildParentLinker.linkAll(map.entities, map.entityByName, map.staticEntities, map.waveMemberByName);
   PathWay.assignPaths(map.paths, map.entityByName);
+  linkColliders(map);
+  for (const part of mapParts) part.link?.(map);
   const grid = new Grid(map.bounds);
   map.grid = grid;
   for (const entity of map.staticEntities) {
     if (entity.areObjectBoundsInsideRect(map.bounds)) grid.addStaticEntity(entity);
     else Debug.log(` Ignoring  ${entity.name}`, LogTag.INFO);
   }
+  for (const collider of map.colliders) grid.addCollider(collider);
   for (const object of map.gameObjects) {
     object.updateObjectBounds();
     grid.addToCells(object);
@@ -61,7 +86,8 @@ function finishLoading(map: PolygonMap): void {
 }
 
 export function initializeEntities(map: PolygonMap): void {
-  for (const list of [map.entities, map.staticEntities]) {
-    for (const entity of list) attempt(`${entity}->initializeAfterLoad`, () => entity.initializeAfterLoad());
+  for (const entity of [...map.entities, ...map.staticEntities]) {
+    attempt(`${entity}->initializeAfterLoad`, () => entity.initializeAfterLoad());
   }
+  for (const part of mapParts) attempt("mapParts->initialize", () => part.initialize?.(map));
 }

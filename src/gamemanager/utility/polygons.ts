@@ -3,7 +3,7 @@ import type { Rect } from "../geometry/Rect.ts";
 
 /** A polygon that lies somewhere in the world. */
 export interface PlacedPolygon {
-  readonly position: ArrayLike<number>;
+  readonly position: Readonly<{ x: number; y: number }>;
   /** Relative to the position; the last vertex joins the first. */
   readonly vertices: readonly Point[];
   readonly left: number;
@@ -142,12 +142,12 @@ export function polygonWinding(points: readonly ArrayLike<number>[]): number {
 }
 
 export function countEdgesCrossingX(polygon: PlacedPolygon, x: number): number {
-  const line = x - at(polygon.position, 0);
+  const line = x - polygon.position.x;
   return countCrossings(polygon.vertices, (vertex) => vertex.x - line);
 }
 
 export function countEdgesCrossingY(polygon: PlacedPolygon, y: number): number {
-  const line = y - at(polygon.position, 1);
+  const line = y - polygon.position.y;
   return countCrossings(polygon.vertices, (vertex) => vertex.y - line);
 }
 

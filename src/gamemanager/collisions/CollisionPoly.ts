@@ -1,0 +1,318 @@
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { Debug, LogTag } from "../../platform/Debug.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { Color } from "../../skeletal/Color.ts";
+import type { Entity } from "../entity/Entity.ts";
+import { level } from "../entity/EntityWorld.ts";
+import { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { Utility } from "../Utility.ts";
+import { Collision } from "./Collision.ts";
+import { CollisionAABB } from "./CollisionAABB.ts";
+import { CollisionSkeleton } from "./CollisionSkeleton.ts";
+import * as roles from "./colliderRoles.ts";
+import {
+  addCrossings,
+  doOutlinesCross,
+  findCrossing,
+  hasCornerInside,
+  type Outline,
+  paintOutline,
+} from "./Outline.ts";
+import { cutOutline } from "./outlineCuts.ts";
+
+/** More than anyone asks of a shape that a figure can walk on. */
+const MOST_CROSSINGS = 8;
+
+/** In the collision display: the first role that a collider has decides. */
+const ROLE_COLOURS: readonly (readonly [role: number, colour: Color])[] = [
+  [roles.COLLIDER_IGNORE_ENEMY, new Color(0, 1, 0)],
+  [roles.COLLIDER_IGNORE_PLAYER, new Color(0, 0, 1)],
+  [roles.COLLIDER_DEATH, new Color(0, 0, 0)],
+  [roles.COLLIDER_IGNORE_BULLETS, new Color(0, 0.4, 0.4)],
+  [roles.COLLIDER_HURT, new Color(0.98, 0.1, 0.6)],
+  [roles.COLLIDER_HURT_NO_COLLISION, new Color(0.98, 0.28, 0.63)],
+];
+const PLAIN_COLOUR = new Color(1, 0, 0);
+
+/** A polygon: the ground and the walls of a level, or the shape of an object that is no box. */
+export class CollisionPoly extends Collision {
+  /** What the corners are measured from. */
+  readonly position: Point;
+  /** Where the polygon was before it was turned about another point. */
+  readonly centre: Point;
+  /** The corners as they are now; the last one joins the first. Call `updateBounds` after changing them. */
+  vertices: Point[] = [];
+  /** The corners before any turn. */
+  private baseVertices: Point[] = [];
+  /** The corners in the world. */
+  private outline: number[] = [];
+  readonly attributes: DictionaryKeyValue<string, string>;
+
+  flags: number;
+  readonly damage: number;
+  /** Of several colliders at one place, the highest one counts. */
+  readonly priority: number;
+  readonly playerSlidingSpeed: number;
+  /** The place at which the level last found this collider. */
+  lastQueryX = 0;
+  lastQueryY = 0;
+  /** The platform that the collider moves with. */
+  ownerDecoration: Entity | null = null;
+  /** Whether that platform carries enemies along. */
+  moveEnemy = false;
+  /** Whoever stands on the collider; he enters and leaves by himself. */
+  readonly riders = new Set<Entity>();
+  /** Has more teeth than those who look for the ground can cope with. */
+  tooManySides = false;
+  readonly gridCells: number[] = [];
+
+  private readonly hitPoints: Point[] = [];
+  private readonly crossings = new Array<number>(MOST_CROSSINGS).fill(Utility.LARGEST_FLOAT);
+  private readonly slopedCrossings = new Array<number>(2 * MOST_CROSSINGS).fill(Utility.LARGEST_FLOAT);
+
+  constructor(
+    name: string,
+    position: Point,
+    vertices: readonly ArrayLike<number>[],
+    public left: number,
+    public right: number,
+    public top: number,
+    public bottom: number,
+    attributes: DictionaryKeyValue<string, string> | null = null,
+  ) {
+    super();
+    this.name = name;
+    this.position = new Point(position);
+    this.centre = new Point(position);
+    this.attributes = attributes ?? new DictionaryKeyValue();
+    const settings = roles.colliderSettings.read(name, this.attributes);
+    this.flags = roles.getColliderFlags(name, settings);
+    this.damage = settings.damage;
+    this.priority = settings.priority;
+    this.playerSlidingSpeed = settings.playerSlidingSpeed;
+    this.setVertices(vertices);
+  }
+
+  /** A collider of its own in the same place; its name may give it other roles. */
+  static copyOf(source: CollisionPoly, name: string): CollisionPoly {
+    const vertices = source.vertices.map(({ x, y }) => [x, y]);
+    const { position, left, right, top, bottom, attributes } = source;
+    return new CollisionPoly(name, position, vertices, left, right, top, bottom, attributes);
+  }
+
+  /** Whether the collider has any of these roles. */
+  has(role: number): boolean {
+    return (this.flags & role) !== 0;
+  }
+
+  setVertices(points: readonly ArrayLike<number>[]): void {
+    this.vertices = points.map((point) => new Point(point[0], point[1]));
+    this.baseVertices = this.vertices.map((vertex) => new Point(vertex));
+    this.outline = this.vertices.flatMap(() => [0, 0]);
+    this.updateOutline();
+  }
+
+  private updateOutline(): void {
+    for (let index = 0; index < this.vertices.length; index++) {
+      const { x, y } = this.vertices[index] as Point;
+      this.outline[2 * index] = x + this.position.x;
+      this.outline[2 * index + 1] = y + this.position.y;
+    }
+  }
+
+  // Questions.
+
+  override getLeft(): number {
+    return this.left;
+  }
+  override getRight(): number {
+    return this.right;
+  }
+  override getTop(): number {
+    return this.top;
+  }
+  override getBottom(): number {
+    return this.bottom;
+  }
+
+  override isPointInside(x: number, y: number): boolean {
+    return this.left < x && x < this.right && this.top < y && y < this.bottom && this.hasInside(x, y);
+  }
+
+  private hasInside(x: number, y: number): boolean {
+    return Utility.isPointInsidePolygon(x, y, this.vertices, this.position.x, this.position.y);
+  }
+
+  /** The list is used again by the next call. */
+  override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
+    this.hitPoints.length = 0;
+    addCrossings(this.outline, a, b, this.hitPoints);
+    return this.hitPoints;
+  }
+
+  override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
+    return findCrossing(this.outline, a, b, edgeStart, edgeEnd, hit);
+  }
+
+  /** Walls: where the outline crosses the height y. Places left free hold the largest float. */
+  getXIntersections(y: number): readonly number[] {
+    return this.cut(1, y, this.crossings, false);
+  }
+
+  /** Ground: the heights of the outline at x. Places left free hold the largest float. */
+  getYIntersections(x: number): readonly number[] {
+    return this.cut(0, x, this.crossings, false);
+  }
+
+  /** Pairs of x and the slope of the edge there, from -90 to 90 degrees. */
+  getXIntersectionsWithSlopes(y: number): readonly number[] {
+    return this.cut(1, y, this.slopedCrossings, true);
+  }
+
+  /** Pairs of y and the slope of the edge there, from -90 to 90 degrees. */
+  getYIntersectionsWithSlopes(x: number): readonly number[] {
+    return this.cut(0, x, this.slopedCrossings, true);
+  }
+
+  /** The answer is used again by the next question of its kind. */
+  private cut(axis: 0 | 1, line: number, into: number[], withSlopes: boolean): readonly number[] {
+    const isFull = cutOutline(this.outline, axis, line, into, withSlopes);
+    if (isFull && Debug.isDebugActive) {
+      Debug.log(`${this.name}: CANT FIND MORE THAN 8 INTERSECTION POINTS!!!!! ${line}`, LogTag.WARNING);
+    }
+    return into;
+  }
+
+  override getHorizontalExtent(y: number): readonly number[] {
+    return this.getXIntersections(y);
+  }
+
+  override getVerticalExtent(x: number): readonly number[] {
+    return this.getYIntersections(x);
+  }
+
+  /** Every point in which the outlines cross. */
+  getPolygonIntersections(other: CollisionPoly): Point[] {
+    const points: Point[] = [];
+    const { vertices, position } = other;
+    const start = new Point();
+    const end = new Point();
+    for (const [index, from] of vertices.entries()) {
+      const to = vertices[(index + 1) % vertices.length] as Point;
+      start.setXY(from.x + position.x, from.y + position.y);
+      end.setXY(to.x + position.x, to.y + position.y);
+      addCrossings(this.outline, start, end, points);
+    }
+    return points;
+  }
+
+  /** Whether the way from one point to the other meets the outline. */
+  intersectsLineXY(x1: number, y1: number, x2: number, y2: number): boolean {
+    if (Math.max(x1, x2) <= this.left || Math.min(x1, x2) >= this.right) return false;
+    if (Math.max(y1, y2) <= this.top || Math.min(y1, y2) >= this.bottom) return false;
+    way[0] = x1;
+    way[1] = y1;
+    way[2] = x2;
+    way[3] = y2;
+    return doOutlinesCross(way, this.outline);
+  }
+
+  overlapsRect(rect: Rect): boolean {
+    return Utility.entityOverlapsRect(this, rect);
+  }
+
+  boundsOverlap(other: Pick<CollisionPoly, "left" | "right" | "top" | "bottom">): boolean {
+    return (
+      this.left < other.right && this.right > other.left && this.top < other.bottom && this.bottom > other.top
+    );
+  }
+
+  override intersects(other: Collision): boolean {
+    if (other instanceof CollisionAABB) {
+      return this.boundsOverlap(other) && this.touches(other.getOutline(), other);
+    }
+    if (other instanceof CollisionPoly)
+      return this.boundsOverlap(other) && this.touches(other.outline, other);
+    if (other instanceof CollisionSkeleton) {
+      return other.bounds.polygons.some((polygon) => this.touches(polygon, other));
+    }
+    return other.intersects(this);
+  }
+
+  /** Outlines that cross, or of which one lies within the other. */
+  private touches(outline: Outline, shape: Pick<Collision, "isPointInside">): boolean {
+    return (
+      doOutlinesCross(this.outline, outline) ||
+      hasCornerInside(outline, this) ||
+      hasCornerInside(this.outline, shape)
+    );
+  }
+
+  // Moves.
+
+  override update(): void {}
+
+  setPosition(x: number, y: number): void {
+    this.moveBy(x - this.position.x, y - this.position.y);
+  }
+
+  /** Like `setPosition`, for a collider that the level finds by its place. */
+  translate(dx: number, dy: number): void {
+    this.moveBy(dx, dy);
+    level.current?.refreshColliderCells(this);
+  }
+
+  private moveBy(dx: number, dy: number): void {
+    for (const point of [this.position, this.centre]) point.setXY(point.x + dx, point.y + dy);
+    this.left += dx;
+    this.right += dx;
+    this.top += dy;
+    this.bottom += dy;
+    this.updateOutline();
+  }
+
+  /** Lays the bounds around the corners. */
+  updateBounds(): void {
+    this.updateOutline();
+    this.left = this.top = Utility.LARGEST_FLOAT;
+    this.right = this.bottom = -Utility.LARGEST_FLOAT;
+    for (let index = 0; index < this.outline.length; index += 2) {
+      const x = this.outline[index] as number;
+      const y = this.outline[index + 1] as number;
+      if (x < this.left) this.left = x;
+      if (x > this.right) this.right = x;
+      if (y < this.top) this.top = y;
+      if (y > this.bottom) this.bottom = y;
+    }
+    if (this.gridCells.length > 0) level.current?.refreshColliderCells(this);
+  }
+
+  /** Turns the polygon to this angle, whatever angle it had. */
+  rotate(angle: number): void {
+    Utility.rotatePointsAboutOrigin(this.baseVertices, angle, this.vertices);
+    this.updateBounds();
+  }
+
+  /** Turns the polygon to this angle and swings it round the pivot from where its centre is. */
+  rotateAbout(pivot: Point, angle: number): void {
+    const { x, y } = this.centre;
+    this.position.setXY(
+      Utility.rotatePointX(pivot.x, pivot.y, x, y, angle),
+      Utility.rotatePointY(pivot.x, pivot.y, x, y, angle),
+    );
+    this.rotate(angle);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (this.tooManySides && Debug.isDebugActive) {
+      const { x, y } = this.position;
+      Bitmap.drawStringRedRelative(batch, "This Collider has too many sides", x, y + 30, camera);
+    }
+    const colour = ROLE_COLOURS.find(([role]) => this.has(role))?.[1] ?? PLAIN_COLOUR;
+    paintOutline(batch, this.outline, 2, colour, camera);
+  }
+}
+
+const way = [0, 0, 0, 0];

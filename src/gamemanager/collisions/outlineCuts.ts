@@ -1,0 +1,37 @@
+import { Utility } from "../Utility.ts";
+import type { Outline } from "./Outline.ts";
+
+/**
+ * Cuts an outline with a vertical (axis 0) or horizontal (axis 1) line. Writes where each edge is met along the line,
+ * with its slope in degrees behind it if wanted; places left free hold the largest float. A corner belongs to one of its
+ * two edges, so that a line through it finds it once. True when there was no room for more.
+ */
+export function cutOutline(
+  outline: Outline,
+  axis: 0 | 1,
+  line: number,
+  into: number[],
+  withSlopes: boolean,
+): boolean {
+  let found = 0;
+  for (let corner = 0; corner < outline.length && found < into.length; corner += 2) {
+    const next = (corner + 2) % outline.length;
+    const across = outline[corner + axis] as number;
+    const nextAcross = outline[next + axis] as number;
+    const isMet = across < line ? line <= nextAcross : nextAcross < line && line <= across;
+    if (!isMet) continue;
+    const along = outline[corner + 1 - axis] as number;
+    const nextAlong = outline[next + 1 - axis] as number;
+    const rise = nextAlong - along;
+    const run = nextAcross - across;
+    into[found++] = along + (rise * (line - across)) / run;
+    if (withSlopes) into[found++] = axis === 0 ? getSlope(run, rise) : getSlope(rise, run);
+  }
+  const isFull = found === into.length;
+  while (found < into.length) into[found++] = Utility.LARGEST_FLOAT;
+  return isFull;
+}
+
+function getSlope(dx: number, dy: number): number {
+  return dx === 0 ? 90 : (Math.atan(dy / dx) * 180) / Math.PI;
+}

@@ -1,0 +1,55 @@
+import type { Entity } from "../entity/Entity.ts";
+import { Utility } from "../Utility.ts";
+import type { Grid } from "./Grid.ts";
+import type { GridCell } from "./GridCell.ts";
+
+/** Objects that need no look until the camera comes near. Each lies in the cells from which it can be woken. */
+export class RestingEntities {
+  private readonly cells = new Map<Entity, readonly GridCell[]>();
+
+  /** False when the object has to stay awake. */
+  add(entity: Entity, grid: Grid): boolean {
+    if (!measure(entity)) return false;
+    const numbers: number[] = [];
+    // Beside the map there is no cell to be found in.
+    if (!grid.getCellsForBounds(reach, numbers)) return false;
+    const cells = numbers.map((number) => grid.cells[number] as GridCell);
+    for (const cell of cells) cell.resting.push(entity);
+    this.cells.set(entity, cells);
+    return true;
+  }
+
+  /** False when the object wasn't resting. */
+  remove(entity: Entity): boolean {
+    const cells = this.cells.get(entity);
+    if (!cells) return false;
+    for (const cell of cells) Utility.removeFrom(cell.resting, entity);
+    this.cells.delete(entity);
+    return true;
+  }
+
+  clear(): void {
+    this.cells.clear();
+  }
+}
+
+const reach = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** Lays `reach` around all that can bring the object to life: itself, its path, and those that it hangs from. */
+function measure(entity: Entity): boolean {
+  reach.left = reach.top = Utility.LARGEST_FLOAT;
+  reach.right = reach.bottom = -Utility.LARGEST_FLOAT;
+  for (let member = entity; ; member = member.parent) {
+    if (!member.canRest()) return false;
+    include(member);
+    if (member.path) include(member.path.bounds);
+    if (!member.hasParent()) return true;
+  }
+}
+
+function include({ left, right, top, bottom }: typeof reach): void {
+  reach.left = Math.min(reach.left, left);
+  reach.right = Math.max(reach.right, right);
+  reach.top = Math.min(reach.top, top);
+  reach.bottom = Math.max(reach.bottom, bottom);
+}
