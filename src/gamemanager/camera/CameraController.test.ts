@@ -33,6 +33,8 @@ beforeEach(() => {
     setClampToCameraY: (isKept) => {
       clamps.y = isKept;
     },
+    suspendPlayersForCinematic() {},
+    resumePlayersAfterCinematic() {},
     getHighestDrawOrder: () => 0,
     players: [target],
   };

@@ -36,6 +36,7 @@ export class CameraController {
   static cameraLocked = false;
   /** A camera object places the camera itself. */
   static cameraOverride = false;
+  private static savedWidth = SCREEN_WIDTH;
   private static map: MapView | null = null;
   private static readonly nodes: CamNode[] = [];
   private static readonly rects: CameraRect[] = [];
@@ -118,8 +119,9 @@ export class CameraController {
   /** Lets the map's picture show the camera rectangle. */
   private static place(map: MapView): void {
     const { rig, currentNode, cameraRect } = CameraController;
-    if (currentNode) GameManager.camera.setScale(SCREEN_WIDTH / cameraRect.width);
-    else if (rig.target) {
+    if (currentNode || CameraController.cameraOverride) {
+      GameManager.camera.setScale(SCREEN_WIDTH / cameraRect.width);
+    } else if (rig.target) {
       const { x, y } = rig.target.position;
       const top = y - SCREEN_HEIGHT * PLAIN_HEIGHT;
       cameraRect.setBounds(x - SCREEN_WIDTH / 2, top, SCREEN_WIDTH, SCREEN_HEIGHT);
@@ -129,6 +131,27 @@ export class CameraController {
     map.cameraPoint.setXY(x, y);
     cameraView.mapX = x;
     cameraView.mapY = y;
+  }
+
+  // While an object of the level has the camera.
+
+  /** From now on the camera stays where `setCameraRect` puts it, until the override is switched off. */
+  static startOverride(): void {
+    CameraController.cameraOverride = true;
+    CameraController.savedWidth = CameraController.cameraRect.getWidth();
+  }
+
+  static setCameraRect(rect: Rect): void {
+    const { map, rig } = CameraController;
+    rig.jumpTo(rect);
+    if (map) CameraController.place(map);
+  }
+
+  /** Keeps a rectangle as wide as the camera was before: what is alive stays so while the camera zooms in. */
+  static scaleToSavedRect(rect: Rect): void {
+    if (!CameraController.cameraOverride) return;
+    const scale = CameraController.savedWidth / rect.getWidth();
+    rect.setScale(scale, scale);
   }
 
   // Orders of the level's switches.
@@ -152,8 +175,6 @@ export class CameraController {
     if (target) CameraController.setTarget(target);
     else Debug.log(`There is no "${name}" for the camera to follow.`, LogTag.WARNING);
   }
-
-  static scaleToSavedRect(_rect: Rect): void {}
 
   static isAutoScrolling(): boolean {
     return false;

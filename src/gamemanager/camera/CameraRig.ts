@@ -63,6 +63,12 @@ export class CameraRig {
     this.changeCourse(this.glide);
   }
 
+  /** Goes on from there in the next step. */
+  jumpTo(rect: Rect): void {
+    this.rect.setBounds(rect.getLeft(), rect.getTop(), rect.getWidth(), rect.getHeight());
+    this.zoom = SCREEN_WIDTH / rect.getWidth();
+  }
+
   update(): void {
     const { rect, before, live } = this;
     before.copyFrom(rect);

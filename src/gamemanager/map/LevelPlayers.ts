@@ -9,6 +9,9 @@ export interface LevelPlayers {
   /** Keeps all players between the left and right edges of the screen, or lets them leave it. */
   setClampToCameraX(isKept: boolean): void;
   setClampToCameraY(isKept: boolean): void;
+  /** While a scene plays, nobody can steer. */
+  suspendPlayersForCinematic(): void;
+  resumePlayersAfterCinematic(): void;
 }
 
 /** The flight fills this in; without one there is nobody. */

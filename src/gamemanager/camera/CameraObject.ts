@@ -1,0 +1,191 @@
+import { float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { GameObject } from "../entity/GameObject.ts";
+import { GameManager } from "../GameManager.ts";
+import { Rect } from "../geometry/Rect.ts";
+import { players } from "../map/LevelPlayers.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
+import { Utility } from "../Utility.ts";
+import { CameraController } from "./CameraController.ts";
+
+const CAMERA_OBJECT_TYPE = 9000;
+const DEFAULT_LERP = 0.1;
+/** The bars reach beyond the screen, which a shake may move. */
+const MARGIN = 100;
+
+const BARS_GONE = 0.01;
+const SCREEN = [-SCREEN_WIDTH / 2, -SCREEN_HEIGHT / 2, SCREEN_WIDTH / 2, SCREEN_HEIGHT / 2] as const;
+
+/** The bars cover these parts of the screen while the object has the camera. */
+export const cameraObjectSettings = new Settings({
+  letterBoxLeft: optional(float, 0),
+  letterBoxRight: optional(float, 0),
+  letterBoxTop: optional(float, 0.07),
+  letterBoxBottom: optional(float, 0.07),
+  letterBoxLerpSpeed: optional(float, 0.05),
+});
+
+/** Takes over the camera when it is told to: the screen then shows the object's own rectangle, between bars. */
+export class CameraObject extends GameObject {
+  /** The one that has the camera, until its bars are gone again. Its overlay is painted above the level. */
+  static active: CameraObject | null = null;
+
+  private readonly bars: ReturnType<typeof cameraObjectSettings.read>;
+  /** How far the bars have come in, from 0 to 1. */
+  private barPart = 0;
+  private isControlling = false;
+  private lerp = DEFAULT_LERP;
+  /** What the screen showed before. */
+  private readonly savedRect = new Rect();
+  private readonly nextRect = new Rect();
+
+  constructor(record: EntityMapInfo) {
+    super(CAMERA_OBJECT_TYPE, record);
+    this.bars = record.read(cameraObjectSettings);
+    this.setScale(1);
+    this.updateObjectBounds();
+  }
+
+  takeControl(): void {
+    if (this.isControlling) return;
+    this.isControlling = true;
+    CameraObject.active = this;
+    this.savedRect.copyFrom(CameraController.cameraRect);
+    CameraController.startOverride();
+    players.current?.suspendPlayersForCinematic();
+  }
+
+  releaseControl(): void {
+    if (!this.isControlling) return;
+    this.isControlling = false;
+    CameraController.setCameraRect(this.savedRect);
+    CameraController.cameraOverride = false;
+    GameManager.camera.setRotation(0);
+    AudioLevels.soundsBlocked = false;
+    players.current?.resumePlayersAfterCinematic();
+  }
+
+  override update(): void {
+    const { parentBone } = this;
+    if (parentBone) {
+      this.position.setXY(parentBone.worldX, parentBone.worldY);
+      this.setScale(parentBone.getWorldScaleX());
+      this.rotation = parentBone.getWorldRotationX();
+    }
+    this.updateAfterCinematic();
+  }
+
+  override updateAfterCinematic(): void {
+    this.updateObjectBounds();
+    if (this.isControlling) this.moveCamera();
+    this.barPart = Utility.lerp(this.barPart, this.isControlling ? 1 : 0, this.bars.letterBoxLerpSpeed);
+    if (!this.isControlling && this.barPart < BARS_GONE && CameraObject.active === this) {
+      CameraObject.active = null;
+    }
+  }
+
+  private moveCamera(): void {
+    const { left, top, right, bottom } = CameraController.cameraRect;
+    const x = Utility.lerp(left, this.left, this.lerp);
+    const y = Utility.lerp(top, this.top, this.lerp);
+    const width = Utility.lerp(right, this.right, this.lerp) - x;
+    this.nextRect.setBounds(x, y, width, Utility.lerp(bottom, this.bottom, this.lerp) - y);
+    CameraController.setCameraRect(this.nextRect);
+    GameManager.camera.setRotation(-this.rotation);
+  }
+
+  /** On a bone it frames as much as a screen does. */
+  override updateObjectBounds(): void {
+    const { position, scaleX, scaleY, parentBone, mapInfo } = this;
+    const [left, top, right, bottom] = parentBone ? SCREEN : (mapInfo?.bounds ?? SCREEN);
+    this.left = position.x + left * scaleX;
+    this.top = position.y + top * scaleY;
+    this.right = position.x + right * scaleX;
+    this.bottom = position.y + bottom * scaleY;
+  }
+
+  override onScriptAction(action: string, params: readonly string[]): void {
+    this.obey(action, params[1] ?? "");
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "setParentBone") {
+      this.parentBone = this.parent.gameSkeleton?.skeleton.findBone(String(value)) ?? null;
+    } else {
+      this.obey(attribute, String(value));
+    }
+  }
+
+  private obey(order: string, value: string): void {
+    if (order.includes("manualControlOn")) this.takeControl();
+    else if (order.includes("manualControlOff")) this.releaseControl();
+    else if (order.includes("lerp"))
+      this.lerp = value === "default" ? DEFAULT_LERP : Number.parseFloat(value);
+  }
+
+  override breakFromParent(): void {
+    super.breakFromParent();
+    this.parentBone = null;
+  }
+
+  /** The bone moves it already. */
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    if (this.parentBone) super.updateFromParent(0, 0, angle, sine, cosine);
+    else super.updateFromParent(dx, dy, angle, sine, cosine);
+  }
+
+  override removeWithParent(): boolean {
+    return false;
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    return CameraObject.active === this || super.shouldUpdateObject(rect);
+  }
+
+  override paintOverlay(batch: Batch): void {
+    const { barPart } = this;
+    const { letterBoxLeft, letterBoxRight, letterBoxTop, letterBoxBottom } = this.bars;
+    const left = SCREEN_WIDTH * letterBoxLeft * barPart;
+    const right = SCREEN_WIDTH * letterBoxRight * barPart;
+    const top = SCREEN_HEIGHT * letterBoxTop * barPart;
+    const bottom = SCREEN_HEIGHT * letterBoxBottom * barPart;
+    const width = SCREEN_WIDTH + 2 * MARGIN;
+    const height = SCREEN_HEIGHT + 2 * MARGIN;
+    fillBlack(batch, -MARGIN, -MARGIN, left + MARGIN, height);
+    fillBlack(batch, SCREEN_WIDTH - right, -MARGIN, right + MARGIN, height);
+    fillBlack(batch, -MARGIN, -MARGIN, width, top + MARGIN);
+    fillBlack(batch, -MARGIN, SCREEN_HEIGHT - bottom, width, bottom + MARGIN);
+    Bitmap.drawStringRed(batch, "SKIP (6)", SCREEN_WIDTH * 0.1, SCREEN_HEIGHT * 0.9);
+  }
+
+  protected override deallocateOwn(): void {
+    if (CameraObject.active === this) CameraObject.active = null;
+    super.deallocateOwn();
+  }
+
+  override paint(): void {}
+  override delayedUpdate(): void {}
+  override initialize(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+  override onCollision(): boolean {
+    return false;
+  }
+}
+
+function fillBlack(batch: Batch, x: number, y: number, width: number, height: number): void {
+  Bitmap.fillRectF(batch, x, y, width, height, 0, 0, 0, 255);
+}
+
+MapEntityFactory.register({
+  name: "CAMERAOBJECT",
+  create: (_map, description) => new CameraObject(description),
+});
