@@ -91,6 +91,7 @@ test("a script talks to the target of its cinematic, and a name that nobody has 
     uniqueId: 1,
     target,
     stop() {},
+    onActorFinished() {},
     removeActor() {},
     overlapsRect: () => false,
   };

@@ -397,10 +397,6 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
     this.onScriptAction(action, params, this.cinematicManager?.cinematic ?? null);
   }
 
-  onCinematicEnd(cinematic: Cinematic): void {
-    if (cinematic.target !== this) cinematic.target?.onCinematicEnd(cinematic);
-  }
-
   // What is left when the object dies.
 
   createParachute(): void {

@@ -54,6 +54,8 @@ export abstract class EntityHooks extends EntityState {
   onExternalEvent(_code: number, _source: Entity): void {}
   onMapEvent(_code: number): void {}
   onCinematicStart(_cinematic: Cinematic): void {}
+  /** The object has played its part in the cinematic, or has waited for the end of it. */
+  onCinematicEnd(_cinematic: Cinematic): void {}
   tutorialPointerPressed(_pointer: number, _x: number, _y: number): void {}
   tutorialPointerReleased(_pointer: number, _x: number, _y: number): void {}
 

@@ -125,8 +125,6 @@ export abstract class EntityState {
   cinematicManager: EntityTimeLineManager | null = null;
   underCinematic = false;
   cinematicUpdateType: CinematicUpdateType = "none";
-  readonly cinematicScale = new Point(1, 1, 1);
-  readonly cinematicRotation = new Point();
 
   /** By the key that the events of the object's animations name. */
   readonly switchesToActivate = new DictionaryKeyValue<string, EntitySwitch>();

@@ -111,6 +111,8 @@ export interface Cinematic {
   /** An object that hears of the cinematic's script in place of the actor. */
   readonly target: Entity | null;
   stop(): void;
+  /** The actor has played his part of this pass. */
+  onActorFinished(actor: Entity): void;
   removeActor(actor: Entity): void;
   overlapsRect(rect: Rect): boolean;
 }
@@ -124,6 +126,13 @@ export interface EntityTimeLineManager {
   entity: Entity | null;
   readonly cinematic: Cinematic;
   readonly listeners: readonly CinematicListener[];
+  /** The time in frames, of which 60 make a second. It runs backwards with direction -1 and stands with 0. */
+  readonly currentFrame: number;
+  direction: 1 | 0 | -1;
+  speed: number;
+  readonly length: number;
+  /** How far the texture moves between its first two keys; null when it doesn't move. */
+  readonly uvSpan: number | null;
   restart(): void;
   update(): void;
 }

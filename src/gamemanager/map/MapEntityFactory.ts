@@ -8,6 +8,8 @@ import type { PolygonMap } from "./PolygonMap.ts";
  * so "WAVE_MANAGER" stands before "WAVE". Some words stand here only so that a later one doesn't get hold of the name.
  */
 const NAMES = [
+  "CINEMATIC_NODE",
+  "ANIMATION_NODE",
   "EMPTYOBJECT",
   "BULLETSPAWNER",
   "CHECKPOINT",

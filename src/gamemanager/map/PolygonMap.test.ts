@@ -5,9 +5,9 @@ import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
+import { loadTestMap as load } from "../mapFixture.ts";
 import { PlainObject } from "../objectFixture.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
-import { writeMapRecords } from "./MapFile.ts";
 import { type MapCamera, mapCamera } from "./mapCamera.ts";
 import { MapType, PolygonMap } from "./PolygonMap.ts";
 
@@ -63,17 +63,6 @@ beforeEach(() => {
   } as Partial<MapCamera> as MapCamera;
 });
 afterEach(PolygonMap._deallocateStatic);
-
-function load(...records: Record<string, string>[]): PolygonMap {
-  const area = "(0,0),(9000,0),(9000,900),(0,900)";
-  const info = { type: "MAPINFO", position: "(0,0,0)", vertices: area, attributes: "levelType=water;" };
-  AssetStore.put("maps/test/test.map", writeMapRecords([info, ...records]));
-  const map = new PolygonMap();
-  PolygonMap.currentMap = map;
-  expect(map.loadMap(MapType.LEVEL, ["/maps/test/test.map"])).toBe(true);
-  map.initializeEntities();
-  return map;
-}
 
 test("a map lives near the camera, and is painted from back to front where the camera stands", () => {
   const map = load(

@@ -111,7 +111,7 @@ function readMeshes(info: EntityMapInfo, record: MapRecord): MapMesh[] {
 
 const depth = (mesh: MapMesh): number => mesh.vertices[0]?.[2] ?? 0;
 
-function splitMeshes(text: string): string[] {
+export function splitMeshes(text: string): string[] {
   return text.startsWith("[") ? text.split("],[") : [text];
 }
 

@@ -1,0 +1,294 @@
+import { attempt } from "../../platform/attempt.ts";
+import { given, integer } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+import { TextFileIO } from "../../platform/files/TextFileIO.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { CameraObject } from "../camera/CameraObject.ts";
+import { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import type * as world from "../entity/EntityWorld.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
+import { getFolder } from "../map/MapResources.ts";
+import { registerMapPart } from "../map/mapParts.ts";
+import { mapRects } from "../map/mapRects.ts";
+import type { PolygonMap } from "../map/PolygonMap.ts";
+import { Utility } from "../Utility.ts";
+import { buildTimelines } from "./buildTimelines.ts";
+import { snippet } from "./snippetFile.ts";
+
+export const cinematicSettings = new Settings({
+  /** 0 or less repeats the cinematic until it is stopped. */
+  loopCount: optional(integer, 1),
+  /** It starts by itself, and rests while it is far from the camera. */
+  activate: given,
+});
+
+/** A figure or picture has its size and angle from the map alone. */
+const PLAIN_SETUP = { scale: { x: 1, y: 1 }, rotation: { z: 0 } };
+
+/**
+ * A scene with objects of the map as its actors. What happens in it stands in a snippet, a file of its name beside
+ * the map.
+ */
+export class Cinematic extends Entity implements world.Cinematic {
+  private static readonly cinematics = new Set<Cinematic>();
+  private static readonly runningCinematics = new Set<Cinematic>();
+  /** Those that run in this step: a cinematic may end others, or start them anew. */
+  private static readonly turns: Cinematic[] = [];
+  /** Where the snippets of the mission lie that is being played. The game of missions fills it in. */
+  static findMissionFolder: () => string | null = () => null;
+
+  /** Hears of the script and of the end. */
+  target: Entity | null = null;
+  private readonly actors: Entity[] = [];
+  /** Actors who still have something to do in this pass. */
+  private readonly pendingActors = new Set<Entity>();
+  private readonly loopCount: number;
+  private readonly startsByItself: boolean;
+  private remainingPlays: number;
+  private hasSnippet = false;
+  private isRunning = false;
+
+  constructor(
+    private readonly map: PolygonMap,
+    description: EntityMapInfo,
+  ) {
+    super(description);
+    const { loopCount, activate } = description.read(cinematicSettings);
+    this.loopCount = loopCount;
+    this.remainingPlays = loopCount;
+    this.startsByItself = activate;
+    const [left, top, right, bottom] = description.bounds ?? [0, 0, 0, 0];
+    const { x, y } = this.position;
+    this.left = x + left;
+    this.top = y + top;
+    this.right = x + right;
+    this.bottom = y + bottom;
+    Cinematic.cinematics.add(this);
+  }
+
+  // The cast.
+
+  override initializeEntity(): void {
+    this.loadSnippet();
+    if (this.startsByItself) this.play();
+  }
+
+  /** A snippet whose file is still on its way is tried again when the cinematic is to play. */
+  private loadSnippet(): void {
+    const path = this.findSnippet();
+    const text = TextFileIO.readText(path);
+    if (text === null) return;
+    this.hasSnippet = true;
+    for (const [name, part] of snippet(JSON.parse(text), path).actors) {
+      const actor = this.findActor(name.replaceAll("'", ""));
+      if (!actor) continue;
+      const hasShape = actor.getDrawablePolygon() || actor instanceof CameraObject;
+      actor.registerTimelineManager(
+        this.uniqueId,
+        buildTimelines(hasShape ? part : { ...part, setup: PLAIN_SETUP }, actor, this),
+      );
+      this.actors.push(actor);
+    }
+  }
+
+  private findSnippet(): string {
+    const file = `Snippets/${this.name}.json`;
+    const missionFolder = Cinematic.findMissionFolder();
+    const ofMission = `${missionFolder}/${file}`;
+    if (missionFolder && TextFileIO.exists(ofMission)) return ofMission;
+    return `${getFolder(this.mapInfo?.mapPath ?? "")}/${file}`;
+  }
+
+  /** A button of a menu may also be named by its collider. */
+  private findActor(name: string): Entity | null {
+    const { entityByName, colliders } = this.map;
+    const named = entityByName.get(name);
+    if (named || !name.includes("GUI_Button_Collider")) return named;
+    const collider = [...colliders].find((collider) => collider.name === name);
+    return entityByName.get(collider?.attributes.get("belongsTo") ?? "");
+  }
+
+  /** Runs when an actor leaves the map. */
+  removeActor(actor: Entity): void {
+    this.pendingActors.delete(actor);
+    const place = this.actors.indexOf(actor);
+    if (place !== -1) this.actors.splice(place, 1);
+  }
+
+  private getManager(actor: Entity): world.EntityTimeLineManager | null {
+    return actor.timelineManagers.get(this.uniqueId);
+  }
+
+  // The play.
+
+  play(): void {
+    if (this.isRunning) return;
+    if (!this.hasSnippet) this.loadSnippet();
+    this.isRunning = true;
+    Cinematic.runningCinematics.add(this);
+    this.beginPass();
+  }
+
+  playWithTarget(target: Entity): void {
+    this.target = target;
+    this.play();
+  }
+
+  /** Sends all actors to their first frame. Those who have nothing to do are through already. */
+  private beginPass(): void {
+    for (const actor of this.actors) {
+      actor.attachToCinematic(this);
+      if (actor.cinematicManager?.listeners.length) this.pendingActors.add(actor);
+    }
+  }
+
+  onActorFinished(actor: Entity): void {
+    this.pendingActors.delete(actor);
+  }
+
+  private endPass(): void {
+    this.remainingPlays--;
+    if (this.remainingPlays !== 0) this.beginPass();
+    // Without anything to do there is nothing to repeat.
+    if (this.pendingActors.size === 0) this.stop();
+  }
+
+  /** Releases the actors. The next play begins anew. */
+  stop(): void {
+    this.remainingPlays = this.loopCount;
+    this.pendingActors.clear();
+    if (!this.isRunning) return;
+    this.isRunning = false;
+    Cinematic.runningCinematics.delete(this);
+    for (const actor of [...this.actors]) actor.releaseFromCinematic(this);
+    const { target } = this;
+    this.target = null;
+    if (target && !this.actors.includes(target)) target.onCinematicEnd(this);
+  }
+
+  override reset(): void {
+    this.stop();
+  }
+
+  pause(): void {
+    this.setDirection(() => 0);
+  }
+
+  resume(): void {
+    this.setDirection(() => 1);
+  }
+
+  reverse(): void {
+    this.setDirection((direction) => (direction === 1 ? -1 : direction === -1 ? 1 : 0));
+  }
+
+  private setDirection(change: (direction: 1 | 0 | -1) => 1 | 0 | -1): void {
+    for (const actor of this.actors) {
+      const manager = this.getManager(actor);
+      if (manager) manager.direction = change(manager.direction);
+    }
+  }
+
+  /** Scenery gets its step from here, since the map walks it only where the camera is; other actors have had theirs. */
+  override update(): void {
+    for (const actor of this.actors) {
+      if (actor.gameObject) continue;
+      this.map.updateOnce(actor);
+      this.left = Math.min(this.left, actor.getLeft());
+      this.right = Math.max(this.right, actor.getRight());
+      this.top = Math.min(this.top, actor.getTop());
+      this.bottom = Math.max(this.bottom, actor.getBottom());
+      if (actor.areObjectBoundsInsideRect(mapRects.paint)) this.map.addToDrawList(actor);
+    }
+    if (this.pendingActors.size === 0) this.endPass();
+  }
+
+  /** In a menu all of it is on the screen. */
+  overlapsRect(rect: Rect): boolean {
+    return !this.map.isLevel || Utility.entityOverlapsRect(this, rect);
+  }
+
+  override stopAnimation(): void {
+    for (const actor of this.actors) actor.stopAnimation();
+  }
+
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    super.updateFromParent(dx, dy, angle, sine, cosine);
+    this.left += dx;
+    this.right += dx;
+    this.top += dy;
+    this.bottom += dy;
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    const isOn = Number(value) !== 0;
+    if (attribute.includes("deactivate")) {
+      if (isOn) this.stop();
+    } else if (attribute.includes("activate")) {
+      if (isOn) this.play();
+      else this.stop();
+    } else if (typeof value === "string") return;
+    else if (attribute.includes("reverse")) this.reverse();
+    else if (attribute.includes("pause")) this.pause();
+    else if (attribute.includes("resume")) this.resume();
+  }
+
+  override paint(): void {}
+  override delayedUpdate(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+
+  // All cinematics of the map.
+
+  static initializeAll(): void {
+    for (const cinematic of Cinematic.cinematics) {
+      attempt(`Cinematic->${cinematic.name}`, () => cinematic.initializeAfterLoad());
+    }
+  }
+
+  static updateRunning(): void {
+    const turns = Cinematic.turns;
+    turns.length = 0;
+    for (const cinematic of Cinematic.runningCinematics) turns.push(cinematic);
+    for (const cinematic of turns) if (cinematic.isRunning) cinematic.updateNear();
+  }
+
+  private updateNear(): void {
+    const isNear = !this.startsByItself || this.overlapsRect(mapRects.update);
+    if (!isNear && this.activated) this.stopAnimation();
+    this.activated = isNear;
+    if (isNear) this.update();
+  }
+
+  static _deallocateStatic(): void {
+    Cinematic.cinematics.clear();
+    Cinematic.runningCinematics.clear();
+  }
+}
+
+registerMapPart({
+  place: "cinematics",
+  begin: Cinematic._deallocateStatic,
+  initialize: Cinematic.initializeAll,
+  update: Cinematic.updateRunning,
+});
+
+registerStatics({
+  name: "Cinematic",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: Cinematic._deallocateStatic,
+});
+
+const kind = {
+  create(map: PolygonMap, description: EntityMapInfo) {
+    map.entityByName.put(description.name, new Cinematic(map, description));
+    return null;
+  },
+};
+MapEntityFactory.register({ ...kind, type: "CINEMATICNODE" });
+MapEntityFactory.register({ ...kind, name: "CINEMATIC_NODE" });
+MapEntityFactory.register({ ...kind, name: "ANIMATION_NODE" });

@@ -1,0 +1,48 @@
+import type { Entity } from "../entity/Entity.ts";
+import type * as world from "../entity/EntityWorld.ts";
+import type { CinematicTimeLine } from "./timeLine/CinematicTimeLine.ts";
+import { BEFORE_START } from "./timeLine/ValueTimeLine.ts";
+
+/** Leads one actor through one cinematic. */
+export class EntityTimeLineManager implements world.EntityTimeLineManager {
+  entity: Entity | null = null;
+  currentFrame = BEFORE_START;
+  direction: 1 | 0 | -1 = 1;
+  speed = 1;
+  readonly length: number;
+  private hasFinished = false;
+
+  constructor(
+    readonly cinematic: world.Cinematic,
+    readonly listeners: readonly CinematicTimeLine[],
+    readonly uvSpan: number | null,
+  ) {
+    this.length = Math.max(...listeners.map((timeline) => timeline.lastFrame));
+  }
+
+  /** A pass begins, at the end when the cinematic runs backwards. */
+  restart(): void {
+    const { entity } = this;
+    if (!entity) return;
+    if (this.direction === 0) this.direction = 1;
+    this.hasFinished = false;
+    this.currentFrame = this.direction === 1 ? BEFORE_START : this.length + 1;
+    for (const timeline of this.listeners) timeline.restart(entity);
+  }
+
+  update(): void {
+    const { entity, direction, length, listeners } = this;
+    const from = this.currentFrame;
+    const to = from + direction * this.speed * (entity?.timeScale ?? 0);
+    this.currentFrame = direction === 1 ? Math.min(to, length) : Math.max(to, 0);
+    if (!entity || direction === 0 || this.currentFrame === from) return;
+    for (let index = 0; index < listeners.length; index++) {
+      listeners[index]?.advance(entity, from, this.currentFrame);
+      // What the actor was told to do may have ended the cinematic.
+      if (entity.cinematicManager !== this) return;
+    }
+    if (this.hasFinished || this.currentFrame !== (direction === 1 ? length : 0)) return;
+    this.hasFinished = true;
+    this.cinematic.onActorFinished(entity);
+  }
+}

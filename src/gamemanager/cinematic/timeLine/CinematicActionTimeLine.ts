@@ -1,0 +1,14 @@
+import type { Entity } from "../../entity/Entity.ts";
+import { type EventKey, EventTimeLine } from "./EventTimeLine.ts";
+
+export interface ActionKey extends EventKey {
+  /** The name of the action stands before its parameters. */
+  readonly fields: readonly string[];
+}
+
+/** Tells an actor what to do. */
+export class CinematicActionTimeLine extends EventTimeLine<ActionKey> {
+  protected override act(actor: Entity, { fields }: ActionKey): void {
+    actor.onCinematicScriptAction((fields[0] ?? "").trim(), fields);
+  }
+}

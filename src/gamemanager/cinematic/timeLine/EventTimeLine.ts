@@ -1,0 +1,25 @@
+import type { Entity } from "../../entity/Entity.ts";
+import { CinematicTimeLine } from "./CinematicTimeLine.ts";
+
+export interface EventKey {
+  readonly frame: number;
+}
+
+/** Keys that each do something once, when the cinematic passes them on its way forward. */
+export abstract class EventTimeLine<Key extends EventKey> extends CinematicTimeLine {
+  override readonly lastFrame: number;
+
+  constructor(private readonly keys: readonly Key[]) {
+    super();
+    this.lastFrame = Math.max(...keys.map((key) => key.frame));
+  }
+
+  protected abstract act(actor: Entity, key: Key): void;
+
+  override advance(actor: Entity, from: number, to: number): void {
+    for (let index = 0; index < this.keys.length; index++) {
+      const key = this.keys[index] as Key;
+      if (from < key.frame && key.frame <= to) this.act(actor, key);
+    }
+  }
+}

@@ -1,0 +1,70 @@
+import type { Entity } from "../../entity/Entity.ts";
+import type { PolygonFace } from "../../geometry/PolygonFace.ts";
+import { ValueTimeLine } from "./ValueTimeLine.ts";
+
+const FLOATS_PER_VERTEX = 5;
+
+/** Two numbers of every vertex of an actor that is made of polygons, face after face. */
+abstract class PolygonTimeLine extends ValueTimeLine {
+  /** Where the two stand among a vertex's five floats. */
+  protected abstract readonly offset: number;
+
+  protected abstract writeVertex(
+    face: PolygonFace,
+    vertex: number,
+    a: number,
+    b: number,
+    actor: Entity,
+  ): void;
+
+  protected override read(actor: Entity, values: number[]): void {
+    let count = 0;
+    for (const { vertices } of actor.getDrawablePolygon() ?? []) {
+      for (let vertex = 0; vertex < vertices.length; vertex += FLOATS_PER_VERTEX) {
+        values[count++] = vertices[vertex + this.offset] ?? 0;
+        values[count++] = vertices[vertex + this.offset + 1] ?? 0;
+      }
+    }
+  }
+
+  protected override write(actor: Entity, values: readonly number[]): void {
+    const faces = actor.getDrawablePolygon();
+    if (!faces) return;
+    let count = 0;
+    for (let index = 0; index < faces.length; index++) {
+      const face = faces[index] as PolygonFace;
+      for (let vertex = 0; vertex < face.vertices.length; vertex += FLOATS_PER_VERTEX, count += 2) {
+        const a = values[count];
+        const b = values[count + 1];
+        // Keys may describe fewer vertices than there are.
+        if (a === undefined || b === undefined) return;
+        this.writeVertex(face, vertex, a, b, actor);
+      }
+    }
+  }
+}
+
+/** Moves the vertices. */
+export class VertexCinematicTimeLine extends PolygonTimeLine {
+  protected override readonly offset = 0;
+
+  protected override writeVertex(face: PolygonFace, vertex: number, x: number, y: number): void {
+    face.setVertex(vertex, x, y);
+  }
+}
+
+/** Moves the texture over the polygons. */
+export class UVCinematicTimeLine extends PolygonTimeLine {
+  protected override readonly offset = 3;
+
+  protected override writeVertex(
+    face: PolygonFace,
+    vertex: number,
+    u: number,
+    v: number,
+    actor: Entity,
+  ): void {
+    // On a surface that moves with the player, the camera sees to the height.
+    face.setUV(vertex, u, actor.moveWithPlayer ? (face.vertices[vertex + 4] ?? v) : v);
+  }
+}

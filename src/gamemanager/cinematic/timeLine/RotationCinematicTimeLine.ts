@@ -1,0 +1,12 @@
+import type { Entity } from "../../entity/Entity.ts";
+import { ValueTimeLine } from "./ValueTimeLine.ts";
+
+export class RotationCinematicTimeLine extends ValueTimeLine {
+  protected override read(actor: Entity, values: number[]): void {
+    values[0] = actor.rotation;
+  }
+
+  protected override write(actor: Entity, [degrees = 0]: readonly number[]): void {
+    actor.rotation = degrees;
+  }
+}

@@ -1,0 +1,82 @@
+import type { Entity } from "../../entity/Entity.ts";
+import { Utility } from "../../Utility.ts";
+import { CinematicTimeLine } from "./CinematicTimeLine.ts";
+
+/** A pass begins one frame before its first one. */
+export const BEFORE_START = -1;
+
+/** The heights of the two handles that bend a curve at a key: towards the key before it and towards the next one. */
+export type Handles = readonly [left: number, right: number];
+
+export interface ValueKey {
+  readonly frame: number;
+  readonly values: readonly number[];
+  /** How the values get from this key to the next one. */
+  readonly interpolation: "linear" | "step" | "bezier";
+  /** One pair for each value that curves; a value without one stays as it is until the next key. */
+  readonly handles?: readonly (Handles | null)[];
+}
+
+/** Keys that numbers of an actor move between. */
+export abstract class ValueTimeLine extends CinematicTimeLine {
+  override readonly lastFrame: number;
+  /** Place of the key passed last; -1 before the first one. */
+  private passed = -1;
+  /** What the actor had when the pass began. From there it goes to the first key. */
+  private readonly start: number[] = [];
+  private readonly values: number[] = [];
+
+  /** The keys come in the order of their frames. */
+  constructor(protected readonly keys: readonly ValueKey[]) {
+    super();
+    this.lastFrame = keys.at(-1)?.frame ?? 0;
+  }
+
+  protected abstract read(actor: Entity, values: number[]): void;
+  /** Also gets the values of the key that is ahead. */
+  protected abstract write(actor: Entity, values: readonly number[], ahead: readonly number[]): void;
+
+  override restart(actor: Entity): void {
+    this.passed = -1;
+    this.read(actor, this.start);
+  }
+
+  override advance(actor: Entity, from: number, to: number): void {
+    const hasPassed = this.movePointer(to);
+    const last = this.keys[this.passed];
+    const next = this.keys[this.passed + 1];
+    if (!next || last?.interpolation === "step") {
+      // Between two steps the actor may move by itself.
+      if (hasPassed && last) this.write(actor, last.values, last.values);
+      return;
+    }
+    if (!last && to < from) return;
+    const startFrame = last?.frame ?? BEFORE_START;
+    const part = (to - startFrame) / (next.frame - startFrame);
+    for (let index = 0; index < next.values.length; index++) {
+      this.values[index] = this.interpolate(last, next, index, part);
+    }
+    this.write(actor, this.values, next.values);
+  }
+
+  private interpolate(last: ValueKey | undefined, next: ValueKey, index: number, part: number): number {
+    const from = (last?.values ?? this.start)[index] ?? 0;
+    const to = next.values[index] ?? 0;
+    if (last?.interpolation !== "bezier") return Utility.lerp(from, to, part);
+    const curve = last.handles?.[index];
+    return curve ? cubicBezier(part, from, curve[1], next.handles?.[index]?.[0] ?? to, to) : from;
+  }
+
+  private movePointer(to: number): boolean {
+    const { keys, passed } = this;
+    const frameOf = (index: number) => keys[index]?.frame ?? Number.POSITIVE_INFINITY;
+    while (frameOf(this.passed + 1) <= to) this.passed++;
+    while (this.passed >= 0 && frameOf(this.passed) > to) this.passed--;
+    return this.passed !== passed;
+  }
+}
+
+function cubicBezier(t: number, p0: number, p1: number, p2: number, p3: number): number {
+  const s = 1 - t;
+  return s * s * s * p0 + 3 * s * s * t * p1 + 3 * s * t * t * p2 + t * t * t * p3;
+}
