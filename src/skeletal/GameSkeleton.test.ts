@@ -115,6 +115,24 @@ it("fires the events of each round once", () => {
   ]);
 });
 
+describe("the first picture of an animation has its bones and its pictures", () => {
+  const lean = { bones: [{ bone: 0, translate: [{ time: 0, values: [30, 0] }] }] };
+  const rootX = (skeleton: GameSkeleton) => skeleton.skeleton.getRootBone()?.worldX;
+
+  it("at the next step", () => {
+    const { skeleton } = make(animation("lean", lean));
+    skeleton.setAnimationByName("lean", -1);
+    skeleton.update();
+    expect(rootX(skeleton)).toBe(30);
+  });
+
+  it("at once when the figure comes into view with it", () => {
+    const { skeleton } = make(animation("lean", lean));
+    skeleton.begin(id("lean"), -1);
+    expect(rootX(skeleton)).toBe(30);
+  });
+});
+
 it("moves on at every (n + 1)-th call only when it skips", () => {
   const { skeleton } = make(animation("walk", wait(10)));
   skeleton.setAnimationByName("walk", -1);
@@ -130,6 +148,7 @@ describe("sounds in events", () => {
   function listen() {
     const playing = new Map<number, string>();
     const volumes: string[] = [];
+    const baseVolumes = new DictionaryKeyValue<number, number>();
     const paths = new Map<number, string>();
     let last = 0;
     const sounds: SkeletonSounds = {
@@ -141,8 +160,9 @@ describe("sounds in events", () => {
       isPlaying: (_sound, instance) => playing.has(instance),
       stopSound: (_sound, instance) => playing.delete(instance),
       getSound: () => ({
-        baseVolumes: new DictionaryKeyValue<number, number>(),
-        setVolume: (instance, volume) => volumes.push(`${instance} ${volume}`),
+        baseVolumes,
+        setVolume: (instance, volume) =>
+          volumes.push(`${instance} ${volume * (baseVolumes.get(instance) ?? 1)}`),
       }),
     };
     skeletonHost.sounds = sounds;
@@ -155,7 +175,7 @@ describe("sounds in events", () => {
       animation("drive", {
         ...wait(0.2),
         events: [
-          event(0, 555, 0, "car/big horn"),
+          event(0, 555, 0, "car/big horn|1|none|0.6"),
           event(0, 555, 0, "car/engine|-1|stopOnAnimChange|0.8"),
           event(0, 555, 0, "car/wind|-1|continuePlaying"),
           event(0, 555, 0, "car/radio | -1 | none | 1"),
@@ -169,16 +189,16 @@ describe("sounds in events", () => {
     owner.heard.length = 0;
     expect(update(1)).toEqual([]);
     expect([...playing.values()]).toEqual([
-      "car/big_horn 0.5",
+      "car/big_horn 0.3",
       "car/engine 0.4 loop",
       "car/wind 0.5 loop",
       "car/radio 0.5 loop",
     ]);
     update(8);
     expect(loops()).toEqual(["car/engine 0.4 loop", "car/wind 0.5 loop"]);
-    owner.volumeScale = 0.1;
+    owner.volumeScale = 0.25;
     update(24);
-    expect(volumes).toContain("2 0.1");
+    expect(volumes).toEqual(["7 0.15", "2 0.2", "3 0.25"]);
     skeleton.setAnimationByName("stop", 1);
     expect(loops()).toEqual(["car/wind 0.5 loop"]);
     skeleton.stopAllSounds();

@@ -46,12 +46,12 @@ export class GameSkeleton implements AnimationStateListener {
   playCount = 0;
   timeScale = 1;
   speedMultiplier = 1;
-  /** Shows the pose of the step before, which everything else in the game has seen too. */
-  refreshWorldFirst = true;
   /** Objects whose skeletons take over the mixes set here. */
   readonly attachedObjects = new ArrayList<{ readonly gameSkeleton: GameSkeleton | null }>();
   private owner: SoundingOwner | null = null;
   private completePending = false;
+  /** The next step is the first of its animation. */
+  private isNew = false;
   /** The loop that begins when the current animation has ended. */
   private nextLoop: number | null = null;
   private updateCount = 0;
@@ -82,6 +82,17 @@ export class GameSkeleton implements AnimationStateListener {
     this.owner = listener && "volumeScale" in listener ? (listener as SoundingOwner) : null;
   }
 
+  /**
+   * For a figure that comes into view with this animation: it is in its first moment at once, and can be drawn and
+   * touched before its next step. Events of that moment come within the call.
+   */
+  begin(id: number, loopCount: number): void {
+    this.setAnimation(id, loopCount);
+    this.state.apply(this.skeleton);
+    this.skeleton.updateWorldTransform();
+    this.isNew = false;
+  }
+
   /** Plays an animation from its start; -1 loops for ever, any other count is reported when it is reached. */
   setAnimation(id: number, loopCount: number): void {
     if (id !== this.currentAnimation) {
@@ -93,6 +104,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.playCount = 0;
     this.completePending = false;
     this.nextLoop = null;
+    this.isNew = true;
     if (this.stateData.skeletonData.findAnimationById(id)) {
       this.state.setAnimationById(id, loopCount === -1);
       return;
@@ -118,7 +130,7 @@ export class GameSkeleton implements AnimationStateListener {
 
   /** Plays one animation and goes on with a loop, unless another one is set before. */
   playThenLoop(first: string, loop: string): void {
-    this.setAnimationByName(first, 1);
+    this.begin(PlatformService.getAnimID(first), 1);
     this.nextLoop = PlatformService.getAnimID(loop);
   }
 
@@ -178,8 +190,9 @@ export class GameSkeleton implements AnimationStateListener {
     return entry;
   }
 
+  /** Shows the pose of the step before, which everything else in the game has seen too. */
   update(): void {
-    if (this.refreshWorldFirst) this.skeleton.updateWorldTransform();
+    this.skeleton.updateWorldTransform();
     this.advance();
   }
 
@@ -197,6 +210,11 @@ export class GameSkeleton implements AnimationStateListener {
   private advance(): void {
     this.state.update(GameApp.speedFactor * STEP * this.timeScale * this.speedMultiplier);
     this.state.apply(this.skeleton);
+    if (this.isNew) {
+      // The pictures of one animation on the bones of another would be a frame of jumble.
+      this.isNew = false;
+      this.skeleton.updateWorldTransform();
+    }
     if (Debug.isDebugActive) skeletonHost.countUpdate(this.listener);
     if (this.completePending) {
       this.completePending = false;
@@ -246,7 +264,7 @@ export class GameSkeleton implements AnimationStateListener {
     );
     if (instance === -1) return true;
     // Later changes of the owner's volume must not lose the volume that the animator chose.
-    if (loops) sounds.getSound(soundId)?.baseVolumes.put(instance, command.volume);
+    sounds.getSound(soundId)?.baseVolumes.put(instance, command.volume);
     this.playingSounds.put(soundId, instance);
     return true;
   }

@@ -110,14 +110,14 @@ export class ScreenLevelClear extends Screen {
     board.skeleton.setAttachment("tick", isWon ? "tick_on" : "tick_off");
     board.skeleton.setAttachment(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
     this.play("enter", 1);
-    this.racer?.setAnimationByName(`${MOODS[result.playerRow]}_enter`, 1);
-    // A figure shows the pose of the step before: without this, the first frame would be the finished board.
-    board.update();
-    this.racer?.update();
+    this.racer?.begin(PlatformService.getAnimID(`${MOODS[result.playerRow]}_enter`), 1);
   }
 
   private play(part: "enter" | "idle" | "nextClick" | "watchAdsClick", loops: number) {
-    this.board.setAnimationByName(`${this.isWon ? "levelClear" : "levelFailed"}_${part}`, loops);
+    this.board.begin(
+      PlatformService.getAnimID(`${this.isWon ? "levelClear" : "levelFailed"}_${part}`),
+      loops,
+    );
   }
 
   /** The karts drive on behind the board. */

@@ -92,11 +92,7 @@ export class Switch3D extends RoadObject {
   override animationEvent({ int, text }: Readonly<AnimationEvent>): void {
     if (int !== PLAY_ANIMATION) return;
     const [name = "", loops = "1"] = text.split("*");
-    this.figure.setAnimation(PlatformService.getAnimID(name), true, Number.parseInt(loops, 10));
-    if (!text.includes("entry")) return;
-    // A figure shows the pose of the step before, and the start of an entry has to be seen at once.
-    this.figure.gameSkeleton.update();
-    this.figure.gameSkeleton.update();
+    this.figure.begin(PlatformService.getAnimID(name), Number.parseInt(loops, 10));
   }
 }
 

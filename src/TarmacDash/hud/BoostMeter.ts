@@ -1,4 +1,4 @@
-import { needBone, paintFigure, updateWholeFigure } from "../../gamemanager/gui/figures.ts";
+import { needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { moveTowards } from "../../gamemanager/utility/numbers.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -49,7 +49,7 @@ export class BoostMeter implements AnimationEventListener {
     }
     if (kart?.isBoosting) this.charge = kart.boostRemaining();
     this.fill.setScaleX(this.shown);
-    updateWholeFigure(this.lines);
+    this.lines.update();
   }
 
   reset(): void {

@@ -1,12 +1,6 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import {
-  drawTextAtBone,
-  makeFigure,
-  needBone,
-  paintFigure,
-  updateWholeFigure,
-} from "../../gamemanager/gui/figures.ts";
+import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import { Debug } from "../../platform/Debug.ts";
@@ -125,8 +119,8 @@ export class HUDManagerWimbrel implements AnimationEventListener {
         figure.skeleton.setPosition(place.worldX, place.worldY);
         figure.update();
       }
-      if (this.finalLapShown) updateWholeFigure(this.finalLap);
-      updateWholeFigure(this.popUpSkeleton);
+      if (this.finalLapShown) this.finalLap.update();
+      this.popUpSkeleton.update();
       this.frame.update();
       this.frameBoxes.update();
     } catch (failure) {

@@ -1,5 +1,5 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
-import { paintFigure, updateWholeFigure } from "../../gamemanager/gui/figures.ts";
+import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -43,7 +43,7 @@ export class ItemButton implements AnimationEventListener {
     const { worldX, worldY, scaleX, scaleY } = this.place;
     skeleton.setPosition(worldX, worldY);
     skeleton.getRootBone()?.setScale(scaleX, scaleY);
-    updateWholeFigure(this.skeleton);
+    this.skeleton.update();
     this.boxes.update();
   }
 

@@ -116,12 +116,10 @@ export abstract class Kart extends RoadThing {
 
   /** Shows what the kart does now, at its place on the screen. */
   protected pose(segment: RoadSegment, steering: number): void {
-    const { motion, poses, figure } = this;
+    const { motion, poses } = this;
     if (motion.isInAir) poses.showInAir(motion.tookOff, motion.isFlight);
     else poses.showOnGround(steering);
     this.placeFigure(segment);
-    // A figure shows the pose of the step before. Karts have to answer the key that was just pressed.
-    figure.gameSkeleton.skeleton.updateWorldTransform();
     this.collision?.update();
     this.updateObjectBounds();
   }

@@ -67,6 +67,13 @@ export class SkeletonAnimation extends Animation {
     this.currentAnimation = id;
   }
 
+  /** For a figure that comes into view with this animation, such as one from a pool. */
+  begin(id: number, loops: number): void {
+    this.currentAnimation = id;
+    this.loopCount = loops;
+    this.gameSkeleton.begin(id, loops);
+  }
+
   /** The play that is running counts against the new number. */
   override setLoopCount(loops: number): void {
     this.loopCount = loops;

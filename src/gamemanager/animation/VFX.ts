@@ -159,9 +159,7 @@ export class VFX extends GameObject {
     this.vfxAnimation.gameSkeleton.skeleton.setToSetupPose();
     this.tintColor.setColor(tint);
     this.vfxAnimation.gameSkeleton.skeleton.setColor(tint);
-    this.vfxAnimation.setAnimation(type, true, loopCount);
-    // The skeleton shows the pose of the step before, so it takes two until the first picture is right.
-    this.update();
+    this.vfxAnimation.begin(type, loopCount);
     this.update();
     this.updateObjectBounds();
   }

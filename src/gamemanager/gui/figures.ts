@@ -25,16 +25,6 @@ export function needBone({ skeleton, resources }: GameSkeleton, name: string): B
   return bone;
 }
 
-/**
- * A figure shows the pictures of this step on the bones of the step before. Where an animation begins in full view,
- * that would be one frame of jumble: this step brings the bones along.
- */
-export function updateWholeFigure(figure: GameSkeleton): void {
-  figure.refreshWorldFirst = false;
-  figure.update();
-  figure.skeleton.updateWorldTransform();
-}
-
 export function paintFigure(batch: Batch, figure: GameSkeleton): void {
   GameSkeleton.drawSkeleton(batch, figure.skeleton);
 }

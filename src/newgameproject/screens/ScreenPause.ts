@@ -113,8 +113,6 @@ export class ScreenPause extends Screen {
     this.arrival.restart();
     this.stepsCounted = 0;
     this.showIdle();
-    // A figure shows the pose of the step before, which is the end of the last count-down.
-    this.panel?.update();
     this.registerFocus();
     runGuarded("ScreenPause->onEnter", () => {
       MusicManager.currentTrack?.audio?.pause();
@@ -200,7 +198,7 @@ export class ScreenPause extends Screen {
   }
 
   private showIdle(): void {
-    this.panel?.setAnimation(IDLE, -1);
+    this.panel?.begin(IDLE, -1);
   }
 
   private countDown(): void {

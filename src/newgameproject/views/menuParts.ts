@@ -1,6 +1,7 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { makeFigure } from "../../gamemanager/gui/figures.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -15,10 +16,7 @@ export function makeButton(id: number, picture: string, x: number, y: number, sc
   return button;
 }
 
-/**
- * A figure that loops an animation, after its entrance if it has one. It is posed so that it can be drawn and touched
- * at once.
- */
+/** A figure that loops an animation, after its entrance if it has one. */
 export function showFigure(
   resources: SkeletonResources,
   listener: AnimationEventListener | null,
@@ -28,9 +26,7 @@ export function showFigure(
 ): GameSkeleton {
   const figure = makeFigure(listener, resources, x, y);
   if (figure.stateData.skeletonData.findAnimation(ENTRANCE)) figure.playThenLoop(ENTRANCE, animation);
-  else figure.setAnimationLoopByName(animation, true);
-  figure.update();
-  figure.skeleton.updateWorldTransform();
+  else figure.begin(PlatformService.getAnimID(animation), -1);
   return figure;
 }
 
