@@ -9,6 +9,12 @@ beforeEach(() => {
   ButtonSelector.pointerMode = false;
 });
 
+class Closed extends Point {
+  override isDisabled(): boolean {
+    return true;
+  }
+}
+
 const register = (...points: Point[]) => ButtonSelector.addAllAndFocusFirst(points);
 
 function press(key: number) {
@@ -24,7 +30,8 @@ test("arrow keys go to the nearest element in their direction", () => {
   const farRight = new Point(900, 300);
   const below = new Point(640, 420);
   const offScreen = new Point(600, -10);
-  register(middle, farRight, right, asNear, below, offScreen);
+  const disabled = [new Closed(650, 300), new Closed(600, 250)];
+  register(middle, farRight, right, asNear, below, offScreen, ...disabled);
   expect(press(KEYS.right)).toBe(right);
   expect(press(KEYS.right)).toBe(farRight);
   expect(press(KEYS.left)).toBe(right);
@@ -32,6 +39,15 @@ test("arrow keys go to the nearest element in their direction", () => {
   expect(press(KEYS.up)).toBe(middle);
   expect(press(KEYS.down)).toBe(below);
   expect([ButtonSelector.cursorX, ButtonSelector.cursorY]).toEqual([640, 420]);
+});
+
+test("objects of a map are found by their names, other elements by their text", () => {
+  const play = Object.assign(new Point(), { name: "play", toString: () => "[Button :: play]" });
+  const point = new Point(1, 2);
+  register(play, point);
+  expect([ButtonSelector.findByName("play"), ButtonSelector.findByName("(1, 2, 0)")]).toEqual([play, point]);
+  ButtonSelector.removeByNames(["play"]);
+  expect(ButtonSelector.findByName("play")).toBeNull();
 });
 
 test.each([

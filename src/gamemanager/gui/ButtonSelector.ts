@@ -1,4 +1,4 @@
-import { Debug } from "../../platform/Debug.ts";
+import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
@@ -73,7 +73,7 @@ export class ButtonSelector {
   }
 
   static removeByName(name: string): void {
-    ButtonSelector.elements = ButtonSelector.elements.filter((element) => String(element) !== name);
+    ButtonSelector.elements = ButtonSelector.elements.filter((element) => !isCalled(element, name));
   }
 
   static removeByNames(names: readonly string[]): void {
@@ -114,7 +114,7 @@ export class ButtonSelector {
   }
 
   static findByName(name: string): Selectable | null {
-    return ButtonSelector.elements.find((element) => String(element) === name) ?? null;
+    return ButtonSelector.elements.find((element) => isCalled(element, name)) ?? null;
   }
 
   /** Whether the element can take the focus where it is now. */
@@ -163,7 +163,7 @@ export class ButtonSelector {
       ButtonSelector.cursorY = OFF_SCREEN;
     } else if (key === GameKey.ENTER && !ButtonSelector.isSuspended()) {
       ButtonSelector.frame.isPressed = true;
-      ButtonSelector.guard("keyPressed", () => ButtonSelector.focused?.press());
+      attempt("ButtonSelector->press", () => ButtonSelector.focused?.press());
     }
   }
 
@@ -171,8 +171,8 @@ export class ButtonSelector {
     if (key === GameKey.ENTER) ButtonSelector.frame.isPressed = false;
     if (ButtonSelector.isSuspended()) return;
     if (key >= GameKey.UP && key <= GameKey.RIGHT)
-      ButtonSelector.guard("moveFocus", ButtonSelector.moveFocus, key);
-    if (key === GameKey.ENTER) ButtonSelector.guard("keyReleased", () => ButtonSelector.focused?.click());
+      attempt("ButtonSelector->moveFocus", () => ButtonSelector.moveFocus(key));
+    if (key === GameKey.ENTER) attempt("ButtonSelector->click", () => ButtonSelector.focused?.click());
   }
 
   static onMouseMoved(): void {
@@ -226,18 +226,14 @@ export class ButtonSelector {
     ButtonSelector.cursorY = Math.trunc(element.getCenterY());
   }
 
-  private static guard(step: string, run: (key: number) => void, key = 0) {
-    try {
-      run(key);
-    } catch (failure) {
-      Debug.printException(`ButtonSelector->${step}`, failure);
-    }
-  }
-
   /** For a screen that owns a selector: its elements go with it. */
   _deallocateClass(): void {
     ButtonSelector.clear();
   }
+}
+
+function isCalled(element: Selectable, name: string): boolean {
+  return element.name === name || String(element) === name;
 }
 
 registerStatics({ name: "ButtonSelector", phase: "start", place: 3, _initStatic: ButtonSelector.reset });

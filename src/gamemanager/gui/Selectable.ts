@@ -1,6 +1,7 @@
 /** Something that the arrow keys can reach and the Enter key can choose. */
 export interface Selectable {
-  /** For finding the element again by name. */
+  /** Objects of a map are found again by it; everything else, and the area of a level, by its text. */
+  readonly name?: string;
   toString(): string;
   setSelected(selected: boolean): void;
   /** Centre on the screen, in whole pixels. */
