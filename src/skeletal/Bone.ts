@@ -112,6 +112,10 @@ export class Bone {
     return Math.sqrt(this.a * this.a + this.c * this.c);
   }
 
+  getWorldScaleY(): number {
+    return Math.sqrt(this.b * this.b + this.d * this.d);
+  }
+
   /** Moves a point from the bone's space into the world, in place. */
   localToWorld<P extends { x: number; y: number }>(point: P): P {
     const { x, y } = point;

@@ -1,5 +1,5 @@
 import { Debug, ReportKind } from "../../platform/Debug.ts";
-import { bool, cutInteger, float, given } from "../../platform/files/looseShapes.ts";
+import { bool, cutInteger, exactlyTrue, float, given } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
@@ -9,7 +9,6 @@ import type { Point } from "../geometry/Point.ts";
 const STEPS_PER_SECOND = 60;
 const SCROLL_FUNCTIONS = ["scrollOnGround", "scrollAlways"] as const;
 
-const exactlyTrue: Shape<boolean> = (value) => value === "true";
 const lock: Shape<1 | -1> = (value) => (value === "true" ? 1 : -1);
 
 /** What a level may set of a camera node. */

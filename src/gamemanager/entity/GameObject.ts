@@ -8,6 +8,7 @@ import { Utility } from "../Utility.ts";
 import { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type DebrisManager, level } from "./EntityWorld.ts";
+import { isLedNear } from "./family.ts";
 
 const TAKE_DAMAGE = 10;
 
@@ -74,11 +75,7 @@ export abstract class GameObject extends Entity {
 
   /** Members of a wave always live; others while they, their parent, their path or their cinematic are near. */
   override shouldUpdateObject(rect: Rect): boolean {
-    if (this.wave) return true;
-    if (this.hasParent() && this.parent.shouldUpdateObject(rect)) return true;
-    if (this.path?.overlapsRect(rect)) return true;
-    if (this.cinematicManager?.cinematic.overlapsRect(rect)) return true;
-    return this.areObjectBoundsInsideRect(rect);
+    return this.wave !== null || isLedNear(this, rect) || this.areObjectBoundsInsideRect(rect);
   }
 
   /** An object with a test of its own may have reasons to wake that nobody else sees. */

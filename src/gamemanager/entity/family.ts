@@ -1,4 +1,5 @@
 import { Debug, LogTag } from "../../platform/Debug.ts";
+import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import type { Entity } from "./Entity.ts";
 import { level } from "./EntityWorld.ts";
@@ -42,6 +43,13 @@ export function moveChildren(parent: Entity): void {
   for (let index = 0; index < children.size; index++) {
     children.get(index).updateFromParent(dx, dy, angle, sine, cosine);
   }
+}
+
+/** Whether the parent, the path or the cinematic of an object may bring it into a rectangle. */
+export function isLedNear(entity: Entity, rect: Rect): boolean {
+  if (entity.hasParent() && entity.parent.shouldUpdateObject(rect)) return true;
+  if (entity.path?.overlapsRect(rect)) return true;
+  return entity.cinematicManager?.cinematic.overlapsRect(rect) ?? false;
 }
 
 /** Moves the child along and swings it round its parent; it doesn't turn itself. */

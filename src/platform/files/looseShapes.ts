@@ -40,6 +40,9 @@ export const bool: Shape<boolean> = (value, place) => {
     : fail(place, "true or false", value);
 };
 
+/** On for these very letters, off for everything else. */
+export const exactlyTrue: Shape<boolean> = (value) => value === "true";
+
 /** Whether it is there at all, whatever it says. */
 export const given: Shape<boolean> = (value) => value !== undefined && value !== null;
 

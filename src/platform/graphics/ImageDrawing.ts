@@ -72,6 +72,8 @@ export class ImagePlace {
   pivotY = 0;
   scaleX = 1;
   scaleY = 1;
+  /** Degrees about the pivot, anticlockwise. */
+  rotation = 0;
   /** Whole numbers from 0 to 255. */
   red = 255;
   green = 255;
@@ -98,7 +100,7 @@ export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<Image
   sprite.y = place.y - place.pivotY;
   sprite.originX = place.pivotX;
   sprite.originY = place.pivotY;
-  sprite.rotation = 0;
+  sprite.rotation = -place.rotation;
   sprite.scaleX = place.scaleX;
   sprite.scaleY = place.scaleY;
   packColorInto(sprite, place);

@@ -1,0 +1,201 @@
+import { Debug, ReportKind } from "../../platform/Debug.ts";
+import { bool, exactlyTrue } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { SkeletonAnimation } from "../animation/SkeletonAnimation.ts";
+import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import type { Cinematic } from "../entity/EntityWorld.ts";
+import type { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { Decoration } from "./Decoration.ts";
+
+/** What a figure plays when nothing else is said, or when it doesn't know what it is told to play. */
+const DEFAULT_ANIMATION = "default";
+
+export const animationSettings = new Settings({
+  animToSet: optional(text, DEFAULT_ANIMATION),
+  activate: optional(exactlyTrue, true),
+  visible: optional(bool, true),
+  lockX: exactlyTrue,
+  lockY: exactlyTrue,
+  /** Seconds from one animation to the next: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
+  mixing: optional(text, null),
+  dontRotateWithParentBone: optional(bool, false),
+  ignoreParentBoneScale: optional(bool, false),
+  ignoreDeltaTime: optional(bool, false),
+});
+
+/** An animated figure that belongs to the scenery. */
+export class DecorationAnimation extends Decoration {
+  declare animation: SkeletonAnimation;
+  /** Parts of the figure that can be pressed; only menus ask for them. */
+  readonly collision: CollisionSkeleton;
+  /** One that isn't active neither moves nor shows. */
+  active: boolean;
+  private animToSet: string;
+  private readonly isMirrored: boolean;
+  private readonly rotateWithParentBone: boolean;
+  private readonly ignoreParentBoneScale: boolean;
+  private readonly ignoreDeltaTime: boolean;
+
+  constructor(resources: SkeletonResources, record: EntityMapInfo) {
+    super(record);
+    const settings = record.read(animationSettings);
+    this.typeId = 99913;
+    this.animation = new SkeletonAnimation(this, resources);
+    this.isMirrored = record.scale.x < 0;
+    this.setScaleXY(Math.abs(record.scale.x), Math.abs(record.scale.y));
+    this.lockX = settings.lockX;
+    this.lockY = settings.lockY;
+    this.rotateWithParentBone = !settings.dontRotateWithParentBone;
+    this.ignoreParentBoneScale = settings.ignoreParentBoneScale;
+    this.ignoreDeltaTime = settings.ignoreDeltaTime;
+    this.active = settings.activate;
+    this.visible = settings.visible;
+    this.animToSet = settings.animToSet;
+    this.playDefault();
+    this.isAdditive = this.skeleton.slots.some(({ data }) => data.blendMode.name === "additive");
+    this.readDepth(record);
+    this.updateObjectBounds();
+    this.collision = new CollisionSkeleton(this.skeleton);
+    if (settings.mixing) this.readMixing(settings.mixing);
+  }
+
+  protected get skeleton() {
+    return this.animation.gameSkeleton.skeleton;
+  }
+
+  protected override measureBox(): void {
+    const halfWidth = this.animation.getWidth() / 2;
+    const halfHeight = this.animation.getHeight() / 2;
+    this.setBox(-halfWidth, -halfHeight, halfWidth, halfHeight);
+  }
+
+  override areObjectBoundsInsideRect(rect: Rect): boolean {
+    return this.isGUIEntity || super.areObjectBoundsInsideRect(rect);
+  }
+
+  private playDefault(): void {
+    const isKnown = this.skeleton.data.findAnimation(this.animToSet) !== null;
+    this.play(isKnown ? this.animToSet : DEFAULT_ANIMATION, false, -1);
+  }
+
+  private play(name: string, restart: boolean, loops: number): void {
+    this.animation.setAnimation(PlatformService.getAnimID(name), restart, loops);
+  }
+
+  private readMixing(mixing: string): void {
+    const { animations } = this.skeleton.data;
+    for (const item of mixing.split("|")) {
+      const [from = "", to = "", seconds] = item.split(",");
+      if (seconds !== undefined) {
+        this.animation.gameSkeleton.setMixByName(from, to, Number(seconds));
+      } else if (from === "all" && to !== "") {
+        for (const one of animations)
+          for (const other of animations)
+            this.animation.gameSkeleton.setMixAnimations(one, other, Number(to));
+        return;
+      } else {
+        Debug.reportGameError(`Error in Mixing: ${this.name}`, ReportKind.DIALOG);
+      }
+    }
+  }
+
+  override update(): void {
+    if (!this.active) return;
+    this.followParentBone();
+    this.pose();
+  }
+
+  protected followParentBone(): void {
+    const bone = this.parentBone;
+    if (!bone) return;
+    this.position.setXY(bone.worldX, bone.worldY);
+    if (this.rotateWithParentBone) this.rotation = -bone.getWorldRotationX();
+    if (!this.ignoreParentBoneScale) this.setScaleXY(bone.getWorldScaleX(), bone.getWorldScaleY());
+  }
+
+  /** Puts the figure where its depth shows it, and moves it on. */
+  protected pose(): void {
+    this.measureOffsetOnScreen();
+    const { skeleton, position, animation } = this;
+    skeleton.setPosition(position.x + this.offsetX, position.y + this.offsetY);
+    skeleton.setFlipX(this.isMirrored);
+    animation.rootBone?.setScale(this.scaleX, this.scaleY);
+    animation.rootBone?.setRotation(this.rotation);
+    animation.gameSkeleton.update();
+    if (this.isGUIEntity) this.collision.update();
+  }
+
+  /** The figure sees to its pose itself: a cinematic would forget that its depth moves it. */
+  override setCinematicUpdateType(record: EntityMapInfo): void {
+    super.setCinematicUpdateType(record);
+    if (this.cinematicUpdateType === "updateAnimationAndCollision") this.cinematicUpdateType = "none";
+  }
+
+  override updateAfterCinematic(): void {
+    this.followParentBone();
+    if (this.cinematicUpdateType === "none") this.pose();
+    this.updateObjectBounds();
+  }
+
+  override setDeltaTime(timeScale: number): void {
+    if (!this.ignoreDeltaTime) super.setDeltaTime(timeScale);
+  }
+
+  /** On a bone, the figure follows that instead. */
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    if (this.parentBone) return;
+    this.rotation += angle;
+    super.updateFromParent(dx, dy, angle, sine, cosine);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (!this.visible || this.hidden || !this.active) return;
+    this.skeleton.setColor(this.tintColor);
+    GameSkeleton.drawSkeleton(batch, this.skeleton, camera);
+  }
+
+  private setActive(isActive: boolean): void {
+    this.active = isActive;
+    this.visible = isActive;
+    if (isActive) this.playDefault();
+  }
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    super.onScriptAction(action, params, cinematic);
+    this.readVisible(action, params[1]);
+    if (action.toLowerCase() === "activate") this.setActive(true);
+    if (action.toLowerCase() === "deactivate") this.setActive(false);
+  }
+
+  override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
+    const word = key.toLowerCase();
+    if (typeof value === "string") {
+      this.readVisible(key, value);
+      if (word === "defaultanim") this.animToSet = value;
+      if (key === "animToSet") this.playCounted(value);
+      return;
+    }
+    if (word === "visible") this.visible = value === 1;
+    if (word === "remove") this.setRemove(value === 1);
+    if (word === "activate" && (value === 0 || value === 1)) this.setActive(value === 1);
+  }
+
+  /** "jump*2" plays twice, "jump" for ever. */
+  private playCounted(text: string): void {
+    const [name = "", loops = "-1"] = text.split("*");
+    this.play(name, true, Number(loops));
+  }
+
+  protected override deallocateOwn(): void {
+    super.deallocateOwn();
+    this.animation._deallocateClass();
+  }
+}

@@ -1,0 +1,87 @@
+import { exactlyTrue } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { toByte } from "../../platform/graphics/PackedColor.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import type { Point } from "../geometry/Point.ts";
+import { Decoration, getPaintedAlpha } from "./Decoration.ts";
+import { hideConditions, isOneTrue } from "./hideConditions.ts";
+
+export const imageSettings = new Settings({
+  lockX: exactlyTrue,
+  lockY: exactlyTrue,
+  hideCondition: hideConditions,
+});
+
+const place = new ImagePlace();
+
+/** A picture on the map, drawn round its position. */
+export class DecorationImage extends Decoration {
+  readonly image: Bitmap;
+  private readonly hideConditions: readonly string[] | null;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    const [image] = record.textures;
+    if (!image) throw new Error("The image is missing.");
+    this.image = image;
+    const { lockX, lockY, hideCondition } = record.read(imageSettings);
+    this.lockX = lockX || record.isGUIEntity;
+    this.lockY = lockY || record.isGUIEntity;
+    this.hideConditions = hideCondition;
+    this.readDepth(record);
+    this.updateObjectBounds();
+  }
+
+  protected override measureBox(): void {
+    const { width, height } = this.image;
+    this.setBox(-width / 2, -height / 2, width / 2, height / 2);
+  }
+
+  setVisible(isVisible: boolean): void {
+    this.visible = isVisible;
+  }
+
+  /** Without conditions, others say whether the image is hidden. */
+  checkHideCondition(): void {
+    if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
+  }
+
+  containsPoint(x: number, y: number): boolean {
+    return this.left < x && x < this.right && this.top < y && y < this.bottom;
+  }
+
+  override update(): void {
+    this.checkHideCondition();
+  }
+
+  override updateAfterCinematic(): void {
+    this.updateObjectBounds();
+  }
+
+  override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
+    this.readVisible(key, value);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (!this.visible || this.hidden) return;
+    this.measureOffsetOnScreen();
+    const { image, tintColor } = this;
+    place.x = this.position.x - camera.x + this.offsetX;
+    place.y = this.position.y - camera.y + this.offsetY;
+    place.pivotX = image.width / 2;
+    place.pivotY = image.height / 2;
+    place.scaleX = this.scaleX;
+    place.scaleY = this.scaleY;
+    place.rotation = this.rotation;
+    place.red = toByte(tintColor.r);
+    place.green = toByte(tintColor.g);
+    place.blue = toByte(tintColor.b);
+    place.alpha = getPaintedAlpha(tintColor.a);
+    Bitmap.drawBitmapAt(batch, image, place);
+    this.paintBoundsDebug(batch, camera);
+  }
+}

@@ -1,0 +1,194 @@
+import { bool, float, given } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, type Shape, text } from "../../platform/files/shapes.ts";
+import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { packColor, toByte } from "../../platform/graphics/PackedColor.ts";
+import type { ColorValue } from "../../skeletal/Color.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EdgeOffsets, EntityMapInfo, MapMesh, Tint } from "../entity/EntityMapInfo.ts";
+import { GameGlobals } from "../GameGlobals.ts";
+import type { Point } from "../geometry/Point.ts";
+import { PolygonFace } from "../geometry/PolygonFace.ts";
+import { players } from "../map/LevelPlayers.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
+import type { PolygonMap } from "../map/PolygonMap.ts";
+import { Utility } from "../Utility.ts";
+import { Decoration, getPaintedAlpha, SEE_THROUGH } from "./Decoration.ts";
+import { ScrollGroup } from "./ScrollGroup.ts";
+
+const edges: Shape<EdgeOffsets> = (value, place) => {
+  const [left = 0, top = 0, right = 0, bottom = 0] = Utility.parseFloatArray(text(value, place));
+  return [left, top, right, bottom];
+};
+
+export const polygonSettings = new Settings({
+  /** Whether its depth moves it against the camera; where it isn't said, the depth decides. */
+  move: optional(bool, null),
+  moveWithPlayer: given,
+  lockX: optional(bool, false),
+  lockY: optional(bool, false),
+  /** Units that the texture moves in a step. */
+  uvScrollSpeedX: optional(float, 0),
+  uvScrollSpeedY: optional(float, 0),
+  /** Polygons with the same ones scroll as one surface. */
+  originalBounds: optional(edges, null),
+});
+
+/** Textured surfaces: land, walls, strips of scenery. */
+export class DecorationPolygon extends Decoration {
+  readonly faces: readonly PolygonFace[];
+  readonly relativeBounds: EdgeOffsets;
+  /** What the texture moves by in a step, and how far it has come since it last stood as at the start. */
+  private scrollStepU = 0;
+  private scrollStepV = 0;
+  private scrollU = 0;
+  private scrollV = 0;
+  /** Its group moves the texture; see `ScrollGroup`. */
+  inScrollGroup = false;
+  /** While a player is within, the polygon lets the eye pass. Measured from the position. */
+  overlapPolygon: readonly Point[] | null = null;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    if (!record.bounds) throw new Error("The bounds are missing.");
+    const { move, lockX, lockY, uvScrollSpeedX, uvScrollSpeedY, originalBounds } =
+      record.read(polygonSettings);
+    this.relativeBounds = record.bounds;
+    this.faces = record.meshes.map((mesh) => makeFace(mesh, record.tintColor));
+    this.lockX = lockX;
+    this.lockY = lockY;
+    this.readDepth(record);
+    if (move !== null && !this.moveWithPlayer) this.parallaxFactor = move ? -this.position.z / 1000 : 0;
+    const [left, top, right, bottom] = originalBounds ?? record.bounds;
+    this.scrollStepU = stepOf(uvScrollSpeedX, right - left);
+    this.scrollStepV = stepOf(uvScrollSpeedY, bottom - top);
+    this.updateObjectBounds();
+    // What has a depth of its own is seen elsewhere than the rest of its group.
+    if (originalBounds && !this.moveWithPlayer && this.scrolls()) ScrollGroup.join(this, originalBounds);
+  }
+
+  protected override measureBox(): void {
+    const [left, top, right, bottom] = this.relativeBounds;
+    this.setBox(left, top, right, bottom);
+  }
+
+  override getDrawablePolygon(): readonly PolygonFace[] {
+    return this.faces;
+  }
+
+  /** The colours of the record lie in the vertices. The tint stays white until a cinematic changes it. */
+  override setTintColor(): void {}
+
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    super.updateFromParent(dx, dy, angle, sine, cosine);
+    this.updateObjectBounds();
+  }
+
+  override updateInsideEmptyObject(): void {
+    if (this.inScrollGroup) this.scroll();
+  }
+
+  /** Runs when a map has loaded: polygons that scroll as one surface get an object that moves them. */
+  static createScrollGroups(map: PolygonMap): void {
+    for (const group of ScrollGroup.takeAll()) MapEntityFactory.addEntityWithName(map, group, null);
+  }
+
+  override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
+    this.readVisible(key, value);
+  }
+
+  override onScriptAction(action: string, params: readonly string[]): void {
+    this.readVisible(action, params[1]);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (!this.inScrollGroup) this.scroll();
+    if (!this.visible) return;
+    this.measureOffsetOnScreen();
+    const { tintColor, rotation, scaleX, scaleY } = this;
+    const x = this.position.x - camera.x + this.offsetX;
+    const y = this.position.y - camera.y + this.offsetY;
+    const alpha = this.hidesPlayer() ? SEE_THROUGH : getPaintedAlpha(tintColor.a);
+    const red = toByte(tintColor.r);
+    const green = toByte(tintColor.g);
+    const blue = toByte(tintColor.b);
+    for (const { vertices, triangles, texture } of this.faces) {
+      if (!texture) continue;
+      Bitmap.drawTexturedPolygon(
+        batch,
+        vertices,
+        x,
+        y,
+        rotation,
+        scaleX,
+        scaleY,
+        triangles,
+        texture,
+        red,
+        green,
+        blue,
+        alpha,
+      );
+    }
+  }
+
+  private hidesPlayer(): boolean {
+    if (!this.overlapPolygon) return false;
+    for (const { position } of players.current?.players ?? []) {
+      const isInside = Utility.isPointInsidePolygon(
+        position.x,
+        position.y,
+        this.overlapPolygon,
+        this.position.x + this.offsetX,
+        this.position.y + this.offsetY,
+      );
+      if (isInside) return true;
+    }
+    return false;
+  }
+
+  private scrolls(): boolean {
+    return this.scrollStepU !== 0 || this.scrollStepV !== 0;
+  }
+
+  private scroll(): void {
+    if (!this.scrolls() || GameGlobals.gamePaused) return;
+    const { scrollStepU, scrollStepV } = this;
+    // Whole textures don't count. Without them the numbers stay small, and the texture doesn't begin to swim.
+    const wrapU = Math.trunc(this.scrollU + scrollStepU);
+    const wrapV = Math.trunc(this.scrollV + scrollStepV);
+    this.scrollU += scrollStepU - wrapU;
+    this.scrollV += scrollStepV - wrapV;
+    for (const { vertices } of this.faces) {
+      for (let at = 3; at < vertices.length; at += VERTEX_FLOATS) {
+        vertices[at] = (vertices[at] as number) + scrollStepU - wrapU;
+        vertices[at + 1] = (vertices[at + 1] as number) + scrollStepV - wrapV;
+      }
+    }
+  }
+}
+
+const WHITE: Tint = [1, 1, 1, 1];
+
+/** A colour of its own for each vertex, one for the mesh, or that of the record. */
+function makeFace(
+  { vertices, triangles, uvs, texture, tints }: MapMesh,
+  { r, g, b, a }: ColorValue,
+): PolygonFace {
+  const packed = new Float32Array(vertices.length * VERTEX_FLOATS);
+  const plain: Tint = tints[0] ?? [r, g, b, a];
+  for (const [index, [x = 0, y = 0]] of vertices.entries()) {
+    const [red, green, blue, alpha] = tints.length > 1 ? (tints[index] ?? WHITE) : plain;
+    const [u = 0, v = 0] = uvs[index] ?? [];
+    packed.set(
+      [x, y, packColor(byte(red), byte(green), byte(blue), byte(alpha)), u, v],
+      index * VERTEX_FLOATS,
+    );
+  }
+  return new PolygonFace(packed, texture, Uint16Array.from(triangles));
+}
+
+const byte = (share = 1) => toByte(share);
+
+const stepOf = (speed: number, size: number) => (speed === 0 ? 0 : -speed / size);

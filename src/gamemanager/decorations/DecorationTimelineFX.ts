@@ -1,0 +1,37 @@
+import { TimelineFXAnimation } from "../animation/TimelineFXAnimation.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { isLedNear } from "../entity/family.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { Decoration } from "./Decoration.ts";
+
+/** A particle effect on the map. There is nothing to see of it, but others can hang on it and drive it. */
+export class DecorationTimelineFX extends Decoration {
+  declare animation: TimelineFXAnimation;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    this.typeId = 99913;
+    this.animation = new TimelineFXAnimation(this);
+    this.readDepth(record);
+    this.updateObjectBounds();
+  }
+
+  protected override measureBox(): void {
+    const halfWidth = this.animation.getWidth() / 2;
+    const halfHeight = this.animation.getHeight() / 2;
+    this.setBox(-halfWidth, -halfHeight, halfWidth, halfHeight);
+  }
+
+  override paint(): void {}
+}
+
+export class DecorationTimelineFXMoving extends DecorationTimelineFX {
+  constructor(record: EntityMapInfo) {
+    super(record);
+    this.typeId = 99915;
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    return isLedNear(this, rect) || super.shouldUpdateObject(rect);
+  }
+}

@@ -1,0 +1,51 @@
+import { Entity } from "../entity/Entity.ts";
+import type { EdgeOffsets } from "../entity/EntityMapInfo.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import type { Decoration } from "./Decoration.ts";
+
+type Member = Decoration & { inScrollGroup: boolean };
+
+/**
+ * Pieces of one surface, whose textures scroll as one: a piece that scrolled only while it was drawn would soon be out
+ * of step with its neighbours.
+ */
+export class ScrollGroup extends Entity {
+  /** Groups of the map that is being loaded, by the bounds of the whole surface and its place. */
+  private static readonly groups = new Map<string, ScrollGroup>();
+
+  private readonly members: Member[] = [];
+
+  static join(member: Member, surface: EdgeOffsets): void {
+    const { x, y } = member.position;
+    const key = [...surface, x, y].join();
+    const group = ScrollGroup.groups.get(key) ?? new ScrollGroup();
+    ScrollGroup.groups.set(key, group);
+    group.members.push(member);
+    member.inScrollGroup = true;
+  }
+
+  /** Hands the groups over to the map. */
+  static takeAll(): ScrollGroup[] {
+    const groups = [...ScrollGroup.groups.values()];
+    ScrollGroup.groups.clear();
+    return groups;
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    for (const member of this.members) if (member.shouldUpdateObject(rect)) return true;
+    return false;
+  }
+
+  override areObjectBoundsInsideRect(): boolean {
+    return false;
+  }
+
+  override update(): void {
+    for (const member of this.members) member.updateInsideEmptyObject();
+  }
+
+  override paint(): void {}
+  override delayedUpdate(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}

@@ -1,0 +1,132 @@
+import { Storage } from "../../platform/files/Storage.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
+import type { PolygonMap } from "../map/PolygonMap.ts";
+import { DecorationAnimation } from "./DecorationAnimation.ts";
+import { DecorationAnimationMoving } from "./DecorationAnimationMoving.ts";
+import { DecorationImage } from "./DecorationImage.ts";
+import { DecorationPolygon } from "./DecorationPolygon.ts";
+import { DecorationText } from "./DecorationText.ts";
+import { DecorationTimelineFX, DecorationTimelineFXMoving } from "./DecorationTimelineFX.ts";
+import { StaticLight } from "./StaticLight.ts";
+
+// Importing this file enters all decorations in the map's factory.
+
+const dataOf = ({ attributes }: EntityMapInfo) => attributes.getOrDefault("data", "");
+const isData =
+  (...words: readonly string[]) =>
+  (record: EntityMapInfo) =>
+    words.includes(dataOf(record));
+const hasData =
+  (...words: readonly string[]) =>
+  (record: EntityMapInfo) =>
+    words.some((word) => dataOf(record).includes(word));
+
+type Tests<Name extends string> = Readonly<Record<Name, (record: EntityMapInfo) => boolean>>;
+type Maker<Source extends readonly unknown[]> = (...source: [...Source, record: EntityMapInfo]) => Entity;
+
+/** Decorations of the menus that are told from plain ones by their record. The first test that holds decides. */
+class SpecialKinds<Name extends string, Source extends readonly unknown[]> {
+  private readonly makers = new Map<string, Maker<Source>>();
+
+  constructor(private readonly tests: Tests<Name>) {}
+
+  register(name: Name, make: Maker<Source>): void {
+    this.makers.set(name, make);
+  }
+
+  find(record: EntityMapInfo): Maker<Source> | null {
+    for (const name in this.tests) if (this.tests[name](record)) return this.makers.get(name) ?? null;
+    return null;
+  }
+}
+
+export const specialImages = new SpecialKinds({
+  textBoxForSideMissions: ({ name }) => name.includes("TextBoxForSideMissions"),
+  goldRewardsForSurvival: ({ name }) => name.includes("GoldRewardsForSurvival"),
+  info: hasData("playerInfo", "itemInfo"),
+  adDownload: hasData("adDownload"),
+  selectionPanel: hasData("selectionPanel"),
+  levelSelectArea: (record) => record.name.includes("panel") && record.has("levelName"),
+  // Maps spell it so.
+  recommendedGun: hasData("recommeded"),
+  veryLow: hasData("veryLow"),
+  low: hasData("low"),
+  menu: ({ isGUIEntity }) => isGUIEntity,
+});
+
+export const specialTexts = new SpecialKinds({
+  staminaStatus: isData("staminaStatusText"),
+  staminaNumber: isData("noOfStaminaText"),
+  weaponParts: isData("weaponPartOfSelectedItem"),
+  staminaCompletionTime: isData("staminaBarCompletionTime"),
+  lootCrateRemainingTime: isData("lootCrateRemainingTime"),
+  crateCost: isData("crateCost"),
+  crateNumber: isData("crateNumber"),
+  regularCurrency: (record) => dataOf(record).toUpperCase() === "ITEMRC",
+  playerInfo: hasData("playerInfo"),
+  itemInfo: hasData("itemInfo"),
+  unlockInfo: hasData(
+    "unlockRankInfo",
+    "itemPriceAndUnlockRank",
+    "itemPriceAndPurchaseInfo",
+    "itemSpeedBuild",
+  ),
+  inGameRank: hasData("inGameRank", "levelName"),
+});
+
+export const specialAnimations = new SpecialKinds<string, [SkeletonResources]>({
+  playerSkin: isData("playerSkin"),
+  victoryClipPose: isData("victoryClipPose"),
+});
+
+/** Some images come and go with what the player's saved values hold. */
+function isWanted({ attributes }: EntityMapInfo): boolean {
+  const needed = attributes.get("showWhen");
+  const unwanted = attributes.get("hideWhen");
+  if (attributes.containsKey("lowEndDevice")) return false;
+  return (
+    (needed === null || Storage.get(needed) !== null) && (unwanted === null || Storage.get(unwanted) === null)
+  );
+}
+
+const isMoving = ({ attributes }: EntityMapInfo) =>
+  attributes.getOrDefault("subType", "").toLowerCase() === "moving";
+
+function createAnimation(map: PolygonMap, record: EntityMapInfo): Entity {
+  if (record.has("isTimelineFX")) {
+    return isMoving(record) ? new DecorationTimelineFXMoving(record) : new DecorationTimelineFX(record);
+  }
+  const resources = map.resources.getSkeletonResources(record.animationPath, record.mapPath);
+  if (!resources) throw new Error(`The figure "${record.animationPath}" is missing.`);
+  const special = specialAnimations.find(record);
+  if (special) return special(resources, record);
+  return isMoving(record)
+    ? new DecorationAnimationMoving(resources, record)
+    : new DecorationAnimation(resources, record);
+}
+
+MapEntityFactory.register({
+  type: "DECORATIONIMAGE",
+  create(_map, record) {
+    if (!isWanted(record)) return null;
+    return specialImages.find(record)?.(record) ?? new DecorationImage(record);
+  },
+});
+MapEntityFactory.register({
+  type: "DECORATIONTEXT",
+  create: (_map, record) => specialTexts.find(record)?.(record) ?? new DecorationText(record),
+});
+MapEntityFactory.register({
+  type: "DECORATIONPOLYGON",
+  form: "mesh",
+  create: (_map, record) => new DecorationPolygon(record),
+});
+MapEntityFactory.register({
+  type: "STATICLIGHT",
+  form: "mesh",
+  create: (_map, record) => new StaticLight(record),
+});
+MapEntityFactory.register({ type: "DECORATIONANIMATION", form: "animated", create: createAnimation });
