@@ -91,9 +91,9 @@ export abstract class Decoration extends Entity {
   /** The bounds hold every place from which the decoration can be seen: a far hill is seen from far away. */
   override updateObjectBounds(): void {
     this.measureBox();
-    const { x, y, z } = this.position;
-    const depth = Math.abs(z);
-    const reach = depth <= HORIZON ? depth / (HORIZON - depth) : 0;
+    const { x, y } = this.position;
+    const depth = Math.abs(this.parallaxFactor);
+    const reach = depth <= 1 ? depth / (1 - depth) : 0;
     const reachX =
       this.lockX || reach === 0 ? 0 : reach * (HALF_VIEW * SCREEN_WIDTH + (this.boxRight - this.boxLeft) / 2);
     const reachY =

@@ -5,14 +5,13 @@ import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { packColor, toByte } from "../../platform/graphics/PackedColor.ts";
 import type { ColorValue } from "../../skeletal/Color.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EdgeOffsets, EntityMapInfo, MapMesh, Tint } from "../entity/EntityMapInfo.ts";
 import { GameGlobals } from "../GameGlobals.ts";
-import type { Point } from "../geometry/Point.ts";
+import { Point } from "../geometry/Point.ts";
 import { PolygonFace } from "../geometry/PolygonFace.ts";
 import { players } from "../map/LevelPlayers.ts";
-import { MapEntityFactory } from "../map/MapEntityFactory.ts";
-import type { PolygonMap } from "../map/PolygonMap.ts";
 import { Utility } from "../Utility.ts";
 import { Decoration, getPaintedAlpha, SEE_THROUGH } from "./Decoration.ts";
 import { ScrollGroup } from "./ScrollGroup.ts";
@@ -77,6 +76,12 @@ export class DecorationPolygon extends Decoration {
     return this.faces;
   }
 
+  override attachOverlap({ vertices, position }: CollisionPoly): void {
+    const dx = position.x - this.position.x;
+    const dy = position.y - this.position.y;
+    this.overlapPolygon = vertices.map(({ x, y }) => new Point(x + dx, y + dy));
+  }
+
   /** The colours of the record lie in the vertices. The tint stays white until a cinematic changes it. */
   override setTintColor(): void {}
 
@@ -87,11 +92,6 @@ export class DecorationPolygon extends Decoration {
 
   override updateInsideEmptyObject(): void {
     if (this.inScrollGroup) this.scroll();
-  }
-
-  /** Runs when a map has loaded: polygons that scroll as one surface get an object that moves them. */
-  static createScrollGroups(map: PolygonMap): void {
-    for (const group of ScrollGroup.takeAll()) MapEntityFactory.addEntityWithName(map, group, null);
   }
 
   override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {

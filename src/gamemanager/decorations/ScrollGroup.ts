@@ -1,6 +1,8 @@
 import { Entity } from "../entity/Entity.ts";
 import type { EdgeOffsets } from "../entity/EntityMapInfo.ts";
 import type { Rect } from "../geometry/Rect.ts";
+import { registerMapPart } from "../map/mapParts.ts";
+import type { PolygonMap } from "../map/PolygonMap.ts";
 import type { Decoration } from "./Decoration.ts";
 
 type Member = Decoration & { inScrollGroup: boolean };
@@ -11,7 +13,7 @@ type Member = Decoration & { inScrollGroup: boolean };
  */
 export class ScrollGroup extends Entity {
   /** Groups of the map that is being loaded, by the bounds of the whole surface and its place. */
-  private static readonly groups = new Map<string, ScrollGroup>();
+  static readonly groups = new Map<string, ScrollGroup>();
 
   private readonly members: Member[] = [];
 
@@ -24,11 +26,10 @@ export class ScrollGroup extends Entity {
     member.inScrollGroup = true;
   }
 
-  /** Hands the groups over to the map. */
-  static takeAll(): ScrollGroup[] {
-    const groups = [...ScrollGroup.groups.values()];
+  /** The map has loaded: from now on it moves the groups. */
+  static createScrollGroups(map: PolygonMap): void {
+    for (const group of ScrollGroup.groups.values()) map.entities.add(group);
     ScrollGroup.groups.clear();
-    return groups;
   }
 
   override shouldUpdateObject(rect: Rect): boolean {
@@ -49,3 +50,9 @@ export class ScrollGroup extends Entity {
   override animationEvent(): void {}
   override animationStateComplete(): void {}
 }
+
+registerMapPart({
+  place: "decorations",
+  begin: () => ScrollGroup.groups.clear(),
+  initialize: ScrollGroup.createScrollGroups,
+});

@@ -8,6 +8,7 @@ import { DecorationAnimation } from "./DecorationAnimation.ts";
 import { DecorationAnimationMoving } from "./DecorationAnimationMoving.ts";
 import { DecorationImage } from "./DecorationImage.ts";
 import { DecorationPolygon } from "./DecorationPolygon.ts";
+import { DecorationPolygonMoving } from "./DecorationPolygonMoving.ts";
 import { DecorationText } from "./DecorationText.ts";
 import { DecorationTimelineFX, DecorationTimelineFXMoving } from "./DecorationTimelineFX.ts";
 import { StaticLight } from "./StaticLight.ts";
@@ -122,7 +123,8 @@ MapEntityFactory.register({
 MapEntityFactory.register({
   type: "DECORATIONPOLYGON",
   form: "mesh",
-  create: (_map, record) => new DecorationPolygon(record),
+  create: (_map, record) =>
+    isMoving(record) ? new DecorationPolygonMoving(record) : new DecorationPolygon(record),
 });
 MapEntityFactory.register({
   type: "STATICLIGHT",

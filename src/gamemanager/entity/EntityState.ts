@@ -137,6 +137,7 @@ export abstract class EntityState {
 
   /** The engine doesn't look at these; they are here so that objects of every kind can ask each other. */
   grounded = false;
+  maxDownwardVelocity = Number.POSITIVE_INFINITY;
   orderInWave = 0;
   spawnLocations: readonly string[] = [];
   /** Homing shots may choose it. */

@@ -2,6 +2,7 @@ import { attempt } from "../../platform/attempt.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ChildParentLinker } from "../entity/ChildParentLinker.ts";
+import type { Entity } from "../entity/Entity.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import { createEntity } from "./createEntity.ts";
@@ -11,6 +12,7 @@ import { linkColliders } from "./linkColliders.ts";
 import { type MapRecord, readMapRecords } from "./MapFile.ts";
 import { getFolder } from "./MapResources.ts";
 import { mapParts } from "./mapParts.ts";
+import "./PathLine.ts";
 import { PathWay } from "./PathWay.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
@@ -75,7 +77,7 @@ function finishLoading(map: PolygonMap): void {
   const grid = new Grid(map.bounds);
   map.grid = grid;
   for (const entity of map.staticEntities) {
-    if (entity.areObjectBoundsInsideRect(map.bounds)) grid.addStaticEntity(entity);
+    if (reachesInto(map.bounds, entity)) grid.addStaticEntity(entity);
     else Debug.log(` Ignoring  ${entity.name}`, LogTag.INFO);
   }
   for (const collider of map.colliders) grid.addCollider(collider);
@@ -83,6 +85,11 @@ function finishLoading(map: PolygonMap): void {
     object.updateObjectBounds();
     grid.addToCells(object);
   }
+}
+
+/** Asked of the bounds as they are: where the camera stands, which moves far and near things, doesn't matter yet. */
+function reachesInto(rect: Rect, { left, right, top, bottom }: Entity): boolean {
+  return left < rect.right && right > rect.left && top < rect.bottom && bottom > rect.top;
 }
 
 export function initializeEntities(map: PolygonMap): void {

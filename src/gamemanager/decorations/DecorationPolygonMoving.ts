@@ -1,0 +1,231 @@
+import { Debug, ReportKind } from "../../platform/Debug.ts";
+import { bool, exactlyTrue, float, given } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { CameraController } from "../camera/CameraController.ts";
+import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
+import type { Collision } from "../collisions/Collision.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
+import { COLLIDER_IGNORE_ENEMY } from "../collisions/colliderRoles.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { isLedNear } from "../entity/family.ts";
+import { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { mapRects } from "../map/mapRects.ts";
+import { Utility } from "../Utility.ts";
+import { DecorationPolygon } from "./DecorationPolygon.ts";
+import { PolygonSound } from "./PolygonSound.ts";
+import { PolygonTurn } from "./PolygonTurn.ts";
+
+/** Stands in a switch for a value that isn't set. */
+const UNSET = -999;
+/** The part of the way to its new direction that a polygon turns in a step. */
+const TURN = 0.05;
+
+export const movingPolygonSettings = new Settings({
+  /** Along its path, in units for each step. */
+  speed: optional(float, 0),
+  lockX: exactlyTrue,
+  lockY: exactlyTrue,
+  /** Doesn't go along with its parent on this axis. */
+  staticX: exactlyTrue,
+  staticY: exactlyTrue,
+  dontRotateWithParent: given,
+  followCamera: optional(bool, false),
+  followCameraX: optional(bool, true),
+  followCameraY: optional(bool, true),
+  /** Whether it carries enemies along. */
+  moveEnemy: optional(bool, true),
+});
+
+/** A platform, wheel, bridge or door: it moves, turns, and carries what stands on its collider. */
+export class DecorationPolygonMoving extends DecorationPolygon {
+  readonly turn: PolygonTurn;
+  attachedCollider: CollisionPoly | null = null;
+  private readonly sound: PolygonSound | null;
+  private readonly resetPosition: Point;
+  private readonly settings;
+  private followCamera: boolean;
+  private anchor: ScreenAnchor | null = null;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    this.typeId = 9991;
+    this.settings = record.read(movingPolygonSettings);
+    this.lockX = this.settings.lockX;
+    this.lockY = this.settings.lockY;
+    this.speed = this.settings.speed;
+    this.followCamera = this.settings.followCamera;
+    this.turn = new PolygonTurn(record);
+    this.sound = PolygonSound.of(record);
+    this.resetPosition = new Point(this.position);
+    if (this.followCamera) this.anchor = new ScreenAnchor(this);
+  }
+
+  override attachCollider(collider: CollisionPoly): void {
+    this.attachedCollider = collider;
+    collider.ownerDecoration = this;
+    collider.moveEnemy = this.settings.moveEnemy;
+  }
+
+  override isColliding(collision: Collision): boolean {
+    return this.attachedCollider?.intersects(collision) ?? false;
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    return isLedNear(this, rect) || super.shouldUpdateObject(rect);
+  }
+
+  override update(): void {
+    if (!CameraController.cameraOverride) this.updateScreenRelativePosition();
+    this.rotation = this.getNextRotation();
+    this.move();
+    this.sound?.update(this.volumeScale, this.timeScale, this.areObjectBoundsInsideRect(mapRects.paint));
+  }
+
+  updateScreenRelativePosition(): void {
+    if (!this.followCamera) return;
+    this.anchor ??= new ScreenAnchor(this);
+    this.anchor.place(this.position, this.settings.followCameraX, this.settings.followCameraY);
+    this.updateObjectBounds();
+  }
+
+  private getNextRotation(): number {
+    const { rotation, velocity, path, turn } = this;
+    if (turn.kind !== "path" || !path) return turn.turn(rotation, this.timeScale);
+    if (velocity.x === 0 && velocity.y === 0) return rotation;
+    // A boat that turns back doesn't stand on its head.
+    const tilt = Utility.angleOfVector(Math.abs(velocity.x), Math.abs(velocity.y));
+    const target = velocity.x * velocity.y > 0 || (velocity.x === 0 && velocity.y > 0) ? -tilt : tilt;
+    return Utility.lerp(rotation, target, TURN);
+  }
+
+  private move(): void {
+    const { path, position, velocity, speed, timeScale } = this;
+    if (path) {
+      path.updateVelocity();
+      position.setXY(
+        position.x + speed * velocity.x * timeScale,
+        position.y + speed * velocity.y * timeScale,
+      );
+    }
+    this.carryRiders(
+      position.x - this.previousX,
+      position.y - this.previousY,
+      this.rotation - this.previousRotation,
+    );
+    this.syncCollider();
+  }
+
+  /** What stands on the polygon goes along, unless the ground sinks faster than it can fall. */
+  private carryRiders(dx: number, dy: number, angle: number): void {
+    const riders = this.attachedCollider?.riders;
+    if (!riders || (dx === 0 && dy === 0 && angle === 0)) return;
+    const { x, y } = this.position;
+    for (const rider of riders) {
+      if (dy > rider.maxDownwardVelocity) continue;
+      const half = rider.halfHeight();
+      const middleX = rider.position.x + dx;
+      const middleY = rider.position.y + dy + half;
+      rider.position.setXY(
+        Utility.rotatePointX(x, y, middleX, middleY, angle),
+        Utility.rotatePointY(x, y, middleX, middleY, angle) - half,
+      );
+    }
+  }
+
+  private syncCollider(): void {
+    const { attachedCollider: collider, position } = this;
+    if (collider) {
+      const dx = position.x - this.previousX;
+      const dy = position.y - this.previousY;
+      if (dx !== 0 || dy !== 0) collider.translate(dx, dy);
+      if (this.rotation !== this.previousRotation) collider.rotateAbout(position, this.rotation);
+    }
+    this.updateObjectBounds();
+  }
+
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    const { staticX, staticY, dontRotateWithParent } = this.settings;
+    const turned = dontRotateWithParent ? 0 : angle;
+    super.updateFromParent(staticX ? 0 : dx, staticY ? 0 : dy, turned, sine, cosine);
+    this.rotation += turned;
+    this.carryRiders(this.position.x - this.previousX, this.position.y - this.previousY, turned);
+    this.syncCollider();
+  }
+
+  override updateBeforeCinematic(): void {
+    this.savePreviousPosition();
+  }
+
+  override updateAfterCinematic(): void {
+    super.updateAfterCinematic();
+    this.move();
+  }
+
+  override resetEntity(): void {
+    this.savePreviousPosition();
+    this.rotation = 0;
+    this.position.setXY(this.resetPosition.x, this.resetPosition.y);
+    this.path?.startOnPath();
+    this.syncCollider();
+    this.moveChildren();
+  }
+
+  override stopAnimation(): void {
+    super.stopAnimation();
+    this.sound?.silence();
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    super.paint(batch, camera);
+    this.path?.paintDebug(batch, camera);
+  }
+
+  override onSwitchEvent(source: Entity | null, key: string, value: number | string): void {
+    if (typeof value === "string") {
+      if (key === "followCamera") this.followCamera = value === "true";
+      else super.onSwitchEvent(source, key, value);
+    } else {
+      this.takeNumber(source, key.toLowerCase(), value);
+    }
+  }
+
+  private takeNumber(source: Entity | null, key: string, value: number): void {
+    const { turn, path } = this;
+    if (key === "speed") this.speed = value;
+    if (key === "angularvelocity") turn.angularVelocity = value;
+    if (key === "sweepangle") turn.destinationAngle = Math.trunc(value);
+    if (key === "reversedirection" || key === "changedirection") path?.reverseDirection();
+    if (key === "direction" && path) this.setDirection(source, Math.trunc(value));
+    if (key === "playsound") {
+      if (value === 0) this.sound?.stop();
+      else this.sound?.start(this.volumeScale);
+    }
+    if (value === UNSET) return;
+    if (key === "maxangle") turn.setMaxAngle(value);
+    if (key === "ignoreenemy") this.letEnemiesThrough(value !== 0);
+    if (key === "posx") this.resetPosition.x = value;
+    if (key === "posy") this.resetPosition.y = -value;
+    if (key === "posx" || key === "posy") path?.startOnPath();
+    if (key === "changepos") path?.resetToStart();
+  }
+
+  private letEnemiesThrough(isOpen: boolean): void {
+    const collider = this.attachedCollider;
+    if (!collider) return;
+    if (isOpen) collider.flags |= COLLIDER_IGNORE_ENEMY;
+    else collider.flags &= ~COLLIDER_IGNORE_ENEMY;
+  }
+
+  private setDirection(source: Entity | null, direction: number): void {
+    if (direction === 1 || direction === -1) {
+      this.path?.setDirection(direction);
+    } else {
+      const message = `${source?.name} is setting direction of ${this.name} as ${direction}. Can either be 1 or -1`;
+      Debug.reportGameError(message, ReportKind.DIALOG);
+    }
+  }
+}

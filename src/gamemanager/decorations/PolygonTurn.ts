@@ -1,0 +1,81 @@
+import { cutInteger, float, integer } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { Timer } from "../Timer.ts";
+import { Utility } from "../Utility.ts";
+
+export const turnSettings = new Settings({
+  /** "once", "pingPong", "loop" or "path"; without it nothing turns. */
+  rotationType: optional(text, null),
+  startAngle: optional(cutInteger, 0),
+  destinationAngle: optional(cutInteger, 360),
+  /** Degrees in a step. */
+  angularVelocity: optional(float, 0),
+  /** Seconds of each rest, and how many rests there are on the way. */
+  stopTimer: optional(integer, 0),
+  stopDivisions: optional(integer, 1),
+});
+
+/** How a wheel, a bridge or a door turns: round and round, to and fro, or once, with rests in between. */
+export class PolygonTurn {
+  readonly kind: string;
+  angularVelocity = 0;
+  destinationAngle = 0;
+  private startAngle = 0;
+  private readonly restTimer: Timer;
+  /** Degrees from one rest to the next. */
+  private readonly restDistance: number;
+  /** An end that a switch has set. */
+  private maxAngle: number | null = null;
+
+  constructor(record: EntityMapInfo) {
+    const settings = record.read(turnSettings);
+    const { startAngle, destinationAngle, stopTimer, stopDivisions } = settings;
+    this.kind = settings.rotationType?.toLowerCase() ?? "none";
+    if (this.kind !== "none") this.setRotationRange(startAngle, destinationAngle, settings.angularVelocity);
+    this.restTimer = new Timer(stopTimer);
+    if (stopTimer !== 0) this.restTimer.activate();
+    this.restDistance = Math.abs(destinationAngle - startAngle) / stopDivisions;
+  }
+
+  setRotationRange(start: number, destination: number, angularVelocity: number): void {
+    this.startAngle = Math.trunc(start);
+    this.destinationAngle = Math.trunc(destination);
+    this.angularVelocity = angularVelocity;
+  }
+
+  setMaxAngle(angle: number): void {
+    this.maxAngle = Math.trunc(angle);
+    this.destinationAngle = this.maxAngle;
+  }
+
+  /** The rotation after one more step. */
+  turn(rotation: number, timeScale: number): number {
+    if (this.angularVelocity === 0 || this.rests(rotation, timeScale)) return rotation;
+    const turned = rotation + this.angularVelocity;
+    if (this.kind === "once") return this.endOnce(turned);
+    if (this.kind === "pingpong" && this.isAtDestination(turned)) {
+      this.setRotationRange(Utility.normalizeAngle(turned), this.startAngle, -this.angularVelocity);
+    }
+    return turned;
+  }
+
+  private rests(rotation: number, timeScale: number): boolean {
+    if (!this.restTimer.active) return false;
+    const sinceRest = Utility.normalizeAngle(rotation) % this.restDistance;
+    return sinceRest < Math.abs(this.angularVelocity) && !this.restTimer.update(timeScale);
+  }
+
+  private endOnce(rotation: number): number {
+    const { maxAngle, angularVelocity } = this;
+    const isPast = maxAngle !== null && (angularVelocity < 0 ? rotation <= maxAngle : rotation > maxAngle);
+    if (isPast || this.isAtDestination(rotation)) this.angularVelocity = 0;
+    return isPast ? maxAngle : rotation;
+  }
+
+  private isAtDestination(rotation: number): boolean {
+    const distance = Utility.angleDistance(Utility.normalizeAngle(rotation), this.destinationAngle);
+    return distance < Math.abs(this.angularVelocity);
+  }
+}

@@ -1,0 +1,174 @@
+import { afterEach, beforeEach, expect, test } from "vitest";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Point } from "../geometry/Point.ts";
+import { Rect } from "../geometry/Rect.ts";
+import { writeMapRecords } from "../map/MapFile.ts";
+import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
+import { MapType, PolygonMap } from "../map/PolygonMap.ts";
+import { PlainObject } from "../objectFixture.ts";
+import type { DecorationPolygonMoving } from "./DecorationPolygonMoving.ts";
+import "./decorationKinds.ts";
+import { guiConditions } from "./hideConditions.ts";
+
+const FOLDER = "maps/test/gameData";
+const cameraRect = new Rect(0, 0, 1280, 720);
+
+type MapRecord = Readonly<Record<string, string>>;
+
+function load(records: readonly MapRecord[], type: number = MapType.LEVEL): PolygonMap {
+  const area = "(0,0),(9000,0),(9000,900),(0,900)";
+  const info = { type: "MAPINFO", position: "(0,0,0)", vertices: area };
+  AssetStore.put("maps/test/test.map", writeMapRecords([info, ...records]));
+  const map = new PolygonMap();
+  PolygonMap.currentMap = map;
+  expect(map.loadMap(type, ["maps/test/test.map"])).toBe(true);
+  map.initializeEntities();
+  return map;
+}
+
+/** The first corner of everything that is painted when the camera has come there, and its texture coordinates. */
+function show(map: PolygonMap, cameraX = 0): string[] {
+  const drawn: string[] = [];
+  const note = (...numbers: number[]) => drawn.push(numbers.map((value) => +value.toFixed(3)).join());
+  const batch: Partial<Batch> = {
+    setBlendFunction() {},
+    getShader: () => "default",
+    drawSprite(sprite) {
+      const [x = 0, y = 0] = sprite.getCorners();
+      note(x, y);
+    },
+    drawTriangles(_texture, vertices) {
+      const [x = 0, y = 0, , u = 0, v = 0] = vertices;
+      note(x, y, u, v);
+    },
+  };
+  cameraRect.setX(cameraX);
+  map.cameraPoint.setXY(cameraX, 0);
+  map.update();
+  map.paint(batch as Batch);
+  return drawn;
+}
+
+const image = (position: string, attributes = ""): MapRecord => ({
+  type: "DECORATIONIMAGE",
+  name: `image.${position}`,
+  position,
+  texture: "sign",
+  attributes,
+});
+
+const surface = (name: string, position: string, attributes: string): MapRecord => ({
+  type: "DECORATIONPOLYGON",
+  name,
+  position,
+  bounds: "(-100,-20,100,20)",
+  vertices: "(-100,-20,0),(100,-20,0),(100,20,0),(-100,20,0)",
+  triangles: "0,1,2,0,2,3",
+  uvs: "(0,0),(1,0),(1,1),(0,1)",
+  texture: "sign",
+  attributes,
+});
+
+beforeEach(() => {
+  AssetStore.put(`${FOLDER}/sign.png`, { width: 40, height: 20, close() {} });
+  mapCamera.current = {
+    cameraRect,
+    scaleToSavedRect() {},
+    isAutoScrolling: () => false,
+  } as Partial<MapCamera> as MapCamera;
+});
+afterEach(PolygonMap._deallocateStatic);
+
+test.each([
+  { depth: 0, settings: "", before: "620,350", after: "520,350", what: "stands on the land" },
+  { depth: 20, settings: "", before: "620,350", after: "520,350", what: "is only in front" },
+  { depth: -1000, settings: "", before: "620,350", after: "620,350", what: "never leaves the screen" },
+  { depth: 500, settings: "", before: "620,350", after: "470,350", what: "rushes past" },
+  { depth: -500, settings: "lockX=true;", before: "620,350", after: "520,350", what: "is locked" },
+  { depth: -500, settings: "lockX=True;", before: "620,350", after: "570,350", what: "is not quite locked" },
+  { depth: 0, settings: "moveWithPlayer=-500;", before: "620,350", after: "570,350", what: "borrows a depth" },
+])("an image at depth $depth $what", ({ depth, settings, before, after }) => {
+  const map = load([image(`(640,360,${depth})`, settings)]);
+  expect([show(map), show(map, 100)]).toEqual([[before], [after]]);
+});
+
+test("near things far from the middle of a long map are there when the camera comes", () => {
+  const map = load([image("(8000,360,300)")]);
+  expect(show(map)).toEqual([]);
+  expect(show(map, 8000 - 640)).toEqual(["620,350"]);
+});
+
+test("images come with saved values and go with conditions of the menus", () => {
+  Storage.put("seen", "1");
+  guiConditions.holds = (name) => name === "owned";
+  const map = load(
+    [
+      image("(100,100,0)", "showWhen=seen;hideCondition=locked|;"),
+      image("(200,100,1)", "hideWhen=seen;"),
+      image("(300,100,2)", "showWhen=unseen;"),
+      image("(400,100,3)", "hideCondition=locked|owned;"),
+    ],
+    MapType.PLAYER_GUNS,
+  );
+  expect(show(map)).toEqual(["80,90"]);
+});
+
+test("a texture scrolls without end, and pieces of one surface scroll together", () => {
+  const scrolling = "uvScrollSpeedX=-12;uvScrollSpeedY=4;";
+  const whole = `${scrolling}originalBounds=(-100,-20,100,20);`;
+  const map = load([
+    surface("alone", "(600,100,0)", scrolling),
+    surface("left", "(600,300,1)", whole),
+    surface("right", "(600,300,2)", whole),
+  ]);
+  let drawn: string[] = [];
+  for (let step = 0; step < 17; step++) drawn = show(map);
+  expect(drawn).toEqual(["500,80,0.02,-0.7", "500,280,0.02,-0.7", "500,280,0.02,-0.7"]);
+});
+
+test("a platform carries along its path what stands on it", () => {
+  const map = load([
+    surface("lift", "(600,300,0)", "subType=moving;speed=5;"),
+    {
+      type: "COLLIDER",
+      name: "polyCollider.lift",
+      position: "(600,300,0)",
+      bounds: "(-100,-20,100,20)",
+      vertices: "(-100,-20,0),(100,-20,0),(100,20,0),(-100,20,0)",
+      edges: "(0,1),(1,2),(2,3),(3,0)",
+      attributes: "belongsTo=lift;",
+    },
+    {
+      type: "PATH",
+      name: "way",
+      position: "(600,300,0)",
+      bounds: "(0,-200,0,0)",
+      vertices: "(0,0,0),(0,-200,0)",
+      edges: "(0,1)",
+      attributes: "belongsTo=lift;",
+    },
+  ]);
+  const lift = PolygonMap.entityByName.get("lift") as DecorationPolygonMoving;
+  const rider = new PlainObject(630, 270);
+  lift.attachedCollider?.riders.add(rider);
+  for (let step = 0; step < 10; step++) show(map);
+  expect(lift.position.y).toBeCloseTo(250);
+  expect([rider.position.x, rider.position.y]).toEqual([630, 220]);
+  expect(map.getColliderAt(600, 250, 0)?.ownerDecoration).toBe(lift);
+  expect(map.getColliderAt(600, 300, 0)).toBeNull();
+});
+
+test.each([
+  { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 22, angle: 88 },
+  { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 44, angle: 0 },
+  { settings: "rotationType=once;destinationAngle=90;angularVelocity=2;", steps: 200, angle: 90 },
+  { settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;", steps: 61 + 29, angle: 90 },
+  { settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;", steps: 61 + 29 + 60, angle: 90 },
+  { settings: "angularVelocity=3;", steps: 5, angle: 0 },
+])("after $steps steps a polygon with $settings stands at $angle", ({ settings, steps, angle }) => {
+  const map = load([surface("wheel", "(600,300,0)", `subType=moving;${settings}`)]);
+  for (let step = 0; step < steps; step++) show(map);
+  expect(PolygonMap.entityByName.get("wheel")?.rotation).toBe(angle);
+});
