@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { writeMapRecords } from "../map/MapFile.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
