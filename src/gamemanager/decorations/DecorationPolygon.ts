@@ -8,10 +8,12 @@ import type { ColorValue } from "../../skeletal/Color.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EdgeOffsets, EntityMapInfo, MapMesh, Tint } from "../entity/EntityMapInfo.ts";
+import type { EntityTimeLineManager } from "../entity/EntityWorld.ts";
 import { GameGlobals } from "../GameGlobals.ts";
 import { Point } from "../geometry/Point.ts";
 import { PolygonFace } from "../geometry/PolygonFace.ts";
 import { players } from "../map/LevelPlayers.ts";
+import { PolygonMap } from "../map/PolygonMap.ts";
 import { Utility } from "../Utility.ts";
 import { Decoration, getPaintedAlpha, SEE_THROUGH } from "./Decoration.ts";
 import { ScrollGroup } from "./ScrollGroup.ts";
@@ -88,6 +90,25 @@ export class DecorationPolygon extends Decoration {
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
     super.updateFromParent(dx, dy, angle, sine, cosine);
     this.updateObjectBounds();
+  }
+
+  override updateAfterCinematic(): void {
+    const manager = this.cinematicManager;
+    if (!manager || manager.direction === 0) return;
+    this.updateObjectBounds();
+    if (!this.hasCameraTexture(manager)) return;
+    // The texture goes with the cinematic on the screen, not on the land: the camera's way is taken off.
+    const [left, , right] = this.relativeBounds;
+    const way = (manager.uvSpan * (right - left)) / manager.length;
+    const share = (way - getCameraMove("x")) / way;
+    manager.direction = share < 0 ? -1 : 1;
+    manager.speed = Math.abs(share);
+  }
+
+  protected hasCameraTexture(
+    manager: EntityTimeLineManager,
+  ): manager is EntityTimeLineManager & { readonly uvSpan: number } {
+    return this.moveWithPlayer && manager.uvSpan !== null && manager.currentFrame !== 0;
   }
 
   override updateInsideEmptyObject(): void {
@@ -167,6 +188,12 @@ export class DecorationPolygon extends Decoration {
       }
     }
   }
+}
+
+/** How far the camera went in the last step. */
+export function getCameraMove(axis: "x" | "y"): number {
+  const map = PolygonMap.currentMap;
+  return map ? map.cameraPoint[axis] - map.previousCameraPoint[axis] : 0;
 }
 
 const WHITE: Tint = [1, 1, 1, 1];

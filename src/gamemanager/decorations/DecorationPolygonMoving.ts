@@ -2,7 +2,8 @@ import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { bool, exactlyTrue, float, given } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
-import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
 import { CameraController } from "../camera/CameraController.ts";
 import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
 import type { Collision } from "../collisions/Collision.ts";
@@ -10,12 +11,13 @@ import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import { COLLIDER_IGNORE_ENEMY } from "../collisions/colliderRoles.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import type { EntityTimeLineManager } from "../entity/EntityWorld.ts";
 import { isLedNear } from "../entity/family.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { mapRects } from "../map/mapRects.ts";
 import { Utility } from "../Utility.ts";
-import { DecorationPolygon } from "./DecorationPolygon.ts";
+import { DecorationPolygon, getCameraMove } from "./DecorationPolygon.ts";
 import { PolygonSound } from "./PolygonSound.ts";
 import { PolygonTurn } from "./PolygonTurn.ts";
 
@@ -23,6 +25,10 @@ import { PolygonTurn } from "./PolygonTurn.ts";
 const UNSET = -999;
 /** The part of the way to its new direction that a polygon turns in a step. */
 const TURN = 0.05;
+/** Of the textures that move with the camera. */
+const TEXTURE_HEIGHT = 512;
+/** Place of the downward texture coordinate in a vertex. */
+const V = 4;
 
 export const movingPolygonSettings = new Settings({
   /** Along its path, in units for each step. */
@@ -49,6 +55,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   private readonly settings;
   private followCamera: boolean;
   private anchor: ScreenAnchor | null = null;
+  private followsCameraTexture = false;
 
   constructor(record: EntityMapInfo) {
     super(record);
@@ -163,6 +170,18 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   override updateAfterCinematic(): void {
     super.updateAfterCinematic();
     this.move();
+    const manager = this.cinematicManager;
+    if (manager && this.hasCameraTexture(manager)) this.moveTextureWithCamera(manager);
+  }
+
+  private moveTextureWithCamera({ currentFrame, length }: EntityTimeLineManager): void {
+    this.followsCameraTexture = true;
+    if (currentFrame < 0 || currentFrame === length) return;
+    const step = getCameraMove("y") / TEXTURE_HEIGHT;
+    for (const { vertices } of this.faces) {
+      for (let at = V; at < vertices.length; at += VERTEX_FLOATS)
+        vertices[at] = (vertices[at] as number) + step;
+    }
   }
 
   override resetEntity(): void {
@@ -180,6 +199,8 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   }
 
   override paint(batch: Batch, camera: Point): void {
+    // Far from 0, places in a texture need more digits than phones usually give them.
+    if (this.followsCameraTexture) GameApp.useHighPrecisionShader();
     super.paint(batch, camera);
     this.path?.paintDebug(batch, camera);
   }

@@ -87,7 +87,13 @@ test.each([
   { depth: 500, settings: "", before: "620,350", after: "470,350", what: "rushes past" },
   { depth: -500, settings: "lockX=true;", before: "620,350", after: "520,350", what: "is locked" },
   { depth: -500, settings: "lockX=True;", before: "620,350", after: "570,350", what: "is not quite locked" },
-  { depth: 0, settings: "moveWithPlayer=-500;", before: "620,350", after: "570,350", what: "borrows a depth" },
+  {
+    depth: 0,
+    settings: "moveWithPlayer=-500;",
+    before: "620,350",
+    after: "570,350",
+    what: "borrows a depth",
+  },
 ])("an image at depth $depth $what", ({ depth, settings, before, after }) => {
   const map = load([image(`(640,360,${depth})`, settings)]);
   expect([show(map), show(map, 100)]).toEqual([[before], [after]]);
@@ -164,7 +170,11 @@ test.each([
   { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 44, angle: 0 },
   { settings: "rotationType=once;destinationAngle=90;angularVelocity=2;", steps: 200, angle: 90 },
   { settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;", steps: 61 + 29, angle: 90 },
-  { settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;", steps: 61 + 29 + 60, angle: 90 },
+  {
+    settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;",
+    steps: 61 + 29 + 60,
+    angle: 90,
+  },
   { settings: "angularVelocity=3;", steps: 5, angle: 0 },
 ])("after $steps steps a polygon with $settings stands at $angle", ({ settings, steps, angle }) => {
   const map = load([surface("wheel", "(600,300,0)", `subType=moving;${settings}`)]);
