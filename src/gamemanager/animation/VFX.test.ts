@@ -92,7 +92,6 @@ test("in a level map an effect joins the objects, at its own size, and goes back
   const objects: Entity[] = [];
   const world: Partial<EntityWorld> = {
     addEntity: (entity) => objects.push(entity),
-    isAutoScrolling: () => false,
     disturb() {},
   };
   level.current = world as EntityWorld;

@@ -176,10 +176,6 @@ export class CameraController {
     else Debug.log(`There is no "${name}" for the camera to follow.`, LogTag.WARNING);
   }
 
-  static isAutoScrolling(): boolean {
-    return false;
-  }
-
   static _deallocateStatic(): void {
     const { rig, nodes, rects, cameraRect, screenRelativeObjects } = CameraController;
     CameraController.map = null;

@@ -34,7 +34,6 @@ function load(parts: Record<string, { attributes?: string; actors: object }>) {
   mapCamera.current = {
     cameraRect: new Rect(0, 0, 1280, 720),
     scaleToSavedRect() {},
-    isAutoScrolling: () => false,
   } as Partial<MapCamera> as MapCamera;
   for (const [name, { actors }] of Object.entries(parts)) {
     AssetStore.put(`maps/test/Snippets/${name}.json`, JSON.stringify({ actors }));

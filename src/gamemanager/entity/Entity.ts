@@ -95,7 +95,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
     if (this.updateLocked) return;
     this.setDeltaTime(TimeScales.worldTimeScale);
     this.savePreviousPosition();
-    if (level.current?.isAutoScrolling()) this.volumeScale = this.maxVolume;
+    if (level.current) this.volumeScale = this.maxVolume;
     if (this.underCinematic) this.cinematicStep();
     else this.update();
     this.delayedUpdateCounter++;

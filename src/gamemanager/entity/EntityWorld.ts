@@ -27,8 +27,6 @@ export interface EntityWorld {
   createParachute(record: EntityMapInfo): Entity | null;
   createPowerUp(record: EntityMapInfo): Entity | null;
   createDebrisManager(owner: Entity): DebrisManager | null;
-  /** Camera auto-scroll is what fades objects' sounds in and out. */
-  isAutoScrolling(): boolean;
   isUnderWater(): boolean;
   addBubbleGenerator(owner: Entity, bone: Bone): void;
   fadeOut(): void;

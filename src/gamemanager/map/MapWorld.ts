@@ -61,10 +61,6 @@ export class MapWorld implements EntityWorld {
     return line && new PathWay(line, owner);
   }
 
-  isAutoScrolling(): boolean {
-    return mapCamera.current?.isAutoScrolling() ?? false;
-  }
-
   getCameraSettings(): readonly CameraSettings[] {
     return mapCamera.current?.getCameraSettings() ?? [];
   }

@@ -59,7 +59,6 @@ beforeEach(() => {
   mapCamera.current = {
     cameraRect,
     scaleToSavedRect() {},
-    isAutoScrolling: () => false,
   } as Partial<MapCamera> as MapCamera;
 });
 afterEach(PolygonMap._deallocateStatic);

@@ -7,7 +7,6 @@ export interface MapCamera {
   readonly cameraRect: Rect | null;
   /** While an object of the level drives the camera: keeps a rectangle as large as the camera was before. */
   scaleToSavedRect(rect: Rect): void;
-  isAutoScrolling(): boolean;
   getCameraSettings(): readonly CameraSettings[];
   setCameraNode(name: string): void;
   setCameraTarget(name: string): void;

@@ -1,0 +1,57 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { MusicManager } from "./MusicManager.ts";
+import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
+
+/** An area of a level with music of its own. */
+export class MusicNode extends SoundArea {
+  /** The node that changed the music last: who restarts at a checkpoint hears it again. */
+  static lastPlayedName = "";
+
+  private readonly playsSuddenly: boolean;
+  private isPlaying = false;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    this.playsSuddenly = record.read(soundAreaSettings).playSuddenly || this.file.includes("bossFight");
+  }
+
+  override update(): void {
+    if (!this.isPlaying && this.isEntered()) this.play();
+  }
+
+  play(): void {
+    this.startMusic();
+    this.isPlaying = true;
+    MusicNode.lastPlayedName = this.name;
+  }
+
+  private startMusic(): void {
+    const { volume, file, loopCount } = this;
+    if (this.playsSuddenly) MusicManager.playMusic(volume, file, loopCount);
+    else if (MusicManager.isPlaying()) MusicManager.fadeOutAndSwitch(volume, file, loopCount);
+    else MusicManager.playWithFadeIn(volume, file, loopCount);
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    const isOn = Number(value) === 1;
+    if (attribute === "pause" && isOn) MusicManager.fadeOutAndPause();
+    if (attribute === "resume" && isOn) MusicManager.resumeWithFadeIn();
+    if (attribute !== "playMusic") return;
+    if (!isOn) MusicManager.fadeOutAndStop();
+    else if (!this.isPlaying) this.play();
+    this.isPlaying = isOn;
+  }
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    super.onScriptAction(action, params, cinematic);
+    if (action === "playMusic") this.startMusic();
+    if (action === "stopMusic") MusicManager.currentTrack?.stop();
+    if (action === "pause") MusicManager.fadeOutAndPause();
+    if (action === "resume") MusicManager.resumeWithFadeIn();
+  }
+}
+
+MapEntityFactory.register({ type: "MUSICNODE", create: (_map, description) => new MusicNode(description) });

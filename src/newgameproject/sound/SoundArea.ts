@@ -1,0 +1,78 @@
+import { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import type { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { players } from "../../gamemanager/map/LevelPlayers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import { float, given, integer, joined } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+
+/** What a level may set of its areas of music and sound. */
+export const soundAreaSettings = new Settings({
+  /** One of several is drawn by lot. */
+  filePath: joined(",", text),
+  volume: optional(float, 1),
+  /** -1 plays for ever. */
+  loopCount: optional(integer, -1),
+  /** "player", the name of an object, or nothing: then only switches and scripts start it. */
+  activateBy: optional(text, ""),
+  /** For music: it cuts in instead of fading. */
+  playSuddenly: given,
+});
+
+/** An unseen area of a level that is heard once somebody comes into it. */
+export abstract class SoundArea extends Entity {
+  protected readonly file: string;
+  protected readonly volume: number;
+  protected readonly loopCount: number;
+  private readonly activateBy: string;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    const { filePath, volume, loopCount, activateBy } = record.read(soundAreaSettings);
+    this.file = filePath[PlatformService.getRandomInt(0, filePath.length)] ?? "";
+    this.volume = volume;
+    this.loopCount = loopCount;
+    this.activateBy = activateBy;
+    this.updateObjectBounds();
+  }
+
+  /** Whether the one who starts it is inside. */
+  protected isEntered(): boolean {
+    const { activateBy } = this;
+    if (activateBy === "") return false;
+    const isPlayer = activateBy === "player";
+    const visitor = isPlayer ? players.current?.getMainPlayer() : level.current?.entityByName(activateBy);
+    if (!visitor) return false;
+    const { x, y } = visitor.position;
+    return this.left < x && x < this.right && this.top < y && y < this.bottom;
+  }
+
+  override updateObjectBounds(): void {
+    const [left, top, right, bottom] = this.mapInfo?.bounds ?? [0, 0, 0, 0];
+    const { position, scaleX, scaleY } = this;
+    this.left = position.x + left * scaleX;
+    this.top = position.y + top * scaleY;
+    this.right = position.x + right * scaleX;
+    this.bottom = position.y + bottom * scaleY;
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    return Utility.entityOverlapsRect(this, rect);
+  }
+
+  override canRest(): boolean {
+    return true;
+  }
+
+  override areObjectBoundsInsideRect(rect: Rect): boolean {
+    return Utility.entityOverlapsRect(this, rect);
+  }
+
+  override paint(): void {}
+  override delayedUpdate(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}
