@@ -1,53 +1,60 @@
 /** A map that remembers in which order its keys came. Text keys come before keys of other kinds. */
 export class DictionaryKeyValue<K, V> {
-  protected readonly texts = new Map<K, V>();
-  private readonly others = new Map<K, V>();
+  // Made by the first entry: every object of a level has several dictionaries, and most stay empty.
+  private texts: Map<K, V> | null = null;
+  private others: Map<K, V> | null = null;
 
   get size(): number {
-    return this.texts.size + this.others.size;
+    return (this.texts ? this.texts.size : 0) + (this.others ? this.others.size : 0);
   }
 
   put(key: K, value: V): void {
-    this.mapOf(key).set(key, value);
+    if (this.comesFirst(key)) {
+      this.texts ??= new Map();
+      this.texts.set(key, value);
+    } else {
+      this.others ??= new Map();
+      this.others.set(key, value);
+    }
   }
 
   get(key: K): V | null {
-    return this.mapOf(key).get(key) ?? null;
+    return this.mapOf(key)?.get(key) ?? null;
   }
 
   /** The fallback also stands in for a null value. */
   getOrDefault<D>(key: K, fallback: D): NonNullable<V> | D {
-    return this.mapOf(key).get(key) ?? fallback;
+    return this.mapOf(key)?.get(key) ?? fallback;
   }
 
   containsKey(key: K): boolean {
-    return this.mapOf(key).has(key);
+    return this.mapOf(key)?.has(key) ?? false;
   }
 
   /** Returns the value that was removed. */
   remove(key: K): V | null {
     const value = this.get(key);
-    this.mapOf(key).delete(key);
+    this.mapOf(key)?.delete(key);
     return value;
   }
 
   clear(): void {
-    this.texts.clear();
-    this.others.clear();
+    this.texts?.clear();
+    this.others?.clear();
   }
 
   keys(): K[] {
-    return [...this.texts.keys(), ...this.others.keys()];
+    return [...(this.texts?.keys() ?? []), ...(this.others?.keys() ?? [])];
   }
 
   values(): V[] {
-    return [...this.texts.values(), ...this.others.values()];
+    return [...(this.texts?.values() ?? []), ...(this.others?.values() ?? [])];
   }
 
   /** Walks the entries without making a list of them. The visited entry may be removed meanwhile. */
   forEach(visit: (value: V, key: K) => void): void {
-    this.texts.forEach(visit);
-    this.others.forEach(visit);
+    this.texts?.forEach(visit);
+    this.others?.forEach(visit);
   }
 
   _deallocateClass(): void {
@@ -62,14 +69,18 @@ export class DictionaryKeyValue<K, V> {
     return `{${entries.join(", ")}}`;
   }
 
-  protected mapOf(key: K): Map<K, V> {
-    return typeof key === "string" ? this.texts : this.others;
+  protected comesFirst(key: K): boolean {
+    return typeof key === "string";
+  }
+
+  private mapOf(key: K): Map<K, V> | null {
+    return this.comesFirst(key) ? this.texts : this.others;
   }
 }
 
 /** Lists its keys purely in the order in which they came. */
 export class LinkedDictionaryKeyValue<K, V> extends DictionaryKeyValue<K, V> {
-  protected override mapOf(): Map<K, V> {
-    return this.texts;
+  protected override comesFirst(): boolean {
+    return true;
   }
 }
