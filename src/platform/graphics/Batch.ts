@@ -4,8 +4,6 @@ import type { Texture } from "./Texture.ts";
 export type ShaderName =
   /** Texture times vertex colour. */
   | "default"
-  /** As "default", in the highest precision the device has. */
-  | "highPrecision"
   /** The vertex colour doesn't tint but lies over the image as light: what is dark takes it on, white stays white. */
   | "hazy"
   /** No colour; the texture is read at (s / q, t / q), so that a trapezoid on the road keeps its perspective. */

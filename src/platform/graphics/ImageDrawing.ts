@@ -2,14 +2,10 @@ import { Debug } from "../Debug.ts";
 import type { Batch } from "./Batch.ts";
 import type { Bitmap } from "./Bitmap.ts";
 import { DrawingState } from "./DrawingState.ts";
+import type { Position } from "./drawingTypes.ts";
 import { packColor, packColorInto } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
 import type { SpriteFrame } from "./SpriteFrame.ts";
-
-interface Position {
-  x: number;
-  y: number;
-}
 
 /** Reused for every image that is drawn in part. */
 let scratchSprite: Sprite | null = null;

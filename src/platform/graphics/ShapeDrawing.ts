@@ -1,18 +1,7 @@
 import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
+import type { Color, Position } from "./drawingTypes.ts";
 import { drawBitmapFull } from "./ImageDrawing.ts";
-
-interface Position {
-  x: number;
-  y: number;
-}
-
-interface Color {
-  r: number;
-  g: number;
-  b: number;
-  a: number;
-}
 
 const DEGREES = 180 / Math.PI;
 

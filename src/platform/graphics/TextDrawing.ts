@@ -1,17 +1,6 @@
 import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
-
-interface Position {
-  x: number;
-  y: number;
-}
-
-interface Color {
-  r: number;
-  g: number;
-  b: number;
-  a: number;
-}
+import type { Color, Position } from "./drawingTypes.ts";
 
 export function drawString(
   batch: Batch,
