@@ -1,4 +1,4 @@
-import { Debug } from "../platform/Debug.ts";
+import { attempt } from "../platform/attempt.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 
@@ -6,7 +6,10 @@ interface Disposable {
   dispose(): void;
 }
 
-/** Knows every image and atlas made since the splash picture, and disposes them when the view changes. */
+/**
+ * Pictures go with their view: every image and atlas made since the splash is freed here when the view changes. Free
+ * by hand only what has to go earlier.
+ */
 export class MemoryTracker {
   static trackingEnabled = false;
   private static bitmaps: Bitmap[] = [];
@@ -24,16 +27,8 @@ export class MemoryTracker {
     const { bitmaps, disposables } = MemoryTracker;
     MemoryTracker.bitmaps = [];
     MemoryTracker.disposables = [];
-    for (const disposable of disposables) attempt(() => disposable.dispose());
-    for (const bitmap of bitmaps) attempt(() => Bitmap.dispose(bitmap));
-  }
-}
-
-function attempt(dispose: () => void) {
-  try {
-    dispose();
-  } catch (failure) {
-    Debug.printException("MemoryTracker->disposeAll", failure);
+    for (const disposable of disposables) attempt("MemoryTracker->disposeAll", () => disposable.dispose());
+    for (const bitmap of bitmaps) attempt("MemoryTracker->disposeAll", () => Bitmap.dispose(bitmap));
   }
 }
 

@@ -1,4 +1,5 @@
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
+import { attempt } from "./attempt.ts";
 import { Debug } from "./Debug.ts";
 import { PackedPicture } from "./files/PackedPicture.ts";
 import type { Batch } from "./graphics/Batch.ts";
@@ -30,10 +31,6 @@ export interface AppPage {
   preload(listName: string, onProgress: (share: number) => void): void;
 }
 
-// Keys and fingers come all through a race, so no function is made for each.
-const passKeyDown = (keycode: number) => GameApp.inputMapper?.keyDown(keycode);
-const passKeyUp = (keycode: number) => GameApp.inputMapper?.keyUp(keycode);
-
 /** The one object that the page calls: for every display frame, every input, every change of size or visibility. */
 export class GameApp {
   static instance: GameApp;
@@ -54,7 +51,6 @@ export class GameApp {
   surfaceHeight = 0;
 
   private camera: CameraLink | null = null;
-  private highPrecisionSelected = false;
   private isPictureStale = false;
   private pointerX = 0;
   private pointerY = 0;
@@ -97,75 +93,69 @@ export class GameApp {
     this.surfaceWidth = width;
     this.surfaceHeight = height;
     this.repaint();
-    this.guard("resize", () => this.camera?.resize(width, height));
+    attempt("GameApp->resize", () => this.camera?.resize(width, height));
   }
 
   pause(): void {
-    this.guard("pause", () => this.gameManager?.pause());
+    attempt("GameApp->pause", () => this.gameManager?.pause());
   }
 
   resume(): void {
-    this.guard("resume", () => this.gameManager?.resume());
+    attempt("GameApp->resume", () => this.gameManager?.resume());
   }
 
   keyDown(keycode: number): boolean {
     GameApp.inputSeen = true;
     if (!PlatformKey.isSystemKey(keycode)) this.noteKeys();
     if (keycode === PlatformKey.F11) this.launcher.toggleFullScreen();
-    this.guard("keyDown", passKeyDown, keycode);
+    attempt("GameApp->keyDown", () => GameApp.inputMapper?.keyDown(keycode));
     return true;
   }
 
   keyUp(keycode: number): boolean {
     GameApp.inputSeen = true;
-    this.guard("keyUp", passKeyUp, keycode);
+    attempt("GameApp->keyUp", () => GameApp.inputMapper?.keyUp(keycode));
     return true;
   }
 
   touchDown(x: number, y: number, pointer: number, _button: number): boolean {
     this.game.setPointerMode(true);
     this.placeFinger(x, y);
-    this.guard("touchDown", this.passTouchDown, pointer);
+    attempt("GameApp->touchDown", () => {
+      const { x, y } = this.finger;
+      this.gameManager?.pointerPressed(pointer, x, y);
+      this.gesture?.touchDown(pointer);
+      this.gesture?.addSample(pointer, x, y);
+    });
     return true;
   }
-
-  private readonly passTouchDown = (pointer: number) => {
-    const { x, y } = this.finger;
-    this.gameManager?.pointerPressed(pointer, x, y);
-    this.gesture?.touchDown(pointer);
-    this.gesture?.addSample(pointer, x, y);
-  };
 
   touchDragged(x: number, y: number, pointer: number): boolean {
     this.placeFinger(x, y);
-    this.guard("touchDragged", this.passTouchDragged, pointer);
+    attempt("GameApp->touchDragged", () => {
+      const { x, y } = this.finger;
+      this.gameManager?.pointerDragged(pointer, x, y);
+      this.gesture?.addSample(pointer, x, y);
+    });
     return true;
   }
-
-  private readonly passTouchDragged = (pointer: number) => {
-    const { x, y } = this.finger;
-    this.gameManager?.pointerDragged(pointer, x, y);
-    this.gesture?.addSample(pointer, x, y);
-  };
 
   touchUp(x: number, y: number, pointer: number, _button: number): boolean {
     this.placeFinger(x, y);
-    this.guard("touchUp", this.passTouchUp, pointer);
+    attempt("GameApp->touchUp", () => {
+      const { x, y } = this.finger;
+      this.gameManager?.pointerReleased(pointer, x, y);
+      this.gesture?.addSample(pointer, x, y);
+      this.gesture?.touchUp(pointer);
+    });
     return true;
   }
-
-  private readonly passTouchUp = (pointer: number) => {
-    const { x, y } = this.finger;
-    this.gameManager?.pointerReleased(pointer, x, y);
-    this.gesture?.addSample(pointer, x, y);
-    this.gesture?.touchUp(pointer);
-  };
 
   mouseMoved(x: number, y: number): boolean {
     GameApp.inputSeen = true;
     this.pointerX = x;
     this.pointerY = y;
-    this.guard("mouseMoved", () => this.gameManager?.mouseMoved(x, y));
+    attempt("GameApp->mouseMoved", () => this.gameManager?.mouseMoved(x, y));
     return false;
   }
 
@@ -183,14 +173,6 @@ export class GameApp {
   /** Loading screens call this between their steps; the frame loop goes on by itself. */
   static updateWhileLoading(): void {
     GameApp.loadingUpdateActive = false;
-  }
-
-  /** For the rest of this frame's drawing. */
-  static useHighPrecisionShader(): void {
-    const app = GameApp.instance;
-    if (app.highPrecisionSelected) return;
-    app.batch.setShader("highPrecision");
-    app.highPrecisionSelected = true;
   }
 
   static getPointerVirtualX(): number {
@@ -224,7 +206,7 @@ export class GameApp {
     this.gameManager = manager;
     this.camera = camera;
     GameApp.inputMapper = new UserToInputMapper(manager, () => this.noteKeys());
-    this.guard("init", () => manager.init());
+    attempt("GameApp->init", () => manager.init());
   }
 
   private update(): void {
@@ -237,17 +219,13 @@ export class GameApp {
       }
       this.gesture?.update();
     } catch (failure) {
-      this.report("update", failure);
+      Debug.printRepeated("GameApp->update", failure);
     }
   }
 
   private draw(): void {
     const { camera, batch } = this;
     if (!camera) return;
-    if (this.highPrecisionSelected) {
-      batch.setShader("default");
-      this.highPrecisionSelected = false;
-    }
     DrawingState.debugLabelCounter = 0;
     DrawingState.drawnArea = 0;
     DrawingState.drawnTexels = 0;
@@ -267,7 +245,7 @@ export class GameApp {
       batch.setProjection(matrix);
       this.gameManager?.[pass](batch);
     } catch (failure) {
-      this.report(pass, failure);
+      Debug.printRepeated(`GameApp->${pass}`, failure);
     } finally {
       batch.end();
     }
@@ -281,17 +259,5 @@ export class GameApp {
     this.camera?.unproject(finger);
     finger.x = Math.trunc(finger.x);
     finger.y = Math.trunc(finger.y);
-  }
-
-  private guard(task: string, run: (keyOrPointer: number) => void, keyOrPointer = 0): void {
-    try {
-      run(keyOrPointer);
-    } catch (failure) {
-      this.report(task, failure);
-    }
-  }
-
-  private report(task: string, failure: unknown): void {
-    Debug.printRepeated(`GameApp->${task}`, failure);
   }
 }
