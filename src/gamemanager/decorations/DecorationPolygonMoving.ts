@@ -2,7 +2,6 @@ import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { bool, exactlyTrue, float, given } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
-import { GameApp } from "../../platform/GameApp.ts";
 import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
 import { CameraController } from "../camera/CameraController.ts";
 import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
@@ -55,7 +54,6 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   private readonly settings;
   private followCamera: boolean;
   private anchor: ScreenAnchor | null = null;
-  private followsCameraTexture = false;
 
   constructor(record: EntityMapInfo) {
     super(record);
@@ -175,7 +173,6 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   }
 
   private moveTextureWithCamera({ currentFrame, length }: EntityTimeLineManager): void {
-    this.followsCameraTexture = true;
     if (currentFrame < 0 || currentFrame === length) return;
     const step = getCameraMove("y") / TEXTURE_HEIGHT;
     for (const { vertices } of this.faces) {
@@ -199,8 +196,6 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   }
 
   override paint(batch: Batch, camera: Point): void {
-    // Far from 0, places in a texture need more digits than phones usually give them.
-    if (this.followsCameraTexture) GameApp.useHighPrecisionShader();
     super.paint(batch, camera);
     this.path?.paintDebug(batch, camera);
   }
