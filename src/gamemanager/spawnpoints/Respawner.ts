@@ -1,0 +1,139 @@
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { CameraController } from "../camera/CameraController.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
+import {
+  COLLIDER_DEATH,
+  COLLIDER_DONT_SPAWN,
+  COLLIDER_HURT,
+  COLLIDER_HURT_NO_COLLISION,
+  COLLIDER_SHOCK,
+} from "../collisions/colliderRoles.ts";
+import type { GameObject } from "../entity/GameObject.ts";
+import { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
+import { mapRects } from "../map/mapRects.ts";
+import { PolygonMap } from "../map/PolygonMap.ts";
+import { Utility } from "../Utility.ts";
+
+const TRUCK_TYPE = 9001;
+const HARMFUL = COLLIDER_DEATH | COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION | COLLIDER_SHOCK;
+/** Ground nearer to the upper edge of the screen leaves no room to stand. */
+const HEADROOM = 200;
+
+/** A good place that a player has been to. */
+export interface KnownPlace {
+  readonly position: Point;
+  readonly parent: { readonly typeId: number };
+  overlapsRect(rect: Rect): boolean;
+}
+
+/** Where a player comes back. */
+export interface SpawnPointInfo {
+  readonly position: Point;
+  /** On a moving truck the player has to stay with this place for a moment. */
+  readonly safePoint: KnownPlace | null;
+}
+
+/** Finds the place where a fallen player comes back: on the screen, on solid ground, and out of harm's way. */
+export class Respawner {
+  /** The last good place that was reached. */
+  static lastSafePoint: KnownPlace | null = null;
+  /** Where alone players may come back; null for the whole screen. */
+  static respawnArea: Rect | null = null;
+
+  /** Those who fly or swim come back where they are. */
+  static getRespawnPosition(player: GameObject, floats: boolean, standsOnPlatform = false): SpawnPointInfo {
+    const { lastSafePoint, respawnArea } = Respawner;
+    if (lastSafePoint?.overlapsRect(mapRects.paint) && isClear(lastSafePoint.position)) {
+      return answer(lastSafePoint.position);
+    }
+    const here = respawnArea ? null : findGroundBelow(player, floats, standsOnPlatform);
+    if (here) return answer(here);
+    const places = findGroundOnScreen(respawnArea ?? CameraController.cameraRect, floats);
+    const distances = places.map((place) => Utility.distanceSquaredBetweenPoints(place, player.position));
+    const nearest = places[distances.indexOf(Math.min(...distances))];
+    if (nearest) return answer(nearest);
+    if (lastSafePoint) {
+      const isOnTruck = lastSafePoint.parent.typeId === TRUCK_TYPE;
+      return answer(lastSafePoint.position, isOnTruck ? lastSafePoint : null);
+    }
+    const { cameraRect } = CameraController;
+    return answer(new Point(cameraRect.getCenterX(), cameraRect.getCenterY()));
+  }
+
+  /** A new start, or another part of the level. */
+  static _initStatic(): void {
+    Respawner.lastSafePoint = null;
+    Respawner.respawnArea = null;
+  }
+}
+
+function answer(position: Point, safePoint: KnownPlace | null = null): SpawnPointInfo {
+  return { position: new Point(position), safePoint };
+}
+
+function getColliderAt(x: number, y: number): CollisionPoly | null {
+  return PolygonMap.currentMap?.getColliderAt(x, y) ?? null;
+}
+
+/** Room for a body above the point, and nothing harmful under it. */
+function isClear({ x, y }: Point): boolean {
+  if (getColliderAt(x, y - 75) || getColliderAt(x, y - 25)) return false;
+  return !getColliderAt(x, y + 10)?.has(HARMFUL);
+}
+
+function findGroundBelow(player: GameObject, floats: boolean, standsOnPlatform: boolean): Point | null {
+  if (floats) return player.position;
+  if (!Utility.entityOverlapsRect(player, mapRects.paint)) return null;
+  const { x, y } = player.position;
+  const feet = new Point(x, y + (player.collision?.getHeight() ?? 0) / 2 + 2);
+  const ground = getColliderAt(feet.x, feet.y);
+  if (!ground) return null;
+  const isSolid = !ground.has(
+    COLLIDER_DONT_SPAWN | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION | COLLIDER_SHOCK,
+  );
+  return (isSolid || standsOnPlatform) && isClear(feet) ? feet : null;
+}
+
+/** Places on top of everything solid that the screen shows. */
+function findGroundOnScreen(area: Rect, floats: boolean): Point[] {
+  const { top, bottom } = CameraController.cameraRect;
+  const colliders = new Set(PolygonMap.currentMap?.cameraCells.flatMap((cell) => cell.colliders));
+  const places: Point[] = [];
+  for (const collider of colliders) {
+    if (collider.has(COLLIDER_DONT_SPAWN | HARMFUL) || !collider.overlapsRect(area)) continue;
+    if (collider.top <= top + HEADROOM || collider.top >= bottom) continue;
+    for (const x of chooseColumns(collider)) {
+      const place = new Point(x, collider.top);
+      if (!isClear(place)) continue;
+      if (!floats && !getColliderAt(x, place.y + 10)) {
+        place.y = Utility.getClosestValue(collider.getYIntersections(x), place.y);
+        if (!isClear(place)) continue;
+      }
+      places.push(place);
+    }
+  }
+  return places;
+}
+
+/** The middle of what the screen shows of the collider; on long ground also places further out. */
+function chooseColumns({ left, right, position }: CollisionPoly): number[] {
+  const { cameraRect } = CameraController;
+  const width = cameraRect.getWidth();
+  const startsOutside = left < cameraRect.left;
+  const endsOutside = right > cameraRect.right;
+  if (startsOutside && endsOutside) {
+    return [cameraRect.getCenterX(), cameraRect.left + width / 5, cameraRect.right - width / 5];
+  }
+  if (endsOutside) return [(left + cameraRect.right) / 2];
+  if (startsOutside) return [(right + cameraRect.left) / 2];
+  return [position.x];
+}
+
+registerStatics({
+  name: "Respawner",
+  phase: "level",
+  place: 0,
+  _initStatic: Respawner._initStatic,
+  _deallocateStatic: Respawner._initStatic,
+});

@@ -1,0 +1,98 @@
+import { bool, given } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { CameraController } from "../camera/CameraController.ts";
+import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
+import { CollisionBlender } from "../collisions/CollisionBlender.ts";
+import { CollisionManager } from "../collisions/CollisionManager.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { GameObject } from "../entity/GameObject.ts";
+import type { Point } from "../geometry/Point.ts";
+import { Rect } from "../geometry/Rect.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
+import { mapRects } from "../map/mapRects.ts";
+import { Utility } from "../Utility.ts";
+import { type KnownPlace, Respawner } from "./Respawner.ts";
+
+/** Nobody tells safe points from other objects by their kind. */
+const SAFE_POINT_TYPE = 0;
+const PLAYER_TYPE = 100;
+
+export const safePointSettings = new Settings({
+  /** It counts when the player touches it, or as soon as it comes on the screen. */
+  activation: optional(text, "touch"),
+  /** From when it comes on the screen, players come back only within its bounds. */
+  respawnArea: given,
+  followCamera: optional(bool, false),
+});
+
+/** A place of a level where players can come back once they have reached it. */
+export class SafePoint extends GameObject implements KnownPlace {
+  override readonly collision: CollisionBlender;
+  private readonly activation: string;
+  private readonly anchor: ScreenAnchor;
+  private followsCamera: boolean;
+  /** Coming on the screen counts once. */
+  private hasBeenSeen = false;
+
+  constructor(record: EntityMapInfo) {
+    super(SAFE_POINT_TYPE, record);
+    const { activation, respawnArea, followCamera } = record.read(safePointSettings);
+    this.activation = respawnArea ? "respawnArea" : activation;
+    this.followsCamera = followCamera;
+    this.anchor = new ScreenAnchor(this);
+    this.collision = new CollisionBlender(this, record.bounds ?? [0, 0, 0, 0]);
+    this.collision.layer = CollisionManager.getLayerIndex("layerPowerUp");
+    this.updateObjectBounds();
+  }
+
+  override update(): void {
+    if (!CameraController.cameraOverride) this.updateScreenRelativePosition();
+    this.collision.update();
+    if (this.hasBeenSeen || this.activation === "touch" || !this.overlapsRect(mapRects.paint)) return;
+    this.hasBeenSeen = true;
+    if (this.activation === "enterScreen") Respawner.lastSafePoint = this;
+    else if (this.activation === "respawnArea") {
+      const { left, top, right, bottom } = this.collision;
+      Respawner.respawnArea = new Rect(left, top, right - left, bottom - top);
+    }
+  }
+
+  updateScreenRelativePosition(): void {
+    if (this.followsCamera) this.anchor.place(this.position);
+  }
+
+  overlapsRect(rect: Rect): boolean {
+    return Utility.entityOverlapsRect(this.collision, rect);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (other.typeId !== PLAYER_TYPE || this.activation !== "touch") return false;
+    Respawner.lastSafePoint = this;
+    return true;
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "followCamera") this.followsCamera = value === "true";
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    if (Respawner.lastSafePoint !== this) return;
+    Bitmap.drawStringRedRelative(batch, "LastKnownSafePoint", this.position.x, this.position.y, camera);
+  }
+
+  override paint(): void {}
+  override delayedUpdate(): void {}
+  override initialize(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}
+
+MapEntityFactory.register({
+  name: "SPAWNPOINTPLAYER",
+  create: (_map, description) => new SafePoint(description),
+});
