@@ -111,7 +111,7 @@ test("a description makes the object", () => {
   record.attributes.put("pathType", "once");
   const thing = new Thing(0, 0, record);
   expect(thing).toMatchObject({ facing: -1, scaleX: 2, scaleY: 3, followPlayerXLerp: 0.5, pathType: "once" });
-  expect(thing.drawOrder).toBe(Number(`-3.${thing.uniqueId}`));
+  expect(thing.drawOrder).toBe(-3);
 });
 
 test("the delayed update runs once in its period, and a locked object rests", () => {

@@ -50,6 +50,7 @@ export abstract class EntityState {
   right = 0;
   top = 0;
   bottom = 0;
+  /** The depth at which it is drawn, the lowest first. Of equal ones, the younger object covers the older. */
   drawOrder = 0;
   /** Drawn after all others, in no order of its own: it has nothing that others could hide. */
   drawsUnsorted = false;

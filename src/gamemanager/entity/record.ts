@@ -33,7 +33,7 @@ export function readRecord(entity: Entity, record: EntityMapInfo): void {
   entity.mapInfo = record;
   entity.name = record.name;
   entity.position.setPoint(record.position);
-  entity.drawOrder = makeDrawOrder(record.position.z, entity.uniqueId);
+  entity.drawOrder = Math.trunc(record.position.z);
   entity.rotation = record.rotation.z;
   entity.setScaleXY(record.scale.x, settings.steamScaleY ?? record.scale.y);
   entity.setTintColor(record);
@@ -52,9 +52,4 @@ export function readRecord(entity: Entity, record: EntityMapInfo): void {
   entity.isGUIEntity = record.isGUIEntity;
   if (settings.removeForSteam) entity.setRemove(true);
   entity.givePowerUp = settings.givePowerUp;
-}
-
-/** Objects at one depth keep an order among themselves: the id follows the point. */
-function makeDrawOrder(z: number, id: number): number {
-  return Number(`${Math.trunc(z)}.${id}`);
 }

@@ -40,7 +40,7 @@ function sortRange(entities: Entity[], low: number, high: number): void {
   if (left < high) sortRange(entities, left, high);
 }
 
-/** Some neighbours share one draw order; they still mustn't change places from picture to picture. */
+/** Neighbours of one depth mustn't change places from picture to picture. */
 function isBehind(a: Entity, b: Entity): boolean {
   return a.drawOrder < b.drawOrder || (a.drawOrder === b.drawOrder && a.uniqueId < b.uniqueId);
 }

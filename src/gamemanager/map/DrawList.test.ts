@@ -1,0 +1,13 @@
+import { expect, test } from "vitest";
+import { PlainObject } from "../objectFixture.ts";
+import { DrawList } from "./DrawList.ts";
+
+test("the deepest is painted first, and of one depth the oldest", () => {
+  const depths = [5, -3, 5, 5, -3, 0, 5.5, 5, 5, 5, 5, 5, 5, 5];
+  const objects = depths.map((depth) => Object.assign(new PlainObject(), { drawOrder: depth }));
+  const list = new DrawList();
+  for (const object of objects.toReversed()) list.add(object);
+  list.sort();
+  const painted = objects.map((_, index) => objects.indexOf(list.get(index) as PlainObject));
+  expect(painted).toEqual([1, 4, 5, 0, 2, 3, 7, 8, 9, 10, 11, 12, 13, 6]);
+});
