@@ -8,6 +8,7 @@ import { GameManager } from "./GameManager.ts";
 import { Point } from "./geometry/Point.ts";
 import { ButtonSelector } from "./gui/ButtonSelector.ts";
 import { DialogBoxView } from "./gui/DialogBoxView.ts";
+import { MemoryTracker } from "./MemoryTracker.ts";
 import { PlainView } from "./viewFixture.ts";
 
 /** The middle of a dialog's only button. */
@@ -165,6 +166,15 @@ test("a view that fails in every step can still be left", () => {
   expect(GameManager.currentView?.id).toBe(2);
   expect(GameManager.previousViewId).toBe(1);
   expect(view.log).toEqual(["deallocate"]);
+});
+
+test("pictures go with their view", () => {
+  const picture = { dispose: vi.fn() };
+  GameGlobals.registerView(2, (id) => new PlainView(id));
+  MemoryTracker.trackingEnabled = true;
+  MemoryTracker.trackDisposable(picture);
+  GameGlobals.changeView(2);
+  expect(picture.dispose).toHaveBeenCalledOnce();
 });
 
 test("a view that can't be made leads back to the one before", () => {

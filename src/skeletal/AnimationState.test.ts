@@ -190,6 +190,20 @@ describe("a change of animation", () => {
     expect(turns).toEqual([70, 50, 30, 10, 10]);
   });
 
+  it("goes on from where it was when another one comes in between", () => {
+    const { skeleton, state, start, step } = play(figure, "raise");
+    skeleton.data.mixOut = true;
+    state.data.setMixByName("raise", "lower", 1);
+    state.data.setMixByName("lower", "raise", 1);
+    step(0.1);
+    start("lower");
+    step(0);
+    step(0.5);
+    start("raise");
+    const turns = [0, 0.25, 0.25, 0.25, 0.25, 0.1].map((time) => look(step(time))[0]);
+    expect(turns).toEqual([50, 67.5, 80, 87.5, 90, 90]);
+  });
+
   it("forgets an animation that was never seen", () => {
     const { start, step } = play(figure, "raise");
     start("lower");

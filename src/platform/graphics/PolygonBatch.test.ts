@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { GraphicsDevice } from "./GraphicsDevice.ts";
 import {
   MODE_ADDITIVE,
+  MODE_HAZY,
   MODE_PROJECTIVE,
   makeQuadIndices,
   PolygonBatch,
@@ -45,17 +46,28 @@ test("textures share a draw call until the units run out, and each vertex finds 
   expect(batch.renderCalls).toBe(3);
 });
 
-test.each<{ change: string; make: (batch: PolygonBatch) => void; modes: number[][] }>([
+type Change = (batch: PolygonBatch) => void;
+const multiply: Change = (batch) => batch.setBlendFunction(774, 771);
+
+test.each<{ change: string; before?: Change; make: Change; modes: number[][] }>([
   { change: "added light", make: (batch) => batch.setBlendFunction(770, 1), modes: [[0, MODE_ADDITIVE]] },
   {
     change: "the road's shader",
     make: (batch) => batch.setShader("projective"),
     modes: [[0, MODE_PROJECTIVE]],
   },
-  { change: "multiplying", make: (batch) => batch.setBlendFunction(774, 771), modes: [[0], [0]] },
+  { change: "haze", make: (batch) => batch.setShader("hazy"), modes: [[0, MODE_HAZY]] },
+  { change: "multiplying", make: multiply, modes: [[0], [0]] },
+  {
+    change: "the end of multiplying",
+    before: multiply,
+    make: (batch) => batch.setBlendFunction(770, 771),
+    modes: [[0], [0]],
+  },
   { change: "the projection", make: (batch) => batch.setProjection(new Float32Array(16)), modes: [[0], [0]] },
-])("$change between two triangles gives the draw calls $modes", ({ make, modes }) => {
+])("$change between two triangles gives the draw calls $modes", ({ before, make, modes }) => {
   const { batch, calls } = record();
+  before?.(batch);
   const texture = makeTexture("a");
   batch.drawTriangles(texture, QUAD, 15, TRIANGLE, 3);
   make(batch);
