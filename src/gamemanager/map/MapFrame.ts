@@ -96,12 +96,13 @@ export class MapFrame {
 
   private remove(entity: Entity, grid: Grid): void {
     const { entities, gameObjects } = this.map;
+    const { gameObject } = entity;
+    // First of all: whoever hears that it goes may get the same object from its pool again, and put it back here.
     grid.removeFromCells(entity);
-    entity.removeEntity();
     entities.remove(entity);
-    if (!entity.gameObject) return;
-    entity.gameObject.removeChildren();
-    gameObjects.delete(entity.gameObject);
+    if (gameObject) gameObjects.delete(gameObject);
+    gameObject?.removeChildren();
+    entity.removeEntity();
   }
 
   private updateScenery(): void {

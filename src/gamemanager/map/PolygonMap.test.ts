@@ -121,6 +121,18 @@ test("an object that is to go goes in the next step, wherever it is, and one tha
   expect(map.entities.size).toBe(0);
 });
 
+test("an object that comes back from its pool while it goes stays on the map", () => {
+  const map = load(object("shot", 600));
+  const shot = map.entityByName.get("SimpleObject.shot") as Thing;
+  shot.removeEntity = () => {
+    shot.setRemove(false);
+    map.addEntity(shot);
+  };
+  step(map);
+  shot.setRemove(true);
+  expect([step(map), step(map)]).toEqual([["shot moves"], ["shot moves"]]);
+});
+
 test("what is made during a step has its first step in the next one", () => {
   const map = load(object("a", 600));
   const maker = map.entityByName.get("SimpleObject.a") as Thing;
