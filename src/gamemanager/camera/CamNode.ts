@@ -13,7 +13,9 @@ export class CamNode {
   readonly configuration: NodeConfiguration;
   protected readonly glide: Glide = "eased";
   private readonly isTouchedByCamera: boolean;
-  private activationCount = 0;
+  protected activationCount = 0;
+  /** Leads out of here when the players' time is up. */
+  exitNode: CamNode | null = null;
 
   constructor(record: EntityMapInfo) {
     this.name = record.name;
@@ -55,8 +57,10 @@ export class CamNode {
     rig.changeCourse(this.configuration.camPosition ? this.glide : null);
   }
 
-  update(rig: CameraRig): void {
+  /** One step of the camera. Answers the node that it leaves for, if there is one. */
+  update(rig: CameraRig): CamNode | null {
     rig.update();
+    return null;
   }
 
   paintOverlay(_batch: Batch): void {}

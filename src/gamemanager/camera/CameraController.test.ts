@@ -9,6 +9,7 @@ import { Camera2D } from "./Camera2D.ts";
 import { CameraController } from "./CameraController.ts";
 import { CameraRect } from "./CameraRect.ts";
 import { CamNode } from "./CamNode.ts";
+import { TeleportNode } from "./TeleportNode.ts";
 
 const PLAYER_TYPE = 100;
 const { cameraRect } = CameraController;
@@ -40,7 +41,9 @@ beforeEach(() => {
   };
 });
 
-function makeRecord(name: string, area: [number, number, number, number], settings: Record<string, string>) {
+type Area = [left: number, top: number, right: number, bottom: number];
+
+function makeRecord(name: string, area: Area, settings: Record<string, string>) {
   const record = new EntityMapInfo();
   record.name = name;
   record.bounds = area;
@@ -82,4 +85,24 @@ test("a node frames the target in its own way until another one is reached", () 
   expect(seen()).toEqual([3360, 100, 2560]);
   expect(GameManager.camera.scale).toBeCloseTo(0.5);
   expect(Math.round(map.cameraPoint.x)).toBe(4000);
+});
+
+test("a teleport takes the players to another place behind a closed door, until their time there is up", () => {
+  const teleport = (name: string, area: Area, spawnX: number, settings = {}) => {
+    const attributes = { spawnX: String(spawnX), spawnY: "-600", lockScrollX: "false", ...settings };
+    CameraController.addNode(new TeleportNode(makeRecord(name, area, attributes)));
+    const sight: Area = [spawnX - 640, 100, spawnX + 640, 0];
+    CameraController.addRect(new CameraRect(makeRecord(`${name}.sight`, sight, { belongsTo: name })));
+  };
+  CameraController.addNode(new CamNode(makeRecord("start", [0, 0, 2000, 2000], {})));
+  teleport("cave", [2000, 0, 2100, 2000], 6000, { timer: "1000" });
+  teleport("wayOut", [0, 0, 0, 0], 1000, { belongsTo: "cave" });
+  CameraController.initialize(map);
+  target.position.x = 2050;
+  run(140);
+  expect(target.position.x).toBe(2050);
+  run(45);
+  expect([target.position.x, ...seen()]).toEqual([6000, 5360, 100, 1280]);
+  run(10 + 60 + 200);
+  expect(target.position.x).toBe(1000);
 });

@@ -1,5 +1,5 @@
-import { ArrayList } from "../../platform/collections/ArrayList.ts";
 import { Debug, LogTag, ReportKind } from "../../platform/Debug.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Entity } from "../entity/Entity.ts";
@@ -10,28 +10,23 @@ import type { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { mapCamera } from "../map/mapCamera.ts";
-import { Utility } from "../Utility.ts";
 import { cameraView } from "../utility/screenMapping.ts";
 import { CameraRect } from "./CameraRect.ts";
 import { CameraRig } from "./CameraRig.ts";
 import { CamNode, LevelSelectNode } from "./CamNode.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
 import type { MapView } from "./MapView.ts";
+import { TeleportNode } from "./TeleportNode.ts";
 
 /** Without camera nodes the target stands this far down the screen. */
 const PLAIN_HEIGHT = 0.85;
-
-/** An object that keeps its place on the screen while the camera moves. */
-export interface ScreenRelative {
-  updateScreenRelativePosition(): void;
-}
 
 /** Moves the camera over the current map, by the rules of the camera node that its target has reached last. */
 export class CameraController {
   private static readonly rig = new CameraRig();
   /** The part of the world that the screen shows. */
   static readonly cameraRect = CameraController.rig.rect;
-  static readonly screenRelativeObjects = new ArrayList<ScreenRelative>();
+  static readonly screenRelativeObjects = CameraController.rig.screenRelativeObjects;
   /** The camera stands still. */
   static cameraLocked = false;
   /** A camera object places the camera itself. */
@@ -60,15 +55,17 @@ export class CameraController {
     CameraController.cameraLocked = false;
     CameraController.cameraOverride = false;
     rig.menuMode = false;
-    rig.target = players.current?.getMainPlayer() ?? null;
-    assignRects(CameraController.rects, nodes);
-    const node = checkpoint && nodes.find(({ nodeRect }) => nodeRect.containsPoint(checkpoint));
-    CameraController.currentNode = node ?? nodes[0] ?? null;
+    rig.resetTargetToPlayer();
     rig.live = new LiveConfiguration();
-    if (CameraController.currentNode) {
-      CameraController.currentNode.activate(rig, map.bounds);
-      rig.cut();
-    }
+    assignRects(CameraController.rects, nodes);
+    assignExits(nodes);
+    // A teleport can't be where a level begins.
+    const starts = nodes.filter((node) => !(node instanceof TeleportNode));
+    const reached = checkpoint && starts.find(({ nodeRect }) => nodeRect.containsPoint(checkpoint));
+    const node = reached ?? starts[0] ?? null;
+    CameraController.currentNode = node;
+    node?.activate(rig, map.bounds);
+    if (node) rig.cut(node.configuration.camPosition);
     CameraController.place(map);
   }
 
@@ -77,6 +74,10 @@ export class CameraController {
   /** The entity that the camera follows from now on. */
   static setTarget(target: Entity): void {
     CameraController.rig.target = target;
+  }
+
+  static resetTargetToPlayer(): void {
+    CameraController.rig.resetTargetToPlayer();
   }
 
   static getTarget(): Entity | null {
@@ -95,9 +96,10 @@ export class CameraController {
     const { rig } = CameraController;
     map.previousCameraPoint.setPoint(map.cameraPoint);
     if (CameraController.cameraLocked) return;
-    rig.target ??= players.current?.getMainPlayer() ?? null;
+    if (!rig.target) rig.resetTargetToPlayer();
     CameraController.checkNodes();
-    if (!CameraController.cameraOverride) CameraController.currentNode?.update(rig);
+    const next = CameraController.cameraOverride ? null : CameraController.currentNode?.update(rig);
+    if (next) CameraController.enterNode(next);
     CameraController.place(map);
   }
 
@@ -131,6 +133,11 @@ export class CameraController {
     map.cameraPoint.setXY(x, y);
     cameraView.mapX = x;
     cameraView.mapY = y;
+  }
+
+  /** What the camera itself shows on the screen: a door that closes, the time that is left. */
+  static paintOverlay(batch: Batch): void {
+    CameraController.currentNode?.paintOverlay(batch);
   }
 
   // While an object of the level has the camera.
@@ -210,6 +217,20 @@ function assignRects(rects: readonly CameraRect[], nodes: readonly CamNode[]): v
   }
 }
 
+/** A teleport may be the way out of another node. */
+function assignExits(nodes: readonly CamNode[]): void {
+  for (const exit of nodes) {
+    if (!(exit instanceof TeleportNode) || !exit.belongsTo) continue;
+    const node = nodes.find((node) => node.name === exit.belongsTo);
+    if (!node) continue;
+    if (node.exitNode) {
+      const { name } = node.exitNode;
+      report(`${node.name} already has exit node (${name}) assigned. Cannot assign ${exit.name}`);
+    }
+    node.exitNode = exit;
+  }
+}
+
 function report(message: string): void {
   Debug.reportGameError(message, ReportKind.DIALOG);
 }
@@ -224,8 +245,13 @@ registerStatics({
 MapEntityFactory.register({
   type: "CAMNODE",
   create(_map, description) {
-    const isPlace = Utility.containsIgnoreCase(description.name, "levelSelectNode");
-    CameraController.addNode(isPlace ? new LevelSelectNode(description) : new CamNode(description));
+    const name = description.name.toUpperCase();
+    const isTeleport = name.includes("TELEPORTNODE");
+    const Node = isTeleport ? TeleportNode : name.includes("LEVELSELECTNODE") ? LevelSelectNode : CamNode;
+    CameraController.addNode(new Node(description));
+    if (!isTeleport && description.has("belongsTo")) {
+      report(`Only teleport node can become exit node. ${description.name} is not a teleportnode`);
+    }
     return null;
   },
 });

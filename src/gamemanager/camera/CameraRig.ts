@@ -1,5 +1,7 @@
+import { ArrayList } from "../../platform/collections/ArrayList.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import type { Entity } from "../entity/Entity.ts";
+import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
 import { Utility } from "../Utility.ts";
@@ -19,6 +21,11 @@ const MARGIN = 50;
 const GLIDE_END = 0.98;
 const LINEAR_GLIDE_STEP = 0.02;
 
+/** An object that keeps its place on the screen while the camera moves. */
+export interface ScreenRelative {
+  updateScreenRelativePosition(): void;
+}
+
 /** How the camera gets to the camera rect of a node. */
 export type Glide = "eased" | "linear";
 
@@ -28,6 +35,7 @@ export class CameraRig {
   readonly rect = cameraView.rect;
   live = new LiveConfiguration();
   target: Entity | null = null;
+  readonly screenRelativeObjects = new ArrayList<ScreenRelative>();
   /** The camera goes from node to node of a menu and takes its target along. */
   menuMode = false;
   private readonly before = new Rect();
@@ -39,6 +47,15 @@ export class CameraRig {
   private glideProgress = 0;
   private readonly glideStart = new Rect();
 
+  resetTargetToPlayer(): void {
+    this.target = players.current?.getMainPlayer() ?? null;
+  }
+
+  /** After a jump of the camera. */
+  placeScreenRelativeObjects(): void {
+    for (const object of this.screenRelativeObjects) object.updateScreenRelativePosition();
+  }
+
   /** Goes by the changed live configuration; with a glide it sets off for the camera rect in there. */
   changeCourse(glide: Glide | null): void {
     this.heldEdge = null;
@@ -47,17 +64,14 @@ export class CameraRig {
     this.glideStart.copyFrom(this.rect);
   }
 
-  /** Starts anew from the camera rect of the live configuration, or around the target when there is none. */
-  cut(): void {
+  /** Starts anew from the corner of a camera rect, or around the target where there is none. */
+  cut(corner: Point | null): void {
     const { live, rect, target } = this;
     const width = SCREEN_WIDTH / live.zoom;
     const height = SCREEN_HEIGHT / live.zoom;
-    const { x, y } = live.camPosition;
-    if (this.glide || !target) rect.setBounds(x, y, width, height);
-    else {
-      const { position } = target;
-      rect.setBounds(position.x - width * live.offsetX, position.y - height * live.offsetY, width, height);
-    }
+    const x = (target?.position.x ?? 0) - width * live.offsetX;
+    const y = (target?.position.y ?? 0) - height * live.offsetY;
+    rect.setBounds(corner?.x ?? x, corner?.y ?? y, width, height);
     this.zoom = live.zoom;
     this.leadOffsetX = 0;
     this.changeCourse(this.glide);

@@ -1,5 +1,6 @@
 import type { Point } from "../geometry/Point.ts";
-import { CameraController, type ScreenRelative } from "./CameraController.ts";
+import { CameraController } from "./CameraController.ts";
+import type { ScreenRelative } from "./CameraRig.ts";
 
 /** Keeps an object at its place on the screen, nearer to the middle when the camera zooms in. */
 export class ScreenAnchor {

@@ -1,5 +1,4 @@
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
-import { CameraController } from "../camera/CameraController.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import {
   COLLIDER_DEATH,
@@ -14,6 +13,7 @@ import type { Rect } from "../geometry/Rect.ts";
 import { mapRects } from "../map/mapRects.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
 import { Utility } from "../Utility.ts";
+import { cameraView } from "../utility/screenMapping.ts";
 
 const TRUCK_TYPE = 9001;
 const HARMFUL = COLLIDER_DEATH | COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION | COLLIDER_SHOCK;
@@ -49,7 +49,7 @@ export class Respawner {
     }
     const here = respawnArea ? null : findGroundBelow(player, floats, standsOnPlatform);
     if (here) return answer(here);
-    const places = findGroundOnScreen(respawnArea ?? CameraController.cameraRect, floats);
+    const places = findGroundOnScreen(respawnArea ?? cameraView.rect, floats);
     const distances = places.map((place) => Utility.distanceSquaredBetweenPoints(place, player.position));
     const nearest = places[distances.indexOf(Math.min(...distances))];
     if (nearest) return answer(nearest);
@@ -57,8 +57,8 @@ export class Respawner {
       const isOnTruck = lastSafePoint.parent.typeId === TRUCK_TYPE;
       return answer(lastSafePoint.position, isOnTruck ? lastSafePoint : null);
     }
-    const { cameraRect } = CameraController;
-    return answer(new Point(cameraRect.getCenterX(), cameraRect.getCenterY()));
+    const { rect } = cameraView;
+    return answer(new Point(rect.getCenterX(), rect.getCenterY()));
   }
 
   /** A new start, or another part of the level. */
@@ -97,7 +97,7 @@ function findGroundBelow(player: GameObject, floats: boolean, standsOnPlatform: 
 
 /** Places on top of everything solid that the screen shows. */
 function findGroundOnScreen(area: Rect, floats: boolean): Point[] {
-  const { top, bottom } = CameraController.cameraRect;
+  const { top, bottom } = cameraView.rect;
   const colliders = new Set(PolygonMap.currentMap?.cameraCells.flatMap((cell) => cell.colliders));
   const places: Point[] = [];
   for (const collider of colliders) {
@@ -118,15 +118,15 @@ function findGroundOnScreen(area: Rect, floats: boolean): Point[] {
 
 /** The middle of what the screen shows of the collider; on long ground also places further out. */
 function chooseColumns({ left, right, position }: CollisionPoly): number[] {
-  const { cameraRect } = CameraController;
-  const width = cameraRect.getWidth();
-  const startsOutside = left < cameraRect.left;
-  const endsOutside = right > cameraRect.right;
+  const { rect } = cameraView;
+  const width = rect.getWidth();
+  const startsOutside = left < rect.left;
+  const endsOutside = right > rect.right;
   if (startsOutside && endsOutside) {
-    return [cameraRect.getCenterX(), cameraRect.left + width / 5, cameraRect.right - width / 5];
+    return [rect.getCenterX(), rect.left + width / 5, rect.right - width / 5];
   }
-  if (endsOutside) return [(left + cameraRect.right) / 2];
-  if (startsOutside) return [(right + cameraRect.left) / 2];
+  if (endsOutside) return [(left + rect.right) / 2];
+  if (startsOutside) return [(right + rect.left) / 2];
   return [position.x];
 }
 

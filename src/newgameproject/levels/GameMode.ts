@@ -30,6 +30,7 @@ const rules: ReadonlyMap<number, ModeRules> = new Map<number, ModeRules>([
 /** How the game is played, and with which weapons. The kart races are all of the story. */
 export class GameMode {
   static readonly STORY = 1001;
+  static readonly BOSS_RUSH = 1008;
   static readonly ids: readonly number[] = [...rules.keys()];
   static current: GameMode | null = null;
 

@@ -1,7 +1,9 @@
+import { TeleportNode } from "../../gamemanager/camera/TeleportNode.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { MusicManager } from "./MusicManager.ts";
 import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
 
@@ -55,3 +57,8 @@ export class MusicNode extends SoundArea {
 }
 
 MapEntityFactory.register({ type: "MUSICNODE", create: (_map, description) => new MusicNode(description) });
+
+/** Every boss has music of his own. */
+TeleportNode.onLeave = () => {
+  if (GameMode.current?.id === GameMode.BOSS_RUSH) MusicManager.fadeOutAndStop();
+};

@@ -1,0 +1,117 @@
+import { bool, float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { Entity } from "../entity/Entity.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { GameObject } from "../entity/GameObject.ts";
+import { GameManager } from "../GameManager.ts";
+import type { Point } from "../geometry/Point.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
+import { Timer } from "../Timer.ts";
+import { CameraController } from "./CameraController.ts";
+
+const AUTO_SCROLL_TYPE = 9996;
+
+export const autoScrollSettings = new Settings({
+  /** Along a path. Without one, the velocity alone counts. */
+  speed: optional(float, 6),
+  velocityX: optional(float, 1),
+  velocityY: optional(float, 1),
+  /** How large the level is shown from the start. */
+  scale: optional(float, null),
+  /** Seconds from a new start of the level until the camera sets off. */
+  timeInterval: optional(float, 3),
+  isActive: optional(bool, false),
+});
+
+/** Takes the camera from the players and carries it on at a steady pace. */
+export class CameraAutoScroll extends GameObject {
+  private isScrolling: boolean;
+  private startX: number;
+  private startY: number;
+  private readonly startTimer: Timer;
+
+  constructor(record: EntityMapInfo) {
+    super(AUTO_SCROLL_TYPE, record);
+    const { speed, velocityX, velocityY, scale, timeInterval, isActive } = record.read(autoScrollSettings);
+    this.pathType = "once";
+    this.speed = speed;
+    this.velocity.setXY(velocityX, velocityY);
+    this.startX = this.position.x;
+    this.startY = this.position.y;
+    this.startTimer = new Timer(timeInterval);
+    this.isScrolling = isActive;
+    if (scale !== null) GameManager.camera.setScale(scale);
+  }
+
+  override update(): void {
+    if (this.startTimer.update(1)) {
+      this.startTimer.deactivate();
+      this.isScrolling = true;
+    }
+    if (!this.isScrolling) return;
+    CameraController.setTarget(this);
+    const { path, position, velocity } = this;
+    path?.updateVelocity();
+    const pace = path ? this.speed * this.timeScale : 1;
+    position.setXY(position.x + velocity.x * pace, position.y + velocity.y * pace);
+  }
+
+  /** The players have the camera back. */
+  override onPathEnd(): void {
+    this.isScrolling = false;
+    CameraController.resetTargetToPlayer();
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    const number = Number(value);
+    const name = attribute.toLowerCase();
+    if (name === "activate" && number !== 0 && !this.isScrolling) this.startScroll();
+    if (name === "posx") this.startX = number;
+    if (name === "posy") this.startY = -number;
+    if (name === "velocityx") this.velocity.x = number;
+    if (name === "velocityy") this.velocity.y = number;
+  }
+
+  /** From where the camera is. */
+  private startScroll(): void {
+    const { cameraRect } = CameraController;
+    this.isScrolling = true;
+    this.position.setXY(cameraRect.getCenterX(), cameraRect.getCenterY());
+    this.path?.startOnPath();
+  }
+
+  override resetGameObject(): void {
+    this.isScrolling = false;
+    this.position.setXY(this.startX, this.startY);
+    this.path?.startOnPath();
+    this.startTimer.activate();
+    CameraController.setTarget(this);
+  }
+
+  override areObjectBoundsInsideRect(): boolean {
+    return true;
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    this.paintDebugText(batch, `autoScroll: ${this.isScrolling}`, 0, camera);
+    Bitmap.fillRectF(batch, this.position.x - camera.x, this.position.y - camera.y, 5, 5, 0, 0, 255, 255);
+    this.path?.paintDebug(batch, camera);
+  }
+
+  override paint(): void {}
+  override delayedUpdate(): void {}
+  override initialize(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+  override onCollision(): boolean {
+    return false;
+  }
+}
+
+MapEntityFactory.register({
+  name: "CAMERAAUTOSCROLL",
+  create: (_map, description) => new CameraAutoScroll(description),
+});

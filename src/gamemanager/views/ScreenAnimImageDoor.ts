@@ -1,0 +1,50 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { Timer } from "../Timer.ts";
+import { Utility } from "../Utility.ts";
+
+const CLOSING_STEP = 1 / 120;
+const OPENING_STEP = 1 / 40;
+const HOLD_SECONDS = 0.5;
+/** A shake of the picture shows no gap at the sides. */
+const MARGIN = 100;
+const HEM = 14;
+
+/** Two leaves that close over the screen from above and below while something behind them changes. */
+export class ScreenAnimImageDoor {
+  state: "closing" | "closed" | "opening" | "open" = "closing";
+  /** 0 is open, 1 is shut. */
+  private closedPart = 0;
+  private readonly holdTimer = new Timer(HOLD_SECONDS);
+
+  constructor() {
+    this.holdTimer.activate();
+  }
+
+  update(): void {
+    if (this.state === "closing") {
+      this.closedPart = Math.min(1, this.closedPart + CLOSING_STEP);
+      if (this.closedPart === 1 && this.holdTimer.update(1)) this.state = "closed";
+    } else if (this.state === "opening") {
+      this.closedPart = Math.max(0, this.closedPart - OPENING_STEP);
+      if (this.closedPart === 0) this.state = "open";
+    }
+  }
+
+  /** Shows what has changed. */
+  open(): void {
+    this.state = "opening";
+  }
+
+  paint(batch: Batch): void {
+    if (this.closedPart === 0) return;
+    const height = Math.ceil((SCREEN_HEIGHT / 2) * Utility.smootherStep(0, 1, this.closedPart));
+    const bottom = SCREEN_HEIGHT - height;
+    const width = SCREEN_WIDTH + 2 * MARGIN;
+    Bitmap.fillRectF(batch, -MARGIN, -MARGIN, width, height + MARGIN, 43, 26, 94, 255);
+    Bitmap.fillRectF(batch, -MARGIN, bottom, width, height + MARGIN, 43, 26, 94, 255);
+    Bitmap.fillRectF(batch, -MARGIN, height - HEM, width, HEM, 255, 194, 31, 255);
+    Bitmap.fillRectF(batch, -MARGIN, bottom, width, HEM, 255, 194, 31, 255);
+  }
+}
