@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { PackedPicture } from "./files/PackedPicture.ts";
+import { PictureFile } from "./files/PictureFile.ts";
 import { GameApp } from "./GameApp.ts";
 import { PolygonBatch } from "./graphics/PolygonBatch.ts";
 import { MyGesture } from "./inputmapping/MyGesture.ts";
@@ -87,7 +87,7 @@ test("the game neither steps nor draws while a picture that it asked for is unpa
   file.set([0x89, 0x50, 0x4e, 0x47]);
   let unpacking: Promise<unknown> | undefined;
   manager.update.mockImplementationOnce(() => {
-    unpacking = new PackedPicture(file.buffer).unpack();
+    unpacking = new PictureFile(file.buffer).unpack();
   });
   nextFrame();
   nextFrame();

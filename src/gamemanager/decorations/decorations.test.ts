@@ -66,12 +66,13 @@ const surface = (name: string, position: string, attributes: string): MapRecord 
   vertices: "(-100,-20,0),(100,-20,0),(100,20,0),(-100,20,0)",
   triangles: "0,1,2,0,2,3",
   uvs: "(0,0),(1,0),(1,1),(0,1)",
-  texture: "sign",
+  texture: "grass",
   attributes,
 });
 
 beforeEach(() => {
   AssetStore.put(`${FOLDER}/sign.png`, { width: 40, height: 20, close() {} });
+  AssetStore.put(`${FOLDER}/grass.tex`, { width: 40, height: 20, close() {} });
   mapCamera.current = {
     cameraRect,
     scaleToSavedRect() {},

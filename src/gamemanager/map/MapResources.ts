@@ -4,7 +4,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { GameFont } from "../text/GameFont.ts";
 
-const IMAGE_FOLDER = "gameData";
+export const IMAGE_FOLDER = "gameData";
 
 /** The pictures, fonts and skeletons of one map. Each is loaded once; one that can't be is told and missing. */
 export class MapResources {

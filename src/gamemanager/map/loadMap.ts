@@ -1,5 +1,6 @@
 import { attempt } from "../../platform/attempt.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
+import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ChildParentLinker } from "../entity/ChildParentLinker.ts";
 import type { Entity } from "../entity/Entity.ts";
@@ -10,7 +11,7 @@ import { readAttributes, requireValue, splitTuples } from "./describeRecord.ts";
 import { Grid } from "./Grid.ts";
 import { linkColliders } from "./linkColliders.ts";
 import { type MapRecord, readMapRecords } from "./MapFile.ts";
-import { getFolder } from "./MapResources.ts";
+import { getFolder, IMAGE_FOLDER } from "./MapResources.ts";
 import { mapParts } from "./mapParts.ts";
 import "./PathLine.ts";
 import { PathWay } from "./PathWay.ts";
@@ -24,7 +25,7 @@ export function loadMap(map: PolygonMap, type: number, paths: readonly string[])
   map.mapType = type;
   map.mapPaths = files.map(([path = ""]) => path);
   map.clear();
-  for (const path of map.mapPaths) Bitmap.loadPackage(`${getFolder(path)}/package`);
+  for (const path of map.mapPaths) loadPictures(getFolder(path));
   const records = readMapRecords(
     map.mapPaths,
     files.map(([, suffix]) => Boolean(suffix)),
@@ -97,4 +98,10 @@ export function initializeEntities(map: PolygonMap): void {
     attempt(`${entity}->initializeAfterLoad`, () => entity.initializeAfterLoad());
   }
   for (const part of mapParts) attempt("mapParts->initialize", () => part.initialize?.(map));
+}
+
+/** A folder without a package gets one now. */
+function loadPictures(folder: string): void {
+  Bitmap.loadPackage(`${folder}/package`);
+  if (!TextFileIO.exists(`${folder}/package.atlas`)) Bitmap.packFolder(`${folder}/${IMAGE_FOLDER}`);
 }

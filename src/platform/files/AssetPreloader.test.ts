@@ -58,7 +58,12 @@ test("files come after failed tries, under the names the game knows", async () =
     true,
     false,
   ]);
-  expect(AssetStore.list("texts")).toEqual(["a.csv", "b.skel", "empty.csv", "later.csv"]);
+  expect(AssetStore.list("texts")).toEqual([
+    "texts/a.csv",
+    "texts/b.skel",
+    "texts/empty.csv",
+    "texts/later.csv",
+  ]);
 });
 
 test("a file that doesn't come is told once, and only it is fetched the next time", async () => {

@@ -1,7 +1,7 @@
 import { Clock } from "../loop/Clock.ts";
 import { type AssetContent, AssetStore } from "./AssetStore.ts";
 import { Downloads } from "./Downloads.ts";
-import { PackedPicture } from "./PackedPicture.ts";
+import { PictureFile } from "./PictureFile.ts";
 
 export interface PreloaderState {
   loadedBytes: number;
@@ -120,7 +120,7 @@ function watch(response: Response, tell: (bytes: number) => void): Response {
 
 const readText = (response: Response): Promise<AssetContent> => response.text();
 const readBytes = async (response: Response) => new Uint8Array(await response.arrayBuffer());
-const readImage = async (response: Response) => new PackedPicture(await response.arrayBuffer());
+const readImage = async (response: Response) => new PictureFile(await response.arrayBuffer());
 
 /** By the kind that the list gives; everything else is text. */
 const readers: Readonly<Record<string, (response: Response) => Promise<AssetContent>>> = {

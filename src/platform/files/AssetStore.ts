@@ -57,15 +57,10 @@ export class AssetStore {
     return content && typeof content === "object" && !(content instanceof Uint8Array) ? content : null;
   }
 
-  /** Names of the files and folders directly in a folder, in alphabetical order. */
+  /** The files in a folder and below it, in alphabetical order. */
   static list(folder: string): string[] {
     const start = folder === "" ? "" : `${cleanPath(folder)}/`;
-    const names = new Set<string>();
-    for (const path of [...AssetStore.files.keys(), ...AssetStore.folders]) {
-      const name = path.startsWith(start) ? path.slice(start.length).split("/")[0] : "";
-      if (name) names.add(name);
-    }
-    return [...names].sort();
+    return [...AssetStore.files.keys()].filter((path) => path.startsWith(start)).sort();
   }
 
   static clear(): void {

@@ -1,24 +1,14 @@
 import { Debug } from "../Debug.ts";
 import { Downloads } from "./Downloads.ts";
 
-/** The first bytes of every PNG file, and where its width and height stand. */
-const SIGNATURE = [0x89, 0x50, 0x4e, 0x47];
-const WIDTH_AT = 16;
-const HEIGHT_AT = 20;
-
-/** A picture as it came over the network. Unpacked it takes twenty times the room, so that waits until it is shown. */
-export class PackedPicture {
+/** Unpacked, a picture takes twenty times the room, so that waits until it is shown. */
+export abstract class PackedPicture {
   private static unpacking = 0;
 
-  readonly width: number;
-  readonly height: number;
-
-  constructor(private readonly file: ArrayBuffer) {
-    const bytes = new DataView(file);
-    if (SIGNATURE.some((byte, at) => bytes.getUint8(at) !== byte)) throw new Error("This is no PNG file.");
-    this.width = bytes.getUint32(WIDTH_AT);
-    this.height = bytes.getUint32(HEIGHT_AT);
-  }
+  constructor(
+    readonly width: number,
+    readonly height: number,
+  ) {}
 
   /** While this is false, something on the screen would have gaps. */
   static get areAllUnpacked(): boolean {
@@ -31,15 +21,10 @@ export class PackedPicture {
    * damaged.
    */
   async unpack(longestSide = Number.POSITIVE_INFINITY): Promise<ImageBitmap | null> {
-    const options: ImageBitmapOptions = { premultiplyAlpha: "premultiply" };
-    if (Math.max(this.width, this.height) > longestSide) {
-      options.resizeWidth = Math.min(this.width, longestSide);
-      options.resizeHeight = Math.min(this.height, longestSide);
-      options.resizeQuality = "high";
-    }
     PackedPicture.unpacking++;
     try {
-      return await Downloads.track(createImageBitmap(new Blob([this.file]), options));
+      const [width, height] = [Math.min(this.width, longestSide), Math.min(this.height, longestSide)];
+      return await Downloads.track(this.open(width, height));
     } catch (failure) {
       Debug.printException("PackedPicture->unpack", failure);
       return null;
@@ -47,4 +32,6 @@ export class PackedPicture {
       PackedPicture.unpacking--;
     }
   }
+
+  protected abstract open(width: number, height: number): Promise<ImageBitmap>;
 }

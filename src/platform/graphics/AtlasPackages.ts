@@ -2,9 +2,15 @@ import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../Debug.ts";
 import { AssetStore } from "../files/AssetStore.ts";
 import { HTMLAssetsFilter } from "../files/HTMLAssetsFilter.ts";
+import { PlatformService } from "../page/PlatformService.ts";
 import { bitmapHost } from "./BitmapHost.ts";
+import { PixmapAtlas } from "./PixmapAtlas.ts";
 import { TextureAtlas } from "./TextureAtlas.ts";
 import type { AtlasRegion } from "./TextureRegion.ts";
+
+const LARGEST_PAGE = 4096;
+const ROOM_BETWEEN = 12;
+const NOTICE_DIALOG = 2;
 
 /** The loaded packages by "<folder>/<name>.atlas". */
 const loadedPackages = new DictionaryKeyValue<string, TextureAtlas>();
@@ -14,8 +20,34 @@ const normalizeName = (name: string) => `${name.replace(/\.(png|atlas)$/, "").re
 /** From now on images are taken from this package where it has them. One that doesn't exist changes nothing. */
 export function loadPackage(name: string): void {
   const path = normalizeName(name);
-  if (loadedPackages.containsKey(path) || HTMLAssetsFilter.skipLoad(path) || !AssetStore.exists(path)) return;
+  if (isLoaded(path) || HTMLAssetsFilter.skipLoad(path) || !AssetStore.exists(path)) return;
   loadedPackages.put(path, loadTextureAtlas(path));
+}
+
+/** The change of a view disposes packages too, and doesn't tell. */
+const isLoaded = (path: string) => (loadedPackages.get(path)?.textures.length ?? 0) > 0;
+
+/** Puts the pictures of a folder together, for which no package was made. */
+export function packFolder(folder: string): void {
+  const path = `${folder}/packed.atlas`;
+  if (isLoaded(path) || HTMLAssetsFilter.skipLoad(`${folder}/`)) return;
+  const packer = new PixmapAtlas(LARGEST_PAGE, ROOM_BETWEEN);
+  for (const file of AssetStore.list(folder)) {
+    const picture = file.endsWith(".png") && !isPage(file) ? AssetStore.getImage(file) : null;
+    if (picture) packer.pack(file.slice(folder.length + 1, -".png".length), picture);
+  }
+  packer.updateTextureAtlas();
+  bitmapHost.trackDisposable(packer);
+  loadedPackages.put(path, packer.atlas);
+  if (packer.atlas.textures.length > 1)
+    PlatformService.showDialogBox(NOTICE_DIALOG, "notice", "More than 2 atlas....", ["Ok"], null);
+}
+
+/** Pages of figures, fonts and packages are textures of their own. */
+function isPage(file: string): boolean {
+  const name = file.slice(0, -".png".length);
+  const folder = file.slice(0, file.lastIndexOf("/"));
+  return [`${name}.atlas`, `${name}.sprites`, `${folder}/skeleton.atlas`].some(AssetStore.exists);
 }
 
 /** The region of an image that was packed, named as its own file would be. */

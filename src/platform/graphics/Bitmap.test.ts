@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { AssetStore } from "../files/AssetStore.ts";
+import { PlatformService } from "../page/PlatformService.ts";
 import type { Batch } from "./Batch.ts";
 import { Bitmap } from "./Bitmap.ts";
 import { PolygonBatch, STORED_WORDS } from "./PolygonBatch.ts";
@@ -152,6 +153,34 @@ describe("packages", () => {
     expect(new Bitmap("art/sign", true).texture?.name).toBe("art/sign.png");
     Bitmap.disposePackages();
     expect(new Bitmap("art/sign").texture?.name).toBe("art/sign.png");
+  });
+
+  test("the pictures of a folder are packed while the game runs; surfaces that repeat and pages aren't", () => {
+    const show = vi.fn();
+    PlatformService.dialogs = { show, showWithImage: show };
+    const sizes = { hill: [40, 10], "sky/cloud": [100, 50], "toy/skeleton": [8, 8], font: [8, 8] };
+    for (const [name, [width = 0, height = 0]] of Object.entries(sizes))
+      AssetStore.put(`land/gameData/${name}.png`, picture(width, height));
+    AssetStore.put("land/gameData/grass.tex", picture(64, 64));
+    for (const list of ["toy/skeleton.atlas", "font.sprites"]) AssetStore.put(`land/gameData/${list}`, "");
+    Bitmap.packFolder("land/gameData");
+
+    const page = { width: 12 + 100 + 12 + 40 + 12, height: 12 + 50 + 12 };
+    const hill = Bitmap.findInPackages("land/gameData/hill");
+    expect(hill).toMatchObject({ texture: page, u: 124 / page.width, v: 12 / page.height, regionWidth: 40 });
+    expect(new Bitmap("land/gameData/sky/cloud").texture).toBe(hill?.texture);
+    for (const own of ["toy/skeleton.png", "font.png", "grass.tex"])
+      expect(new Bitmap(`land/gameData/${own}`).texture?.name).toBe(`land/gameData/${own}`);
+    expect(show).not.toHaveBeenCalled();
+
+    for (const land of [1, 2, 3]) AssetStore.put(`wide/gameData/${land}.png`, picture(3000, 2000));
+    Bitmap.packFolder("wide/gameData");
+    expect(Bitmap.findInPackages("wide/gameData/3")?.texture).not.toBe(
+      Bitmap.findInPackages("wide/gameData/1")?.texture,
+    );
+    expect(show).toHaveBeenCalledOnce();
+    Bitmap.disposePackages();
+    expect(Bitmap.isPacked("land/gameData/hill")).toBe(false);
   });
 
   test("an atlas whose page lies in a package is drawn from there", () => {

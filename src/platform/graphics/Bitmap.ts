@@ -184,6 +184,7 @@ export class Bitmap {
   static readonly drawTexturedPolygonSinCos = polygons.drawTexturedPolygonSinCos;
   static readonly drawSweep = polygons.drawSweep;
 
+  static readonly packFolder = packages.packFolder;
   static readonly loadPackage = packages.loadPackage;
   static readonly findInPackages = packages.findInPackages;
   static readonly isPacked = packages.isPacked;

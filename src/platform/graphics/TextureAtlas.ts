@@ -103,7 +103,7 @@ export class TextureAtlas {
       region.v2 = page.v + region.v2 * down;
     }
     page.texture.retain();
-    this.dispose();
+    this.releaseTextures();
     this.textures.push(page.texture);
   }
 
@@ -113,6 +113,12 @@ export class TextureAtlas {
 
   /** Gives the pages back. They stay on the card while an image still shows a part of them. */
   dispose(): void {
+    this.releaseTextures();
+    this.regions.length = 0;
+    this.byName.clear();
+  }
+
+  private releaseTextures(): void {
     for (const texture of this.textures) texture.release();
     this.textures.length = 0;
   }

@@ -26,11 +26,7 @@ export class PlatformUtilitiesHtml {
 
   /** Appends the path of every picture in the folder and below it. */
   listPngFiles(folder: string, list: string[]): boolean {
-    for (const name of AssetStore.list(folder)) {
-      const path = folder === "" ? name : `${folder}/${name}`;
-      if (name.includes("png")) list.push(path);
-      else this.listPngFiles(path, list);
-    }
+    list.push(...AssetStore.list(folder).filter((path) => path.endsWith(".png")));
     return false;
   }
 }

@@ -1,0 +1,58 @@
+import { GraphicsDevice } from "./GraphicsDevice.ts";
+import { type PagePart, PicturePage } from "./PicturePage.ts";
+import { TextureAtlas } from "./TextureAtlas.ts";
+
+type Source = PagePart["picture"];
+
+/** Puts pictures together on shared pages while the game runs, so that fewer textures are in use. */
+export class PixmapAtlas {
+  readonly atlas = new TextureAtlas();
+  private readonly pictures = new Map<string, Source>();
+
+  constructor(
+    private readonly pageSide: number,
+    /** Clear room between two pictures. */
+    private readonly padding = 2,
+  ) {}
+
+  /** False when no page could hold the picture. */
+  pack(name: string, picture: Source): boolean {
+    if (this.pictures.has(name)) throw new Error(`A picture "${name}" was packed before.`);
+    if (Math.max(picture.width, picture.height) + 2 * this.padding > this.pageSide) return false;
+    this.pictures.set(name, picture);
+    return true;
+  }
+
+  /** Makes textures of what was packed since the last time. They stand in rows, the high ones first. */
+  updateTextureAtlas(): void {
+    const waiting = [...this.pictures].sort(([, a], [, b]) => b.height - a.height);
+    this.pictures.clear();
+    while (waiting.length > 0) this.addPage(waiting);
+  }
+
+  dispose(): void {
+    this.pictures.clear();
+    this.atlas.dispose();
+  }
+
+  /** Takes as many pictures as fit. */
+  private addPage(waiting: [name: string, picture: Source][]): void {
+    const { padding, pageSide } = this;
+    const parts = [];
+    let [x, y, rowBottom] = [padding, padding, 0];
+    for (let next = waiting[0]; next; next = waiting[0]) {
+      const [name, picture] = next;
+      const { width, height } = picture;
+      if (x + width + padding > pageSide) [x, y] = [padding, rowBottom + padding];
+      if (y + height + padding > pageSide) break;
+      parts.push({ name, picture, x, y });
+      x += width + padding;
+      rowBottom = Math.max(rowBottom, y + height);
+      waiting.shift();
+    }
+    const page = GraphicsDevice.createTexture("packed while playing", new PicturePage(parts, padding));
+    this.atlas.textures.push(page);
+    for (const { name, picture, x, y } of parts)
+      this.atlas.addRegion(name, page, x, y, picture.width, picture.height);
+  }
+}
