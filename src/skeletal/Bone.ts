@@ -1,6 +1,19 @@
+import type { Attachment } from "./Attachment.ts";
 import { type BoneData, TransformMode } from "./BoneData.ts";
 import { cosDeg, RADIANS_TO_DEGREES, sinDeg } from "./SineTable.ts";
-import type { Skeleton } from "./Skeleton.ts";
+
+/** What bones see of their skeleton: how it stands, and the others. */
+export interface BoneHolder {
+  readonly bones: readonly Bone[];
+  readonly x: number;
+  readonly y: number;
+  readonly flipX: boolean;
+  readonly flipY: boolean;
+  readonly scaleX: number;
+  readonly scaleY: number;
+  findBone(name: string): Bone | null;
+  getAttachmentByIndex(slotIndex: number, name: string): Attachment | null;
+}
 
 /**
  * A bone in its pose. Animations and the game write the local pose; constraints may bend it into the applied pose;
@@ -41,7 +54,7 @@ export class Bone {
 
   constructor(
     readonly data: BoneData,
-    readonly skeleton: Skeleton,
+    readonly skeleton: BoneHolder,
     readonly parent: Bone | null,
   ) {
     this.setToSetupPose();

@@ -1,8 +1,7 @@
-import type { Bone } from "./Bone.ts";
+import type { Bone, BoneHolder } from "./Bone.ts";
 import { TransformMode } from "./BoneData.ts";
 import type { IkConstraintData } from "./ConstraintData.ts";
 import { RADIANS_TO_DEGREES } from "./SineTable.ts";
-import type { Skeleton } from "./Skeleton.ts";
 
 /** Turns one bone, or two that form a limb, so that the tip reaches for a target. */
 export class IkConstraint {
@@ -17,7 +16,7 @@ export class IkConstraint {
 
   constructor(
     readonly data: IkConstraintData,
-    skeleton: Skeleton,
+    skeleton: BoneHolder,
   ) {
     if (data == null) throw new Error("data cannot be null.");
     this.bones = data.bones.map((bone) => skeleton.findBone(bone.name) as Bone);

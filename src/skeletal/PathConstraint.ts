@@ -1,10 +1,9 @@
-import type { Bone } from "./Bone.ts";
+import type { Bone, BoneHolder } from "./Bone.ts";
 import type { PathConstraintData } from "./ConstraintData.ts";
 import { withRoom } from "./FloatBuffer.ts";
 import { PathAttachment } from "./PathAttachment.ts";
 import { PathPositions, TOUCHING } from "./PathPositions.ts";
 import { DEGREES_TO_RADIANS, wrapRadians } from "./SineTable.ts";
-import type { Skeleton } from "./Skeleton.ts";
 import type { Slot } from "./Slot.ts";
 
 /** Strings bones along the path that its target slot shows. */
@@ -23,7 +22,7 @@ export class PathConstraint {
 
   constructor(
     readonly data: PathConstraintData,
-    skeleton: Skeleton,
+    skeleton: BoneHolder & { findSlot(name: string): Slot | null },
   ) {
     if (data == null) throw new Error("data cannot be null.");
     this.bones = data.bones.map((bone) => skeleton.findBone(bone.name) as Bone);

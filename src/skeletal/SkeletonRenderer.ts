@@ -6,9 +6,8 @@ import type { Color } from "./Color.ts";
 import { FloatList } from "./FloatList.ts";
 import { MeshAttachment } from "./MeshAttachment.ts";
 import { RegionAttachment } from "./RegionAttachment.ts";
-import type { Skeleton } from "./Skeleton.ts";
 import { SkeletonClipping } from "./SkeletonClipping.ts";
-import type { Slot } from "./Slot.ts";
+import type { DrawnFigure, Slot } from "./Slot.ts";
 import { BlendMode } from "./SlotData.ts";
 
 const QUAD_TRIANGLES = Uint16Array.of(0, 1, 2, 2, 3, 0);
@@ -28,7 +27,7 @@ export class SkeletonRenderer {
   private cameraY = 0;
 
   /** The camera is the place of the skeleton's world that is drawn at the picture's origin. */
-  draw(batch: Batch, skeleton: Skeleton, camera: Readonly<{ x: number; y: number }> = NO_CAMERA): void {
+  draw(batch: Batch, skeleton: DrawnFigure, camera: Readonly<{ x: number; y: number }> = NO_CAMERA): void {
     if (batch == null) throw new Error("batch cannot be null.");
     if (skeleton == null) throw new Error("skeleton cannot be null.");
     this.cameraX = camera.x;
@@ -68,7 +67,7 @@ export class SkeletonRenderer {
     }
   }
 
-  private drawRegion(batch: Batch, skeleton: Skeleton, slot: Slot, region: RegionAttachment): void {
+  private drawRegion(batch: Batch, skeleton: DrawnFigure, slot: Slot, region: RegionAttachment): void {
     const { texture } = region.getRegion();
     const vertices = this.vertices.reserve(4 * VERTEX_FLOATS);
     if (this.clipping.isClipping()) {
@@ -84,7 +83,7 @@ export class SkeletonRenderer {
     batch.drawQuad(texture, vertices);
   }
 
-  private drawMesh(batch: Batch, skeleton: Skeleton, slot: Slot, mesh: MeshAttachment): void {
+  private drawMesh(batch: Batch, skeleton: DrawnFigure, slot: Slot, mesh: MeshAttachment): void {
     const { texture } = mesh.getRegion();
     const { worldVerticesLength, triangles } = mesh;
     const floats = (worldVerticesLength / 2) * VERTEX_FLOATS;
@@ -103,7 +102,7 @@ export class SkeletonRenderer {
   }
 
   /** Draws what the clip has left. */
-  private drawClipped(batch: Batch, texture: Texture, skeleton: Skeleton, slot: Slot, color: Color): void {
+  private drawClipped(batch: Batch, texture: Texture, skeleton: DrawnFigure, slot: Slot, color: Color): void {
     const { clippedVertices, clippedTriangles, clippedTriangleIndexes } = this.clipping;
     if (clippedTriangleIndexes === 0) return;
     const { items, size } = clippedVertices;

@@ -1,8 +1,14 @@
 import type { Attachment } from "./Attachment.ts";
 import type { Bone } from "./Bone.ts";
 import { Color } from "./Color.ts";
-import type { Skeleton } from "./Skeleton.ts";
 import type { SlotData } from "./SlotData.ts";
+
+/** As much of a skeleton as is drawn. */
+export interface DrawnFigure {
+  /** The first lies behind the others. */
+  readonly drawOrder: readonly Slot[];
+  readonly color: Color;
+}
 
 /** A place in the draw order, with what it shows now. */
 export class Slot {
@@ -15,7 +21,7 @@ export class Slot {
   deform = new Float32Array(0);
   deformLength = 0;
   /** Another figure that is drawn in this place of the order, such as a fire behind the front wheels. */
-  guest: Skeleton | null = null;
+  guest: DrawnFigure | null = null;
 
   constructor(
     readonly data: SlotData,

@@ -1,7 +1,6 @@
-import type { Bone } from "./Bone.ts";
+import type { Bone, BoneHolder } from "./Bone.ts";
 import type { TransformConstraintData } from "./ConstraintData.ts";
 import { DEGREES_TO_RADIANS, wrapDegrees, wrapRadians } from "./SineTable.ts";
-import type { Skeleton } from "./Skeleton.ts";
 
 /** Lets bones take over the rotation, place, scale and shear of a target, each by its own share. */
 export class TransformConstraint {
@@ -16,7 +15,7 @@ export class TransformConstraint {
 
   constructor(
     readonly data: TransformConstraintData,
-    skeleton: Skeleton,
+    skeleton: BoneHolder,
   ) {
     if (data == null) throw new Error("data cannot be null.");
     this.bones = data.bones.map((bone) => skeleton.findBone(bone.name) as Bone);

@@ -2,12 +2,19 @@ import type { Bone } from "./Bone.ts";
 import type { IkConstraint } from "./IkConstraint.ts";
 import { PathAttachment } from "./PathAttachment.ts";
 import type { PathConstraint } from "./PathConstraint.ts";
-import type { Skeleton } from "./Skeleton.ts";
-import type { SkinEntry } from "./Skin.ts";
+import type { Skin, SkinEntry } from "./Skin.ts";
 import type { TransformConstraint } from "./TransformConstraint.ts";
 
 interface Updatable {
   update(): void;
+}
+
+interface Posed {
+  readonly bones: readonly Bone[];
+  readonly ikConstraints: readonly IkConstraint[];
+  readonly transformConstraints: readonly TransformConstraint[];
+  readonly pathConstraints: readonly PathConstraint[];
+  readonly data: { readonly defaultSkin: Skin | null };
 }
 
 /**
@@ -19,7 +26,7 @@ export class UpdateOrder {
   /** Bones that a constraint moves before they have been posed themselves. */
   private readonly resetBones: Bone[] = [];
 
-  constructor(private readonly skeleton: Skeleton) {}
+  constructor(private readonly skeleton: Posed) {}
 
   run(): void {
     const { entries, resetBones } = this;
