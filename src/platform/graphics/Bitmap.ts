@@ -4,6 +4,7 @@ import { registerStatics } from "../StaticLifecycle.ts";
 import * as packages from "./AtlasPackages.ts";
 import { bitmapHost, type DebugFont } from "./BitmapHost.ts";
 import { DrawingState } from "./DrawingState.ts";
+import type { Picture } from "./drawingTypes.ts";
 import { GraphicsDevice } from "./GraphicsDevice.ts";
 import * as images from "./ImageDrawing.ts";
 import { inspector } from "./Inspection.ts";
@@ -18,7 +19,7 @@ import type { TextureRegion } from "./TextureRegion.ts";
  * An image, and with its static members everything that can be drawn. Positions are pixels of the virtual screen,
  * y growing downwards; colour channels go from 0 to 255.
  */
-export class Bitmap {
+export class Bitmap implements Picture {
   static bitmapCounter = 0;
   /** Longest side of a texture on this device. */
   static maxTextureSize = 0;
@@ -102,7 +103,7 @@ export class Bitmap {
     this.sprite = new Sprite(region);
   }
 
-  static get pixelBitmap(): Bitmap | null {
+  static get pixelBitmap(): Picture | null {
     return DrawingState.pixelBitmap;
   }
 

@@ -1,5 +1,5 @@
 import type { Batch } from "./Batch.ts";
-import type { Bitmap } from "./Bitmap.ts";
+import type { Picture } from "./drawingTypes.ts";
 
 /** The font of the developers' texts. */
 export interface DebugFont {
@@ -46,7 +46,7 @@ export const bitmapHost = {
   /** Reads "<path>.sprites" and "<path>.png". */
   loadFont: null as ((path: string) => DebugFont) | null,
   /** Every image and atlas is shown to the memory tracker, which disposes some of them at the next view change. */
-  trackBitmap: (_bitmap: Bitmap): void => {},
+  trackBitmap(_bitmap: Picture): void {},
   trackDisposable: (_disposable: { dispose(): void }): void => {},
   /** Zoom of the world camera: outlines keep their thickness. */
   getCameraZoom: (): number => 1,

@@ -1,16 +1,16 @@
 import type { Batch } from "./Batch.ts";
-import type { Bitmap } from "./Bitmap.ts";
 import type { DebugFont } from "./BitmapHost.ts";
+import type { Picture } from "./drawingTypes.ts";
 import type { Sprite } from "./Sprite.ts";
 import type { Texture } from "./Texture.ts";
 
 /** Sees what is drawn while a developer looks. */
 export interface DrawInspector {
-  imageDrawn(batch: Batch | null, bitmap: Bitmap, sprite: Sprite): void;
+  imageDrawn(batch: Batch | null, bitmap: Picture, sprite: Sprite): void;
   /** `vertices` as they came, about (x, y); `moved` as they went to the batch. */
   polygonDrawn(
     batch: Batch,
-    bitmap: Bitmap,
+    bitmap: Picture,
     vertices: Float32Array,
     moved: Float32Array,
     triangles: Uint16Array,
@@ -22,7 +22,7 @@ export interface DrawInspector {
 /** What all drawing operations share. */
 export class DrawingState {
   /** A single white pixel: every rectangle and line is this image, stretched, turned and tinted. */
-  static pixelBitmap: Bitmap | null = null;
+  static pixelBitmap: Picture | null = null;
   static debugFont: DebugFont | null = null;
   /** Outline and label every image that is drawn. */
   static debugBitmaps = false;

@@ -1,11 +1,9 @@
 import { Debug } from "../Debug.ts";
 import type { Batch } from "./Batch.ts";
-import type { Bitmap } from "./Bitmap.ts";
 import { DrawingState } from "./DrawingState.ts";
-import type { Position } from "./drawingTypes.ts";
+import type { Picture, Position } from "./drawingTypes.ts";
 import { packColor, packColorInto } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
-import type { SpriteFrame } from "./SpriteFrame.ts";
 
 /** Reused for every image that is drawn in part. */
 let scratchSprite: Sprite | null = null;
@@ -16,7 +14,7 @@ let scratchSprite: Sprite | null = null;
  */
 export function drawBitmapFull(
   batch: Batch | null,
-  bitmap: Bitmap,
+  bitmap: Picture,
   x: number,
   y: number,
   srcX: number,
@@ -83,7 +81,7 @@ export class ImagePlace {
   }
 }
 
-export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<ImagePlace>): void {
+export function drawBitmapAt(batch: Batch, bitmap: Picture, place: Readonly<ImagePlace>): void {
   const whole = bitmap.sprite;
   if (!whole) return;
   let sprite = whole;
@@ -108,7 +106,7 @@ export function drawBitmapAt(batch: Batch, bitmap: Bitmap, place: Readonly<Image
 
 export function drawBitmapScaled(
   batch: Batch | null,
-  bitmap: Bitmap,
+  bitmap: Picture,
   x: number,
   y: number,
   scale: number,
@@ -118,7 +116,7 @@ export function drawBitmapScaled(
 
 export function drawBitmapScaleAlpha(
   batch: Batch | null,
-  bitmap: Bitmap,
+  bitmap: Picture,
   x: number,
   y: number,
   originX: number,
@@ -132,7 +130,7 @@ export function drawBitmapScaleAlpha(
 
 export function drawBitmapTransformed(
   batch: Batch | null,
-  bitmap: Bitmap,
+  bitmap: Picture,
   x: number,
   y: number,
   originX: number,
@@ -170,7 +168,7 @@ export function drawBitmapTransformed(
 
 export function drawBitmapAlpha(
   batch: Batch | null,
-  bitmap: Bitmap,
+  bitmap: Picture,
   x: number,
   y: number,
   alpha: number,
@@ -181,7 +179,7 @@ export function drawBitmapAlpha(
 /** A strip of an image from just above its top edge, as the laser beams need it. */
 export function drawBitmapRegionRelative(
   batch: Batch | null,
-  bitmap: Bitmap,
+  bitmap: Picture,
   x: number,
   y: number,
   srcX: number,
@@ -219,7 +217,7 @@ export function drawBitmapRegionRelative(
 /** The top left part of a frame, at the place that the frame has in its animation. */
 export function drawSpriteFrameRegion(
   batch: Batch | null,
-  frame: SpriteFrame,
+  frame: Readonly<{ image: Picture | null; offsetX: number; offsetY: number }>,
   x: number,
   y: number,
   srcW: number,

@@ -1,7 +1,7 @@
 import { Debug } from "../Debug.ts";
 import { type Batch, VERTEX_FLOATS } from "./Batch.ts";
-import type { Bitmap } from "./Bitmap.ts";
 import { DrawingState } from "./DrawingState.ts";
+import type { Picture } from "./drawingTypes.ts";
 import { packColor, WHITE } from "./PackedColor.ts";
 
 const DEGREES = Math.PI / 180;
@@ -23,7 +23,7 @@ export function drawTexturedPolygon(
   scaleX: number,
   scaleY: number,
   triangles: Uint16Array,
-  bitmap: Bitmap,
+  bitmap: Picture,
   r: number,
   g: number,
   b: number,
@@ -60,7 +60,7 @@ export function drawTexturedPolygonSinCos(
   scaleX: number,
   scaleY: number,
   triangles: Uint16Array,
-  bitmap: Bitmap,
+  bitmap: Picture,
   r: number,
   g: number,
   b: number,
@@ -106,7 +106,7 @@ const slice = new Float32Array(3 * VERTEX_FLOATS);
 const SLICE_TRIANGLE = Uint16Array.of(0, 1, 2);
 
 /** The part of an image at (x, y) that a clock's hand has passed after so many degrees from twelve o'clock. */
-export function drawSweep(batch: Batch | null, bitmap: Bitmap, x: number, y: number, angle: number): void {
+export function drawSweep(batch: Batch | null, bitmap: Picture, x: number, y: number, angle: number): void {
   const end = Math.min(angle, 360);
   placeInSlice(0, bitmap, 0.5, 0.5);
   for (let from = 0; from < end; from += SWEEP_STEP) {
@@ -116,14 +116,14 @@ export function drawSweep(batch: Batch | null, bitmap: Bitmap, x: number, y: num
   }
 }
 
-function placeOnEdge(corner: number, bitmap: Bitmap, angle: number): void {
+function placeOnEdge(corner: number, bitmap: Picture, angle: number): void {
   const across = Math.sin(angle * DEGREES);
   const down = -Math.cos(angle * DEGREES);
   const reach = 0.5 / Math.max(Math.abs(across), Math.abs(down));
   placeInSlice(corner, bitmap, 0.5 + across * reach, 0.5 + down * reach);
 }
 
-function placeInSlice(corner: number, bitmap: Bitmap, u: number, v: number): void {
+function placeInSlice(corner: number, bitmap: Picture, u: number, v: number): void {
   const at = corner * VERTEX_FLOATS;
   slice[at] = u * bitmap.width;
   slice[at + 1] = v * bitmap.height;

@@ -1,3 +1,16 @@
+import type { Sprite } from "./Sprite.ts";
+import type { Texture } from "./Texture.ts";
+
+/** An image as those know it who draw it. */
+export interface Picture {
+  readonly path: string;
+  /** None while the image isn't here; then nothing is drawn. */
+  readonly texture: Texture | null;
+  readonly sprite: Sprite | null;
+  readonly width: number;
+  readonly height: number;
+}
+
 /** A place on the screen or in the world. */
 export interface Position {
   x: number;
