@@ -73,3 +73,18 @@ export const drawings =
     const wears = (shown ?? times.at(-1))?.[1] ?? "";
     return { ...look(seconds), wears, ...(!shown && { alpha: 0 }) };
   };
+
+/** A ring, as `hoops` draws it, that widens and thins out. */
+export const widening = (name: string, end: number): Actor =>
+  drawings(
+    [
+      [end * 0.2, `${name}1`],
+      [end * 0.5, `${name}2`],
+      [end, `${name}3`],
+    ],
+    (seconds) => {
+      const t = during(seconds, 0, end);
+      const reach = t < 0.2 ? 0.45 : t < 0.5 ? 0.75 : 1;
+      return { scale: lerp(0.25, 1, out(t)) / reach, alpha: 1 - during(t, 0.7, 1) };
+    },
+  );

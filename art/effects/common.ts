@@ -7,7 +7,7 @@ import { effect } from "./effect.ts";
 import { spark } from "./sparks.ts";
 
 /** Light round a place, `colour` fading to nothing. */
-const light = (colour: string, heart = "#ffffff") =>
+export const light = (colour: string, heart = "#ffffff") =>
   effect(
     200,
     (brush) =>
@@ -25,10 +25,10 @@ const hoop = (radius: number, width: number, colour: string) =>
     brush.line(ring, "#ffffff", width * 0.55);
   });
 
-const starlet = (colour: string) =>
+export const starlet = (colour: string) =>
   effect(40, (brush: Brush) => brush.form(star(0, 0, 14, 7), { fill: colour, depth: 4, line: 2.4 }));
 
-const puff = (seed: number, light: string, middle: string, shade: string) =>
+export const puff = (seed: number, light: string, middle: string, shade: string) =>
   effect(90, (brush) =>
     heap(brush, crown(0, 0, 34, 30, { count: 8, size: 0.46, seed }), { light, middle, shade }),
   );

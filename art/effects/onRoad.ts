@@ -1,7 +1,7 @@
 import { INK } from "../paint/colour.ts";
 import { degrees, item, lerp, rad } from "../paint/maths.ts";
 import { path, star } from "../paint/shapes.ts";
-import { around, drawings, glow, thrown } from "./actors.ts";
+import { around, glow, thrown, widening } from "./actors.ts";
 import { bursting } from "./blast.ts";
 import { hoops } from "./common.ts";
 import { effect, type Show } from "./effect.ts";
@@ -9,21 +9,6 @@ import { during, hump, out, pop } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
 // Effects at a place on the road. Most of each is seen within a quarter of a second: then the kart has passed.
-
-/** A ring of `hoops` that widens and thins out. */
-const widening = (name: string, end: number): Actor =>
-  drawings(
-    [
-      [end * 0.2, `${name}1`],
-      [end * 0.5, `${name}2`],
-      [end, `${name}3`],
-    ],
-    (seconds) => {
-      const t = during(seconds, 0, end);
-      const reach = t < 0.2 ? 0.45 : t < 0.5 ? 0.75 : 1;
-      return { scale: lerp(0.25, 1, out(t)) / reach, alpha: 1 - during(t, 0.7, 1) };
-    },
-  );
 
 /** Coins come in rows, so each is a short blink that hides nothing for long. */
 const coinCollected: Act = {

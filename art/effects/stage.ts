@@ -39,17 +39,25 @@ export class Stage {
   /** Name of the slot in front of all others. */
   readonly last: string;
 
-  /** `on` is the bone that carries all actors; `unit` tells how many of the skeleton's units theirs takes. */
+  /**
+   * `on` is the bone that carries all actors; `unit` tells how many of the skeleton's units theirs takes. The first so
+   * many of each act are `lights`, which brighten what lies below them.
+   */
   constructor(
     wardrobe: Readonly<Record<string, Picture>>,
     acts: Readonly<Record<string, Act>>,
-    { on = "root", unit = 1 } = {},
+    { on = "root", unit = 1, lights = 0 } = {},
   ) {
     const troupe = Math.max(...Object.values(acts).map(({ actors }) => actors.length));
     const names = Array.from({ length: troupe }, (_, i) => `actor${i + 1}`);
     this.last = names.at(-1) ?? "";
     this.bones = Object.fromEntries(names.map((name) => [name, { on }]));
-    this.slots = names.map((name, i) => ({ name, parts: costumes(wardrobe, acts, i), show: null }));
+    this.slots = names.map((name, i) => ({
+      name,
+      parts: costumes(wardrobe, acts, i),
+      show: null,
+      ...(i < lights && { blend: "additive" }),
+    }));
     this.animations = Object.fromEntries(
       Object.entries(acts).map(([name, act]) => [name, film({ unit, ...act }, names)] as const),
     );

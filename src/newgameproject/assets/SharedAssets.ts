@@ -83,10 +83,10 @@ export class SharedAssets {
     return Number.isNaN(scale) ? fallback : scale;
   }
 
-  /** The effects are loaded anew each time: every level makes their pool from them. */
-  static loadVfxSkeletons(): void {
+  /** The effects are loaded anew each time: every level makes their pool from them. Each game has its own. */
+  static loadVfxSkeletons(folder: "VFX" | "FlightVFX" = "VFX"): void {
     SharedAssets.vfxSkeletons?.dispose();
-    SharedAssets.vfxSkeletons = loadSkeleton(`${OBJECTS}VFX/`, SharedAssets.getScale("vfxScale"));
+    SharedAssets.vfxSkeletons = loadSkeleton(`${OBJECTS}${folder}/`, SharedAssets.getScale("vfxScale"));
     VFX.skeletonResources = SharedAssets.vfxSkeletons;
   }
 
@@ -158,7 +158,7 @@ export class SharedAssets {
     const { vfxScale, directionScale } = SharedAssets.figureScales;
     SharedAssets.loadTrailFrames();
     SharedAssets.loadEnemyBulletAssets();
-    SharedAssets.loadVfxSkeletons();
+    SharedAssets.loadVfxSkeletons("FlightVFX");
     SharedAssets.loadAdditiveVfxSkeletons(true);
     SharedAssets.getSkeleton(`${OBJECTS}FireVFX/`, vfxScale);
     SharedAssets.getSkeleton(`${OBJECTS}Direction/`, directionScale);

@@ -1,0 +1,82 @@
+import { effect } from "../../effects/effect.ts";
+import { alpha, INK } from "../../paint/colour.ts";
+import { along, type Point, TURN } from "../../paint/maths.ts";
+import { oval, path, polygon } from "../../paint/shapes.ts";
+import type { Picture } from "../../workshop.ts";
+import { beam } from "../shots/beam.ts";
+import { energyBall, OURS, THEIRS } from "../shots/family.ts";
+
+const pillar = (colour: string) =>
+  effect(
+    150,
+    (brush) => {
+      const light = path("M-58 60V-110H58V60Q0 84 -58 60Z");
+      brush.soft(light, {
+        linear: [0, -110, 0, 70],
+        stops: [alpha(colour, 0), alpha(colour, 0.5), [0.86, alpha("#ffffff", 0.95)], alpha("#ffffff", 0)],
+      });
+    },
+    { height: 250, density: 0.8 },
+  );
+
+const rays = (colour: string) =>
+  effect(
+    260,
+    (brush) => {
+      for (const angle of along(9, (t) => t * TURN, true)) {
+        const corner = (turn: number): Point => [Math.cos(angle + turn) * 126, Math.sin(angle + turn) * 126];
+        brush.soft(
+          polygon([[0, 0], corner(-0.17), corner(0.17)]),
+          {
+            radial: [0, 0, 10, 0, 0, 124],
+            stops: ["#ffffff", [0.24, alpha(colour, 0.95)], alpha(colour, 0)],
+          },
+          0.9,
+          1,
+        );
+      }
+    },
+    { density: 0.7 },
+  );
+
+/** Pictures that only one or two effects wear. */
+export const props: Readonly<Record<string, Picture>> = {
+  ourBall: effect(50, (brush) => energyBall(brush, 11, OURS)),
+  theirBall: effect(50, (brush) => energyBall(brush, 11, THEIRS)),
+  pillar: pillar(OURS.glow),
+  pinkPillar: pillar(THEIRS.glow),
+  lyingHoop: effect(
+    170,
+    (brush) => {
+      brush.line(oval(0, 0, 66, 23), INK, 8);
+      brush.line(oval(0, 0, 66, 23), OURS.glow, 4.4);
+      brush.line(oval(0, 0, 66, 23), "#ffffff", 1.6);
+    },
+    { height: 70 },
+  ),
+  speedLine: effect(
+    16,
+    (brush) => {
+      const line = path("M-3 36L0 -36L3 36Z");
+      brush.line(line, INK, 3, 0.5);
+      brush.soft(line, "#ffffff");
+    },
+    { height: 90 },
+  ),
+  chevron: effect(60, (brush) => {
+    const shape = path("M-22 -12L0 6L22 -12V2L0 20L-22 2Z");
+    brush.line(shape, INK, 6);
+    brush.soft(shape, { linear: [0, -12, 0, 20], stops: ["#fff3a0", "#ffb21f"] });
+  }),
+  commonRays: rays("#b8f4ff"),
+  rareRays: rays("#3a8cff"),
+  epicRays: rays("#b45cff"),
+  goldRays: rays("#ffb21f"),
+  beam: effect(
+    200,
+    (brush) => {
+      for (const x of [0, 1]) brush.at(x * 100 - 100, -20, 0, 100 / 128, () => beam(brush, THEIRS));
+    },
+    { height: 52 },
+  ),
+};

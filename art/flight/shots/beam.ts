@@ -1,0 +1,40 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { INK } from "../../paint/colour.ts";
+import { along, type Point } from "../../paint/maths.ts";
+import { box, path, polygon } from "../../paint/shapes.ts";
+import { type Family, THEIRS } from "./family.ts";
+
+/** Beams are laid in tiles whose ends fit to each other. */
+export const BEAM = { width: 128, height: 64 } as const;
+
+/** One tile, from its upper left corner; the light in it has run on by `shift`. */
+export function beam(brush: Brush, family: Family, shift = 0): void {
+  const { width, height } = BEAM;
+  const bend = (x: number) => Math.sin(((x + shift) / width) * Math.PI * 4) * 2.6;
+  const edge = (half: number) => along(33, (t): Point => [t * width, height / 2 - half - bend(t * width)]);
+  const foot = (half: number) => edge(-half).reverse();
+  const strip = (half: number) => polygon([...edge(half), ...foot(half)]);
+  brush.soft(strip(26), family.glow, 0.35, 2);
+  const layers = [
+    [20, INK],
+    [17, "#ffffff"],
+    [14.6, family.edge],
+    [12, family.glow],
+    [7, family.light],
+    [4, "#ffffff"],
+  ] as const;
+  for (const [half, colour] of layers) brush.soft(strip(half), colour);
+  for (const x of [20, 84]) {
+    const at = (x - shift + width) % width;
+    brush.soft(path(`M${at} 24l16 -3l-4 6Z`), "#ffffff", 0.9);
+  }
+}
+
+/** The line along which a sniper aims: 64 x 32 pixels, centred in the upper 25. */
+export function aimingLine(brush: Brush): void {
+  for (const x of [4, 36]) {
+    brush.soft(box(x - 2, 7.5, 26, 10, 5), INK, 0.9);
+    brush.soft(box(x, 9.5, 22, 6, 3), THEIRS.glow);
+    brush.soft(box(x + 2, 11, 16, 2.4, 1), "#ffffff");
+  }
+}
