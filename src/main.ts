@@ -27,6 +27,9 @@ declare global {
     /** Only on a page opened with "?manual": tests drive the game with it. */
     wimbrel?: ManualFrames;
   }
+  interface ImportMeta {
+    readonly env: { readonly DEV: boolean };
+  }
 }
 
 Debug.reportGameError = GameErrorNotifier.report;
@@ -41,5 +44,10 @@ for (const id of [ViewId.LEVEL_SELECT, ViewId.LEVEL])
   GameGlobals.registerView(id, () => new ViewLevelSelectWimbrel());
 GameGlobals.registerView(ViewId.MAIN_MENU, () => new ViewMenuWimbrel());
 
-if (new URLSearchParams(location.search).has("manual")) window.wimbrel = new ManualFrames();
+const parameters = new URLSearchParams(location.search);
+if (parameters.has("manual")) window.wimbrel = new ManualFrames();
+// Releases hold neither this line nor the file behind it.
+if (import.meta.env.DEV && (parameters.has("view") || parameters.has("map"))) {
+  void import("./debug/openAskedView.ts").then(({ openAskedView }) => openAskedView(parameters));
+}
 HtmlLauncher.launch(engine, window.wimbrel ?? displayFrames);

@@ -1,0 +1,72 @@
+import { CameraController } from "../gamemanager/camera/CameraController.ts";
+import { Entity } from "../gamemanager/entity/Entity.ts";
+import { MapType, PolygonMap } from "../gamemanager/map/PolygonMap.ts";
+import "../gamemanager/map/mapKinds.ts";
+import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
+import { MenuView } from "../newgameproject/views/MenuView.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+
+const SPEED = 6;
+
+/** Walks over a whole map, to and fro, so that the camera shows all of it. */
+class Wanderer extends Entity {
+  constructor(private readonly map: PolygonMap) {
+    super();
+    const { left, right, top, bottom } = map.bounds;
+    this.position.setXY((left + right) / 2, (top + bottom) / 2);
+    // On a map that is higher than wide, the way leads up.
+    if (bottom - top > right - left) this.velocity.setXY(0, -SPEED);
+    else this.velocity.setXY(SPEED, 0);
+  }
+
+  override update(): void {
+    const { position, velocity, map } = this;
+    const x = position.x + velocity.x;
+    const y = position.y + velocity.y;
+    const { left, right, top, bottom } = map.bounds;
+    if (x < left || x > right || y < top || y > bottom) velocity.setXY(-velocity.x, -velocity.y);
+    else position.setXY(x, y);
+  }
+
+  override delayedUpdate(): void {}
+  override paint(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}
+
+/** Shows any map, as it is, without a game on it. */
+export class ViewMap extends MenuView {
+  private readonly map = new PolygonMap();
+  private readonly wanderer: Wanderer;
+
+  constructor(id: number, path: string) {
+    super();
+    this.id = id;
+    PolygonMap.currentMap = this.map;
+    this.map.loadMap(path.endsWith("|GUI") ? MapType.GUI : MapType.LEVEL, [path]);
+    this.map.initializeEntities();
+    CameraController.initialize(this.map);
+    this.wanderer = new Wanderer(this.map);
+    CameraController.setTarget(this.wanderer);
+  }
+
+  override update(): void {
+    this.wanderer.update();
+    this.map.update();
+    this.map.lateUpdate();
+    CameraController.update();
+  }
+
+  override paint(batch: Batch): void {
+    this.map.paint(batch);
+  }
+
+  override paintGUI(batch: Batch): void {
+    this.map.paintGUI(batch);
+  }
+
+  override deallocate(): void {
+    StaticDeallocator.deallocateAllStatics();
+    super.deallocate();
+  }
+}

@@ -1,0 +1,4 @@
+// Whoever shows maps imports this file: it brings every kind of object that the engine itself has for them. The kinds of
+// a game come with its views.
+import "../camera/CameraController.ts";
+import "./PathLine.ts";
