@@ -6,12 +6,12 @@ import { picture, RecordingBatch } from "../skeletal/testSkeleton.ts";
 import { KartAssetCache } from "./level/KartAssetCache.ts";
 import { paintMap } from "./RaceDrawing.ts";
 import { projectRoad } from "./RaceStep.ts";
+import { race } from "./race.ts";
 import { startRace } from "./raceFixture.ts";
 import { addDeco, DecoSprite } from "./road/DecoSprite.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { countVisibleSegments, slices } from "./road/RoadSlices.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 const FOLDER = "Images/roadAssets/level1";
 const { getSegment, findSegment } = RoadSegmentManager;
@@ -36,7 +36,7 @@ function draw(position: number) {
   TarmacDashMap.roadYAtCamera = findSegment(position).near.worldY;
   projectRoad();
   const batch = new AreaBatch();
-  paintMap(TarmacDashMap.getInstance(), batch);
+  paintMap(batch);
   return batch.areas;
 }
 
@@ -123,7 +123,7 @@ function decorate(index: number, offset: number, lower = 0) {
   store("Images/decoImages/arch.png");
   KartAssetCache.loadLevelImages(["Images/decoImages/arch.png"]);
   addDeco(getSegment(index), "Arch", offset, lower, false);
-  ViewTarmacDashNew.playerCar = null;
+  race.playerCar = null;
 }
 
 test.each([
@@ -151,7 +151,7 @@ test("the further away a decoration stands, the more of its own side's haze lies
   addDeco(getSegment(6), "Arch", 1.1, 0, false);
   const batch = new RecordingBatch();
   draw(0);
-  paintMap(TarmacDashMap.getInstance(), batch);
+  paintMap(batch);
   const [far = 0, middle = 0, near] = batch.draws
     .slice(-3)
     .map(({ corners }) => (corners[0]?.colour ?? 0) & 0xffffff);

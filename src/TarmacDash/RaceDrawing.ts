@@ -11,18 +11,18 @@ import { isRival } from "./gameobjects/RaceObjectTypes.ts";
 import type { AICar } from "./karts/AICar.ts";
 import type { PlayerCar } from "./karts/PlayerCar.ts";
 import { ALONGSIDE, HELD_DOWN } from "./karts/sinking.ts";
+import { race } from "./race.ts";
 import { DecoSprite } from "./road/DecoSprite.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { paintRoadSurface } from "./road/RoadSurface.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 const skyPlace = new ImagePlace();
 
 /** Draws the race as the last step left it, from the sky to the nearest kart. */
-export function paintMap(map: TarmacDashMap, batch: Batch): void {
-  const segmentCount = map.segmentManager?.segments.length ?? 0;
+export function paintMap(batch: Batch): void {
+  const segmentCount = TarmacDashMap.getInstance().segmentManager?.segments.length ?? 0;
   if (segmentCount === 0) return;
   const base = RoadSegmentManager.findSegment(TarmacDashMap.position);
   const last = Math.min(TarmacDashMap.drawDistance, segmentCount) - 1;
@@ -31,7 +31,7 @@ export function paintMap(map: TarmacDashMap, batch: Batch): void {
   for (let ahead = last; ahead > 0; ahead--) {
     paintDecosBack(batch, RoadSegmentManager.segmentAhead(base, ahead));
   }
-  paintRoadSurface(batch, base, ViewTarmacDashNew.playerCar?.segment ?? null);
+  paintRoadSurface(batch, base, race.playerCar?.segment ?? null);
   if (Debug.isDebugActive) paintRaceLines(batch, base, last);
   for (let ahead = last; ahead > 0; ahead--) {
     const segment = RoadSegmentManager.segmentAhead(base, ahead);
@@ -76,7 +76,7 @@ function paintCoins(batch: Batch, { coins }: RoadSegment) {
 }
 
 function paintObjects(batch: Batch, segment: RoadSegment) {
-  const player = ViewTarmacDashNew.playerCar;
+  const player = race.playerCar;
   const { objects } = segment;
   for (let index = 0; index < objects.length; index++) {
     const object = objects[index] as GameObject;

@@ -6,14 +6,14 @@ import { PlainScreen } from "../gamemanager/screenFixture.ts";
 import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { addAiKart } from "./karts/AICar.ts";
 import type { PlayerCar } from "./karts/PlayerCar.ts";
-import { projectRoad, rankRacers, updateMap } from "./RaceStep.ts";
+import { isRaceOver, projectRoad, rankRacers, updateMap } from "./RaceStep.ts";
+import { race } from "./race.ts";
 import { startRace } from "./raceFixture.ts";
 import { raceSound } from "./raceSounds.ts";
 import { cancelMove, requestMove } from "./road/RoadMoves.ts";
 import type { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 const PAUSE = 401;
 const RESULT_BOARD = 404;
@@ -55,12 +55,12 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  ViewTarmacDashNew.currentScreen = null;
+  race.screens.current = null;
   vi.restoreAllMocks();
 });
 
-function race(steps = 1) {
-  for (let step = 0; step < steps; step++) updateMap(TarmacDashMap.getInstance());
+function drive(steps = 1) {
+  for (let step = 0; step < steps; step++) updateMap();
 }
 
 test("a steady bend leads further aside with every segment", () => {
@@ -99,17 +99,17 @@ test.each([0, 12_345, 55_000, 99_999])(
 test("the camera follows the kart at once to the side and gently upwards", () => {
   player.position.x = 1000;
   vi.spyOn(player, "height", "get").mockReturnValue(5000);
-  race();
+  drive();
   expect(TarmacDashMap.cameraX).toBeCloseTo(800);
   expect(TarmacDashMap.position).toBe(125);
-  race(200);
+  drive(200);
   expect(TarmacDashMap.cameraHeight).toBeCloseTo(4400);
   TarmacDashMap.cameraHeight = 3200;
 });
 
 test("only what lies within the camera's reach acts", () => {
   const [near, last, beyond] = [new Crate(0), new Crate(69), new Crate(70)];
-  race();
+  drive();
   expect([near, last, beyond].map(({ updates }) => updates)).toEqual([1, 1, 0]);
 });
 
@@ -117,7 +117,7 @@ test("an object that leaves the road takes no step from the ones behind it", () 
   const [first, gone, last] = [new Crate(30), new Crate(30), new Crate(30)];
   vi.spyOn(first, "update").mockImplementation(() => getSegment(30).removeObject(first));
   gone.setRemove(true);
-  race();
+  drive();
   expect(gone).toMatchObject({ updates: 0, isDestroyed: true });
   expect(last.updates).toBe(1);
   expect(getSegment(30).objects).toEqual([last]);
@@ -134,7 +134,7 @@ test.each([
   TarmacDashMap.position = ((at + 95) % 100) * 1000;
   player.segment = getSegment(at);
   const [one, other] = [new Crate(crate), new Crate(crate)];
-  race();
+  drive();
   expect(one.touched).toEqual(meets ? [other, player] : [other]);
 });
 
@@ -145,7 +145,7 @@ test("an object changes segment at the end of the step, unless it was hit in the
     cancelMove(hit);
     getSegment(30).removeObject(hit);
   });
-  race();
+  drive();
   expect([30, 31].map((index) => getSegment(index).objects)).toEqual([[], [mover]]);
   expect(mover.segment).toBe(getSegment(31));
 });
@@ -156,7 +156,7 @@ function driveLaps(laps: number, of: number): number[] {
   map.laps = of;
   return Array.from({ length: laps }, () => {
     TarmacDashMap.position = 99_900;
-    race(2);
+    drive(2);
     return map.currentLap;
   });
 }
@@ -165,27 +165,26 @@ test.each([
   { laps: 1, seen: [0], sounds: [] },
   { laps: 3, seen: [2, 3, 0], sounds: [raceSound.finalLap] },
 ])("a race of $laps laps", ({ laps, seen, sounds }) => {
-  const finish = vi.spyOn(ViewTarmacDashNew, "finishRace");
   const play = vi.spyOn(SoundRegistry, "playSound");
   expect(driveLaps(laps, laps)).toEqual(seen);
-  expect(finish).toHaveBeenCalledOnce();
+  expect(isRaceOver()).toBe(true);
   expect(play.mock.calls.map(([id]) => id)).toEqual(sounds);
 });
 
 test("behind an overlay the karts drive on, but neither clock nor laps nor places do", () => {
   const map = TarmacDashMap.getInstance();
   const crate = new Crate(player.segment?.index ?? 0);
-  ViewTarmacDashNew.currentScreen = new PlainScreen(RESULT_BOARD);
+  race.screens.current = new PlainScreen(RESULT_BOARD);
   expect(driveLaps(1, 3)).toEqual([1]);
   expect(crate.touched).toEqual([]);
   expect(map.raceClock).toBe(0);
   expect(TarmacDashMap.ranking).toBeNull();
 
-  ViewTarmacDashNew.currentScreen = new PlainScreen(PAUSE);
-  race();
+  race.screens.current = new PlainScreen(PAUSE);
+  drive();
   expect(map.currentLap).toBe(1);
-  ViewTarmacDashNew.currentScreen = null;
-  race();
+  race.screens.current = null;
+  drive();
   expect(map).toMatchObject({ currentLap: 2, raceClock: 1 });
 });
 

@@ -9,12 +9,12 @@ import { Debug } from "../platform/Debug.ts";
 import { RaceObjectType } from "./gameobjects/RaceObjectTypes.ts";
 import type { Kart } from "./karts/Kart.ts";
 import type { PlayerCar } from "./karts/PlayerCar.ts";
+import { race } from "./race.ts";
 import { raceSound } from "./raceSounds.ts";
 import { commitMoves } from "./road/RoadMoves.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 const RESULT_SCREEN = 404;
 /** These are on lists of their own and go on wherever they are. */
@@ -24,12 +24,19 @@ const LISTED_TYPES: readonly number[] = [
   RaceObjectType.hazard,
 ];
 
-/** The road's part of one step of the race. The player's kart has moved already. */
-export function updateMap(map: TarmacDashMap): void {
-  const player = ViewTarmacDashNew.playerCar;
+/** One step of the race. The result board runs it too, so that the karts drive on behind it. */
+export function updateRace(): void {
+  race.playerCar?.update();
+  updateMap();
+}
+
+/** The road's part of the step. The player's kart has moved already. */
+export function updateMap(): void {
+  const map = TarmacDashMap.getInstance();
+  const player = race.playerCar;
   if (!map.segmentManager || !player) return;
   try {
-    const isRacing = !ViewTarmacDashNew.currentScreen;
+    const isRacing = !race.screens.current;
     if (isRacing) map.raceClock += 1;
     moveCamera(map, player);
     projectRoad();
@@ -90,7 +97,7 @@ function visibleCount(): number {
 
 function updateVisibleSegments(player: PlayerCar) {
   const base = RoadSegmentManager.findSegment(TarmacDashMap.position);
-  const hasResult = ViewTarmacDashNew.currentScreen?.id === RESULT_SCREEN;
+  const hasResult = race.screens.current?.id === RESULT_SCREEN;
   for (let ahead = 0; ahead < visibleCount(); ahead++) {
     const segment = RoadSegmentManager.segmentAhead(base, ahead);
     updateThings(segment);
@@ -139,18 +146,24 @@ function countLap(map: TarmacDashMap) {
   map.currentLap += 1;
   if (map.currentLap > map.laps) {
     map.currentLap = 0;
-    ViewTarmacDashNew.finishRace();
     return;
   }
   if (map.currentLap === map.laps) {
     SoundRegistry.playSound(raceSound.finalLap);
-    if (ViewTarmacDashNew.instance) ViewTarmacDashNew.instance.hud.finalLapShown = true;
+    if (race.hud) race.hud.finalLapShown = true;
   }
+}
+
+/** All laps are driven, or the time of a trial has run out. */
+export function isRaceOver(): boolean {
+  const { objective } = TarmacDashMap;
+  const { currentLap, raceClock } = TarmacDashMap.getInstance();
+  return currentLap === 0 || (objective?.type === "TIME_TRIAL" && raceClock >= objective.target);
 }
 
 /** Sorts all karts by how far they have come. Those that are level keep their order, with the player last. */
 export function rankRacers(): void {
-  const player = ViewTarmacDashNew.playerCar;
+  const player = race.playerCar;
   const { aiRacers } = TarmacDashMap;
   TarmacDashMap.ranking ??= [];
   const { ranking } = TarmacDashMap;
@@ -179,12 +192,12 @@ function showToDevelopers(tools: DeveloperTools) {
 }
 
 /** Frees everything that the race has loaded. */
-export function deallocateMap(map: TarmacDashMap): void {
+export function deallocateMap(): void {
   commitMoves();
   RoadSegmentManager.deallocate();
-  map.segmentManager = null;
+  TarmacDashMap.getInstance().segmentManager = null;
   for (const resources of TarmacDashMap.skeletonCache.values()) resources.dispose();
   for (const kart of TarmacDashMap.aiRacers) kart.deallocate();
-  ViewTarmacDashNew.playerCar?.deallocate();
+  race.playerCar?.deallocate();
   TarmacDashMap.clearRace();
 }

@@ -1,12 +1,10 @@
 import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
-import type { Batch } from "../platform/graphics/Batch.ts";
 import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
 import type { Bullet } from "./gameobjects/Bullet.ts";
 import type { OilSpill } from "./gameobjects/OilSpill.ts";
 import type { AICar } from "./karts/AICar.ts";
 import type { Kart } from "./karts/Kart.ts";
-import type { LevelFile } from "./level/LevelFile.ts";
 import type { Objective } from "./level/Objective.ts";
 import type { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { WrapAroundFloat } from "./road/WrapAroundFloat.ts";
@@ -17,21 +15,8 @@ const FIELD_OF_VIEW_DEGREES = 100;
 /** Not in static fields of the map: every fraction that is written to one of those is garbage a step later. */
 const camera = { x: 0, height: START_CAMERA_HEIGHT, roadY: 0, z: 0 };
 
-/**
- * The work on a map, as `RaceLoader`, `RaceStep` and `RaceDrawing` do it. They know everything on the road, and that
- * knows the map, so the map is handed them instead of importing them.
- */
-export interface MapRoutines {
-  loadLevel(level: LevelFile): void;
-  update(map: TarmacDashMap): void;
-  paint(map: TarmacDashMap, batch: Batch): void;
-  deallocate(map: TarmacDashMap): void;
-}
-
 /** One race: track, camera, karts and what flies and lies about. */
 export class TarmacDashMap {
-  /** Plugged in with the race's view. */
-  static routines: MapRoutines | null = null;
   private static instance: TarmacDashMap | null = null;
 
   /** Segments that are projected, updated and drawn ahead of the camera. */
@@ -110,23 +95,6 @@ export class TarmacDashMap {
   static getInstance(): TarmacDashMap {
     TarmacDashMap.instance ??= new TarmacDashMap();
     return TarmacDashMap.instance;
-  }
-
-  /** Replaces the map by that of the level. */
-  static loadLevel(level: LevelFile): void {
-    TarmacDashMap.routines?.loadLevel(level);
-  }
-
-  update(): void {
-    TarmacDashMap.routines?.update(this);
-  }
-
-  paint(batch: Batch): void {
-    TarmacDashMap.routines?.paint(this, batch);
-  }
-
-  deallocate(): void {
-    TarmacDashMap.routines?.deallocate(this);
   }
 
   /** Begins anew, without karts or anything on the road. */

@@ -11,10 +11,10 @@ import type { Kart } from "./karts/Kart.ts";
 import { PlayerCar } from "./karts/PlayerCar.ts";
 import { KartAssetCache } from "./level/KartAssetCache.ts";
 import { projectRoad } from "./RaceStep.ts";
+import { race } from "./race.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 /** Whatever a race asks of its skeletons. */
 const BONES = [
@@ -110,7 +110,7 @@ export function startRace(...pieces: [number, number, number, number, number][])
   PlayerCar.basePlayerSpeed = 125;
   const player = new PlayerCar();
   player.speed = 125;
-  ViewTarmacDashNew.playerCar = player;
+  race.playerCar = player;
   return player;
 }
 

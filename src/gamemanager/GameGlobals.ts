@@ -85,8 +85,19 @@ export class GameGlobals {
     });
   }
 
+  /** For an id that stands for several views: at each request, the function says for which. */
+  static routeView(id: number, choose: () => number): void {
+    GameGlobals.makers.route(id, choose);
+  }
+
+  /** Whether the view is what a request for the id would bring. */
+  static isView(view: GameView | null, id: number): boolean {
+    return view !== null && GameGlobals.makers.follow(view.id) === GameGlobals.makers.follow(id);
+  }
+
   /** Makes the view and makes it current. An unknown id changes nothing. */
-  static createView(id: number): void {
+  static createView(requestedId: number): void {
+    const id = GameGlobals.makers.follow(requestedId);
     const make = GameGlobals.makers.get(id);
     if (!make) return;
     GameManager.createdViewId = id;
@@ -125,7 +136,8 @@ export class GameGlobals {
   }
 
   /** Leaves the current view for another one. Answers false while the new one's code is still on its way. */
-  static changeView(id: number): boolean {
+  static changeView(requestedId: number): boolean {
+    const id = GameGlobals.makers.follow(requestedId);
     if (GameGlobals.makers.isLoading(id)) return false;
     const view = GameManager.currentView;
     if (!GameGlobals.makers.get(id)) {
@@ -133,7 +145,7 @@ export class GameGlobals {
       if (view) ButtonSelector.restoreState(view);
       return true;
     }
-    GameManager.isViewRemade = GameManager.waitsForFiles && view?.id === id;
+    GameManager.isViewRemade = GameManager.waitsForFiles && GameGlobals.isView(view, id);
     GameManager.waitsForFiles = false;
     HTMLAssetsFilter.forgetWaitingView();
     if (GameGlobals.waitForBundles(id)) return true;

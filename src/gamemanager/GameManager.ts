@@ -24,8 +24,6 @@ import { Transition } from "./views/Transition.ts";
 const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
 const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.A];
-/** The race and the gun range pause by themselves; their sounds only fall silent. */
-const VIEWS_WITH_OWN_PAUSE = [500, 524];
 
 /** Keys and fingers come all through a race, so their numbers are handed in, and no function is made for each. */
 type ViewCall = (view: GameView, first: number, second: number, third: number) => void;
@@ -165,8 +163,7 @@ export class GameManager implements GameManagerLink {
     if (this.savedAudioFactor !== null) return;
     this.savedAudioFactor = AudioLevels.audioFactor;
     AudioLevels.audioFactor = 0;
-    const id = GameManager.currentView?.id ?? 0;
-    this.stoppedSounds = !VIEWS_WITH_OWN_PAUSE.includes(id);
+    this.stoppedSounds = !GameManager.currentView?.hasOwnPause;
     GameHooks.pauseAudio(this.stoppedSounds);
   }
 

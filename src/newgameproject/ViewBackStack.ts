@@ -1,7 +1,7 @@
-import { ViewId } from "../gamemanager/ViewId.ts";
+import { ViewId } from "./ids/ViewId.ts";
 
 /** Races and practice ranges: the way back never leads into one. */
-const PASSED_VIEWS: readonly number[] = [ViewId.RACE, ViewId.LEVEL, ViewId.GUN_TRY, ViewId.OPEN_CRATE];
+const PASSED_VIEWS: readonly number[] = [ViewId.PLAY, ViewId.LEVEL, ViewId.GUN_TRY, ViewId.OPEN_CRATE];
 
 /** The views that the player came through. */
 export class ViewBackStack {

@@ -1,7 +1,8 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameHooks } from "../gamemanager/GameHooks.ts";
-import { ViewId } from "../gamemanager/ViewId.ts";
 import { GameStartUp } from "./GameStartUp.ts";
+import { ViewId } from "./ids/ViewId.ts";
+import { chooseLevelView, choosePlayView } from "./levels/playView.ts";
 import { rechargeTimers } from "./profile/RechargeTimer.ts";
 import { CREDITS, LOADING_SCREEN, PORTRAITS } from "./shellBundles.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
@@ -23,6 +24,8 @@ export function plugShell(): void {
   GameHooks.pauseAudio = pauseAudio;
   GameHooks.resumeAudio = resumeAudio;
   GameHooks.refreshMusicVolume = MusicManager.refreshVolume;
+  GameGlobals.routeView(ViewId.PLAY, choosePlayView);
+  GameGlobals.routeView(ViewId.LEVEL, chooseLevelView);
   GameGlobals.registerView(ViewId.CREDITS, () => new ViewCredits(), [CREDITS]);
   GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect(), [PORTRAITS]);
   const loadTitle = async () => {

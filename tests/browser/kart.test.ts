@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type * as Kart from "../../src/TarmacDash/karts/KartAnimationTable.ts";
-import type * as View from "../../src/TarmacDash/ViewTarmacDashNew.ts";
+import type * as Race from "../../src/TarmacDash/race.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
 
@@ -14,11 +14,11 @@ test("the kart and its picture answer a key in the same step", async () => {
   });
   const seeKart = () =>
     game.run(async (load) => {
-      const { ViewTarmacDashNew } = await load<typeof View>("src/TarmacDash/ViewTarmacDashNew.ts");
+      const { race } = await load<typeof Race>("src/TarmacDash/race.ts");
       const { KartAnimationTable: poses } = await load<typeof Kart>(
         "src/TarmacDash/karts/KartAnimationTable.ts",
       );
-      const kart = ViewTarmacDashNew.playerCar;
+      const kart = race.playerCar;
       const shown = kart?.figure.currentAnimation ?? 0;
       return { x: kart?.position.x ?? 0, steering: poses.findDriving(shown)?.to ?? null };
     });

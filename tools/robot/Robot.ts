@@ -2,9 +2,9 @@ import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { ItemKind } from "../../src/TarmacDash/gameobjects/PowerUpData.ts";
 import type { PlayerCar } from "../../src/TarmacDash/karts/PlayerCar.ts";
+import { race } from "../../src/TarmacDash/race.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
 import type { Skill } from "./Skill.ts";
 import { lookAhead, type Sight } from "./sights.ts";
 
@@ -69,7 +69,7 @@ export class Robot {
 
   /** Presses and lets go of keys for the next step of the race. */
   drive(): void {
-    const kart = ViewTarmacDashNew.playerCar;
+    const kart = race.playerCar;
     if (!kart?.segment) return;
     if (this.steps % STEPS_BETWEEN_PLANS === 0) this.line = this.chooseLine(kart, kart.segment);
     if (this.steps % STEPS_BETWEEN_GUESSES === 0)

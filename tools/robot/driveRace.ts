@@ -2,9 +2,9 @@ import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
+import { race } from "../../src/TarmacDash/race.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
 import { type PressKey, Robot, STEPS_PER_SECOND } from "./Robot.ts";
 import type { Skill } from "./Skill.ts";
 
@@ -45,11 +45,11 @@ export async function driveRace(
   await frames.step(1, false);
   // Not before: in that step the last race still went on, and its result board may have drawn the rivals' times.
   PlatformService.replaceRandom(repeatableNumbers(seed));
-  for (let step = 0; !ViewTarmacDashNew.instance?.hud.countDownEnded; step++) {
+  for (let step = 0; !race.hud?.countDownEnded; step++) {
     if (step > MOST_STEPS_TO_START) throw new Error(`Race ${levelIndex + 1} doesn't start.`);
     await frames.step(1, false);
   }
-  const { playerCar } = ViewTarmacDashNew;
+  const { playerCar } = race;
   const { objective, aiRacers } = TarmacDashMap;
   if (!playerCar || !objective) throw new Error(`Race ${levelIndex + 1} has nobody to drive it.`);
 
@@ -62,7 +62,7 @@ export async function driveRace(
       if (rival.distance >= TarmacDashMap.raceLength && !finishes.has(rival)) finishes.set(rival, steps);
   };
   const map = TarmacDashMap.getInstance();
-  while (!ViewTarmacDashNew.screenChangePending) {
+  while (!race.screens.isChanging) {
     if (map.raceClock > MOST_STEPS) throw new Error(`Race ${levelIndex + 1} doesn't end.`);
     robot.drive();
     await frames.step(1, false);

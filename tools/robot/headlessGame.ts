@@ -2,7 +2,6 @@ import "../../tests/memoryStore.ts";
 import { readdirSync, readFileSync } from "node:fs";
 import { registerBundles } from "../../src/bundles.ts";
 import { engine } from "../../src/gamemanager/engine.ts";
-import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { plugShell } from "../../src/newgameproject/plugShell.ts";
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
 import { type AppPage, GameApp } from "../../src/platform/GameApp.ts";
@@ -10,7 +9,7 @@ import { PolygonBatch } from "../../src/platform/graphics/PolygonBatch.ts";
 import { PlatformKey } from "../../src/platform/inputmapping/PlatformKey.ts";
 import { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { PlatformUtilitiesHtml } from "../../src/platform/page/PlatformUtilitiesHtml.ts";
-import { makeRaceView } from "../../src/TarmacDash/RaceView.ts";
+import { plugRace } from "../../src/TarmacDash/plugRace.ts";
 import { ASSETS } from "../workshop/assetFile.ts";
 
 const SCREEN = { width: 1280, height: 720 };
@@ -24,7 +23,7 @@ export function openHeadlessGame(): ManualFrames {
   for (const list of readdirSync(ASSETS).filter((name) => name.endsWith(".txt")))
     for (const line of readFileSync(`${ASSETS}/${list}`, "utf8").split("\n")) storeAsset(line);
   plugShell();
-  GameGlobals.registerView(500, makeRaceView);
+  plugRace();
   const batch = new PolygonBatch({ textureUnits: 8, clear() {}, draw() {} });
   const page: AppPage = { canvas: SCREEN, toggleFullScreen() {}, preload: (_, onProgress) => onProgress(1) };
   const app = new GameApp(new PlatformUtilitiesHtml(), page, batch, {

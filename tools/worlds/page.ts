@@ -1,10 +1,11 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
+import { GameManager } from "../../src/gamemanager/GameManager.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { KartAssetCache } from "../../src/TarmacDash/level/KartAssetCache.ts";
+import { race } from "../../src/TarmacDash/race.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { RoadSegmentManager } from "../../src/TarmacDash/road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../../src/TarmacDash/ViewTarmacDashNew.ts";
 
 declare global {
   interface Window {
@@ -33,8 +34,9 @@ async function driveToSight(level: number, pictures: readonly string[], distance
   await window.wimbrel?.step(10, false);
   LevelInfo.setCurrentLevel(level);
   GameGlobals.requestViewChange(VIEW_RACE);
-  await stepUntil(() => ViewTarmacDashNew.playerCar !== null);
-  const { instance: view, playerCar } = ViewTarmacDashNew;
+  await stepUntil(() => race.playerCar !== null);
+  const { playerCar } = race;
+  const view = GameManager.currentView;
   const { segments } = RoadSegmentManager.getInstance();
   const images = pictures.map((name) => KartAssetCache.getImage(`${name.toLowerCase()}.png`));
   const sight = segments.find(

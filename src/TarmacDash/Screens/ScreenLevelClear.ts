@@ -5,10 +5,10 @@ import { Arrival } from "../../gamemanager/gui/Arrival.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import { loadFont, loadSkeleton } from "../../newgameproject/assets/looseLoading.ts";
+import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import { CoinsCollectedStore } from "../../newgameproject/profile/CoinsCollectedStore.ts";
 import { CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
@@ -26,10 +26,12 @@ import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { paintMap } from "../RaceDrawing.ts";
+import { updateRace } from "../RaceStep.ts";
+import { race } from "../race.ts";
 import { FURTHER_LANDS } from "../raceBundles.ts";
 import { raceSound } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { buildResultRows, type RaceResult } from "./raceResult.ts";
 import { reportLevel } from "./reportLevel.ts";
 
@@ -77,7 +79,7 @@ export class ScreenLevelClear extends Screen {
   }
 
   override onEnter(): void {
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     const { objective, aiRacers } = TarmacDashMap;
     const { coinsCollected, raceClock } = TarmacDashMap.getInstance();
     if (!player || !objective) return;
@@ -131,11 +133,11 @@ export class ScreenLevelClear extends Screen {
       racer.skeleton.getRootBone()?.setUniformScale(racerPlace.scaleX);
       racer.update();
     }
-    ViewTarmacDashNew.updateRace();
+    updateRace();
   }
 
   override paintScreen(batch: Batch): void {
-    TarmacDashMap.getInstance().paint(batch);
+    paintMap(batch);
   }
 
   override paintScreenGUI(batch: Batch): void {
@@ -227,7 +229,7 @@ export class ScreenLevelClear extends Screen {
       ScoreManager.levelCoins = 0;
       ScoreManager.setCoins(ScoreManager.coins);
     }
-    GameGlobals.requestViewChange(next ? ViewId.RACE : ViewId.CREDITS);
+    GameGlobals.requestViewChange(next ? ViewId.PLAY : ViewId.CREDITS);
   }
 
   deallocate(): void {

@@ -4,13 +4,12 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import { Transition } from "../../gamemanager/views/Transition.ts";
 import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
+import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
-import { ScreenPause } from "../../newgameproject/screens/ScreenPause.ts";
 import { registerGuiSounds } from "../../newgameproject/sound/guiSounds.ts";
 import { MusicManager } from "../../newgameproject/sound/MusicManager.ts";
 import { showScene } from "../../newgameproject/views/menuParts.ts";
@@ -23,12 +22,12 @@ import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen
 import { Clock } from "../../platform/loop/Clock.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Booster } from "../garage/Booster.ts";
-import { openLevel } from "../level/RaceLoader.ts";
+import { HUDManagerWimbrel } from "../hud/HUDManagerWimbrel.ts";
+import { loadLevel, openLevel } from "../level/RaceLoader.ts";
+import { race } from "../race.ts";
 import { registerRaceSounds } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { reportLevel } from "./reportLevel.ts";
-import { ScreenLevelClear } from "./ScreenLevelClear.ts";
 
 const FIRST_PLAYER = 1;
 const BAR_Y = 648;
@@ -71,7 +70,11 @@ export class ScreenLoading extends Screen {
   private isPictureShown = false;
   private isLoaded = false;
 
-  constructor(view: GameView) {
+  /** `makeOverlays` is called when this screen has given back its room on the graphics card. */
+  constructor(
+    view: GameView,
+    private readonly makeOverlays: () => void,
+  ) {
     super(400, view, "screenLoading");
   }
 
@@ -128,22 +131,11 @@ export class ScreenLoading extends Screen {
     // Without a level, its files are on their way.
     if (!level) return;
     Booster.deactivateAll();
-    ViewTarmacDashNew.instance?.loadHud();
+    race.hud = new HUDManagerWimbrel();
     registerSounds();
-    TarmacDashMap.loadLevel(level);
+    loadLevel(level);
     prepareStart();
     this.isLoaded = true;
-  }
-
-  private makeOverlays() {
-    const { gameView } = this;
-    if (!gameView) return;
-    ViewTarmacDashNew.resultScreen = new ScreenLevelClear(gameView);
-    ViewTarmacDashNew.pauseScreen = new ScreenPause(gameView, {
-      paint: (batch) => TarmacDashMap.getInstance().paint(batch),
-      paintReadOuts: (batch) => ViewTarmacDashNew.instance?.hud.paintReadOuts(batch),
-      releaseControls: ViewTarmacDashNew.releaseControls,
-    });
   }
 
   private startRace() {
@@ -153,7 +145,7 @@ export class ScreenLoading extends Screen {
     this.freePictures();
     this.makeOverlays();
     sendLevelStartEvent();
-    ViewTarmacDashNew.setPendingScreen(null);
+    this.gameView?.requestScreenChange(null);
     const path = musicPath ?? `audio/music/levelMusic${ScreenLoading.tracks.getNext()}.ogg`;
     MusicManager.playWithFadeIn(1, path, -1);
   }
@@ -199,7 +191,7 @@ export class ScreenLoading extends Screen {
 const sendLevelStartEvent = () => reportLevel("Level_Start");
 
 function prepareStart() {
-  const { playerCar } = ViewTarmacDashNew;
+  const { playerCar } = race;
   VFX.initVFXPool();
   KeyboardController.initControllers();
   if (playerCar) KeyboardController.assignListener(playerCar, FIRST_PLAYER);

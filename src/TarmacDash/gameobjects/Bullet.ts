@@ -10,13 +10,13 @@ import { SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Kart } from "../karts/Kart.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
+import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
 import { shareSkeleton } from "../road/RoadFigure.ts";
 import { requestMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { DIVE, Lob } from "./Lob.ts";
 import type { PowerUpData } from "./PowerUpData.ts";
 import { RACE_EVENT_HIT } from "./RaceEvents.ts";
@@ -85,7 +85,7 @@ export class Bullet extends RoadWeapon {
 
   override update(): void {
     const { position, target } = this;
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     const step = this.speed + (player ? player.speed : 0);
     position.z = RoadSegment.wrapAdd(position.z, step, TarmacDashMap.trackLength);
     position.x += target ? (target.position.x - position.x) * HOMING : this.sidewaysSpeed;
@@ -127,7 +127,7 @@ export class Bullet extends RoadWeapon {
   /** Whoever is shot at from behind sees in time where the projectile will come from. */
   private warn() {
     const { position, warning, figure, owner } = this;
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     this.isWarning = false;
     if (!player?.segment || owner === player) return;
     const distance = RoadSegment.wrapAdd(player.position.z, -position.z, TarmacDashMap.trackLength);

@@ -26,7 +26,7 @@ function lay(index: number, lane = 2, profile: string | null = null): CoinCollec
 function drive(steps: number) {
   for (let step = 0; step < steps; step++) {
     player.update();
-    updateMap(TarmacDashMap.getInstance());
+    updateMap();
   }
 }
 

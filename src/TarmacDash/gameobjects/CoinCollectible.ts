@@ -12,12 +12,12 @@ import { Booster } from "../garage/Booster.ts";
 import { addCollectedCoins } from "../hud/RaceTexts.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
+import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
 import { requestCoinMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { Collectible } from "./Collectible.ts";
 import { RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX } from "./RoadObject.ts";
@@ -74,7 +74,7 @@ export class CoinCollectible extends Collectible {
   override updateOnSegment(segment: RoadSegment): void {
     if (this.pickupTimer.update(1)) this.pickupTimer.deactivate();
     if (this.pickupTimer.active) return;
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     if (player) this.followMagnet(player);
     const { scale, cameraZ } = segment.near;
     if (cameraZ < TarmacDashMap.cameraDepth) return;

@@ -1,9 +1,9 @@
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
+import { race } from "../race.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 export interface TiltSettings {
   /** How far the bone moves at most, in units of the skeleton. */
@@ -33,7 +33,7 @@ export class DepthTilt {
     const { cameraX, cameraHeight, roadYAtCamera, baseCameraHeight, maxHeightLift } = TarmacDashMap;
     const { segmentLength, roadWidth } = RoadSegment;
     const above = roadYAtCamera + cameraHeight - (place.y - height);
-    const segmentsAway = Math.abs(place.z - (ViewTarmacDashNew.playerCar?.position.z ?? 0)) / segmentLength;
+    const segmentsAway = Math.abs(place.z - (race.playerCar?.position.z ?? 0)) / segmentLength;
     const nearness = Math.min(1, settings.nearSegments / segmentsAway);
     const across = Math.min(1, Math.abs(cameraX - place.x) / roadWidth);
     const fromAbove = Math.min(1, Math.abs(above) / (baseCameraHeight + maxHeightLift));

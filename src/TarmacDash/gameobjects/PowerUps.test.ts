@@ -73,7 +73,7 @@ test("whoever drives through a box loses his item for a new one, which isn't rea
   const layers: number[] = [];
   for (let step = 0; step < 60; step++) {
     player.update();
-    updateMap(TarmacDashMap.getInstance());
+    updateMap();
     const layer = box.collision?.layer ?? 0;
     if (layers.at(-1) !== layer) layers.push(layer);
   }
@@ -88,7 +88,7 @@ test("a box high above the road is there again on the next lap", () => {
   const box = lay(30, { offsetY: 3000 });
   touch(box, player);
   player.heldItem = null;
-  for (let step = 0; step < 800; step++) updateMap(TarmacDashMap.getInstance());
+  for (let step = 0; step < 800; step++) updateMap();
   touch(box, player);
   expect(player.heldItem).not.toBeNull();
 });

@@ -5,8 +5,8 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Kart } from "../karts/Kart.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
+import { race } from "../race.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { ItemKind, PowerUpData } from "./PowerUpData.ts";
 import { RACE_EVENT_ITEM_RECEIVED } from "./RaceEvents.ts";
 import { isKart, isPlayer, RaceObjectType } from "./RaceObjectTypes.ts";
@@ -61,7 +61,7 @@ export class PowerUps extends RoadObject {
 
   /** The player's card would be back right in front of his kart: he sees it again on the next lap. */
   override paint(batch: Batch): void {
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     if (!this.awayTimer.active && !(player && this.hasServed(player))) super.paint(batch);
   }
 

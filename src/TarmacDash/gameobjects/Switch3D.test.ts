@@ -45,7 +45,7 @@ function listen(object: Entity): string[] {
 function drive(steps: number) {
   for (let step = 0; step < steps; step++) {
     player.update();
-    updateMap(TarmacDashMap.getInstance());
+    updateMap();
   }
 }
 

@@ -2,11 +2,11 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Kart } from "../karts/Kart.ts";
+import { race } from "../race.ts";
 import { shareSkeleton } from "../road/RoadFigure.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { isKart, isRival, RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX, RoadObject } from "./RoadObject.ts";
 
@@ -59,7 +59,7 @@ export class Switch3D extends RoadObject {
 
   override update(): void {
     super.update();
-    const player = ViewTarmacDashNew.playerCar?.segment;
+    const player = race.playerCar?.segment;
     if (this.segment && player) this.saveWork(Math.abs(this.segment.index - player.index));
   }
 

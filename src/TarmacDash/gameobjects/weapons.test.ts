@@ -38,7 +38,7 @@ function listen(kart: Kart): number[] {
 function drive(steps: number) {
   for (let step = 0; step < steps; step++) {
     player.update();
-    updateMap(TarmacDashMap.getInstance());
+    updateMap();
   }
 }
 

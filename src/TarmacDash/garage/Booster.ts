@@ -1,4 +1,3 @@
-import { registerStartUpLoader } from "../../newgameproject/startUpLoaders.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 
 const NAMES = ["Magnet", "Shield", "Boost Time x2", "Double Coins", "Max Upgrade"] as const;
@@ -39,5 +38,3 @@ export class Booster {
     Storage.put(this.storageKey, String(this.quantity));
   }
 }
-
-registerStartUpLoader("boosters", Booster.load);

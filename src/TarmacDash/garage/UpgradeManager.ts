@@ -1,6 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { readConfiguration } from "../../newgameproject/configuration.ts";
-import { registerStartUpLoader } from "../../newgameproject/startUpLoaders.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Booster } from "./Booster.ts";
 
@@ -28,5 +27,3 @@ export class UpgradeManager {
     return seconds[level - 1] ?? fallback;
   }
 }
-
-registerStartUpLoader("upgrades", UpgradeManager.load);

@@ -5,11 +5,13 @@ import { PlainScreen } from "../../gamemanager/screenFixture.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { animation, bone, file, picture, region, slot } from "../../skeletal/testSkeleton.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { RACE_EVENT_HIT, RACE_EVENT_SKID } from "../gameobjects/RaceEvents.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
+import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
@@ -85,25 +87,23 @@ let hud: HUDManagerWimbrel;
 /** A race under way, on a phone unless told otherwise. */
 function openRace(isPhone = true) {
   GameManager.isAndroid = isPhone;
-  view = new ViewTarmacDashNew({
-    makeHud: () => new HUDManagerWimbrel(),
-    makeLoadingScreen: (owner) => new PlainScreen(400, owner),
-    release: () => {},
-  });
-  hud = view.hud;
-  ViewTarmacDashNew.playerCar = player;
+  Object.assign(GameApp, { instance: { launcher: { canvas: { width: 1280, height: 720 } } } });
+  view = new ViewTarmacDashNew();
+  hud = new HUDManagerWimbrel();
+  race.hud = hud;
+  race.playerCar = player;
   showScreen(null);
   hud.onAnimationComplete(PlatformService.getAnimID("countDown"));
 }
 
 function showScreen(screen: Screen | null) {
-  ViewTarmacDashNew.setPendingScreen(screen);
+  view.requestScreenChange(screen);
   view.update();
 }
 
 const press = (finger: number, [x, y]: readonly [number, number]) => hud.touchPressed(finger, x, y);
 const lift = (finger: number, [x, y]: readonly [number, number]) => hud.touchReleased(finger, x, y);
-const isSteering = () => [ViewTarmacDashNew.steerLeftHeld, ViewTarmacDashNew.steerRightHeld];
+const isSteering = () => [race.steerLeftHeld, race.steerRightHeld];
 
 beforeEach(() => {
   // The font is missing, and a race does without.

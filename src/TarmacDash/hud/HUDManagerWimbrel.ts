@@ -14,8 +14,8 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { race } from "../race.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { BoostMeter } from "./BoostMeter.ts";
 import { CachedText } from "./CachedText.ts";
 import { HUDCoin } from "./HUDCoin.ts";
@@ -109,7 +109,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   update(): void {
     try {
       this.showObjective();
-      this.boostMeter.update(ViewTarmacDashNew.playerCar);
+      this.boostMeter.update(race.playerCar);
       this.itemButton.update();
       for (let index = 0; index < this.coins.length; index++) this.coins[index]?.update();
       if (!this.countDownEnded) this.countDown.update();
@@ -149,9 +149,9 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     const { font, frame, popUpSkeleton } = this;
     const map = TarmacDashMap.getInstance();
     // Banners stand where the pause counts down.
-    const showsBanners = !ViewTarmacDashNew.currentScreen;
+    const showsBanners = !race.screens.current;
     paintFigure(batch, frame);
-    const speed = speedInMillionths(ViewTarmacDashNew.playerCar);
+    const speed = speedInMillionths(race.playerCar);
     drawTextAtBone(batch, font, this.speedText.get(speed), this.speedBone);
     drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
     this.itemButton.paint(batch);
@@ -169,7 +169,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   }
 
   objectiveProgressText(): string {
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     const { objective, aiRacers } = TarmacDashMap;
     if (!player || !objective) return "";
     const { raceClock } = TarmacDashMap.getInstance();
@@ -178,7 +178,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
 
   /** A coin was collected, or a rival taken down. */
   addBoostCharge(): void {
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     this.boostMeter.addCharge();
     if (!player) return;
     if (player.isBoosting) player.extendBoost();
@@ -203,7 +203,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
 
   /** Returns whether the press hit a button of the race. */
   touchPressed(finger: number, x: number, y: number): boolean {
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     if (!this.countDownEnded || !player) return false;
     const action = this.steeringButtons.getAction(x, y);
     if (action) {
@@ -218,7 +218,7 @@ export class HUDManagerWimbrel implements AnimationEventListener {
   }
 
   touchReleased(finger: number, x: number, y: number): boolean {
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     const action = this.heldActions[finger];
     this.hold(finger, null);
     if (action) {

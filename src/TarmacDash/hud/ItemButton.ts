@@ -8,8 +8,8 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Kart } from "../karts/Kart.ts";
+import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 /** The shuffle sends it when the item can be used. */
 const EVENT_READY = 7;
@@ -31,7 +31,7 @@ export class ItemButton implements AnimationEventListener {
   }
 
   update(): void {
-    const isHeld = (ViewTarmacDashNew.playerCar?.heldItem ?? null) !== null;
+    const isHeld = (race.playerCar?.heldItem ?? null) !== null;
     // However the item was used, by finger, key or itself, its card leaves.
     if (this.isHeld && !isHeld) this.skeleton.setAnimation(PRESS, 1);
     this.isHeld = isHeld;
@@ -60,7 +60,7 @@ export class ItemButton implements AnimationEventListener {
   }
 
   onAnimationEvent({ int }: Readonly<AnimationEvent>): void {
-    const kart: Kart | null = ViewTarmacDashNew.playerCar;
+    const kart: Kart | null = race.playerCar;
     if (int !== EVENT_READY || !kart) return;
     SoundRegistry.playSound(raceSound.itemReady, false);
     kart.itemReady = true;
@@ -68,7 +68,7 @@ export class ItemButton implements AnimationEventListener {
   }
 
   onAnimationComplete(id: number): void {
-    const item = ViewTarmacDashNew.playerCar?.heldItem;
+    const item = race.playerCar?.heldItem;
     if (id === PRESS) this.skeleton.setAnimation(BLANK, 1);
     else if (id === item?.shuffleAnimation) this.skeleton.setAnimation(item.shuffleIdleAnimation, -1);
   }

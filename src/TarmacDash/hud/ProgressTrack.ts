@@ -5,8 +5,8 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Kart } from "../karts/Kart.ts";
+import { race } from "../race.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 const ICON_SCALE = 0.5;
 
@@ -25,7 +25,7 @@ export class ProgressTrack {
 
   paintProgressTrack(batch: Batch): void {
     const { aiRacers } = TarmacDashMap;
-    const { playerCar } = ViewTarmacDashNew;
+    const { playerCar } = race;
     for (let index = 0; index < aiRacers.length; index++) {
       this.paintMark(batch, this.opponentIcon, aiRacers[index] as Kart);
     }

@@ -1,5 +1,5 @@
+import { race } from "../race.ts";
 import type { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 /** The lap counter is 0 after the finish, which is seen for a frame before the result comes. */
 export function lapText(map: TarmacDashMap): string {
@@ -27,5 +27,5 @@ export function formatTime(value: number): string {
 /** Coins and takedowns also charge the boost: once a call, however many coins they bring. */
 export function addCollectedCoins(map: TarmacDashMap, count: number): void {
   map.coinsCollected += count;
-  ViewTarmacDashNew.instance?.hud.addBoostCharge();
+  race.hud?.addBoostCharge();
 }

@@ -31,7 +31,7 @@ function place(segment: number, { lane = 2, speed = 100 } = {}): AICar {
 
 /** Steps of the whole race, in which karts change segments. */
 function race(steps: number) {
-  for (let step = 0; step < steps; step++) updateMap(TarmacDashMap.getInstance());
+  for (let step = 0; step < steps; step++) updateMap();
 }
 
 function hazardOf(owner: PlayerCar | null) {
@@ -214,7 +214,7 @@ test.each([
     const drawn: string[] = [];
     vi.spyOn(kart.figure, "paint").mockImplementation(() => drawn.push("rival"));
     vi.spyOn(player.figure, "paint").mockImplementation(() => drawn.push("player"));
-    paintMap(TarmacDashMap.getInstance(), new RecordingBatch());
+    paintMap(new RecordingBatch());
     expect(drawn).toEqual(order);
   },
 );

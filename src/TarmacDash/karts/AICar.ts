@@ -18,13 +18,13 @@ import {
   RACE_EVENT_SPIKES,
 } from "../gameobjects/RaceEvents.ts";
 import { isWeapon, RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
+import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
 import { requestMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
 import { steeringForCurve } from "./KartSteeringAnimation.ts";
@@ -169,7 +169,7 @@ export class AICar extends Kart {
 
   private countWay({ index }: RoadSegment) {
     const segmentCount = TarmacDashMap.trackLength / RoadSegment.segmentLength;
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     if (index !== this.lastSegmentIndex) this.segmentsPassed += 1;
     this.lastSegmentIndex = index;
     this.speedWindows.update(index, segmentCount, player !== null && this.place < player.place);
@@ -181,7 +181,7 @@ export class AICar extends Kart {
     if (!this.heldItem || !this.itemReady) return;
     const { aiRacers } = TarmacDashMap;
     for (let index = 0; index < aiRacers.length; index++) this.usePowerUpIfInRange(segment, aiRacers[index]);
-    this.usePowerUpIfInRange(segment, ViewTarmacDashNew.playerCar);
+    this.usePowerUpIfInRange(segment, race.playerCar);
   }
 
   private usePowerUpIfInRange(segment: RoadSegment, target?: Kart | null) {
@@ -227,7 +227,7 @@ export class AICar extends Kart {
     else return;
     this.slowDown = HIT_SLOW_DOWN;
     this.onHit(Kart.HIT_SECONDS);
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     if (code === RACE_EVENT_SPIKES || !player || !isWeapon(source) || source.owner !== player) return;
     if (code === RACE_EVENT_HIT) SoundRegistry.playSoundVolume(raceSound.rivalHit, 1, false);
     player.rewardTakedown();
@@ -247,7 +247,7 @@ export class AICar extends Kart {
   }
 
   private clearPlayersView() {
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     const { trackLength } = TarmacDashMap;
     const lead = player ? RoadSegment.wrapAdd(player.position.z, -this.position.z, trackLength) : 0;
     // Whole numbers: with fractions here, every step of every kart leaves garbage.
@@ -257,10 +257,10 @@ export class AICar extends Kart {
 
   /** At the bottom of the screen, below the place where the kart will come into the picture. */
   private updateMarker() {
-    const player = ViewTarmacDashNew.playerCar;
+    const player = race.playerCar;
     // Behind the result board nobody needs to be warned.
     const isClose =
-      !ViewTarmacDashNew.currentScreen &&
+      !race.screens.current &&
       player !== null &&
       this.behindPlayer > OUT_OF_SIGHT &&
       this.distance > player.distance - MARKER_REACH;
@@ -284,7 +284,7 @@ export class AICar extends Kart {
   }
 
   private updateTargetMarker() {
-    if (ViewTarmacDashNew.playerCar?.shootTarget === this) {
+    if (race.playerCar?.shootTarget === this) {
       this.targetMarker ??= VFX.createVFX(VFX.MARKER, this.itemBone, {
         caller: this,
         loopCount: -1,

@@ -3,11 +3,11 @@ import { PlainScreen } from "../../gamemanager/screenFixture.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
 import { addDropable } from "../gameobjects/RoadHazards.ts";
 import { updateMap } from "../RaceStep.ts";
+import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 test.each([
   { where: "in his lane", segment: 14, positionX: 0, curve: 0, isShown: true },
@@ -23,11 +23,11 @@ test.each([
     const kart = startRace([0, 100, 0, curve, 0]);
     TarmacDashMap.position = from * RoadSegment.segmentLength;
     kart.position.z += TarmacDashMap.position;
-    ViewTarmacDashNew.currentScreen = hasResult ? new PlainScreen(404) : null;
+    race.screens.current = hasResult ? new PlainScreen(404) : null;
     addDropable(RoadSegmentManager.getSegment(segment), { name: "dropable_1", positionX });
     for (let step = 0; step < 5; step++) {
       kart.update();
-      updateMap(TarmacDashMap.getInstance());
+      updateMap();
     }
     const batch = new RecordingBatch();
     kart.paintOnRoad(batch);

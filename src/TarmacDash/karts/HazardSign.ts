@@ -4,9 +4,9 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import type { OilSpill } from "../gameobjects/OilSpill.ts";
+import { race } from "../race.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import type { Kart } from "./Kart.ts";
 
 /** So long before he would reach a hazard, the player learns of it. Getting round one takes up to 27 steps. */
@@ -31,7 +31,7 @@ export class HazardSign {
     const { kart } = this;
     const { hazards, trackLength } = TarmacDashMap;
     // Behind the result the kart drives on, but touches nothing.
-    const sight = ViewTarmacDashNew.currentScreen ? 0 : WARNING_STEPS * kart.speed;
+    const sight = race.screens.current ? 0 : WARNING_STEPS * kart.speed;
     let nearest = sight;
     for (let index = 0; index < hazards.length; index++) {
       const hazard = hazards[index] as OilSpill;

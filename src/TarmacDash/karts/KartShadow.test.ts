@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { needBone } from "../../gamemanager/gui/figures.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 test("the shadow stays flat on the road below a kart that glides and leans over", () => {
   const kart = startRace([0, 100, 0, 0, 0]);
@@ -11,7 +11,7 @@ test("the shadow stays flat on the road below a kart that glides and leans over"
   kart.update();
   kart.onSwitchEvent(null, "fly", "4700-0");
   const road = kart.screenPoint.y;
-  ViewTarmacDashNew.steerLeftHeld = true;
+  race.steerLeftHeld = true;
   for (let step = 0; step < 60; step++) kart.update();
   kart.paintOnRoad(new RecordingBatch());
   expect(kart.rotation).toBeGreaterThan(10);

@@ -6,10 +6,10 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "../gameobjects/RaceEvents.ts";
+import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { type AICar, addAiKart } from "./AICar.ts";
 import { PlayerCar } from "./PlayerCar.ts";
 
@@ -23,8 +23,8 @@ function start(curve = 0): PlayerCar {
 }
 
 function hold(keys: string) {
-  ViewTarmacDashNew.steerLeftHeld = keys.includes("left");
-  ViewTarmacDashNew.steerRightHeld = keys.includes("right");
+  race.steerLeftHeld = keys.includes("left");
+  race.steerRightHeld = keys.includes("right");
 }
 
 function drive(kart: PlayerCar, steps: number) {

@@ -24,12 +24,12 @@ import { isKart, RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import type { HUDManagerWimbrel } from "../hud/HUDManagerWimbrel.ts";
 import { addCollectedCoins } from "../hud/RaceTexts.ts";
+import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import type { AICar } from "./AICar.ts";
 import { CarriedItem } from "./CarriedItem.ts";
 import { ExhaustFlames } from "./ExhaustFlames.ts";
@@ -129,7 +129,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   }
 
   private get hud(): HUDManagerWimbrel | null {
-    return ViewTarmacDashNew.instance?.hud ?? null;
+    return race.hud ?? null;
   }
 
   get isBoosting(): boolean {
@@ -154,7 +154,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.liftAbove(segment);
     this.rollCamera(segment);
     this.feelRoad();
-    const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
+    const { steerLeftHeld, steerRightHeld } = race;
     const steering = steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve);
     this.pose(segment, steering);
     // A kart that lands, skids or tumbles can be steered, and has to show that it obeys.
@@ -182,7 +182,7 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   /** A bend carries the kart outwards unless the player steers. In the air, only a glide can be steered. */
   private steer({ curve }: RoadSegment) {
-    const { steerLeftHeld, steerRightHeld } = ViewTarmacDashNew;
+    const { steerLeftHeld, steerRightHeld } = race;
     const { motion, position } = this;
     let tilt = 0;
     if (!steerLeftHeld && !steerRightHeld) {
@@ -342,7 +342,7 @@ export class PlayerCar extends Kart implements ControllerListener {
   // Contacts and hits.
 
   playContactSound(): void {
-    if (!ViewTarmacDashNew.currentScreen) playOneOf(SOUNDS_OF_CONTACT);
+    if (!race.screens.current) playOneOf(SOUNDS_OF_CONTACT);
   }
 
   /**
@@ -436,10 +436,10 @@ export class PlayerCar extends Kart implements ControllerListener {
     const { hud } = this;
     if (action === TX4Action.LEFT) {
       // Where there are keys, the view itself looks after them.
-      if (GameManager.isAndroid || GameManager.isIOS) ViewTarmacDashNew.steerLeftHeld = true;
+      if (GameManager.isAndroid || GameManager.isIOS) race.steerLeftHeld = true;
       if (hud) hud.steerLeftHint = false;
     } else if (action === TX4Action.RIGHT) {
-      ViewTarmacDashNew.steerRightHeld = true;
+      race.steerRightHeld = true;
       if (hud) hud.steerRightHint = false;
     } else if (action === TX4Action.SHOOT) {
       this.usePowerUp();
@@ -448,8 +448,8 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   actionReleased(action: TX4Action): void {
     if (this.hp <= 0) return;
-    if (action === TX4Action.LEFT) ViewTarmacDashNew.steerLeftHeld = false;
-    if (action === TX4Action.RIGHT) ViewTarmacDashNew.steerRightHeld = false;
+    if (action === TX4Action.LEFT) race.steerLeftHeld = false;
+    if (action === TX4Action.RIGHT) race.steerRightHeld = false;
   }
 
   releaseAllActions(): void {}

@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { picture } from "../../skeletal/testSkeleton.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
+import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { readLevelFile } from "./LevelFile.ts";
 import { loadLevel } from "./RaceLoader.ts";
 
@@ -132,7 +132,7 @@ test("karts with better places stand ahead of the player, the others behind the 
   ]);
   const speeds = TarmacDashMap.aiRacers.map(({ topSpeed }) => topSpeed);
   expect([Math.min(...speeds), Math.max(...speeds)]).toEqual([90, 110]);
-  expect(ViewTarmacDashNew.playerCar?.place).toBe(3);
+  expect(race.playerCar?.place).toBe(3);
 });
 
 test("between two stretches the colours of the ground blend", () => {
@@ -147,7 +147,7 @@ test("between two stretches the colours of the ground blend", () => {
 test("a race that was left in a jump doesn't move the kart of the next one", () => {
   TarmacDashMap.cameraHeight += TarmacDashMap.maxHeightLift;
   load({});
-  expect(ViewTarmacDashNew.playerCar?.position.z).toBeCloseTo(4285.1, 1);
+  expect(race.playerCar?.position.z).toBeCloseTo(4285.1, 1);
 });
 
 test("a second race keeps nothing of the first", () => {

@@ -9,13 +9,13 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { stockWeapons } from "../gameobjects/RoadHazards.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";
+import { race } from "../race.ts";
 import { RACE, READ_OUTS } from "../raceBundles.ts";
 import { DecoSprite } from "../road/DecoSprite.ts";
 import { applyGradient } from "../road/groundGradient.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { fillRoad } from "./fillRoad.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 import { type LevelFile, readLevelFile } from "./LevelFile.ts";
@@ -82,8 +82,8 @@ export function loadLevel(level: LevelFile): void {
 function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
   PlayerCar.playerSpeed = playerSpeed;
   PlayerCar.basePlayerSpeed = playerSpeed;
-  ViewTarmacDashNew.playerCar = new PlayerCar();
-  return ViewTarmacDashNew.playerCar;
+  race.playerCar = new PlayerCar();
+  return race.playerCar;
 }
 
 function resetMap(): TarmacDashMap {

@@ -3,7 +3,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
+import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import type { ObjectiveType } from "../../newgameproject/levels/ObjectiveType.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";

@@ -4,7 +4,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE, HeldKey } from "../../gamemanager/gui/HeldKey.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
+import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { MusicManager } from "../../newgameproject/sound/MusicManager.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";

@@ -24,6 +24,8 @@ export abstract class GameView {
   retreatViewId: number | null = null;
   /** While its files are on their way, the view shows by itself how far they are. */
   hasOwnMeter = false;
+  /** When the page is hidden, the view pauses by itself; its sounds only fall silent. */
+  hasOwnPause = false;
   /** The view reacts when a finger comes down, so Enter has to come down on the focused element as well. */
   actsOnPress = false;
 

@@ -14,6 +14,7 @@ interface LazyMaker {
 export class ViewMakers {
   private readonly makers = new Map<number, ViewMaker>();
   private readonly lazyMakers = new Map<number, LazyMaker>();
+  private readonly routes = new Map<number, () => number>();
 
   add(id: number, make: ViewMaker) {
     this.makers.set(id, make);
@@ -21,6 +22,16 @@ export class ViewMakers {
 
   addLazy(id: number, load: () => Promise<ViewMaker>) {
     this.lazyMakers.set(id, { load, state: "waiting" });
+  }
+
+  route(id: number, choose: () => number) {
+    this.routes.set(id, choose);
+  }
+
+  /** The id under which the maker is registered. */
+  follow(id: number): number {
+    const next = this.routes.get(id)?.() ?? id;
+    return next === id ? id : this.follow(next);
   }
 
   get(id: number): ViewMaker | null {

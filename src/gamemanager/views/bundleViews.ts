@@ -18,7 +18,7 @@ export const bundleViews: BundleViews = {
     GameGlobals.announce("No connection", message);
     const view = GameManager.currentView;
     // Where the wanted view was never made, the player stays where he is.
-    if (view && view.id !== id) GameGlobals.changeView(view.id);
+    if (view && !GameGlobals.isView(view, id)) GameGlobals.changeView(view.id);
     else GameGlobals.changeView(view?.retreatViewId ?? GameManager.previousViewId);
   },
 };

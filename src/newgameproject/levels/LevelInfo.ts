@@ -1,5 +1,4 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
 import { ArrayList } from "../../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug, ReportKind } from "../../platform/Debug.ts";
@@ -7,6 +6,7 @@ import { Storage } from "../../platform/files/Storage.ts";
 import { bitmapHost } from "../../platform/graphics/BitmapHost.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { LEVEL_COUNT, readConfiguration } from "../configuration.ts";
+import { ViewId } from "../ids/ViewId.ts";
 import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { loadInt } from "../profile/savedValues.ts";

@@ -4,12 +4,14 @@ import { ArrayList } from "../../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { GameApp } from "../../platform/GameApp.ts";
+import { ViewId } from "../ids/ViewId.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { GameMode } from "./GameMode.ts";
 import { Level } from "./Level.ts";
 import { LevelInfo } from "./LevelInfo.ts";
+import { chooseLevelView, choosePlayView, PlayView } from "./playView.ts";
 
 const makeLevel = (index: number, name = "") =>
   new Level(index, { name, displayName: "", area: "01", Mission: "07", objective: "RACE" });
@@ -41,6 +43,18 @@ test.each([
   setMemory(memory);
   LevelInfo.selectGameModeByName(mode);
   expect([LevelInfo.getMapPath(makeLevel(6)), LevelInfo.getModeMapPath()]).toEqual([map, map]);
+});
+
+test.each([
+  { mode: "Story", level: "", play: PlayView.RACE, entry: ViewId.PLAY },
+  { mode: "Story", level: "prologue", play: PlayView.FLIGHT, entry: ViewId.PLAY },
+  { mode: "Story", level: null, play: PlayView.RACE, entry: ViewId.LEVEL_SELECT },
+  { mode: "Mercenary", level: "", play: PlayView.FLIGHT, entry: ViewId.PLAY },
+  { mode: "Mercenary", level: null, play: PlayView.FLIGHT, entry: ViewId.PLAY },
+])("level $level in the mode $mode never ends up in the other game", ({ mode, level, play, entry }) => {
+  LevelInfo.selectGameModeByName(mode);
+  LevelInfo.currentLevel = level === null ? null : makeLevel(0, level);
+  expect([choosePlayView(), chooseLevelView()]).toEqual([play, entry]);
 });
 
 test("levels of the story have folders of their own", () => {

@@ -1,7 +1,7 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { ViewId } from "../ids/ViewId.ts";
 import { loadFloat } from "./savedValues.ts";
 
 export const GOLD = 0;
@@ -45,7 +45,7 @@ export class CurrencyWallet {
     } else if (currency === CASH) {
       CurrencyWallet.cash -= amount;
       CurrencyWallet.cashSpent += amount;
-      if (GameManager.currentView?.id === ViewId.RACE) CurrencyWallet.cashSpentInLevel += amount;
+      if (GameManager.currentView?.id === ViewId.PLAY) CurrencyWallet.cashSpentInLevel += amount;
       Storage.put("SPEND_RC", String(CurrencyWallet.cashSpent));
       Storage.put("RC", String(CurrencyWallet.cash));
     }

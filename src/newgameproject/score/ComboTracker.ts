@@ -1,6 +1,6 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
+import { ViewId } from "../ids/ViewId.ts";
 import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { KilledObject } from "./KilledObject.ts";
@@ -50,7 +50,7 @@ export class ComboTracker {
   }
 
   static onEnemyKill({ isEnemy, maxHp }: KilledObject): void {
-    if (!isEnemy || GameManager.currentView?.id !== ViewId.RACE) return;
+    if (!isEnemy || GameManager.currentView?.id !== ViewId.PLAY) return;
     const gain = maxHp * ComboTracker.multiplier * ComboTracker.xpMultiplier;
     ComboTracker.comboTimer.activate();
     ComboTracker.kills++;

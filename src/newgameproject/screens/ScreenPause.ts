@@ -8,7 +8,6 @@ import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import { Zoom } from "../../gamemanager/gui/Zoom.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -47,6 +46,10 @@ export interface PausedGame {
   paintReadOuts(batch: Batch): void;
   /** Lets go of every control that was held when the pause began. */
   releaseControls(): void;
+  /** Opens the level anew. */
+  restart(): void;
+  /** Leads out of the level. */
+  exit(): void;
 }
 
 /**
@@ -80,7 +83,7 @@ export class ScreenPause extends Screen {
   private readonly endings: Readonly<Record<string, () => void>> = {
     resumeClick: () => this.countDown(),
     countdown: () => this.resumeGame(),
-    restartClick: () => leaveFor(ViewId.RACE),
+    restartClick: () => leave(this.game.restart),
     exitClick: () => {
       this.stepsToExit = STEPS_TO_EXIT;
     },
@@ -239,7 +242,7 @@ export class ScreenPause extends Screen {
   /** What was picked up in the race is lost with it. */
   private exit(): void {
     ScoreManager.setCoins(ScoreManager.coins - ScoreManager.levelCoins);
-    leaveFor(ViewId.LEVEL_SELECT);
+    leave(this.game.exit);
   }
 
   /** For the teardown of the race. */
@@ -255,9 +258,9 @@ export class ScreenPause extends Screen {
 }
 
 /** The panel goes with its view, and never hears `onExit`. */
-function leaveFor(view: number) {
+function leave(way: () => void) {
   GameGlobals.gamePaused = false;
-  GameGlobals.requestViewChange(view);
+  way();
 }
 
 function ask(id: number, title: string, question: string) {

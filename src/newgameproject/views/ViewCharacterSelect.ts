@@ -6,7 +6,6 @@ import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE } from "../../gamemanager/gui/HeldKey.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { moveTowards } from "../../gamemanager/utility/numbers.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -18,6 +17,7 @@ import { loadFont, loadImage } from "../assets/looseLoading.ts";
 import type { Character } from "../characters/Character.ts";
 import { CharacterPriceTable } from "../characters/CharacterPriceTable.ts";
 import { CharacterRoster } from "../characters/CharacterRoster.ts";
+import { ViewId } from "../ids/ViewId.ts";
 import { CoinsCollectedStore } from "../profile/CoinsCollectedStore.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { guiSound } from "../sound/guiSounds.ts";
@@ -122,7 +122,7 @@ export class ViewCharacterSelect extends MenuView {
   }
 
   private choose(racer: Character): void {
-    if (racer.name === PlayerProfile.selectedCharacter?.name) GameGlobals.requestViewChange(ViewId.RACE);
+    if (racer.name === PlayerProfile.selectedCharacter?.name) GameGlobals.requestViewChange(ViewId.PLAY);
     else if (racer.unlocked) select(racer);
     else this.buy(racer);
   }

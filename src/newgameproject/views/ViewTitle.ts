@@ -1,13 +1,13 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
-import { ViewId } from "../../gamemanager/ViewId.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadSkeleton } from "../assets/looseLoading.ts";
+import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { MenuView } from "./MenuView.ts";
@@ -67,6 +67,6 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
       return;
     }
     LevelInfo.setCurrentLevel(0);
-    GameGlobals.requestViewChange(ViewId.RACE);
+    GameGlobals.requestViewChange(ViewId.PLAY);
   }
 }

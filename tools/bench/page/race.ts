@@ -1,18 +1,18 @@
 import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
-import { ViewId } from "../../../src/gamemanager/ViewId.ts";
+import { ViewId } from "../../../src/newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../../src/newgameproject/levels/LevelInfo.ts";
 import { AssetStore } from "../../../src/platform/files/AssetStore.ts";
 import { GameApp } from "../../../src/platform/GameApp.ts";
+import { race } from "../../../src/TarmacDash/race.ts";
 import { DecoSprite } from "../../../src/TarmacDash/road/DecoSprite.ts";
 import { RoadSegmentManager } from "../../../src/TarmacDash/road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../../../src/TarmacDash/TarmacDashMap.ts";
-import { ViewTarmacDashNew } from "../../../src/TarmacDash/ViewTarmacDashNew.ts";
 import { Robot } from "../../robot/Robot.ts";
 import { skills } from "../../robot/Skill.ts";
 
 declare global {
   interface Window {
-    race: typeof race;
+    race: typeof bench;
   }
 }
 
@@ -30,7 +30,7 @@ const robot = new Robot(skills.good, (code, isDown) => {
 async function open(level: number, isOpen: () => boolean | undefined) {
   robot.letGo();
   LevelInfo.setCurrentLevel(level);
-  GameGlobals.requestViewChange(ViewId.RACE);
+  GameGlobals.requestViewChange(ViewId.PLAY);
   await step();
   for (let frame = 0; !isOpen(); frame++) {
     if (frame > MOST_FRAMES_TO_START) throw new Error(`Race ${level + 1} didn't start.`);
@@ -39,10 +39,10 @@ async function open(level: number, isOpen: () => boolean | undefined) {
 }
 
 /** Frames of a race in the running game. All is painted into the batch, but the graphics card gets nothing. */
-const race = {
+const bench = {
   /** How many things stand on a segment of the level, on average. */
   async measureFullness(level: number): Promise<number> {
-    await open(level, () => ViewTarmacDashNew.playerCar !== null);
+    await open(level, () => race.playerCar !== null);
     const { segments } = RoadSegmentManager.getInstance();
     return (
       segments.flatMap(({ decos, coins, objects }) => [...decos, ...coins, ...objects]).length /
@@ -66,7 +66,7 @@ const race = {
       path,
       JSON.stringify({ ...file, laps: ENDLESS, objective: { ...file.objective, target: ENDLESS } }),
     );
-    await open(level, () => ViewTarmacDashNew.instance?.hud.countDownEnded);
+    await open(level, () => race.hud?.countDownEnded);
   },
 
   /** Lets the robot drive. Marks each frame, without his own work, and returns the most draw calls of any. */
@@ -90,4 +90,4 @@ const race = {
   },
 };
 
-window.race = race;
+window.race = bench;

@@ -1,12 +1,12 @@
 import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
 import { GameManager } from "../../../src/gamemanager/GameManager.ts";
-import { ViewId } from "../../../src/gamemanager/ViewId.ts";
 import { Transition } from "../../../src/gamemanager/views/Transition.ts";
 import { CharacterRoster } from "../../../src/newgameproject/characters/CharacterRoster.ts";
+import { ViewId } from "../../../src/newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../../src/newgameproject/levels/LevelInfo.ts";
 import { PlayerProfile } from "../../../src/newgameproject/profile/PlayerProfile.ts";
 import { AICar } from "../../../src/TarmacDash/karts/AICar.ts";
-import { ViewTarmacDashNew } from "../../../src/TarmacDash/ViewTarmacDashNew.ts";
+import { race } from "../../../src/TarmacDash/race.ts";
 import { Robot } from "../../robot/Robot.ts";
 import { skills } from "../../robot/Skill.ts";
 
@@ -59,8 +59,8 @@ async function open(id: number) {
 }
 
 async function waitForStart() {
-  await stepUntil("the race", () => ViewTarmacDashNew.currentScreen === null && !Transition.isRunning);
-  await stepUntil("the start", () => ViewTarmacDashNew.instance?.hud.countDownEnded === true);
+  await stepUntil("the race", () => race.screens.current === null && !Transition.isRunning);
+  await stepUntil("the start", () => race.hud?.countDownEnded === true);
   await linger();
 }
 
@@ -86,16 +86,16 @@ const visit = {
     PlayerProfile.setSelectedCharacter(character);
     LevelInfo.setCurrentLevel(level);
     inviteAllRivals();
-    await open(ViewId.RACE);
+    await open(ViewId.PLAY);
     await waitForStart();
   },
 
   /** Through the pause and its question. */
   async restart(): Promise<void> {
-    const race = ViewTarmacDashNew.instance;
+    const before = GameManager.currentView;
     inviteAllRivals();
     await press("Escape", "ArrowDown", "Enter", "Enter");
-    await stepUntil("the restart", () => ViewTarmacDashNew.instance !== race);
+    await stepUntil("the restart", () => GameManager.currentView !== before);
     await waitForStart();
   },
 
@@ -103,7 +103,7 @@ const visit = {
     const robot = new Robot(skills.good, sendKey);
     await stepUntil(
       "the result",
-      () => ViewTarmacDashNew.currentScreen !== null,
+      () => race.screens.current !== null,
       () => robot.drive(),
     );
     robot.letGo();

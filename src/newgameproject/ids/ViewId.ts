@@ -1,9 +1,10 @@
 /** The numbers under which views are asked for. */
 export const ViewId = {
-  RACE: 500,
+  /** Whatever plays the current level in the current mode: `choosePlayView` knows. */
+  PLAY: 500,
   CREDITS: 502,
   LEVEL_SELECT: 505,
-  /** Whatever plays the current level in the current mode. */
+  /** The current level, or where one is chosen. */
   LEVEL: 506,
   MAIN_MENU: 508,
   SPLASH: 516,

@@ -1,0 +1,25 @@
+import { expect, test, vi } from "vitest";
+import { PlainScreen } from "../screenFixture.ts";
+import { ScreenSlot } from "./ScreenSlot.ts";
+
+test("of several overlays that are asked for in one step, the last one comes at the next step", () => {
+  const log: string[] = [];
+  const makeScreen = (id: number) => {
+    const screen = new PlainScreen(id);
+    vi.spyOn(screen, "onEnter").mockImplementation(() => void log.push(`${id} enters`));
+    vi.spyOn(screen, "onExit").mockImplementation(() => void log.push(`${id} leaves`));
+    return screen;
+  };
+  const [loading, pause, result] = [makeScreen(400), makeScreen(401), makeScreen(404)];
+  const slot = new ScreenSlot();
+  slot.openFirst(loading, false);
+  slot.request(pause);
+  slot.request(result);
+  expect(slot.current).toBe(loading);
+  slot.applyRequest();
+  slot.applyRequest();
+  slot.request(null);
+  slot.applyRequest();
+  expect(slot.current).toBeNull();
+  expect(log).toEqual(["400 enters", "400 leaves", "404 enters", "404 leaves"]);
+});

@@ -1,0 +1,60 @@
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
+import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
+import type { Screen } from "./Screen.ts";
+
+/**
+ * The one overlay of a view that is played: loading, pause, result, or none. Whoever asks for another one gets it at the
+ * view's next step, so that none vanishes in the middle of a step; of several requests the last one counts.
+ */
+export class ScreenSlot {
+  current: Screen | null = null;
+  /** Somebody has asked for another overlay, or for none. */
+  isChanging = false;
+  private pending: Screen | null = null;
+
+  /** With null, the game itself goes on. */
+  request(screen: Screen | null): void {
+    this.isChanging = true;
+    this.pending = screen;
+  }
+
+  /** Belongs to the beginning of the view's step. */
+  applyRequest(): void {
+    if (!this.isChanging) return;
+    const { pending } = this;
+    this.isChanging = false;
+    this.pending = null;
+    this.open(pending);
+    reportScreen(pending?.name ?? "gameplayScreen");
+  }
+
+  /** The first overlay of a view, at once. One that comes again after a wait for files isn't reported anew. */
+  openFirst(screen: Screen, isReported: boolean): void {
+    this.open(screen);
+    if (isReported) reportScreen(screen.name);
+  }
+
+  private open(screen: Screen | null) {
+    const previous = this.current;
+    this.current = screen;
+    // A pad's stick steers in the game, and moves the focus of an overlay.
+    InputToGameMapper.stickNavigation = screen !== null;
+    previous?.onExit();
+    screen?.onEnter();
+  }
+
+  /** For the teardown of the view. */
+  clear(): void {
+    this.current = null;
+    this.pending = null;
+    this.isChanging = false;
+    InputToGameMapper.stickNavigation = true;
+  }
+}
+
+function reportScreen(name: string) {
+  const parameters = new DictionaryKeyValue<string, unknown>();
+  parameters.put("ScreenName", name);
+  AnalyticsLogger.logEvent("game_view_screen", parameters);
+}
