@@ -1,6 +1,6 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
-import { ViewId } from "../gamemanager/ViewId.ts";
+import { ViewId } from "../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
 import { MENU_BUNDLE } from "../platform/files/AssetBundles.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
