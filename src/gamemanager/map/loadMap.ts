@@ -13,6 +13,7 @@ import { linkColliders } from "./linkColliders.ts";
 import { type MapRecord, readMapRecords } from "./MapFile.ts";
 import { getFolder, IMAGE_FOLDER } from "./MapResources.ts";
 import { mapParts } from "./mapParts.ts";
+import "./PathLine.ts";
 import { PathWay } from "./PathWay.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 

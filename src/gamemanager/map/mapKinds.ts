@@ -6,4 +6,3 @@ import "../cinematic/Cinematic.ts";
 import "../decorations/decorationKinds.ts";
 import "../decorations/ScrollGroup.ts";
 import "../spawnpoints/SafePoint.ts";
-import "./PathLine.ts";
