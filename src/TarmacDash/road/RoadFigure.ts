@@ -15,6 +15,7 @@ export type Crest = Readonly<Pick<RoadSegment, "clipY">>;
 
 /** A skeleton that stands on the road: drawn where its owner's place is seen, and smaller with the distance. */
 export class RoadFigure extends SkeletonAnimation {
+  declare readonly owner: Entity;
   /** The foot on the screen. */
   readonly screen = new Point();
   /** Pixels for one unit of the skeleton. */

@@ -1,17 +1,26 @@
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import type { Entity } from "../entity/Entity.ts";
 import type { Point } from "../geometry/Point.ts";
+
+/** What an animation knows of the object that it shows. */
+export interface AnimatedObject extends AnimationEventListener {
+  readonly position: Readonly<Point>;
+  readonly rotation: number;
+  readonly timeScale: number;
+  readonly animationFrameSkip: number;
+  animationStateComplete(animationId: number): void;
+}
 
 /** How an object is drawn and moved, whatever it is made of. Animations are chosen by number. */
 export abstract class Animation {
-  readonly owner: Entity | null;
+  readonly owner: AnimatedObject | null;
   readonly gameSkeleton: GameSkeleton | null = null;
   currentAnimation = 0;
   /** Plays still to come; -1 plays for ever. */
   loopCount = 0;
   private deallocating = false;
 
-  constructor(owner: Entity | null) {
+  constructor(owner: AnimatedObject | null) {
     this.owner = owner;
   }
 

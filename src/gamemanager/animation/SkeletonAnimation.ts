@@ -2,17 +2,16 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import type { Entity } from "../entity/Entity.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
-import { Animation } from "./Animation.ts";
+import { type AnimatedObject, Animation } from "./Animation.ts";
 
 /** Slot and attachment by which a skeleton says how large its figure is. */
 const SIZE_BOX = "boundingbox";
 
 /** An object drawn by a skeleton that follows it. */
 export class SkeletonAnimation extends Animation {
-  declare readonly owner: Entity;
+  declare readonly owner: AnimatedObject;
   override readonly gameSkeleton: GameSkeleton;
   readonly rootBone: Bone | null;
   /** The figure's box at the place given to `updateBoundingRect`. */
@@ -22,7 +21,7 @@ export class SkeletonAnimation extends Animation {
   private boxMinY = 0;
   private boxMaxY = 0;
 
-  constructor(owner: Entity, source: SkeletonResources | GameSkeleton) {
+  constructor(owner: AnimatedObject, source: SkeletonResources | GameSkeleton) {
     super(owner);
     this.gameSkeleton = source instanceof GameSkeleton ? source : new GameSkeleton(owner, source);
     this.gameSkeleton.setListener(owner);

@@ -1,15 +1,15 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Color } from "../../skeletal/Color.ts";
 import type { Point } from "../geometry/Point.ts";
-import { CollisionManager } from "./CollisionManager.ts";
+import { CollisionLayers } from "./CollisionLayers.ts";
 
 /** The outline by which an object touches others. Coordinates are those of the world; y runs down. */
 export abstract class Collision {
   private static nextId = 1;
 
   readonly id = Collision.nextId++;
-  layer = CollisionManager.getLayerIndex("defaultLayer");
-  layerColour: Readonly<Color> = CollisionManager.getLayerColor(this.layer);
+  layer = CollisionLayers.getLayerIndex("defaultLayer");
+  layerColour: Readonly<Color> = CollisionLayers.getLayerColor(this.layer);
   name = "";
 
   /** Takes the shape that belongs to the current frame from the owner or the skeleton. */
@@ -45,8 +45,8 @@ export abstract class Collision {
   }
 
   setCollisionLayer(name: string): void {
-    this.layer = CollisionManager.getLayerIndex(name);
-    this.layerColour = CollisionManager.getLayerColor(this.layer);
+    this.layer = CollisionLayers.getLayerIndex(name);
+    this.layerColour = CollisionLayers.getLayerColor(this.layer);
   }
 
   /** Stands the shape on a point, at the size of its owner's animation. */

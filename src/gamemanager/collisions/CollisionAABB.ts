@@ -1,13 +1,18 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import type { GameObject } from "../entity/GameObject.ts";
 import type { Point } from "../geometry/Point.ts";
 import { truncate } from "../geometry/truncate.ts";
 import { Collision } from "./Collision.ts";
 import { addCrossings, findCrossing, paintOutline } from "./Outline.ts";
 
+/** What a box knows of the object that it surrounds. */
+export interface BoxOwner {
+  readonly position: Readonly<Point>;
+  readonly animation: { getWidth(): number; getHeight(): number } | null;
+}
+
 /** An upright box around an object, as large as its animation. Its edges are whole numbers. */
 export class CollisionAABB extends Collision {
-  readonly owner: GameObject;
+  readonly owner: BoxOwner;
   left = 0;
   right = 0;
   top = 0;
@@ -20,7 +25,7 @@ export class CollisionAABB extends Collision {
   private readonly corners = [0, 0, 0, 0, 0, 0, 0, 0];
   private readonly hitPoints: Point[] = [];
 
-  constructor(owner: GameObject, shrinkPercentX = 0, shrinkPercentY = 0) {
+  constructor(owner: BoxOwner, shrinkPercentX = 0, shrinkPercentY = 0) {
     super();
     this.owner = owner;
     this.shrinkPercentX = shrinkPercentX;

@@ -1,104 +1,71 @@
-/** The layers and their colours in the collision display, in the order of their indexes. */
-export const LAYERS: readonly (readonly [name: string, rgba: number])[] = [
-  ["defaultLayer", 0xff0000ff],
-  ["playerLayer", 0x6b8e23ff],
-  ["playerBullet", 0x00ff00ff],
-  ["enemyLayer", 0x0000ffff],
-  ["enemyBulletDestroyable", 0xffd700ff],
-  ["enemyBulletNonDestroyable", 0xfa8072ff],
-  ["playerExplosion", 0x000080ff],
-  ["enemyExplosion", 0xb22222ff],
-  ["layerPowerUp", 0x3f3f3fff],
-  ["rideableVehicle", 0xff00ffff],
-  ["switch", 0x32cd32ff],
-  ["switch_with_bullet", 0x32cd32ff],
-  ["environmentalDamage", 0xffff00ff],
-  ["bulletCollidePlatform", 0x8b4513ff],
-  ["bulletIgnorePlatform", 0x7fff00ff],
-  ["enemyRide", 0x00ffffff],
-  ["ignoreCollisions", 0xffffff00],
-  ["explosiveObject", 0x4169e1ff],
-  ["switch_with_enemy", 0xdaa520ff],
-  ["onlyWithPlayer", 0x6b8e23ff],
-];
+import { Debug, LogTag } from "../../platform/Debug.ts";
+import { Color } from "../../skeletal/Color.ts";
+import { COLLIDING_LAYERS, LAYERS } from "./layerTable.ts";
 
-/** Who touches whom. It counts both ways, so each pair stands here once, under its lower index. */
-export const COLLIDING_LAYERS: Readonly<Record<string, readonly string[]>> = {
-  playerLayer: [
-    "playerBullet",
-    "enemyLayer",
-    "enemyBulletDestroyable",
-    "enemyBulletNonDestroyable",
-    "enemyExplosion",
-    "layerPowerUp",
-    "rideableVehicle",
-    "switch",
-    "switch_with_bullet",
-    "environmentalDamage",
-    "bulletCollidePlatform",
-    "bulletIgnorePlatform",
-    "explosiveObject",
-    "onlyWithPlayer",
-  ],
-  playerBullet: [
-    "enemyLayer",
-    "enemyBulletDestroyable",
-    "playerExplosion",
-    "switch_with_bullet",
-    "environmentalDamage",
-    "bulletCollidePlatform",
-    "explosiveObject",
-  ],
-  enemyLayer: [
-    "enemyLayer",
-    "playerExplosion",
-    "layerPowerUp",
-    "rideableVehicle",
-    "environmentalDamage",
-    "bulletCollidePlatform",
-    "bulletIgnorePlatform",
-    "enemyRide",
-    "explosiveObject",
-    "switch_with_enemy",
-  ],
-  enemyBulletDestroyable: [
-    "playerExplosion",
-    "rideableVehicle",
-    "environmentalDamage",
-    "bulletCollidePlatform",
-    "explosiveObject",
-  ],
-  enemyBulletNonDestroyable: [
-    "playerExplosion",
-    "rideableVehicle",
-    "environmentalDamage",
-    "bulletCollidePlatform",
-    "explosiveObject",
-  ],
-  playerExplosion: ["layerPowerUp", "explosiveObject"],
-  enemyExplosion: ["rideableVehicle"],
-  layerPowerUp: [
-    "rideableVehicle",
-    "switch",
-    "environmentalDamage",
-    "bulletCollidePlatform",
-    "bulletIgnorePlatform",
-  ],
-  rideableVehicle: [
-    "switch",
-    "switch_with_bullet",
-    "environmentalDamage",
-    "bulletCollidePlatform",
-    "bulletIgnorePlatform",
-    "enemyRide",
-    "explosiveObject",
-    "onlyWithPlayer",
-  ],
-  switch: ["bulletCollidePlatform", "bulletIgnorePlatform", "enemyRide"],
-  switch_with_bullet: ["bulletIgnorePlatform"],
-  environmentalDamage: ["bulletCollidePlatform", "bulletIgnorePlatform", "enemyRide"],
-  bulletCollidePlatform: ["switch_with_enemy"],
-  bulletIgnorePlatform: ["switch_with_enemy"],
-  enemyRide: ["explosiveObject"],
-  explosiveObject: ["explosiveObject"],
-};
+interface Layer {
+  readonly name: string;
+  readonly colour: Readonly<Color>;
+  /** Indexes of the layers that this one touches. */
+  readonly partners: Set<number>;
+}
+
+const DEFAULT_LAYER = 0;
+const NO_COLOUR: Readonly<Color> = new Color(0, 0, 0, 1);
+
+/** Knows which layers touch each other. */
+export class CollisionLayers {
+  private static readonly layers: Layer[] = [];
+
+  static initLayers(): void {
+    for (const [name, rgba] of LAYERS) CollisionLayers.addLayer(name, new Color().setRgba8888(rgba));
+    for (const name in COLLIDING_LAYERS) CollisionLayers.setCollide(name, COLLIDING_LAYERS[name] ?? []);
+  }
+
+  static addLayer(name: string, colour: Readonly<Color>): void {
+    if (CollisionLayers.findLayer(name) !== -1) {
+      Debug.log(`${name}already exists unable to create new one`, LogTag.WARNING);
+      return;
+    }
+    CollisionLayers.layers.push({ name, colour, partners: new Set() });
+  }
+
+  /** Lets a layer touch others, and them touch it. A name that is no layer throws. */
+  static setCollide(name: string, partners: readonly string[]): void {
+    const index = CollisionLayers.requireLayer(name);
+    for (const partnerName of partners) {
+      const partner = CollisionLayers.requireLayer(partnerName);
+      CollisionLayers.layers[index]?.partners.add(partner);
+      CollisionLayers.layers[partner]?.partners.add(index);
+    }
+  }
+
+  static getLayerIndex(name: string): number {
+    const index = CollisionLayers.findLayer(name);
+    if (index !== -1) return index;
+    Debug.log(`No Layer Found With Name ${name} setting to Default`, LogTag.WARNING);
+    return DEFAULT_LAYER;
+  }
+
+  static getLayerColor(index: number): Readonly<Color> {
+    const layer = CollisionLayers.layers[index];
+    if (layer) return layer.colour;
+    Debug.log(`No Layer Found With index ${index} setting to Default`, LogTag.WARNING);
+    return NO_COLOUR;
+  }
+
+  static doLayersCollide(a: number, b: number): boolean {
+    return CollisionLayers.layers[a]?.partners.has(b) ?? false;
+  }
+
+  private static findLayer(name: string): number {
+    const { layers } = CollisionLayers;
+    for (let index = 0; index < layers.length; index++) if (layers[index]?.name === name) return index;
+    return -1;
+  }
+
+  private static requireLayer(name: string): number {
+    const index = CollisionLayers.findLayer(name);
+    if (index === -1) throw new Error(`CollisionManager : Layer With Name ${name} does not exists`);
+    return index;
+  }
+}

@@ -1,24 +1,11 @@
-import { Debug, LogTag } from "../../platform/Debug.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
-import { Color } from "../../skeletal/Color.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import { Utility } from "../Utility.ts";
 import type { CollisionArea, ProjectileCells } from "./CollisionArea.ts";
-import { COLLIDING_LAYERS, LAYERS } from "./CollisionLayers.ts";
+import { CollisionLayers } from "./CollisionLayers.ts";
 
-interface Layer {
-  readonly name: string;
-  readonly colour: Readonly<Color>;
-  /** Indexes of the layers that this one touches. */
-  readonly partners: Set<number>;
-}
-
-const DEFAULT_LAYER = 0;
-const NO_COLOUR: Readonly<Color> = new Color(0, 0, 0, 1);
-
-/** Knows which layers touch each other, and lets objects that do touch meet. */
+/** Lets objects that touch each other meet, if their layers allow it. */
 export class CollisionManager {
-  private static readonly layers: Layer[] = [];
   /** The level whose objects `update` tests against each other. */
   static area: CollisionArea | null = null;
   /** What the last `update` did, for the developers' performance display. */
@@ -32,58 +19,12 @@ export class CollisionManager {
   };
   private static readonly testedPairs = new Set<number>();
 
-  static initLayers(): void {
-    for (const [name, rgba] of LAYERS) CollisionManager.addLayer(name, new Color().setRgba8888(rgba));
-    for (const name in COLLIDING_LAYERS) CollisionManager.setCollide(name, COLLIDING_LAYERS[name] ?? []);
-  }
-
-  static addLayer(name: string, colour: Readonly<Color>): void {
-    if (CollisionManager.findLayer(name) !== -1) {
-      Debug.log(`${name}already exists unable to create new one`, LogTag.WARNING);
-      return;
-    }
-    CollisionManager.layers.push({ name, colour, partners: new Set() });
-  }
-
-  /** Lets a layer touch others, and them touch it. A name that is no layer throws. */
-  static setCollide(name: string, partners: readonly string[]): void {
-    const index = CollisionManager.requireLayer(name);
-    for (const partnerName of partners) {
-      const partner = CollisionManager.requireLayer(partnerName);
-      CollisionManager.layers[index]?.partners.add(partner);
-      CollisionManager.layers[partner]?.partners.add(index);
-    }
-  }
-
-  static getLayerIndex(name: string): number {
-    const index = CollisionManager.findLayer(name);
-    if (index !== -1) return index;
-    Debug.log(`No Layer Found With Name ${name} setting to Default`, LogTag.WARNING);
-    return DEFAULT_LAYER;
-  }
-
-  static getLayerColor(index: number): Readonly<Color> {
-    const layer = CollisionManager.layers[index];
-    if (layer) return layer.colour;
-    Debug.log(`No Layer Found With index ${index} setting to Default`, LogTag.WARNING);
-    return NO_COLOUR;
-  }
-
-  static doLayersCollide(a: number, b: number): boolean {
-    return CollisionManager.layers[a]?.partners.has(b) ?? false;
-  }
-
-  private static findLayer(name: string): number {
-    const { layers } = CollisionManager;
-    for (let index = 0; index < layers.length; index++) if (layers[index]?.name === name) return index;
-    return -1;
-  }
-
-  private static requireLayer(name: string): number {
-    const index = CollisionManager.findLayer(name);
-    if (index === -1) throw new Error(`CollisionManager : Layer With Name ${name} does not exists`);
-    return index;
-  }
+  static readonly initLayers = CollisionLayers.initLayers;
+  static readonly addLayer = CollisionLayers.addLayer;
+  static readonly setCollide = CollisionLayers.setCollide;
+  static readonly getLayerIndex = CollisionLayers.getLayerIndex;
+  static readonly getLayerColor = CollisionLayers.getLayerColor;
+  static readonly doLayersCollide = CollisionLayers.doLayersCollide;
 
   /** Whatever the layers say: everything in the list counts. */
   static checkEntityAgainstList(entity: GameObject, list: readonly GameObject[]): void {

@@ -5,6 +5,7 @@ import { Color } from "../../skeletal/Color.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
 import type { Animation } from "../animation/Animation.ts";
 import { Point } from "../geometry/Point.ts";
+import type { HealthBar } from "./BigHealthBars.ts";
 import type { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import type {
@@ -13,7 +14,6 @@ import type {
   EntitySwitch,
   EntityTimeLineManager,
   EventSpawner,
-  HealthBar,
   Wave,
 } from "./EntityWorld.ts";
 import type { GameObject } from "./GameObject.ts";

@@ -3,6 +3,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
+import type { HealthBar } from "./BigHealthBars.ts";
 import type { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 
@@ -94,15 +95,6 @@ export interface DebrisManager {
 
 /** A group of objects that come and go together; its members are never culled. */
 export type Wave = object;
-
-export interface HealthBar {
-  /** "small" hangs from its owner; "big" and "bigLeft" stand at the edges of the screen. */
-  readonly kind: string;
-  setupBar(): void;
-  update(): void;
-  paint(batch: Batch, camera: Point): void;
-  paintBigBar(batch: Batch): void;
-}
 
 export interface Cinematic {
   readonly uniqueId: number;

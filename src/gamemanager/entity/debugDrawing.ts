@@ -1,13 +1,34 @@
+import type { ArrayList } from "../../platform/collections/ArrayList.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Point } from "../geometry/Point.ts";
-import type { Entity } from "./Entity.ts";
 
 const LINE_WIDTH = 3;
 
-export function listProperties(entity: Entity): void {
+interface Described {
+  readonly gameObject: object | null;
+  readonly gameSkeleton: GameSkeleton | null;
+  readonly hp: number;
+  readonly maxHp: number;
+  readonly damage: number;
+  readonly debugLines: ArrayList<string>;
+}
+
+interface Bounded {
+  getLeft(): number;
+  getRight(): number;
+  getTop(): number;
+  getBottom(): number;
+}
+
+interface Placed {
+  readonly position: Readonly<Point>;
+}
+
+export function listProperties(entity: Described): void {
   if (entity.gameObject) {
     if (entity.maxHp !== 0) entity.debugLines.add(`HP: ${entity.hp} / ${entity.maxHp}`);
     if (entity.damage !== 0) entity.debugLines.add(`dmg: ${entity.damage}`);
@@ -17,7 +38,7 @@ export function listProperties(entity: Entity): void {
   if (animation) entity.debugLines.add(`anim: ${animation}`);
 }
 
-export function paintBounds(entity: Entity, batch: Batch, camera: Point): void {
+export function paintBounds(entity: Bounded, batch: Batch, camera: Point): void {
   if (!Debug.isDebugActivated("Show Grid (G)")) return;
   const left = entity.getLeft() - camera.x;
   const right = entity.getRight() - camera.x;
@@ -30,7 +51,7 @@ export function paintBounds(entity: Entity, batch: Batch, camera: Point): void {
 }
 
 /** Marks an object that stands still because its updates are locked. */
-export function paintLock(entity: Entity, batch: Batch, camera: Point): void {
+export function paintLock(entity: Bounded, batch: Batch, camera: Point): void {
   const left = entity.getLeft();
   const top = entity.getTop();
   const width = entity.getRight() - left;
@@ -39,7 +60,11 @@ export function paintLock(entity: Entity, batch: Batch, camera: Point): void {
 }
 
 /** A line to each child, green at the parent's end and amber at the child's. */
-export function paintChildLinks(parent: Entity, batch: Batch, camera: Point): void {
+export function paintChildLinks(
+  parent: Placed & { children: Iterable<Placed> },
+  batch: Batch,
+  camera: Point,
+): void {
   const x = parent.position.x - camera.x;
   const y = parent.position.y - camera.y;
   for (const child of parent.children) {

@@ -1,5 +1,6 @@
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
+import type { HealthBar } from "../entity/BigHealthBars.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type {
@@ -9,7 +10,6 @@ import type {
   EntitySwitch,
   EntityWorld,
   EventSpawner,
-  HealthBar,
 } from "../entity/EntityWorld.ts";
 import { GameGlobals } from "../GameGlobals.ts";
 import type { Point } from "../geometry/Point.ts";

@@ -1,7 +1,8 @@
 import type { Bone } from "../../skeletal/Bone.ts";
+import type { HealthBar } from "../entity/BigHealthBars.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import type { DebrisManager, HealthBar } from "../entity/EntityWorld.ts";
+import type { DebrisManager } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 
 /** What objects of a level need of the game that is played in it. */
