@@ -297,6 +297,9 @@ export const file = (path: string, make: FileThing["description"]): FileThing =>
   description: make,
 });
 
+/** What another source makes under the path `original` comes under this one too. It is stored and loaded once. */
+export const copy = (path: string, original: string): FileThing => file(`${path}.copy`, () => original);
+
 // ---- helpers -----------------------------------------------------------------------------------------------
 
 /** A mesh of `columns` x `rows` fields over the whole picture. */

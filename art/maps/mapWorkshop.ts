@@ -1,18 +1,17 @@
 // The words in which maps are written: flights, and the screens of the hangar. README.md shows the way in.
+export { figure, font, texture, tile } from "./words/assets.ts";
 export * from "./words/beings.ts";
 export * from "./words/camera.ts";
-export * from "./words/decorations.ts";
-export { map } from "./words/map.ts";
+export * from "./words/ground.ts";
+export { map, menu } from "./words/map.ts";
+export * from "./words/scenery.ts";
+export * from "./words/sound.ts";
 export {
   type Box,
-  type Figure,
-  figure,
   group,
   type Place,
   type Point,
-  type Texture,
+  type SettingsOf,
   type Thing,
   type Things,
-  texture,
-  tile,
 } from "./words/Thing.ts";

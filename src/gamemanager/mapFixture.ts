@@ -1,5 +1,5 @@
 import { AssetStore } from "../platform/files/AssetStore.ts";
-import { writeMapRecords } from "./map/MapFile.ts";
+import { writeMapRecords } from "./map/mapText.ts";
 import { MapType, PolygonMap } from "./map/PolygonMap.ts";
 
 /** For tests: makes a map of 9000 x 900 units of water, with these records on it, and loads it as a level. */

@@ -8,6 +8,7 @@ import { checkLevels } from "./checkLevels.ts";
 import { loadProducts } from "./loadProducts.ts";
 import { withLock } from "./lock.ts";
 import { explain, Mistake } from "./mistake.ts";
+import { putCopies } from "./putCopies.ts";
 import {
   ART,
   type Bundle,
@@ -167,9 +168,10 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   }
 
   const data = copyData(mistakes);
-  const makers = [...made]
+  const written = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([source, { files: own }]) => [source, own] as const);
+  const makers = putCopies(written, mistakes);
   mistakes.push(...findRivals([...makers, [DATA, data]]));
   const all = [...makers.flatMap(([, own]) => own), ...data];
   const servers = new Map(all.map(({ path, server }) => [path, `${ASSETS}/${server}`]));
@@ -182,7 +184,7 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   const state = hashOf(
     [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
   );
-  const broken = state === before.approved ? [] : checkFinished(makers);
+  const broken = state === before.approved ? [] : checkFinished(written);
   mistakes.push(...broken);
 
   const record = {
@@ -193,7 +195,8 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   };
   mkdirSync(ASSETS, { recursive: true });
   const lists = writeLists(all);
-  removeLeftovers(record, [...lists, ...all.map(({ server }) => server)]);
+  const kept = [...written.flatMap(([, own]) => own), ...data].map(({ server }) => server);
+  removeLeftovers(record, [...lists, ...kept]);
   writeFileSync(RECORD, JSON.stringify(record));
   if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
   return { files: all, made: jobs.length };

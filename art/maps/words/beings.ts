@@ -1,15 +1,39 @@
-import { type Box, type Figure, type Looks, type Place, type Settings, type Thing, thing } from "./Thing.ts";
+import type { entitySettings } from "../../../src/gamemanager/entity/record.ts";
+import type { Figure } from "./assets.ts";
+import {
+  type Box,
+  type Looks,
+  type Place,
+  type Settings,
+  type SettingsOf,
+  type Thing,
+  thing,
+} from "./Thing.ts";
 
-type PlayerSettings = {
-  readonly playerType?: "air" | "land" | "swim";
-};
+/** What every object of the game can be told. */
+export type ObjectSettings = Looks & Omit<SettingsOf<typeof entitySettings>, "tintColor">;
 
 const BODY: Box = [-60, -60, 60, 60];
 
+/**
+ * A word for a kind of object that the game tells by its name. Its settings are those that its class reads:
+ *
+ *     export const checkpoint = objectKind<SettingsOf<typeof checkpointSettings>>("checkpoint");
+ */
+export const objectKind =
+  <Own extends Settings>(kind: string, defaults: Settings = {}, body = BODY) =>
+  (place: Place, settings: Own & ObjectSettings & { readonly box?: Box } = {} as Own): Thing => {
+    const { box = body, ...others } = settings as Settings & { readonly box?: Box };
+    return thing({ type: "GAMEOBJECT", kind, place, box, settings: defaults }, others);
+  };
+
 /** Where the player begins. */
-export const player = (place: Place, settings: Looks & PlayerSettings = {}): Thing =>
-  thing({ type: "GAMEOBJECT", kind: "player", place, box: BODY, settings: { playerType: "air" } }, settings);
+export const player = objectKind<{ readonly playerType?: "air" | "land" | "swim" }>("player", {
+  playerType: "air",
+});
 
 /** An enemy whose figure, settings and events say what it does. */
-export const enemy = (look: Figure, place: Place, settings: Looks & Settings = {}): Thing =>
-  thing({ type: "GAMEOBJECT", kind: "enemyCustomAnim", place, figure: look, box: BODY }, settings);
+export const enemy = (look: Figure, place: Place, settings: ObjectSettings & Settings = {}): Thing => ({
+  ...objectKind<Settings>("enemyCustomAnim")(place, settings),
+  figure: look,
+});

@@ -1,30 +1,17 @@
-import { type Box, type Looks, type Place, type Point, type Thing, thing } from "./Thing.ts";
+import type { cameraObjectSettings } from "../../../src/gamemanager/camera/CameraObject.ts";
+import type { camNodeSettings } from "../../../src/gamemanager/camera/NodeConfiguration.ts";
+import { type Box, type Place, type Point, type SettingsOf, type Thing, thing } from "./Thing.ts";
 
-export type CameraSettings = {
-  /** 2 shows twice as much of the land. */
-  readonly scale?: number;
-  readonly scaleMax?: number;
-  readonly lockScrollX?: boolean;
-  readonly lockScrollY?: boolean;
-  readonly isTrapPlayerX?: boolean;
-  readonly isTrapPlayerY?: boolean;
+type NodeSettings = Omit<SettingsOf<typeof camNodeSettings>, "scrollFunction" | "activateBy"> & {
+  readonly name?: string;
   readonly scrollFunction?: "scrollOnGround" | "scrollAlways";
-  /** How much of the way to its target the camera goes in a step. */
-  readonly lerp?: number;
-  /** Where on the screen the target stands; 0.5 is the middle. */
-  readonly offsetX?: number;
-  readonly offsetY?: number;
-  /** The edges of the map hold the camera, in place of those of the node. */
-  readonly ignoreLimits?: boolean;
-};
-
-type NodeSettings = CameraSettings & {
-  /** Middle of what the screen shows at first, seen from the node. Default: the middle of its box. */
+  readonly activateBy?: "cameraCollision" | "playerCollision";
+  /** Middle of what the screen shows at first, seen from the node. */
   readonly view?: Point;
 };
 
-const VIEW: Box = [-640, -360, 640, 360];
-const DEFAULTS: CameraSettings = {
+const SCREEN: Box = [-640, -360, 640, 360];
+const DEFAULTS = {
   scale: 1,
   lerp: 0.1,
   offsetX: 0.5,
@@ -34,15 +21,20 @@ const DEFAULTS: CameraSettings = {
   lockScrollY: false,
 };
 
-/** Rules the camera while its target is in the box. The first one of a map shows where the game begins. */
-export function cameraNode(place: Place, box: Box, { view, ...settings }: Looks & NodeSettings = {}): Thing {
-  const [x, y] = view ?? [(box[0] + box[2]) / 2, (box[1] + box[3]) / 2];
+/** Rules the camera from when its target comes into the box. The first one of a map shows where the game begins. */
+export function cameraNode(place: Place, box: Box, { view, ...settings }: NodeSettings = {}): Thing {
   const rect = thing(
-    { type: "CAMRECT", kind: "camRect", place: [x, y], box: VIEW },
+    { type: "CAMRECT", kind: "camRect", place: view ?? [0, 0], box: SCREEN },
     { belongsTo: ({ owner }) => owner },
   );
   return thing(
-    { type: "CAMNODE", kind: "camNode", place, settings: DEFAULTS, companions: [rect] },
-    { ...settings, box },
+    { type: "CAMNODE", kind: "camNode", place, box, settings: DEFAULTS, ...(view && { companions: [rect] }) },
+    settings,
   );
 }
+
+/** Takes the camera over when a script or switch tells it to; a cinematic may then move it. */
+export const cameraObject = (
+  place: Place,
+  settings: SettingsOf<typeof cameraObjectSettings> & { readonly name?: string } = {},
+): Thing => thing({ type: "GAMEOBJECT", kind: "cameraObject", place, box: SCREEN }, settings);

@@ -1,37 +1,63 @@
-import { file, image, type Product, skeleton } from "../../workshop.ts";
-import type { Things } from "./Thing.ts";
-import { thing } from "./Thing.ts";
-import { MapText, tuples } from "./writeMap.ts";
+import { file, type Product } from "../../workshop.ts";
+import { assetsOf } from "./assets.ts";
+import { MapText, tuples } from "./MapText.ts";
+import { group, type Things, thing } from "./Thing.ts";
 
 export interface MapDescription {
-  /** The whole area; whatever lies outside is never drawn. Seen from (0, 0). */
+  /** The map reaches from (0, 0) to here; whatever lies outside is never drawn. */
   readonly width: number;
   readonly height: number;
   readonly levelType?: "air" | "water" | "land";
+  /** Rewards are multiplied by these. */
   readonly cashMultiplier?: number;
   readonly xpMultiplier?: number;
   readonly things: Things;
 }
 
-/** A map file with its pictures and figures: map("maps/episode1/prologue/prologue", { ... }). */
+/** A level: map("maps/episode1/prologue/prologue", { ... }). */
 export function map(path: string, { width, height, things, ...settings }: MapDescription): Product[] {
+  return filesOf(path, [mapInfo(width, height, settings), ...things]);
+}
+
+/** Where the game puts the upper left corner of a menu's screen. */
+const MENU_CORNER = [-2713, -737] as const;
+
+/**
+ * A screen of the menus, or a part of one: menu("maps/GUI/TopPanel/TopPanel", { things: [ ... ] }). Places are those of
+ * the 1280 x 720 screen, and the later one of two things lies above.
+ */
+export function menu(path: string, { things }: { readonly things: Things }): Product[] {
+  return filesOf(path, [group(MENU_CORNER, mapInfo(1280, 720, {}), ...things)]);
+}
+
+function mapInfo(width: number, height: number, settings: Partial<MapDescription>) {
   const corners = [
     [0, 0, 0],
     [width, 0, 0],
     [width, height, 0],
     [0, height, 0],
   ];
-  const info = thing(
-    { type: "MAPINFO", kind: "mapInfo", place: [0, 0], lines: { vertices: tuples(corners) } },
-    { levelType: "air", ...settings },
+  const lines = { vertices: tuples(corners) };
+  const { levelType, cashMultiplier, xpMultiplier } = settings;
+  return thing(
+    { type: "MAPINFO", kind: "mapInfo", place: [0, 0], lines },
+    { levelType, cashMultiplier, xpMultiplier },
   );
-  const [folder, name] = [path.slice(0, path.lastIndexOf("/")), path.slice(path.lastIndexOf("/") + 1)];
-  const text = new MapText(name, [info, ...things]);
+}
+
+function filesOf(path: string, things: Things): Product[] {
+  const slash = path.lastIndexOf("/");
+  const folder = path.slice(0, slash);
+  const text = new MapText(path.slice(slash + 1), things);
+  const used = <T>(find: (thing: MapText["things"][number]) => readonly (T | undefined)[]) =>
+    new Set(text.things.flatMap(find).filter((asset) => asset !== undefined));
   return [
     file(`${path}.map`, () => text.toString()),
-    ...[...text.textures].map(({ name, picture, repeats }) =>
-      image(`${folder}/gameData/${name}.${repeats ? "tex" : "png"}`, picture),
+    ...[...text.files].map(([name, write]) => file(`${folder}/${name}`, write)),
+    ...assetsOf(
+      folder,
+      used(({ textures = [] }) => textures),
+      used(({ figure, font }) => [figure, font]),
     ),
-    ...[...text.figures].map((figure) => skeleton(`${folder}/gameData/${figure.name}`, figure.skeleton)),
   ];
 }

@@ -14,7 +14,7 @@ import {
   splitTuples,
 } from "./describeRecord.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
-import type { MapRecord } from "./MapFile.ts";
+import type { MapRecord } from "./mapText.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 /** Makes what a record describes. A record that is broken is told and left out: the rest of the map still works. */

@@ -1,8 +1,8 @@
 import { type EdgeOffsets, EntityMapInfo, type MapMesh, type Tint } from "../entity/EntityMapInfo.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
-import type { MapRecord } from "./MapFile.ts";
 import type { MapResources } from "./MapResources.ts";
+import type { MapRecord } from "./mapText.ts";
 
 const WHITE: Tint = [1, 1, 1, 1];
 

@@ -1,0 +1,125 @@
+import { writeMapRecords } from "../../../src/gamemanager/map/mapText.ts";
+import { mistake } from "../../../tools/workshop/mistake.ts";
+import type { Finished, Group, Place, Setting, Thing, Things } from "./Thing.ts";
+
+type Spot = readonly [x: number, y: number, depth: number];
+
+/** A thing with its place and name on the finished map. */
+interface Standing {
+  readonly thing: Thing;
+  readonly place: Spot;
+  readonly name: string;
+  readonly owner: Thing | null;
+}
+
+const isList = (entry: Thing | Group | Things): entry is Things => Array.isArray(entry);
+const moved = ([x, y, depth = 0]: Place, [dx, dy, deeper = 0]: Place): Spot => [
+  x + dx,
+  y + dy,
+  depth + deeper,
+];
+
+function* spread(
+  things: Things,
+  shift: Place,
+  owner: Thing | null = null,
+): Generator<Omit<Standing, "name">> {
+  for (const entry of things) {
+    if (isList(entry)) yield* spread(entry, shift, owner);
+    else if ("shift" in entry) yield* spread(entry.things, moved(entry.shift, shift), owner);
+    else {
+      const place = moved(entry.place, shift);
+      yield { thing: entry, place, owner };
+      yield* spread(entry.companions ?? [], place, entry);
+    }
+  }
+}
+
+/** Names what has no name, like "prologue.image.3": maps that load together must not share names. */
+function nameAll(map: string, things: Things): Standing[] {
+  const counts = new Map<string, number>();
+  return [...spread(things, [0, 0])].map((standing) => {
+    const { name, kind } = standing.thing;
+    if (name !== undefined) return { ...standing, name };
+    const count = (counts.get(kind) ?? 0) + 1;
+    counts.set(kind, count);
+    return { ...standing, name: `${map}.${kind}.${count}` };
+  });
+}
+
+const round = (value: number) =>
+  Number.isFinite(value) ? Number(value.toFixed(4)) : mistake(`${value} is no number.`);
+export const tuple = (numbers: readonly number[]): string => `(${numbers.map(round).join()})`;
+export const tuples = (list: readonly (readonly number[])[]): string => list.map(tuple).join();
+
+/** All things of a map as the game reads them. */
+export class MapText {
+  readonly things: readonly Thing[];
+  private readonly standings: readonly Standing[];
+  /** Null for a thing that stands in several places. */
+  private readonly names = new Map<Thing, string | null>();
+
+  constructor(map: string, things: Things) {
+    this.standings = nameAll(map, things);
+    this.things = this.standings.map(({ thing }) => thing);
+    for (const { thing, name } of this.standings) this.names.set(thing, this.names.has(thing) ? null : name);
+  }
+
+  toString(): string {
+    return writeMapRecords(this.standings.map((standing) => this.record(standing)));
+  }
+
+  /** Files that things bring along, by their paths from the map's folder. */
+  get files(): ReadonlyMap<string, () => string> {
+    const files = new Map<string, () => string>();
+    for (const standing of this.standings)
+      for (const [path, write] of Object.entries(standing.thing.files ?? {}))
+        files.set(path.replace("*", standing.name), () => write(this.finish(standing)));
+    return files;
+  }
+
+  private nameOf(thing: Thing): string {
+    const name = this.names.get(thing);
+    const what = thing.name ? `"${thing.name}"` : `the ${thing.kind} at ${thing.place.join()}`;
+    if (name === undefined) mistake(`Something refers to ${what}, which isn't on this map.`);
+    return name ?? mistake(`Something refers to ${what}, which stands in several places.`);
+  }
+
+  private finish({ place, owner }: Standing): Finished {
+    return { place, owner: owner ? this.nameOf(owner) : "", nameOf: (thing) => this.nameOf(thing) };
+  }
+
+  private record(standing: Standing): Readonly<Record<string, string>> {
+    const { thing, place, name } = standing;
+    const { type, turn = 0, size = 1, box, textures = [], figure, font, lines, settings } = thing;
+    const finished = this.finish(standing);
+    const attributes = Object.entries(settings).map(([key, setting]) => {
+      const written = write(setting, finished);
+      if (/[:;=]/.test(written)) mistake(`"${name}": ${key} can't hold ":", ";" or "=": "${written}".`);
+      return written === "" ? "" : `${key}=${written};`;
+    });
+    return {
+      type,
+      name,
+      position: tuple(place),
+      // The game counts anticlockwise.
+      rotation: tuple([0, 0, turn === 0 ? 0 : -turn]),
+      scale: tuple(typeof size === "number" ? [size, size, 1] : [...size, 1]),
+      ...(box && { bounds: tuple(box) }),
+      ...lines,
+      ...(textures.length > 0 && { texture: textures.map((texture) => texture.name).join() }),
+      ...(figure && { texture: figure.name }),
+      ...(font && { font: font.name }),
+      attributes: attributes.join(""),
+    };
+  }
+}
+
+function write(setting: Setting, finished: Finished): string {
+  if (setting === undefined) return "";
+  if (typeof setting === "function") return setting(finished);
+  if (typeof setting === "number") return String(round(setting));
+  if (typeof setting !== "object") return String(setting);
+  if ("type" in setting) return finished.nameOf(setting);
+  return setting.map((part) => write(part, finished)).join();
+}
