@@ -14,6 +14,7 @@ export const flightBundles: Bundles = {
     "Images/GUI/hud/wave",
     "Images/GameObjects",
     "Images/Sprites",
+    "Images/cameraShake",
     "Images/lasers",
     "Images/trails",
     "maps/playerGuns",

@@ -1,3 +1,6 @@
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameManager } from "../GameManager.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type CameraSettings, level } from "./EntityWorld.ts";
@@ -43,6 +46,8 @@ export class GlobalObject extends Entity {
   }
 
   private setText(attribute: string, value: string): void {
+    if (attribute === "shake") shake(value);
+    if (attribute === "skeletonShake") shakeAsDrawn(value);
     const world = level.current;
     const allSettings = world?.getCameraSettings() ?? [];
     if (!world || allSettings.length === 0) return;
@@ -65,6 +70,18 @@ export class GlobalObject extends Entity {
   override animationStateComplete(): void {}
 }
 
+/** "seconds-force" */
+function shake(value: string): void {
+  const [seconds = 0, force = 0] = value.split("-").map(Number.parseFloat);
+  GameManager.camera.translateShake.start(force, seconds * 1000);
+}
+
+/** "animation" or "animation*times" */
+function shakeAsDrawn(value: string): void {
+  const [name = "", times = "1"] = value.split("*");
+  GameManager.camera.skeletonShake.start(PlatformService.getAnimID(name), Number.parseInt(times, 10));
+}
+
 function applyText(settings: CameraSettings, attribute: string, value: string): void {
   const isOn = value === "true";
   if (attribute === "isTrapPlayerX") settings.isTrapPlayerX = isOn;
@@ -80,3 +97,8 @@ function showWarning(name: string): void {
   const target = level.current?.entityByName(name);
   if (target) level.current?.showWarning(target);
 }
+
+MapEntityFactory.register({
+  name: "GLOBALOBJECT",
+  create: (_map, description) => GlobalObject.getInstance(description),
+});

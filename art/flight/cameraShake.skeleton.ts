@@ -1,0 +1,25 @@
+import { type Animation, type PoseKey, skeleton } from "../workshop.ts";
+
+// Nothing is drawn: the camera moves with the bone while one of these plays.
+
+const SECONDS_PER_JOLT = 0.05;
+/** Each jolt goes nearly the opposite way to the one before. */
+const TURN = 2.6;
+
+function shake(strength: number, jolts: number): Animation {
+  const poses: PoseKey[] = [[0, {}]];
+  for (let jolt = 1; jolt <= jolts; jolt++) {
+    const force = strength * (1 - jolt / jolts);
+    const x = force * Math.cos(jolt * TURN);
+    const y = force * Math.sin(jolt * TURN);
+    poses.push([jolt * SECONDS_PER_JOLT, { bones: { cameraBone: { x, y, rotate: x / 12 } } }]);
+  }
+  return { poses };
+}
+
+export const cameraShake = skeleton("Images/cameraShake", {
+  bones: { cameraBone: {} },
+  slots: [],
+  animations: { shakeSmall: shake(7, 7), shakeMedium: shake(13, 9), shakeBig: shake(20, 13) },
+  needs: { bones: ["cameraBone"] },
+});
