@@ -1,6 +1,7 @@
 import { registerBundles } from "./bundles.ts";
 import { GameErrorNotifier } from "./debug/GameErrorNotifier.ts";
 import { engine } from "./gamemanager/engine.ts";
+import { plugFlight } from "./newgameproject/plugFlight.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
 import { Debug } from "./platform/Debug.ts";
 import { displayFrames } from "./platform/loop/FrameSource.ts";
@@ -24,6 +25,7 @@ Debug.reportGameError = GameErrorNotifier.report;
 registerBundles();
 plugShell();
 plugRace();
+plugFlight();
 
 const parameters = new URLSearchParams(location.search);
 if (parameters.has("manual")) window.wimbrel = new ManualFrames();

@@ -8,3 +8,4 @@ import "../gamemanager/entity/GlobalObject.ts";
 import "../gamemanager/spawnpoints/SafePoint.ts";
 import "./sound/MusicNode.ts";
 import "./sound/SoundNode.ts";
+import "./player/playerKind.ts";

@@ -1,0 +1,55 @@
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { type LevelPlayers, players } from "../../gamemanager/map/LevelPlayers.ts";
+import type { Player } from "./Player.ts";
+
+const FIRST_PLAYER = 1;
+const BEHIND_EVERYTHING = -999;
+
+/** Who plays the running level, and what is done to all of them at once. */
+export class PlayerQuery implements LevelPlayers {
+  readonly players: Player[] = [];
+
+  constructor() {
+    players.current = this;
+  }
+
+  addPlayer(player: Player): void {
+    this.players.push(player);
+  }
+
+  removePlayer(player: Player): void {
+    const index = this.players.indexOf(player);
+    if (index >= 0) this.players.splice(index, 1);
+  }
+
+  /** Whom the camera follows and the toys aim at. */
+  getMainPlayer(): Player | null {
+    return this.players.find(({ playerId }) => playerId === FIRST_PLAYER) ?? this.players[0] ?? null;
+  }
+
+  getHighestDrawOrder(): number {
+    return this.players.reduce((highest, { drawOrder }) => Math.max(highest, drawOrder), BEHIND_EVERYTHING);
+  }
+
+  setClampToCameraX(isKept: boolean): void {
+    for (const player of this.players) player.clampToCameraX = isKept;
+  }
+
+  setClampToCameraY(isKept: boolean): void {
+    for (const player of this.players) player.clampToCameraY = isKept;
+  }
+
+  /** Nobody steers while a scene plays. */
+  suspendPlayersForCinematic(): void {
+    for (const { playerId } of this.players) KeyboardController.releaseAndLock(playerId);
+  }
+
+  resumePlayersAfterCinematic(): void {
+    KeyboardController.locked = false;
+  }
+
+  deallocate(): void {
+    this.players.length = 0;
+    if (players.current === this) players.current = null;
+  }
+}

@@ -1,0 +1,12 @@
+import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { FLIGHT } from "./flightBundles.ts";
+import { PlayView } from "./levels/playView.ts";
+
+/** Puts the flight into the shell. Its code and files come only to those who fly. */
+export function plugFlight(): void {
+  const load = async () => {
+    const { ViewGameplay } = await import("./views/ViewGameplay.ts");
+    return () => new ViewGameplay();
+  };
+  GameGlobals.registerLazyView(PlayView.FLIGHT, load, [FLIGHT, "maps/episode1/prologue", "maps/survival"]);
+}
