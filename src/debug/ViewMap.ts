@@ -1,7 +1,7 @@
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
 import { Entity } from "../gamemanager/entity/Entity.ts";
 import { MapType, PolygonMap } from "../gamemanager/map/PolygonMap.ts";
-import "../gamemanager/map/mapKinds.ts";
+import "../newgameproject/mapKinds.ts";
 import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
