@@ -2,6 +2,7 @@
 export { figure, font, texture, tile } from "./words/assets.ts";
 export * from "./words/beings.ts";
 export * from "./words/camera.ts";
+export { actor, cinematic } from "./words/cinematic.ts";
 export * from "./words/ground.ts";
 export { map, menu } from "./words/map.ts";
 export * from "./words/scenery.ts";
@@ -15,3 +16,4 @@ export {
   type Thing,
   type Things,
 } from "./words/Thing.ts";
+export * from "./words/trigger.ts";

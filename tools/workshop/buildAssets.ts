@@ -5,6 +5,7 @@ import { checkConfiguration } from "./checkConfiguration.ts";
 import { checkData } from "./checkData.ts";
 import { checkFinished, RULES } from "./checkFinished.ts";
 import { checkLevels } from "./checkLevels.ts";
+import { checkMaps } from "./checkMaps.ts";
 import { loadProducts } from "./loadProducts.ts";
 import { withLock } from "./lock.ts";
 import { explain, Mistake } from "./mistake.ts";
@@ -180,7 +181,8 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
     return file === undefined ? null : readFileSync(file, "utf8");
   };
   mistakes.push(...checkConfiguration(readText));
-  mistakes.push(...checkLevels({ paths: new Set(servers.keys()), readText }));
+  const gameFiles = { paths: new Set(servers.keys()), readText };
+  mistakes.push(...checkLevels(gameFiles), ...checkMaps(gameFiles));
   const state = hashOf(
     [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
   );

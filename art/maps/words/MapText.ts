@@ -35,12 +35,18 @@ function* spread(
   }
 }
 
+/** The game tells these by a word in the name, so that word must be there. */
+const KNOWN_BY_NAME = ["GAMEOBJECT", "COLLIDER", "CAMNODE", "SWITCH"];
+
 /** Names what has no name, like "prologue.image.3": maps that load together must not share names. */
 function nameAll(map: string, things: Things): Standing[] {
   const counts = new Map<string, number>();
   return [...spread(things, [0, 0])].map((standing) => {
-    const { name, kind } = standing.thing;
-    if (name !== undefined) return { ...standing, name };
+    const { name, kind, type } = standing.thing;
+    if (name !== undefined) {
+      const isComplete = !KNOWN_BY_NAME.includes(type) || name.toLowerCase().includes(kind.toLowerCase());
+      return { ...standing, name: isComplete ? name : `${kind}.${name}` };
+    }
     const count = (counts.get(kind) ?? 0) + 1;
     counts.set(kind, count);
     return { ...standing, name: `${map}.${kind}.${count}` };
@@ -57,12 +63,15 @@ export class MapText {
   readonly things: readonly Thing[];
   private readonly standings: readonly Standing[];
   /** Null for a thing that stands in several places. */
-  private readonly names = new Map<Thing, string | null>();
+  private readonly found = new Map<Thing, Standing | null>();
 
   constructor(map: string, things: Things) {
     this.standings = nameAll(map, things);
     this.things = this.standings.map(({ thing }) => thing);
-    for (const { thing, name } of this.standings) this.names.set(thing, this.names.has(thing) ? null : name);
+    for (const standing of this.standings) {
+      const { thing } = standing;
+      this.found.set(thing, this.found.has(thing) ? null : standing);
+    }
   }
 
   toString(): string {
@@ -78,15 +87,20 @@ export class MapText {
     return files;
   }
 
-  private nameOf(thing: Thing): string {
-    const name = this.names.get(thing);
+  private find(thing: Thing): Standing {
+    const standing = this.found.get(thing);
     const what = thing.name ? `"${thing.name}"` : `the ${thing.kind} at ${thing.place.join()}`;
-    if (name === undefined) mistake(`Something refers to ${what}, which isn't on this map.`);
-    return name ?? mistake(`Something refers to ${what}, which stands in several places.`);
+    if (standing === undefined) mistake(`Something refers to ${what}, which isn't on this map.`);
+    return standing ?? mistake(`Something refers to ${what}, which stands in several places.`);
   }
 
   private finish({ place, owner }: Standing): Finished {
-    return { place, owner: owner ? this.nameOf(owner) : "", nameOf: (thing) => this.nameOf(thing) };
+    return {
+      place,
+      owner: owner ? this.find(owner).name : "",
+      nameOf: (thing) => this.find(thing).name,
+      placeOf: (thing) => this.find(thing).place,
+    };
   }
 
   private record(standing: Standing): Readonly<Record<string, string>> {

@@ -13,6 +13,7 @@ export type Box = readonly [left: number, top: number, right: number, bottom: nu
 /** What a setting may know of the finished map. */
 export interface Finished {
   nameOf(thing: Thing): string;
+  placeOf(thing: Thing): readonly [x: number, y: number, depth: number];
   /** The name of the thing that this one is a companion of. */
   readonly owner: string;
   /** Where the thing stands, with all groups that it lies in. */

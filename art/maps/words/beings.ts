@@ -1,4 +1,5 @@
 import type { entitySettings } from "../../../src/gamemanager/entity/record.ts";
+import type { safePointSettings } from "../../../src/gamemanager/spawnpoints/SafePoint.ts";
 import type { Figure } from "./assets.ts";
 import {
   type Box,
@@ -37,3 +38,11 @@ export const enemy = (look: Figure, place: Place, settings: ObjectSettings & Set
   ...objectKind<Settings>("enemyCustomAnim")(place, settings),
   figure: look,
 });
+
+type SafePointSettings = Omit<SettingsOf<typeof safePointSettings>, "activation" | "respawnArea"> & {
+  readonly activation?: "touch" | "enterScreen";
+  readonly respawnArea?: true;
+};
+
+/** Players who have reached it come back here. */
+export const safePoint = objectKind<SafePointSettings>("spawnPointPlayer");

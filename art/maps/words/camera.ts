@@ -1,6 +1,16 @@
+import type { autoScrollSettings } from "../../../src/gamemanager/camera/CameraAutoScroll.ts";
 import type { cameraObjectSettings } from "../../../src/gamemanager/camera/CameraObject.ts";
 import type { camNodeSettings } from "../../../src/gamemanager/camera/NodeConfiguration.ts";
-import { type Box, type Place, type Point, type SettingsOf, type Thing, thing } from "./Thing.ts";
+import type { teleportNodeSettings } from "../../../src/gamemanager/camera/TeleportNode.ts";
+import {
+  type Box,
+  type Finished,
+  type Place,
+  type Point,
+  type SettingsOf,
+  type Thing,
+  thing,
+} from "./Thing.ts";
 
 type NodeSettings = Omit<SettingsOf<typeof camNodeSettings>, "scrollFunction" | "activateBy"> & {
   readonly name?: string;
@@ -38,3 +48,29 @@ export const cameraObject = (
   place: Place,
   settings: SettingsOf<typeof cameraObjectSettings> & { readonly name?: string } = {},
 ): Thing => thing({ type: "GAMEOBJECT", kind: "cameraObject", place, box: SCREEN }, settings);
+
+type TeleportSettings = NodeSettings &
+  Omit<SettingsOf<typeof teleportNodeSettings>, "spawnX" | "spawnY" | "belongsTo"> & {
+    /** The node that this one leads out of; it stands before this one on the map. */
+    readonly belongsTo?: Thing;
+  };
+
+/** Leads to another part of the map. Where the player comes out and what he sees there is seen from the node. */
+export function teleportNode(
+  place: Place,
+  box: Box,
+  { spawn, view, ...settings }: TeleportSettings & { readonly spawn: Point; readonly view: Point },
+): Thing {
+  const spot = {
+    spawnX: ({ place: [x] }: Finished) => String(x + spawn[0]),
+    spawnY: ({ place: [, y] }: Finished) => String(-(y + spawn[1])),
+  };
+  const node = cameraNode(place, box, { view, ...settings });
+  return { ...node, kind: "teleportNode", settings: { ...node.settings, ...spot } };
+}
+
+type ScrollSettings = SettingsOf<typeof autoScrollSettings> & { readonly name?: string };
+
+/** Carries the camera along, by its velocity or on a `path`. */
+export const autoScroll = (place: Place, settings: ScrollSettings = {}): Thing =>
+  thing({ type: "GAMEOBJECT", kind: "cameraAutoScroll", place, box: [-50, -50, 50, 50] }, settings);

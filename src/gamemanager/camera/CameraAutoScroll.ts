@@ -113,5 +113,6 @@ export class CameraAutoScroll extends GameObject {
 
 MapEntityFactory.register({
   name: "CAMERAAUTOSCROLL",
+  settings: [autoScrollSettings],
   create: (_map, description) => new CameraAutoScroll(description),
 });

@@ -11,12 +11,13 @@ import { players } from "../map/LevelPlayers.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { mapCamera } from "../map/mapCamera.ts";
 import { cameraView } from "../utility/screenMapping.ts";
-import { CameraRect } from "./CameraRect.ts";
+import { CameraRect, cameraRectSettings } from "./CameraRect.ts";
 import { CameraRig } from "./CameraRig.ts";
 import { CamNode, LevelSelectNode } from "./CamNode.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
 import type { MapView } from "./MapView.ts";
-import { TeleportNode } from "./TeleportNode.ts";
+import { camNodeSettings } from "./NodeConfiguration.ts";
+import { TeleportNode, teleportNodeSettings } from "./TeleportNode.ts";
 
 /** Without camera nodes the target stands this far down the screen. */
 const PLAIN_HEIGHT = 0.85;
@@ -244,6 +245,7 @@ registerStatics({
 
 MapEntityFactory.register({
   type: "CAMNODE",
+  settings: [camNodeSettings, teleportNodeSettings],
   create(_map, description) {
     const name = description.name.toUpperCase();
     const isTeleport = name.includes("TELEPORTNODE");
@@ -258,6 +260,7 @@ MapEntityFactory.register({
 
 MapEntityFactory.register({
   type: "CAMRECT",
+  settings: [cameraRectSettings],
   create(_map, description) {
     CameraController.addRect(new CameraRect(description));
     return null;

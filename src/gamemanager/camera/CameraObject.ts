@@ -187,5 +187,6 @@ function fillBlack(batch: Batch, x: number, y: number, width: number, height: nu
 
 MapEntityFactory.register({
   name: "CAMERAOBJECT",
+  settings: [cameraObjectSettings],
   create: (_map, description) => new CameraObject(description),
 });

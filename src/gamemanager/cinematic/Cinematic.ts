@@ -284,6 +284,7 @@ registerStatics({
 });
 
 const kind = {
+  settings: [cinematicSettings],
   create(map: PolygonMap, description: EntityMapInfo) {
     map.entityByName.put(description.name, new Cinematic(map, description));
     return null;

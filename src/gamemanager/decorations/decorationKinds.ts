@@ -1,16 +1,22 @@
+import { given } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
 import { Storage } from "../../platform/files/Storage.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import type { PolygonMap } from "../map/PolygonMap.ts";
-import { DecorationAnimation } from "./DecorationAnimation.ts";
-import { DecorationAnimationMoving } from "./DecorationAnimationMoving.ts";
-import { DecorationImage } from "./DecorationImage.ts";
-import { DecorationPolygon } from "./DecorationPolygon.ts";
-import { DecorationPolygonMoving } from "./DecorationPolygonMoving.ts";
-import { DecorationText } from "./DecorationText.ts";
+import { depthSettings } from "./Decoration.ts";
+import { animationSettings, DecorationAnimation } from "./DecorationAnimation.ts";
+import { DecorationAnimationMoving, movingAnimationSettings } from "./DecorationAnimationMoving.ts";
+import { DecorationImage, imageSettings } from "./DecorationImage.ts";
+import { DecorationPolygon, polygonSettings } from "./DecorationPolygon.ts";
+import { DecorationPolygonMoving, movingPolygonSettings } from "./DecorationPolygonMoving.ts";
+import { DecorationText, textSettings } from "./DecorationText.ts";
 import { DecorationTimelineFX, DecorationTimelineFXMoving } from "./DecorationTimelineFX.ts";
+import { polygonSoundSettings } from "./PolygonSound.ts";
+import { turnSettings } from "./PolygonTurn.ts";
 import { StaticLight } from "./StaticLight.ts";
 
 // Importing this file enters all decorations in the map's factory.
@@ -83,6 +89,18 @@ export const specialAnimations = new SpecialKinds<string, [SkeletonResources]>({
   victoryClipPose: isData("victoryClipPose"),
 });
 
+/** What says which decoration it is, and whether there is one. */
+const kindSettings = new Settings({
+  subType: optional(text, null),
+  data: optional(text, null),
+  levelName: optional(text, null),
+  showWhen: optional(text, null),
+  hideWhen: optional(text, null),
+  lowEndDevice: given,
+  isTimelineFX: given,
+  attached_skeleton_animation_path: optional(text, null),
+});
+
 /** Some images come and go with what the player's saved values hold. */
 function isWanted({ attributes }: EntityMapInfo): boolean {
   const needed = attributes.get("showWhen");
@@ -111,6 +129,7 @@ function createAnimation(map: PolygonMap, record: EntityMapInfo): Entity {
 
 MapEntityFactory.register({
   type: "DECORATIONIMAGE",
+  settings: [kindSettings, imageSettings, depthSettings],
   create(_map, record) {
     if (!isWanted(record)) return null;
     return specialImages.find(record)?.(record) ?? new DecorationImage(record);
@@ -118,17 +137,32 @@ MapEntityFactory.register({
 });
 MapEntityFactory.register({
   type: "DECORATIONTEXT",
+  settings: [kindSettings, textSettings],
   create: (_map, record) => specialTexts.find(record)?.(record) ?? new DecorationText(record),
 });
 MapEntityFactory.register({
   type: "DECORATIONPOLYGON",
+  settings: [
+    kindSettings,
+    movingPolygonSettings,
+    polygonSettings,
+    turnSettings,
+    polygonSoundSettings,
+    depthSettings,
+  ],
   form: "mesh",
   create: (_map, record) =>
     isMoving(record) ? new DecorationPolygonMoving(record) : new DecorationPolygon(record),
 });
 MapEntityFactory.register({
   type: "STATICLIGHT",
+  settings: [kindSettings, polygonSettings, depthSettings],
   form: "mesh",
   create: (_map, record) => new StaticLight(record),
 });
-MapEntityFactory.register({ type: "DECORATIONANIMATION", form: "animated", create: createAnimation });
+MapEntityFactory.register({
+  type: "DECORATIONANIMATION",
+  settings: [kindSettings, animationSettings, movingAnimationSettings, depthSettings],
+  form: "animated",
+  create: createAnimation,
+});

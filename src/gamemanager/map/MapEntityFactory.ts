@@ -1,3 +1,4 @@
+import type { Settings } from "../../platform/files/Settings.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { GameObject } from "../entity/GameObject.ts";
@@ -63,6 +64,8 @@ export type DescriptionForm = "plain" | "mesh" | "animated";
 
 interface KindOfObject {
   readonly form?: DescriptionForm;
+  /** All that a record of the kind may set, besides what every object takes: maps are checked by it. */
+  readonly settings?: readonly Settings<object>[];
   /** Null when there is nothing to add to the map, or when the kind has seen to it itself. */
   create(map: PolygonMap, description: EntityMapInfo): Entity | null;
 }

@@ -70,6 +70,7 @@ export class PathLine {
 
 MapEntityFactory.register({
   type: "PATH",
+  settings: [pathSettings],
   create(map, description) {
     map.paths.put(description.name, new PathLine(description));
     return null;

@@ -94,5 +94,6 @@ export class SafePoint extends GameObject implements KnownPlace {
 
 MapEntityFactory.register({
   name: "SPAWNPOINTPLAYER",
+  settings: [safePointSettings],
   create: (_map, description) => new SafePoint(description),
 });

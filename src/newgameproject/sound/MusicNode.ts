@@ -56,7 +56,11 @@ export class MusicNode extends SoundArea {
   }
 }
 
-MapEntityFactory.register({ type: "MUSICNODE", create: (_map, description) => new MusicNode(description) });
+MapEntityFactory.register({
+  type: "MUSICNODE",
+  settings: [soundAreaSettings],
+  create: (_map, description) => new MusicNode(description),
+});
 
 /** Every boss has music of his own. */
 TeleportNode.onLeave = () => {

@@ -3,7 +3,7 @@ import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { SoundArea } from "./SoundArea.ts";
+import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
 
 /** An area of a level that makes a sound, as loud as the node is at that time. */
@@ -78,4 +78,8 @@ export class SoundNode extends SoundArea {
   }
 }
 
-MapEntityFactory.register({ type: "SOUNDNODE", create: (_map, description) => new SoundNode(description) });
+MapEntityFactory.register({
+  type: "SOUNDNODE",
+  settings: [soundAreaSettings],
+  create: (_map, description) => new SoundNode(description),
+});

@@ -1,0 +1,136 @@
+import { type Box, type Looks, type Place, type Settings, type Thing, thing } from "./Thing.ts";
+
+/** What things of a map can be told. Not every kind answers to every word. */
+type Order =
+  // Everything.
+  | "positionX"
+  | "positionY"
+  | "reset"
+  | "HP"
+  | "changePath"
+  | "changeDirection"
+  | "changePathType"
+  | "breakFromParent"
+  | "setParent"
+  | "setChild"
+  | "hpBarVisible"
+  // Scenery.
+  | "visible"
+  | "remove"
+  | "activate"
+  | "defaultAnim"
+  | "animToSet"
+  // Movers.
+  | "speed"
+  | "angularVelocity"
+  | "sweepAngle"
+  | "maxAngle"
+  | "reverseDirection"
+  | "direction"
+  | "ignoreEnemy"
+  | "posX"
+  | "posY"
+  | "playSound"
+  | "changePos"
+  | "followCamera"
+  // Cinematics and music.
+  | "reverse"
+  | "pause"
+  | "resume"
+  | "playMusic"
+  // Other triggers.
+  | "ignoreCollisions"
+  // The camera, as "currentCam".
+  | "drawOrder"
+  | "offsetX"
+  | "offsetY"
+  | "lerp"
+  | "scaleMax"
+  | "setCamNode"
+  | "setTargetObject"
+  | "isTrapPlayerX"
+  | "isTrapPlayerY"
+  | "lockScrollX"
+  | "lockScrollY"
+  | "scrollFunction"
+  | "vibrate"
+  | "enemyBlink"
+  | "velocityX"
+  | "velocityY"
+  // Power-ups, waves and other objects of a flight.
+  | "activation"
+  | "speedX"
+  | "speedY"
+  | "removeSpeed"
+  | "textTime"
+  | "setText";
+
+type Told = string | number | Thing;
+
+interface Rule {
+  readonly target: Thing | "currentCam";
+  readonly order: Order;
+  readonly on: Told;
+  readonly off: Told;
+}
+
+/** What the target is told when the trigger goes on, and when it goes off again. */
+export const tell = (target: Rule["target"], order: Order, on: Told, off: Told = "---"): Rule => ({
+  target,
+  order,
+  on,
+  off,
+});
+
+type TriggerSettings = Looks & {
+  readonly activationType?:
+    | "collisionEnter"
+    | "collisionStay"
+    | "playerAction"
+    | "rewardBasket"
+    | "otherSwitch"
+    | "automatic"
+    | "button"
+    | "lastWave"
+    | "enemies";
+  readonly deactivationType?:
+    | "collisionExit"
+    | "collisionEnter"
+    | "never"
+    | "playerAction"
+    | "timer"
+    | "otherSwitch"
+    | "automatic"
+    | "button";
+  /** Seconds after which one with a timer goes off. */
+  readonly timerSec?: number;
+  /** Shots turn it on when these are gone. */
+  readonly hp?: number;
+  /** Only one of the rules, drawn by lot. */
+  readonly isRandom?: true;
+  readonly animationType?: "lights" | "lever";
+  readonly applyGravity?: boolean;
+  readonly maxActivation?: number;
+  readonly tintColor?: readonly [red: number, green: number, blue: number, alpha: number];
+  readonly parent?: Thing;
+  readonly belongsTo?: Thing | readonly Thing[];
+  readonly logicCondition?: "and" | "or";
+  /** Goes on when this one comes, not the player. */
+  readonly checkCollisionWith?: Thing;
+};
+
+/** A switch, seen or unseen: whoever comes into its box sets others in motion. */
+export function trigger(
+  place: Place,
+  box: Box,
+  rules: readonly Rule[],
+  settings: TriggerSettings = {},
+): Thing {
+  const actorAttributes: Settings[string] = ({ nameOf }) => {
+    const word = (told: Told) => (typeof told === "object" ? nameOf(told) : String(told));
+    return rules
+      .map(({ target, order, on, off }) => [word(target), order, word(off), word(on)].join())
+      .join("|");
+  };
+  return thing({ type: "SWITCH", kind: "switch", place, box, settings: { actorAttributes } }, settings);
+}

@@ -1,0 +1,181 @@
+import { snippet } from "../../src/gamemanager/cinematic/snippetFile.ts";
+import { colliderSettings } from "../../src/gamemanager/collisions/colliderRoles.ts";
+import { dropSettings } from "../../src/gamemanager/entity/drops.ts";
+import { entitySettings } from "../../src/gamemanager/entity/record.ts";
+import { readAttributes, splitMeshes, splitTuples } from "../../src/gamemanager/map/describeRecord.ts";
+import { MapEntityFactory } from "../../src/gamemanager/map/MapEntityFactory.ts";
+import "../../src/gamemanager/map/mapKinds.ts";
+import { type MapRecord, parseMap } from "../../src/gamemanager/map/mapText.ts";
+import { followerSettings } from "../../src/gamemanager/map/PathWay.ts";
+import "../../src/newgameproject/sound/MusicNode.ts";
+import "../../src/newgameproject/sound/SoundNode.ts";
+import { DictionaryKeyValue } from "../../src/platform/collections/DictionaryKeyValue.ts";
+import { given } from "../../src/platform/files/looseShapes.ts";
+import { findMistakes, Settings } from "../../src/platform/files/Settings.ts";
+import { optional, text } from "../../src/platform/files/shapes.ts";
+import type { GameFiles } from "./checkLevels.ts";
+import { explain, listNames } from "./mistake.ts";
+
+/** One sentence for each rule that is broken. */
+type Mistakes = Iterable<string>;
+
+interface Thing {
+  readonly record: MapRecord;
+  readonly type: string;
+  readonly name: string;
+  readonly attributes: DictionaryKeyValue<string, string>;
+  /** Of the map that it stands on, and where pictures and snippets lie. */
+  readonly folder: string;
+  /** Everything that this thing may refer to. */
+  readonly names: ReadonlySet<string>;
+  readonly files: GameFiles;
+}
+
+const MENUS = "maps/GUI/";
+/** Beyond this depth things would run ahead of the camera. */
+const HORIZON = 1000;
+
+/** Settings that name other things, some of them several. */
+const REFERENCES = ["parent", "belongsTo", "checkCollisionWith", "parentWave"];
+const EXTRA = new Settings({ parentWave: optional(text, null) });
+const MAP_INFO = new Settings({
+  levelType: optional(text, null),
+  cashMultiplier: optional(text, null),
+  xpMultiplier: optional(text, null),
+});
+
+function findSettings({ type, name }: Thing): readonly Settings<object>[] | undefined {
+  if (type === "MAPINFO") return [MAP_INFO];
+  if (type === "COLLIDER") return [colliderSettings];
+  return MapEntityFactory.findKind(type, name)?.settings;
+}
+
+function* checkSettings(thing: Thing): Mistakes {
+  const kinds = findSettings(thing);
+  if (!kinds) return;
+  const all = [EXTRA, entitySettings, dropSettings, followerSettings, ...kinds];
+  yield* findMistakes("settings", thing.attributes, ...all);
+  const shapes = Object.assign({}, ...all.map(({ shapes }) => shapes));
+  for (const name of thing.attributes.keys())
+    if (shapes[name] === given && thing.attributes.get(name) === "false")
+      yield `settings.${name}: It counts as soon as it is there, whatever it says. Leave it out.`;
+}
+
+function* checkPlace({ record }: Thing): Mistakes {
+  const [x, y, depth = 0] = splitTuples(record.get("position") ?? "")[0] ?? [];
+  if (x === undefined || y === undefined) yield "position: It is missing.";
+  if (Math.abs(depth) >= HORIZON) yield `position: The depth must lie between -${HORIZON} and ${HORIZON}.`;
+}
+
+function* checkPictures({ record, type, folder, files }: Thing): Mistakes {
+  const names = record.get("texture")?.split(",") ?? [];
+  const isFigure =
+    type === "DECORATIONANIMATION" || record.get("name")?.toLowerCase().includes("enemycustomanim");
+  const packed = files.readText(`${folder}/package.atlas`) ?? "";
+  for (const name of names) {
+    const path = `${folder}/gameData/${name}`;
+    if (isFigure) {
+      if (!files.paths.has(`${path}/skeleton.skel`)) yield `texture: There is no figure "${name}".`;
+      continue;
+    }
+    const isPicture = files.paths.has(`${path}.png`) || packed.includes(`"gameData/${name}"`);
+    if (!isPicture && !files.paths.has(`${path}.tex`)) yield `texture: There is no picture "${name}".`;
+    if (isPicture && repeats(record))
+      yield `texture: "${name}" is a picture, but only a tile can scroll or repeat.`;
+  }
+}
+
+/** The game leaves a blank for a letter that the font lacks. */
+function* checkText({ record, attributes, folder, files }: Thing): Mistakes {
+  const font = record.get("font");
+  if (font === null) return;
+  const letters = files.readText(`${folder}/gameData/${font}.sprites`);
+  if (letters === null) yield `font: There is no font "${font}".`;
+  const missing = [...new Set((attributes.get("text") ?? "").replaceAll("\\n", " "))].filter(
+    (letter) => letter !== " " && !letters?.includes(`<spr name="${letter}"`),
+  );
+  if (letters !== null && missing.length > 0)
+    yield `settings.text: The font "${font}" lacks ${listNames(missing)}.`;
+}
+
+function repeats(record: MapRecord): boolean {
+  const places = splitMeshes(record.get("uvs") ?? "")
+    .flatMap(splitTuples)
+    .flat();
+  return (
+    places.some((place) => place < 0 || place > 1) || /uvScrollSpeed[XY]/.test(record.get("attributes") ?? "")
+  );
+}
+
+function* checkReferences({ attributes, names }: Thing): Mistakes {
+  for (const key of REFERENCES)
+    for (const name of attributes.get(key)?.split(",") ?? [])
+      if (!names.has(name)) yield `settings.${key}: There is no "${name}".`;
+  for (const rule of attributes.get("actorAttributes")?.split("|") ?? []) {
+    const [target = ""] = rule.split(",");
+    if (!names.has(target) && !target.includes("currentCam"))
+      yield `settings.actorAttributes: There is no "${target}".`;
+  }
+}
+
+function* checkSnippet({ type, name, folder, names, files }: Thing): Mistakes {
+  if (type !== "CINEMATICNODE") return;
+  const written = files.readText(`${folder}/Snippets/${name}.json`);
+  if (written === null) yield "It has no snippet.";
+  else
+    for (const [actor] of snippet(JSON.parse(written), "snippet").actors)
+      if (!names.has(actor)) yield `snippet: There is no actor "${actor}".`;
+}
+
+const RULES = [checkPlace, checkSettings, checkPictures, checkText, checkReferences, checkSnippet];
+
+function* checkMap(things: readonly Thing[], isMenu: boolean): Mistakes {
+  const infos = things.filter(({ type }) => type === "MAPINFO").length;
+  if (infos !== 1) yield `It needs one MAPINFO record, not ${infos}.`;
+  const node = things.find(({ type }) => type === "CAMNODE");
+  const hasView = things.some(
+    ({ type, attributes }) =>
+      type === "CAMRECT" &&
+      attributes
+        .get("belongsTo")
+        ?.split(",")
+        .includes(node?.name ?? ""),
+  );
+  if (!isMenu && node && !hasView)
+    yield `"${node.name}": The first camera node needs a CAMRECT, which shows where the game begins.`;
+  const taken = new Set<string>();
+  for (const thing of things) {
+    const what = `${thing.type} "${thing.name}"`;
+    if (taken.has(thing.name)) yield `${what}: Its name is taken.`;
+    taken.add(thing.name);
+    try {
+      for (const rule of RULES) for (const sentence of rule(thing)) yield `${what}: ${sentence}`;
+    } catch (failure) {
+      yield `${what}: ${explain(failure)}`;
+    }
+  }
+}
+
+function readMap(path: string, files: GameFiles): MapRecord[] {
+  return parseMap(files.readText(path) ?? "", path, path.startsWith(MENUS));
+}
+
+/** Finds what would go wrong on the maps: one line for each mistake, with the file and the record. */
+export function checkMaps(files: GameFiles): string[] {
+  const paths = [...files.paths].filter((path) => path.endsWith(".map"));
+  const maps = paths.map((path) => ({ path, isMenu: path.startsWith(MENUS), records: readMap(path, files) }));
+  const namesOf = (records: readonly MapRecord[]) => records.map((record) => record.get("name") ?? "");
+  // Several menus are loaded together, and may refer to each other.
+  const menuNames = new Set(maps.filter(({ isMenu }) => isMenu).flatMap(({ records }) => namesOf(records)));
+  return maps.flatMap(({ path, isMenu, records }) => {
+    const folder = path.slice(0, path.lastIndexOf("/"));
+    const names = isMenu ? menuNames : new Set(namesOf(records));
+    const things = records.map((record): Thing => {
+      const attributes = new DictionaryKeyValue<string, string>();
+      for (const [key, value] of readAttributes(record)) attributes.put(key, value);
+      const type = (record.get("type") ?? "").toUpperCase();
+      return { record, type, name: record.get("name") ?? "", attributes, folder, names, files };
+    });
+    return [...checkMap(things, isMenu)].map((mistake) => `${path}: ${mistake}`);
+  });
+}
