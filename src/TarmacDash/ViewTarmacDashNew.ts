@@ -26,6 +26,8 @@ import { ScreenLoading } from "./Screens/ScreenLoading.ts";
 
 /** The race may settle for this many steps before it waits for the count-down. */
 const STEPS_BEFORE_START = 5;
+/** Whatever goes up, jumps or shoots elsewhere uses the item here. */
+const ITEM_KEYS: readonly number[] = [GameKey.UP, GameKey.JUMP, GameKey.SHOOT];
 
 /** The view of one race: decides what a step does, shows one overlay at a time and ends the race. */
 export class ViewTarmacDashNew extends GameView {
@@ -92,7 +94,7 @@ export class ViewTarmacDashNew extends GameView {
   override keyPressed(key: number, player: number): void {
     const screen = race.screens.current;
     if (screen) screen.keyPressed(key);
-    else if (key === GameKey.UP) KeyboardController.keyPressed(player, key);
+    else if (ITEM_KEYS.includes(key)) KeyboardController.keyPressed(player, GameKey.SHOOT);
     else if (key === GameKey.RIGHT) race.steerRightHeld = true;
     else if (key === GameKey.LEFT) race.steerLeftHeld = true;
   }

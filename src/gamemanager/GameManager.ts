@@ -4,6 +4,7 @@ import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
 import type { GameManagerLink } from "../platform/page/GameLink.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
@@ -23,7 +24,7 @@ import { Transition } from "./views/Transition.ts";
 /** Keys that close whatever is open. */
 const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
-const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.A];
+const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.SHOOT];
 
 /** Keys and fingers come all through a race, so their numbers are handed in, and no function is made for each. */
 type ViewCall = (view: GameView, first: number, second: number, third: number) => void;
@@ -201,7 +202,9 @@ export class GameManager implements GameManagerLink {
   private readonly releaseKey: ViewCall = (view, key, player) => {
     ButtonSelector.keyReleased(key);
     view.keyReleased(key, player);
-    if (SELECT_KEYS.includes(key) && view === this.keyPressedView)
+    // In play the same key shoots.
+    const clicks = key === GameKey.SHOOT ? InputToGameMapper.stickNavigation : SELECT_KEYS.includes(key);
+    if (clicks && view === this.keyPressedView)
       this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
   };
 

@@ -18,8 +18,7 @@ test("keys become actions of the driven object until they are locked", () => {
   KeyboardController.assignListener(kart, 1);
   KeyboardController.assignListener(kart, 2);
   expect(tap(1, 117)).toEqual(["+RIGHT", "-RIGHT"]);
-  expect(tap(2, 114)).toEqual(["+SHOOT", "-UP"]);
-  expect(tap(1, 125)).toEqual(["-CHARGE_GUN"]);
+  expect(tap(2, 150)).toEqual(["+SHOOT", "-SHOOT"]);
   expect(tap(1, 118)).toEqual([]);
 
   KeyboardController.releaseAndLock(1);

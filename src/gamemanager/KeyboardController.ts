@@ -9,24 +9,21 @@ export interface ControllerListener {
   releaseAllActions(): void;
 }
 
-/**
- * What a key does when it goes down and when it comes up. The Up key uses an item with its press, and its release
- * only ends the key: nothing shoots for as long as it is held.
- */
-const actions = new Map<number, readonly [pressed: TX4Action | null, released: TX4Action]>([
-  [GameKey.UP, [TX4Action.SHOOT, TX4Action.UP]],
-  [GameKey.DOWN, [TX4Action.DOWN, TX4Action.DOWN]],
-  [GameKey.LEFT, [TX4Action.LEFT, TX4Action.LEFT]],
-  [GameKey.RIGHT, [TX4Action.RIGHT, TX4Action.RIGHT]],
-  [GameKey.JUMP, [TX4Action.JUMP, TX4Action.JUMP]],
-  [GameKey.THROW, [TX4Action.THROW, TX4Action.THROW]],
-  [GameKey.STOP_PLAYER, [TX4Action.STOP_PLAYER, TX4Action.STOP_PLAYER]],
-  [GameKey.CYCLE_GUNS, [TX4Action.CYCLE_GUNS, TX4Action.CYCLE_GUNS]],
-  [GameKey.CHARGE_GUN, [null, TX4Action.CHARGE_GUN]],
-  [GameKey.DIGIT_1, [TX4Action.SELECT_GUN_1, TX4Action.SELECT_GUN_1]],
-  [GameKey.DIGIT_2, [TX4Action.SELECT_GUN_2, TX4Action.SELECT_GUN_2]],
-  [GameKey.DIGIT_3, [TX4Action.SELECT_GUN_3, TX4Action.SELECT_GUN_3]],
-  [GameKey.BACK, [TX4Action.PAUSE, TX4Action.PAUSE]],
+const actions = new Map<number, TX4Action>([
+  [GameKey.UP, TX4Action.UP],
+  [GameKey.DOWN, TX4Action.DOWN],
+  [GameKey.LEFT, TX4Action.LEFT],
+  [GameKey.RIGHT, TX4Action.RIGHT],
+  [GameKey.SHOOT, TX4Action.SHOOT],
+  [GameKey.JUMP, TX4Action.JUMP],
+  [GameKey.THROW, TX4Action.THROW],
+  [GameKey.STOP_PLAYER, TX4Action.STOP_PLAYER],
+  [GameKey.CYCLE_GUNS, TX4Action.CYCLE_GUNS],
+  [GameKey.CHARGE_GUN, TX4Action.CHARGE_GUN],
+  [GameKey.DIGIT_1, TX4Action.SELECT_GUN_1],
+  [GameKey.DIGIT_2, TX4Action.SELECT_GUN_2],
+  [GameKey.DIGIT_3, TX4Action.SELECT_GUN_3],
+  [GameKey.BACK, TX4Action.PAUSE],
 ]);
 
 const FIRST_PLAYER = 1;
@@ -72,12 +69,12 @@ export class KeyboardController {
   }
 
   static keyPressed(player: number, key: number): void {
-    const action = actions.get(key)?.[0];
+    const action = actions.get(key);
     if (action) KeyboardController.getListener(player)?.actionPressed(action);
   }
 
   static keyReleased(player: number, key: number): void {
-    const action = actions.get(key)?.[1];
+    const action = actions.get(key);
     if (action) KeyboardController.getListener(player)?.actionReleased(action);
   }
 

@@ -47,7 +47,7 @@ beforeEach(() => {
     updateShakes: () => {},
   };
   GameApp.initStage = 0;
-  const page = { canvas: SURFACE, toggleFullScreen() {}, preload() {} };
+  const page = { canvas: SURFACE, isFullScreen: false, toggleFullScreen() {}, preload() {} };
   app = new GameApp(new PlatformUtilitiesHtml(), page, batch, {
     create: () => ({ manager, camera }),
     setPointerMode: () => {},

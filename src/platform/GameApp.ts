@@ -1,10 +1,10 @@
-import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import { attempt } from "./attempt.ts";
 import { Debug } from "./Debug.ts";
 import { PackedPicture } from "./files/PackedPicture.ts";
 import type { Batch } from "./graphics/Batch.ts";
 import { DrawingState } from "./graphics/DrawingState.ts";
 import { GraphicsDevice } from "./graphics/GraphicsDevice.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./graphics/screen.ts";
 import type { Texture } from "./graphics/Texture.ts";
 import { GameVibrationQueue } from "./inputmapping/GameVibrationQueue.ts";
 import type { MyGesture } from "./inputmapping/MyGesture.ts";
@@ -25,6 +25,7 @@ const RUNNING_STAGE = 6;
 /** What the application object asks of the page around it. */
 export interface AppPage {
   readonly canvas: { readonly width: number; readonly height: number };
+  readonly isFullScreen: boolean;
   /** Without a wish, changes to the other state. */
   toggleFullScreen(isFull?: boolean): void;
   /** Fetches a list that the game can't do without, and tells the share that is here: 1 at last, and only once. */
@@ -37,7 +38,9 @@ export class GameApp {
   static initStage = 0;
   /** Time factor of timers and physics. */
   static speedFactor = 1;
-  static readonly vibrationQueue = new GameVibrationQueue();
+  static readonly vibrationQueue = new GameVibrationQueue((milliseconds) =>
+    GameApp.instance.platformUtilities.rumble(milliseconds),
+  );
   static inputMapper: UserToInputMapper | null = null;
   /** Set by the first key or mouse movement: the player has more than a touch screen. */
   static inputSeen = false;

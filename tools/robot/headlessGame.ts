@@ -25,7 +25,12 @@ export function openHeadlessGame(): ManualFrames {
   plugShell();
   plugRace();
   const batch = new PolygonBatch({ textureUnits: 8, clear() {}, draw() {} });
-  const page: AppPage = { canvas: SCREEN, toggleFullScreen() {}, preload: (_, onProgress) => onProgress(1) };
+  const page: AppPage = {
+    canvas: SCREEN,
+    isFullScreen: false,
+    toggleFullScreen() {},
+    preload: (_, onProgress) => onProgress(1),
+  };
   const app = new GameApp(new PlatformUtilitiesHtml(), page, batch, {
     ...engine,
     create() {

@@ -2,6 +2,8 @@ import type { GameInput } from "../page/GameLink.ts";
 import { AxisInput } from "./AxisInput.ts";
 import { GameKey } from "./GameKey.ts";
 import { InputToGameMapper } from "./InputToGameMapper.ts";
+import type { TX4Action } from "./TX4Action.ts";
+import { XboxMapping } from "./XboxMapping.ts";
 
 /** A pad as browsers tell it: buttons in the order of the standard pad, the left stick first, right and down positive. */
 export interface PadState {
@@ -10,19 +12,12 @@ export interface PadState {
 }
 
 const STICK_HELD = 0.5;
-const BACK = -1;
-const NOTHING = 0;
 
-/** Buttons by their place on the pad, with the game key they are in menus and while the player drives. */
-const BUTTONS = [
-  { place: 0, menuKey: GameKey.ENTER, drivingKey: GameKey.UP },
-  { place: 1, menuKey: BACK, drivingKey: NOTHING },
-  { place: 2, menuKey: NOTHING, drivingKey: GameKey.UP },
-  { place: 9, menuKey: BACK, drivingKey: BACK },
-] as const;
+const BUTTONS = Object.values(XboxMapping.buttons);
+const BACK_BUTTONS: readonly number[] = [XboxMapping.buttons.B, XboxMapping.buttons.Start];
 
-/** Sticks and triggers, whose meaning the bindings tell. The D-pad does what the left stick does. */
-const INPUTS = [
+/** Sticks and triggers. The D-pad does what the left stick does. */
+const STICKS = [
   { code: AxisInput.codeForText("LS-Left"), place: 14, across: -1, down: 0 },
   { code: AxisInput.codeForText("LS-Right"), place: 15, across: 1, down: 0 },
   { code: AxisInput.codeForText("LS-Up"), place: 12, across: 0, down: -1 },
@@ -31,13 +26,14 @@ const INPUTS = [
   { code: AxisInput.codeForText("RT"), place: 7, across: 0, down: 0 },
 ] as const;
 
-/** Lets a pad do all that the keys can: walk and press in menus, steer and use items in a race. */
+/** What a held button does until it comes up, even when a menu has opened meanwhile. */
+type Role = TX4Action | "choose" | "goBack" | "nothing";
+
+/** Lets a pad do all that the keys can: walk and press in menus, and in play what its buttons are bound to. */
 export class GamePad {
-  private readonly held = INPUTS.map(() => false);
-  private readonly pressed = INPUTS.map(() => false);
-  /** The game key that each held button pressed; its release follows even when a menu has opened meanwhile. */
-  private readonly buttonKeys: number[] = BUTTONS.map(() => NOTHING);
-  private readonly buttonsHeld = BUTTONS.map(() => false);
+  private readonly sticksHeld = STICKS.map(() => false);
+  private readonly sticksPressed = STICKS.map(() => false);
+  private readonly roles: (Role | null)[] = BUTTONS.map(() => null);
 
   constructor(
     private readonly mapper: InputToGameMapper,
@@ -50,47 +46,62 @@ export class GamePad {
   update(pad: PadState | null, player: number): void {
     this.mapper.stickX = 0;
     this.mapper.stickY = 0;
-    for (let index = 0; index < INPUTS.length; index++) this.updateInput(index, pad, player);
+    for (let index = 0; index < STICKS.length; index++) this.updateStick(index, pad, player);
     for (let index = 0; index < BUTTONS.length; index++) this.updateButton(index, pad, player);
   }
 
-  private updateInput(index: number, pad: PadState | null, player: number): void {
-    const input = INPUTS[index];
-    if (!input) return;
+  private updateStick(index: number, pad: PadState | null, player: number): void {
+    const stick = STICKS[index];
+    if (!stick) return;
     const isHeld =
-      pad !== null && (isPressed(pad, input.place) || isStickHeld(pad, input.across, input.down));
+      pad !== null && (isPressed(pad, stick.place) || isStickHeld(pad, stick.across, stick.down));
     if (isHeld) {
-      this.mapper.stickX += input.across;
-      this.mapper.stickY -= input.down;
-      if (!this.held[index]) this.onUse();
+      this.mapper.stickX += stick.across;
+      this.mapper.stickY -= stick.down;
+      if (!this.sticksHeld[index]) this.onUse();
     }
-    this.held[index] = isHeld;
+    this.sticksHeld[index] = isHeld;
     // In menus the mapper turns the stick into moves of the focus.
-    const drives = isHeld && !InputToGameMapper.stickNavigation;
-    if (drives === this.pressed[index]) return;
-    this.pressed[index] = drives;
-    const action = this.mapper.padMapping.bindings.get(input.code);
+    const acts = isHeld && !InputToGameMapper.stickNavigation;
+    if (acts === this.sticksPressed[index]) return;
+    this.sticksPressed[index] = acts;
+    const action = this.mapper.padMapping.bindings.get(stick.code);
     if (!action) return;
-    if (drives) this.mapper.actionPressed(action, player);
+    if (acts) this.mapper.actionPressed(action, player);
     else this.mapper.actionReleased(action, player);
   }
 
   private updateButton(index: number, pad: PadState | null, player: number): void {
-    const button = BUTTONS[index];
-    if (!button) return;
-    const isHeld = pad !== null && isPressed(pad, button.place);
-    if (isHeld === this.buttonsHeld[index]) return;
-    this.buttonsHeld[index] = isHeld;
-    if (isHeld) {
-      const key = InputToGameMapper.stickNavigation ? button.menuKey : button.drivingKey;
-      this.buttonKeys[index] = key;
+    const button = BUTTONS[index] ?? -1;
+    const isHeld = pad !== null && isPressed(pad, button);
+    const role = this.roles[index] ?? null;
+    if (isHeld === (role !== null)) return;
+    if (role === null) {
       this.onUse();
-      if (key > 0) this.game.keyPressed(key, player);
+      const newRole = this.findRole(button);
+      this.roles[index] = newRole;
+      this.press(newRole, player);
     } else {
-      const key = this.buttonKeys[index] ?? NOTHING;
-      if (key === BACK) this.game.onBackKey();
-      else if (key > 0) this.game.keyReleased(key, player);
+      this.roles[index] = null;
+      this.release(role, player);
     }
+  }
+
+  private findRole(button: number): Role {
+    if (!InputToGameMapper.stickNavigation) return this.mapper.padMapping.bindings.get(button) ?? "nothing";
+    if (button === XboxMapping.buttons.A) return "choose";
+    return BACK_BUTTONS.includes(button) ? "goBack" : "nothing";
+  }
+
+  private press(role: Role, player: number): void {
+    if (role === "choose") this.game.keyPressed(GameKey.ENTER, player);
+    else if (role !== "goBack" && role !== "nothing") this.mapper.actionPressed(role, player);
+  }
+
+  private release(role: Role, player: number): void {
+    if (role === "choose") this.game.keyReleased(GameKey.ENTER, player);
+    else if (role === "goBack") this.game.onBackKey();
+    else if (role !== "nothing") this.mapper.actionReleased(role, player);
   }
 }
 

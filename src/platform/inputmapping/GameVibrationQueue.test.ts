@@ -7,7 +7,8 @@ function statesAfter(queue: GameVibrationQueue, steps: number): string {
 }
 
 test("a newer vibration runs first, then the older one goes on for the rest of its time", () => {
-  const queue = new GameVibrationQueue();
+  const rumbles: number[] = [];
+  const queue = new GameVibrationQueue((milliseconds) => rumbles.push(milliseconds));
   queue.add(400);
   statesAfter(queue, 6);
   queue.add(200);
@@ -15,10 +16,11 @@ test("a newer vibration runs first, then the older one goes on for the rest of i
   expect(statesAfter(queue, 1)).toBe("ALIVE DEAD DEAD");
   expect(statesAfter(queue, 4)).toBe("ALIVE DEAD DEAD");
   expect(statesAfter(queue, 2)).toBe("DEAD DEAD DEAD");
+  expect(rumbles).toEqual([400, 200, 83]);
 });
 
 test("a fourth vibration starts nothing and puts the others to sleep", () => {
-  const queue = new GameVibrationQueue();
+  const queue = new GameVibrationQueue(() => {});
   for (let count = 0; count < 4; count++) queue.add(1000);
   expect(statesAfter(queue, 1)).toBe("SLEEP SLEEP SLEEP");
 });

@@ -19,13 +19,15 @@ class VibrationEvent {
 
 /** Up to three pad vibrations: the newest runs, older ones sleep until it ends. */
 export class GameVibrationQueue {
+  constructor(private readonly rumble: (milliseconds: number) => void) {}
+
   readonly events = [new VibrationEvent(), new VibrationEvent(), new VibrationEvent()] as const;
 
   add(milliseconds: number): void {
     let started: VibrationEvent | null = null;
     for (const event of this.events) {
       if (event.state === "DEAD" && !started) {
-        event.start(milliseconds);
+        this.start(event, milliseconds);
         started = event;
       }
     }
@@ -50,7 +52,12 @@ export class GameVibrationQueue {
     for (const event of this.events) {
       if (event.state !== "SLEEP") continue;
       const remainingSteps = event.limit - Math.trunc(event.count);
-      event.start(Math.trunc((remainingSteps / STEPS_PER_SECOND) * 1000));
+      this.start(event, Math.trunc((remainingSteps / STEPS_PER_SECOND) * 1000));
     }
+  }
+
+  private start(event: VibrationEvent, milliseconds: number): void {
+    event.start(milliseconds);
+    this.rumble(milliseconds);
   }
 }

@@ -12,7 +12,7 @@ const STICK_HELD = 0.5;
 /** Update steps between two moves of the focus while the stick is held. */
 const REPEAT_STEPS = 30;
 
-const ACTION_CODES: Partial<Record<TX4Action, number>> = {
+const ACTION_CODES: Record<Exclude<TX4Action, "PAUSE">, number> = {
   DOWN: GameKey.DOWN,
   UP: GameKey.UP,
   LEFT: GameKey.LEFT,
@@ -23,7 +23,9 @@ const ACTION_CODES: Partial<Record<TX4Action, number>> = {
   STOP_PLAYER: GameKey.STOP_PLAYER,
   CHARGE_GUN: GameKey.CHARGE_GUN,
   CYCLE_GUNS: GameKey.CYCLE_GUNS,
-  PAUSE: 111,
+  SELECT_GUN_1: GameKey.DIGIT_1,
+  SELECT_GUN_2: GameKey.DIGIT_2,
+  SELECT_GUN_3: GameKey.DIGIT_3,
 };
 
 /** Game codes of keys that no binding names. */
@@ -67,12 +69,18 @@ export class InputToGameMapper {
   private lastVerticalCode = 0;
   private lastHorizontalCode = 0;
   private repeatCounter = REPEAT_STEPS;
+  /** How many keys and buttons hold each action: it lasts until the last of them comes up. */
+  private readonly holders = new Map<TX4Action, number>();
 
   constructor(private readonly game: GameInput) {}
 
   keyDown(key: number, player: number): void {
     if (this.abandonsRemap(key)) return;
     if (this.padMapping.remapWaiting) return;
+    if (this.keyboardMapping.remapping) {
+      this.keyboardMapping.remapKey = key;
+      return;
+    }
     if (this.keyboardMapping.bindings.containsKey(key)) {
       this.keyboardMapping.mappedPress(key, player);
       return;
@@ -85,24 +93,27 @@ export class InputToGameMapper {
     if (this.abandonsRemap(key)) return;
     if (this.padMapping.remapWaiting) {
       this.padMapping.remapWaiting = false;
+    } else if (this.keyboardMapping.remapping && this.keyboardMapping.remapKey === key) {
+      this.keyboardMapping.takeRemapKey();
     } else if (key === PlatformKey.ESCAPE) {
       this.game.onBackKey();
-    } else if (this.keyboardMapping.bindings.containsKey(key)) {
-      this.keyboardMapping.mappedRelease(key, player);
-    } else {
+    } else if (!this.keyboardMapping.mappedRelease(key, player)) {
       const code = KEY_CODES.get(key);
       if (code !== undefined && !PRESS_ONLY.includes(key)) this.game.keyReleased(code, player);
     }
   }
 
   actionPressed(action: TX4Action, player: number): void {
-    const code = ACTION_CODES[action];
-    if (code !== undefined) this.game.keyPressed(code, player);
+    this.holders.set(action, (this.holders.get(action) ?? 0) + 1);
+    if (action !== "PAUSE") this.game.keyPressed(ACTION_CODES[action], player);
   }
 
   actionReleased(action: TX4Action, player: number): void {
-    const code = ACTION_CODES[action];
-    if (code !== undefined) this.game.keyReleased(code, player);
+    const holders = (this.holders.get(action) ?? 1) - 1;
+    this.holders.set(action, holders);
+    if (holders > 0) return;
+    if (action === "PAUSE") this.game.onBackKey();
+    else this.game.keyReleased(ACTION_CODES[action], player);
   }
 
   isRemapping(): boolean {

@@ -19,6 +19,9 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
   remapping = false;
   remapAction: TX4Action | null = null;
   remapElement: RemapElement | null = null;
+  /** The key that went down since. */
+  remapKey: number | null = null;
+  private readonly heldActions = new Map<number, TX4Action | null>();
 
   constructor(private readonly owner: InputToGameMapper) {
     super("keyboardMap_", [
@@ -29,7 +32,8 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
       [PlatformKey.W, TX4Action.UP],
       [PlatformKey.A, TX4Action.LEFT],
       [PlatformKey.D, TX4Action.RIGHT],
-      [PlatformKey.SPACE, TX4Action.UP],
+      [PlatformKey.SPACE, TX4Action.JUMP],
+      [PlatformKey.Q, TX4Action.SHOOT],
       [PlatformKey.L_SHIFT, TX4Action.STOP_PLAYER],
       [PlatformKey.L_CTRL, TX4Action.CHARGE_GUN],
       [PlatformKey.F, TX4Action.THROW],
@@ -45,17 +49,17 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
 
   mappedPress(key: number, player: number): void {
     const action = this.bindings.get(key);
-    if (action && !this.remapping) this.owner.actionPressed(action, player);
+    if (action) this.owner.actionPressed(action, player);
+    this.heldActions.set(key, action);
   }
 
-  mappedRelease(key: number, player: number): void {
-    const action = this.bindings.get(key);
-    if (this.remapping) {
-      if (this.remapAction) this.assign(key, this.remapAction);
-      this.endRemap();
-    } else if (action) {
-      this.owner.actionReleased(action, player);
-    }
+  /** Ends the action that the press began, whatever the key means by now. False when it began none. */
+  mappedRelease(key: number, player: number): boolean {
+    const action = this.heldActions.get(key);
+    if (!action) return false;
+    this.heldActions.set(key, null);
+    this.owner.actionReleased(action, player);
+    return true;
   }
 
   assign(key: number, action: TX4Action): void {
@@ -64,11 +68,17 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
     this.bindings.put(key, action);
   }
 
-  /** The next key that already does something is taken for the action. */
+  /** The next key that is pressed and comes up is taken for the action. */
   startRemap(action: TX4Action, element: RemapElement): void {
     this.remapping = true;
     this.remapAction = action;
     this.remapElement = element;
+    this.remapKey = null;
+  }
+
+  takeRemapKey(): void {
+    if (this.remapAction && this.remapKey !== null) this.assign(this.remapKey, this.remapAction);
+    this.endRemap();
   }
 
   endRemap(): void {

@@ -54,6 +54,7 @@ export const PlatformKey = {
   F: 34,
   L: 40,
   O: 43,
+  Q: 45,
   V: 50,
   W: 51,
   X: 52,

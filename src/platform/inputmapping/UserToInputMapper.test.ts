@@ -11,7 +11,8 @@ let mapper: UserToInputMapper;
 const element = { toggle: () => calls.push("toggle") };
 
 beforeEach(() => {
-  for (const action of TX4Action.values) Storage.remove(`keyboardMap_${action}`);
+  for (const action of TX4Action.values)
+    for (const device of ["keyboard", "xbox"]) Storage.remove(`${device}Map_${action}`);
   InputToGameMapper.stickNavigation = false;
   makeMapper();
 });
@@ -41,7 +42,8 @@ test.each([
   ["KeyA", "+116 -116"],
   ["KeyD", "+117 -117"],
   ["KeyW", "+114 -114"],
-  ["Space", "+114 -114"],
+  ["Space", "+176 -176"],
+  ["KeyQ", "+150 -150"],
   ["Enter", "+118 -118"],
   ["Digit1", "+104 -104"],
   ["Digit0", "+113 -113"],
@@ -57,24 +59,37 @@ test.each([
   expect(type(browserCode)).toBe(sent);
 });
 
-test("a new key for an action is one that already has a meaning, and it is remembered", () => {
-  mapper.startRemap(TX4Action.JUMP, element);
-  expect(type("Digit9"), "a key without one goes on working").toBe("+112 -112");
-  expect(type("Space")).toBe("toggle");
-  expect(type("Space")).toBe("+176 -176");
-  expect(mapper.getKeyboardKeysText(TX4Action.JUMP)).toBe("Space");
-  expect(mapper.getKeyboardKeysText(TX4Action.UP)).toBe("Up,W");
+test("any key can be given to an action, and is remembered", () => {
+  for (const key of ["KeyW", "Digit9"]) {
+    mapper.startRemap(TX4Action.SHOOT, element);
+    expect(type(key)).toBe("toggle");
+    expect(type(key)).toBe("+150 -150");
+  }
+  expect(mapper.getKeyboardKeysText(TX4Action.SHOOT)).toBe("W,Q,9");
+  expect(mapper.getKeyboardKeysText(TX4Action.UP)).toBe("Up");
 
   mapper.mappers.get(1)?.keyboardMapping.save();
-  expect(Storage.get("keyboardMap_JUMP")).toBe("62");
-  expect(Storage.get("keyboardMap_SHOOT")).toBe("null");
+  expect(Storage.get("keyboardMap_SHOOT")).toBe("51,45,16");
+  expect(Storage.get("keyboardMap_SELECT_GUN_1")).toBe("null");
   makeMapper();
-  expect(type("Space")).toBe("+176 -176");
+  expect(type("Digit9")).toBe("+150 -150");
+});
+
+test("an action lasts until the last of its keys comes up", () => {
+  calls = [];
+  mapper.keyDown(PlatformKey.LEFT);
+  mapper.keyDown(PlatformKey.A);
+  mapper.keyUp(PlatformKey.LEFT);
+  expect(calls).not.toContain("-116");
+  // A key that is held while the player looks for a new one only ends what it began.
+  mapper.startRemap(TX4Action.JUMP, element);
+  mapper.keyUp(PlatformKey.A);
+  expect(calls.at(-1)).toBe("-116");
 });
 
 test.each(["Enter", "Escape"])("%s gives the search for a new key up", (browserCode) => {
   mapper.startRemap(TX4Action.JUMP, element);
-  expect(type(browserCode, "Space")).toMatch(/^toggle.* \+114 -114$/);
+  expect(type(browserCode, "Space")).toMatch(/^toggle.* \+176 -176$/);
 });
 
 const pad = (held: readonly number[], x = 0, y = 0): PadState => ({
@@ -101,7 +116,17 @@ test("in menus a held stick moves the focus again and again", () => {
 
 test("in a race a stick is held like a key", () => {
   expect(holdPad(pad([], -0.9, -0.6), 100), "a hard turn uses no item").toBe("+116");
-  expect(holdPad(pad([0], -0.9), 100)).toBe("+114");
-  expect(holdPad(pad([15]))).toBe("-116 +117 -114");
+  expect(holdPad(pad([0], -0.9), 100)).toBe("+176");
+  expect(holdPad(pad([15]))).toBe("-116 +117 -176");
   expect(holdPad(null), "the pad was pulled out").toBe("-117");
+});
+
+test("in play the buttons of a pad do what they are bound to, and Start pauses", () => {
+  Storage.put("xboxMap_SHOOT", "1");
+  makeMapper();
+  expect(mapper.getGamepadButtonsText(TX4Action.SHOOT)).toBe("B");
+  expect(mapper.getGamepadButtonsText(TX4Action.PAUSE)).toBe("Start");
+  expect(holdPad(pad([1, 3, 9]))).toBe("+150 +155");
+  InputToGameMapper.stickNavigation = true;
+  expect(holdPad(pad([])), "the menu that opened changes nothing").toBe("-150 -155 back");
 });

@@ -3,44 +3,33 @@ import { InputDeviceMappingAbstract } from "./InputDeviceMappingAbstract.ts";
 import type { InputToGameMapper } from "./InputToGameMapper.ts";
 import { TX4Action } from "./TX4Action.ts";
 
-/** Pages know the buttons of a pad by their place only, so none can be bound; `GamePads` gives them fixed meanings. */
-const UNKNOWN = -1;
-
-/** What the sticks and triggers of a pad do. */
+/** What the buttons, sticks and triggers of a pad do. */
 export class XboxMapping extends InputDeviceMappingAbstract {
   static readonly AxisInput = AxisInput;
-  /** In the order in which a code is looked up. */
-  static readonly buttons = {
-    A: UNKNOWN,
-    B: UNKNOWN,
-    X: UNKNOWN,
-    Y: UNKNOWN,
-    LB: UNKNOWN,
-    RB: UNKNOWN,
-    LS: UNKNOWN,
-    RS: UNKNOWN,
-  };
-  static readonly startButton = UNKNOWN;
+  /** Each button's code is its place on a standard pad. */
+  static readonly buttons = { A: 0, B: 1, X: 2, Y: 3, LB: 4, RB: 5, LS: 10, RS: 11, Start: 9 } as const;
 
   remapWaiting = false;
 
   constructor(readonly owner: InputToGameMapper) {
     const axis = AxisInput.codeForText;
+    const { buttons } = XboxMapping;
     super("xboxMap_", [
       [axis("LS-Down"), TX4Action.DOWN],
       [axis("LS-Up"), TX4Action.UP],
       [axis("LS-Left"), TX4Action.LEFT],
       [axis("LS-Right"), TX4Action.RIGHT],
-      [XboxMapping.buttons.X, TX4Action.SHOOT],
-      [XboxMapping.buttons.A, TX4Action.JUMP],
-      [XboxMapping.buttons.B, TX4Action.CYCLE_GUNS],
-      [XboxMapping.buttons.Y, TX4Action.THROW],
-      [XboxMapping.buttons.RB, TX4Action.STOP_PLAYER],
-      [XboxMapping.buttons.LB, TX4Action.CHARGE_GUN],
+      [buttons.X, TX4Action.SHOOT],
+      [buttons.A, TX4Action.JUMP],
+      [buttons.B, TX4Action.CYCLE_GUNS],
+      [buttons.Y, TX4Action.THROW],
+      [buttons.RB, TX4Action.STOP_PLAYER],
+      [buttons.LB, TX4Action.CHARGE_GUN],
       [axis("LT"), TX4Action.CHARGE_GUN],
       [axis("RT"), TX4Action.STOP_PLAYER],
-      [XboxMapping.startButton, TX4Action.PAUSE],
+      [buttons.Start, TX4Action.PAUSE],
     ]);
+    this.loadSaved();
   }
 
   getButtonsText(action: TX4Action): string {
@@ -50,7 +39,7 @@ export class XboxMapping extends InputDeviceMappingAbstract {
   }
 
   static codeForName(name: string): number {
-    return Object.entries(XboxMapping.buttons).find(([button]) => button === name)?.[1] ?? UNKNOWN;
+    return Object.entries(XboxMapping.buttons).find(([button]) => button === name)?.[1] ?? -1;
   }
 
   static nameForCode(code: number): string {

@@ -66,8 +66,12 @@ export class HtmlLauncher implements AppPage {
     this.preload("assets.txt", (share) => this.showProgress(share));
   }
 
-  toggleFullScreen(isFull = !document.fullscreenElement): void {
-    if (!document.fullscreenEnabled || isFull === Boolean(document.fullscreenElement)) return;
+  get isFullScreen(): boolean {
+    return document.fullscreenElement !== null;
+  }
+
+  toggleFullScreen(isFull = !this.isFullScreen): void {
+    if (!document.fullscreenEnabled || isFull === this.isFullScreen) return;
     const change = isFull ? document.documentElement.requestFullscreen() : document.exitFullscreen();
     change.catch(() => {
       // The browser only allows it right after an input: the player presses again.

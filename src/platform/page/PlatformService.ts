@@ -35,8 +35,6 @@ const MOST_ERROR_REPORTS = 11;
 export class PlatformService {
   static dialogs: DialogMaker | null = null;
   static readonly errorReports = new ArrayList<ErrorReport>();
-  /** The web page with the makers' videos. */
-  static videoChannelURL = "";
   private static readonly idNames = new DictionaryKeyValue<number, string>();
   private static random: () => number = () => Math.random();
 
@@ -150,10 +148,11 @@ export class PlatformService {
     }
   }
 
+  /** Opens the makers' videos, if the page names their address. */
   static openURL(): void {
-    if (PlatformService.videoChannelURL === "") return;
     try {
-      window.open(PlatformService.videoChannelURL, "_blank", "noopener");
+      const address = document.querySelector<HTMLMetaElement>('meta[name="video-channel"]')?.content;
+      if (address) window.open(address, "_blank", "noopener");
     } catch (failure) {
       Debug.printException("platformService->openURL", failure);
     }

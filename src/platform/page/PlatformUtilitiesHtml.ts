@@ -18,6 +18,14 @@ export class PlatformUtilitiesHtml {
     return null;
   }
 
+  /** Replaces a rumble that is still running. Many pads can't. */
+  rumble(milliseconds: number): void {
+    const effect = { duration: milliseconds, strongMagnitude: 1, weakMagnitude: 0.5 };
+    this.getGamePad()
+      ?.vibrationActuator?.playEffect("dual-rumble", effect)
+      .catch(() => {});
+  }
+
   /** Memory of the device in GB, -1 when the page doesn't say. */
   getDeviceMemory(): number {
     const memory = "deviceMemory" in navigator ? Number(navigator.deviceMemory) : Number.NaN;
