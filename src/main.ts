@@ -21,6 +21,7 @@ declare global {
   }
 }
 
+Debug.tellsMissing = import.meta.env.DEV;
 Debug.reportGameError = GameErrorNotifier.report;
 registerBundles();
 plugShell();

@@ -32,10 +32,13 @@ export class Debug {
   static logFilter = 231;
   /** The developers' own display of log lines, when it is loaded. */
   static logger: ((line: string) => void) | null = null;
+  /** On development pages, where the game's data are made, what they lack is told. */
+  static tellsMissing = false;
   /** Tells of broken game data. */
   static reportGameError: (message: string, kind: number) => void = () => {};
   private static readonly activeOptions = new Set<string>();
   private static readonly repeatedFailures = new Set<string>();
+  private static readonly knownMissing = new Set<string>();
 
   static log(message: string, tag: number = LogTag.WARNING): void {
     if (!Debug.isDebugActive || (tag & Debug.logFilter) === 0) return;
@@ -54,6 +57,16 @@ export class Debug {
     if (Debug.repeatedFailures.has(known)) return;
     Debug.repeatedFailures.add(known);
     Debug.printException(tag, failure);
+  }
+
+  /** The game goes on without the thing: only whoever makes it wants to know, and once. */
+  static noteMissing(kind: string, name: string | number | null, owner: unknown): void {
+    if (!Debug.tellsMissing) return;
+    const line = `Missing ${kind} "${name}" (${owner})`;
+    if (Debug.knownMissing.has(line)) return;
+    Debug.knownMissing.add(line);
+    console.warn(line);
+    Debug.logger?.(PREFIXES.get(LogTag.WARNING) + line);
   }
 
   static printThrowable(tag: string, failure: unknown): void {

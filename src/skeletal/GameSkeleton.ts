@@ -109,9 +109,7 @@ export class GameSkeleton implements AnimationStateListener {
       this.state.setAnimationById(id, loopCount === -1);
       return;
     }
-    Debug.log(
-      `ANIM: ${PlatformService.getAnimName(id)} NOT FOUND IN entity: ${this.listener} , skeleton path: ${this.resources?.path}`,
-    );
+    Debug.noteMissing("animation", PlatformService.getAnimName(id) ?? id, this.resources?.path);
     // Whoever waits for the end of an animation that doesn't exist would wait for ever.
     this.completePending = loopCount > 0;
   }

@@ -72,6 +72,6 @@ export function resolveParentBone(child: Entity): void {
   if (!name || child.parentBone || !parentSkeleton) return;
   child.parentBone = parentSkeleton.skeleton.findBone(name);
   if (!child.parentBone) {
-    Debug.log(`Parent Bone not found: ${name} in parent: ${child.parent}`, LogTag.ERROR);
+    Debug.noteMissing("bone", name, `${child.parent}, for ${child}`);
   }
 }

@@ -1,3 +1,4 @@
+import { Debug } from "../../platform/Debug.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
 import { hasAudio } from "../../platform/sound/audioAddress.ts";
@@ -9,14 +10,16 @@ const SOUND_INCREMENTING = 367;
 
 /** Every sound effect of the game, by number. Numbers with the same file share one sound. */
 export class SoundRegistry {
-  private static readonly byId = new Map<number, Sound>();
+  /** Null for a number whose file is missing. */
+  private static readonly byId = new Map<number, Sound | null>();
   private static readonly byPath = new Map<string, Sound>();
 
   /** A number that is given again plays its new file from then on; without a file it is silent. */
   static registerSound(id: number, path: string): void {
     const file = normalizeSoundPath(path);
     if (!hasAudio(file)) {
-      SoundRegistry.byId.delete(id);
+      SoundRegistry.byId.set(id, null);
+      Debug.noteMissing("file", file, `sound ${id}`);
       return;
     }
     let sound = SoundRegistry.byPath.get(file);
@@ -34,7 +37,9 @@ export class SoundRegistry {
 
   static playSoundVolume(id: number, volume: number, loop: boolean): number {
     if (AudioLevels.effectsLevel === 0 || ShellHooks.isLoadingLevel()) return -1;
-    return SoundRegistry.byId.get(id)?.play(volume, loop) ?? -1;
+    const sound = SoundRegistry.byId.get(id);
+    if (sound === undefined) Debug.noteMissing("sound", id, "nothing registered it");
+    return sound?.play(volume, loop) ?? -1;
   }
 
   /** A silent sound only needs an instance when it goes on and may grow louder. */

@@ -1,3 +1,4 @@
+import { Debug } from "../Debug.ts";
 import { AssetStore } from "./AssetStore.ts";
 import { HTMLAssetsFilter } from "./HTMLAssetsFilter.ts";
 
@@ -6,7 +7,10 @@ export class StringFileReader {
   private rest: string | null;
 
   constructor(path: string) {
-    this.rest = HTMLAssetsFilter.skipLoad(path) ? null : AssetStore.getText(path);
+    this.rest = null;
+    if (HTMLAssetsFilter.skipLoad(path)) return;
+    this.rest = AssetStore.getText(path);
+    if (this.rest === null) Debug.noteMissing("file", path, "StringFileReader");
   }
 
   close(): void {

@@ -22,6 +22,7 @@ export class Music {
     this.audio = hasAudio(this.path)
       ? new MusicHTML(audioAddress(this.path), loopCount === -1, loudness)
       : null;
+    if (!this.audio) Debug.noteMissing("file", this.path, "music");
   }
 
   play(): void {
