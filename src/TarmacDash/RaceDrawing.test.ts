@@ -46,7 +46,7 @@ function store(...files: string[]) {
 
 beforeEach(() => {
   AssetStore.clear();
-  RoadSegmentManager.deallocate();
+  RoadSegmentManager.forgetInstance();
 });
 
 test.each([0, 12_000, 20_500, 31_000])(

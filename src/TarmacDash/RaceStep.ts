@@ -191,13 +191,9 @@ function showToDevelopers(tools: DeveloperTools) {
   tools.addGameplayAttribute("CurrentLevel", (LevelInfo.currentLevel?.index ?? 0) + 1);
 }
 
-/** Frees everything that the race has loaded. */
-export function deallocateMap(): void {
+export function forgetRace(): void {
   commitMoves();
-  RoadSegmentManager.deallocate();
-  TarmacDashMap.getInstance().segmentManager = null;
-  for (const resources of TarmacDashMap.skeletonCache.values()) resources.dispose();
-  for (const kart of TarmacDashMap.aiRacers) kart.deallocate();
-  race.playerCar?.deallocate();
   TarmacDashMap.clearRace();
+  TarmacDashMap.forgetInstance();
+  RoadSegmentManager.forgetInstance();
 }

@@ -11,7 +11,7 @@ import { ScreenPause } from "../newgameproject/screens/ScreenPause.ts";
 import { guiSound } from "../newgameproject/sound/guiSounds.ts";
 import { MusicManager } from "../newgameproject/sound/MusicManager.ts";
 import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
-import { Debug } from "../platform/Debug.ts";
+import { attempt } from "../platform/attempt.ts";
 import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
@@ -19,7 +19,7 @@ import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { MyGesture } from "../platform/inputmapping/MyGesture.ts";
 import { KartAssetCache } from "./level/KartAssetCache.ts";
 import { paintMap } from "./RaceDrawing.ts";
-import { deallocateMap, isRaceOver, updateRace } from "./RaceStep.ts";
+import { forgetRace, isRaceOver, updateRace } from "./RaceStep.ts";
 import { race, releaseControls } from "./race.ts";
 import { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "./Screens/ScreenLoading.ts";
@@ -158,20 +158,16 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override deallocate(): void {
-    try {
-      race.hud?.deallocate();
+    attempt("ViewTarmacDashNew->deallocate", () => {
       Bitmap.disposePackages();
       SoundRegistry.disposeAll();
       MusicManager.reset();
-      this.resultScreen?.deallocate();
-      this.pauseScreen?.disposeAssets();
-      deallocateMap();
       StaticDeallocator.deallocateAllStatics();
-      KartAssetCache.release();
       SharedAssets.disposeAll();
-    } catch (failure) {
-      Debug.printException("ViewTarmacDashNew->deallocate", failure);
-    }
+    });
+    GameManager.camera.setRotation(0);
+    forgetRace();
+    KartAssetCache.clear();
     race.screens.clear();
     race.hud = null;
     race.playerCar = null;

@@ -232,13 +232,6 @@ export class ScreenLevelClear extends Screen {
     GameGlobals.requestViewChange(next ? ViewId.PLAY : ViewId.CREDITS);
   }
 
-  deallocate(): void {
-    this.board.dispose();
-    this.racer?.dispose();
-    this.winningFont?.dispose();
-    this.whiteFont?.dispose();
-  }
-
   override onExit(): void {}
   override loadScreenAssets(): void {}
   override keyPressed(): void {}

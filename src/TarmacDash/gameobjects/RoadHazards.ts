@@ -60,7 +60,6 @@ function findFree<T extends RoadWeapon>(made: T[], type: new (item: PowerUpData)
 }
 
 function releaseWeapons() {
-  for (const weapon of [...hazards, ...bullets]) weapon.deallocateComponents();
   hazards.length = 0;
   bullets.length = 0;
 }

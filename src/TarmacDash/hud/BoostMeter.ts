@@ -73,8 +73,4 @@ export class BoostMeter implements AnimationEventListener {
 
   onAnimationEvent(): void {}
   onAnimationSwitched(): void {}
-
-  dispose(): void {
-    this.lines.dispose();
-  }
 }

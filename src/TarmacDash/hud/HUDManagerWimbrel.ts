@@ -6,7 +6,6 @@ import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -263,15 +262,6 @@ export class HUDManagerWimbrel implements AnimationEventListener {
 
   onAnimationEvent(): void {}
   onAnimationSwitched(): void {}
-
-  deallocate(): void {
-    const figures = [this.popUpSkeleton, this.finalLap, this.countDown, this.frame, this.itemSkeleton];
-    for (const figure of [...figures, ...this.hands.map((hand) => hand.figure)]) figure.dispose();
-    this.boostMeter.dispose();
-    this.progressTrack.dispose();
-    this.font?.dispose();
-    Bitmap.dispose(this.coinImage);
-  }
 }
 
 const hasArrived = (coin: HUDCoin) => coin.arrived;

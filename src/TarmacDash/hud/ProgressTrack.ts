@@ -40,9 +40,4 @@ export class ProgressTrack {
     place.y = worldY - icon.height / 2;
     Bitmap.drawBitmapAt(batch, icon, place);
   }
-
-  dispose(): void {
-    Bitmap.dispose(this.opponentIcon);
-    Bitmap.dispose(this.playerIcon);
-  }
 }

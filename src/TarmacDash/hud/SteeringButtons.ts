@@ -5,7 +5,6 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { KartAssetCache } from "../level/KartAssetCache.ts";
 
 const BUTTON_ID = 99;
 /** Thumbs don't look where they press. */
@@ -26,7 +25,6 @@ export class SteeringButtons {
   constructor(private readonly frame: GameSkeleton) {
     this.buttons = BUTTONS.map(({ image }) => {
       const images = [`${image}Pressed`, image].map((name) => new Bitmap(`Images/GUI/hud/${name}`));
-      KartAssetCache.hudButtonImages.push(...images);
       return GUIObject.createLabeled(BUTTON_ID, "", 0, 0, images, 1, TOUCH_AREA);
     });
     this.placeButtons();

@@ -40,8 +40,4 @@ export class CarriedItem {
   paint(batch: Batch): void {
     if (this.isShown) paintFigure(batch, this.figure);
   }
-
-  dispose(): void {
-    this.figure.dispose();
-  }
 }

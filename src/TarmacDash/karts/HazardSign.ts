@@ -65,8 +65,4 @@ export class HazardSign {
     place.scaleX = place.scaleY = size;
     Bitmap.drawBitmapAt(batch, image, place);
   }
-
-  dispose(): void {
-    Bitmap.dispose(this.image);
-  }
 }

@@ -220,10 +220,6 @@ export abstract class Kart extends RoadThing {
     this.poses.onAnimationComplete();
   }
 
-  override deallocate(): void {
-    this.deallocateComponents();
-  }
-
   override initialize(): void {}
   override resetGameObject(): void {}
   override delayedUpdate(): void {}

@@ -252,12 +252,10 @@ test("an item that isn't ready stays in the kart's hands", () => {
   expect([kart.heldItem, TarmacDashMap.hazards.length]).toEqual([null, 1]);
 });
 
-test("the camera leans into a bend, and stands upright again after the race", () => {
+test("the camera leans into a bend", () => {
   const kart = start(-60);
   drive(kart, 100);
   expect(GameManager.camera.rotation).toBeCloseTo(3, 1);
-  kart.deallocate();
-  expect(GameManager.camera.rotation).toBe(0);
 });
 
 test("a knock rocks the kart's picture and dies away", () => {

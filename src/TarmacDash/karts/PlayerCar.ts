@@ -454,13 +454,6 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   releaseAllActions(): void {}
 
-  override deallocate(): void {
-    super.deallocate();
-    this.carriedItem.dispose();
-    this.hazardSign.dispose();
-    GameManager.camera.setRotation(0);
-  }
-
   /** The map draws the kart with its segment. */
   override paint(): void {}
 }

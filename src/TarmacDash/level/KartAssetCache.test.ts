@@ -4,7 +4,7 @@ import { picture } from "../../skeletal/testSkeleton.ts";
 import { startRace } from "../raceFixture.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 
-test("a level's images are found by their names, and freed with everything else", () => {
+test("a level's images are found by their names, until another race comes", () => {
   startRace([0, 100, 0, 0, 0]);
   const paths = ["town/Palm1.png", "coast/palm1.png"];
   for (const path of paths) AssetStore.put(path, picture(10, 10));
@@ -13,7 +13,6 @@ test("a level's images are found by their names, and freed with everything else"
   expect(palm?.path).toBe("coast/palm1.png");
   const images = [palm, KartAssetCache.shadow, KartAssetCache.warning];
   expect(images.map((image) => image?.width)).toEqual([10, 100, 100]);
-  KartAssetCache.release();
-  expect(images.map((image) => image?.texture)).toEqual([null, null, null]);
+  KartAssetCache.clear();
   expect(KartAssetCache.getImage("palm1.png")).toBeNull();
 });

@@ -2,10 +2,8 @@ import { Debug } from "../../platform/Debug.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
 
-/** Pictures that many objects of a race show, loaded with the level and freed with its view. */
+/** Pictures that many objects of a race show, loaded with the level. */
 export class KartAssetCache {
   private static readonly levelImages = new Map<string, Bitmap>();
   static coinFrames: readonly SpriteFrame[] = [];
@@ -13,15 +11,11 @@ export class KartAssetCache {
   /** Warns of a projectile that is below the screen. */
   static warning: Bitmap | null = null;
   static boxSkeleton: SkeletonResources | null = null;
-  /** The read-outs make their buttons' pictures and leave them here to be freed. */
-  static hudButtonImages: Bitmap[] = [];
 
   static loadLevelImages(paths: readonly string[]): void {
     const { levelImages } = KartAssetCache;
     for (const path of paths) {
       const name = path.slice(path.lastIndexOf("/") + 1).toLowerCase();
-      const replaced = levelImages.get(name);
-      if (replaced) Bitmap.dispose(replaced);
       levelImages.set(name, new Bitmap(path));
     }
     try {
@@ -39,24 +33,11 @@ export class KartAssetCache {
     return KartAssetCache.levelImages.get(name) ?? null;
   }
 
-  static release(): void {
-    const { levelImages, shadow, warning, hudButtonImages } = KartAssetCache;
-    for (const image of [...levelImages.values(), ...hudButtonImages]) Bitmap.dispose(image);
-    if (shadow) Bitmap.dispose(shadow);
-    if (warning) Bitmap.dispose(warning);
-    SpriteFrame.disposeFrames(KartAssetCache.coinFrames);
-    KartAssetCache.boxSkeleton?.dispose();
-    levelImages.clear();
-    KartAssetCache.hudButtonImages = [];
+  static clear(): void {
+    KartAssetCache.levelImages.clear();
     KartAssetCache.coinFrames = [];
     KartAssetCache.shadow = null;
     KartAssetCache.warning = null;
     KartAssetCache.boxSkeleton = null;
-    KartAssetCache.forgetSingletons();
-  }
-
-  static forgetSingletons(): void {
-    TarmacDashMap.forgetInstance();
-    RoadSegmentManager.forgetInstance();
   }
 }

@@ -3,7 +3,6 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { removeFrom } from "../../gamemanager/utility/arrays.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y, SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import type { CoinCollectible } from "../gameobjects/CoinCollectible.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -130,15 +129,6 @@ export class RoadSegment implements Stage {
 
   removeObject(object: GameObject): void {
     removeFrom(this.objects, object);
-  }
-
-  /** Frees what stands on the segment. */
-  release(): void {
-    for (const { image } of this.decos) if (image) Bitmap.dispose(image);
-    for (const object of this.objects) object.deallocateComponents();
-    this.decos.length = 0;
-    this.objects.length = 0;
-    this.coins.length = 0;
   }
 
   laneSpeedFactor(lane: number): number {

@@ -99,21 +99,12 @@ export class RoadSegmentManager {
 
   /** Only the road itself is needed; a level's folder may lack the others. */
   loadRoadTextures(folder: string): void {
-    this.disposeTextures();
     const path = `Images/roadAssets/${folder}/`;
     this.roadTexture =
       findTexture(`${path}roadTexture.png`, "clamp") ?? loadTexture("Images/roadTexture.png", "clamp");
     this.farRoadTexture = findTexture(`${path}roadTexture_2.png`, "clamp");
     this.groundTexture = findTexture(`${path}ground.png`, "repeat");
     this.mergeTexture = findTexture(`${path}merge.png`, "clamp");
-  }
-
-  private disposeTextures() {
-    const { roadTexture, farRoadTexture, groundTexture, mergeTexture } = this;
-    for (const texture of [roadTexture, farRoadTexture, groundTexture, mergeTexture]) {
-      if (texture) Bitmap.dispose(texture);
-    }
-    this.roadTexture = this.farRoadTexture = this.groundTexture = this.mergeTexture = null;
   }
 
   static updateAiKarts(): void {
@@ -126,15 +117,6 @@ export class RoadSegmentManager {
 
   static updateHazards(): void {
     updateEach(TarmacDashMap.hazards);
-  }
-
-  static deallocate(): void {
-    const manager = RoadSegmentManager.instance;
-    if (!manager) return;
-    manager.disposeTextures();
-    for (const segment of manager.segments) segment.release();
-    manager.segments.length = 0;
-    RoadSegmentManager.forgetInstance();
   }
 }
 

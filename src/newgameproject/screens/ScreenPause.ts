@@ -245,12 +245,6 @@ export class ScreenPause extends Screen {
     leave(this.game.exit);
   }
 
-  /** For the teardown of the race. */
-  disposeAssets(): void {
-    this.panel?.dispose();
-    this.font?.dispose();
-  }
-
   override loadScreenAssets(): void {}
   override keyPressed(_key: number): void {}
   override keyReleased(_key: number): void {}
