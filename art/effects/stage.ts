@@ -41,12 +41,13 @@ export class Stage {
 
   /**
    * `on` is the bone that carries all actors; `unit` tells how many of the skeleton's units theirs takes. The first so
-   * many of each act are `lights`, which brighten what lies below them.
+   * many of each act are `lights`, which brighten what lies below them. What is small or gone at once may lie less
+   * `near` to its way, with fewer keys.
    */
   constructor(
     wardrobe: Readonly<Record<string, Picture>>,
     acts: Readonly<Record<string, Act>>,
-    { on = "root", unit = 1, lights = 0 } = {},
+    { on = "root", unit = 1, lights = 0, near = 1 } = {},
   ) {
     const troupe = Math.max(...Object.values(acts).map(({ actors }) => actors.length));
     const names = Array.from({ length: troupe }, (_, i) => `actor${i + 1}`);
@@ -59,7 +60,7 @@ export class Stage {
       ...(i < lights && { blend: "additive" }),
     }));
     this.animations = Object.fromEntries(
-      Object.entries(acts).map(([name, act]) => [name, film({ unit, ...act }, names)] as const),
+      Object.entries(acts).map(([name, act]) => [name, film({ unit, ...act }, names, near)] as const),
     );
   }
 }
@@ -85,7 +86,7 @@ function costumes(
   );
 }
 
-function film(act: Act, names: readonly string[]): Animation {
+function film(act: Act, names: readonly string[], near: number): Animation {
   const { actors, length, loop = false, overlay = false, unit = 1, events = [] } = act;
   const at = (seconds: number): Moment => {
     const bones: Record<string, Stand> = {};
@@ -104,5 +105,5 @@ function film(act: Act, names: readonly string[]): Animation {
   };
   // The last picture must show the very end: what is to vanish would stay otherwise.
   const pictures = Math.ceil(length * PICTURES_A_SECOND - 1e-6);
-  return { ...keysOf(pictures / PICTURES_A_SECOND, at), loop, overlay, events };
+  return { ...keysOf(pictures / PICTURES_A_SECOND, at, near), loop, overlay, events };
 }

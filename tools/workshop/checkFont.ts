@@ -19,6 +19,7 @@ const NEEDS: Readonly<Record<string, string>> = {
   "fonts/levelSelect/fonts": `Level${DIGITS}`,
   "fonts/characterSelect/fonts": DIGITS + GOLD,
   "fonts/saveMe/fonts": DIGITS,
+  "Images/GUI/SkinSelect/Boosters/boosterFont/fonts": `XFREEMPTYs+-.\`∞${DIGITS}`,
 };
 
 /** The game leaves a blank for a letter that a font lacks, and nobody is told. */

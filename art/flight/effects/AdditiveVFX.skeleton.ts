@@ -91,8 +91,8 @@ const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
   [["dashUp"], dash(0)],
   [["weakSpot1"], weakSpot()],
   [["weakSpot6"], weakSpot(1.7)],
-  [["arrow_1"], arrows(1)],
-  [names("arrow_5 arrow_multi"), arrows(5)],
+  [["arrow_1"], arrows()],
+  [names("arrow_5 arrow_multi"), arrows("chevronRow")],
   [names("groundRay1 jet11"), groundRay],
   [["wave_small"], wave(0.7)],
   [names("wave wave_medium"), wave(1)],
@@ -118,7 +118,7 @@ const BOXES: Readonly<Record<string, readonly [number, number, number, number]>>
 };
 
 const acts = Object.fromEntries(CAST.flatMap(([known, act]) => known.map((name) => [name, act] as const)));
-const stage = new Stage({ ...light, ...props }, acts, { unit: UNIT, lights: 1 });
+const stage = new Stage({ ...light, ...props }, acts, { unit: UNIT, lights: 1, near: 4 });
 
 const withBox = (name: string, animation: Animation): Animation =>
   name in BOXES

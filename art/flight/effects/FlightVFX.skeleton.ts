@@ -122,13 +122,13 @@ const acts: Readonly<Record<string, Act>> = {
   podLand: dust(9, 1.4),
   smasher_Impact: dust(9, 1.6),
   ...Object.fromEntries([1, 2, 3, 4, 5].map((look) => [`playerRunParticle${look}`, dust(2, 0.5)])),
-  in: arrows(1),
-  out: arrows(1),
-  go: arrows(3),
+  in: arrows(),
+  out: arrows(),
+  go: arrows("chevronRow"),
   ray_vertical: ray("uprightRay"),
   ray_horizontal: ray("levelRay"),
 };
-const stage = new Stage(wardrobe, acts, { unit: UNIT, lights: 1 });
+const stage = new Stage(wardrobe, acts, { unit: UNIT, lights: 1, near: 4 });
 
 /** What bursts, breaks and raises dust in a flight. The race's effects are a skeleton of their own. */
 export const effects = skeleton("Images/GameObjects/FlightVFX", {

@@ -90,9 +90,9 @@ export const explosion = (size: number): Act => ({
   length: 0.6,
   actors: [
     glow("sunLight", 0.16, { size: 1.3 * size }),
-    ...clouds("smoke", 6, 6, 78 * size, 0.9 * size, 0.58),
+    ...clouds("smoke", 4, 6, 78 * size, 0.9 * size, 0.58),
     bursting("fire", 0.3, { size: 0.8 * size }),
-    ...around(5, 2, (angle, next) =>
+    ...around(4, 2, (angle, next) =>
       thrown("goldStar", {
         angle,
         from: 30 * size,
@@ -113,8 +113,8 @@ export const splash = (size: number): Act => ({
   actors: [
     dark,
     widening("foamHoop", 0.55),
-    ...clouds("foam", 5, 3, 46 * size, 0.8 * size, 0.5),
-    ...around(8, 5, (angle, next) =>
+    ...clouds("foam", 4, 3, 46 * size, 0.8 * size, 0.5),
+    ...around(4, 5, (angle, next) =>
       thrown("drop", {
         angle,
         from: 10 * size,
@@ -133,7 +133,7 @@ export const wave = (size: number): Act => ({
   actors: [
     glow("theirLight", 0.3, { size: 1.6 * size }),
     (seconds) => ({ ...widening("theirHoop", 0.5)(seconds), scale: 2.4 * size * pop(seconds * 2) }),
-    ...around(8, 4, (angle) =>
+    ...around(6, 4, (angle) =>
       thrown("theirShard", {
         angle,
         from: 40 * size,

@@ -38,7 +38,7 @@ export const gathering = (side: Side, size = 1): Act => ({
       scale: size * 1.7 * out(seconds / 0.8),
       alpha: seconds < 0.79 ? 1 : 0,
     }),
-    ...around(9, 6, (angle, next): Actor => {
+    ...around(7, 6, (angle, next): Actor => {
       const start = next() * 0.4;
       return (seconds) => {
         const t = during(seconds, start, start + 0.34);
@@ -55,7 +55,7 @@ export const whirl = (size = 1): Act => ({
   length: 0.7,
   actors: [
     glow("sunLight", 0.7, { size }),
-    ...around(10, 3, (angle, _, place): Actor => {
+    ...around(8, 3, (angle, _, place): Actor => {
       return (seconds) => {
         const t = during(seconds, 0.02 * place, 0.7);
         const [turn, far] = [angle + t * 5, 74 * size * (1 - t)];
@@ -78,7 +78,7 @@ export const taken: Act = {
   actors: [
     glow("sunLight", 0.3, { size: 0.9 }),
     widening("goldHoop", 0.36),
-    ...around(9, 4, (angle, next) =>
+    ...around(8, 4, (angle, next) =>
       thrown("goldStar", {
         angle,
         from: 18,
@@ -108,8 +108,8 @@ export const respawn: Act = {
           return { wears: "lyingHoop", y: 44 - 96 * t, scale: lerp(1.2, 0.8, t), alpha: hump(t) };
         },
     ),
-    ...around(9, 8, (_, next, place): Actor => {
-      const [x, start] = [-52 + 13 * place, next() * 0.45];
+    ...around(6, 8, (_, next, place): Actor => {
+      const [x, start] = [-50 + 20 * place, next() * 0.45];
       return (seconds) => {
         const t = during(seconds, start, start + 0.5);
         return {
@@ -182,19 +182,18 @@ export const weakSpot = (size = 1): Act => ({
 });
 
 /** Chevrons run down the screen: something comes from up there. */
-export const arrows = (columns: number): Act => ({
+export const arrows = (wears: "chevron" | "chevronRow" = "chevron"): Act => ({
   length: 0.6,
   loop: true,
   actors: [
     dark,
-    ...Array.from({ length: columns * 3 }, (_, i): Actor => {
-      const x = ((i % columns) - (columns - 1) / 2) * 54;
-      const shift = Math.floor(i / columns) / 3;
-      return (seconds) => {
-        const t = (seconds / 0.6 + shift) % 1;
-        return { wears: "chevron", x, y: -50 + 100 * t, alpha: hump(t) };
-      };
-    }),
+    ...[0, 1 / 3, 2 / 3].map(
+      (shift): Actor =>
+        (seconds) => {
+          const t = (seconds / 0.6 + shift) % 1;
+          return { wears, y: -50 + 100 * t, alpha: hump(t) };
+        },
+    ),
   ],
 });
 

@@ -1,4 +1,5 @@
 import { effect } from "../../effects/effect.ts";
+import type { Brush } from "../../paint/Brush.ts";
 import { alpha, INK } from "../../paint/colour.ts";
 import { along, type Point, TURN } from "../../paint/maths.ts";
 import { oval, path, polygon } from "../../paint/shapes.ts";
@@ -39,6 +40,12 @@ const rays = (colour: string) =>
     { density: 0.7 },
   );
 
+function chevron(brush: Brush, x: number): void {
+  const shape = path(`M${x - 22} -12L${x} 6L${x + 22} -12V2L${x} 20L${x - 22} 2Z`);
+  brush.line(shape, INK, 6);
+  brush.soft(shape, { linear: [0, -12, 0, 20], stops: ["#fff3a0", "#ffb21f"] });
+}
+
 /** Pictures that only one or two effects wear. */
 export const props: Readonly<Record<string, Picture>> = {
   ourBall: effect(50, (brush) => energyBall(brush, 11, OURS)),
@@ -63,11 +70,14 @@ export const props: Readonly<Record<string, Picture>> = {
     },
     { height: 90 },
   ),
-  chevron: effect(60, (brush) => {
-    const shape = path("M-22 -12L0 6L22 -12V2L0 20L-22 2Z");
-    brush.line(shape, INK, 6);
-    brush.soft(shape, { linear: [0, -12, 0, 20], stops: ["#fff3a0", "#ffb21f"] });
-  }),
+  chevron: effect(60, (brush) => chevron(brush, 0)),
+  chevronRow: effect(
+    280,
+    (brush) => {
+      for (const x of [-108, -54, 0, 54, 108]) chevron(brush, x);
+    },
+    { height: 60 },
+  ),
   commonRays: rays("#b8f4ff"),
   rareRays: rays("#3a8cff"),
   epicRays: rays("#b45cff"),

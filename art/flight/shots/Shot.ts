@@ -1,5 +1,5 @@
 import type { Brush } from "../../paint/Brush.ts";
-import type { Animation } from "../../workshop.ts";
+import { type Animation, type SlotTracks, signal } from "../../workshop.ts";
 
 /** A shot in flight, painted round its middle with the nose to the left. */
 export interface Shot {
@@ -13,7 +13,9 @@ export interface Shot {
 }
 
 export type Shots = Readonly<Record<string, Shot>>;
-export type Motion = Pick<Animation, "length" | "loop" | "bones" | "events">;
+export interface Motion extends Pick<Animation, "length" | "loop" | "bones" | "events"> {
+  readonly alpha?: SlotTracks["alpha"];
+}
 
 export const shot = (paint: (brush: Brush) => void, rest: Omit<Shot, "paint"> = {}): Shot => ({
   paint,
@@ -71,4 +73,42 @@ export const closingIn: Motion = {
       ],
     },
   },
+};
+
+/** A rubber ball hits the ground: it rests while it is flat, then it leaps. */
+export const squash: Motion = {
+  length: 0.3,
+  bones: {
+    shot: {
+      scale: [
+        [0, 1, 1],
+        [0.08, 1.35, 0.6, "out"],
+        [0.16, 1.35, 0.6],
+        [0.22, 0.85, 1.2, "in"],
+        [0.3, 1, 1],
+      ],
+    },
+  },
+  events: [
+    [0.04, signal(1)],
+    [0.16, signal(2)],
+  ],
+};
+
+/** It shows how far a blast reaches. */
+export const spreading: Motion = {
+  length: 0.4,
+  bones: {
+    shot: {
+      scale: [
+        [0, 0.2, 0.2],
+        [0.4, 1, 1, "out"],
+      ],
+    },
+  },
+  alpha: [
+    [0, 1],
+    [0.2, 1],
+    [0.4, 0],
+  ],
 };

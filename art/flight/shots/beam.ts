@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
+import { FIRE } from "../../paint/fire.ts";
 import { along, type Point } from "../../paint/maths.ts";
 import { box, path, polygon } from "../../paint/shapes.ts";
 import { type Family, THEIRS } from "./family.ts";
@@ -37,4 +38,22 @@ export function aimingLine(brush: Brush): void {
     brush.soft(box(x, 9.5, 22, 6, 3), THEIRS.glow);
     brush.soft(box(x + 2, 11, 16, 2.4, 1), "#ffffff");
   }
+}
+
+/** A tile of running fire; it fits to itself, whatever the shift. */
+export function fireBeam(brush: Brush, shift: number): void {
+  const { width, height } = BEAM;
+  const lick = (x: number, rows: number) => Math.abs(Math.sin(((x + shift) / width) * Math.PI * rows)) ** 0.6;
+  const strip = (half: number, swing: number) => {
+    const edge = (side: number) =>
+      along(49, (t): Point => {
+        const x = t * width;
+        return [x, height / 2 + side * (half + swing * lick(x + (side > 0 ? 21 : 0), 4))];
+      });
+    return polygon([...edge(-1), ...edge(1).reverse()]);
+  };
+  brush.soft(strip(18, 12), "#ff6a2a", 0.4, 2);
+  FIRE.forEach((colour, i) => {
+    brush.soft(strip(15 - i * 4, 9 - i * 1.8), colour);
+  });
 }

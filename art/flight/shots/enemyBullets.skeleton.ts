@@ -80,6 +80,7 @@ const theirs: Shots = {
 /** Fired by the player's plane, its rides and the air strike. */
 const ours: Shots = {
   "machineGun-bullet": shot((brush) => dart(brush, 36, 4.4)),
+  playerBullet11: shot((brush) => dart(brush, 30, 5)),
   playerBullet5: shot((brush) => dart(brush, 42, 6.4), { box: [44, 24] }),
   playerBullet56: shot((brush) => dart(brush, 34, 8), { box: [36, 26] }),
   playerBullet57: shot((brush) => sickle(brush, 20, OURS), { box: [30, 44] }),

@@ -19,7 +19,7 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
   const entries = Object.entries(shots);
   const pictures = entries.map(([name, { paint }]): [string, Part] => [
     name,
-    { picture: sprite({ width: 130, height: 110, density: 2, finish: null }, paint) },
+    { picture: sprite({ width: 130, height: 140, density: 2, finish: null }, paint) },
   ]);
   const boxes = entries.flatMap(([name, { box: size }]): Slot[] => {
     if (!size) return [];
@@ -46,13 +46,14 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
 }
 
 function flight(name: string, { motion = breathing, box, ribbon }: Shot): Animation {
+  const { alpha, events = [], ...way } = motion;
   return {
-    ...motion,
+    ...way,
     slots: {
-      shot: { show: [[0, name]] },
+      shot: { show: [[0, name]], ...(alpha && { alpha }) },
       ...(box && { boundingbox: { show: [[0, null]] }, [`${name}_box`]: { show: [[0, `${name}_box`]] } }),
     },
-    ...(ribbon && { events: [[0, signal(0, ribbonOf(ribbon))]] }),
+    events: ribbon ? [...events, [0, signal(0, ribbonOf(ribbon))]] : events,
   };
 }
 

@@ -1,0 +1,79 @@
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { coin } from "../../paint/coin.ts";
+import { darker, lighter } from "../../paint/colour.ts";
+import { buttonBase, buttonCap, dropShadow, medal, rimmed, tubeFilling, UI } from "../../paint/panels.ts";
+import { oval, path, plaque } from "../../paint/shapes.ts";
+import { sign } from "../../paint/signs.ts";
+import { BOOSTERS, heart } from "./icons.ts";
+import { shown } from "./shown.ts";
+
+const HUD = "Images/GUI/GamePlayView/HUD";
+const SELECT = "Images/GUI/SkinSelect";
+
+/** A tube that grows out of the screen's left edge, with a heart at its end. */
+function healthTube(brush: Brush): void {
+  const glass = path("M-30 22H246Q262 22 259 36L256 46Q253 58 238 58H-30Z");
+  dropShadow(brush, glass);
+  rimmed(brush, glass, 2.6);
+  brush.soft(glass, { linear: [0, 22, 0, 58], stops: ["#1a0d4a", "#3a2490"] });
+  medal(brush, 268, 40, 23);
+  brush.at(268, 41, 0, 0.34, () => heart(brush));
+}
+
+function healthFilling(brush: Brush): void {
+  tubeFilling(brush, 8, 22, 232, 36, 1, ["#ff5a4a", "#ff7a4a", "#ffb02e"]);
+  for (let x = 54; x < 232; x += 46) brush.line(path(`M${x + 2} 28L${x - 2} 52`), "#8a1a34", 2, 0.35);
+}
+
+function pauseKey(brush: Brush): void {
+  const cap = plaque(0, 0, 62, 60, 15);
+  buttonBase(brush, cap, UI.gold, 6);
+  buttonCap(brush, cap, UI.gold);
+  sign(brush, "pause", 0, 0, 52);
+}
+
+/** The game calls the tube's glass its filling, and the other way round. */
+export const readOuts = [
+  shown(`${HUD}/fillBar.png`, [300, 51], [0, -14.5], healthTube),
+  shown(`${HUD}/frame.png`, [236, 36], [-9, -22], healthFilling),
+  shown(`${HUD}/coin.png`, [64, 50], [32, 25], (brush) => coin(brush, 21, 0.12)),
+  shown(`${HUD}/pause.png`, [96, 96], [48, 48], pauseKey, 1.5),
+  shown(`${HUD}/health.png`, [32, 32], [16, 16], (brush) => brush.at(0, 0, 0, 0.3, () => heart(brush)), 0.2),
+];
+
+/** The face of a booster's button. The one that runs is glass: what is left of its time shines through. */
+function boosterKey(brush: Brush, colour: string, strength = 1): void {
+  const shape = plaque(0, 0, 58, 48, 15);
+  const { ctx } = brush;
+  dropShadow(brush, shape, 0.4, 4);
+  rimmed(brush, shape, 2.6);
+  brush.soft(shape, "#000000", 1, 0, "destination-out");
+  ctx.save();
+  ctx.globalAlpha = strength;
+  brush.form(shape, {
+    fill: downwards(shape, lighter(colour, 0.4), colour, darker(colour, 0.18)),
+    base: colour,
+    depth: 7,
+    line: 0,
+  });
+  ctx.restore();
+  brush.soft(oval(0, 4, 26, 18), "#1a0d4a", 0.16, 4);
+}
+
+const key = (name: string, draw: (brush: Brush) => void) =>
+  shown(`${SELECT}/${name}.png`, [68, 58], [34, 29], draw, 0.85);
+
+export const boosters = [
+  key("Boosters/green", (brush) => boosterKey(brush, "#4fc035")),
+  key("Boosters/orange", (brush) => boosterKey(brush, "#ff8a1f", 0.5)),
+  key("fill", (brush) => brush.soft(plaque(0, 0, 58, 48, 15), "#ffe45a")),
+  ...Object.entries(BOOSTERS).map(([name, icon]) =>
+    shown(
+      `${SELECT}/Boosters/${name}.png`,
+      [54, 54],
+      [27, 27],
+      (brush) => brush.at(0, 0, 0, 0.4, () => icon(brush)),
+      0.85,
+    ),
+  ),
+];

@@ -1,0 +1,23 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { laser } from "../hud/icons.ts";
+import { SIDES } from "../mirror.ts";
+import { dart, OURS, rocket } from "../shots/family.ts";
+
+const single = (brush: Brush): void => brush.at(0, 0, Math.PI / 2, 2.1, () => dart(brush, 38, 8));
+
+function fan(brush: Brush): void {
+  for (const [x, y, turn] of [
+    [-26, 8, -0.45],
+    [26, 8, 0.45],
+    [0, -8, 0],
+  ] as const)
+    brush.at(x, y, Math.PI / 2 + turn, 1.7, () => dart(brush, 36, 7));
+}
+
+function rockets(brush: Brush): void {
+  for (const side of SIDES)
+    brush.at(side * 20, 0, Math.PI / 2, 1.35, () => rocket(brush, OURS, { length: 42, width: 9 }));
+}
+
+/** What the plane fires, about 100 units high, by the names of the gun groups. */
+export const WEAPONS = { single, fan, laser, rockets };

@@ -1,0 +1,97 @@
+import { finBomb, roundBomb } from "../../items/shots.ts";
+import type { Brush } from "../../paint/Brush.ts";
+import { INK } from "../../paint/colour.ts";
+import { oval, plaque, star } from "../../paint/shapes.ts";
+import { hoverBoard } from "../machines/hoverBoard.ts";
+import { BRASS, sheet } from "../tin.ts";
+import { dart, energyBall, ironBall, OURS, rocket, sickle, starShot } from "./family.ts";
+import { magazine } from "./magazine.ts";
+import { breathing, type Shot, type Shots, shot, spinning, spreading, squash } from "./Shot.ts";
+
+type Paint = (brush: Brush) => void;
+
+const scaled =
+  (paint: Paint, size: number): Paint =>
+  (brush) =>
+    brush.at(0, 0, 0, size, () => paint(brush));
+
+/** A critical shot flies before a golden star. */
+const critical =
+  (paint: Paint): Paint =>
+  (brush) => {
+    const glory = star(0, 0, 29, 18, 9);
+    brush.line(glory, INK, 8);
+    brush.line(glory, "#ffc21f", 4.4);
+    brush.soft(glory, "#ffffff");
+    brush.at(0, 0, 0, 1.12, () => paint(brush));
+  };
+
+/** A shot and its critical form. */
+const pair = (name: string, paint: Paint, rest: Omit<Shot, "paint"> = {}): Shots => ({
+  [name]: shot(paint, rest),
+  [`${name}_CR`]: shot(critical(paint), rest),
+});
+
+/** Thrown by hand, it turns over and over. */
+function hammer(brush: Brush): void {
+  const [shaft, head] = [plaque(8, 0, 44, 7, 3), plaque(-18, 0, 18, 34, 5)];
+  sheet(brush, shaft, "#d99a5a", { depth: 3 });
+  sheet(brush, head, OURS.glow, { depth: 6 });
+  for (const y of [-14, 14]) brush.form(plaque(-18, y, 21, 6, 2), { fill: BRASS, depth: 2 });
+}
+
+const plasma: Paint = (brush) => {
+  energyBall(brush, 13, OURS);
+  brush.line(oval(0, 0, 9), "#ffffff", 2, 0.85);
+};
+
+const rubberBall: Paint = (brush) => {
+  brush.form(oval(0, 0, 16), {
+    fill: { radial: [-6, -7, 1, 0, 0, 17], stops: ["#ffffff", OURS.glow, OURS.edge] },
+    base: OURS.glow,
+    depth: 6,
+  });
+  brush.form(star(0, 0.5, 9, 4.6), { fill: "#ffffff", depth: 2, line: 1.2 });
+};
+
+/** The edge of a blast, as wide as it hurts. */
+const reach: Paint = (brush) => {
+  brush.line(oval(0, 0, 48), INK, 5, 0.6);
+  brush.line(oval(0, 0, 48), OURS.glow, 3);
+  brush.soft(oval(0, 0, 48), OURS.light, 0.25);
+};
+const blast: Omit<Shot, "paint"> = { motion: spreading, box: [300, 300] };
+
+/** What the plane's guns fire. */
+const guns: Shots = {
+  ...pair("pistol", (brush) => dart(brush, 30, 6)),
+  ...pair("machineGun", (brush) => dart(brush, 40, 4.6)),
+  ...pair("wideGun", (brush) => sickle(brush, 17, OURS)),
+  ...pair("plasmaGun", plasma),
+  ...pair("alienGun", (brush) => starShot(brush, 15, OURS, 3), { motion: spinning(2) }),
+  ...pair("nuclearBlaster", scaled(plasma, 1.5)),
+  ...pair("weaponX", (brush) => starShot(brush, 19, OURS, 4), { motion: spinning(1) }),
+  ...pair("rocket", (brush) => rocket(brush, OURS, { length: 46, width: 10, hull: "#ffe9a0" })),
+  ...pair("homing", (brush) => rocket(brush, OURS, { length: 38, width: 8, teeth: true })),
+  ...pair("hammer", hammer, { motion: spinning(2) }),
+  ...pair("magneticBall", (brush) => ironBall(brush, 15, 0, OURS), { motion: spinning(1) }),
+};
+
+const others: Shots = {
+  playerMgDrone: shot((brush) => dart(brush, 26, 4.6)),
+  airStrikeLand: shot(scaled((brush) => finBomb(brush, -90), 0.56)),
+  airStrike2_CR: shot(critical(scaled((brush) => finBomb(brush, -90), 0.56))),
+  ...pair("playerGrenade", scaled(roundBomb, 0.42), { motion: spinning(1) }),
+  playerGrenadeDie: shot(reach, blast),
+  playerGrenadeDie_CR: shot(reach, blast),
+  ...pair("playerBouncingBullet_idle", rubberBall),
+  ...pair("playerBouncingBullet", rubberBall, { motion: squash }),
+  hoverBoard: shot(hoverBoard, { motion: breathing }),
+};
+
+/** Shots of the player's guns and gadgets. Before any animation plays, a rocket is seen. */
+export const bullets = magazine(
+  "Images/GameObjects/Bullets/playerBullets",
+  { ...guns, ...others },
+  { bones: { enemyBullet: {} }, show: "rocket" },
+);

@@ -1,0 +1,25 @@
+import { sprite } from "../../paint/picture.ts";
+import { frames } from "../../workshop.ts";
+import { BEAM, fireBeam } from "./beam.ts";
+import { ours, RIBBON, ribbon, theirs } from "./ribbon.ts";
+
+const tile = (size: { readonly width: number; readonly height: number }) =>
+  ({ ...size, anchor: [0, 0], finish: null, untrimmed: true }) as const;
+
+/** Six pictures of a running fire. */
+export const fire = frames(
+  "Images/trails/animated/fireTrail/fireTrail",
+  Object.fromEntries(
+    [0, 1, 2, 3, 4, 5].map((step) => [
+      `fire${step + 1}`,
+      sprite(tile(BEAM), (brush) => fireBeam(brush, (step / 6) * BEAM.width)),
+    ]),
+  ),
+);
+
+/** The ribbons of those who fly by themselves. */
+export const ribbons = Object.entries({ arms: ours, trail: theirs }).map(([name, look]) =>
+  frames(`Images/GameObjects/Trail/${name}`, {
+    [`${name}1`]: sprite(tile(RIBBON), (brush) => ribbon(brush, look)),
+  }),
+);

@@ -1,0 +1,31 @@
+import { sprite } from "../../paint/picture.ts";
+import { image } from "../../workshop.ts";
+import { aimingLine, BEAM, beam } from "./beam.ts";
+import { OURS, THEIRS } from "./family.ts";
+import { RIBBON, ribbon, ribbons } from "./ribbon.ts";
+
+const tile = (size: { readonly width: number; readonly height: number }) =>
+  ({ ...size, anchor: [0, 0], finish: null, untrimmed: true }) as const;
+
+export const trails = ribbons.map((look, i) =>
+  image(
+    `Images/trails/t${i + 1}.png`,
+    sprite(tile(RIBBON), (brush) => ribbon(brush, look)),
+  ),
+);
+
+/** The light runs along the beam from frame to frame. */
+export const beams = [0, 16, 32, 48].map((shift, i) =>
+  image(
+    `Images/lasers/animated/laser5/${i}.png`,
+    sprite(tile(BEAM), (brush) => beam(brush, OURS, shift)),
+  ),
+);
+
+export const warnings = [
+  image(
+    "Images/lasers/anticipations/laser.png",
+    sprite(tile(BEAM), (brush) => beam(brush, THEIRS)),
+  ),
+  image("Images/lasers/anticipations/ray.png", sprite(tile({ width: 64, height: 32 }), aimingLine)),
+];
