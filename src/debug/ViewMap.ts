@@ -5,6 +5,7 @@ import "../newgameproject/mapKinds.ts";
 import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { CameraInspector } from "./CameraInspector.ts";
 
 const SPEED = 6;
 
@@ -38,6 +39,7 @@ class Wanderer extends Entity {
 export class ViewMap extends MenuView {
   private readonly map = new PolygonMap();
   private readonly wanderer: Wanderer;
+  private readonly inspector = new CameraInspector();
 
   constructor(id: number, path: string) {
     super();
@@ -55,14 +57,26 @@ export class ViewMap extends MenuView {
     this.map.update();
     this.map.lateUpdate();
     CameraController.update();
+    this.inspector.update();
+  }
+
+  override keyPressed(key: number): void {
+    this.inspector.keyPressed(key);
+  }
+
+  override keyReleased(key: number): void {
+    this.inspector.keyReleased(key);
   }
 
   override paint(batch: Batch): void {
     this.map.paint(batch);
+    this.inspector.paint(batch);
   }
 
   override paintGUI(batch: Batch): void {
     this.map.paintGUI(batch);
+    CameraController.paintOverlay(batch);
+    this.inspector.paintGUI(batch);
   }
 
   override deallocate(): void {

@@ -32,12 +32,14 @@ export class CameraController {
   static cameraLocked = false;
   /** A camera object places the camera itself. */
   static cameraOverride = false;
+  /** The camera simply follows its target, whatever nodes there are. */
+  static isFreeScrolling = false;
   private static savedWidth = SCREEN_WIDTH;
   private static map: MapView | null = null;
-  private static readonly nodes: CamNode[] = [];
+  static readonly nodes: CamNode[] = [];
   private static readonly rects: CameraRect[] = [];
   /** Null on maps without camera nodes: there the camera simply follows. */
-  private static currentNode: CamNode | null = null;
+  static currentNode: CamNode | null = null;
 
   /** Takes the description of a node from the map. */
   static addNode(node: CamNode): void {
@@ -85,6 +87,17 @@ export class CameraController {
     return CameraController.rig.target;
   }
 
+  /** Milliseconds that a player may stay behind the left edge of the screen; null for as long as he likes. */
+  static getKillPlayerWhenOutOfScreen(): number | null {
+    const { rig, currentNode } = CameraController;
+    return currentNode && rig.live.killPlayerWhenOutOfScreen;
+  }
+
+  /** What the camera goes by now. */
+  static get settings(): LiveConfiguration {
+    return CameraController.rig.live;
+  }
+
   /** Whether the camera goes from node to node of a menu, taking its target along. */
   static set menuMode(isMenu: boolean) {
     CameraController.rig.menuMode = isMenu;
@@ -98,9 +111,11 @@ export class CameraController {
     map.previousCameraPoint.setPoint(map.cameraPoint);
     if (CameraController.cameraLocked) return;
     if (!rig.target) rig.resetTargetToPlayer();
-    CameraController.checkNodes();
-    const next = CameraController.cameraOverride ? null : CameraController.currentNode?.update(rig);
-    if (next) CameraController.enterNode(next);
+    if (!CameraController.isFreeScrolling) {
+      CameraController.checkNodes();
+      const next = CameraController.cameraOverride ? null : CameraController.currentNode?.update(rig);
+      if (next) CameraController.enterNode(next);
+    }
     CameraController.place(map);
   }
 
@@ -122,7 +137,8 @@ export class CameraController {
   /** Lets the map's picture show the camera rectangle. */
   private static place(map: MapView): void {
     const { rig, currentNode, cameraRect } = CameraController;
-    if (currentNode || CameraController.cameraOverride) {
+    const isRuled = currentNode && !CameraController.isFreeScrolling;
+    if (isRuled || CameraController.cameraOverride) {
       GameManager.camera.setScale(SCREEN_WIDTH / cameraRect.width);
     } else if (rig.target) {
       const { x, y } = rig.target.position;
@@ -186,11 +202,16 @@ export class CameraController {
 
   static _deallocateStatic(): void {
     const { rig, nodes, rects, cameraRect, screenRelativeObjects } = CameraController;
+    if (CameraController.map) {
+      GameManager.camera.setScale(1);
+      GameManager.camera.setRotation(0);
+    }
     CameraController.map = null;
     mapCamera.current = null;
     CameraController.currentNode = null;
     CameraController.cameraLocked = false;
     CameraController.cameraOverride = false;
+    CameraController.isFreeScrolling = false;
     rig.menuMode = false;
     rig.target = null;
     nodes.length = 0;

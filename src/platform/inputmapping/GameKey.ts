@@ -6,6 +6,7 @@ export const GameKey = {
   DIGIT_1: 104,
   DIGIT_2: 105,
   DIGIT_3: 106,
+  DIGIT_4: 107,
   DIGIT_5: 108,
   DIGIT_0: 113,
   UP: 114,

@@ -1,0 +1,114 @@
+import { CameraController } from "../gamemanager/camera/CameraController.ts";
+import type { LiveConfiguration } from "../gamemanager/camera/LiveConfiguration.ts";
+import type { NodeConfiguration } from "../gamemanager/camera/NodeConfiguration.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
+import type { Point } from "../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../platform/graphics/screen.ts";
+import { GameKey } from "../platform/inputmapping/GameKey.ts";
+
+const LINE_HEIGHT = 12.5;
+const TEXT_SCALE = 0.5;
+const ZOOM_STEP = 0.01;
+
+/**
+ * Shows the nodes and the settings of the camera, for those who write levels. The digit 1 switches it on and off; 2 looks
+ * at the target alone, and then 4 and 5 zoom out and in.
+ */
+export class CameraInspector {
+  private showsNodes = false;
+  private followsTarget = false;
+  private heldKey = 0;
+  private scale = 1;
+
+  keyPressed(key: number): void {
+    if (key === GameKey.DIGIT_1) {
+      this.showsNodes = !this.showsNodes;
+      this.followsTarget = false;
+    } else if (key === GameKey.DIGIT_2) {
+      this.showsNodes = true;
+      this.followsTarget = !this.followsTarget;
+      this.scale = GameManager.camera.scale;
+    } else {
+      this.heldKey = key;
+    }
+  }
+
+  keyReleased(key: number): void {
+    if (key === this.heldKey) this.heldKey = 0;
+  }
+
+  /** After the camera's own step. */
+  update(): void {
+    const target = CameraController.getTarget();
+    if (!this.followsTarget || !target) return;
+    if (this.heldKey === GameKey.DIGIT_4) this.scale *= 1 - ZOOM_STEP;
+    if (this.heldKey === GameKey.DIGIT_5) this.scale *= 1 + ZOOM_STEP;
+    GameManager.camera.setScale(this.scale);
+    const { x, y } = target.position;
+    PolygonMap.currentMap?.cameraPoint.setXY(x - SCREEN_CENTER_X, y - SCREEN_CENTER_Y);
+  }
+
+  paint(batch: Batch): void {
+    const map = PolygonMap.currentMap;
+    if (!map) return;
+    if (this.showsNodes) this.paintNodes(batch, map.cameraPoint);
+    const { cameraRect } = CameraController;
+    const lineWidth = 2 / GameManager.camera.scale;
+    if (this.followsTarget) cameraRect.paintDebug(batch, "", map.cameraPoint, 0, 0, 255, lineWidth);
+  }
+
+  private paintNodes(batch: Batch, camera: Point): void {
+    for (const node of CameraController.nodes) {
+      const { left, top, width, height } = node.nodeRect;
+      const x = left - camera.x;
+      const y = top - camera.y;
+      const isCurrent = node === CameraController.currentNode;
+      if (isCurrent) Bitmap.fillRectF(batch, x, y, width, height, 0, 255, 0, 150);
+      else Bitmap.fillRectF(batch, x, y, width, height, 128, 128, 128, 100);
+      paintLines(batch, [node.name, ...listSettings(node.configuration)], x, y, 255, 0, 255);
+    }
+  }
+
+  paintGUI(batch: Batch): void {
+    if (!this.showsNodes) return;
+    Bitmap.fillRectF(batch, 0, 0, 250, 200, 128, 128, 128, 150);
+    paintLines(batch, listSettings(CameraController.settings), 0, 0, 211, 234, 200);
+    Bitmap.drawString(batch, `Current Scale:${1 / GameManager.camera.scale}`, 0, 450, 66, 133, 244);
+  }
+}
+
+function paintLines(
+  batch: Batch,
+  lines: readonly string[],
+  x: number,
+  y: number,
+  r: number,
+  g: number,
+  b: number,
+) {
+  for (const [index, line] of lines.entries()) {
+    Bitmap.drawStringScaled(batch, line, x, y + index * LINE_HEIGHT, r, g, b, 255, TEXT_SCALE);
+  }
+}
+
+/** Those that are set. */
+function listSettings(settings: NodeConfiguration | LiveConfiguration): string[] {
+  const lines = {
+    camPosition: settings.camPosition,
+    camScale: settings.zoom && 1 / settings.zoom,
+    scaleMax: settings.scaleMax,
+    isTrapPlayerX: settings.isTrapPlayerX,
+    isTrapPlayerY: settings.isTrapPlayerY,
+    lockX: settings.lockScrollX && settings.lockScrollX === 1,
+    lockY: settings.lockScrollY && settings.lockScrollY === 1,
+    scrollFunction: settings.scrollFunction,
+    lerp: settings.lerp,
+    camOffsetX: settings.offsetX,
+    camOffsetY: settings.offsetY,
+    killPlayerWhenOutOfScreen: settings.killPlayerWhenOutOfScreen,
+  };
+  return Object.entries(lines).flatMap(([name, value]) => (value === null ? [] : [`${name}: ${value}`]));
+}
