@@ -6,6 +6,7 @@ import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { CameraInspector } from "./CameraInspector.ts";
+import { CinematicInspector } from "./CinematicInspector.ts";
 
 const SPEED = 6;
 
@@ -40,6 +41,7 @@ export class ViewMap extends MenuView {
   private readonly map = new PolygonMap();
   private readonly wanderer: Wanderer;
   private readonly inspector = new CameraInspector();
+  private readonly scenes = new CinematicInspector();
 
   constructor(id: number, path: string) {
     super();
@@ -62,6 +64,11 @@ export class ViewMap extends MenuView {
 
   override keyPressed(key: number): void {
     this.inspector.keyPressed(key);
+    this.scenes.keyPressed(key);
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.scenes.selectAt(x, y);
   }
 
   override keyReleased(key: number): void {
@@ -71,6 +78,7 @@ export class ViewMap extends MenuView {
   override paint(batch: Batch): void {
     this.map.paint(batch);
     this.inspector.paint(batch);
+    this.scenes.paint(batch);
   }
 
   override paintGUI(batch: Batch): void {

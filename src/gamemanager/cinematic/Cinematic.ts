@@ -33,7 +33,8 @@ const PLAIN_SETUP = { scale: { x: 1, y: 1 }, rotation: { z: 0 } };
  * the map.
  */
 export class Cinematic extends Entity implements world.Cinematic {
-  private static readonly cinematics = new Set<Cinematic>();
+  /** Those of the current map. */
+  static readonly cinematics = new Set<Cinematic>();
   private static readonly runningCinematics = new Set<Cinematic>();
   /** Those that run in this step: a cinematic may end others, or start them anew. */
   private static readonly turns: Cinematic[] = [];
@@ -42,14 +43,14 @@ export class Cinematic extends Entity implements world.Cinematic {
 
   /** Hears of the script and of the end. */
   target: Entity | null = null;
-  private readonly actors: Entity[] = [];
+  readonly actors: Entity[] = [];
   /** Actors who still have something to do in this pass. */
   private readonly pendingActors = new Set<Entity>();
   private readonly loopCount: number;
   private readonly startsByItself: boolean;
   private remainingPlays: number;
   private hasSnippet = false;
-  private isRunning = false;
+  isRunning = false;
 
   constructor(
     private readonly map: PolygonMap,

@@ -20,6 +20,7 @@ export const GameKey = {
   CHARGE_GUN: 125,
   BACK: 131,
   A: 150,
+  E: 154,
   SHOOT: 150,
   THROW: 155,
   L: 161,

@@ -1,0 +1,48 @@
+import { Cinematic } from "../gamemanager/cinematic/Cinematic.ts";
+import { Point } from "../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
+import { Utility } from "../gamemanager/Utility.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { GameKey } from "../platform/inputmapping/GameKey.ts";
+
+const LINE_WIDTH = 3;
+
+/** Shows the scenes of a map and their actors. A click selects a scene, and E plays or stops it. */
+export class CinematicInspector {
+  private selected: Cinematic | null = null;
+
+  /** Of scenes that overlap, the last one of the map counts. */
+  selectAt(screenX: number, screenY: number): void {
+    const x = Utility.screenToWorldX(screenX);
+    const y = Utility.screenToWorldY(screenY);
+    const isHit = ({ left, right, top, bottom }: Cinematic) => left < x && x < right && top < y && y < bottom;
+    this.selected = [...Cinematic.cinematics].findLast(isHit) ?? this.selected;
+  }
+
+  keyPressed(key: number): void {
+    if (key !== GameKey.E || !this.selected) return;
+    if (this.selected.isRunning) this.selected.stop();
+    else this.selected.play();
+  }
+
+  paint(batch: Batch): void {
+    const camera = PolygonMap.currentMap?.cameraPoint;
+    if (camera) for (const cinematic of Cinematic.cinematics) this.paintCinematic(batch, cinematic, camera);
+  }
+
+  private paintCinematic(batch: Batch, cinematic: Cinematic, camera: Point): void {
+    const { left, top, right, bottom, position, actors, name, isRunning } = cinematic;
+    const isSelected = cinematic === this.selected;
+    const x = left - camera.x;
+    const y = top - camera.y;
+    const others = isSelected ? 0 : 255;
+    Bitmap.drawRectF(batch, x, y, right - left, bottom - top, others, 255, 0, LINE_WIDTH);
+    Bitmap.drawString(batch, `${name} ${isRunning ? "on" : "off"}`, x, y, others, 255, 0);
+    for (const actor of actors) {
+      const from = new Point(position.x - camera.x, position.y - camera.y);
+      const to = new Point(actor.position.x - camera.x, actor.position.y - camera.y);
+      Bitmap.drawLine(batch, from.x, from.y, to.x, to.y, LINE_WIDTH, 194, 66, 244, 255);
+    }
+  }
+}
