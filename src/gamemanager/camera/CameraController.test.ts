@@ -34,6 +34,7 @@ beforeEach(() => {
     setClampToCameraY: (isKept) => {
       clamps.y = isKept;
     },
+    setRunSpeed() {},
     suspendPlayersForCinematic() {},
     resumePlayersAfterCinematic() {},
     getHighestDrawOrder: () => 0,

@@ -1,0 +1,52 @@
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+
+const EMPTY_OBJECT_TYPE = 8999;
+
+export const emptyObjectSettings = new Settings({
+  speed: optional(float, 2),
+  /** Degrees in each step. */
+  angularVelocity: optional(float, 0),
+});
+
+/** Carries others along its path and round itself. Nobody sees it; without children it goes. */
+export class EmptyObject extends BoxObject {
+  private angularVelocity: number;
+
+  constructor(record: EntityMapInfo) {
+    super(EMPTY_OBJECT_TYPE, record);
+    const { speed, angularVelocity } = record.read(emptyObjectSettings);
+    this.speed = speed;
+    this.angularVelocity = angularVelocity;
+  }
+
+  override update(): void {
+    const { path, position, velocity, speed, timeScale } = this;
+    if (path) {
+      path.updateVelocity();
+      position.setXY(
+        position.x + velocity.x * speed * timeScale,
+        position.y + velocity.y * speed * timeScale,
+      );
+    }
+    this.rotation += this.angularVelocity * timeScale;
+    if (this.children.size === 0) this.setRemove(true);
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (typeof value === "string") return;
+    const name = attribute.toLowerCase();
+    if (name === "speed") this.speed = value;
+    if (name === "angularvelocity") this.angularVelocity = value;
+  }
+}
+
+MapEntityFactory.register({
+  name: "EMPTYOBJECT",
+  create: (_map, description) => new EmptyObject(description),
+});

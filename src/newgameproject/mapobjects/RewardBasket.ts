@@ -1,0 +1,61 @@
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { EntitySwitch } from "../../gamemanager/entity/EntityWorld.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { Debug, ReportKind } from "../../platform/Debug.ts";
+import { bool } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+
+const REWARD_BASKET_TYPE = 113;
+
+export const rewardBasketSettings = new Settings({
+  /** "zeroChildren" waits for all of them, "reduceChildren" for the first one. */
+  triggerCondition: optional(text, "zeroChildren"),
+  removeChildrenOnDie: optional(bool, true),
+});
+
+/** Sets off a switch when what hangs from it has been taken away. */
+export class RewardBasket extends BoxObject {
+  switchToActivate: EntitySwitch | null = null;
+  private readonly settings: ReturnType<typeof rewardBasketSettings.read>;
+  private childCount = 0;
+
+  constructor(record: EntityMapInfo) {
+    super(REWARD_BASKET_TYPE, record);
+    this.settings = record.read(rewardBasketSettings);
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    this.childCount = this.children.size;
+  }
+
+  override update(): void {
+    if (this.parentBone) {
+      this.position.setXY(this.parentBone.worldX, this.parentBone.worldY);
+      this.rotation = this.parentBone.getWorldRotationX();
+      this.setScaleXY(this.parentBone.getWorldScaleX(), this.parentBone.getWorldScaleY());
+    }
+    if (!this.isPlundered()) return;
+    if (this.switchToActivate) this.switchToActivate.switchOn();
+    else Debug.reportGameError(`${this.name}: Switch Missing`, ReportKind.DIALOG);
+    this.setRemove(true);
+  }
+
+  private isPlundered(): boolean {
+    const { triggerCondition } = this.settings;
+    if (triggerCondition === "zeroChildren") return this.children.size === 0;
+    return triggerCondition === "reduceChildren" && this.children.size < this.childCount;
+  }
+
+  override removeChildren(): void {
+    if (!this.settings.removeChildrenOnDie) this.releaseAllChildren();
+    super.removeChildren();
+  }
+}
+
+MapEntityFactory.register({
+  name: "REWARDBASKET",
+  create: (_map, description) => new RewardBasket(description),
+});

@@ -1,0 +1,269 @@
+import { CollisionBlender } from "../../gamemanager/collisions/CollisionBlender.ts";
+import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
+import { COLLIDER_HURT_NO_COLLISION } from "../../gamemanager/collisions/colliderRoles.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { type EntitySwitch, level } from "../../gamemanager/entity/EntityWorld.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { Debug, LogTag } from "../../platform/Debug.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { isTypeSet300 } from "../ids/objectTypes.ts";
+import { RewardBasket } from "./RewardBasket.ts";
+import { SwitchLook } from "./SwitchLook.ts";
+import { SwitchRules } from "./SwitchRule_v2.ts";
+import { switchSettings } from "./switchSettings.ts";
+
+const SWITCH_TYPE = 9992;
+const GRAVITY = 0.5;
+const FASTEST_FALL = 8;
+const PLAYER_SIDE = 1;
+/** What else than contact sets a switch off, as the level says it. */
+const OTHER_REASONS = ["collisionStay", "playerAction", "rewardBasket", "otherSwitch", "automatic", "button"];
+/** A switch stands a little in the deck of what carries it. */
+const DECK_DEPTH = 3;
+
+/** Tells other objects of the level what to do when it goes on, and what when it goes off. */
+export class Switch_v2 extends BoxObject implements EntitySwitch {
+  isOn = false;
+  private readonly settings: ReturnType<typeof switchSettings.read>;
+  private readonly rules: SwitchRules;
+  private readonly look: SwitchLook | null;
+  private readonly physics = new GameObjectPhysics(this);
+  private readonly offTimer: Timer;
+  private readonly hasGravity: boolean;
+  private activationCount = 0;
+  private disabled: boolean;
+  private inContact = false;
+  private contactHandled = false;
+  private checkTarget: Entity | null = null;
+  private partners: Switch_v2[] = [];
+
+  constructor(record: EntityMapInfo) {
+    super(SWITCH_TYPE, record);
+    const settings = record.read(switchSettings);
+    this.settings = settings;
+    this.rules = new SwitchRules(settings.actorAttributes, settings.isRandom);
+    this.resetHP(settings.hp);
+    this.offTimer = new Timer(settings.timerSec);
+    this.disabled = settings.activationType === "lastWave";
+    this.look = SwitchLook.create(this, settings.animationType);
+    this.animation = this.look;
+    this.hasGravity = this.look !== null && settings.applyGravity;
+    this.physics.gravity = GRAVITY;
+    this.maxDownwardVelocity = FASTEST_FALL;
+    this.collision = this.look
+      ? new CollisionSkeletonAABB(this.look.gameSkeleton.skeleton, this)
+      : new CollisionBlender(this, record.bounds ?? [0, 0, 0, 0]);
+    const byEnemies = settings.activationType === "enemies";
+    const byShots = settings.hp > 0;
+    this.collision.setCollisionLayer(
+      byEnemies ? "switch_with_enemy" : byShots ? "switch_with_bullet" : "switch",
+    );
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    this.findPartners();
+    this.rules.findTargets(this);
+    this.switchOff(true);
+  }
+
+  private findPartners(): void {
+    const { belongsTo, logicCondition, checkCollisionWith } = this.settings;
+    const find = (name: string) => {
+      const found = level.current?.entityByName(name) ?? null;
+      if (!found) Debug.log(`${this}: no object with the name "${name}"`, LogTag.WARNING);
+      return found;
+    };
+    const owners = belongsTo.map(find);
+    this.partners = logicCondition === "none" ? [] : owners.filter((owner) => owner instanceof Switch_v2);
+    for (const owner of owners) if (owner instanceof RewardBasket) owner.switchToActivate = this;
+    this.checkTarget = checkCollisionWith === null ? null : find(checkCollisionWith);
+  }
+
+  switchOn(): void {
+    const { maxActivation, deactivationType } = this.settings;
+    if (maxActivation !== -1 && this.activationCount >= maxActivation) return;
+    this.activationCount++;
+    this.look?.show(true, false);
+    if (deactivationType === "timer") this.offTimer.activate();
+    this.isOn = true;
+    this.rules.applyOn(this);
+  }
+
+  switchOff(isInitial = false): void {
+    this.look?.show(false, isInitial);
+    this.resetHP(this.maxHp);
+    this.isOn = false;
+    this.rules.applyOff(this, isInitial);
+  }
+
+  /** Goes on or off, if that is what it does for this reason. */
+  private react(reason: string): void {
+    if (this.isOn && this.settings.deactivationType === reason) this.switchOff();
+    else if (!this.isOn && this.activationType === reason) this.switchOn();
+  }
+
+  private get activationType(): string {
+    const { activationType } = this.settings;
+    return OTHER_REASONS.includes(activationType) ? activationType : "collisionEnter";
+  }
+
+  override update(): void {
+    if (this.contactHandled && !this.inContact) {
+      if (this.isOn && !this.disabled) this.react("collisionExit");
+      this.contactHandled = false;
+    }
+    if (this.inContact && !this.disabled && this.activationType === "collisionStay") this.switchOn();
+    this.inContact = false;
+    if (this.hasGravity) {
+      this.physics.applyGravity();
+      this.physics.snapToGround(COLLIDER_HURT_NO_COLLISION);
+    }
+    this.animation?.updateFrame();
+    this.collision?.update();
+    this.checkTarget?.clearCollisionCache();
+    if (this.collision && this.checkTarget?.isColliding(this.collision)) this.onContact();
+    if (this.offTimer.update(this.timeScale)) {
+      this.offTimer.deactivate();
+      this.switchOff();
+    }
+    if (this.isConditionMet()) this.switchOn();
+  }
+
+  private isConditionMet(): boolean {
+    const { partners, settings } = this;
+    const condition = settings.logicCondition.toLowerCase();
+    if (partners.length === 0) return false;
+    return condition === "and" ? partners.every(isOn) : condition === "or" && partners.some(isOn);
+  }
+
+  /** Somebody stands on the switch; told in every step as long as that lasts. */
+  private onContact(): void {
+    if (!this.contactHandled && !this.disabled) this.react("collisionEnter");
+    this.inContact = true;
+    this.contactHandled = true;
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (isTypeSet300(other.typeId) && this.look) this.landOn(other);
+    else if (other.enemy) this.onContact();
+    return false;
+  }
+
+  /** Some objects carry a switch that falls on them. */
+  private landOn(carrier: GameObject): void {
+    const half = (this.collision?.getHeight() ?? 0) / 2;
+    const top = carrier.collision?.getTop() ?? 0;
+    if (carrier.grounded || this.position.y + half <= top) return;
+    this.velocity.y = 0;
+    this.grounded = true;
+    carrier.addChild(this);
+    this.position.y = top - half + DECK_DEPTH;
+  }
+
+  override takeDamage(source: Entity, amount: number): void {
+    if (this.disabled || source.side !== PLAYER_SIDE || this.hp <= 0) return;
+    this.hp = Math.max(0, this.hp - amount);
+    if (this.hp === 0) this.switchOn();
+  }
+
+  // News from others.
+
+  override onExternalEvent(code: number, source: Entity): void {
+    if (code === ExternalEvent.PLAYER_CONTACT && !this.checkTarget) this.onContact();
+    else if (code === ExternalEvent.RELEASED_BY_WAVE) this.switchOn();
+    else if (code === ExternalEvent.PLAYER_ACTION && !this.disabled) this.react("playerAction");
+    else if (code === ExternalEvent.BUTTON) this.react("button");
+    else super.onExternalEvent(code, source);
+  }
+
+  override onActivate(): void {
+    if (!this.isOn) this.react("automatic");
+  }
+
+  override onDeactivate(): void {
+    super.onDeactivate();
+    if (this.isOn) this.react("automatic");
+  }
+
+  override onScriptAction(action: string, params: readonly string[]): void {
+    this.obey(action, action.toLowerCase() !== "ignorecollisions" || params[1] === "1");
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    const isYes = typeof value === "string" ? value.toLowerCase() === "true" : value !== 0;
+    this.obey(attribute, isYes);
+  }
+
+  private obey(order: string, isYes: boolean): void {
+    const name = order.toLowerCase();
+    if (name.includes("ignorecollisions")) this.disabled = isYes;
+    // "deactivate" contains "activate".
+    else if (!name.includes("activate")) return;
+    else if (isYes === name.includes("deactivate")) this.switchOff();
+    else this.switchOn();
+  }
+
+  override animationStateComplete(animationId: number): void {
+    this.look?.onComplete(animationId);
+  }
+
+  // Life on the map.
+
+  override resetGameObject(): void {
+    if (!this.hasParent() && this.mapInfo) this.position.setPoint(this.mapInfo.position);
+    this.velocity.setZero();
+    this.grounded = this.inContact = this.contactHandled = false;
+    this.activationCount = 0;
+    this.offTimer.deactivate();
+    this.switchOff(true);
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    return this.offTimer.active || super.shouldUpdateObject(rect);
+  }
+
+  override removeWithParent(): boolean {
+    return false;
+  }
+
+  override updateObjectBounds(): void {
+    const { collision } = this;
+    if (!collision) return;
+    this.left = collision.getLeft();
+    this.right = collision.getRight();
+    this.top = collision.getTop();
+    this.bottom = collision.getBottom();
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (this.look) GameSkeleton.drawSkeleton(batch, this.look.gameSkeleton.skeleton, camera);
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    this.paintBoundsDebug(batch, camera);
+    this.collision?.paint(batch, camera);
+    this.paintDebugText(batch, `${this.isOn ? "on" : "off"} HP ${this.hp}`, -50, camera);
+  }
+}
+
+const isOn = (partner: Switch_v2) => partner.isOn;
+
+MapEntityFactory.register({
+  name: "SWITCH",
+  create(map, description) {
+    const made = new Switch_v2(description);
+    // Its wave, too, finds it by name.
+    if (description.has("parentWave")) map.waveMemberByName.put(made.name, made);
+    return made;
+  },
+});

@@ -1,0 +1,193 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { CollisionLayers } from "../../gamemanager/collisions/CollisionLayers.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { type MapCamera, mapCamera } from "../../gamemanager/map/mapCamera.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { loadTestMap } from "../../gamemanager/mapFixture.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import "./RewardBasket.ts";
+import type { Switch_v2 } from "./Switch_v2.ts";
+import "./Switch_v2.ts";
+
+const orders: string[] = [];
+
+/** Writes down what switches tell it, and falls when it has gravity. */
+class Door extends BoxObject {
+  readonly physics = new GameObjectPhysics(this);
+
+  constructor(record: EntityMapInfo) {
+    super(0, record);
+  }
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    orders.push(`${this.name} ${attribute} ${value}`);
+  }
+  override update(): void {
+    this.physics.applyGravity();
+    this.physics.snapToGround();
+  }
+}
+
+beforeAll(() => {
+  CollisionLayers.initLayers();
+  MapEntityFactory.register({ name: "HELPTEXT", create: (_map, description) => new Door(description) });
+});
+beforeEach(() => {
+  orders.length = 0;
+  const camera: Partial<MapCamera> = { cameraRect: new Rect(0, 0, 1280, 720), scaleToSavedRect() {} };
+  mapCamera.current = camera as MapCamera;
+});
+afterEach(PolygonMap._deallocateStatic);
+
+const door = (name: string) => ({
+  type: "GAMEOBJECT",
+  name: `${name}.helpText`,
+  position: "(600,100,0)",
+  bounds: "(-20,-20,20,20)",
+});
+
+/** Loads a switch with two doors, and returns what happens to them in a number of steps. */
+function loadSwitch(attributes: string) {
+  const rules = "a.helpText,open,0,1|b.helpText,state,---,shut";
+  const map = loadTestMap(door("a"), door("b"), {
+    type: "SWITCH",
+    name: "switch",
+    position: "(600,100,0)",
+    bounds: "(-20,-20,20,20)",
+    attributes: `actorAttributes=${rules};${attributes}`,
+  });
+  const made = map.entityByName.get("switch") as Switch_v2;
+  const step = (count = 1) => {
+    orders.length = 0;
+    for (let index = 0; index < count; index++) map.update();
+    return orders.map((order) => order.replace(".helpText", ""));
+  };
+  expect(step()).toEqual([]);
+  return { made, step };
+}
+
+const ON = ["a open 1", "b state shut"];
+const OFF = ["a open 0"];
+
+test("a level begins with its switches off", () => {
+  loadSwitch("");
+  orders.length = 0;
+  PolygonMap.currentMap?.initializeEntities();
+  expect(orders).toEqual(["a.helpText open 0"]);
+});
+
+test("a switch is on as long as somebody stands on it", () => {
+  const { made, step } = loadSwitch("");
+  const touch = () => made.onExternalEvent(ExternalEvent.PLAYER_CONTACT, made);
+  touch();
+  expect(orders).toHaveLength(2);
+  expect(step()).toEqual([]);
+  touch();
+  expect(step()).toEqual([]);
+  expect(step()).toEqual(OFF);
+});
+
+test("a switch that toggles does so once for each visit", () => {
+  const { made, step } = loadSwitch("deactivationType=collisionEnter;");
+  const states: boolean[] = [];
+  for (const isTouched of [true, true, false, false, true, false]) {
+    if (isTouched) made.onExternalEvent(ExternalEvent.PLAYER_CONTACT, made);
+    step();
+    states.push(made.isOn);
+  }
+  expect(states).toEqual([true, true, true, true, false, false]);
+});
+
+test("a switch can go off by itself, and be worn out until the level is reset", () => {
+  const { made, step } = loadSwitch(
+    "activationType=button;deactivationType=timer;timerSec=2;maxActivation=1;",
+  );
+  const press = () => made.onExternalEvent(ExternalEvent.BUTTON, made);
+  press();
+  expect(orders.map((order) => order.replace(".helpText", ""))).toEqual(ON);
+  expect(step(120)).toEqual([]);
+  expect(step()).toEqual(OFF);
+  press();
+  expect(made.isOn).toBe(false);
+  made.reset();
+  press();
+  expect(made.isOn).toBe(true);
+});
+
+test("the player shoots a switch on; others don't", () => {
+  const { made } = loadSwitch("hp=30;deactivationType=never;");
+  for (const [side, isOn] of [
+    [2, false],
+    [1, false],
+    [1, true],
+  ] as const) {
+    Object.assign(made, { side });
+    made.takeDamage(made, 20);
+    expect(made.isOn).toBe(isOn);
+  }
+});
+
+test("an order to go off is none to go on", () => {
+  const { made } = loadSwitch("");
+  for (const [order, value, isOn] of [
+    ["activate", 1, true],
+    ["deactivate", 1, false],
+    ["activate", 1, true],
+    ["activate", 0, false],
+  ] as const) {
+    made.onSwitchEvent(null, order, value);
+    expect(made.isOn, `${order} ${value}`).toBe(isOn);
+  }
+});
+
+test("a plundered basket sets off its switch; one without a switch says so", () => {
+  const report = vi.spyOn(Debug, "reportGameError").mockImplementation(() => {});
+  const basket = (name: string) => ({ type: "GAMEOBJECT", name, position: "(600,100,0)" });
+  const map = loadTestMap(
+    basket("rewardBasket.1"),
+    basket("rewardBasket.2"),
+    { ...door("gift"), attributes: "parent=rewardBasket.1;" },
+    { ...door("other"), attributes: "parent=rewardBasket.2;" },
+    {
+      type: "SWITCH",
+      name: "switch",
+      position: "(600,100,0)",
+      attributes:
+        "actorAttributes=gift.helpText,open,0,1;activationType=rewardBasket;belongsTo=rewardBasket.1;",
+    },
+  );
+  const made = map.entityByName.get("switch") as Switch_v2;
+  map.update();
+  expect(made.isOn).toBe(false);
+  for (const name of ["gift", "other"]) map.entityByName.get(`${name}.helpText`)?.breakFromParent();
+  map.update();
+  expect(made.isOn).toBe(true);
+  expect(report.mock.calls.map(([message]) => message)).toEqual(["rewardBasket.2: Switch Missing"]);
+});
+
+test("what falls lands on the ground and stays there", () => {
+  const map = loadTestMap(door("a"), {
+    type: "COLLIDER",
+    name: "floor",
+    position: "(600,500,0)",
+    bounds: "(-300,0,300,100)",
+    vertices: "(-300,0,0),(300,0,0),(300,100,0),(-300,100,0)",
+    edges: "(0,1),(1,2),(2,3),(3,0)",
+  });
+  const made = map.entityByName.get("a.helpText") as Door;
+  made.physics.gravity = 1;
+  made.maxDownwardVelocity = 8;
+  const heights = new Set<number>();
+  for (let step = 0; step < 100; step++) map.update();
+  for (let step = 0; step < 10; step++) {
+    map.update();
+    heights.add(made.position.y);
+    expect(made.grounded).toBe(true);
+  }
+  expect([...heights]).toEqual([480]);
+});
