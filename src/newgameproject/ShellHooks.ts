@@ -19,6 +19,8 @@ export class ShellHooks {
   static runMenuActions: (actions: string) => void = nothing;
   /** The map that the chosen side mission is played on. */
   static getSideMissionMap: () => string | null = () => null;
+  /** What kills are worth in the side mission that is being played; null outside of side missions. */
+  static getSideMissionRules: () => { cashMultiplier: number; xpMultiplier: number } | null = () => null;
   /** Ends the side mission when its time is up and nothing lies over it. Answers whether it did. */
   static endOverdueMission: () => boolean = () => false;
   /** While a level is made behind its loading screen, no sound starts. */

@@ -34,7 +34,6 @@ beforeEach(() => {
     setClampToCameraY: (isKept) => {
       clamps.y = isKept;
     },
-    setRunSpeed() {},
     suspendPlayersForCinematic() {},
     resumePlayersAfterCinematic() {},
     getHighestDrawOrder: () => 0,

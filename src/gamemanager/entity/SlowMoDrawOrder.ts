@@ -1,3 +1,4 @@
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Entity } from "./Entity.ts";
 
 /** Marks a depth of the level that a switch can move. */
@@ -14,3 +15,8 @@ export class SlowMoDrawOrder extends Entity {
   override animationEvent(): void {}
   override animationStateComplete(): void {}
 }
+
+MapEntityFactory.register({
+  name: "SLOWMODRAWORDER",
+  create: (_map, description) => new SlowMoDrawOrder(description),
+});

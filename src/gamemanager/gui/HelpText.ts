@@ -5,6 +5,7 @@ import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
 import { GameObject } from "../entity/GameObject.ts";
 import type { Point } from "../geometry/Point.ts";
+import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Timer } from "../Timer.ts";
 
 const HELP_TEXT_TYPE = 343;
@@ -58,3 +59,8 @@ export class HelpText extends GameObject {
   override animationEvent(): void {}
   override animationStateComplete(): void {}
 }
+
+MapEntityFactory.register({
+  name: "HELPTEXT",
+  create: (_map, description) => new HelpText(description),
+});

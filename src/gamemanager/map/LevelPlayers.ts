@@ -9,8 +9,6 @@ export interface LevelPlayers {
   /** Keeps all players between the left and right edges of the screen, or lets them leave it. */
   setClampToCameraX(isKept: boolean): void;
   setClampToCameraY(isKept: boolean): void;
-  /** How fast the land runs past those who run. */
-  setRunSpeed(speed: number): void;
   /** While a scene plays, nobody can steer. */
   suspendPlayersForCinematic(): void;
   resumePlayersAfterCinematic(): void;

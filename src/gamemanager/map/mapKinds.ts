@@ -7,4 +7,6 @@ import "../cinematic/Cinematic.ts";
 import "../decorations/decorationKinds.ts";
 import "../decorations/ScrollGroup.ts";
 import "../entity/GlobalObject.ts";
+import "../entity/SlowMoDrawOrder.ts";
+import "../gui/HelpText.ts";
 import "../spawnpoints/SafePoint.ts";

@@ -5,7 +5,6 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
-import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { bool } from "../../platform/files/looseShapes.ts";
@@ -56,7 +55,6 @@ export class SimpleObject extends BoxObject {
     if (attribute === "speedX") {
       velocity.x = value;
       initialSpeed.x ||= value;
-      players.current?.setRunSpeed(value);
     }
     if (attribute === "speedY") {
       velocity.y = value;

@@ -1,0 +1,59 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+
+const TRUCK_TYPE = 9001;
+const DRIVING = PlatformService.getAnimID("walkForward");
+const GRAVITY = 1;
+const FASTEST_FALL = 4;
+
+/** Stands on the ground with its engine running. Players come back on it where a safe point stands on its deck. */
+export class DecorationTruck extends BoxObject {
+  override readonly collision: CollisionSkeletonAABB;
+  private readonly figure: GameSkeleton;
+  private readonly physics = new GameObjectPhysics(this);
+
+  constructor(record: EntityMapInfo, resources: SkeletonResources) {
+    super(TRUCK_TYPE, record);
+    const animation = new SkeletonAnimation(this, resources);
+    this.animation = animation;
+    this.figure = animation.gameSkeleton;
+    // The figure is drawn looking to the left.
+    this.figure.skeleton.flipX = true;
+    animation.rootBone?.setScale(this.scaleX, this.scaleY);
+    animation.begin(DRIVING, -1);
+    this.collision = new CollisionSkeletonAABB(this.figure.skeleton, this);
+    this.collision.setCollisionLayer("rideableVehicle");
+    this.physics.gravity = GRAVITY;
+    this.maxDownwardVelocity = FASTEST_FALL;
+  }
+
+  override update(): void {
+    this.physics.applyGravity();
+    this.physics.snapToGround();
+    this.animation?.updateFrame();
+    this.collision.update();
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    GameSkeleton.drawSkeleton(batch, this.figure.skeleton, camera);
+  }
+}
+
+MapEntityFactory.register({
+  name: "DECORATIONTRUCK",
+  create(_map, description) {
+    const folder = "Images/GameObjects/enemies/armyTruck/";
+    const resources = SharedAssets.getSkeleton(folder, SharedAssets.figureScales.armyTruckScale);
+    return resources && new DecorationTruck(description, resources);
+  },
+});
