@@ -1,5 +1,4 @@
 import { VFX } from "../gamemanager/animation/VFX.ts";
-import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { Point } from "../gamemanager/geometry/Point.ts";
 import { SharedAssets } from "../newgameproject/assets/SharedAssets.ts";
@@ -40,7 +39,7 @@ export function paintMap(batch: Batch): void {
     paintObjects(batch, segment);
   }
   const { projectiles } = TarmacDashMap;
-  for (let index = 0; index < projectiles.length; index++) projectiles[index]?.paintWarning(batch);
+  for (const projectile of projectiles) projectile.paintWarning(batch);
   GameManager.tools?.addGameplayAttribute("SpritesDrawn", DecoSprite.drawnCount);
 }
 
@@ -63,23 +62,22 @@ function paintRaceLines(batch: Batch, base: RoadSegment, last: number) {
 
 function paintDecosBack(batch: Batch, segment: RoadSegment) {
   const { decos } = segment;
-  for (let index = 0; index < decos.length; index++) decos[index]?.paintBack(batch, segment);
+  for (const deco of decos) deco.paintBack(batch, segment);
 }
 
 function paintDecosFront(batch: Batch, segment: RoadSegment) {
   const { decos } = segment;
-  for (let index = 0; index < decos.length; index++) decos[index]?.paintFront(batch, segment);
+  for (const deco of decos) deco.paintFront(batch, segment);
 }
 
 function paintCoins(batch: Batch, { coins }: RoadSegment) {
-  for (let index = 0; index < coins.length; index++) coins[index]?.paint(batch);
+  for (const coin of coins) coin.paint(batch);
 }
 
 function paintObjects(batch: Batch, segment: RoadSegment) {
   const player = race.playerCar;
   const { objects } = segment;
-  for (let index = 0; index < objects.length; index++) {
-    const object = objects[index] as GameObject;
+  for (const object of objects) {
     if (!isRival(object) || !isDrawnWithPlayer(object)) object.paint(batch, Point.ZERO);
   }
   if (player?.segment === segment) paintPlayerAmongRivals(batch, player);
@@ -97,13 +95,11 @@ function wouldHidePlayer({ behindPlayer, height }: AICar): boolean {
 
 function paintPlayerAmongRivals(batch: Batch, player: PlayerCar) {
   const { aiRacers } = TarmacDashMap;
-  for (let index = 0; index < aiRacers.length; index++) {
-    const rival = aiRacers[index] as AICar;
+  for (const rival of aiRacers) {
     if (wouldHidePlayer(rival)) rival.paintOnRoad(batch);
   }
   player.paintOnRoad(batch);
-  for (let index = 0; index < aiRacers.length; index++) {
-    const rival = aiRacers[index] as AICar;
+  for (const rival of aiRacers) {
     if (isDrawnWithPlayer(rival) && !wouldHidePlayer(rival)) rival.paintOnRoad(batch);
   }
 }

@@ -1,8 +1,8 @@
 import { VFX } from "../gamemanager/animation/VFX.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import type { DeveloperTools } from "../gamemanager/DeveloperTools.ts";
-import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
+import { Utility } from "../gamemanager/Utility.ts";
 import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
 import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { Debug } from "../platform/Debug.ts";
@@ -62,11 +62,11 @@ function moveCamera(map: TarmacDashMap, player: PlayerCar) {
   const next = RoadSegment.wrapAddCountingLap(position, player.speed, trackLength, map.lapFlag);
   const { near, far } = RoadSegmentManager.findSegment(next);
   const fraction = RoadSegment.fractionInSegment(next, RoadSegment.segmentLength);
-  const lift = RoadSegment.clamp(player.height, 0, maxHeightLift);
+  const lift = Utility.clamp(player.height, 0, maxHeightLift);
   TarmacDashMap.position = next;
-  TarmacDashMap.roadYAtCamera = RoadSegment.lerp(near.worldY, far.worldY, fraction);
-  TarmacDashMap.cameraX = RoadSegment.lerp(TarmacDashMap.cameraX, player.position.x, 0.8);
-  TarmacDashMap.cameraHeight = RoadSegment.lerp(TarmacDashMap.cameraHeight, baseCameraHeight + lift, 0.1);
+  TarmacDashMap.roadYAtCamera = Utility.lerp(near.worldY, far.worldY, fraction);
+  TarmacDashMap.cameraX = Utility.lerp(TarmacDashMap.cameraX, player.position.x, 0.8);
+  TarmacDashMap.cameraHeight = Utility.lerp(TarmacDashMap.cameraHeight, baseCameraHeight + lift, 0.1);
 }
 
 /**
@@ -109,7 +109,7 @@ function updateThings(segment: RoadSegment) {
   const { objects, coins } = segment;
   let index = 0;
   while (index < objects.length) {
-    const object = objects[index] as GameObject;
+    const object = objects[index]!;
     if (!LISTED_TYPES.includes(object.typeId)) {
       if (object.shouldRemove()) {
         objects.splice(index, 1);
@@ -121,7 +121,7 @@ function updateThings(segment: RoadSegment) {
     // An object may take itself or others off the list.
     if (objects[index] === object) index++;
   }
-  for (let coin = 0; coin < coins.length; coin++) coins[coin]?.updateOnSegment(segment);
+  for (const coin of coins) coin.updateOnSegment(segment);
 }
 
 /**
@@ -167,17 +167,16 @@ export function rankRacers(): void {
   const { aiRacers } = TarmacDashMap;
   TarmacDashMap.ranking ??= [];
   const { ranking } = TarmacDashMap;
-  for (let index = 0; index < aiRacers.length; index++)
-    insertByProgress(ranking, index, aiRacers[index] as Kart);
+  for (let index = 0; index < aiRacers.length; index++) insertByProgress(ranking, index, aiRacers[index]!);
   if (player) insertByProgress(ranking, aiRacers.length, player);
-  for (let index = 0; index < ranking.length; index++) (ranking[index] as Kart).place = index + 1;
+  for (let index = 0; index < ranking.length; index++) ranking[index]!.place = index + 1;
 }
 
 /** Puts a kart among the first ones of the list, which are in order already. */
 function insertByProgress(ranking: Kart[], count: number, kart: Kart) {
   let index = count;
-  while (index > 0 && kart.progress > (ranking[index - 1] as Kart).progress) {
-    ranking[index] = ranking[index - 1] as Kart;
+  while (index > 0 && kart.progress > ranking[index - 1]!.progress) {
+    ranking[index] = ranking[index - 1]!;
     index--;
   }
   ranking[index] = kart;

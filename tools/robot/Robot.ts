@@ -1,4 +1,5 @@
 import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
+import { Utility } from "../../src/gamemanager/Utility.ts";
 import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { ItemKind } from "../../src/TarmacDash/gameobjects/PowerUpData.ts";
 import type { PlayerCar } from "../../src/TarmacDash/karts/PlayerCar.ts";
@@ -118,7 +119,7 @@ export class Robot {
       let worth = -Math.abs(way) * EFFORT - Math.abs(line) * FEAR_OF_THE_EDGE;
       for (const { object, distance, reach, value } of sights) {
         const possible = (distance / speed) * STEERING;
-        const there = kart.position.x + RoadSegment.clamp(way, -possible, possible);
+        const there = kart.position.x + Utility.clamp(way, -possible, possible);
         // Half the worth lies in touching a thing at all, the other half in meeting its middle.
         const miss = Math.abs(there - object.position.x) / reach;
         if (miss < 1) worth += (value * (1 - miss / 2)) / (1 + distance / SOON);

@@ -1,6 +1,7 @@
 import { VFX } from "../../gamemanager/animation/VFX.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import { type Batch, Blend } from "../../platform/graphics/Batch.ts";
@@ -104,8 +105,7 @@ export class Bullet extends RoadWeapon {
     const flown = segment.percentAlong(this.position.z);
     for (let ahead = 0; (ahead - flown) * segmentLength < DIVE; ahead++) {
       const { objects } = RoadSegmentManager.segmentAhead(segment, ahead);
-      for (let index = 0; index < objects.length; index++)
-        if (this.isInWay(objects[index] as GameObject)) return (ahead - flown) * segmentLength;
+      for (const object of objects) if (this.isInWay(object)) return (ahead - flown) * segmentLength;
     }
     return DIVE;
   }
@@ -119,7 +119,7 @@ export class Bullet extends RoadWeapon {
   private flyOver(segment: RoadSegment) {
     const { position, heightAboveRoad } = this;
     const { near, far } = segment;
-    const roadY = RoadSegment.lerp(near.worldY, far.worldY, segment.percentAlong(position.z));
+    const roadY = Utility.lerp(near.worldY, far.worldY, segment.percentAlong(position.z));
     position.y = roadY + heightAboveRoad;
     this.standOn(segment);
   }
@@ -145,7 +145,7 @@ export class Bullet extends RoadWeapon {
     const beat = (this.travelled % ALARM_BEAT) / ALARM_BEAT;
     signPlace.pivotX = sign.width / 2;
     signPlace.pivotY = sign.height / 2;
-    signPlace.x = RoadSegment.clamp(this.warning.x, 100, 1180);
+    signPlace.x = Utility.clamp(this.warning.x, 100, 1180);
     signPlace.y = WARNING_Y;
     signPlace.scaleX = signPlace.scaleY = 1.4 + 1.4 * beat;
     signPlace.alpha = (255 * (1 - beat * beat)) | 0;

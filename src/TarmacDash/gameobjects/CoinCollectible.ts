@@ -1,6 +1,7 @@
 import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -107,9 +108,9 @@ export class CoinCollectible extends Collectible {
     const progress = Math.min(1, this.magnetProgress + MAGNET_PULL);
     this.magnetProgress = progress;
     position.setXYZ(
-      RoadSegment.lerp(position.x, player.position.x, progress),
-      RoadSegment.lerp(position.y, player.position.y, progress),
-      RoadSegment.lerp(position.z, player.position.z, progress),
+      Utility.lerp(position.x, player.position.x, progress),
+      Utility.lerp(position.y, player.position.y, progress),
+      Utility.lerp(position.z, player.position.z, progress),
     );
     requestCoinMove(RoadSegmentManager.findSegment(position.z), this);
   }
@@ -129,7 +130,7 @@ export class CoinCollectible extends Collectible {
     const hidden = Math.max(0, screen.y - segment.clipY) / drawScale;
     if (hidden >= height * 0.75) return;
     // Aiming at 255 itself it would never get there.
-    this.alpha = Math.min(255, RoadSegment.lerp(this.alpha, 256, FADE_IN));
+    this.alpha = Math.min(255, Utility.lerp(this.alpha, 256, FADE_IN));
     place.alpha = Math.trunc(this.alpha);
     place.x = screen.x;
     this.paintShadow(batch, segment);

@@ -31,7 +31,7 @@ export class Lob {
 
   /** `room` is how far it is to the next thing in the way. */
   update(room: number): void {
-    this.way = moveTowards(this.way, clamp(0, 1, room / DIVE), 1 / STEPS_TO_RISE);
+    this.way = moveTowards(this.way, clamp(room / DIVE, 0, 1), 1 / STEPS_TO_RISE);
     this.show();
   }
 

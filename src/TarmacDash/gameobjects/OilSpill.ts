@@ -63,10 +63,7 @@ export class OilSpill extends RoadWeapon {
   private hitBehindCamera(segment: RoadSegment) {
     if (segment.isVisible() || segment.near.worldZ >= TarmacDashMap.position) return;
     const { objects } = segment;
-    for (let index = 0; index < objects.length; index++) {
-      const object = objects[index];
-      if (object && isRival(object)) return this.hitKart(object);
-    }
+    for (const object of objects) if (isRival(object)) return this.hitKart(object);
   }
 
   protected override onContact(other: GameObject): void {

@@ -1,6 +1,7 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -58,7 +59,7 @@ export abstract class RoadObject extends RoadThing {
   protected layOn(segment: RoadSegment, x: number, height = 0): void {
     const { worldY, worldZ } = segment.near;
     this.segment = segment;
-    this.position.setXYZ(RoadSegment.clamp(x, -MOST_ACROSS, MOST_ACROSS), worldY + height, worldZ);
+    this.position.setXYZ(Utility.clamp(x, -MOST_ACROSS, MOST_ACROSS), worldY + height, worldZ);
   }
 
   override update(): void {

@@ -110,10 +110,9 @@ export class HUDManagerWimbrel implements AnimationEventListener {
       this.showObjective();
       this.boostMeter.update(race.playerCar);
       this.itemButton.update();
-      for (let index = 0; index < this.coins.length; index++) this.coins[index]?.update();
+      for (const coin of this.coins) coin.update();
       if (!this.countDownEnded) this.countDown.update();
-      for (let index = 0; index < this.hands.length; index++) {
-        const { figure, place, isShown } = this.hands[index] as Hand;
+      for (const { figure, place, isShown } of this.hands) {
         if (!isShown()) continue;
         figure.skeleton.setPosition(place.worldX, place.worldY);
         figure.update();
@@ -155,13 +154,12 @@ export class HUDManagerWimbrel implements AnimationEventListener {
     drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
     this.itemButton.paint(batch);
     this.steeringButtons.paint(batch);
-    for (let index = 0; index < this.coins.length; index++) this.coins[index]?.paint(batch);
+    for (const coin of this.coins) coin.paint(batch);
     if (this.objectiveBone) drawTextAtBone(batch, font, this.objectiveProgressText(), this.objectiveBone);
     this.progressTrack.paintProgressTrack(batch);
     if (showsBanners) paintFigure(batch, popUpSkeleton);
     this.boostMeter.paint(batch);
-    for (let index = 0; index < this.hands.length; index++) {
-      const { figure, isShown } = this.hands[index] as Hand;
+    for (const { figure, isShown } of this.hands) {
       if (isShown()) paintFigure(batch, figure);
     }
     if (showsBanners && this.finalLapShown) paintFigure(batch, this.finalLap);

@@ -26,9 +26,7 @@ export class ProgressTrack {
   paintProgressTrack(batch: Batch): void {
     const { aiRacers } = TarmacDashMap;
     const { playerCar } = race;
-    for (let index = 0; index < aiRacers.length; index++) {
-      this.paintMark(batch, this.opponentIcon, aiRacers[index] as Kart);
-    }
+    for (const rival of aiRacers) this.paintMark(batch, this.opponentIcon, rival);
     if (playerCar) this.paintMark(batch, this.playerIcon, playerCar);
   }
 

@@ -137,7 +137,7 @@ export class AICar extends Kart {
     this.currentMaximum = this.topSpeed * segment.laneSpeedFactor(this.lane) * this.speedWindows.factor;
     this.kartAhead = this.findKartAhead(segment);
     const wanted = this.kartAhead ? this.kartAhead.speed : this.speed + 1;
-    this.speed = Utility.clamp(0, this.currentMaximum, wanted);
+    this.speed = Utility.clamp(wanted, 0, this.currentMaximum);
   }
 
   private followLane({ raceLine }: RoadSegment) {
@@ -148,8 +148,7 @@ export class AICar extends Kart {
   private findKartAhead(segment: RoadSegment): AICar | null {
     for (let ahead = 1; ahead <= SIGHT; ahead++) {
       const { objects } = RoadSegmentManager.segmentAhead(segment, ahead);
-      for (let index = 0; index < objects.length; index++) {
-        const other = objects[index];
+      for (const other of objects) {
         if (!(other instanceof AICar) || other === this) continue;
         if (Math.abs(other.lanePosition - this.lanePosition) < LANE_REACH) return other;
       }
@@ -180,7 +179,7 @@ export class AICar extends Kart {
   private tryUsePowerUp(segment: RoadSegment) {
     if (!this.heldItem || !this.itemReady) return;
     const { aiRacers } = TarmacDashMap;
-    for (let index = 0; index < aiRacers.length; index++) this.usePowerUpIfInRange(segment, aiRacers[index]);
+    for (const rival of aiRacers) this.usePowerUpIfInRange(segment, rival);
     this.usePowerUpIfInRange(segment, race.playerCar);
   }
 
@@ -277,7 +276,7 @@ export class AICar extends Kart {
     const halfWidth = mark.width / 2;
     markPlace.pivotX = halfWidth;
     markPlace.pivotY = mark.height / 2;
-    markPlace.x = Utility.clamp(halfWidth, SCREEN_WIDTH - halfWidth, markerPoint.exactX);
+    markPlace.x = Utility.clamp(markerPoint.exactX, halfWidth, SCREEN_WIDTH - halfWidth);
     markPlace.y = SCREEN_HEIGHT - mark.height / 2;
     markPlace.scaleX = markPlace.scaleY = markerScale;
     Bitmap.drawBitmapAt(batch, mark, markPlace);

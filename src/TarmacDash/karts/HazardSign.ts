@@ -33,8 +33,7 @@ export class HazardSign {
     // Behind the result the kart drives on, but touches nothing.
     const sight = race.screens.current ? 0 : WARNING_STEPS * kart.speed;
     let nearest = sight;
-    for (let index = 0; index < hazards.length; index++) {
-      const hazard = hazards[index] as OilSpill;
+    for (const hazard of hazards) {
       const distance = RoadSegment.wrapAdd(hazard.position.z, -kart.position.z, trackLength);
       if (distance >= nearest || !this.isHiddenInTheWay(hazard)) continue;
       nearest = distance;

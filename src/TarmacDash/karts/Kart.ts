@@ -3,6 +3,7 @@ import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSke
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -111,7 +112,7 @@ export abstract class Kart extends RoadThing {
   protected liftAbove(segment: RoadSegment): void {
     const { position, height } = this;
     const fraction = segment.percentAlong(position.z);
-    position.y = RoadSegment.lerp(segment.near.worldY, segment.far.worldY, fraction) + height;
+    position.y = Utility.lerp(segment.near.worldY, segment.far.worldY, fraction) + height;
   }
 
   /** Shows what the kart does now, at its place on the screen. */

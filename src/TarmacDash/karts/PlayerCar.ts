@@ -177,7 +177,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     if (this.hp <= 0) wanted = 0;
     this.speed = Utility.moveTowards(this.speed, wanted, ACCELERATION);
     if (this.isOffRoad && this.speed > PlayerCar.offRoadFloor) this.speed -= OFF_ROAD_BRAKE;
-    this.speed = Utility.clamp(0, topSpeed, this.speed);
+    this.speed = Utility.clamp(this.speed, 0, topSpeed);
   }
 
   /** A bend carries the kart outwards unless the player steers. In the air, only a glide can be steered. */
@@ -192,7 +192,7 @@ export class PlayerCar extends Kart implements ControllerListener {
       position.x += side * STEERING * motion.speedFactor;
       if (motion.gliding) tilt = -side * GLIDE_TILT;
     }
-    position.x = Utility.clamp(-FURTHEST_X, FURTHEST_X, position.x);
+    position.x = Utility.clamp(position.x, -FURTHEST_X, FURTHEST_X);
     this.rotation = Utility.lerpAngle(this.rotation, tilt, 0.06);
   }
 
@@ -240,7 +240,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.drawKart(batch, NO_CREST);
     this.carriedItem.paint(batch);
     const { aiRacers } = TarmacDashMap;
-    for (let index = 0; index < aiRacers.length; index++) aiRacers[index]?.paintMarker(batch);
+    for (const rival of aiRacers) rival.paintMarker(batch);
   }
 
   // Boost.
@@ -313,9 +313,8 @@ export class PlayerCar extends Kart implements ControllerListener {
     const { aiRacers } = TarmacDashMap;
     let nearest: AICar | null = null;
     let least = MAX_TARGET_DISTANCE;
-    for (let index = 0; index < aiRacers.length; index++) {
-      const rival = aiRacers[index];
-      if (!rival || rival.isHit) continue;
+    for (const rival of aiRacers) {
+      if (rival.isHit) continue;
       const distance = rival.position.z - this.position.z;
       if (distance <= MIN_TARGET_DISTANCE || distance >= least) continue;
       nearest = rival;

@@ -32,10 +32,8 @@ export class SpeedWindows {
   }
 
   private enter(segment: number, isAhead: boolean) {
-    for (let index = 0; index < this.windows.length; index++) {
-      const window = this.windows[index];
-      if (!window || window.start <= this.lastStart || segment < window.start || segment > window.end)
-        continue;
+    for (const window of this.windows) {
+      if (window.start <= this.lastStart || segment < window.start || segment > window.end) continue;
       this.wanted = isAhead ? window.factorAhead : window.factorBehind;
       this.lastStart = window.start;
     }

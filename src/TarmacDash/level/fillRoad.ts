@@ -90,5 +90,5 @@ function placeCoins(runs: LevelFile["coins"]) {
 }
 
 function pick<T>(choices: readonly T[]): T {
-  return choices[PlatformService.getRandom(choices.length)] as T;
+  return choices[PlatformService.getRandom(choices.length)]!;
 }

@@ -51,7 +51,7 @@ export class SeriesPanel {
 
   update(x: number): void {
     const fromMiddle = Math.abs(x / GameManager.screenWidth - 0.5);
-    this.visibility = Utility.clamp(0, 1, (UNSEEN_FROM - fromMiddle) / (UNSEEN_FROM - SOLID_UP_TO));
+    this.visibility = Utility.clamp((UNSEEN_FROM - fromMiddle) / (UNSEEN_FROM - SOLID_UP_TO), 0, 1);
     this.board.skeleton.setX(x);
     this.board.update();
     for (const level of this.levels) level.update();

@@ -1,3 +1,4 @@
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -80,7 +81,7 @@ export class DecoSprite {
     const left = foot + ((side - 1) / 2) * width * scale;
     if (left > SCREEN_WIDTH + MARGIN || left + width * scale < -MARGIN) return;
     DecoSprite.drawnCount++;
-    this.alpha = RoadSegment.lerp(this.alpha, 255, FADE_STEP);
+    this.alpha = Utility.lerp(this.alpha, 255, FADE_STEP);
     const nearness = Math.min(1, (REACH - near.cameraZ) / FADE_DEPTH, near.cameraZ / GONE_DEPTH - 1);
     place.x = side === 0 ? left : foot;
     place.y = top;

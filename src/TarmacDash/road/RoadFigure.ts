@@ -3,7 +3,6 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
-import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -84,7 +83,7 @@ export class RoadFigure extends SkeletonAnimation {
   private shiftBones(way: 1 | -1) {
     if (this.sunk === 0) return;
     const { bones } = this.gameSkeleton.skeleton;
-    for (let index = 0; index < bones.length; index++) (bones[index] as Bone).worldY += way * this.sunk;
+    for (const bone of bones) bone.worldY += way * this.sunk;
   }
 }
 

@@ -63,7 +63,7 @@ export function drawGround(batch: Batch, count: number): void {
 function addGround(pixel: Sprite, count: number, from: Place, to: Place, dark: ColorRGBA, light: ColorRGBA) {
   const fraction = RoadSegment.fractionInSegment(TarmacDashMap.position, RoadSegment.segmentLength);
   for (let index = 0; index < count; index++) {
-    const { near, far, segment, ahead } = slices[index] as RoadSlice;
+    const { near, far, segment, ahead } = slices[index]!;
     nearTint.mix(dark, light, toByte((ahead - fraction) / count));
     farTint.mix(dark, light, toByte((ahead + 1 - fraction) / count));
     if (hasSides()) {
@@ -82,7 +82,7 @@ export function paintHaze(batch: Batch, count: number): void {
   const pixel = Bitmap.pixelBitmap?.sprite;
   if (!pixel) return;
   for (let index = 0; index < count; index++) {
-    const slice = slices[index] as RoadSlice;
+    const slice = slices[index]!;
     addHaze(pixel, slice, Place.LEFT, Place.ROAD);
     addHaze(pixel, slice, Place.ROAD, Place.RIGHT);
   }

@@ -29,7 +29,7 @@ class Moves<Thing extends RoadThing> {
   commit(): void {
     const { things, targets } = this;
     for (let index = 0; index < things.length; index++) {
-      const thing = things[index] as Thing;
+      const thing = things[index]!;
       const target = targets[index];
       if (!target) continue;
       if (thing.segment) removeFrom(this.listOn(thing.segment), thing);

@@ -2,6 +2,7 @@ import type { Stage } from "../../gamemanager/animation/Stage.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { removeFrom } from "../../gamemanager/utility/arrays.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y, SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import type { CoinCollectible } from "../gameobjects/CoinCollectible.ts";
@@ -96,16 +97,16 @@ export class RoadSegment implements Stage {
 
   lookAt({ z }: Readonly<{ z: number }>): Readonly<typeof sight> {
     sight.depth = z - this.findCamera().z;
-    sight.scale = RoadSegment.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
+    sight.scale = Utility.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
     // A quarter of the road.
     sight.effectWidth = SCREEN_CENTER_X * sight.scale * (RoadSegment.roadWidth / 2);
-    sight.visibility = RoadSegment.clamp((sight.depth - UNSEEN_DEPTH) / (SOLID_DEPTH - UNSEEN_DEPTH), 0, 1);
+    sight.visibility = Utility.clamp((sight.depth - UNSEEN_DEPTH) / (SOLID_DEPTH - UNSEEN_DEPTH), 0, 1);
     return sight;
   }
 
   projectToScreen(point: { x: number; y: number; z: number }): void {
     const camera = this.findCamera();
-    camera.x -= RoadSegment.lerp(this.nearXOffset, this.farXOffset, this.percentAlong(point.z));
+    camera.x -= Utility.lerp(this.nearXOffset, this.farXOffset, this.percentAlong(point.z));
     RoadSegment.projectObject(onScreen.set(point.x, point.y, point.z), camera);
     point.x = onScreen.exactX;
     point.y = onScreen.exactY;
@@ -138,14 +139,6 @@ export class RoadSegment implements Stage {
   /** The share of the segment that lies before the road position z. */
   percentAlong(z: number): number {
     return (z - this.near.worldZ) / (this.far.worldZ - this.near.worldZ);
-  }
-
-  static lerp(a: number, b: number, t: number): number {
-    return a + (b - a) * t;
-  }
-
-  static clamp(value: number, min: number, max: number): number {
-    return Math.max(min, Math.min(value, max));
   }
 
   static fractionInSegment(z: number, length: number): number {

@@ -1,5 +1,6 @@
+import { Utility } from "../../gamemanager/Utility.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { RoadSegment } from "./RoadSegment.ts";
+import type { RoadSegment } from "./RoadSegment.ts";
 import type { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 
@@ -25,9 +26,9 @@ export class ScreenLine {
   /** Moves towards another line, up to the crest that hides a part of the segment. */
   moveTowards(other: ScreenLine, { clipY: y }: RoadSegment): void {
     const t = (this.y - y) / (this.y - other.y);
-    this.x = RoadSegment.lerp(this.x, other.x, t);
-    this.width = RoadSegment.lerp(this.width, other.width, t);
-    this.depthV = RoadSegment.lerp(this.depthV, other.depthV, t);
+    this.x = Utility.lerp(this.x, other.x, t);
+    this.width = Utility.lerp(this.width, other.width, t);
+    this.depthV = Utility.lerp(this.depthV, other.depthV, t);
     this.y = y;
   }
 }
@@ -62,7 +63,7 @@ export function countVisibleSegments(base: RoadSegment): number {
     segment.clipY = hiddenFrom;
     const isBehindCamera = near.cameraZ <= TarmacDashMap.cameraDepth;
     if (isBehindCamera || far.screenY >= hiddenFrom || far.screenY >= near.screenY) continue;
-    const slice = slices[count++] as RoadSlice;
+    const slice = slices[count++]!;
     slice.segment = segment;
     slice.ahead = ahead;
     slice.near.set(near);

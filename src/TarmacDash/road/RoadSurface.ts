@@ -4,7 +4,7 @@ import { drawGround, paintHaze } from "./RoadGround.ts";
 import { quads } from "./RoadQuads.ts";
 import type { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
-import { countVisibleSegments, type RoadSlice, type ScreenLine, slices } from "./RoadSlices.ts";
+import { countVisibleSegments, type ScreenLine, slices } from "./RoadSlices.ts";
 
 /** Segments from the player's kart to where the road's calm texture begins. */
 const FAR_TEXTURE_DISTANCE = 10;
@@ -88,7 +88,7 @@ function drawRoadSurfacePass(batch: Batch, count: number, base: RoadSegment, pla
 function findFarRoad(count: number, base: RoadSegment, player: RoadSegment | null): number {
   const last = (player ? RoadSegmentManager.countBetween(base, player) : 0) + FAR_TEXTURE_DISTANCE;
   let index = 0;
-  while (index < count && (slices[index] as RoadSlice).ahead <= last) index++;
+  while (index < count && slices[index]!.ahead <= last) index++;
   return index;
 }
 
@@ -96,7 +96,7 @@ function findFarRoad(count: number, base: RoadSegment, player: RoadSegment | nul
 function paintStrip(batch: Batch, image: Bitmap, across: Strip, start: number, end: number) {
   if (!image.texture) return;
   for (let index = start; index < end; index++) {
-    const { near, far } = slices[index] as RoadSlice;
+    const { near, far } = slices[index]!;
     addCorner(near, across, true);
     addCorner(near, across, false);
     addCorner(far, across, false);

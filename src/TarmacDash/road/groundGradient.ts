@@ -1,6 +1,6 @@
 import { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { LevelFile } from "../level/LevelFile.ts";
-import { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 
 type ColourRange = LevelFile["gradient"][number];
@@ -30,6 +30,6 @@ function colourSegment(index: number, from: ColourRange, to: ColourRange, share:
 
 function mix(from: ColorRGBA | null, to: ColorRGBA | null, share: number): ColorRGBA | null {
   if (!from || !to) return null;
-  const blend = (start: number, end: number) => Math.trunc(RoadSegment.lerp(start, end, share));
+  const blend = (start: number, end: number) => Math.trunc(Utility.lerp(start, end, share));
   return new ColorRGBA(blend(from.r, to.r), blend(from.g, to.g), blend(from.b, to.b), to.a);
 }

@@ -68,7 +68,7 @@ export class DialogBoxView extends GuiSubGameView {
     const { screenWidth, screenHeight } = GameManager;
     const { font } = GuiLook;
     const messageWidth = font?.getStringWidth(message) ?? 0;
-    this.boxWidth = Math.trunc(Utility.clamp(0.8 * screenWidth, 0.9 * screenWidth, messageWidth));
+    this.boxWidth = Math.trunc(Utility.clamp(messageWidth, 0.8 * screenWidth, 0.9 * screenWidth));
     this.titleBox = font && TextBox.fit(font, this.boxWidth, TITLE_HEIGHT, title, 1.5, 5);
     const room = screenHeight - this.getMessageTop() - BUTTONS_GAP - BUTTON_HEIGHT - FOOT;
     this.messageBox = font && TextBox.fit(font, Math.trunc(this.boxWidth * 0.85), room, message, 1.2, 8);

@@ -125,10 +125,10 @@ export class Grid {
 
   /** What stays where it is belongs to the map even where it reaches over the edge. */
   private clamp({ left, right, top, bottom }: Bounds): Bounds {
-    clamped.left = Utility.clamp(this.left + 1, this.right - 1, left);
-    clamped.right = Utility.clamp(this.left + 1, this.right - 1, right);
-    clamped.top = Utility.clamp(this.top + 1, this.bottom - 1, top);
-    clamped.bottom = Utility.clamp(this.top + 1, this.bottom - 1, bottom);
+    clamped.left = Utility.clamp(left, this.left + 1, this.right - 1);
+    clamped.right = Utility.clamp(right, this.left + 1, this.right - 1);
+    clamped.top = Utility.clamp(top, this.top + 1, this.bottom - 1);
+    clamped.bottom = Utility.clamp(bottom, this.top + 1, this.bottom - 1);
     return clamped;
   }
 }

@@ -3,8 +3,7 @@ import { Point } from "../geometry/Point.ts";
 /** The largest finite 32-bit number, which stands for "none found". */
 export const LARGEST_FLOAT = 3.4028234663852886e38;
 
-/** Note the order of the arguments. */
-export function clamp(min: number, max: number, value: number): number {
+export function clamp(value: number, min: number, max: number): number {
   return value < min ? min : Math.min(value, max);
 }
 
@@ -25,7 +24,7 @@ export function dampToZero(value: number, factor: number): number {
 
 /** 0 at a, 1 at b, with a soft start and end. */
 export function smootherStep(a: number, b: number, x: number): number {
-  const t = clamp(0, 1, (x - a) / (b - a));
+  const t = clamp((x - a) / (b - a), 0, 1);
   return t * t * t * (t * (6 * t - 15) + 10);
 }
 

@@ -170,7 +170,7 @@ export class ScreenPause extends Screen {
 
   /** They make way for the panel. */
   private paintReadOuts(batch: Batch) {
-    const returned = Utility.clamp(0, 1, (this.stepsCounted - RETURN_FROM) / STEPS_TO_RETURN);
+    const returned = Utility.clamp((this.stepsCounted - RETURN_FROM) / STEPS_TO_RETURN, 0, 1);
     const away = Math.min(this.arrival.cover, 1 - returned);
     if (away === 1) return;
     this.zoom.begin(batch, 1 + OUT_OF_SIGHT * away ** 2);
