@@ -5,6 +5,9 @@ export const FLIGHT = "flight";
 /** The menus between two flights. */
 export const HANGAR = "hangar";
 
+/** Each plane comes alone: a player flies one at a time. */
+const PLANES = Array.from({ length: 13 }, (_, row) => `Images/GameObjects/Player/Skin/P${row + 1}`);
+
 /** What the race or the menus need from the same folders is named there, more closely. */
 export const flightBundles: Bundles = {
   [FLIGHT]: [
@@ -17,8 +20,10 @@ export const flightBundles: Bundles = {
     "Images/cameraShake",
     "Images/lasers",
     "Images/trails",
+    "fonts/white",
     "maps/playerGuns",
   ],
+  ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
   [HANGAR]: ["Images/GUI/SkinSelect", "Images/GUI/viewLevelSelect", "maps/GUI"],
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
