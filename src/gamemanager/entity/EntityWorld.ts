@@ -23,7 +23,8 @@ export interface EntityWorld {
   refreshColliderCells(collider: CollisionPoly): void;
   /** Sets the object off along a named path of the level; null when there is no such path. */
   followPath(owner: Entity, pathName: string): EntityPath | null;
-  spawnPermanentParticles(description: string): void;
+  /** Lets pieces fly off an object that stay in the level for a while. */
+  spawnPermanentParticles(owner: Entity, description: string): void;
   createHealthBar(owner: Entity, kind: string, position: Point): HealthBar | null;
   createParachute(record: EntityMapInfo): Entity | null;
   createPowerUp(record: EntityMapInfo): Entity | null;

@@ -118,7 +118,7 @@ function readPairs(entity: Entity, attribute: string): [key: string, name: strin
 export function handleAnimationEvent(entity: Entity, event: Readonly<AnimationEvent>): void {
   runEffectCommand(entity, event.int);
   const { text } = event;
-  if (event.float === PERMANENT_PARTICLES) level.current?.spawnPermanentParticles(text);
+  if (event.float === PERMANENT_PARTICLES) level.current?.spawnPermanentParticles(entity, text);
   if (text.includes("switchEvent")) entity.switchesToActivate.get(readKey(text))?.switchOn();
   if (text.includes("bulletSpawnerEvent")) entity.bulletSpawnersToActivate.get(readKey(text))?.restart();
 }

@@ -13,6 +13,7 @@ import type {
 } from "../entity/EntityWorld.ts";
 import { GameGlobals } from "../GameGlobals.ts";
 import type { Point } from "../geometry/Point.ts";
+import { PermanenceManager } from "../permanence/PermanenceManager.ts";
 import { levelParts } from "./levelParts.ts";
 import { mapCamera } from "./mapCamera.ts";
 import { PathWay } from "./PathWay.ts";
@@ -97,8 +98,8 @@ export class MapWorld implements EntityWorld {
     levelParts.current?.addBubbleGenerator(owner, bone);
   }
 
-  spawnPermanentParticles(description: string): void {
-    levelParts.current?.spawnPermanentParticles(description);
+  spawnPermanentParticles(owner: Entity, description: string): void {
+    PermanenceManager.spawnFromAnimationEvent(owner, description);
   }
 
   isUnderWater(): boolean {

@@ -12,7 +12,6 @@ export interface LevelParts {
   createPowerUp(record: EntityMapInfo): Entity;
   createDebrisManager(owner: Entity): DebrisManager;
   addBubbleGenerator(owner: Entity, bone: Bone): void;
-  spawnPermanentParticles(description: string): void;
   fadeOut(): void;
   showWarning(target: Entity): void;
   setEnemyBlink(blink: boolean): void;

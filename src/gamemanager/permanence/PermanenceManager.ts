@@ -1,0 +1,58 @@
+import { attempt } from "../../platform/attempt.ts";
+import { Debug, LogTag } from "../../platform/Debug.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { Entity } from "../entity/Entity.ts";
+import { level } from "../entity/EntityWorld.ts";
+import { PermanenceParticle } from "./PermanenceParticle.ts";
+
+/** Pieces that may lie about at a time. */
+const PARTICLE_COUNT = 51;
+const PICTURE_FOLDER = "Images/Sprites/permanence";
+
+/** Keeps the pieces that breaking things leave behind in a level. */
+export class PermanenceManager {
+  private static readonly particles: PermanenceParticle[] = [];
+  private static readonly pictures = new Map<string, Bitmap>();
+
+  /** An event of a figure's animation lists the pictures of the pieces, as "bolt,spring"; more may follow after a "|". */
+  static spawnFromAnimationEvent(owner: Entity, text: string): void {
+    const [names = ""] = text.split("|");
+    for (const name of names.split(",")) PermanenceManager.spawn(owner, name.trim());
+  }
+
+  private static spawn(owner: Entity, name: string): void {
+    const { particles } = PermanenceManager;
+    while (particles.length < PARTICLE_COUNT) particles.push(new PermanenceParticle());
+    const picture = PermanenceManager.getPicture(name);
+    if (!picture) return;
+    const particle = particles.find(({ isFree }) => isFree);
+    if (!particle) {
+      Debug.log("bulletPoolEmpty: SkeletonPermanenceParticle", LogTag.WARNING);
+      return;
+    }
+    particle.throwFrom(owner, picture);
+    level.current?.addEntity(particle);
+  }
+
+  private static getPicture(name: string): Bitmap | null {
+    const { pictures } = PermanenceManager;
+    const path = `${PICTURE_FOLDER}/${name}`;
+    const known = pictures.get(name);
+    const picture = known ?? attempt(`PermanenceManager->${path}`, () => new Bitmap(path));
+    if (picture) pictures.set(name, picture);
+    return picture;
+  }
+
+  static _deallocateStatic(): void {
+    PermanenceManager.particles.length = 0;
+    PermanenceManager.pictures.clear();
+  }
+}
+
+registerStatics({
+  name: "PermanenceManager",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: PermanenceManager._deallocateStatic,
+});

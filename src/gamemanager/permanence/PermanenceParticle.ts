@@ -1,0 +1,89 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Entity } from "../entity/Entity.ts";
+import { GameObject } from "../entity/GameObject.ts";
+import type { Point } from "../geometry/Point.ts";
+
+const LIFE_STEPS = 480;
+const FADE_STEPS = 60;
+const MOST_SPEED = 9;
+const MOST_SPIN = 20;
+/** The part of a movement that is left after each step. */
+const DRAG = 0.92;
+
+/** A piece that flies off an object, comes to rest and stays in the level for a while. */
+export class PermanenceParticle extends GameObject {
+  /** It can be thrown again. */
+  isFree = true;
+  private picture: Bitmap | null = null;
+  private readonly place = new ImagePlace();
+  private age = 0;
+  private spin = 0;
+
+  constructor() {
+    super(0);
+  }
+
+  throwFrom(owner: Entity, picture: Bitmap): void {
+    this.isFree = false;
+    this.setRemove(false);
+    this.picture = picture;
+    this.place.pivotX = picture.width / 2;
+    this.place.pivotY = picture.height / 2;
+    this.age = 0;
+    this.position.setPoint(owner.position);
+    // It comes to lie on the ground, under what moves there.
+    this.drawOrder = owner.drawOrder - 1;
+    const random = (most: number) => PlatformService.getRandomFloat(-most, most);
+    this.velocity.setXY(random(MOST_SPEED), random(MOST_SPEED));
+    this.spin = random(MOST_SPIN);
+  }
+
+  override update(): void {
+    const { position, velocity, timeScale } = this;
+    this.age += timeScale;
+    position.setXY(position.x + velocity.x * timeScale, position.y + velocity.y * timeScale);
+    velocity.setXY(velocity.x * DRAG, velocity.y * DRAG);
+    this.rotation += this.spin * timeScale;
+    this.spin *= DRAG;
+    if (this.age > LIFE_STEPS) this.setRemove(true);
+  }
+
+  override onDestroyCleanup(): void {
+    this.isFree = true;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const { picture, place } = this;
+    if (!picture) return;
+    place.x = this.position.x - camera.x;
+    place.y = this.position.y - camera.y;
+    place.rotation = this.rotation;
+    place.alpha = Math.trunc(255 * Math.min(1, Math.max(0, LIFE_STEPS - this.age) / FADE_STEPS));
+    Bitmap.drawBitmapAt(batch, picture, place);
+  }
+
+  override updateObjectBounds(): void {
+    const { position, place } = this;
+    this.left = position.x - place.pivotX;
+    this.right = position.x + place.pivotX;
+    this.top = position.y - place.pivotY;
+    this.bottom = position.y + place.pivotY;
+  }
+
+  /** Its time runs wherever the camera is. */
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+
+  override delayedUpdate(): void {}
+  override initialize(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+  override onCollision(): boolean {
+    return false;
+  }
+}
