@@ -1,4 +1,5 @@
 import { LocalizationManager } from "../localization/LocalizationManager.ts";
+import { attempt } from "../platform/attempt.ts";
 import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
@@ -151,16 +152,15 @@ export class GameGlobals {
     if (GameGlobals.waitForBundles(id)) return true;
     if (view && !GameManager.isViewRemade) {
       GameManager.previousViewId = view.id;
-      attempt("transition", Transition.wipe);
+      attempt("GameGlobals->transition", Transition.wipe);
     }
     ButtonSelector.reset();
     GameManager.currentView = null;
     MemoryTracker.disposeAll();
     attempt(`${view}->deallocate`, () => view?.deallocate());
     // Without any view the player would look at a black screen until the page is closed.
-    if (!attempt(`createView ${id}`, () => GameGlobals.createView(id))) {
-      GameGlobals.createView(GameManager.previousViewId);
-    }
+    attempt(`GameGlobals->createView ${id}`, () => GameGlobals.createView(id));
+    if (!GameManager.currentView) GameGlobals.createView(GameManager.previousViewId);
     GameGlobals.showNotice();
     return true;
   }
@@ -175,16 +175,6 @@ export class GameGlobals {
     const notice = GameGlobals.notice;
     GameGlobals.notice = null;
     if (notice) PlatformService.showDialogBox(NOTICE_DIALOG, notice.title, notice.message, ["Ok"], null);
-  }
-}
-
-function attempt(step: string, run: () => void): boolean {
-  try {
-    run();
-    return true;
-  } catch (failure) {
-    Debug.printException(`GameGlobals->${step}`, failure);
-    return false;
   }
 }
 

@@ -1,3 +1,4 @@
+import { attempt } from "../platform/attempt.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Storage } from "../platform/files/Storage.ts";
@@ -25,9 +26,6 @@ import { Transition } from "./views/Transition.ts";
 const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
 const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.SHOOT];
-
-/** Keys and fingers come all through a race, so their numbers are handed in, and no function is made for each. */
-type ViewCall = (view: GameView, first: number, second: number, third: number) => void;
 
 /** Hands every step, draw pass and input of the page to the current view and the overlays on it. */
 export class GameManager implements GameManagerLink {
@@ -57,7 +55,6 @@ export class GameManager implements GameManagerLink {
   private readonly pleaseWait = new PleaseWait();
   /** The overlays of the running pass: one that closes while it is drawn must not make the next one blink. */
   private readonly paintedSubViews: GuiSubGameView[] = [];
-  private readonly loggedFailures = new Set<string>();
   /** Where the last key went down: what it clicks there must not click on the next view as well. */
   private keyPressedView: GameView | null = null;
   /** Fingers that came down on an overlay, each with the view below: they mustn't tap that when the overlay is gone. */
@@ -97,7 +94,7 @@ export class GameManager implements GameManagerLink {
       ButtonSelector.update();
       GameManager.tools?.update();
     } catch (failure) {
-      this.report("GAME_MANAGER_UPDATE", failure);
+      Debug.printRepeated("GAME_MANAGER_UPDATE", failure);
     }
   }
 
@@ -120,7 +117,7 @@ export class GameManager implements GameManagerLink {
       } else logNoView("paint");
       GameManager.tools?.paint(batch);
     } catch (failure) {
-      this.report("GAME_MANAGER_PAINT", failure);
+      Debug.printRepeated("GAME_MANAGER_PAINT", failure);
     }
   }
 
@@ -146,7 +143,7 @@ export class GameManager implements GameManagerLink {
       if (!GameManager.pleaseWaitShown) return;
       this.pleaseWait.paint(batch, GuiLook.font, GameManager.screenWidth, GameManager.screenHeight);
     } catch (failure) {
-      this.report("GAME_MANAGER_PAINT_GUI", failure);
+      Debug.printRepeated("GAME_MANAGER_PAINT_GUI", failure);
     }
   }
 
@@ -178,11 +175,11 @@ export class GameManager implements GameManagerLink {
   }
 
   keyPressed(key: number, player: number): void {
-    this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", this.pressKey, key, player);
+    this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", (view) => this.pressKey(view, key, player));
     GameManager.tools?.keyPressed(key, player);
   }
 
-  private readonly pressKey: ViewCall = (view, key, player) => {
+  private pressKey(view: GameView, key: number, player: number): void {
     this.keyPressedView = view;
     const actsOnPress = view.actsOnPress || view.subViews.size > 0;
     // The view comes last: a dialog that it opens on this key must not take the key for its own.
@@ -192,21 +189,21 @@ export class GameManager implements GameManagerLink {
     }
     view.keyPressed(key, player);
     if (BACK_KEYS.includes(key)) closeAll(view);
-  };
+  }
 
   keyReleased(key: number, player: number): void {
-    this.guard("GameManager->keyReleased", "keyReleased", this.releaseKey, key, player);
+    this.guard("GameManager->keyReleased", "keyReleased", (view) => this.releaseKey(view, key, player));
     GameManager.tools?.keyReleased(key, player);
   }
 
-  private readonly releaseKey: ViewCall = (view, key, player) => {
+  private releaseKey(view: GameView, key: number, player: number): void {
     ButtonSelector.keyReleased(key);
     view.keyReleased(key, player);
     // In play the same key shoots.
     const clicks = key === GameKey.SHOOT ? InputToGameMapper.stickNavigation : SELECT_KEYS.includes(key);
     if (clicks && view === this.keyPressedView)
       this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
-  };
+  }
 
   onBackKey(): void {
     if (GameManager.pleaseWaitShown) {
@@ -225,44 +222,44 @@ export class GameManager implements GameManagerLink {
       return;
     }
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_POINTER_PRESSED", "pointerPressed", this.pressPointer, pointer, x, y);
+      this.guard("GAME_MANAGER_POINTER_PRESSED", "pointerPressed", (view) => {
+        if (view.subViews.size === 0) {
+          this.pressedOver.delete(pointer);
+          view.pointerPressed(pointer, x, y);
+        } else {
+          this.pressedOver.set(pointer, view);
+          offer(view, "subViewPointerPressed", pointer, x, y);
+        }
+      });
     }
     GameManager.tools?.pointerPressed(pointer, x, y);
   }
 
-  private readonly pressPointer: ViewCall = (view, pointer, x, y) => {
-    if (view.subViews.size === 0) {
-      this.pressedOver.delete(pointer);
-      view.pointerPressed(pointer, x, y);
-    } else {
-      this.pressedOver.set(pointer, view);
-      offer(view, "subViewPointerPressed", pointer, x, y);
-    }
-  };
-
   pointerReleased(pointer: number, x: number, y: number): void {
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_POINTER_RELEASED", "pointerReleased", this.releasePointer, pointer, x, y);
+      this.guard("GAME_MANAGER_POINTER_RELEASED", "pointerReleased", (view) => {
+        const wasOnOverlay = this.pressedOver.get(pointer) === view;
+        this.pressedOver.delete(pointer);
+        if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
+        else if (!wasOnOverlay) view.pointerReleased(pointer, x, y);
+      });
     }
     GameManager.tools?.pointerReleased(pointer, x, y);
   }
 
-  private readonly releasePointer: ViewCall = (view, pointer, x, y) => {
-    const wasOnOverlay = this.pressedOver.get(pointer) === view;
-    this.pressedOver.delete(pointer);
-    if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
-    else if (!wasOnOverlay) view.pointerReleased(pointer, x, y);
-  };
-
   pointerDragged(pointer: number, x: number, y: number): void {
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_POINTER_DRAGGED", "pointerDragged", dragPointer, pointer, x, y);
+      this.guard("GAME_MANAGER_POINTER_DRAGGED", "pointerDragged", (view) =>
+        tellAll(view, (member) => member.pointerDragged(pointer, x, y)),
+      );
     }
     GameManager.tools?.pointerDragged(pointer, x, y);
   }
 
   handleSwipe(direction: number, pointer: number): void {
-    this.guard("GAME_MANAGER_HANDLE_SWIPE", "handleSwipe", swipe, direction, pointer);
+    this.guard("GAME_MANAGER_HANDLE_SWIPE", "handleSwipe", (view) =>
+      tellAll(view, (member) => member.handleSwipe(direction, pointer)),
+    );
     GameManager.tools?.handleSwipe(direction, pointer);
   }
 
@@ -303,23 +300,13 @@ export class GameManager implements GameManagerLink {
     GameManager.pleaseWaitShown = false;
   }
 
-  /** One failing callback must not end the game. A failure that comes again in every frame is logged once. */
-  private guard(tag: string, callback: string, run: ViewCall, first = 0, second = 0, third = 0) {
-    try {
+  /** One failing callback must not end the game. */
+  private guard(tag: string, callback: string, run: (view: GameView) => void): void {
+    attempt(tag, () => {
       const view = GameManager.currentView;
-      if (view) run(view, first, second, third);
+      if (view) run(view);
       else logNoView(callback);
-    } catch (failure) {
-      this.report(tag, failure);
-    }
-  }
-
-  private report(tag: string, failure: unknown) {
-    const known = `${tag} ${failure}`;
-    if (this.loggedFailures.has(known)) return;
-    this.loggedFailures.add(known);
-    Debug.printThrowable(tag, failure);
-    PlatformService.reportError();
+    });
   }
 }
 
@@ -369,17 +356,12 @@ function offer(
 }
 
 /** Every overlay hears of it, the topmost first, or with none open the view. */
-function tellingAll(tell: ViewCall): ViewCall {
-  return (view, first, second, third) => {
-    if (view.subViews.size === 0) tell(view, first, second, third);
-    for (let index = view.subViews.size - 1; index >= 0; index--) {
-      if (index < view.subViews.size) tell(view.subViews.get(index), first, second, third);
-    }
-  };
+function tellAll(view: GameView, tell: (member: GameView) => void): void {
+  if (view.subViews.size === 0) tell(view);
+  for (let index = view.subViews.size - 1; index >= 0; index--) {
+    if (index < view.subViews.size) tell(view.subViews.get(index));
+  }
 }
-
-const dragPointer = tellingAll((view, pointer, x, y) => view.pointerDragged(pointer, x, y));
-const swipe = tellingAll((view, direction, pointer) => view.handleSwipe(direction, pointer));
 
 registerStatics({
   name: "GameManager",

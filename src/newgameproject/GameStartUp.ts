@@ -2,6 +2,7 @@ import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts"
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { GuiLook } from "../gamemanager/gui/GuiLook.ts";
+import { attempt } from "../platform/attempt.ts";
 import { ArrayList } from "../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
@@ -22,7 +23,6 @@ import { PlayerProfile } from "./profile/PlayerProfile.ts";
 import { PlayerProgress } from "./profile/PlayerProgress.ts";
 import { PlayerRankInfo } from "./profile/PlayerRankInfo.ts";
 import { rechargeTimers } from "./profile/RechargeTimer.ts";
-import { runGuarded } from "./runGuarded.ts";
 import { InformationUnit } from "./shop/InformationUnit.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
 import { registerGuiSounds } from "./sound/guiSounds.ts";
@@ -43,14 +43,14 @@ export class GameStartUp {
   static init(): void {
     GameStartUp.isComplete = false;
     GameGlobals.equippedBike = Storage.get("equippedBike", "green");
-    runGuarded("Start-up: racers", () => {
+    attempt("Start-up: racers", () => {
       CharacterRoster.init();
       CharacterOrderList.load();
       CharacterPriceTable.load();
     });
-    runGuarded("Start-up: booster prices", loadBoosterCosts);
+    attempt("Start-up: booster prices", loadBoosterCosts);
     GameStartUp.applySettingsDefaults();
-    runGuarded("Start-up: progress", PlayerProgress.load);
+    attempt("Start-up: progress", PlayerProgress.load);
     // A television has no other way to show where one is.
     if (GameGlobals.tvMode) GameManager.pointerMode = false;
     GameManager.currentView = new ViewSplash(GameStartUp.secondInit, () => {
@@ -63,8 +63,8 @@ export class GameStartUp {
   static applySettingsDefaults(): void {
     InputToGameMapper.stickNavigation = true;
     registerGuiSounds();
-    runGuarded("Start-up: coins", CoinsCollectedStore.load);
-    runGuarded("Start-up: wallet", CurrencyWallet.load);
+    attempt("Start-up: coins", CoinsCollectedStore.load);
+    attempt("Start-up: wallet", CurrencyWallet.load);
   }
 
   /** Once, by whichever view opens the game. */
@@ -72,20 +72,20 @@ export class GameStartUp {
     if (GameStartUp.isComplete) return;
     GameStartUp.isComplete = true;
     ViewBackStack.clear();
-    runGuarded("Start-up: ranks", PlayerRankInfo.load);
-    runGuarded("Start-up: profile", PlayerProfile.loadProfile);
-    runGuarded("Start-up: shop", () => {
+    attempt("Start-up: ranks", PlayerRankInfo.load);
+    attempt("Start-up: profile", PlayerProfile.loadProfile);
+    attempt("Start-up: shop", () => {
       InformationUnit.loadShopCatalog();
       ItemBuilder.load();
     });
-    runGuarded("Start-up: gadgets", PlayerInventory.loadGadgetCounts);
-    runGuarded("Start-up: free supplies", () => {
+    attempt("Start-up: gadgets", PlayerInventory.loadGadgetCounts);
+    attempt("Start-up: free supplies", () => {
       for (const timer of rechargeTimers) timer.load();
     });
     CollisionManager.initLayers();
     LevelInfo.gameModes = ArrayList.of(...GameMode.ids.map((id) => new GameMode(id)));
-    runGuarded("Start-up: levels", LevelInfo.load);
-    runGuarded("Start-up: side missions", Area.loadAll);
+    attempt("Start-up: levels", LevelInfo.load);
+    attempt("Start-up: side missions", Area.loadAll);
     runStartUpLoaders();
   }
 }
@@ -110,5 +110,5 @@ function loadSharedLook() {
   GameGlobals.yellowFont = loadFont("fonts/yellowFont/fonts");
   GameGlobals.whiteFont = loadFont("fonts/whiteFont/fonts");
   GameGlobals.blueFont = loadFont("fonts/blueFont/fonts");
-  runGuarded("Start-up: dialogs", () => GuiLook.load(GameGlobals.whiteFont));
+  attempt("Start-up: dialogs", () => GuiLook.load(GameGlobals.whiteFont));
 }

@@ -1,3 +1,4 @@
+import { attempt } from "../platform/attempt.ts";
 import {
   entries,
   list,
@@ -14,7 +15,6 @@ import {
 } from "../platform/files/shapes.ts";
 import { TextFileIO } from "../platform/files/TextFileIO.ts";
 import { objectiveTypes } from "./levels/ObjectiveType.ts";
-import { runGuarded } from "./runGuarded.ts";
 import { shopItem } from "./shop/shopItem.ts";
 
 export const LEVEL_COUNT = 40;
@@ -111,5 +111,5 @@ export const configurationFiles: { readonly [Path in keyof Configuration]: Shape
 export function readConfiguration<Path extends keyof Configuration>(path: Path): Configuration[Path] | null {
   const content = TextFileIO.readText(path);
   if (content === null) return null;
-  return runGuarded(`Configuration file ${path}`, () => configurationFiles[path](JSON.parse(content), path));
+  return attempt(`Configuration file ${path}`, () => configurationFiles[path](JSON.parse(content), path));
 }

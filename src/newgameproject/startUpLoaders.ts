@@ -1,4 +1,4 @@
-import { runGuarded } from "./runGuarded.ts";
+import { attempt } from "../platform/attempt.ts";
 
 interface StartUpLoader {
   readonly name: string;
@@ -14,5 +14,5 @@ export function registerStartUpLoader(name: string, load: () => void): void {
 
 /** One that fails doesn't keep the others from loading. */
 export function runStartUpLoaders(): void {
-  for (const { name, load } of loaders) runGuarded(`Start-up: ${name}`, load);
+  for (const { name, load } of loaders) attempt(`Start-up: ${name}`, load);
 }

@@ -1,4 +1,4 @@
-import { Debug } from "../../platform/Debug.ts";
+import { attempt } from "../../platform/attempt.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -18,11 +18,10 @@ export class KartAssetCache {
       const name = path.slice(path.lastIndexOf("/") + 1).toLowerCase();
       levelImages.set(name, new Bitmap(path));
     }
-    try {
-      KartAssetCache.coinFrames = SpriteFrame.loadFramesReversed("Images/Sprites/coinSprites1/coin");
-    } catch (failure) {
-      Debug.printException("KartAssetCache: coin frames", failure);
-    }
+    KartAssetCache.coinFrames =
+      attempt("KartAssetCache: coin frames", () =>
+        SpriteFrame.loadFramesReversed("Images/Sprites/coinSprites1/coin"),
+      ) ?? [];
     KartAssetCache.shadow = new Bitmap("Images/Sprites/shadow.png");
     KartAssetCache.warning = new Bitmap("Images/close.png");
     KartAssetCache.boxSkeleton = new SkeletonResources("Images/GameObjects/powerUp", 1);

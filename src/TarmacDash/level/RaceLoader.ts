@@ -2,7 +2,7 @@ import { shuffle } from "../../gamemanager/utility/arrays.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Level } from "../../newgameproject/levels/Level.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
-import { Debug } from "../../platform/Debug.ts";
+import { attempt } from "../../platform/attempt.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -118,11 +118,7 @@ function parseGroundColors(level: LevelFile, manager: RoadSegmentManager) {
   manager.groundDarkLeft = level.groundRGBDarkLeft ?? manager.groundDarkLeft;
   manager.groundLightRight = level.groundRGBLightRight ?? manager.groundLightRight;
   manager.groundDarkRight = level.groundRGBDarkRight ?? manager.groundDarkRight;
-  try {
-    applyGradient(level.gradient);
-  } catch (failure) {
-    Debug.printException("RaceLoader: gradient", failure);
-  }
+  attempt("RaceLoader: gradient", () => applyGradient(level.gradient));
 }
 
 function parseGroundTexture(level: LevelFile, manager: RoadSegmentManager) {

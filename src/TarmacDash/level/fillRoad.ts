@@ -1,4 +1,4 @@
-import { Debug } from "../../platform/Debug.ts";
+import { attempt } from "../../platform/attempt.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { addCoin, CoinCollectible } from "../gameobjects/CoinCollectible.ts";
@@ -43,12 +43,10 @@ function placeDecos(rule: DecoRule, segments: readonly number[]) {
     addDeco(RoadSegmentManager.getSegment(index), pick(images), x, yOffset, drawOnBg);
   };
   for (const index of segments) {
-    try {
+    attempt(`Decorations on segment ${index}`, () => {
       if (!onBothSides) place(index, Math.sign(baseOffset), Math.abs(baseOffset));
       else for (const side of [1, -1]) place(index, side, baseOffset);
-    } catch (failure) {
-      Debug.printException(`Decorations on segment ${index}`, failure);
-    }
+    });
   }
 }
 

@@ -1,4 +1,4 @@
-import { Debug } from "../../platform/Debug.ts";
+import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
@@ -92,11 +92,7 @@ export class VFX extends GameObject {
     VFX._deallocateStatic();
     const pool = new ObjectPool();
     VFX.pool = pool;
-    try {
-      pool.createObjects(VFX, POOL_SIZE);
-    } catch (failure) {
-      Debug.printException("VFX->initVFXPool", failure);
-    }
+    attempt("VFX->initVFXPool", () => pool.createObjects(VFX, POOL_SIZE));
   }
 
   static _deallocateStatic(): void {

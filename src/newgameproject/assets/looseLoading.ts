@@ -1,25 +1,25 @@
 import { GameFont } from "../../gamemanager/text/GameFont.ts";
+import { attempt } from "../../platform/attempt.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { openImage } from "../../platform/graphics/openImage.ts";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { runGuarded } from "../runGuarded.ts";
 
 // A picture, font or figure that is missing must not keep anybody from playing: it is logged, and nothing is drawn for it.
 
 export function loadImage(path: string): Bitmap {
-  return runGuarded(`Picture ${path}`, () => openImage(path)) ?? new Bitmap();
+  return attempt(`Picture ${path}`, () => openImage(path)) ?? new Bitmap();
 }
 
 export function loadFont(path: string): GameFont | null {
-  return runGuarded(`Font ${path}`, () => new GameFont(path));
+  return attempt(`Font ${path}`, () => new GameFont(path));
 }
 
 export function loadSkeleton(folder: string, scale: number, atlasFolder?: string): SkeletonResources | null {
-  return runGuarded(`Skeleton ${folder}`, () => new SkeletonResources(folder, scale, atlasFolder));
+  return attempt(`Skeleton ${folder}`, () => new SkeletonResources(folder, scale, atlasFolder));
 }
 
 /** Pictures of an animation that lie on one sheet. */
 export function loadFrames(path: string): readonly SpriteFrame[] {
-  return runGuarded(`Frames ${path}`, () => SpriteFrame.loadFrames(path)) ?? [];
+  return attempt(`Frames ${path}`, () => SpriteFrame.loadFrames(path)) ?? [];
 }

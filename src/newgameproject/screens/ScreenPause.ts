@@ -10,13 +10,13 @@ import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
+import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadFont, loadSkeleton } from "../assets/looseLoading.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { runGuarded } from "../runGuarded.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -117,7 +117,7 @@ export class ScreenPause extends Screen {
     this.stepsCounted = 0;
     this.showIdle();
     this.registerFocus();
-    runGuarded("ScreenPause->onEnter", () => {
+    attempt("ScreenPause->onEnter", () => {
       MusicManager.currentTrack?.audio?.pause();
       // The click of the button that opened it rings out.
       SoundRegistry.stopAllBut(guiSound.click);

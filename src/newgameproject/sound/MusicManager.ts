@@ -1,5 +1,5 @@
 import { moveTowards } from "../../gamemanager/utility/numbers.ts";
-import { Debug } from "../../platform/Debug.ts";
+import { attempt } from "../../platform/attempt.ts";
 import { Music } from "../../platform/sound/Music.ts";
 
 const MENU_MUSIC = "audio/music/menuMusic.ogg";
@@ -75,13 +75,11 @@ export class MusicManager {
   }
 
   static stopAndDispose(): void {
-    try {
+    attempt("MusicManager->stopAndDispose", () => {
       MusicManager.currentTrack?.stop();
       MusicManager.currentTrack?.dispose();
       MusicManager.currentTrack = null;
-    } catch (failure) {
-      Debug.printException("MusicManager->stopAndDispose", failure);
-    }
+    });
   }
 
   static isPlaying(): boolean {

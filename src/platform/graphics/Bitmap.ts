@@ -1,3 +1,4 @@
+import { attempt } from "../attempt.ts";
 import { Debug, LogTag } from "../Debug.ts";
 import { HTMLAssetsFilter } from "../files/HTMLAssetsFilter.ts";
 import { registerStatics } from "../StaticLifecycle.ts";
@@ -134,12 +135,10 @@ export class Bitmap implements Picture {
     Bitmap.setDebugBitmaps(false);
     packages.forgetAll();
     DrawingState.inspector = inspector;
-    try {
+    attempt("Bitmap->static initializer", () => {
       DrawingState.pixelBitmap = new Bitmap("donotdelete/pixel.png");
       DrawingState.debugFont = bitmapHost.loadFont?.("/donotdelete/font") ?? null;
-    } catch (failure) {
-      Debug.printException("Bitmap->static initializer", failure);
-    }
+    });
   }
 
   static readonly drawBitmapFull = images.drawBitmapFull;

@@ -1,4 +1,3 @@
-import { ArrayList } from "../collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../Debug.ts";
 import { GameApp } from "../GameApp.ts";
@@ -26,15 +25,9 @@ export interface DialogMaker<Image = unknown> {
   showWithImage(title: string, message: string, buttons: readonly string[], image: Image): void;
 }
 
-/** One caught failure of a guarded callback. */
-export type ErrorReport = object;
-
-const MOST_ERROR_REPORTS = 11;
-
-/** Ids of names, random numbers, dialogs, error reports and the way to other web pages. */
+/** Ids of names, random numbers, dialogs and the way to other web pages. */
 export class PlatformService {
   static dialogs: DialogMaker | null = null;
-  static readonly errorReports = new ArrayList<ErrorReport>();
   private static readonly idNames = new DictionaryKeyValue<number, string>();
   private static random: () => number = () => Math.random();
 
@@ -134,10 +127,6 @@ export class PlatformService {
     image: unknown,
   ): void {
     PlatformService.dialogs?.showWithImage(title, message, buttons, image);
-  }
-
-  static reportError(): void {
-    if (PlatformService.errorReports.size < MOST_ERROR_REPORTS) PlatformService.errorReports.add({});
   }
 
   static vibrateGamePad(milliseconds: number): void {
