@@ -3,9 +3,9 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { GameObject } from "../entity/GameObject.ts";
 import { GameManager } from "../GameManager.ts";
 import type { Point } from "../geometry/Point.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
@@ -27,7 +27,7 @@ export const autoScrollSettings = new Settings({
 });
 
 /** Takes the camera from the players and carries it on at a steady pace. */
-export class CameraAutoScroll extends GameObject {
+export class CameraAutoScroll extends BoxObject {
   private isScrolling: boolean;
   private startX: number;
   private startY: number;
@@ -99,15 +99,6 @@ export class CameraAutoScroll extends GameObject {
     this.paintDebugText(batch, `autoScroll: ${this.isScrolling}`, 0, camera);
     Bitmap.fillRectF(batch, this.position.x - camera.x, this.position.y - camera.y, 5, 5, 0, 0, 255, 255);
     this.path?.paintDebug(batch, camera);
-  }
-
-  override paint(): void {}
-  override delayedUpdate(): void {}
-  override initialize(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
-  override onCollision(): boolean {
-    return false;
   }
 }
 

@@ -5,9 +5,9 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
+import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { GameObject } from "../entity/GameObject.ts";
 import { GameManager } from "../GameManager.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
@@ -33,7 +33,7 @@ export const cameraObjectSettings = new Settings({
 });
 
 /** Takes over the camera when it is told to: the screen then shows the object's own rectangle, between bars. */
-export class CameraObject extends GameObject {
+export class CameraObject extends BoxObject {
   /** The one that has the camera, until its bars are gone again. Its overlay is painted above the level. */
   static active: CameraObject | null = null;
 
@@ -168,16 +168,6 @@ export class CameraObject extends GameObject {
   protected override deallocateOwn(): void {
     if (CameraObject.active === this) CameraObject.active = null;
     super.deallocateOwn();
-  }
-
-  override paint(): void {}
-  override delayedUpdate(): void {}
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
-  override onCollision(): boolean {
-    return false;
   }
 }
 

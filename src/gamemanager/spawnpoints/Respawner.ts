@@ -20,31 +20,24 @@ const HARMFUL = COLLIDER_DEATH | COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION | CO
 /** Ground nearer to the upper edge of the screen leaves no room to stand. */
 const HEADROOM = 200;
 
-/** A good place that a player has been to. */
-export interface KnownPlace {
-  readonly position: Point;
-  readonly parent: { readonly typeId: number };
-  overlapsRect(rect: Rect): boolean;
-}
-
 /** Where a player comes back. */
 export interface SpawnPointInfo {
   readonly position: Point;
   /** On a moving truck the player has to stay with this place for a moment. */
-  readonly safePoint: KnownPlace | null;
+  readonly safePoint: GameObject | null;
 }
 
 /** Finds the place where a fallen player comes back: on the screen, on solid ground, and out of harm's way. */
 export class Respawner {
   /** The last good place that was reached. */
-  static lastSafePoint: KnownPlace | null = null;
+  static lastSafePoint: GameObject | null = null;
   /** Where alone players may come back; null for the whole screen. */
   static respawnArea: Rect | null = null;
 
   /** Those who fly or swim come back where they are. */
   static getRespawnPosition(player: GameObject, floats: boolean, standsOnPlatform = false): SpawnPointInfo {
     const { lastSafePoint, respawnArea } = Respawner;
-    if (lastSafePoint?.overlapsRect(mapRects.paint) && isClear(lastSafePoint.position)) {
+    if (lastSafePoint?.areObjectBoundsInsideRect(mapRects.paint) && isClear(lastSafePoint.position)) {
       return answer(lastSafePoint.position);
     }
     const here = respawnArea ? null : findGroundBelow(player, floats, standsOnPlatform);
@@ -68,7 +61,7 @@ export class Respawner {
   }
 }
 
-function answer(position: Point, safePoint: KnownPlace | null = null): SpawnPointInfo {
+function answer(position: Point, safePoint: GameObject | null = null): SpawnPointInfo {
   return { position: new Point(position), safePoint };
 }
 

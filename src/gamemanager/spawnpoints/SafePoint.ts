@@ -7,15 +7,15 @@ import { CameraController } from "../camera/CameraController.ts";
 import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
 import { CollisionBlender } from "../collisions/CollisionBlender.ts";
 import { CollisionManager } from "../collisions/CollisionManager.ts";
+import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { GameObject } from "../entity/GameObject.ts";
+import type { GameObject } from "../entity/GameObject.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { mapRects } from "../map/mapRects.ts";
-import { Utility } from "../Utility.ts";
-import { type KnownPlace, Respawner } from "./Respawner.ts";
+import { Respawner } from "./Respawner.ts";
 
 /** Nobody tells safe points from other objects by their kind. */
 const SAFE_POINT_TYPE = 0;
@@ -30,7 +30,7 @@ export const safePointSettings = new Settings({
 });
 
 /** A place of a level where players can come back once they have reached it. */
-export class SafePoint extends GameObject implements KnownPlace {
+export class SafePoint extends BoxObject {
   override readonly collision: CollisionBlender;
   private readonly activation: string;
   private readonly anchor: ScreenAnchor;
@@ -46,27 +46,23 @@ export class SafePoint extends GameObject implements KnownPlace {
     this.anchor = new ScreenAnchor(this);
     this.collision = new CollisionBlender(this, record.bounds ?? [0, 0, 0, 0]);
     this.collision.layer = CollisionManager.getLayerIndex("layerPowerUp");
-    this.updateObjectBounds();
   }
 
   override update(): void {
     if (!CameraController.cameraOverride) this.updateScreenRelativePosition();
     this.collision.update();
-    if (this.hasBeenSeen || this.activation === "touch" || !this.overlapsRect(mapRects.paint)) return;
+    if (this.hasBeenSeen || this.activation === "touch" || !this.areObjectBoundsInsideRect(mapRects.paint))
+      return;
     this.hasBeenSeen = true;
     if (this.activation === "enterScreen") Respawner.lastSafePoint = this;
     else if (this.activation === "respawnArea") {
-      const { left, top, right, bottom } = this.collision;
+      const { left, top, right, bottom } = this;
       Respawner.respawnArea = new Rect(left, top, right - left, bottom - top);
     }
   }
 
   updateScreenRelativePosition(): void {
     if (this.followsCamera) this.anchor.place(this.position);
-  }
-
-  overlapsRect(rect: Rect): boolean {
-    return Utility.entityOverlapsRect(this.collision, rect);
   }
 
   override onCollision(other: GameObject): boolean {
@@ -83,13 +79,6 @@ export class SafePoint extends GameObject implements KnownPlace {
     if (Respawner.lastSafePoint !== this) return;
     Bitmap.drawStringRedRelative(batch, "LastKnownSafePoint", this.position.x, this.position.y, camera);
   }
-
-  override paint(): void {}
-  override delayedUpdate(): void {}
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 MapEntityFactory.register({

@@ -18,7 +18,7 @@ export abstract class EventTimeLine<Key extends EventKey> extends CinematicTimeL
 
   override advance(actor: Entity, from: number, to: number): void {
     for (let index = 0; index < this.keys.length; index++) {
-      const key = this.keys[index] as Key;
+      const key = this.keys[index]!;
       if (from < key.frame && key.frame <= to) this.act(actor, key);
     }
   }

@@ -32,7 +32,7 @@ abstract class PolygonTimeLine extends ValueTimeLine {
     if (!faces) return;
     let count = 0;
     for (let index = 0; index < faces.length; index++) {
-      const face = faces[index] as PolygonFace;
+      const face = faces[index]!;
       for (let vertex = 0; vertex < face.vertices.length; vertex += FLOATS_PER_VERTEX, count += 2) {
         const a = values[count];
         const b = values[count + 1];
