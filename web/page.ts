@@ -73,7 +73,13 @@ function disableAllUserEvents(): void {
 }
 
 function preventDefault(event: Event): void {
-  event.preventDefault();
+  if (!isForBrowser(event)) event.preventDefault();
+}
+
+/** Players may reload the page, and copy its address. Full screen is the game's own affair. */
+function isForBrowser(event: Event): boolean {
+  if (!(event instanceof KeyboardEvent)) return false;
+  return event.ctrlKey || event.altKey || event.metaKey || /^F([1-9]|10|12)$/.test(event.key);
 }
 
 /** In a frame of another page, keys reach the game only once its window has the focus. */

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import type * as App from "../../src/platform/GameApp.ts";
+import type * as Levels from "../../src/platform/sound/AudioLevels.ts";
 import type * as Library from "../../src/platform/sound/AudioLibrary.ts";
 import type * as Menu from "./fixtures/menu.ts";
 import { GamePage } from "./GamePage.ts";
@@ -139,14 +140,24 @@ test("keys are let go when the window loses the focus, and the page itself never
   await keyboard.up("ArrowLeft");
   expect(await heard()).toBe("+116 -116");
 
-  const prevented = await game.page.evaluate(() =>
-    ["ArrowDown", "Space", "Tab", "Backspace"].map((code) => {
-      const event = new KeyboardEvent("keydown", { code, bubbles: true, cancelable: true });
-      document.body.dispatchEvent(event);
-      return event.defaultPrevented;
-    }),
-  );
-  expect(prevented).toEqual([true, true, true, true]);
+  const leftToBrowser = await game.page.evaluate(() => {
+    const keys: KeyboardEventInit[] = ["ArrowDown", "Space", "Tab", "Backspace", "F11"].map((code) => ({
+      code,
+    }));
+    keys.push(
+      { key: "F5" },
+      { key: "F12" },
+      { code: "KeyR", ctrlKey: true },
+      { code: "KeyL", metaKey: true },
+    );
+    return keys
+      .filter((key) => {
+        const event = new KeyboardEvent("keydown", { ...key, bubbles: true, cancelable: true });
+        return document.body.dispatchEvent(event);
+      })
+      .map(({ key, code }) => key ?? code);
+  });
+  expect(leftToBrowser).toEqual(["F5", "F12", "KeyR", "KeyL"]);
 });
 
 test("fingers are told apart, and one that the system takes away counts as lifted", async () => {
@@ -226,7 +237,7 @@ test("the picture comes back after the graphics card was lost", async () => {
   await game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).openMenu());
   await game.step(2);
   const before = await game.screenshot("card-before");
-  await game.page.evaluate(async () => {
+  const loudnessWithoutCard = await game.run(async (load) => {
     const canvas = document.querySelector("canvas");
     const card = canvas?.getContext("webgl2")?.getExtension("WEBGL_lose_context");
     const happens = (type: string) => new Promise((resolve) => canvas?.addEventListener(type, resolve));
@@ -234,12 +245,16 @@ test("the picture comes back after the graphics card was lost", async () => {
     card?.loseContext();
     await lost;
     await window.wimbrel?.step(2);
+    const { AudioLevels } = await load<typeof Levels>("src/platform/sound/AudioLevels.ts");
+    const loudness = AudioLevels.audioFactor;
     // The browser only gives a card back once it is done with telling that it is lost.
     await new Promise((resume) => setTimeout(resume));
     const restored = happens("webglcontextrestored");
     card?.restoreContext();
     await restored;
+    return loudness;
   });
+  expect(loudnessWithoutCard, "the game pauses").toBe(0);
   await game.step(2);
   const after = await game.screenshot("card-after");
   expect(after.equals(before)).toBe(true);

@@ -14,6 +14,9 @@ import { type GraphicsCard, WebGlTexture } from "./WebGlTexture.ts";
 
 const WORD_BYTES = 4;
 
+/** The browser can't draw the game at all. */
+export class NoWebGl extends Error {}
+
 /** Draws on a canvas of the page. */
 export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard {
   readonly gl: WebGL2RenderingContext;
@@ -34,7 +37,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
 
   constructor(canvas: HTMLCanvasElement) {
     const gl = canvas.getContext("webgl2", { alpha: false, depth: false, stencil: false, antialias: true });
-    if (!gl) throw new Error("This browser offers no WebGL 2.");
+    if (!gl) throw new NoWebGl("This browser offers no WebGL 2.");
     this.canvas = canvas;
     this.gl = gl;
     this.maxTextureSize = gl.getParameter(gl.MAX_TEXTURE_SIZE);
@@ -42,10 +45,6 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     this.setUp();
     // Unless the page says so, the browser never gives a lost card back.
     canvas.addEventListener("webglcontextlost", (event) => event.preventDefault());
-    canvas.addEventListener("webglcontextrestored", () => {
-      for (const texture of this.uploaded) texture.unload();
-      this.setUp();
-    });
     this.batch = new PolygonBatch(this);
     GraphicsDevice.plugIn(this);
   }
@@ -62,6 +61,12 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     canvas.width = width;
     canvas.height = height;
     return true;
+  }
+
+  /** The graphics card came back, and remembers nothing. */
+  restore(): void {
+    for (const texture of this.uploaded) texture.unload();
+    this.setUp();
   }
 
   /** A picture that several images show is stored once. */
@@ -90,9 +95,10 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   }
 
   clear(): void {
-    const { gl, canvas } = this;
+    const { gl } = this;
     if (this.isIdle) return;
-    gl.viewport(0, 0, canvas.width, canvas.height);
+    // For a very large canvas the browser makes a smaller surface, and stretches it.
+    gl.viewport(0, 0, gl.drawingBufferWidth, gl.drawingBufferHeight);
     gl.clearColor(0, 0, 0, 1);
     gl.clear(gl.COLOR_BUFFER_BIT);
   }
@@ -173,6 +179,9 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
       }
     }
     gl.linkProgram(program);
+    if (!gl.getProgramParameter(program, gl.LINK_STATUS) && !gl.isContextLost()) {
+      throw new Error(`Error linking the shaders: ${gl.getProgramInfoLog(program)}`);
+    }
     return program;
   }
 }

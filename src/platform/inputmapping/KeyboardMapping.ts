@@ -35,7 +35,8 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
       [PlatformKey.SPACE, TX4Action.JUMP],
       [PlatformKey.Q, TX4Action.SHOOT],
       [PlatformKey.L_SHIFT, TX4Action.STOP_PLAYER],
-      [PlatformKey.L_CTRL, TX4Action.CHARGE_GUN],
+      // Not Ctrl: with W, which is held all the time, it would close the page.
+      [PlatformKey.E, TX4Action.CHARGE_GUN],
       [PlatformKey.F, TX4Action.THROW],
       [PlatformKey.Z, TX4Action.CYCLE_GUNS],
     ]);

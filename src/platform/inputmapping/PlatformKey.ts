@@ -51,6 +51,7 @@ export const PlatformKey = {
   A: 29,
   C: 31,
   D: 32,
+  E: 33,
   F: 34,
   L: 40,
   O: 43,

@@ -2,7 +2,7 @@ import { Debug } from "../Debug.ts";
 import { AssetPreloader } from "../files/AssetPreloader.ts";
 import { HTMLAssetsFilter } from "../files/HTMLAssetsFilter.ts";
 import { type AppPage, GameApp } from "../GameApp.ts";
-import { WebGlGraphics } from "../graphics/WebGlGraphics.ts";
+import { NoWebGl, WebGlGraphics } from "../graphics/WebGlGraphics.ts";
 import type { FrameSource } from "../loop/FrameSource.ts";
 import type { GameLink } from "./GameLink.ts";
 import { PageInput } from "./PageInput.ts";
@@ -12,6 +12,7 @@ import { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
 const ASPECT = Math.fround(1.6666666);
 const ASPECT_PLAY = Math.fround(1.2);
 const TURN_DEVICE_SHARE = 5;
+const PATIENCE_WITH_CARD = 5000;
 
 declare global {
   interface Window {
@@ -52,7 +53,9 @@ export class HtmlLauncher implements AppPage {
       new HtmlLauncher(root, game, frames).start();
     } catch (failure) {
       Debug.printException("HtmlLauncher", failure);
-      showNotice(root, "This game needs WebGL 2. Please switch it on, or try another browser.");
+      if (failure instanceof NoWebGl)
+        showNotice(root, "This game needs WebGL 2. Please switch it on, or try another browser.");
+      else offerNewStart(root);
     }
   }
 
@@ -119,18 +122,10 @@ export class HtmlLauncher implements AppPage {
   private offerRetry(file: string, retry: () => void): void {
     console.error(`Not loaded: ${file}`);
     const notice = showNotice(this.root, "Some parts of the game didn't arrive. Are you online?");
-    const button = document.createElement("button");
-    button.textContent = "Try again";
-    button.onclick = () => {
+    addButton(notice, "Try again", () => {
       notice.remove();
       retry();
-    };
-    // The page keeps the browser from reacting to keys.
-    button.onkeydown = ({ key }) => {
-      if (key === "Enter" || key === " ") button.click();
-    };
-    notice.append(button);
-    button.focus();
+    });
   }
 
   private run(): void {
@@ -141,7 +136,7 @@ export class HtmlLauncher implements AppPage {
     const { app } = this;
     app.resize(this.canvas.width, this.canvas.height);
     new PageInput(this.canvas, app).listen();
-    this.canvas.addEventListener("webglcontextrestored", () => app.repaint());
+    this.watchCard();
     document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
     this.frames.run((time, isSeen) => {
       if (isSeen && this.graphics.isIdle) app.repaint();
@@ -150,6 +145,31 @@ export class HtmlLauncher implements AppPage {
       app.render(time);
       // The loading picture stays in front until the game has one of its own.
       if (this.panel.isConnected && app.batch.renderCalls > 0) this.panel.remove();
+    });
+  }
+
+  /** The system may take the graphics card away at any time, and mostly gives it back soon. */
+  private watchCard(): void {
+    const { app, canvas, graphics, root } = this;
+    let patience = 0;
+    let notice: HTMLElement | null = null;
+    canvas.addEventListener("webglcontextlost", () => {
+      app.pause();
+      patience = window.setTimeout(() => {
+        notice = offerNewStart(root);
+      }, PATIENCE_WITH_CARD);
+    });
+    canvas.addEventListener("webglcontextrestored", () => {
+      clearTimeout(patience);
+      notice?.remove();
+      try {
+        graphics.restore();
+        app.repaint();
+        if (!document.hidden) app.resume();
+      } catch (failure) {
+        Debug.printException("HtmlLauncher->restore", failure);
+        offerNewStart(root);
+      }
     });
   }
 
@@ -178,6 +198,25 @@ export class HtmlLauncher implements AppPage {
     notice.style.height = `${band}px`;
     notice.style.top = `${top - band}px`;
   }
+}
+
+/** Nothing can be drawn any more, and only a new page gets the graphics card back. */
+function offerNewStart(root: HTMLElement): HTMLElement {
+  const notice = showNotice(root, "The graphics card doesn't answer. Your progress is saved.");
+  addButton(notice, "Load the page anew", () => location.reload());
+  return notice;
+}
+
+function addButton(notice: HTMLElement, label: string, onClick: () => void): void {
+  const button = document.createElement("button");
+  button.textContent = label;
+  button.onclick = onClick;
+  // The page keeps the browser from reacting to keys.
+  button.onkeydown = ({ key }) => {
+    if (key === "Enter" || key === " ") button.click();
+  };
+  notice.append(button);
+  button.focus();
 }
 
 function showNotice(root: HTMLElement, message: string): HTMLElement {
