@@ -45,6 +45,16 @@ test.each<{ input: string; choose: (game: GamePage, place: Place) => Promise<voi
   expect(views).toEqual([View.LEVELS, View.RACERS, View.RACE]);
 });
 
+test("who taps on and on at the play button gets in as soon as who taps once", async () => {
+  const game = await GamePage.open();
+  await passSplash(game);
+  for (let tap = 0; tap < 3; tap++) {
+    await game.tap(...PLAY);
+    await game.step(12);
+  }
+  expect(await getView(game)).toBe(View.LEVELS);
+});
+
 test("the way back leads to the menu, and Enter leaves the credits without starting anything", async () => {
   const game = await GamePage.open();
   await openView(game, View.RACERS);

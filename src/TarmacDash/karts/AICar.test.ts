@@ -12,6 +12,7 @@ import { addHazard } from "../gameobjects/RoadHazards.ts";
 import { paintMap } from "../RaceDrawing.ts";
 import { updateMap } from "../RaceStep.ts";
 import { startRace } from "../raceFixture.ts";
+import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { type AICar, addAiKart } from "./AICar.ts";
@@ -115,9 +116,11 @@ test.each([
   { item: "dropable_1", ahead: -5500, isUsed: true },
   { item: "dropable_1", ahead: -6000, isUsed: false },
   { item: "dropable_1", ahead: 5500, isUsed: false },
-])("a rival with $item uses it against the player $ahead ahead: $isUsed", ({ item, ahead, isUsed }) => {
-  const kart = place(20, { speed: 0 });
-  player.position.z = kart.position.z + ahead;
+  { item: "shootable_1", from: 198, ahead: 5500, isUsed: true },
+  { item: "dropable_1", from: 2, ahead: -5500, isUsed: true },
+])("a rival with $item uses it against the player $ahead ahead: $isUsed", ({ item, from, ahead, isUsed }) => {
+  const kart = place(from ?? 20, { speed: 0 });
+  player.position.z = RoadSegment.wrapAdd(kart.position.z, ahead, TarmacDashMap.trackLength);
   kart.heldItem = PowerUpData.items.get(item);
   kart.onExternalEvent(RACE_EVENT_ITEM_RECEIVED, player);
   for (let step = 0; step < 60; step++) kart.update();

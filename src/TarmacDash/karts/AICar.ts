@@ -189,7 +189,7 @@ export class AICar extends Kart {
 
   private isInRange(target: Kart): boolean {
     if (target.isHit) return false;
-    const ahead = target.position.z - this.position.z;
+    const ahead = this.getWayTo(target);
     const kind = this.heldItem?.kind;
     if (kind === ItemKind.shootable) return ahead > this.minShootDistance && ahead < this.maxShootDistance;
     return kind === ItemKind.dropable && -ahead > this.minDropDistance && -ahead < this.maxDropDistance;

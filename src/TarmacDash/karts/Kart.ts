@@ -176,8 +176,15 @@ export abstract class Kart extends RoadThing {
     return !other.isHit && Math.abs(this.height - other.height) < KART_HEIGHT;
   }
 
+  /** How far the other kart is ahead; negative when it is behind. Also across the start line, the shorter way counts. */
+  protected getWayTo(other: Kart): number {
+    const { trackLength } = TarmacDashMap;
+    const lead = RoadSegment.wrapAdd(other.position.z, -this.position.z, trackLength);
+    return lead < trackLength / 2 ? lead : lead - trackLength;
+  }
+
   isBehind(other: Kart): boolean {
-    return isFurther(other.position.z, this.position.z);
+    return this.getWayTo(other) > 0;
   }
 
   brake(): void {
@@ -226,11 +233,4 @@ export abstract class Kart extends RoadThing {
   override delayedUpdate(): void {}
   override animationEvent(_event: Readonly<AnimationEvent>): void {}
   override animationStateComplete(): void {}
-}
-
-/** Compares places on the closed track: also across the start line, the shorter way counts. */
-function isFurther(z: number, other: number): boolean {
-  const { trackLength } = TarmacDashMap;
-  const lead = RoadSegment.wrapAdd(z, -other, trackLength);
-  return lead > 0 && lead < trackLength / 2;
 }

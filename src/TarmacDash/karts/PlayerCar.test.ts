@@ -8,6 +8,7 @@ import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "../gameobjects/RaceEvents.ts";
 import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
+import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { type AICar, addAiKart } from "./AICar.ts";
@@ -177,7 +178,7 @@ test.each([
 /** A rival so far ahead of the player. */
 function placeRival(kart: PlayerCar, ahead: number): AICar {
   const rival = addAiKart(RoadSegmentManager.getSegment(1), 100, 2);
-  rival.position.z = kart.position.z + ahead;
+  rival.position.z = RoadSegment.wrapAdd(kart.position.z, ahead, TarmacDashMap.trackLength);
   rival.speed = 100;
   return rival;
 }
@@ -187,8 +188,10 @@ test.each([
   { ahead: [5001], target: 0 },
   { ahead: [30000], target: -1 },
   { ahead: [-8000, 20000, 9000, 9000], target: 2 },
-])("of rivals $ahead ahead, number $target is aimed at", ({ ahead, target }) => {
+  { from: 95_000, ahead: [20000, 9000], target: 1 },
+])("of rivals $ahead ahead, number $target is aimed at", ({ from, ahead, target }) => {
   const kart = start();
+  kart.position.z = from ?? kart.position.z;
   kart.speed = 0;
   PlayerCar.basePlayerSpeed = PlayerCar.playerSpeed = 0;
   const rivals = ahead.map((distance) => placeRival(kart, distance));

@@ -115,7 +115,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.name = "You";
     this.resetHP(10);
     this.position.z = TarmacDashMap.cameraDepth * TarmacDashMap.cameraHeight + START_OFFSET;
-    this.distance = (RoadSegmentManager.findSegment(this.position.z).index + 1) * RoadSegment.segmentLength;
+    this.distance = this.position.z;
     TarmacDashMap.namedObjects.set("player", this);
   }
 
@@ -315,7 +315,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     let least = MAX_TARGET_DISTANCE;
     for (const rival of aiRacers) {
       if (rival.isHit) continue;
-      const distance = rival.position.z - this.position.z;
+      const distance = this.getWayTo(rival);
       if (distance <= MIN_TARGET_DISTANCE || distance >= least) continue;
       nearest = rival;
       least = distance;

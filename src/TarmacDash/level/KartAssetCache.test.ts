@@ -1,8 +1,17 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { picture } from "../../skeletal/testSkeleton.ts";
 import { startRace } from "../raceFixture.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
+
+test("a decoration without a picture doesn't keep the race from opening", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  startRace([0, 100, 0, 0, 0]);
+  KartAssetCache.loadLevelImages(["town/lost.png"]);
+  expect(KartAssetCache.getImage("lost.png")?.width).toBe(0);
+  expect(KartAssetCache.boxSkeleton).not.toBeNull();
+  vi.restoreAllMocks();
+});
 
 test("a level's images are found by their names, until another race comes", () => {
   startRace([0, 100, 0, 0, 0]);

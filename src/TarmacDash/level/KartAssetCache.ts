@@ -1,3 +1,4 @@
+import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { attempt } from "../../platform/attempt.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
@@ -16,7 +17,7 @@ export class KartAssetCache {
     const { levelImages } = KartAssetCache;
     for (const path of paths) {
       const name = path.slice(path.lastIndexOf("/") + 1).toLowerCase();
-      levelImages.set(name, new Bitmap(path));
+      levelImages.set(name, loadImage(path));
     }
     KartAssetCache.coinFrames =
       attempt("KartAssetCache: coin frames", () =>

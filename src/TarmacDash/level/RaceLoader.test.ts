@@ -133,6 +133,7 @@ test("karts with better places stand ahead of the player, the others behind the 
   const speeds = TarmacDashMap.aiRacers.map(({ topSpeed }) => topSpeed);
   expect([Math.min(...speeds), Math.max(...speeds)]).toEqual([90, 110]);
   expect(race.playerCar?.place).toBe(3);
+  expect(race.playerCar?.distance).toBe(race.playerCar?.position.z);
 });
 
 test("between two stretches the colours of the ground blend", () => {

@@ -41,7 +41,9 @@ export class LevelInfo {
       levels.add(new Level(levels.size, entry));
     }
     LevelInfo.levels = levels;
-    LevelInfo.lastUnlocked = loadInt(LAST_UNLOCKED, 0, 0);
+    // What was won stays open, also when the saved number is damaged.
+    const lastWon = levels.toArray().findLastIndex(({ completed }) => completed);
+    LevelInfo.lastUnlocked = Math.max(loadInt(LAST_UNLOCKED, 0, 0), lastWon + 1);
     Storage.put(LAST_UNLOCKED, String(LevelInfo.lastUnlocked));
     for (const level of levels) level.setUnlocked(level.index <= LevelInfo.lastUnlocked);
   }

@@ -32,6 +32,13 @@ test("level 12 counts as done, level 2 doesn't", () => {
   expect(done.map((level) => level.index)).toEqual([11]);
 });
 
+test("a damaged number of open levels closes none behind those that were won", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  loadLevels({ lastLevelUnlocked_NEW: "", LEVELS_COMPLETED: "0|1|2|" });
+  expect(LevelInfo.levels.toArray().filter(({ unlocked }) => unlocked)).toHaveLength(4);
+  vi.restoreAllMocks();
+});
+
 test.each([
   { name: "the newest level opens the next one", open: 3, won: 3, after: 4 },
   { name: "an old level changes nothing", open: 7, won: 2, after: 7 },
