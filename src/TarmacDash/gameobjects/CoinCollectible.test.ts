@@ -65,7 +65,9 @@ test("at the player's distance a coin is 77 pixels wide, with its shadow below i
   const [shadow, coin] = draw(lay(5));
   expect(coin).toEqual([602, 678, 502, 579]);
   expect(shadow).toEqual([625, 655, 571, 586]);
-  expect(draw(lay(5, 2, "singleJump"))).toHaveLength(2);
+  const [shadowOnRoad, raised = []] = draw(lay(5, 2, "singleJump"));
+  expect(shadowOnRoad).toEqual(shadow);
+  expect(raised[3]).toBeLessThan(571);
   // Too high up.
   expect(draw(lay(5, 2, "jumpCurveOne"))).toHaveLength(1);
 });

@@ -237,6 +237,18 @@ test("a kart flies over others without touching them", () => {
   expect(kart.speed).toBe(100);
 });
 
+test("a rival that was just hit can be driven through until he has stopped blinking", () => {
+  const kart = start();
+  const rival = placeRival(kart, 500);
+  rival.onHit(1);
+  kart.onCollision(rival);
+  expect(kart.speed).toBe(TOP_SPEED);
+  for (let step = 0; step < 61; step++) rival.update();
+  rival.position.z = kart.position.z + 500;
+  kart.onCollision(rival);
+  expect(kart.speed).toBe(100);
+});
+
 test("a takedown brings two coins", () => {
   const kart = start();
   kart.rewardTakedown();

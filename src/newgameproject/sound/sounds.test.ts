@@ -1,6 +1,7 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { MusicManager } from "./MusicManager.ts";
+import { pauseAudio, resumeAudio } from "./pageAudio.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
 
 const FULL_FADE = 100;
@@ -20,6 +21,22 @@ test("a sound is the same whichever way its path is written", () => {
   expect(new Set(sounds).size).toBe(1);
   SoundRegistry.registerSound(0, "audio/sounds/missing");
   expect(SoundRegistry.playSound(0)).toBe(-1);
+});
+
+test.each([true, false])("music that played before the page was hidden: %s, plays after it", (isPlaying) => {
+  const audio = {
+    isPlaying: () => isPlaying,
+    play: vi.fn(),
+    pause: vi.fn(),
+    setVolume() {},
+    stop() {},
+    unload() {},
+  };
+  MusicManager.playMusic(1, "tune", -1);
+  Object.assign(MusicManager.currentTrack ?? {}, { audio });
+  pauseAudio(true);
+  resumeAudio(true);
+  expect([audio.pause, audio.play].map(({ mock }) => mock.calls.length)).toEqual([1, isPlaying ? 1 : 0]);
 });
 
 test("one track fades out, then the next one in, up to its own volume", () => {
