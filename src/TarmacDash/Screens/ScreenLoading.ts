@@ -153,7 +153,7 @@ export class ScreenLoading extends Screen {
   override paintScreenGUI(batch: Batch): void {
     const { picture, frame, fill, corner, rider, scene } = this;
     // By the clock: the screen takes no steps while it waits for files, and is made anew when they are here.
-    const seconds = Math.round(Clock.now() / FRAME_MILLISECONDS) / FRAMES_A_SECOND;
+    const seconds = Math.round(Clock.steady() / FRAME_MILLISECONDS) / FRAMES_A_SECOND;
     const downloaded = this.barWidth * DOWNLOAD_SHARE * HTMLAssetsFilter.missedProgress;
     const progress = GameManager.waitsForFiles ? downloaded : this.progress;
     paintCentred(batch, picture, SCREEN_CENTER_X, SCREEN_CENTER_Y, 1, this.pictureHeight);

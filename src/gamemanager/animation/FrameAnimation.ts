@@ -14,7 +14,7 @@ export class FrameAnimation extends Animation {
   override loopCount = -1;
   private readonly strips: Strip[] = [];
   private frameIndex = 0;
-  private frameStart = Clock.now();
+  private frameStart = Clock.steady();
 
   /** Adds a strip; its place in the order of addition is the animation's id. */
   addAnimation(frames: readonly SpriteFrame[], totalMilliseconds: number): void {
@@ -48,7 +48,7 @@ export class FrameAnimation extends Animation {
     if (id !== this.currentAnimation || restart) {
       this.frameIndex = 0;
       this.loopCount = loops;
-      this.frameStart = Clock.now();
+      this.frameStart = Clock.steady();
     }
     this.currentAnimation = id;
   }
@@ -65,7 +65,7 @@ export class FrameAnimation extends Animation {
   override updateFrame(): void {
     const strip = this.strips[this.currentAnimation];
     if (!strip || this.loopCount === 0 || strip.frameMilliseconds === -1) return;
-    const now = Clock.now();
+    const now = Clock.steady();
     const speed = this.owner?.timeScale ?? 1;
     if (now - this.frameStart <= strip.frameMilliseconds / speed) return;
     this.frameStart = now;

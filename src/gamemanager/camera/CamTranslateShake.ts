@@ -16,13 +16,13 @@ export class CamTranslateShake {
     this.offset = 0;
     this.direction = 1;
     this.force = force;
-    this.startTime = Clock.now();
+    this.startTime = Clock.steady();
     this.durationMs = durationMs;
   }
 
   update(): void {
     if (!this.active) return;
-    const elapsed = Clock.now() - this.startTime;
+    const elapsed = Clock.steady() - this.startTime;
     if (elapsed >= this.durationMs) {
       this.active = false;
       this.offset = 0;

@@ -68,7 +68,7 @@ export class CollisionManager {
   static update(): void {
     const { area, statistics } = CollisionManager;
     if (!area) return;
-    const start = Clock.now();
+    const start = Clock.steady();
     CollisionManager.testedPairs.clear();
     statistics.collisionCount = 0;
     statistics.collisionQueries = 0;
@@ -91,7 +91,7 @@ export class CollisionManager {
       CollisionManager.checkCell(cell.objects);
     }
     projectiles.collideWithEachOther();
-    statistics.collisionTime = Clock.now() - start;
+    statistics.collisionTime = Clock.steady() - start;
   }
 
   private static checkProjectiles(

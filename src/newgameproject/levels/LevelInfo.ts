@@ -93,7 +93,7 @@ export class LevelInfo {
 
   /** The level after this one is open from now on. Who plays an old level again loses nothing. */
   static saveLastUnlockedLevel(index: number): void {
-    LevelInfo.lastUnlocked = Math.max(LevelInfo.lastUnlocked, index + 1);
+    LevelInfo.lastUnlocked = Math.max(LevelInfo.lastUnlocked, loadInt(LAST_UNLOCKED, 0, 0), index + 1);
     Storage.put(LAST_UNLOCKED, String(LevelInfo.lastUnlocked));
   }
 

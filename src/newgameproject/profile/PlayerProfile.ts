@@ -57,8 +57,8 @@ export class PlayerProfile {
     PlayerProfile.xp = loadFloat("xp", 0, 0);
     PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");
     PlayerProfile.prologuePlayed = true;
-    AudioLevels.effectsLevel = Math.min(loadFloat("storageSFXMultiplier", 1, 0), 1);
-    AudioLevels.musicLevel = Math.min(loadFloat("storageMusicMultiplier", 1, 0), 1);
+    AudioLevels.effectsLevel = toLevel(loadFloat("storageSFXMultiplier", 1));
+    AudioLevels.musicLevel = toLevel(loadFloat("storageMusicMultiplier", 1));
   }
 
   static get soundVolume(): number {
@@ -89,24 +89,26 @@ export class PlayerProfile {
 
   /** From 0 to 1. */
   static setSoundVolume(volume: number): void {
-    AudioLevels.effectsLevel = Math.min(Math.max(volume, 0), 1);
-    if (AudioLevels.effectsLevel === 0) SoundRegistry.stopAll();
-    Storage.put("storageSFX", String(volume > 0));
-    Storage.put("storageSFXMultiplier", String(volume));
+    const level = toLevel(volume);
+    AudioLevels.effectsLevel = level;
+    if (level === 0) SoundRegistry.stopAll();
+    Storage.put("storageSFX", String(level > 0));
+    Storage.put("storageSFXMultiplier", String(level));
   }
 
   /** From 0 to 1. */
   static setMusicVolume(volume: number): void {
-    AudioLevels.musicLevel = Math.min(Math.max(volume, 0), 1);
+    const level = toLevel(volume);
+    AudioLevels.musicLevel = level;
     const track = MusicManager.currentTrack;
-    if (AudioLevels.musicLevel > 0) {
+    if (level > 0) {
       track?.playIfNotPlaying();
       track?.setVolume(track.initialVolume);
     } else {
       track?.stop();
     }
-    Storage.put("storageMusic", String(AudioLevels.musicLevel > 0));
-    Storage.put("storageMusicMultiplier", String(volume));
+    Storage.put("storageMusic", String(level > 0));
+    Storage.put("storageMusicMultiplier", String(level));
   }
 
   static addEnergyDrinks(count: number): void {
@@ -174,4 +176,9 @@ export class PlayerProfile {
 
 function hasNextRank(): boolean {
   return PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
+}
+
+/** Ten steps down from 1 end at 0, and not a little above it. */
+function toLevel(volume: number): number {
+  return Math.round(Math.min(Math.max(volume, 0), 1) * 10) / 10;
 }

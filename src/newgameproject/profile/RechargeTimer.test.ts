@@ -59,6 +59,14 @@ test("a crate is free every two hours, for whoever has opened the last one", () 
   expect(Storage.get(CRATE)).toBe(String(now + 120 * MINUTE));
 });
 
+test("a clock that was a year ahead makes nobody wait for a year", () => {
+  now += 365 * 24 * 60 * MINUTE;
+  StaminaRechargeTimer.load();
+  now = NOON;
+  StaminaRechargeTimer.load();
+  expect(StaminaRechargeTimer.destination).toBe(NOON + 5 * MINUTE);
+});
+
 test("nothing is given before the player's things are there; a damaged time begins anew", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const supply = { isFull: () => false, addOne: vi.fn() };

@@ -45,7 +45,9 @@ export class RechargeTimer {
   /** Once in each step. */
   update(): void {
     if (!this.isLoaded) return;
-    if (this.isRunning === this.supply.isFull()) this.refresh();
+    // The clock was wrong when the time was saved, and nobody waits for years.
+    const isTooFar = this.destination > Clock.now() + this.period;
+    if (isTooFar || this.isRunning === this.supply.isFull()) this.refresh();
     while (this.isRunning && this.destination <= Clock.now()) {
       this.supply.addOne();
       this.setDestination(this.supply.isFull() ? NEVER : this.destination + this.period);

@@ -1,22 +1,18 @@
 import { Storage } from "../../platform/files/Storage.ts";
 import { loadFlag, loadInt } from "./savedValues.ts";
 
-/** A value of the player's. It is read when it is first asked for, and saved with every change. */
+/** A value of the player's, which lies in the store alone: another window may change it too. */
 export class SavedValue<T extends number | boolean> {
-  private current: T | null = null;
-
   constructor(
     private readonly key: string,
     private readonly load: () => T,
   ) {}
 
   get value(): T {
-    this.current ??= this.load();
-    return this.current;
+    return this.load();
   }
 
   set value(value: T) {
-    this.current = value;
     Storage.put(this.key, String(value));
   }
 }

@@ -112,3 +112,12 @@ test("a saved dictionary comes back as it was written, without what can't be rea
   ]);
   expect(CoinsCollectedStore.getTotalCoins()).toBe(350);
 });
+
+test("who turns the sound down step by step hears nothing after the next start either", () => {
+  for (let press = 0; press < 12; press++) {
+    PlayerProfile.setSoundVolume(PlayerProfile.soundVolume - 0.1);
+    PlayerProfile.setMusicVolume(PlayerProfile.musicVolume - 0.1);
+  }
+  PlayerProfile.loadProfile();
+  expect([PlayerProfile.soundVolume, PlayerProfile.musicVolume]).toEqual([0, 0]);
+});

@@ -130,12 +130,13 @@ export class ViewCharacterSelect extends MenuView {
   private buy(racer: Character): void {
     const price = CharacterPriceTable.getPrice(racer.name);
     if (price === null) return;
-    if (!CoinsCollectedStore.spendCoins(price)) {
+    if (CoinsCollectedStore.getTotalCoins() < price) {
       tell("You Don't have Enough Coins, Play More to Collect More Coins");
       return;
     }
-    this.coins = String(CoinsCollectedStore.getTotalCoins());
     racer.unlock();
+    CoinsCollectedStore.spendCoins(price);
+    this.coins = String(CoinsCollectedStore.getTotalCoins());
     const name = racer.name.toLowerCase().replace("skin", "SKIN ").replace("_wr", "");
     tell(`Congratulations You Unlocked ${name}`);
   }

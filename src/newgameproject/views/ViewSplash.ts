@@ -22,7 +22,7 @@ const SHOWN_FOR = 5000;
 export class ViewSplash extends MenuView {
   private readonly image = loadImage("Images/GUI/splashScreen.png");
   private readonly figure = showScene("Images/GUI/splash");
-  private readonly startTime = Clock.now();
+  private readonly startTime = Clock.steady();
   private isLoaded = false;
   private isOver = false;
   /** How much of the menus is here, 0 to 1. */
@@ -44,7 +44,7 @@ export class ViewSplash extends MenuView {
   }
 
   private get isTimeUp(): boolean {
-    return Clock.now() - this.startTime > SHOWN_FOR;
+    return Clock.steady() - this.startTime > SHOWN_FOR;
   }
 
   override update(): void {

@@ -19,7 +19,7 @@ const SHOWN_FOR = 2000;
 /** An opening with a figure that plays once. Whoever starts the game for the first time goes on into a race. */
 export class ViewTitle extends MenuView implements AnimationEventListener {
   private readonly figure: GameSkeleton | null;
-  private readonly startTime = Clock.now();
+  private readonly startTime = Clock.steady();
   private isOver = false;
 
   constructor(private readonly load: () => void) {
@@ -39,7 +39,7 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
 
   override update(): void {
     this.figure?.update();
-    if (this.isOver || Clock.now() - this.startTime <= SHOWN_FOR) return;
+    if (this.isOver || Clock.steady() - this.startTime <= SHOWN_FOR) return;
     if (GameManager.launchCount > 1 || !this.figure) this.goOn();
   }
 

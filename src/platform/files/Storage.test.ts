@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
 
 /** A page just opened, with this store. */
 async function openPage(localStorage: object) {
@@ -34,6 +37,35 @@ test("values outlive the page, under the game's own names", async () => {
     "default",
     null,
   ]);
+});
+
+test("what another window saves counts here, too", async () => {
+  const window = new EventTarget();
+  vi.stubGlobal("window", window);
+  const storage = await openPage(new FakeStore());
+  storage.put("lastLevel", "3");
+  const save = (key: string, newValue: string | null) =>
+    window.dispatchEvent(Object.assign(new Event("storage"), { key, newValue }));
+  save("com.quillmarsh.WIM_BREL:lastLevels", "7");
+  save("lastLevels", "9");
+  expect(storage.get("lastLevel")).toBe("7");
+  save("com.quillmarsh.WIM_BREL:lastLevels", null);
+  expect(storage.get("lastLevel")).toBeNull();
+});
+
+test("once the store is full, nothing is saved any more, so that no half of a purchase is", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const store = new FakeStore();
+  const storage = await openPage(store);
+  storage.put("coins", "900");
+  const { setItem } = store;
+  store.setItem = (name, value) => {
+    if (!store.items.has(name)) throw new DOMException("full", "QuotaExceededError");
+    setItem(name, value);
+  };
+  storage.put("racer", "true");
+  storage.put("coins", "100");
+  expect([storage.get("coins"), store.getItem("com.quillmarsh.WIM_BREL:coinss")]).toEqual(["100", "900"]);
 });
 
 test("a browser that refuses to store anything doesn't stop the game", async () => {

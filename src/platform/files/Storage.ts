@@ -9,6 +9,8 @@ const TEXT_MARK = "s";
  * refuses or its store is full, the game plays on with the values in memory.
  */
 export class Storage {
+  /** Called when another window has saved something: whoever keeps saved values elsewhere reads them anew. */
+  static onForeignChange: () => void = () => {};
   private static values: Map<string, string> | null = null;
   private static hasFailed = false;
 
@@ -32,22 +34,35 @@ export class Storage {
     if (Storage.values) return Storage.values;
     const values = new Map<string, string>();
     Storage.values = values;
+    globalThis.window?.addEventListener("storage", Storage.takeOver);
     Storage.attempt((store) => {
       for (let index = 0; index < store.length; index++) {
         const name = store.key(index) ?? "";
         const value = store.getItem(name);
-        if (name.startsWith(STORE) && value !== null) values.set(name.slice(STORE.length, -1), value);
+        if (name.startsWith(STORE) && value !== null)
+          values.set(name.slice(STORE.length, -TEXT_MARK.length), value);
       }
     });
     return values;
   }
 
+  /** The game runs in another window too, and what was won there counts here. */
+  private static readonly takeOver = ({ key, newValue }: StorageEvent): void => {
+    if (!key?.startsWith(STORE)) return;
+    const name = key.slice(STORE.length, -TEXT_MARK.length);
+    if (newValue === null) Storage.values?.delete(name);
+    else Storage.values?.set(name, newValue);
+    Storage.onForeignChange();
+  };
+
   /** Private windows and embedded pages may refuse the store at any call, even to look at it. */
   private static attempt(task: (store: typeof localStorage) => void): void {
+    // Where one value was refused, others might still fit: coins would be paid for a racer who is gone the next day.
+    if (Storage.hasFailed) return;
     try {
       task(localStorage);
     } catch (failure) {
-      if (!Storage.hasFailed) Debug.printException("Storage keeps the values in memory only", failure);
+      Debug.printException("Storage keeps the values in memory only", failure);
       Storage.hasFailed = true;
     }
   }

@@ -59,7 +59,7 @@ export class MyGesture {
 
   addSample(pointer: number, x: number, y: number): void {
     const slot = this.slotFor(pointer);
-    const now = Clock.now();
+    const now = Clock.steady();
     if (now - slot.lastSampleTime < 1 || slot.lastIndex + 1 >= MAX_SAMPLES) return;
     slot.lastIndex++;
     slot.x[slot.lastIndex] = x;
@@ -72,7 +72,7 @@ export class MyGesture {
   update(): void {
     for (let index = 0; index < this.slots.length; index++) {
       const slot = this.slots[index] as GestureSlot;
-      if (slot.pointerId !== -1 && slot.lastIndex >= 0) MyGesture.detect(slot, Clock.now());
+      if (slot.pointerId !== -1 && slot.lastIndex >= 0) MyGesture.detect(slot, Clock.steady());
     }
   }
 

@@ -60,7 +60,7 @@ export class Sound {
     if (!this.audio || AudioLevels.effectsLevel === 0 || AudioLevels.soundsBlocked) return -1;
     const id = this.audio.play(this.loudness(-1, volume), loop);
     if (id === -1) return -1;
-    if (!loop) Sound.remember(this, id, Clock.now() + this.audio.duration);
+    if (!loop) Sound.remember(this, id, Clock.steady() + this.audio.duration);
     Sound.display?.addSoundAttribute(`${id} ${this.path}`, loop ? "looping" : "once");
     this.playingIds.add(id);
     this.startedIds.add(id);
@@ -93,14 +93,14 @@ export class Sound {
   }
 
   pauseAll(): void {
-    if (!this.paused) this.pausedAt = Clock.now();
+    if (!this.paused) this.pausedAt = Clock.steady();
     this.paused = true;
     for (const id of this.playingIds) this.audio?.pause(id);
   }
 
   /** The instances go on where they were, and so end later. */
   resumeAll(): void {
-    const pause = this.paused ? Clock.now() - this.pausedAt : 0;
+    const pause = this.paused ? Clock.steady() - this.pausedAt : 0;
     this.paused = false;
     for (const record of Sound.ring) if (record.sound === this) record.endTime += pause;
     for (const id of this.playingIds) this.audio?.resume(id);
@@ -138,7 +138,7 @@ export class Sound {
   static update(): void {
     Sound.soundPhase = (Sound.soundPhase % PHASES) + 1;
     Sound.tickCount = (Sound.tickCount + 1) % TICKS_PER_CHECK;
-    if (Sound.tickCount === 0) Sound.finishEnded(Clock.now());
+    if (Sound.tickCount === 0) Sound.finishEnded(Clock.steady());
   }
 
   private static finishEnded(now: number): void {
