@@ -87,6 +87,37 @@ test("a node frames the target in its own way until another one is reached", () 
   expect(Math.round(map.cameraPoint.x)).toBe(4000);
 });
 
+test.each<[string, Record<string, string>, x: number, y: number, seen: number[]]>([
+  ["follows without end", {}, -500, 3000, [-1140, 2496, 1280]],
+  ["stays on the map", { ignoreLimits: "TRUE" }, -500, 3000, [0, 1280, 1280]],
+  [
+    "stays within its limits",
+    { hardLimit_left: "100", hardLimit_bottom: "900" },
+    -500,
+    3000,
+    [900, 1180, 1280],
+  ],
+  ["holds a locked axis", { lockScrollX: "true" }, 900, 900, [60, 396, 1280]],
+  [
+    "widens for the player on a locked axis",
+    { lockScrollX: "true", scaleMax: "2" },
+    1500,
+    600,
+    [60, 13, 1490],
+  ],
+  ["widens only so far", { lockScrollX: "true", scaleMax: "1.1" }, 1500, 600, [60, 96, 1280]],
+  ["doesn't move when it isn't told how", { scrollFunction: "scrollOnGround" }, 900, 3000, [260, 96, 1280]],
+])("the camera %s", (_, settings, x, y, expected) => {
+  const record = makeRecord("node", [-2000, -2000, 9000, 4000], settings);
+  record.position.setXY(1000, 1000);
+  CameraController.addNode(new CamNode(record));
+  CameraController.initialize(map);
+  run(100);
+  target.position.setXY(x, y);
+  run(200);
+  expect(seen()).toEqual(expected);
+});
+
 test("a teleport takes the players to another place behind a closed door, until their time there is up", () => {
   const teleport = (name: string, area: Area, spawnX: number, settings = {}) => {
     const attributes = { spawnX: String(spawnX), spawnY: "-600", lockScrollX: "false", ...settings };
