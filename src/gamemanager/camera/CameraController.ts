@@ -1,11 +1,11 @@
-import { Debug, LogTag, ReportKind } from "../../platform/Debug.ts";
+import { Debug, LogTag } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { type CameraSettings, level } from "../entity/EntityWorld.ts";
 import { GameManager } from "../GameManager.ts";
-import { Point } from "../geometry/Point.ts";
+import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
@@ -13,8 +13,9 @@ import { mapCamera } from "../map/mapCamera.ts";
 import { cameraView } from "../utility/screenMapping.ts";
 import { CameraRect, cameraRectSettings } from "./CameraRect.ts";
 import { CameraRig } from "./CameraRig.ts";
-import { CamNode, LevelSelectNode } from "./CamNode.ts";
+import type { CamNode } from "./CamNode.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
+import { assignExits, assignRects, makeNode } from "./linkNodes.ts";
 import type { MapView } from "./MapView.ts";
 import { camNodeSettings } from "./NodeConfiguration.ts";
 import { TeleportNode, teleportNodeSettings } from "./TeleportNode.ts";
@@ -61,6 +62,7 @@ export class CameraController {
     rig.resetTargetToPlayer();
     rig.live = new LiveConfiguration();
     assignRects(CameraController.rects, nodes);
+    CameraController.rects.length = 0;
     assignExits(nodes);
     // A teleport can't be where a level begins.
     const starts = nodes.filter((node) => !(node instanceof TeleportNode));
@@ -221,42 +223,6 @@ export class CameraController {
   }
 }
 
-/** Tells the nodes which part of the level the screen is to show there. */
-function assignRects(rects: readonly CameraRect[], nodes: readonly CamNode[]): void {
-  for (const { name, belongsTo, left, top, right } of rects) {
-    for (const nodeName of belongsTo) {
-      const node = nodes.find((node) => node.name === nodeName);
-      if (!node) {
-        report(`Unable to find parentNode for ${name}`);
-        continue;
-      }
-      const { configuration } = node;
-      if (configuration.camPosition)
-        report(`${nodeName} already has it's Rect assigned. Cannot assign ${name}`);
-      configuration.camPosition = new Point(left, top);
-      configuration.zoom = SCREEN_WIDTH / (right - left);
-    }
-  }
-}
-
-/** A teleport may be the way out of another node. */
-function assignExits(nodes: readonly CamNode[]): void {
-  for (const exit of nodes) {
-    if (!(exit instanceof TeleportNode) || !exit.belongsTo) continue;
-    const node = nodes.find((node) => node.name === exit.belongsTo);
-    if (!node) continue;
-    if (node.exitNode) {
-      const { name } = node.exitNode;
-      report(`${node.name} already has exit node (${name}) assigned. Cannot assign ${exit.name}`);
-    }
-    node.exitNode = exit;
-  }
-}
-
-function report(message: string): void {
-  Debug.reportGameError(message, ReportKind.DIALOG);
-}
-
 registerStatics({
   name: "CameraController",
   phase: "level",
@@ -268,13 +234,7 @@ MapEntityFactory.register({
   type: "CAMNODE",
   settings: [camNodeSettings, teleportNodeSettings],
   create(_map, description) {
-    const name = description.name.toUpperCase();
-    const isTeleport = name.includes("TELEPORTNODE");
-    const Node = isTeleport ? TeleportNode : name.includes("LEVELSELECTNODE") ? LevelSelectNode : CamNode;
-    CameraController.addNode(new Node(description));
-    if (!isTeleport && description.has("belongsTo")) {
-      report(`Only teleport node can become exit node. ${description.name} is not a teleportnode`);
-    }
+    CameraController.addNode(makeNode(description));
     return null;
   },
 });

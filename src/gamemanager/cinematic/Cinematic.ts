@@ -2,21 +2,17 @@ import { attempt } from "../../platform/attempt.ts";
 import { given, integer } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
-import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
-import { CameraObject } from "../camera/CameraObject.ts";
 import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type * as world from "../entity/EntityWorld.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
-import { getFolder } from "../map/MapResources.ts";
 import { registerMapPart } from "../map/mapParts.ts";
 import { mapRects } from "../map/mapRects.ts";
 import type { PolygonMap } from "../map/PolygonMap.ts";
 import { Utility } from "../Utility.ts";
-import { buildTimelines } from "./buildTimelines.ts";
-import { snippet } from "./snippetFile.ts";
+import { loadCast } from "./loadCast.ts";
 
 export const cinematicSettings = new Settings({
   /** 0 or less repeats the cinematic until it is stopped. */
@@ -24,9 +20,6 @@ export const cinematicSettings = new Settings({
   /** It starts by itself, and rests while it is far from the camera. */
   activate: given,
 });
-
-/** A figure or picture has its size and angle from the map alone. */
-const PLAIN_SETUP = { scale: { x: 1, y: 1 }, rotation: { z: 0 } };
 
 /**
  * A scene with objects of the map as its actors. What happens in it stands in a snippet, a file of its name beside
@@ -38,8 +31,6 @@ export class Cinematic extends Entity implements world.Cinematic {
   private static readonly runningCinematics = new Set<Cinematic>();
   /** Those that run in this step: a cinematic may end others, or start them anew. */
   private static readonly turns: Cinematic[] = [];
-  /** Where the snippets of the mission lie that is being played. The game of missions fills it in. */
-  static findMissionFolder: () => string | null = () => null;
 
   /** Hears of the script and of the end. */
   target: Entity | null = null;
@@ -49,7 +40,7 @@ export class Cinematic extends Entity implements world.Cinematic {
   private readonly loopCount: number;
   private readonly startsByItself: boolean;
   private remainingPlays: number;
-  private hasSnippet = false;
+  private hasCast = false;
   isRunning = false;
 
   constructor(
@@ -73,43 +64,15 @@ export class Cinematic extends Entity implements world.Cinematic {
   // The cast.
 
   override initializeEntity(): void {
-    this.loadSnippet();
+    this.loadActors();
     if (this.startsByItself) this.play();
   }
 
   /** A snippet whose file is still on its way is tried again when the cinematic is to play. */
-  private loadSnippet(): void {
-    const path = this.findSnippet();
-    const text = TextFileIO.readText(path);
-    if (text === null) return;
-    this.hasSnippet = true;
-    for (const [name, part] of snippet(JSON.parse(text), path).actors) {
-      const actor = this.findActor(name.replaceAll("'", ""));
-      if (!actor) continue;
-      const hasShape = actor.getDrawablePolygon() || actor instanceof CameraObject;
-      actor.registerTimelineManager(
-        this.uniqueId,
-        buildTimelines(hasShape ? part : { ...part, setup: PLAIN_SETUP }, actor, this),
-      );
-      this.actors.push(actor);
-    }
-  }
-
-  private findSnippet(): string {
-    const file = `Snippets/${this.name}.json`;
-    const missionFolder = Cinematic.findMissionFolder();
-    const ofMission = `${missionFolder}/${file}`;
-    if (missionFolder && TextFileIO.exists(ofMission)) return ofMission;
-    return `${getFolder(this.mapInfo?.mapPath ?? "")}/${file}`;
-  }
-
-  /** A button of a menu may also be named by its collider. */
-  private findActor(name: string): Entity | null {
-    const { entityByName, colliders } = this.map;
-    const named = entityByName.get(name);
-    if (named || !name.includes("GUI_Button_Collider")) return named;
-    const collider = [...colliders].find((collider) => collider.name === name);
-    return entityByName.get(collider?.attributes.get("belongsTo") ?? "");
+  private loadActors(): void {
+    const actors = loadCast(this, this.map);
+    this.hasCast = actors !== null;
+    if (actors) this.actors.push(...actors);
   }
 
   /** Runs when an actor leaves the map. */
@@ -127,7 +90,7 @@ export class Cinematic extends Entity implements world.Cinematic {
 
   play(): void {
     if (this.isRunning) return;
-    if (!this.hasSnippet) this.loadSnippet();
+    if (!this.hasCast) this.loadActors();
     this.isRunning = true;
     Cinematic.runningCinematics.add(this);
     this.beginPass();

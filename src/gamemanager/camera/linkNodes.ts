@@ -1,0 +1,53 @@
+import { Debug, ReportKind } from "../../platform/Debug.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { Point } from "../geometry/Point.ts";
+import type { CameraRect } from "./CameraRect.ts";
+import { CamNode, LevelSelectNode } from "./CamNode.ts";
+import { TeleportNode } from "./TeleportNode.ts";
+
+/** A word in its name says which kind of node a record means. */
+export function makeNode(record: EntityMapInfo): CamNode {
+  const name = record.name.toUpperCase();
+  if (name.includes("TELEPORTNODE")) return new TeleportNode(record);
+  if (record.has("belongsTo")) {
+    report(`Only teleport node can become exit node. ${record.name} is not a teleportnode`);
+  }
+  return name.includes("LEVELSELECTNODE") ? new LevelSelectNode(record) : new CamNode(record);
+}
+
+/** Tells the nodes which part of the level the screen is to show there. */
+export function assignRects(rects: readonly CameraRect[], nodes: readonly CamNode[]): void {
+  for (const { name, belongsTo, left, top, right } of rects) {
+    for (const nodeName of belongsTo) {
+      const node = nodes.find((node) => node.name === nodeName);
+      if (!node) {
+        report(`Unable to find parentNode for ${name}`);
+        continue;
+      }
+      const { configuration } = node;
+      if (configuration.camPosition)
+        report(`${nodeName} already has it's Rect assigned. Cannot assign ${name}`);
+      configuration.camPosition = new Point(left, top);
+      configuration.zoom = SCREEN_WIDTH / (right - left);
+    }
+  }
+}
+
+/** A teleport may be the way out of another node. */
+export function assignExits(nodes: readonly CamNode[]): void {
+  for (const exit of nodes) {
+    if (!(exit instanceof TeleportNode) || !exit.belongsTo) continue;
+    const node = nodes.find((node) => node.name === exit.belongsTo);
+    if (!node) continue;
+    if (node.exitNode) {
+      const { name } = node.exitNode;
+      report(`${node.name} already has exit node (${name}) assigned. Cannot assign ${exit.name}`);
+    }
+    node.exitNode = exit;
+  }
+}
+
+function report(message: string): void {
+  Debug.reportGameError(message, ReportKind.DIALOG);
+}
