@@ -27,7 +27,7 @@ function tilted(brush: Brush, side: number, bank: number, draw: () => void): voi
 const HEAD = 0.4;
 
 /** The pilot's neckerchief, scarf and head round (0, 0), seen from behind and above; he looks into a bank. */
-export function paintPilot(brush: Brush, { pilot, gaze }: Plane, bank: number): void {
+export function paintPilot(brush: Brush, { pilot, gaze }: Pick<Plane, "pilot" | "gaze">, bank: number): void {
   const [radiusX, radiusY] = pilot.skull;
   const skull = new Skull(radiusX, radiusY, gaze + bank * 0.7, rad(38));
   const { ribbon } = pilot;

@@ -1,8 +1,8 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { sprite } from "../../paint/picture.ts";
-import { oval, star } from "../../paint/shapes.ts";
 import { type Bone, type BoneTracks, type SkeletonThing, type Slot, skeleton } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
+import { flares, switched } from "../flares.ts";
 import { FALL, shadowOf } from "../shadow.ts";
 import { canopy } from "./canopy.ts";
 import { type Lean, movesOf } from "./moves.ts";
@@ -41,24 +41,7 @@ const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
   hpBarBone: [0, 78],
 };
 
-const flare = sprite({ width: 30, height: 30, density: 1, finish: null }, (brush) => {
-  brush.soft(oval(0, 0, 12), "#bff4ff", 0.6, 2);
-  brush.soft(star(0, 0, 13, 3, 4), "#ffffff");
-});
-
-/** Lights round the plane that the game switches on while a shot is being charged. */
-const FLARES = Array.from({ length: 14 }, (_, i) => {
-  const angle = (i / 14) * Math.PI * 2;
-  return { name: `Flare${10 + i}`, x: Math.sin(angle) * 66, y: -Math.cos(angle) * 60 };
-});
-
-const switched = (name: string, bone = name): Slot => ({
-  name,
-  bone,
-  parts: { flare: { picture: flare } },
-  show: null,
-  setByCode: true,
-});
+const { names: FLARES, ...flare } = flares("body", 66, 60);
 
 /** A disc that turns under a flattened bone, and the cap in its middle. */
 function propeller({ at: [x, y], radius, hub, flat }: Propeller, name: string) {
@@ -106,7 +89,7 @@ function planeSkeleton(plane: Plane, path: string, outfit?: (brush: Brush) => vo
       ...Object.fromEntries(
         Object.entries(HOOKS).map(([name, [hx, hy]]) => [name, { on: "body", x: hx, y: hy }]),
       ),
-      ...Object.fromEntries(FLARES.map(({ name, ...place }) => [name, { on: "body", ...place }])),
+      ...flare.bones,
       ...Object.assign({}, ...propellers.map(({ bones }) => bones)),
       ...ending.bones,
     },
@@ -117,7 +100,7 @@ function planeSkeleton(plane: Plane, path: string, outfit?: (brush: Brush) => vo
       { name: "pilot", parts: leans(110, (brush, bank) => paintPilot(brush, plane, bank)) },
       ...turning,
       switched("heavyWeapons3", "body"),
-      ...FLARES.map(({ name }) => switched(name)),
+      ...flare.slots,
       ...ending.sparks,
       {
         name: "canopy",
@@ -132,7 +115,7 @@ function planeSkeleton(plane: Plane, path: string, outfit?: (brush: Brush) => vo
       animations: Object.keys(animations),
       boxes: ["boundingbox"],
       bones: [...Object.keys(HOOKS), "body"],
-      slots: ["heavyWeapons3", "shadow", ...FLARES.map(({ name }) => name)],
+      slots: ["heavyWeapons3", "shadow", ...FLARES],
       events: [169],
     },
   });

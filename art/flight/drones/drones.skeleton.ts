@@ -1,0 +1,177 @@
+import type { Point } from "../../paint/maths.ts";
+import { type Animation, type Bone, type SkeletonThing, signal, skeleton } from "../../workshop.ts";
+import { fallApart } from "../fallApart.ts";
+import { FALL } from "../shadow.ts";
+import { type Pod, podParts } from "./pod.ts";
+import { bee, heavy, nurse, redBee } from "./pods.ts";
+
+interface Drone {
+  readonly folder: string;
+  readonly pod: Pod;
+  readonly fly: string;
+  /** Its shots: when each leaves, and the number that tells the game from where. */
+  readonly shoot: Readonly<Record<string, readonly (readonly [time: number, event: number])[]>>;
+  readonly muzzles: Readonly<Record<string, readonly [on: string, ...at: Point]>>;
+}
+
+const twinGuns = {
+  fly: "machineGunDroneFly",
+  shoot: {
+    machineGunDroneShoot: [
+      [0.02, 9],
+      [0.16, 10],
+    ],
+  },
+  muzzles: { shoot1: ["leftBone", 26, 0], shoot2: ["rightBone", 26, 0] },
+} as const;
+
+const drones: readonly Drone[] = [
+  { folder: "MG", pod: bee, ...twinGuns },
+  { folder: "MG/alternate", pod: redBee, ...twinGuns },
+  {
+    folder: "Heavy",
+    pod: heavy,
+    fly: "heavyDroneFly",
+    shoot: { heavyDroneShoot: [[0.02, 10]] },
+    muzzles: { bone13: ["heavyBone", 32, 0] },
+  },
+  {
+    folder: "Chaser",
+    pod: nurse,
+    fly: "healerDroneFly",
+    shoot: { healerDroneShoot: [[0.02, 10]], healerDroneShoot2: [[0.02, 10]] },
+    muzzles: { bone13: ["body", 0, -30] },
+  },
+];
+
+function droneSkeleton({ folder, pod, fly, shoot, muzzles }: Drone): SkeletonThing {
+  const { bones, slots, spin, shadow } = podParts(pod, "whole");
+  const ending = fallApart([], 44);
+  const gone = Object.fromEntries(
+    slots.map(({ name }) => [name, { show: [[0.08, null]] }] as const),
+  ) satisfies Animation["slots"];
+  const hooks = Object.entries(muzzles).map(([name, [on, x, y]]): [string, Bone] => [name, { on, x, y }]);
+  const shots = Object.entries(shoot).map(([name, events]): [string, Animation] => [
+    name,
+    {
+      length: 0.32,
+      bones: {
+        ...spin(0.32),
+        whole: {
+          move: events.flatMap(([time]) => [[time, 0, 0] as const, [time + 0.05, 0, 5, "out"] as const]),
+        },
+      },
+      events: events.map(([time, event]) => [time, signal(event)]),
+    },
+  ]);
+  return skeleton(`Images/GameObjects/Player/Drones/${folder}`, {
+    bones: {
+      shadow: { on: "whole", x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
+      whole: {},
+      ...bones,
+      ...Object.fromEntries(hooks),
+      explosion1: { on: "whole" },
+      ...ending.bones,
+    },
+    slots: [
+      { name: "shadow", picture: shadow, colour: "#ffffff48" },
+      ...ending.smoke,
+      ...slots,
+      { name: "boundingbox", bone: "root", box: [-34, -26, 34, 26] },
+      ...ending.sparks,
+    ],
+    animations: {
+      [fly]: {
+        loop: true,
+        length: 1,
+        bones: {
+          ...spin(1),
+          whole: {
+            move: [
+              [0, 0, -3],
+              [0.5, 0, 3],
+            ],
+            rotate: [
+              [0, -2],
+              [0.5, 2],
+            ],
+          },
+        },
+      },
+      ...Object.fromEntries(shots),
+      destroyed: {
+        ...ending.animation,
+        slots: { ...ending.animation.slots, ...gone },
+        events: [[0.05, signal(70)]],
+      },
+    },
+    needs: {
+      animations: [fly, ...Object.keys(shoot), "destroyed"],
+      bones: [...Object.keys(muzzles), ...Object.keys(pod.guns ?? {})],
+      boxes: ["boundingbox"],
+      events: [10, 70],
+    },
+  });
+}
+
+export const followers = drones.map(droneSkeleton);
+
+/** The game draws this one at a fifth of its size. */
+const SCALE = 5;
+
+/** One of the pair that comes as a booster. It leaves over the side on which it flies. */
+function helper(): SkeletonThing {
+  const { bones, slots, spin, shadow } = podParts(bee, "whole");
+  const leave = (side: number): Animation => ({
+    length: 0.9,
+    bones: {
+      ...spin(0.9),
+      whole: {
+        move: [
+          [0, 0, 0],
+          [0.25, -side * 14, 8, "out"],
+          [0.9, side * 760, -160, "in"],
+        ],
+        rotate: [
+          [0, 0],
+          [0.3, side * 24],
+        ],
+      },
+    },
+  });
+  return skeleton("Images/GameObjects/Drone", {
+    bones: {
+      // The game turns its root to the right, as it does with everything that flies up.
+      upright: { rotate: -90, scaleX: SCALE, scaleY: SCALE },
+      shadow: { on: "whole", x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
+      whole: { on: "upright" },
+      shoot: { on: "whole", y: -36 },
+      ...bones,
+    },
+    slots: [
+      { name: "shadow", picture: shadow, colour: "#ffffff48" },
+      ...slots,
+      { name: "boundingbox", bone: "root", box: [-26 * SCALE, -34 * SCALE, 26 * SCALE, 34 * SCALE] },
+    ],
+    animations: {
+      idle: {
+        loop: true,
+        length: 1,
+        bones: {
+          ...spin(1),
+          whole: {
+            move: [
+              [0, 0, -3],
+              [0.5, 0, 3],
+            ],
+          },
+        },
+      },
+      exit_right: leave(1),
+      exit_left: leave(-1),
+    },
+    needs: { animations: ["idle", "exit_right", "exit_left"], bones: ["shoot"], boxes: ["boundingbox"] },
+  });
+}
+
+export const booster = helper();

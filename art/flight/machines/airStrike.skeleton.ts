@@ -1,0 +1,33 @@
+import { FALL } from "../shadow.ts";
+import { machine } from "./machine.ts";
+import { pelican } from "./pelican.ts";
+
+const shadow = { x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale };
+/** The air bumps below its wings. */
+const gliding = {
+  length: 1.2,
+  way: [
+    [0, { y: -3, rotate: -1.5 }],
+    [0.3, { y: 0, scaleY: 0.97 }],
+    [0.6, { y: 3, rotate: 1.5 }],
+    [0.9, { y: 0, scaleY: 0.97 }],
+  ],
+} as const;
+
+/** It flies along the upper edge of the screen. */
+export const bomber = machine("Images/GameObjects/airstriker", {
+  size: [208, 162],
+  looks: { pelican },
+  hooks: { explosionBone1: [-64, 10] },
+  moves: { fly: gliding },
+  shadow,
+});
+
+/** The one that is called for help sweeps up the whole screen, so it is larger. */
+export const help = machine("Images/GameObjects/AirStrike", {
+  size: [354, 275],
+  looks: { pelican: (brush) => brush.at(0, 0, 0, 1.7, () => pelican(brush)) },
+  moves: { idle: gliding },
+  // The game turns it to the right: seen on the screen, its shadow falls as all others do.
+  shadow: { x: FALL.y, y: -FALL.x, scaleX: FALL.scale, scaleY: FALL.scale },
+});

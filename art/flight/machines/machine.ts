@@ -1,0 +1,110 @@
+import type { Brush } from "../../paint/Brush.ts";
+import type { Point } from "../../paint/maths.ts";
+import { sprite } from "../../paint/picture.ts";
+import {
+  type Animation,
+  type Bone,
+  type BonePose,
+  type Pose,
+  type SkeletonThing,
+  type Slot,
+  skeleton,
+} from "../../workshop.ts";
+import { fallApart } from "../fallApart.ts";
+import { shadowOf } from "../shadow.ts";
+
+/** A thing in one piece, in one look or several. */
+export interface Machine {
+  readonly size: Point;
+  /** The first is the one it has before any animation. */
+  readonly looks: Readonly<Record<string, (brush: Brush) => void>>;
+  /** Bones that the game asks for. */
+  readonly hooks?: Readonly<Record<string, Point>>;
+  readonly moves: Readonly<Record<string, Move>>;
+  /** Animations in which it bursts, and the look of what is left. */
+  readonly ends?: Readonly<Record<string, string | null>>;
+  readonly endEvents?: Animation["events"];
+  /** Null where something else throws one. */
+  readonly shadow?: Bone | null;
+  /** Sides of the paintings' frame, where the size of the thing isn't that of its picture. */
+  readonly room?: number;
+}
+
+export interface Move {
+  /** Several take turns. */
+  readonly looks?: readonly string[];
+  /** How far the whole has gone in the middle of the time, or all poses of its way. */
+  readonly way?: BonePose | readonly (readonly [time: number, pose: BonePose])[];
+  readonly length?: number;
+  readonly loop?: boolean;
+}
+
+/** What stands on the land throws its shadow close by. */
+const CLOSE: Bone = { x: 9, y: 11 };
+
+export function machine(path: string, thing: Machine): SkeletonThing {
+  const { size, looks, hooks = {}, moves, ends = {}, endEvents = [], shadow = CLOSE } = thing;
+  const [width, height] = size;
+  const { room = Math.max(width, height) + 40 } = thing;
+  const ending = fallApart([], Math.max(width, height) / 2);
+  const [first] = Object.values(looks);
+  const thrown: Slot = {
+    name: "shadow",
+    picture: shadowOf(room, room, (brush) => first?.(brush)),
+    colour: "#ffffff48",
+  };
+  const hasEnd = Object.keys(ends).length > 0;
+  const burst = (rest: string | null): Animation => ({
+    ...ending.animation,
+    slots: { ...ending.animation.slots, whole: { show: [[0.08, rest]] } },
+    events: endEvents,
+  });
+  return skeleton(path, {
+    bones: {
+      ...(shadow && { shadow }),
+      whole: {},
+      ...Object.fromEntries(Object.entries(hooks).map(([name, [x, y]]) => [name, { on: "whole", x, y }])),
+      ...(hasEnd && ending.bones),
+    },
+    slots: [
+      ...(shadow ? [thrown] : []),
+      ...(hasEnd ? ending.smoke : []),
+      {
+        name: "whole",
+        parts: Object.fromEntries(
+          Object.entries(looks).map(([name, paint]) => [
+            name,
+            { picture: sprite({ width: room, height: room, density: 2 }, paint) },
+          ]),
+        ),
+      },
+      { name: "boundingbox", bone: "root", box: [-width * 0.4, -height * 0.4, width * 0.4, height * 0.4] },
+      ...(hasEnd ? ending.sparks : []),
+    ],
+    animations: {
+      ...Object.fromEntries(Object.entries(moves).map(([name, move]) => [name, moving(move)])),
+      ...Object.fromEntries(Object.entries(ends).map(([name, rest]) => [name, burst(rest)])),
+    },
+    needs: {
+      animations: [...Object.keys(moves), ...Object.keys(ends)],
+      bones: Object.keys(hooks),
+      boxes: ["boundingbox"],
+    },
+  });
+}
+
+function moving({ looks = [], way = {}, length = 1, loop = true }: Move): Animation {
+  const poses = Array.isArray(way)
+    ? way
+    : [
+        [0, {}],
+        [length / 2, way],
+      ];
+  const shown = looks.map((look, i) => [(i / looks.length) * length, look] as const);
+  return {
+    loop,
+    length,
+    poses: poses.map(([time, whole]): [number, Pose] => [time, { bones: { whole } }]),
+    ...(shown.length > 0 && { slots: { whole: { show: shown } } }),
+  };
+}

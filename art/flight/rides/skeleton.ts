@@ -1,0 +1,239 @@
+import { wimbrel } from "../../cast/racers/wimbrel.ts";
+import { rad } from "../../paint/maths.ts";
+import { sprite } from "../../paint/picture.ts";
+import {
+  type Animation,
+  type Bone,
+  type BoneTracks,
+  type SkeletonThing,
+  type Slot,
+  type SlotTracks,
+  signal,
+  skeleton,
+} from "../../workshop.ts";
+import { fallApart } from "../fallApart.ts";
+import { flares, switched } from "../flares.ts";
+import { paintPilot } from "../planes/paintPlane.ts";
+import { FALL, shadowOf } from "../shadow.ts";
+import type { Moves, Ride, RidePiece } from "./Ride.ts";
+
+export const tankMoves = (prefix: string): Moves => ({
+  stand: `${prefix}stand`,
+  forward: `${prefix}runForward`,
+  backward: `${prefix}runBackward`,
+  shoot: `${prefix}shoot`,
+  hurt: `${prefix}hurt`,
+  empty: `${prefix}playerRide`,
+  enter: `${prefix}playerRideToStand`,
+  leave: `${prefix}standToPlayerRide`,
+  flip: `${prefix}flip`,
+  destroyed: "destroyed",
+});
+
+export const submarineMoves: Moves = {
+  stand: "_idle",
+  shoot: "_shoot",
+  hurt: "_hurt",
+  empty: "_playerRide",
+  enter: "_playerRideToStand",
+  leave: "_standToPlayerRide",
+  flip: "_flip",
+  destroyed: "_destroyed",
+};
+
+const MAIN_GUN = 10;
+/** What the end tells the game: the siren stops, the driver is put out, and the great blast. */
+const LAST_WORDS: Animation["events"] = [
+  [0, signal(60)],
+  [0.05, signal(65)],
+  [0.1, signal(70)],
+];
+
+/** The driver's head: he looks ahead, to the left. */
+const driver = sprite({ width: 110, height: 110, density: 2 }, (brush) =>
+  brush.at(0, 0, 0, 0.9, () => paintPilot(brush, { pilot: wimbrel, gaze: -0.9 }, 0)),
+);
+
+export function rideSkeleton(ride: Ride): SkeletonThing {
+  const { folder, size, hooks, seat, pieces, moves, turns, medium } = ride;
+  const [width, height] = size;
+  const room = Math.max(width, height) + 40;
+  const ending = fallApart([...Object.keys(pieces), "driver"], width / 2);
+  const lights = flares("whole", width * 0.45, height * 0.45);
+  const shadow = shadowOf(width + 60, height + 60, (brush) => {
+    for (const { at, turn = 0, flat = 1, glass, paint } of Object.values(pieces))
+      if (!glass) brush.at(at[0], at[1], rad(turn), 1, () => paint(brush, 0), flat);
+  });
+  const bones: Record<string, Bone> = {
+    shadow:
+      medium === "air" ? { x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale } : { x: 8, y: 8 },
+    whole: {},
+    playerIn: { on: "whole", x: seat[0], y: seat[1] },
+    driver: { on: "playerIn" },
+    explosion1: { on: "whole", x: -width * 0.2 },
+    explosion2: { on: "whole", x: width * 0.2 },
+    ...Object.fromEntries(Object.entries(hooks).map(([name, [x, y]]) => [name, { on: "whole", x, y }])),
+    ...Object.assign({}, ...Object.entries(pieces).map(([name, piece]) => bonesOf(name, piece))),
+    ...lights.bones,
+    ...ending.bones,
+  };
+  const animations = movesOf(ride);
+  return skeleton(`Images/GameObjects/enemies/${folder}`, {
+    bones,
+    slots: [
+      { name: "shadow", picture: shadow, colour: "#ffffff48" },
+      ...ending.smoke,
+      ...Object.entries(pieces).map(([name, piece]) => slotOf(name, piece, room)),
+      { name: "driver", picture: driver },
+      switched("gun", "whole"),
+      ...lights.slots,
+      {
+        name: "boundingbox",
+        bone: "root",
+        box: [-width * 0.42, -height * 0.34, width * 0.42, height * 0.34],
+      },
+      ...ending.sparks,
+    ],
+    animations: { ...animations, [moves.destroyed]: { ...ending.animation, events: LAST_WORDS } },
+    needs: {
+      animations: Object.values(moves),
+      bones: ["playerIn", ...Object.keys(hooks)],
+      slots: ["gun", ...lights.names],
+      boxes: ["boundingbox"],
+      events: [turns, 60, 65, 70, ...(moves.shoot ? [MAIN_GUN] : [])],
+    },
+  });
+}
+
+function bonesOf(name: string, { at: [x, y], turn = 0, flat }: RidePiece): Record<string, Bone> {
+  if (!flat) return { [name]: { on: "whole", x, y, rotate: turn } };
+  return { [`${name}Tilt`]: { on: "whole", x, y, scaleY: flat }, [name]: { on: `${name}Tilt` } };
+}
+
+function slotOf(name: string, { glass, rolls, paint }: RidePiece, room: number): Slot {
+  const drawing = (step: number) => ({
+    picture: sprite({ width: room, height: room, density: 2, ...(glass && { finish: null }) }, (brush) =>
+      paint(brush, step),
+    ),
+  });
+  return { name, parts: { [name]: drawing(0), ...(rolls && { [`${name}On`]: drawing(1) }) } };
+}
+
+const LOOP = 1;
+type Keys = readonly (readonly [time: number, value: number])[];
+
+/** There, back beyond, and home. */
+const swing = (reach: number): Keys => [
+  [0, 0],
+  [0.25, reach],
+  [0.75, -reach],
+  [LOOP, 0],
+];
+
+/** What all parts do while the engine runs; `way` is 1 while it drives on, -1 back, 0 while it stands. */
+function engine({ pieces }: Ride, way: number): Pick<Animation, "bones" | "slots"> {
+  const bones: Record<string, BoneTracks> = {};
+  const slots: Record<string, SlotTracks> = {};
+  for (const [name, { spins, sways, strides, rolls }] of Object.entries(pieces)) {
+    if (spins)
+      bones[name] = {
+        rotate: [
+          [0, 0],
+          [LOOP, 1080, "linear"],
+        ],
+      };
+    if (sways) bones[name] = { rotate: swing(sways) };
+    if (strides && way !== 0) bones[name] = { rotate: swing(24 * strides * way) };
+    if (rolls && way !== 0) {
+      const drawings = Array.from({ length: 10 }, (_, i) => [i / 10, i % 2 ? `${name}On` : name] as const);
+      slots[name] = { show: drawings };
+    }
+  }
+  return { bones, slots };
+}
+
+/** Everything but its end. */
+function movesOf(ride: Ride): Record<string, Animation> {
+  const { moves, turns } = ride;
+  const floats = ride.medium !== "land";
+  const idling = engine(ride, 0);
+  const loop = (reach: number, lean: number, { bones, slots } = idling): Animation => ({
+    loop: true,
+    length: LOOP,
+    bones: {
+      ...bones,
+      whole: {
+        move: [0, 0.25, 0.5, 0.75].map((time, i) => [time, 0, i % 2 ? -reach : 0] as const),
+        rotate: swing(lean),
+      },
+    },
+    ...(slots && { slots }),
+  });
+  const once = (whole: BoneTracks, more: Pick<Animation, "events" | "slots"> = {}): Animation => ({
+    length: 0.5,
+    bones: { whole },
+    ...more,
+  });
+  /** It sinks under the driver, and springs back. */
+  const hop: BoneTracks = {
+    scale: [
+      [0, 1, 1],
+      [0.15, 1.08, 0.9, "out"],
+      [0.3, 0.95, 1.07],
+      [0.5, 1, 1],
+    ],
+  };
+  const vacant: SlotTracks = { show: [[0, null]] };
+  const empty = loop(floats ? 3 : 0.4, floats ? 1 : 0);
+  return {
+    [moves.stand]: loop(floats ? 3 : 0.8, floats ? 1 : 0),
+    ...(moves.forward && { [moves.forward]: loop(2.5, 1.2, engine(ride, 1)) }),
+    ...(moves.backward && { [moves.backward]: loop(2.5, -1.2, engine(ride, -1)) }),
+    ...(moves.shoot && {
+      [moves.shoot]: once(
+        {
+          move: [
+            [0, 0, 0],
+            [0.08, 9, 0, "out"],
+            [0.5, 0, 0],
+          ],
+        },
+        { events: [[0.02, signal(MAIN_GUN)]] },
+      ),
+    }),
+    [moves.hurt]: once({
+      rotate: [
+        [0, 0],
+        [0.1, 5, "out"],
+        [0.25, -3],
+        [0.5, 0],
+      ],
+    }),
+    [moves.empty]: { ...empty, slots: { ...empty.slots, driver: vacant } },
+    [moves.enter]: {
+      ...once(hop, { slots: { driver: { show: [[0.04, "driver"]] } } }),
+      bones: {
+        whole: hop,
+        // He drops into his seat.
+        driver: {
+          move: [
+            [0, 0, -46],
+            [0.14, 0, 0, "in"],
+          ],
+        },
+      },
+    },
+    [moves.leave]: once(hop, { slots: { driver: { show: [[0.1, null]] } } }),
+    // It grows thin, and wide again the other way round.
+    [moves.flip]: once(
+      {
+        scale: [
+          [0, 1, 1],
+          [0.25, 0.1, 1],
+          [0.5, 1, 1],
+        ],
+      },
+      { events: [[0.25, signal(turns)]] },
+    ),
+  };
+}

@@ -1,0 +1,57 @@
+import { sprite } from "../../paint/picture.ts";
+import { box } from "../../paint/shapes.ts";
+import { type Pose, skeleton } from "../../workshop.ts";
+
+/** The game lays the picture on its side, shrinks it to 0.67 and stretches it a little. */
+const [WIDTH, HEIGHT] = [1024, 1912];
+const SCREEN = 0.67;
+
+/** A glow along the edges; where one plays, the screen stays clear. */
+const glow = sprite({ width: WIDTH, height: HEIGHT, density: 0.3, finish: null }, (brush) => {
+  for (const [inset, blur, strength, colour] of [
+    [58, 34, 0.8, "#ff2f5e"],
+    [16, 9, 0.85, "#ff8a9e"],
+  ] as const) {
+    const [x, y] = [WIDTH / 2 - inset / SCREEN, HEIGHT / 2 - inset / SCREEN];
+    const frame = box(-WIDTH, -HEIGHT, 2 * WIDTH, 2 * HEIGHT, 0);
+    frame.addPath(box(-x, -y, 2 * x, 2 * y, 90 / SCREEN));
+    brush.ctx.save();
+    brush.ctx.globalAlpha = strength;
+    brush.blur(blur / SCREEN);
+    brush.ctx.fillStyle = colour;
+    brush.ctx.fill(frame, "evenodd");
+    brush.ctx.restore();
+  }
+});
+
+const red = (alpha: number): Pose => ({ slots: { glow: { show: "glow", alpha } } });
+
+/** Few hit points are left. */
+export const redScreen = skeleton("Images/GUI/Red_screen_image/redScreen", {
+  bones: { glow: {} },
+  slots: [{ name: "glow", picture: glow, hidden: true }],
+  animations: {
+    hp_enter: {
+      poses: [
+        [0, red(0)],
+        [0.08, red(1), "out"],
+        [0.4, red(0.5)],
+      ],
+    },
+    hp_loop: {
+      loop: true,
+      length: 0.9,
+      poses: [
+        [0, red(0.5)],
+        [0.2, red(0.95), "out"],
+      ],
+    },
+    hp_exit: {
+      poses: [
+        [0, red(0.5)],
+        [0.4, red(0)],
+      ],
+    },
+  },
+  needs: { animations: ["hp_enter", "hp_loop", "hp_exit"] },
+});

@@ -1,0 +1,113 @@
+import type { Brush } from "../../paint/Brush.ts";
+import { INK } from "../../paint/colour.ts";
+import { word } from "../../paint/letters.ts";
+import { sprite } from "../../paint/picture.ts";
+import { box, path } from "../../paint/shapes.ts";
+import { type BoneTracks, type Pose, skeleton } from "../../workshop.ts";
+import { THEIRS } from "../shots/family.ts";
+
+const WIDTH = 1280;
+/** The stripes repeat after so many pixels. */
+const STRIPE = 44;
+
+const wide = (height: number, more: number, paint: (brush: Brush) => void) =>
+  sprite({ width: WIDTH + more, height, density: 1, finish: null }, paint);
+
+const band = wide(120, 0, (brush) => {
+  const strip = box(-WIDTH / 2 - 8, -52, WIDTH + 16, 104, 0);
+  brush.line(strip, INK, 8);
+  brush.soft(strip, { linear: [0, -50, 0, 50], stops: ["#ff5fb0", "#d0106e"] });
+});
+
+const stripes = wide(20, 2 * STRIPE, (brush) => {
+  for (let x = -WIDTH / 2 - STRIPE; x < WIDTH / 2 + STRIPE; x += STRIPE)
+    brush.soft(path(`M${x} 8L${x + 18} -8H${x + 38}L${x + 20} 8Z`), "#ffd83f");
+});
+
+const title = sprite({ width: 460, height: 110, density: 2, finish: null }, (brush) =>
+  word(brush, "WARNING!", 0, 0, 62, { style: "white", from: "middle" }),
+);
+
+/** A drop whose tip points up; the mark in it is a picture of its own, so that it can stay upright. */
+const drop = sprite({ width: 100, height: 116, density: 2, finish: null }, (brush) => {
+  const shape = path("M0 -46L17 -26C32 -18 38 -4 34 10A36 36 0 0 1 -34 10C-38 -4 -32 -18 -17 -26Z");
+  brush.line(shape, INK, 11);
+  brush.line(shape, "#ffffff", 6);
+  brush.soft(shape, { linear: [0, -46, 0, 40], stops: ["#ff7fc4", THEIRS.edge] });
+  word(brush, "!", 1, 7, 50, { style: "white", from: "middle", ink: 0.16, lean: 0 });
+});
+
+/** How far the band is open, and how large its word is. */
+const at = (open: number, size: number): Pose => ({
+  bones: { band: { scaleY: open }, title: { scale: size } },
+  slots: {
+    band: { show: "band" },
+    upper: { show: "upper" },
+    lower: { show: "lower" },
+    title: { show: "title" },
+  },
+});
+
+/** The stripes run on, above to the right and below to the left. */
+function running(length: number): Record<string, BoneTracks> {
+  const run = (by: number): BoneTracks => ({
+    move: [
+      [0, 0, 0],
+      [length, by, 0, "linear"],
+    ],
+  });
+  return { upper: run(STRIPE), lower: run(-STRIPE) };
+}
+
+/** What announces a boss, and the sign at the screen's edge behind which something waits. */
+export const warnings = skeleton("Images/GUI/GamePlayView/warningScreen", {
+  bones: {
+    band: {},
+    upper: { on: "band", y: -42 },
+    lower: { on: "band", y: 42 },
+    title: { on: "band" },
+    sign: {},
+  },
+  slots: [
+    { name: "band", picture: band, hidden: true },
+    { name: "upper", picture: stripes, hidden: true },
+    { name: "lower", picture: stripes, hidden: true },
+    { name: "title", picture: title, hidden: true },
+    { name: "sign", picture: drop, hidden: true },
+  ],
+  animations: {
+    warning_entry: {
+      bones: running(0.5),
+      poses: [
+        [0, at(0, 3)],
+        [0.2, at(1, 2.2), "out"],
+        [0.5, at(1, 1), "overshoot"],
+      ],
+    },
+    warning_loop: {
+      length: 1.6,
+      bones: running(1.6),
+      poses: [0, 0.4, 0.8, 1.2, 1.6].flatMap((time) =>
+        time < 1.6
+          ? [[time, at(1, 1)] as const, [time + 0.12, at(1, 1.14), "out"] as const]
+          : [[time, at(1, 1)] as const],
+      ),
+    },
+    warning_end: {
+      bones: running(0.3),
+      poses: [
+        [0, at(1, 1)],
+        [0.3, at(0, 1.3), "in"],
+      ],
+    },
+    missileIndicator: {
+      loop: true,
+      length: 0.5,
+      poses: [
+        [0, { bones: { sign: { scale: 0.8 } }, slots: { sign: { show: "sign" } } }],
+        [0.15, { bones: { sign: { y: -6, scale: 0.92 } }, slots: { sign: { show: "sign" } } }, "out"],
+      ],
+    },
+  },
+  needs: { animations: ["warning_entry", "warning_loop", "warning_end", "missileIndicator"] },
+});
