@@ -176,5 +176,5 @@ test.each([
   startRace([0, 100, 0, 0, 0]);
   decorate(index, 0);
   draw(75_000);
-  expect(getSegment(index).decos[0]?.alpha).toBe(alpha);
+  expect(getSegment(index).decos[0]).toMatchObject({ alpha });
 });

@@ -6,11 +6,11 @@ import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
-import { isRival } from "./gameobjects/RaceObjectTypes.ts";
-import type { AICar } from "./karts/AICar.ts";
-import type { PlayerCar } from "./karts/PlayerCar.ts";
+import { Bullet } from "./gameobjects/Bullet.ts";
+import { AICar } from "./karts/AICar.ts";
 import { ALONGSIDE, HELD_DOWN } from "./karts/sinking.ts";
 import { race } from "./race.ts";
+import type { Player } from "./racers.ts";
 import { DecoSprite } from "./road/DecoSprite.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
@@ -21,7 +21,7 @@ const skyPlace = new ImagePlace();
 
 /** Draws the race as the last step left it, from the sky to the nearest kart. */
 export function paintMap(batch: Batch): void {
-  const segmentCount = TarmacDashMap.getInstance().segmentManager?.segments.length ?? 0;
+  const segmentCount = RoadSegmentManager.getInstance().segments.length;
   if (segmentCount === 0) return;
   const base = RoadSegmentManager.findSegment(TarmacDashMap.position);
   const last = Math.min(TarmacDashMap.drawDistance, segmentCount) - 1;
@@ -38,8 +38,7 @@ export function paintMap(batch: Batch): void {
     paintCoins(batch, segment);
     paintObjects(batch, segment);
   }
-  const { projectiles } = TarmacDashMap;
-  for (const projectile of projectiles) projectile.paintWarning(batch);
+  for (const projectile of Bullet.all) projectile.paintWarning(batch);
   GameManager.tools?.addGameplayAttribute("SpritesDrawn", DecoSprite.drawnCount);
 }
 
@@ -71,14 +70,14 @@ function paintDecosFront(batch: Batch, segment: RoadSegment) {
 }
 
 function paintCoins(batch: Batch, { coins }: RoadSegment) {
-  for (const coin of coins) coin.paint(batch);
+  for (const coin of coins) coin.paint(batch, Point.ZERO);
 }
 
 function paintObjects(batch: Batch, segment: RoadSegment) {
   const player = race.playerCar;
   const { objects } = segment;
   for (const object of objects) {
-    if (!isRival(object) || !isDrawnWithPlayer(object)) object.paint(batch, Point.ZERO);
+    if (!(object instanceof AICar) || !isDrawnWithPlayer(object)) object.paint(batch, Point.ZERO);
   }
   if (player?.segment === segment) paintPlayerAmongRivals(batch, player);
   VFX.paintEffects(segment, batch);
@@ -93,13 +92,12 @@ function wouldHidePlayer({ behindPlayer, height }: AICar): boolean {
   return behindPlayer > 0 && behindPlayer < (height > 0 ? HELD_DOWN : ALONGSIDE);
 }
 
-function paintPlayerAmongRivals(batch: Batch, player: PlayerCar) {
-  const { aiRacers } = TarmacDashMap;
-  for (const rival of aiRacers) {
+function paintPlayerAmongRivals(batch: Batch, player: Player) {
+  for (const rival of AICar.all) {
     if (wouldHidePlayer(rival)) rival.paintOnRoad(batch);
   }
   player.paintOnRoad(batch);
-  for (const rival of aiRacers) {
+  for (const rival of AICar.all) {
     if (isDrawnWithPlayer(rival) && !wouldHidePlayer(rival)) rival.paintOnRoad(batch);
   }
 }

@@ -22,6 +22,7 @@ const { getSegment, segmentAhead, findSegment } = RoadSegmentManager;
 /** Wide enough to touch everything. Writes down what happens to it. */
 class Crate extends PlainObject {
   segment: RoadSegment | null = null;
+  lane = -1;
   updates = 0;
   isDestroyed = false;
   readonly touched: GameObject[] = [];
@@ -178,7 +179,7 @@ test("behind an overlay the karts drive on, but neither clock nor laps nor place
   expect(driveLaps(1, 3)).toEqual([1]);
   expect(crate.touched).toEqual([]);
   expect(map.raceClock).toBe(0);
-  expect(TarmacDashMap.ranking).toBeNull();
+  expect(player.place).toBe(0);
 
   race.screens.current = new PlainScreen(PAUSE);
   drive();
@@ -194,6 +195,6 @@ test("the furthest leads; of karts that are level the player comes last", () => 
   player.progress = 0.5;
   rankRacers();
   const order = [ahead, level, levelToo, player, behind];
-  expect(TarmacDashMap.ranking).toEqual(order);
+  expect(race.ranking).toEqual(order);
   expect(order.map(({ place }) => place)).toEqual([1, 2, 3, 4, 5]);
 });

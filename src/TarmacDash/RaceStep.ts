@@ -1,15 +1,18 @@
 import { VFX } from "../gamemanager/animation/VFX.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import type { DeveloperTools } from "../gamemanager/DeveloperTools.ts";
+import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { Utility } from "../gamemanager/Utility.ts";
 import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
 import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { Debug } from "../platform/Debug.ts";
+import { Bullet } from "./gameobjects/Bullet.ts";
+import { OilSpill } from "./gameobjects/OilSpill.ts";
 import { RaceObjectType } from "./gameobjects/RaceObjectTypes.ts";
-import type { Kart } from "./karts/Kart.ts";
-import type { PlayerCar } from "./karts/PlayerCar.ts";
+import { AICar } from "./karts/AICar.ts";
 import { race } from "./race.ts";
+import type { Player, Racer } from "./racers.ts";
 import { raceSound } from "./raceSounds.ts";
 import { commitMoves } from "./road/RoadMoves.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
@@ -34,7 +37,7 @@ export function updateRace(): void {
 export function updateMap(): void {
   const map = TarmacDashMap.getInstance();
   const player = race.playerCar;
-  if (!map.segmentManager || !player) return;
+  if (!player) return;
   try {
     const isRacing = !race.screens.current;
     if (isRacing) map.raceClock += 1;
@@ -42,9 +45,9 @@ export function updateMap(): void {
     projectRoad();
     updateVisibleSegments(player);
     commitMoves();
-    RoadSegmentManager.updateAiKarts();
-    RoadSegmentManager.updateBullets();
-    RoadSegmentManager.updateHazards();
+    updateEach(AICar.all);
+    updateEach(Bullet.all);
+    updateEach(OilSpill.all);
     VFX.updateEffects();
     if (isRacing) {
       countLap(map);
@@ -57,7 +60,7 @@ export function updateMap(): void {
   }
 }
 
-function moveCamera(map: TarmacDashMap, player: PlayerCar) {
+function moveCamera(map: TarmacDashMap, player: Player) {
   const { position, trackLength, baseCameraHeight, maxHeightLift } = TarmacDashMap;
   const next = RoadSegment.wrapAddCountingLap(position, player.speed, trackLength, map.lapFlag);
   const { near, far } = RoadSegmentManager.findSegment(next);
@@ -95,7 +98,7 @@ function visibleCount(): number {
   return Math.min(TarmacDashMap.drawDistance, RoadSegmentManager.getInstance().segments.length);
 }
 
-function updateVisibleSegments(player: PlayerCar) {
+function updateVisibleSegments(player: Player) {
   const base = RoadSegmentManager.findSegment(TarmacDashMap.position);
   const hasResult = race.screens.current?.id === RESULT_SCREEN;
   for (let ahead = 0; ahead < visibleCount(); ahead++) {
@@ -121,14 +124,24 @@ function updateThings(segment: RoadSegment) {
     // An object may take itself or others off the list.
     if (objects[index] === object) index++;
   }
-  for (const coin of coins) coin.updateOnSegment(segment);
+  for (const coin of coins) coin.update();
+}
+
+/** An object may take itself off the list. */
+function updateEach(objects: readonly GameObject[]) {
+  let index = 0;
+  while (index < objects.length) {
+    const object = objects[index];
+    object?.update();
+    if (objects[index] === object) index++;
+  }
 }
 
 /**
  * What is on one segment meets, also beside the player: rivals next to him jump and skid as he does. He himself also
  * meets what is on the two segments beside his own.
  */
-function testCollisions(segment: RoadSegment, player: PlayerCar) {
+function testCollisions(segment: RoadSegment, player: Player) {
   const { objects, coins } = segment;
   CollisionManager.checkAllPairs(objects);
   const isNear =
@@ -164,16 +177,14 @@ export function isRaceOver(): boolean {
 /** Sorts all karts by how far they have come. Those that are level keep their order, with the player last. */
 export function rankRacers(): void {
   const player = race.playerCar;
-  const { aiRacers } = TarmacDashMap;
-  TarmacDashMap.ranking ??= [];
-  const { ranking } = TarmacDashMap;
-  for (let index = 0; index < aiRacers.length; index++) insertByProgress(ranking, index, aiRacers[index]!);
-  if (player) insertByProgress(ranking, aiRacers.length, player);
+  const { ranking } = race;
+  for (let index = 0; index < AICar.all.length; index++) insertByProgress(ranking, index, AICar.all[index]!);
+  if (player) insertByProgress(ranking, AICar.all.length, player);
   for (let index = 0; index < ranking.length; index++) ranking[index]!.place = index + 1;
 }
 
 /** Puts a kart among the first ones of the list, which are in order already. */
-function insertByProgress(ranking: Kart[], count: number, kart: Kart) {
+function insertByProgress(ranking: Racer[], count: number, kart: Racer) {
   let index = count;
   while (index > 0 && kart.progress > ranking[index - 1]!.progress) {
     ranking[index] = ranking[index - 1]!;
@@ -188,11 +199,4 @@ function showToDevelopers(tools: DeveloperTools) {
   tools.addGameplayNote("Press W to Reload and Reset Player Pos");
   tools.addGameplayAttribute("TOTAL SEGMENTS", RoadSegmentManager.getInstance().segments.length);
   tools.addGameplayAttribute("CurrentLevel", (LevelInfo.currentLevel?.index ?? 0) + 1);
-}
-
-export function forgetRace(): void {
-  commitMoves();
-  TarmacDashMap.clearRace();
-  TarmacDashMap.forgetInstance();
-  RoadSegmentManager.forgetInstance();
 }

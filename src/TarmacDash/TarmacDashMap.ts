@@ -1,12 +1,7 @@
 import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
-import type { Bullet } from "./gameobjects/Bullet.ts";
-import type { OilSpill } from "./gameobjects/OilSpill.ts";
-import type { AICar } from "./karts/AICar.ts";
-import type { Kart } from "./karts/Kart.ts";
 import type { Objective } from "./level/Objective.ts";
-import type { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { WrapAroundFloat } from "./road/WrapAroundFloat.ts";
 
 const START_CAMERA_HEIGHT = 3200;
@@ -15,7 +10,7 @@ const FIELD_OF_VIEW_DEGREES = 100;
 /** Not in static fields of the map: every fraction that is written to one of those is garbage a step later. */
 const camera = { x: 0, height: START_CAMERA_HEIGHT, roadY: 0, z: 0 };
 
-/** One race: track, camera, karts and what flies and lies about. */
+/** The course of one race: its track, its camera, its task and how far the race has come. */
 export class TarmacDashMap {
   private static instance: TarmacDashMap | null = null;
 
@@ -32,13 +27,8 @@ export class TarmacDashMap {
   static raceLength = 0;
 
   static objective: Objective | null = null;
-  static aiRacers: AICar[] = [];
-  static projectiles: Bullet[] = [];
-  static hazards: OilSpill[] = [];
   /** Race objects that switches find by name. */
   static namedObjects: Map<string, GameObject> = new Map();
-  /** All karts, best first; null until the first ranking of a race. */
-  static ranking: Kart[] | null = null;
 
   /** What the configuration files say, by kind of object; null until a level was loaded. */
   static deviations: DictionaryKeyValue<string, string> | null = null;
@@ -54,7 +44,6 @@ export class TarmacDashMap {
   /** Steps raced while no overlay was open. */
   raceClock = 0;
   updateCount = 0;
-  segmentManager: RoadSegmentManager | null = null;
   musicPath: string | null = null;
   levelImagePaths: string[] = [];
   racerNames: string[] = [];
@@ -97,25 +86,17 @@ export class TarmacDashMap {
     return TarmacDashMap.instance;
   }
 
-  /** Begins anew, without karts or anything on the road. */
-  static clearRace(): void {
+  static clear(): void {
+    TarmacDashMap.instance = null;
     TarmacDashMap.position = 0;
     TarmacDashMap.cameraX = 0;
     // The player's kart takes its place by the camera's height, which a race that was left in a jump has raised.
     TarmacDashMap.cameraHeight = START_CAMERA_HEIGHT;
     TarmacDashMap.objective = null;
-    TarmacDashMap.aiRacers = [];
-    TarmacDashMap.projectiles = [];
-    TarmacDashMap.hazards = [];
     TarmacDashMap.namedObjects = new Map();
     TarmacDashMap.skeletonCache = new Map();
-    TarmacDashMap.ranking = null;
     TarmacDashMap.deviations = null;
     TarmacDashMap.coinRewards = null;
     TarmacDashMap.skeletonCollisionKinds = null;
-  }
-
-  static forgetInstance(): void {
-    TarmacDashMap.instance = null;
   }
 }

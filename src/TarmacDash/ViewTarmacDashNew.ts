@@ -17,9 +17,11 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { MyGesture } from "../platform/inputmapping/MyGesture.ts";
+import { HUDManagerWimbrel } from "./hud/HUDManagerWimbrel.ts";
 import { KartAssetCache } from "./level/KartAssetCache.ts";
+import { clearRace } from "./level/RaceLoader.ts";
 import { paintMap } from "./RaceDrawing.ts";
-import { forgetRace, isRaceOver, updateRace } from "./RaceStep.ts";
+import { isRaceOver, updateRace } from "./RaceStep.ts";
 import { race, releaseControls } from "./race.ts";
 import { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "./Screens/ScreenLoading.ts";
@@ -31,6 +33,7 @@ const ITEM_KEYS: readonly number[] = [GameKey.UP, GameKey.JUMP, GameKey.SHOOT];
 
 /** The view of one race: decides what a step does, shows one overlay at a time and ends the race. */
 export class ViewTarmacDashNew extends GameView {
+  private hud: HUDManagerWimbrel | null = null;
   private resultScreen: ScreenLevelClear | null = null;
   private pauseScreen: ScreenPause | null = null;
   private stepsBeforeStart = 0;
@@ -42,17 +45,24 @@ export class ViewTarmacDashNew extends GameView {
     this.hasOwnMeter = true;
     this.hasOwnPause = true;
     GameApp.instance.gesture = new MyGesture();
-    const loading = new ScreenLoading(this, () => this.makeOverlays());
+    const loading = new ScreenLoading(this);
     loading.loadScreenAssets();
     race.screens.openFirst(loading, !GameManager.isViewRemade);
     releaseControls();
   }
 
-  private makeOverlays() {
+  /** Their pictures are loaded behind the loading screen. */
+  makeReadOuts(): HUDManagerWimbrel {
+    this.hud = new HUDManagerWimbrel();
+    race.hud = this.hud;
+    return this.hud;
+  }
+
+  makeOverlays(): void {
     this.resultScreen = new ScreenLevelClear(this);
     this.pauseScreen = new ScreenPause(this, {
       paint: paintMap,
-      paintReadOuts: (batch) => race.hud?.paintReadOuts(batch),
+      paintReadOuts: (batch) => this.hud?.paintReadOuts(batch),
       releaseControls,
       restart: () => GameGlobals.requestViewChange(ViewId.PLAY),
       exit: () => GameGlobals.requestViewChange(ViewId.LEVEL_SELECT),
@@ -60,7 +70,8 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override update(): void {
-    const { screens, hud } = race;
+    const { hud } = this;
+    const { screens } = race;
     if (screens.isChanging) releaseControls();
     screens.applyRequest();
     if (screens.current) {
@@ -86,7 +97,7 @@ export class ViewTarmacDashNew extends GameView {
       screen.paintScreenGUI(batch);
       return;
     }
-    race.hud?.paint(batch);
+    this.hud?.paint(batch);
     BigHealthBars.bigHealthBar?.paintBigBar(batch);
     BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }
@@ -111,8 +122,9 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
-    const { screens, hud } = race;
-    if (screens.current) screens.current.pointerPressed(pointer, x, y);
+    const { hud } = this;
+    const screen = race.screens.current;
+    if (screen) screen.pointerPressed(pointer, x, y);
     else if (!hud?.touchPressed(pointer, x, y) && hud?.handlePauseButton(x, y)) this.onBackKey();
   }
 
@@ -121,9 +133,9 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
-    const { screens, hud } = race;
-    if (screens.current) screens.current.pointerReleased(pointer, x, y);
-    else hud?.touchReleased(pointer, x, y);
+    const screen = race.screens.current;
+    if (screen) screen.pointerReleased(pointer, x, y);
+    else this.hud?.touchReleased(pointer, x, y);
   }
 
   override onBackKey(): void {
@@ -166,10 +178,9 @@ export class ViewTarmacDashNew extends GameView {
       SharedAssets.disposeAll();
     });
     GameManager.camera.setRotation(0);
-    forgetRace();
+    clearRace();
     KartAssetCache.clear();
     race.screens.clear();
     race.hud = null;
-    race.playerCar = null;
   }
 }

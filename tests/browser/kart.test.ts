@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type * as Kart from "../../src/TarmacDash/karts/KartAnimationTable.ts";
+import type * as Car from "../../src/TarmacDash/karts/PlayerCar.ts";
 import type * as Race from "../../src/TarmacDash/race.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
@@ -18,7 +19,8 @@ test("the kart and its picture answer a key in the same step", async () => {
       const { KartAnimationTable: poses } = await load<typeof Kart>(
         "src/TarmacDash/karts/KartAnimationTable.ts",
       );
-      const kart = race.playerCar;
+      const { PlayerCar } = await load<typeof Car>("src/TarmacDash/karts/PlayerCar.ts");
+      const kart = race.playerCar instanceof PlayerCar ? race.playerCar : null;
       const shown = kart?.figure.currentAnimation ?? 0;
       return { x: kart?.position.x ?? 0, steering: poses.findDriving(shown)?.to ?? null };
     });

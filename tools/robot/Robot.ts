@@ -2,8 +2,9 @@ import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { Utility } from "../../src/gamemanager/Utility.ts";
 import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { ItemKind } from "../../src/TarmacDash/gameobjects/PowerUpData.ts";
-import type { PlayerCar } from "../../src/TarmacDash/karts/PlayerCar.ts";
+import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { race } from "../../src/TarmacDash/race.ts";
+import type { Player } from "../../src/TarmacDash/racers.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import type { Skill } from "./Skill.ts";
@@ -109,7 +110,7 @@ export class Robot {
     if (left || right) this.lastTap = this.steps;
   }
 
-  private chooseLine(kart: PlayerCar, segment: RoadSegment): number {
+  private chooseLine(kart: Player, segment: RoadSegment): number {
     const sights = [...lookAhead(kart, segment, this.skill.sight)].filter((sight) => this.notices(sight));
     const speed = Math.max(kart.speed, 50);
     let best = 0;
@@ -145,7 +146,7 @@ export class Robot {
     return isSeen;
   }
 
-  private wantsToUseItem(kart: PlayerCar): boolean {
+  private wantsToUseItem(kart: Player): boolean {
     if (!kart.itemReady || !kart.heldItem) {
       this.itemSteps = 0;
       return false;
@@ -155,7 +156,7 @@ export class Robot {
     if (seconds <= this.skill.reaction) return false;
     if (seconds > this.skill.reaction + this.skill.patience) return true;
     if (kart.heldItem.kind === ItemKind.shootable) return kart.shootTarget !== null;
-    return TarmacDashMap.aiRacers.some((rival) => {
+    return AICar.all.some((rival) => {
       const lead = kart.distance - rival.distance;
       return lead > 0 && lead < DROP_DISTANCE;
     });

@@ -2,6 +2,7 @@ import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
+import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { race } from "../../src/TarmacDash/race.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
@@ -50,7 +51,7 @@ export async function driveRace(
     await frames.step(1, false);
   }
   const { playerCar } = race;
-  const { objective, aiRacers } = TarmacDashMap;
+  const { objective } = TarmacDashMap;
   if (!playerCar || !objective) throw new Error(`Race ${levelIndex + 1} has nobody to drive it.`);
 
   const robot = new Robot(skill, press, seed);
@@ -58,7 +59,7 @@ export async function driveRace(
   let [wasBoosting, lastSpeed] = [false, 0];
   const finishes = new Map<object, number>();
   const noteRivals = (steps: number) => {
-    for (const rival of aiRacers)
+    for (const rival of AICar.all)
       if (rival.distance >= TarmacDashMap.raceLength && !finishes.has(rival)) finishes.set(rival, steps);
   };
   const map = TarmacDashMap.getInstance();
@@ -88,7 +89,7 @@ export async function driveRace(
     hits,
     offRoad: offRoadSteps / STEPS_PER_SECOND,
   };
-  for (let after = 1; finishes.size < aiRacers.length; after++) {
+  for (let after = 1; finishes.size < AICar.all.length; after++) {
     if (after > MOST_STEPS_AFTER_FINISH) throw new Error(`A rival of race ${levelIndex + 1} never comes in.`);
     await frames.step(1, false);
     noteRivals(steps + after);

@@ -1,6 +1,6 @@
 import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { RaceObjectType } from "../../src/TarmacDash/gameobjects/RaceObjectTypes.ts";
-import type { PlayerCar } from "../../src/TarmacDash/karts/PlayerCar.ts";
+import type { Player } from "../../src/TarmacDash/racers.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { RoadSegmentManager } from "../../src/TarmacDash/road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
@@ -41,7 +41,7 @@ const [HALF_KART, HALF_HEAD] = [450, 50];
 const [SCREEN_WIDTH, HALF_SCREEN_HEIGHT] = [1280, 360];
 
 /** What a player sees on the next segments: nothing behind a crest, and nothing that a bend takes off the screen. */
-export function* lookAhead(kart: PlayerCar, from: RoadSegment, segments: number): Generator<Sight> {
+export function* lookAhead(kart: Player, from: RoadSegment, segments: number): Generator<Sight> {
   let crest = Number.POSITIVE_INFINITY;
   for (let ahead = 1; ahead <= segments; ahead++) {
     const { objects, coins, near } = RoadSegmentManager.segmentAhead(from, ahead);
@@ -62,7 +62,7 @@ export function* lookAhead(kart: PlayerCar, from: RoadSegment, segments: number)
 }
 
 /** What the race's task asks for counts more than all else. */
-function judge({ typeId }: GameObject, distance: number, kart: PlayerCar): Judgement | null {
+function judge({ typeId }: GameObject, distance: number, kart: Player): Judgement | null {
   const task = TarmacDashMap.objective?.type;
   switch (typeId) {
     case RaceObjectType.collectible:

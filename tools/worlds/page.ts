@@ -1,11 +1,11 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { GameManager } from "../../src/gamemanager/GameManager.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
+import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { KartAssetCache } from "../../src/TarmacDash/level/KartAssetCache.ts";
 import { race } from "../../src/TarmacDash/race.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { RoadSegmentManager } from "../../src/TarmacDash/road/RoadSegmentManager.ts";
-import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 
 declare global {
   interface Window {
@@ -49,7 +49,7 @@ async function driveToSight(level: number, pictures: readonly string[], distance
   for (const { coins } of segments.slice(0, goal + 3)) coins.length = 0;
   await stepUntil(() => {
     playerCar.position.x = 0;
-    for (const [index, rival] of TarmacDashMap.aiRacers.entries()) {
+    for (const [index, rival] of AICar.all.entries()) {
       rival.position.z = playerCar.position.z + leadOf(index) * RoadSegment.segmentLength;
       rival.lanePosition = (index + level) % 2 ? RIVAL_LANE : -RIVAL_LANE;
     }

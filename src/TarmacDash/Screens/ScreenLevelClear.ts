@@ -80,7 +80,7 @@ export class ScreenLevelClear extends Screen {
 
   override onEnter(): void {
     const player = race.playerCar;
-    const { objective, aiRacers } = TarmacDashMap;
+    const { objective } = TarmacDashMap;
     const { coinsCollected, raceClock } = TarmacDashMap.getInstance();
     if (!player || !objective) return;
     Storage.put("isTutorialCompleted", "true");
@@ -93,7 +93,7 @@ export class ScreenLevelClear extends Screen {
     this.result = buildResultRows({
       objective,
       isMet: this.isWon,
-      rivals: aiRacers.length,
+      rivals: race.ranking.length - 1,
       place: player.place,
       value: type === "RACE" || type === "TIME_TRIAL" ? player.steps : objective.getCount(player, raceClock),
     });

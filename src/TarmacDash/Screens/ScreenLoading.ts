@@ -4,7 +4,6 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
-import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import { Transition } from "../../gamemanager/views/Transition.ts";
 import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
@@ -22,11 +21,11 @@ import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen
 import { Clock } from "../../platform/loop/Clock.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Booster } from "../garage/Booster.ts";
-import { HUDManagerWimbrel } from "../hud/HUDManagerWimbrel.ts";
 import { loadLevel, openLevel } from "../level/RaceLoader.ts";
 import { race } from "../race.ts";
 import { registerRaceSounds } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
+import type { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 import { reportLevel } from "./reportLevel.ts";
 
 const FIRST_PLAYER = 1;
@@ -70,12 +69,8 @@ export class ScreenLoading extends Screen {
   private isPictureShown = false;
   private isLoaded = false;
 
-  /** `makeOverlays` is called when this screen has given back its room on the graphics card. */
-  constructor(
-    view: GameView,
-    private readonly makeOverlays: () => void,
-  ) {
-    super(400, view, "screenLoading");
+  constructor(private readonly raceView: ViewTarmacDashNew) {
+    super(400, raceView, "screenLoading");
   }
 
   override loadScreenAssets(): void {
@@ -131,7 +126,7 @@ export class ScreenLoading extends Screen {
     // Without a level, its files are on their way.
     if (!level) return;
     Booster.deactivateAll();
-    race.hud = new HUDManagerWimbrel();
+    this.raceView.makeReadOuts();
     registerSounds();
     loadLevel(level);
     prepareStart();
@@ -143,9 +138,9 @@ export class ScreenLoading extends Screen {
     Transition.wipe();
     // The graphics card has room for this screen or for the overlays. The wipe's copy stands in while they are unpacked.
     this.freePictures();
-    this.makeOverlays();
+    this.raceView.makeOverlays();
     sendLevelStartEvent();
-    this.gameView?.requestScreenChange(null);
+    this.raceView.requestScreenChange(null);
     const path = musicPath ?? `audio/music/levelMusic${ScreenLoading.tracks.getNext()}.ogg`;
     MusicManager.playWithFadeIn(1, path, -1);
   }

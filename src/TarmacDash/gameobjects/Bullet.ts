@@ -9,9 +9,9 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import type { Kart } from "../karts/Kart.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
 import { race } from "../race.ts";
+import type { Racer } from "../racers.ts";
 import { raceSound } from "../raceSounds.ts";
 import { shareSkeleton } from "../road/RoadFigure.ts";
 import { requestMove } from "../road/RoadMoves.ts";
@@ -51,9 +51,12 @@ const signPlace = new ImagePlace();
 
 /** Flies along the road until it hits something or is spent. */
 export class Bullet extends RoadWeapon {
+  /** Those that are under way. */
+  static readonly all: Bullet[] = [];
+
   /** It may have flown past a kart since contacts were last tested. */
   protected override readonly reach = RoadSegment.segmentLength;
-  private target: Kart | null = null;
+  private target: Racer | null = null;
   /** Across the road; `speed` comes on top of the player's own. Both in road units for each step. */
   private sidewaysSpeed = 0;
   private heightAboveRoad = 0;
@@ -67,7 +70,7 @@ export class Bullet extends RoadWeapon {
   }
 
   /** 90 degrees is straight ahead. A target turns the projectile after it. */
-  fire(segment: RoadSegment, shooter: Kart, item: PowerUpData, angle: number, target: Kart | null): void {
+  fire(segment: RoadSegment, shooter: Racer, item: PowerUpData, angle: number, target: Racer | null): void {
     const start = shooter.segment ?? segment;
     this.arm(shooter, item);
     this.layOn(start, shooter.position.x);
@@ -80,7 +83,7 @@ export class Bullet extends RoadWeapon {
     this.lob.reset();
     this.figure.gameSkeleton.skeleton.setFlipX(this.sidewaysSpeed < 0);
     segment.objects.push(this);
-    TarmacDashMap.projectiles.push(this);
+    Bullet.all.push(this);
     this.flyOver(start);
   }
 
@@ -167,6 +170,6 @@ export class Bullet extends RoadWeapon {
     const { impactEffect } = this.item;
     if (impactEffect !== null) VFX.createVFX(impactEffect, this.position, { caller: this });
     SoundRegistry.playSound(BURSTS[PlatformService.getRandom(4)] ?? BURSTS[0]);
-    this.leaveRoad(TarmacDashMap.projectiles);
+    this.leaveRoad(Bullet.all);
   }
 }

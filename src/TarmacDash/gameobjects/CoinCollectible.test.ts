@@ -33,7 +33,7 @@ function drive(steps: number) {
 /** Left, right, top and bottom of everything that is drawn. */
 function draw(coin: CoinCollectible) {
   const batch = new RecordingBatch();
-  coin.updateOnSegment(coin.segment as NonNullable<typeof coin.segment>);
+  coin.update();
   coin.paint(batch);
   return batch.draws.map(({ corners }) => {
     const xs = corners.map(({ x }) => x);

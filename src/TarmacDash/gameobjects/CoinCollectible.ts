@@ -10,10 +10,9 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { Booster } from "../garage/Booster.ts";
-import { addCollectedCoins } from "../hud/RaceTexts.ts";
-import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
-import { race } from "../race.ts";
+import { collectCoins, race } from "../race.ts";
+import type { Player } from "../racers.ts";
 import { raceSound } from "../raceSounds.ts";
 import { requestCoinMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
@@ -72,9 +71,10 @@ export class CoinCollectible extends Collectible {
     TarmacDashMap.getInstance().coinsPlaced += 1;
   }
 
-  override updateOnSegment(segment: RoadSegment): void {
+  override update(): void {
+    const { segment } = this;
     if (this.pickupTimer.update(1)) this.pickupTimer.deactivate();
-    if (this.pickupTimer.active) return;
+    if (this.pickupTimer.active || !segment) return;
     const player = race.playerCar;
     if (player) this.followMagnet(player);
     const { scale, cameraZ } = segment.near;
@@ -101,7 +101,7 @@ export class CoinCollectible extends Collectible {
     return coinFrames[Math.trunc((turns % 1) * coinFrames.length)]?.image ?? null;
   }
 
-  private followMagnet(player: PlayerCar) {
+  private followMagnet(player: Player) {
     const { position } = this;
     if (player.magnet && Math.abs(player.position.z - position.z) < MAGNET_REACH) this.isPulled = true;
     if (!this.isPulled) return;
@@ -117,7 +117,7 @@ export class CoinCollectible extends Collectible {
 
   protected override onCollect(): void {
     sparklePlace.setXY(this.position.x, this.position.y + SPARKLE_HEIGHT);
-    addCollectedCoins(TarmacDashMap.getInstance(), Booster.isActive("Double Coins") ? 2 : 1);
+    collectCoins(Booster.isActive("Double Coins") ? 2 : 1);
     VFX.createVFX(SPARKLE, sparklePlace, { caller: this });
     SoundRegistry.playSound(raceSound.coin, false);
   }

@@ -1,6 +1,5 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import type { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadThing } from "../road/RoadThing.ts";
 
 const SECONDS_AWAY = 1;
@@ -33,9 +32,6 @@ export abstract class Collectible extends RoadThing {
 
   protected abstract onCollect(): void;
 
-  /** One step on a segment within the camera's reach, before contacts are tested. */
-  abstract updateOnSegment(segment: RoadSegment): void;
-
   /** Only the player is tested against collectibles. */
   override onCollision(_other: GameObject): boolean {
     if (this.pickupTimer.active) return false;
@@ -44,7 +40,6 @@ export abstract class Collectible extends RoadThing {
     return false;
   }
 
-  override update(): void {}
   override initialize(): void {}
   override resetGameObject(): void {}
   override delayedUpdate(): void {}

@@ -2,7 +2,7 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import type { Kart } from "../karts/Kart.ts";
+import type { Racer } from "../racers.ts";
 import { shareSkeleton } from "../road/RoadFigure.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -29,6 +29,9 @@ const SETTINGS: RoadObjectSettings = {
 
 /** Oil, a banana, a bomb or spikes: lies on the road until somebody drives into it. */
 export class OilSpill extends RoadWeapon {
+  /** Those that lie on the road. */
+  static readonly all: OilSpill[] = [];
+
   private readonly hitList: GameObject[] = [];
   private readonly releaseTimer = new Timer(RELEASE_SECONDS);
   private readonly ownerTimer = new Timer(OWNER_SAFE_SECONDS);
@@ -39,7 +42,7 @@ export class OilSpill extends RoadWeapon {
     this.name = KEY;
   }
 
-  drop(segment: RoadSegment, owner: Kart | null, x: number, item: PowerUpData): void {
+  drop(segment: RoadSegment, owner: Racer | null, x: number, item: PowerUpData): void {
     this.arm(owner, item);
     this.layOn(segment, x);
     this.hitList.length = 0;
@@ -48,7 +51,7 @@ export class OilSpill extends RoadWeapon {
     this.hitsUnseen = PlatformService.getRandom(100) < CHANCE_OF_UNSEEN_HITS;
     TarmacDashMap.namedObjects.set(KEY, this);
     segment.objects.push(this);
-    TarmacDashMap.hazards.push(this);
+    OilSpill.all.push(this);
     this.standOn(segment);
   }
 
@@ -75,7 +78,7 @@ export class OilSpill extends RoadWeapon {
     if (this.hitList.includes(other)) return;
     this.hitList.push(other);
     other.onExternalEvent(this.getEvent(), this);
-    if (this.item.removeOnHit) this.leaveRoad(TarmacDashMap.hazards);
+    if (this.item.removeOnHit) this.leaveRoad(OilSpill.all);
   }
 
   private getEvent(): number {

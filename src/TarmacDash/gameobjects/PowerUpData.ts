@@ -1,6 +1,5 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
 
 /** How a kart uses an item: it fires it ahead, drops it behind or puts it round itself. */
 export const ItemKind = { shootable: 0, dropable: 1, shield: 2 } as const;
@@ -80,10 +79,9 @@ export class PowerUpData {
   }
 
   /** Leaders mostly get things to drop, the last one always gets something to fire. */
-  static chooseItemKind(place: number, isPlayer: boolean): ItemKind {
+  static chooseItemKind(place: number, karts: number, isPlayer: boolean): ItemKind {
     const mayShield = isPlayer && PowerUpData.shieldPool.length > 0;
     if (mayShield && PlatformService.getRandom(10) < PLAYER_SHIELD_TENTHS) return ItemKind.shield;
-    const karts = TarmacDashMap.aiRacers.length + 1;
     return PlatformService.getRandomFloat(0, 1) < place / karts ? ItemKind.shootable : ItemKind.dropable;
   }
 }

@@ -3,9 +3,9 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import type { Kart } from "../karts/Kart.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
 import { race } from "../race.ts";
+import type { Racer } from "../racers.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
 import { ItemKind, PowerUpData } from "./PowerUpData.ts";
 import { RACE_EVENT_ITEM_RECEIVED } from "./RaceEvents.ts";
@@ -77,7 +77,7 @@ export class PowerUps extends RoadObject {
   }
 
   /** The key of an item; null when there is nothing to give. */
-  private chooseItem(kart: Kart): string | null {
+  private chooseItem(kart: Racer): string | null {
     switch (this.settings.type) {
       case "shootable":
         return this.pickShootable();
@@ -93,8 +93,8 @@ export class PowerUps extends RoadObject {
   }
 
   /** A level that has no items of the chosen kind gives one of the other. */
-  private chooseAny(kart: Kart): string | null {
-    const kind = PowerUpData.chooseItemKind(kart.place, isPlayer(kart));
+  private chooseAny(kart: Racer): string | null {
+    const kind = PowerUpData.chooseItemKind(kart.place, race.ranking.length, isPlayer(kart));
     if (kind === ItemKind.shield) return SHIELD;
     const { shootablePool, dropablePool } = PowerUpData;
     if (kind === ItemKind.shootable) {

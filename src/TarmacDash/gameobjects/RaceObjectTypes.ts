@@ -1,8 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import type { AICar } from "../karts/AICar.ts";
-import type { Kart } from "../karts/Kart.ts";
-import type { PlayerCar } from "../karts/PlayerCar.ts";
-import type { RoadWeapon } from "./RoadWeapon.ts";
+import type { Player, Racer } from "../racers.ts";
 
 /** What the objects of a race are, as `typeId` says it. */
 export const RaceObjectType = {
@@ -14,20 +11,14 @@ export const RaceObjectType = {
   switch: 999,
 } as const;
 
-// Karts make the weapons that hit them, so neither can import the classes of the other.
-
-export function isKart(object: Entity): object is Kart {
+export function isKart(object: Entity): object is Racer {
   return isRival(object) || isPlayer(object);
 }
 
-export function isRival(object: Entity): object is AICar {
+export function isRival(object: Entity): object is Racer {
   return object.typeId === RaceObjectType.rival;
 }
 
-export function isPlayer(object: Entity): object is PlayerCar {
+export function isPlayer(object: Entity): object is Player {
   return object.typeId === RaceObjectType.player;
-}
-
-export function isWeapon(object: Entity): object is RoadWeapon {
-  return object.typeId === RaceObjectType.projectile || object.typeId === RaceObjectType.hazard;
 }

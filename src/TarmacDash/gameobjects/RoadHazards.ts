@@ -1,5 +1,5 @@
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
-import type { Kart } from "../karts/Kart.ts";
+import type { Racer } from "../racers.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { Bullet } from "./Bullet.ts";
 import { OilSpill } from "./OilSpill.ts";
@@ -20,7 +20,7 @@ const hazards: OilSpill[] = [];
 const bullets: Bullet[] = [];
 
 /** Somebody has dropped the item. */
-export function addHazard(segment: RoadSegment, owner: Kart | null, x: number, item: PowerUpData): void {
+export function addHazard(segment: RoadSegment, owner: Racer | null, x: number, item: PowerUpData): void {
   findFree(hazards, OilSpill, item).drop(segment, owner, x, item);
 }
 
@@ -34,10 +34,10 @@ export function addDropable(segment: RoadSegment, settings: DropableSettings): v
 /** Fires at a target, or straight ahead: 90 degrees is along the road. */
 export function addBullet(
   segment: RoadSegment,
-  shooter: Kart,
+  shooter: Racer,
   item: PowerUpData,
   angle: number,
-  target: Kart | null,
+  target: Racer | null,
 ): void {
   findFree(bullets, Bullet, item).fire(segment, shooter, item, angle, target);
 }
@@ -59,9 +59,9 @@ function findFree<T extends RoadWeapon>(made: T[], type: new (item: PowerUpData)
   return weapon;
 }
 
-function releaseWeapons() {
-  hazards.length = 0;
-  bullets.length = 0;
+/** Another race has another road. */
+export function clearWeapons(): void {
+  for (const list of [hazards, OilSpill.all, bullets, Bullet.all]) list.length = 0;
 }
 
-registerStatics({ name: "RoadHazards", phase: "level", place: 0, _deallocateStatic: releaseWeapons });
+registerStatics({ name: "RoadHazards", phase: "level", place: 0, _deallocateStatic: clearWeapons });

@@ -7,7 +7,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import type { Kart } from "../karts/Kart.ts";
+import type { Racer } from "../racers.ts";
 import { RoadFigure } from "../road/RoadFigure.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadThing } from "../road/RoadThing.ts";
@@ -31,12 +31,10 @@ const KART_LENGTH = 600;
 /** A skeleton that stands, lies or flies on the road, and that karts can touch. */
 export abstract class RoadObject extends RoadThing {
   readonly figure: RoadFigure;
-  /** 1 on the left to 3 on the right; -1 has none. */
-  lane = -1;
   /** So many road units ahead of a kart's wheels the object is in its way already. */
   protected readonly reach: number = 400;
   private readonly tilt: DepthTilt;
-  private readonly served: Kart[] = [];
+  private readonly served: Racer[] = [];
   private isLeftBehind = false;
 
   constructor({ typeId, key, layer, tilt }: RoadObjectSettings, resources: SkeletonResources) {
@@ -87,20 +85,20 @@ export abstract class RoadObject extends RoadThing {
 
   protected abstract onContact(other: GameObject): void;
 
-  private isReachedBy(kart: Kart): boolean {
+  private isReachedBy(kart: Racer): boolean {
     const { position, reach } = this;
     const passed = RoadSegment.wrapAdd(kart.position.z, reach - position.z, TarmacDashMap.trackLength);
     return passed < reach + KART_LENGTH;
   }
 
   /** A kart touches the object for several steps. Only the first one of a pass counts. */
-  protected isFirstContact(kart: Kart): boolean {
+  protected isFirstContact(kart: Racer): boolean {
     if (this.hasServed(kart)) return false;
     this.served.push(kart);
     return true;
   }
 
-  protected hasServed(kart: Kart): boolean {
+  protected hasServed(kart: Racer): boolean {
     return this.served.includes(kart);
   }
 

@@ -1,14 +1,19 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { removeFrom } from "../../gamemanager/utility/arrays.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import type { Kart } from "../karts/Kart.ts";
+import type { Racer } from "../racers.ts";
 import { cancelMove } from "../road/RoadMoves.ts";
 import type { PowerUpData } from "./PowerUpData.ts";
 import { RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
+export function isWeapon(object: Entity): object is RoadWeapon {
+  return object instanceof RoadWeapon;
+}
+
 /** What a kart has dropped or fired. One that has left the road serves the next kart. */
 export abstract class RoadWeapon extends RoadObject {
   /** Null for what lay on the road from the start. */
-  owner: Kart | null = null;
+  owner: Racer | null = null;
   item: PowerUpData;
 
   constructor(settings: RoadObjectSettings, resources: SkeletonResources, item: PowerUpData) {
@@ -17,7 +22,7 @@ export abstract class RoadWeapon extends RoadObject {
     this.setRemove(true);
   }
 
-  protected arm(owner: Kart | null, item: PowerUpData): void {
+  protected arm(owner: Racer | null, item: PowerUpData): void {
     this.owner = owner;
     this.item = item;
     this.setRemove(false);

@@ -7,7 +7,7 @@ import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { updateMap } from "../RaceStep.ts";
 import { startRace, touch } from "../raceFixture.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { OilSpill } from "./OilSpill.ts";
 import { PowerUpData } from "./PowerUpData.ts";
 import { addHazard } from "./RoadHazards.ts";
 import { addSwitch, type SwitchSettings } from "./Switch3D.ts";
@@ -99,5 +99,5 @@ test("what is dropped on a ramp is gone", () => {
   lay(30);
   addHazard(segment(30), player, 0, banana);
   drive(2);
-  expect(TarmacDashMap.hazards).toEqual([]);
+  expect(OilSpill.all).toEqual([]);
 });

@@ -1,13 +1,14 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
-import type { Kart } from "../karts/Kart.ts";
 import { race } from "../race.ts";
+import type { Racer } from "../racers.ts";
 import { shareSkeleton } from "../road/RoadFigure.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
+import { RoadThing } from "../road/RoadThing.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { isKart, isRival, RaceObjectType } from "./RaceObjectTypes.ts";
+import { isKart, RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX, RoadObject } from "./RoadObject.ts";
 
 export interface SwitchSettings {
@@ -75,7 +76,7 @@ export class Switch3D extends RoadObject {
     if (isKart(other) && this.isFirstContact(other)) this.applyActorAttributes(other);
   }
 
-  private applyActorAttributes(kart: Kart) {
+  private applyActorAttributes(kart: Racer) {
     this.play("pressed");
     for (const action of this.actions) {
       const { target, segmentIndex, key, value } = action;
@@ -120,7 +121,7 @@ function setAttributeOfNamed({ objects }: RoadSegment, { target, lane, key, valu
 }
 
 function getLane(object: GameObject): number {
-  return object instanceof RoadObject ? object.lane : isRival(object) ? object.lane : -1;
+  return object instanceof RoadThing ? object.lane : -1;
 }
 
 export function addSwitch(segment: RoadSegment, settings: SwitchSettings): void {

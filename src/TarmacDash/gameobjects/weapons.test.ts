@@ -8,6 +8,8 @@ import { updateMap } from "../RaceStep.ts";
 import { startRace, touch } from "../raceFixture.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { Bullet } from "./Bullet.ts";
+import { OilSpill } from "./OilSpill.ts";
 import { PowerUpData } from "./PowerUpData.ts";
 import { addBullet, addDropable, addHazard } from "./RoadHazards.ts";
 import { addSwitch } from "./Switch3D.ts";
@@ -56,7 +58,7 @@ test.each([
   const events = listen(player);
   drive(60);
   expect(events).toEqual([code]);
-  expect(TarmacDashMap.hazards).toHaveLength(left);
+  expect(OilSpill.all).toHaveLength(left);
   expect(segment(10).objects).toHaveLength(left);
 });
 
@@ -66,7 +68,7 @@ test.each([
   ["never far off the road", { positionX: 9000 }, 4550],
 ])("a hazard of the level has its place %s", (_form, place, x) => {
   addDropable(segment(10), { name: "dropable_0", ...place });
-  expect(TarmacDashMap.hazards[0]?.position.x).toBe(x);
+  expect(OilSpill.all[0]?.position.x).toBe(x);
 });
 
 test("a level with an unknown hazard is refused", () => {
@@ -76,7 +78,7 @@ test("a level with an unknown hazard is refused", () => {
 test("whoever drops a banana can drive over it for seven seconds", () => {
   addHazard(segment(10), player, 0, item("dropable_1"));
   const events = listen(player);
-  const [banana] = TarmacDashMap.hazards;
+  const [banana] = OilSpill.all;
   for (let step = 0; step < 420; step++) banana?.update();
   touch(banana, player);
   expect(events).toEqual([]);
@@ -87,7 +89,7 @@ test("whoever drops a banana can drive over it for seven seconds", () => {
 
 test("spikes let go of one victim every five seconds, the first one first", () => {
   addDropable(segment(10), { name: "dropable_3" });
-  const [spikes] = TarmacDashMap.hazards;
+  const [spikes] = OilSpill.all;
   const rival = addRival(20);
   const [events, rivalEvents] = [listen(player), listen(rival)];
   const touchBoth = () => {
@@ -110,7 +112,7 @@ test.each([
   addDropable(segment(10), { name: "dropable_0" });
   TarmacDashMap.position = 30000;
   const events = listen(addRival(10, 0));
-  TarmacDashMap.hazards[0]?.update();
+  OilSpill.all[0]?.update();
   expect(events).toEqual(expected);
 });
 
@@ -122,10 +124,8 @@ test("a projectile flies straight ahead above the road, and a target draws it as
   addBullet(segment(5), player, item("shootable_1"), 90, null);
   addBullet(segment(5), player, item("shootable_1"), 90, rival);
   addBullet(segment(5), player, item("shootable_1"), 60, null);
-  for (const bullet of TarmacDashMap.projectiles) bullet.update();
-  const places = TarmacDashMap.projectiles.map(({ position }) =>
-    [position.x, position.y, position.z].map(Math.round),
-  );
+  for (const bullet of Bullet.all) bullet.update();
+  const places = Bullet.all.map(({ position }) => [position.x, position.y, position.z].map(Math.round));
   // 200 of its own on top of the player's 125.
   expect(places).toEqual([
     [700, 600, 4325],
@@ -146,7 +146,7 @@ test("the shot reaches the rival ahead, also round a bend and over the start lin
     addBullet(segment(start + 1), player, item("shootable_2"), 90, rival);
     drive(150);
     expect(events).toEqual([[], [620], []]);
-    expect(TarmacDashMap.projectiles).toEqual([]);
+    expect(Bullet.all).toEqual([]);
   }
 });
 
@@ -159,11 +159,11 @@ test.each([
   player.update();
   place();
   addBullet(segment(5), player, item("shootable_1"), 90, null);
-  const seen = TarmacDashMap.projectiles[0]?.figure.gameSkeleton.skeleton.findBone("main");
+  const seen = Bullet.all[0]?.figure.gameSkeleton.skeleton.findBone("main");
   drive(20);
   expect(seen?.worldY).toBeLessThan(340);
   drive(80);
-  expect(TarmacDashMap.projectiles).toEqual([]);
+  expect(Bullet.all).toEqual([]);
   expect(seen?.worldY).toBeGreaterThan(360);
 });
 
@@ -185,18 +185,18 @@ test("no shot flies through a rival, however fast the player drives", () => {
 test("a shot that meets nobody ends after a hundred segments", () => {
   addBullet(segment(5), player, item("shootable_1"), 90, null);
   drive(308);
-  expect(TarmacDashMap.projectiles).toHaveLength(1);
+  expect(Bullet.all).toHaveLength(1);
   drive(2);
-  expect(TarmacDashMap.projectiles).toEqual([]);
+  expect(Bullet.all).toEqual([]);
   for (const { objects } of RoadSegmentManager.getInstance().segments) expect(objects).toEqual([]);
 });
 
 test("what has left the road is dropped and fired again", () => {
   addDropable(segment(10), { name: "dropable_0" });
-  const [oil] = TarmacDashMap.hazards;
+  const [oil] = OilSpill.all;
   touch(oil, player);
   addHazard(segment(20), null, 700, item("dropable_2"));
-  expect(TarmacDashMap.hazards).toEqual([oil]);
+  expect(OilSpill.all).toEqual([oil]);
   expect([oil?.segment, oil?.position.x, oil?.item.key]).toEqual([segment(20), 700, "dropable_2"]);
   const events = listen(player);
   touch(oil, player);
@@ -210,7 +210,7 @@ test("a sign warns of what comes close from behind until it is in the picture", 
   const rival = addRival(16);
   addBullet(segment(16), rival, item("shootable_1"), 90, null);
   addBullet(segment(16), player, item("shootable_1"), 90, null);
-  const [shot, own] = TarmacDashMap.projectiles;
+  const [shot, own] = Bullet.all;
   const countSigns = () => {
     const batch = new RecordingBatch();
     shot?.paintWarning(batch);

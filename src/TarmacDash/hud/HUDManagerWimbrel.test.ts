@@ -14,7 +14,7 @@ import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
-import { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
+import type { HUDManagerWimbrel } from "./HUDManagerWimbrel.ts";
 
 const BUTTONS = { left: [100, 600], right: [1180, 600], item: [1180, 280] } as const;
 const CHEER_SECONDS = 1;
@@ -89,8 +89,7 @@ function openRace(isPhone = true) {
   GameManager.isAndroid = isPhone;
   Object.assign(GameApp, { instance: { launcher: { canvas: { width: 1280, height: 720 } } } });
   view = new ViewTarmacDashNew();
-  hud = new HUDManagerWimbrel();
-  race.hud = hud;
+  hud = view.makeReadOuts();
   race.playerCar = player;
   showScreen(null);
   hud.onAnimationComplete(PlatformService.getAnimID("countDown"));

@@ -13,7 +13,7 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { race } from "../race.ts";
+import { type ReadOuts, race } from "../race.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { BoostMeter } from "./BoostMeter.ts";
 import { CachedText } from "./CachedText.ts";
@@ -38,7 +38,7 @@ interface Hand {
 }
 
 /** Everything that is drawn over a race, and the buttons that fingers drive with. */
-export class HUDManagerWimbrel implements AnimationEventListener {
+export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   /** The race stands still until the count-down is over. */
   countDownEnded = false;
   /** The kart clears these when the player does what the hands show. */
@@ -167,10 +167,10 @@ export class HUDManagerWimbrel implements AnimationEventListener {
 
   objectiveProgressText(): string {
     const player = race.playerCar;
-    const { objective, aiRacers } = TarmacDashMap;
+    const { objective } = TarmacDashMap;
     if (!player || !objective) return "";
     const { raceClock } = TarmacDashMap.getInstance();
-    return this.objectiveProgress.getText(objective, player, raceClock, aiRacers.length + 1);
+    return this.objectiveProgress.getText(objective, player, raceClock, race.ranking.length);
   }
 
   /** A coin was collected, or a rival taken down. */

@@ -7,7 +7,6 @@ import type { AnimationEvent, AnimationEventListener } from "../../skeletal/Anim
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import type { Kart } from "../karts/Kart.ts";
 import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
 
@@ -60,7 +59,7 @@ export class ItemButton implements AnimationEventListener {
   }
 
   onAnimationEvent({ int }: Readonly<AnimationEvent>): void {
-    const kart: Kart | null = race.playerCar;
+    const kart = race.playerCar;
     if (int !== EVENT_READY || !kart) return;
     SoundRegistry.playSound(raceSound.itemReady, false);
     kart.itemReady = true;

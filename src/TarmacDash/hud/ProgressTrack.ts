@@ -4,9 +4,8 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import type { Kart } from "../karts/Kart.ts";
 import { race } from "../race.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
+import type { Racer } from "../racers.ts";
 
 const ICON_SCALE = 0.5;
 
@@ -24,13 +23,12 @@ export class ProgressTrack {
   }
 
   paintProgressTrack(batch: Batch): void {
-    const { aiRacers } = TarmacDashMap;
-    const { playerCar } = race;
-    for (const rival of aiRacers) this.paintMark(batch, this.opponentIcon, rival);
+    const { ranking, playerCar } = race;
+    for (const kart of ranking) if (kart !== playerCar) this.paintMark(batch, this.opponentIcon, kart);
     if (playerCar) this.paintMark(batch, this.playerIcon, playerCar);
   }
 
-  private paintMark(batch: Batch, icon: Bitmap, { progress }: Kart) {
+  private paintMark(batch: Batch, icon: Bitmap, { progress }: Racer) {
     const { length, opponentIcon, place } = this;
     const { worldX, worldY } = this.start;
     const x = worldX + length * progress - (opponentIcon.width * ICON_SCALE) / 2;

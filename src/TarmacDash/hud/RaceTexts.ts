@@ -1,4 +1,3 @@
-import { race } from "../race.ts";
 import type { TarmacDashMap } from "../TarmacDashMap.ts";
 
 /** The lap counter is 0 after the finish, which is seen for a frame before the result comes. */
@@ -22,10 +21,4 @@ export function speedText(millionths: number): string {
 export function formatTime(value: number): string {
   const twoDigits = (part: number) => String(Math.trunc(part)).padStart(2, "0");
   return `${twoDigits(value / 60)}:${twoDigits(value % 60)}`;
-}
-
-/** Coins and takedowns also charge the boost: once a call, however many coins they bring. */
-export function addCollectedCoins(map: TarmacDashMap, count: number): void {
-  map.coinsCollected += count;
-  race.hud?.addBoostCharge();
 }

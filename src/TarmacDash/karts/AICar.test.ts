@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import {
   RACE_EVENT_HIT,
@@ -39,7 +40,7 @@ function hazardOf(owner: PlayerCar | null) {
   const item = PowerUpData.items.get("dropable_2");
   if (!item) throw new Error("No such item");
   addHazard(RoadSegmentManager.getSegment(50), owner, 0, item);
-  const hazard = TarmacDashMap.hazards.at(-1);
+  const hazard = OilSpill.all.at(-1);
   if (!hazard) throw new Error("No hazard was laid");
   return hazard;
 }

@@ -17,8 +17,10 @@ import {
   RACE_EVENT_SKID,
   RACE_EVENT_SPIKES,
 } from "../gameobjects/RaceEvents.ts";
-import { isWeapon, RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
+import { RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
+import { isWeapon } from "../gameobjects/RoadWeapon.ts";
 import { race } from "../race.ts";
+import type { Racer } from "../racers.ts";
 import { raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
 import { requestMove } from "../road/RoadMoves.ts";
@@ -48,6 +50,8 @@ const markPlace = new ImagePlace();
 
 /** A kart that the computer drives. */
 export class AICar extends Kart {
+  /** Those in the race. */
+  static readonly all: AICar[] = [];
   /** Segments within which rivals use an item against somebody ahead or behind. A level sets them. */
   static minShootRange = 5;
   static maxShootRange = 6;
@@ -57,7 +61,7 @@ export class AICar extends Kart {
   private static mark: Bitmap | null = null;
 
   /** 0 on the left to 4 on the right. */
-  lane = 0;
+  override lane = 0;
   /** Across the road, in half-widths. */
   lanePosition = 0;
   topSpeed = 0;
@@ -89,7 +93,7 @@ export class AICar extends Kart {
     this.laneTimer.activate();
     // The mark goes with the view that loaded it.
     if (!AICar.mark?.texture) AICar.mark = new Bitmap("Images/GUI/hud/aiMark.png");
-    TarmacDashMap.aiRacers.push(this);
+    AICar.all.push(this);
   }
 
   /** 1, 2, 3, and then 2 and 3 by turns: the first look stays rare. */
@@ -178,16 +182,15 @@ export class AICar extends Kart {
 
   private tryUsePowerUp(segment: RoadSegment) {
     if (!this.heldItem || !this.itemReady) return;
-    const { aiRacers } = TarmacDashMap;
-    for (const rival of aiRacers) this.usePowerUpIfInRange(segment, rival);
+    for (const rival of AICar.all) this.usePowerUpIfInRange(segment, rival);
     this.usePowerUpIfInRange(segment, race.playerCar);
   }
 
-  private usePowerUpIfInRange(segment: RoadSegment, target?: Kart | null) {
+  private usePowerUpIfInRange(segment: RoadSegment, target?: Racer | null) {
     if (target && this.isInRange(target)) this.usePowerUp(segment);
   }
 
-  private isInRange(target: Kart): boolean {
+  private isInRange(target: Racer): boolean {
     if (target.isHit) return false;
     const ahead = this.getWayTo(target);
     const kind = this.heldItem?.kind;
@@ -230,7 +233,6 @@ export class AICar extends Kart {
     if (code === RACE_EVENT_SPIKES || !player || !isWeapon(source) || source.owner !== player) return;
     if (code === RACE_EVENT_HIT) SoundRegistry.playSoundVolume(raceSound.rivalHit, 1, false);
     player.rewardTakedown();
-    player.takedowns += 1;
   }
 
   // What the player sees of the kart.

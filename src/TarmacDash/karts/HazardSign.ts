@@ -3,7 +3,7 @@ import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
-import type { OilSpill } from "../gameobjects/OilSpill.ts";
+import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { race } from "../race.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -29,11 +29,11 @@ export class HazardSign {
 
   update(): void {
     const { kart } = this;
-    const { hazards, trackLength } = TarmacDashMap;
+    const { trackLength } = TarmacDashMap;
     // Behind the result the kart drives on, but touches nothing.
     const sight = race.screens.current ? 0 : WARNING_STEPS * kart.speed;
     let nearest = sight;
-    for (const hazard of hazards) {
+    for (const hazard of OilSpill.all) {
       const distance = RoadSegment.wrapAdd(hazard.position.z, -kart.position.z, trackLength);
       if (distance >= nearest || !this.isHiddenInTheWay(hazard)) continue;
       nearest = distance;

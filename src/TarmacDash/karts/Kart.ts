@@ -11,8 +11,10 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { Color } from "../../skeletal/Color.ts";
 import { ItemKind, type PowerUpData } from "../gameobjects/PowerUpData.ts";
-import { isWeapon } from "../gameobjects/RaceObjectTypes.ts";
 import { addBullet, addHazard } from "../gameobjects/RoadHazards.ts";
+import { isWeapon } from "../gameobjects/RoadWeapon.ts";
+import { race } from "../race.ts";
+import type { Racer } from "../racers.ts";
 import { type Crest, RoadFigure, shareSkeleton } from "../road/RoadFigure.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
@@ -36,7 +38,7 @@ const CONTACT_SECONDS = 1;
 const CONTACT_BRAKE = 1.25;
 
 /** What the player's kart and its rivals have in common. */
-export abstract class Kart extends RoadThing {
+export abstract class Kart extends RoadThing implements Racer {
   /** How long a kart blinks after a hit. */
   static readonly HIT_SECONDS = 1.5;
 
@@ -73,6 +75,7 @@ export abstract class Kart extends RoadThing {
     this.figure.setAnimation(KartAnimationTable.STRAIGHT, true, -1);
     this.collision = new CollisionSkeletonAABB(this.figure.gameSkeleton.skeleton, this);
     this.collision.setCollisionLayer(layer);
+    race.ranking.push(this);
   }
 
   /** Where the kart stands on the screen. */
@@ -177,7 +180,7 @@ export abstract class Kart extends RoadThing {
   }
 
   /** How far the other kart is ahead; negative when it is behind. Also across the start line, the shorter way counts. */
-  protected getWayTo(other: Kart): number {
+  protected getWayTo(other: Racer): number {
     const { trackLength } = TarmacDashMap;
     const lead = RoadSegment.wrapAdd(other.position.z, -this.position.z, trackLength);
     return lead < trackLength / 2 ? lead : lead - trackLength;
@@ -209,7 +212,7 @@ export abstract class Kart extends RoadThing {
   }
 
   /** Drops the held item, or fires it from the segment. */
-  protected releaseItem(segment: RoadSegment, target: Kart | null): void {
+  protected releaseItem(segment: RoadSegment, target: Racer | null): void {
     const item = this.takeItem();
     if (!item) return;
     if (item.kind === ItemKind.dropable) addHazard(segment, this, this.position.x, item);

@@ -4,6 +4,8 @@ import { needBone } from "../../gamemanager/gui/figures.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { Bullet } from "../gameobjects/Bullet.ts";
+import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "../gameobjects/RaceEvents.ts";
 import { race } from "../race.ts";
@@ -204,7 +206,7 @@ test.each([
   kart.usePowerUp();
   kart.update();
   expect([kart.shootTarget, kart.heldItem]).toEqual([null, null]);
-  expect(TarmacDashMap.projectiles).toHaveLength(1);
+  expect(Bullet.all).toHaveLength(1);
 });
 
 test.each([
@@ -261,10 +263,10 @@ test("an item that isn't ready stays in the kart's hands", () => {
   kart.itemReady = false;
   kart.update();
   kart.actionPressed(TX4Action.SHOOT);
-  expect([kart.heldItem?.key, TarmacDashMap.hazards.length]).toEqual(["dropable_1", 0]);
+  expect([kart.heldItem?.key, OilSpill.all.length]).toEqual(["dropable_1", 0]);
   kart.itemReady = true;
   kart.actionPressed(TX4Action.SHOOT);
-  expect([kart.heldItem, TarmacDashMap.hazards.length]).toEqual([null, 1]);
+  expect([kart.heldItem, OilSpill.all.length]).toEqual([null, 1]);
 });
 
 test("the camera leans into a bend", () => {

@@ -3,7 +3,6 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
-import type { ControllerListener } from "../../gamemanager/KeyboardController.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlayerProfile } from "../../newgameproject/profile/PlayerProfile.ts";
@@ -20,17 +19,16 @@ import {
   RACE_EVENT_SKID,
   RACE_EVENT_SPIKES,
 } from "../gameobjects/RaceEvents.ts";
-import { isKart, RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
+import { RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
-import type { HUDManagerWimbrel } from "../hud/HUDManagerWimbrel.ts";
-import { addCollectedCoins } from "../hud/RaceTexts.ts";
-import { race } from "../race.ts";
+import { collectCoins, type ReadOuts, race } from "../race.ts";
+import type { Player } from "../racers.ts";
 import { raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import type { AICar } from "./AICar.ts";
+import { AICar } from "./AICar.ts";
 import { CarriedItem } from "./CarriedItem.ts";
 import { ExhaustFlames } from "./ExhaustFlames.ts";
 import { HazardSign } from "./HazardSign.ts";
@@ -82,7 +80,7 @@ const SOUNDS_OF_SHOT = [raceSound.shot1, raceSound.shot2] as const;
 const SOUNDS_OF_TAKEDOWN = [raceSound.takedown1, raceSound.takedown2] as const;
 
 /** The kart that the player drives. */
-export class PlayerCar extends Kart implements ControllerListener {
+export class PlayerCar extends Kart implements Player {
   /** Top speed. The level sets both. */
   static playerSpeed = 100;
   static basePlayerSpeed = 100;
@@ -128,7 +126,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     return needBone(this.figure.gameSkeleton, name);
   }
 
-  private get hud(): HUDManagerWimbrel | null {
+  private get hud(): ReadOuts | null {
     return race.hud ?? null;
   }
 
@@ -239,8 +237,7 @@ export class PlayerCar extends Kart implements ControllerListener {
     this.hazardSign.paint(batch);
     this.drawKart(batch, NO_CREST);
     this.carriedItem.paint(batch);
-    const { aiRacers } = TarmacDashMap;
-    for (const rival of aiRacers) rival.paintMarker(batch);
+    for (const rival of AICar.all) rival.paintMarker(batch);
   }
 
   // Boost.
@@ -310,10 +307,9 @@ export class PlayerCar extends Kart implements ControllerListener {
 
   private findShootTarget(): AICar | null {
     if (!this.itemReady || this.heldItem?.kind !== ItemKind.shootable) return null;
-    const { aiRacers } = TarmacDashMap;
     let nearest: AICar | null = null;
     let least = MAX_TARGET_DISTANCE;
-    for (const rival of aiRacers) {
+    for (const rival of AICar.all) {
       if (rival.isHit) continue;
       const distance = this.getWayTo(rival);
       if (distance <= MIN_TARGET_DISTANCE || distance >= least) continue;
@@ -327,9 +323,9 @@ export class PlayerCar extends Kart implements ControllerListener {
   rewardTakedown(): void {
     playOneOf(SOUNDS_OF_TAKEDOWN);
     this.showAround(VFX.HIT_VFX);
-    const map = TarmacDashMap.getInstance();
-    addCollectedCoins(map, 1);
-    addCollectedCoins(map, 1);
+    this.takedowns += 1;
+    collectCoins(1);
+    collectCoins(1);
   }
 
   /** The figure's own root moves with it, and the effect keeps its size. */
@@ -349,7 +345,7 @@ export class PlayerCar extends Kart implements ControllerListener {
    * he touches, so that he soon falls back and doesn't hide the player's kart.
    */
   override onCollision(other: GameObject): boolean {
-    if (!isKart(other) || !this.canTouch(other)) return false;
+    if (!(other instanceof Kart) || !this.canTouch(other)) return false;
     if (this.shield.isUp) {
       this.playContactSound();
       other.brake();

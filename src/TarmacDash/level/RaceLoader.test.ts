@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { picture } from "../../skeletal/testSkeleton.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
+import { AICar } from "../karts/AICar.ts";
 import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
@@ -118,11 +119,7 @@ test("karts with better places stand ahead of the player, the others behind the 
     speedMultipliers: ["20-30:0.9"],
   };
   load({ opponentInfo });
-  const karts = TarmacDashMap.aiRacers.map(({ place, segment, distance }) => [
-    place,
-    segment?.index,
-    distance,
-  ]);
+  const karts = AICar.all.map(({ place, segment, distance }) => [place, segment?.index, distance]);
   expect(karts).toEqual([
     [2, 5, 5000],
     [1, 8, 8000],
@@ -130,7 +127,7 @@ test("karts with better places stand ahead of the player, the others behind the 
     [5, 52, -8000],
     [6, 49, -11000],
   ]);
-  const speeds = TarmacDashMap.aiRacers.map(({ topSpeed }) => topSpeed);
+  const speeds = AICar.all.map(({ topSpeed }) => topSpeed);
   expect([Math.min(...speeds), Math.max(...speeds)]).toEqual([90, 110]);
   expect(race.playerCar?.place).toBe(3);
   expect(race.playerCar?.distance).toBe(race.playerCar?.position.z);

@@ -7,12 +7,14 @@ import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
-import { stockWeapons } from "../gameobjects/RoadHazards.ts";
+import { clearWeapons, stockWeapons } from "../gameobjects/RoadHazards.ts";
+import { AICar } from "../karts/AICar.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";
 import { race } from "../race.ts";
 import { RACE, READ_OUTS } from "../raceBundles.ts";
 import { DecoSprite } from "../road/DecoSprite.ts";
 import { applyGradient } from "../road/groundGradient.ts";
+import { commitMoves } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -76,23 +78,32 @@ export function loadLevel(level: LevelFile): void {
 
   const player = createPlayerCar(level);
   if (level.opponentInfo) fillStartingGrid(level.opponentInfo, player);
-  stockWeapons(TarmacDashMap.aiRacers.length + 1);
+  stockWeapons(AICar.all.length + 1);
 }
 
 function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
   PlayerCar.playerSpeed = playerSpeed;
   PlayerCar.basePlayerSpeed = playerSpeed;
-  race.playerCar = new PlayerCar();
-  return race.playerCar;
+  const player = new PlayerCar();
+  race.playerCar = player;
+  return player;
+}
+
+/** Nothing is left of the last race. */
+export function clearRace(): void {
+  commitMoves();
+  clearWeapons();
+  TarmacDashMap.clear();
+  RoadSegmentManager.forgetInstance();
+  AICar.all.length = 0;
+  race.ranking.length = 0;
+  race.playerCar = null;
 }
 
 function resetMap(): TarmacDashMap {
-  TarmacDashMap.forgetInstance();
-  TarmacDashMap.clearRace();
-  RoadSegmentManager.clear();
+  clearRace();
   const map = TarmacDashMap.getInstance();
   map.racerNames = shuffle(RACER_NAMES);
-  map.segmentManager = RoadSegmentManager.getInstance();
   return map;
 }
 

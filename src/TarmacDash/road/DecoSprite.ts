@@ -7,7 +7,7 @@ import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { hazeBeside, hazeOver } from "./RoadGround.ts";
-import { RoadSegment } from "./RoadSegment.ts";
+import { type Decoration, RoadSegment } from "./RoadSegment.ts";
 
 /** The camera rolls with the bends, so a little more than the screen can be seen. */
 const MARGIN = 62.8;
@@ -32,7 +32,7 @@ const NAMES_WITHOUT_PICTURE: readonly string[] = ["turning_1", "turningNight_1"]
 const place = new ImagePlace();
 
 /** Something that stands beside the road, or across it. */
-export class DecoSprite {
+export class DecoSprite implements Decoration {
   /** How much larger than on the road the images are painted, by their names. */
   static exportScales: DictionaryKeyValue<string, string> | null = null;
   /** Decorations in the picture that is being drawn. */

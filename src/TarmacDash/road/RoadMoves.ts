@@ -1,6 +1,5 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { removeFrom } from "../../gamemanager/utility/arrays.ts";
-import type { CoinCollectible } from "../gameobjects/CoinCollectible.ts";
 import type { RoadSegment } from "./RoadSegment.ts";
 import type { RoadThing } from "./RoadThing.ts";
 
@@ -8,20 +7,20 @@ import type { RoadThing } from "./RoadThing.ts";
  * Things are handed over from segment to segment at one moment of the step, so that no list changes while somebody
  * goes through it. Unlike a map, the two lists make no garbage when they are emptied.
  */
-class Moves<Thing extends RoadThing> {
-  private readonly things: Thing[] = [];
+class Moves {
+  private readonly things: RoadThing[] = [];
   private readonly targets: (RoadSegment | null)[] = [];
 
   constructor(private readonly listOn: (segment: RoadSegment) => GameObject[]) {}
 
-  request(segment: RoadSegment, thing: Thing): void {
+  request(segment: RoadSegment, thing: RoadThing): void {
     if (thing.segment === segment) return;
     this.cancel(thing);
     this.things.push(thing);
     this.targets.push(segment);
   }
 
-  cancel(thing: Thing): void {
+  cancel(thing: RoadThing): void {
     const index = this.things.lastIndexOf(thing);
     if (index !== -1) this.targets[index] = null;
   }
@@ -40,15 +39,15 @@ class Moves<Thing extends RoadThing> {
   }
 }
 
-const objects = new Moves<RoadThing>((segment) => segment.objects);
-const coins = new Moves<CoinCollectible>((segment) => segment.coins);
+const objects = new Moves((segment) => segment.objects);
+const coins = new Moves((segment) => segment.coins);
 
 /** The object has reached this segment. Until the moves are committed it stays on its old one. */
 export function requestMove(segment: RoadSegment, object: RoadThing): void {
   objects.request(segment, object);
 }
 
-export function requestCoinMove(segment: RoadSegment, coin: CoinCollectible): void {
+export function requestCoinMove(segment: RoadSegment, coin: RoadThing): void {
   coins.request(segment, coin);
 }
 

@@ -4,13 +4,14 @@ import type { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { removeFrom } from "../../gamemanager/utility/arrays.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y, SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
-import type { CoinCollectible } from "../gameobjects/CoinCollectible.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import type { DecoSprite } from "./DecoSprite.ts";
 import { ProjectedPoint } from "./ProjectedPoint.ts";
 import { LANE_COUNT, makeRaceLine, type RaceLineNode } from "./RaceLineNode.ts";
 import { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
+import type { RoadThing } from "./RoadThing.ts";
 import type { WrapAroundFloat } from "./WrapAroundFloat.ts";
 
 /** From the camera. Things fade between these after the player, who is further away, has passed them. */
@@ -29,6 +30,14 @@ const sight = {
   effectWidth: 0,
 };
 
+/** Stands beside the road, or across it. */
+export interface Decoration {
+  readonly image: Bitmap | null;
+  /** The road hides what belongs to the background, so that is drawn before it. */
+  paintBack(batch: Batch, segment: RoadSegment): void;
+  paintFront(batch: Batch, segment: RoadSegment): void;
+}
+
 /** One of the equal pieces that the track is made of, with everything that stands, lies or drives on it. */
 export class RoadSegment implements Stage {
   static readonly segmentLength = 1000;
@@ -45,8 +54,8 @@ export class RoadSegment implements Stage {
   readonly far: RoadSegmentEdge;
 
   readonly objects: GameObject[] = [];
-  readonly coins: CoinCollectible[] = [];
-  readonly decos: DecoSprite[] = [];
+  readonly coins: RoadThing[] = [];
+  readonly decos: Decoration[] = [];
   readonly raceLine: RaceLineNode[] = makeRaceLine();
   readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
 

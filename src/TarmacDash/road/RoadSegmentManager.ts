@@ -1,9 +1,7 @@
-import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import type { TextureWrap } from "../../platform/graphics/Texture.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 
 /** The road of a race: its segments, its textures and the colours of the ground beside it. */
@@ -93,10 +91,6 @@ export class RoadSegmentManager {
     return ahead < 0 ? ahead + RoadSegmentManager.getInstance().segments.length : ahead;
   }
 
-  static clear(): void {
-    RoadSegmentManager.getInstance().segments.length = 0;
-  }
-
   /** Only the road itself is needed; a level's folder may lack the others. */
   loadRoadTextures(folder: string): void {
     const path = `Images/roadAssets/${folder}/`;
@@ -105,28 +99,6 @@ export class RoadSegmentManager {
     this.farRoadTexture = findTexture(`${path}roadTexture_2.png`, "clamp");
     this.groundTexture = findTexture(`${path}ground.png`, "repeat");
     this.mergeTexture = findTexture(`${path}merge.png`, "clamp");
-  }
-
-  static updateAiKarts(): void {
-    updateEach(TarmacDashMap.aiRacers);
-  }
-
-  static updateBullets(): void {
-    updateEach(TarmacDashMap.projectiles);
-  }
-
-  static updateHazards(): void {
-    updateEach(TarmacDashMap.hazards);
-  }
-}
-
-/** An object may take itself off the list. */
-function updateEach(objects: readonly GameObject[]) {
-  let index = 0;
-  while (index < objects.length) {
-    const object = objects[index];
-    object?.update();
-    if (objects[index] === object) index++;
   }
 }
 

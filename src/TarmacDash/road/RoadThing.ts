@@ -6,6 +6,8 @@ import type { RoadSegment } from "./RoadSegment.ts";
 export abstract class RoadThing extends GameObject {
   /** The segment whose lists hold it. */
   segment: RoadSegment | null = null;
+  /** Switches choose by it; -1 is none. */
+  lane = -1;
 
   override get stage(): Stage | null {
     return this.segment;
