@@ -144,6 +144,8 @@ export abstract class EntityState {
   /** Homing shots may choose it. */
   targetable = false;
   contactDamage = false;
+  /** Nobody flies through it. */
+  isSolidBody = false;
   killableByContact = false;
   killBulletsOnDie = false;
   showWarningLine = false;

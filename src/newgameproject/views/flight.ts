@@ -1,6 +1,81 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import type { Screen } from "../../gamemanager/views/Screen.ts";
+import { ScreenSlot } from "../../gamemanager/views/ScreenSlot.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { PlayerManager } from "../player/PlayerManager.ts";
 import type { PlayerQuery } from "../player/PlayerQuery.ts";
+
+const SECONDS_AFTER_EXIT = 2.6;
+
+/** The overlays of a flight. The loading overlay makes the others; one that is missing means: back to play. */
+export type FlightScreen =
+  | "pause"
+  | "quickShop"
+  | "levelClear"
+  | "saveMe"
+  | "gameOver"
+  | "fadeIn"
+  | "fadeOut"
+  | "bossFight"
+  | "reset"
+  | "warning"
+  | "tutorial"
+  | "countDown";
+
+/** A red shine over the whole picture. */
+export interface ScreenGlow {
+  show(): void;
+  hide(): void;
+}
+
+/** Where a flight that is tried again begins. */
+export interface CheckpointInfo {
+  readonly x: number;
+  readonly y: number;
+  readonly musicNode: string | null;
+  readonly switches: readonly string[];
+}
 
 /** What everybody in a flight may ask for. */
 export const flight = {
   playerQuery: null as PlayerQuery | null,
+  /** Puts players into their rides and out again. */
+  playerManager: null as PlayerManager | null,
+  /** The one overlay that lies over the flight. */
+  screens: new ScreenSlot(),
+  overlays: new Map<FlightScreen, Screen>(),
+  /** Runs while the last plane flies out of the picture. */
+  levelEndTimer: new Timer(SECONDS_AFTER_EXIT),
+  checkpoint: null as CheckpointInfo | null,
+  activeCameraObject: null as Entity | null,
+  /** A booster keeps every hit away. */
+  isShielded: false,
+  /** The player is on his way out: nobody steers any more. */
+  levelExitStarted: false,
+  /** Flashes at each hit. */
+  damageGlow: null as ScreenGlow | null,
+  /** Stays while the next hit may be the last. */
+  lowHealthGlow: null as ScreenGlow | null,
 };
+
+/** The overlay opens at the next step; with null, or for one that this flight doesn't have, play goes on. */
+export function requestScreen(name: FlightScreen | null): void {
+  flight.screens.request((name && flight.overlays.get(name)) ?? null);
+}
+
+/** The checkpoint stays: it is there for the next try. */
+export function resetFlight(): void {
+  flight.playerQuery = null;
+  flight.playerManager = null;
+  flight.screens.clear();
+  flight.overlays.clear();
+  flight.levelEndTimer.deactivate();
+  flight.activeCameraObject = null;
+  flight.isShielded = false;
+  flight.levelExitStarted = false;
+  flight.damageGlow = null;
+  flight.lowHealthGlow = null;
+}
+
+registerStatics({ name: "flight", phase: "level", place: 0, _deallocateStatic: resetFlight });

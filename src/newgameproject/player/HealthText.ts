@@ -1,0 +1,51 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import type { Player } from "./Player.ts";
+
+const ICON = "Images/GUI/GamePlayView/HUD/health.png";
+const ICON_SCALE = 0.2;
+const LOW = 2;
+/** Part of the way to the player that the text drifts in each step. */
+const EASE = 0.2;
+
+/** The percentage beside a player who was hit, or who won't survive the next hit. */
+export class HealthText {
+  private readonly place = new Point();
+  private text = "";
+  private shownPercent = -1;
+
+  constructor(private readonly player: Player) {}
+
+  paint(batch: Batch, camera: Point): void {
+    const { player, place } = this;
+    const bone = this.findBone();
+    const font = GameGlobals.defaultFont;
+    if (!bone || !font) return;
+    place.setXY(place.x + (bone.worldX - place.x) * EASE, place.y + (bone.worldY - place.y) * EASE);
+    if (!player.health.isBlinking && player.hp > LOW) return;
+    this.updateText();
+    const width = font.getStringWidth(this.text) * bone.scaleX;
+    const height = font.lineHeight * bone.scaleY;
+    const x = place.x - width / 2 - camera.x;
+    const y = place.y - height / 2 - camera.y;
+    font.drawStringScaledXY(batch, this.text, x, y, bone.scaleX, bone.scaleY);
+    const icon = SharedAssets.getImage(ICON);
+    if (icon) Bitmap.drawBitmapScaled(batch, icon, x + width, y, ICON_SCALE);
+  }
+
+  private findBone(): Bone | null {
+    return this.player.gameSkeleton?.skeleton.findBone("hpBarBone") ?? null;
+  }
+
+  private updateText(): void {
+    const { hp, maxHp, health } = this.player;
+    const percent = Math.min(100, Math.trunc((hp / maxHp) * 100) + health.jitter);
+    if (percent === this.shownPercent) return;
+    this.shownPercent = percent;
+    this.text = `${percent}%`;
+  }
+}

@@ -1,0 +1,113 @@
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { type AnimationRole, type GunFamily, getFamilyAnimations } from "./animationFamilies.ts";
+
+const id = PlatformService.getAnimID;
+
+/** Poses that a charged heavy gun changes. */
+const CRITICAL: readonly (readonly [role: AnimationRole, critical: AnimationRole])[] = [
+  ["standShoot", "criticalStandShoot"],
+  ["downShoot", "criticalDownShoot"],
+  ["inAirShoot", "criticalInAirShoot"],
+  ["inAirUpShoot", "criticalInAirUpShoot"],
+  ["inAirDownShoot", "criticalInAirDownShoot"],
+  ["runShoot", "criticalRunShoot"],
+  ["upShoot", "criticalUpShoot"],
+  ["skyMoveAheadShoot", "criticalSkyMoveAheadShoot"],
+  ["skyMoveBehindShoot", "criticalSkyMoveBehindShoot"],
+  ["waterFloatShoot", "criticalWaterFloatShoot"],
+  ["waterSwimShoot", "criticalWaterSwimShoot"],
+];
+
+/** Seconds that one pose takes to turn into another. "=" stands before an animation that all families share. */
+const MIXES: readonly (readonly [seconds: number, pairs: string])[] = [
+  [
+    0.1,
+    `stand>standFlip standFlip>stand standFlip>run stand>=jumpStart stand>=gatlingGunJump stand>=jumpStartNinja
+     stand>=bombDefuse =bombDefuse>stand stand>upStand upStand>stand =heavyGunIdle1>stand run>runFlip run>=bombDefuse
+     =bombDefuse>run run>upStand upStand>run runShoot>upStand upStand>runShoot =jumpStart>=jumpLoop =jumpLoop>land
+     =jumpStartNinja>=jumpLoopNinja =jumpLoopNinja>land =gatlingGunJump>=inAir =gatlingGunJump>inAirShoot
+     =gatlingGunJump>inAirUpShoot =gatlingGunJump>inAirDownShoot`,
+  ],
+  [
+    0.25,
+    `stand>run stand>standShoot standShoot>stand land>stand =switchActivate>stand waterFloat>waterSwim
+     waterSwim>waterFloat waterSwimShoot>waterFloat waterFloat>waterSwimShoot waterSwim>waterFlip waterFlip>waterSwim
+     waterFlip>waterSwimShoot waterSwim>waterSwimShoot waterSwimShoot>waterSwim waterFloat>waterFloatShoot
+     waterFloatShoot>waterFloat skyFly>skyMoveAhead skyMoveAhead>skyFly skyFly>skyMoveBehind skyMoveBehind>skyFly
+     skyFly>skyFlyShoot skyFlyShoot>skyFly skyFlyShoot>skyMoveAheadShoot skyFlyShoot>skyMoveBehindShoot
+     skyMoveAheadShoot>skyMoveBehindShoot skyMoveBehindShoot>skyMoveAheadShoot skyMoveAheadShoot>skyFlyShoot
+     skyMoveBehindShoot>skyFlyShoot`,
+  ],
+  [
+    0.2,
+    `run>stand run>runShoot runShoot>run runShoot>stand runShoot>standShoot landRun>stand skyMoveAhead>skyMoveBehind
+     skyMoveBehind>skyMoveAhead`,
+  ],
+  [0.3, "runFlip>run land>standShoot landUp>upShoot landDown>downShoot"],
+  [
+    0.15,
+    `landRun>run landRun>runShoot =jumpLoop>landRun =jumpLoopNinja>landRun =vehicleExit>stand =vehicleExit>run
+     =vehicleExit>runShoot`,
+  ],
+  [0.06, "=inAir>inAirShoot inAirShoot>=inAir"],
+];
+
+const JUMPS = [
+  "jumpStart",
+  "jumpLoop",
+  "jumpStartNinja",
+  "jumpLoopNinja",
+  "gatlingGunJump",
+  "gatlingGunJumpShoot",
+].map(id);
+
+const IN_AIR = id("inAir");
+
+/** Knows which animation plays each role with the gun that the player holds. */
+export class PlayerConstants {
+  private readonly roles = new Map<AnimationRole, number>();
+
+  getAnimation(role: AnimationRole): number {
+    return this.roles.get(role) ?? 0;
+  }
+
+  /** Whether the animation plays one of these roles now. */
+  isPlaying(animation: number, ...roles: readonly AnimationRole[]): boolean {
+    return roles.some((role) => this.roles.get(role) === animation);
+  }
+
+  static isJump(animation: number): boolean {
+    return JUMPS.includes(animation);
+  }
+
+  static isGatlingJump(animation: number): boolean {
+    return JUMPS.indexOf(animation) >= JUMPS.length - 2;
+  }
+
+  static isInAir(animation: number): boolean {
+    return animation === IN_AIR;
+  }
+
+  setFamily(family: GunFamily): void {
+    for (const [role, name] of getFamilyAnimations(family)) this.roles.set(role, id(name));
+  }
+
+  /** A charged heavy gun is held otherwise, until its family is set again. */
+  setCritical(): void {
+    for (const [role, critical] of CRITICAL) this.roles.set(role, this.getAnimation(critical));
+    this.roles.set("lieShoot", id("criticalHeavyGunLieShoot"));
+  }
+
+  /** Lets the poses of the current family flow into each other; those that the figure lacks are passed over. */
+  buildMixes(skeleton: GameSkeleton): void {
+    const find = (name: string) =>
+      name.startsWith("=") ? id(name.slice(1)) : this.getAnimation(name as AnimationRole);
+    for (const [seconds, pairs] of MIXES) {
+      for (const pair of pairs.split(/\s+/)) {
+        const [from = "", to = ""] = pair.split(">");
+        skeleton.setMixIfExists(find(from), find(to), seconds);
+      }
+    }
+  }
+}

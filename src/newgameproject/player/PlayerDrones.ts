@@ -1,0 +1,95 @@
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Player } from "./Player.ts";
+
+export const DroneKind = { MACHINE_GUN: 86, UNLIMITED_MACHINE_GUN: 861, UNLIMITED_CHASER: 881 } as const;
+
+/** A small helper that flies beside a player and shoots. */
+export interface PlayerDrone extends GameObject {
+  ammunition: number;
+  maxAmmunition: number;
+  setOwner(player: Player): void;
+  rest(): void;
+  work(): void;
+}
+
+type DroneMaker = (kind: number, owner: Player) => PlayerDrone | null;
+
+/** Part of the way to its place that a drone flies in each step. */
+const EASE = 0.1;
+const PLACES = [-50, -200, 100];
+const AMMUNITION_AFTER_DEATH = 150;
+
+/** The drones of one player. */
+export class PlayerDrones {
+  /** Filled in by the drones themselves. */
+  static createDrone: DroneMaker = () => null;
+
+  readonly list: PlayerDrone[] = [];
+
+  constructor(private readonly player: Player) {}
+
+  has(kind: number): boolean {
+    return this.list.some(({ typeId }) => typeId === kind);
+  }
+
+  /** A second one of a kind that the player has already only fills that one up. */
+  give(kind: number): void {
+    if (this.has(kind)) {
+      this.refill(kind);
+      return;
+    }
+    const drone = PlayerDrones.createDrone(kind, this.player);
+    if (drone) this.list.push(drone);
+  }
+
+  /** Everybody who comes back gets one. */
+  giveMachineGun(): void {
+    const isNew = !this.has(DroneKind.MACHINE_GUN);
+    this.give(DroneKind.MACHINE_GUN);
+    if (!isNew) return;
+    for (const drone of this.list) {
+      if (drone.typeId === DroneKind.MACHINE_GUN)
+        drone.ammunition = drone.maxAmmunition = AMMUNITION_AFTER_DEATH;
+    }
+  }
+
+  refill(kind: number): void {
+    for (const drone of this.list) if (drone.typeId === kind) drone.ammunition = drone.maxAmmunition;
+  }
+
+  remove(drone: PlayerDrone): void {
+    const index = this.list.indexOf(drone);
+    if (index >= 0) this.list.splice(index, 1);
+  }
+
+  drop(): void {
+    for (const drone of this.list) drone.setRemove(true);
+    this.list.length = 0;
+  }
+
+  rest(): void {
+    for (const drone of this.list) drone.rest();
+  }
+
+  work(): void {
+    for (const drone of this.list) drone.work();
+  }
+
+  /** With the ground that carries the player. */
+  moveBy(dx: number): void {
+    for (const drone of this.list) drone.position.x += dx * drone.timeScale;
+  }
+
+  /** Each flies to its place beside the player. A fourth one keeps the first one's company. */
+  follow(): void {
+    if (this.player.isDying()) return;
+    const { position, movementType } = this.player;
+    const height = movementType === "water" ? -80 : -130;
+    for (let index = 0; index < this.list.length; index++) {
+      const place = this.list[index]?.position;
+      const x = position.x + (PLACES[index % PLACES.length] ?? 0);
+      if (place)
+        place.setXY(place.x + (x - place.x) * EASE, place.y + (position.y + height - place.y) * EASE);
+    }
+  }
+}

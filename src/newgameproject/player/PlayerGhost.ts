@@ -1,0 +1,74 @@
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Color } from "../../skeletal/Color.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { Player } from "./Player.ts";
+
+interface Frame {
+  x: number;
+  y: number;
+  rotation: number;
+  isFlipped: boolean;
+  animation: number;
+}
+
+/** An image that lags behind the player while time runs slowly. */
+export class PlayerGhost {
+  isActive = false;
+  private readonly figure: GameSkeleton | null;
+  private readonly tint: Color;
+  /** Round and round: the place written last is read again `delay` steps later. */
+  private readonly frames: Frame[];
+  private next = 0;
+  private waited = 0;
+
+  constructor(player: GameSkeleton, delay: number, alpha: number) {
+    this.figure = player.resources && new GameSkeleton(null, player.resources);
+    this.tint = new Color(1, 0, 0, alpha);
+    this.frames = Array.from({ length: delay + 1 }, () => ({
+      x: 0,
+      y: 0,
+      rotation: 0,
+      isFlipped: false,
+      animation: 0,
+    }));
+  }
+
+  /** Writes down where the player is, and goes where he was. */
+  follow(player: Player): void {
+    if (!this.isActive) return;
+    if (TimeScales.worldTimeScale === 1) {
+      this.isActive = false;
+      this.waited = 0;
+      return;
+    }
+    const { frames, next } = this;
+    const newest = frames[next] as Frame;
+    newest.x = player.position.x;
+    newest.y = player.position.y;
+    newest.rotation = player.rotation;
+    newest.isFlipped = player.facing === -1;
+    newest.animation = player.currentAnimation;
+    this.next = (next + 1) % frames.length;
+    if (this.waited < frames.length - 1) this.waited++;
+    else this.show(frames[this.next] as Frame, player.timeScale);
+  }
+
+  private show(frame: Frame, timeScale: number): void {
+    const { figure } = this;
+    if (!figure) return;
+    if (figure.currentAnimation !== frame.animation) figure.setAnimation(frame.animation, -1);
+    figure.skeleton.setPosition(frame.x, frame.y);
+    figure.skeleton.getRootBone()?.setRotation(frame.rotation);
+    figure.skeleton.flipX = frame.isFlipped;
+    figure.setSpeedMultiplier(timeScale);
+    figure.update();
+  }
+
+  paint(batch: Batch, camera: Point): void {
+    if (!this.isActive || !this.figure || this.waited < this.frames.length - 1) return;
+    this.figure.skeleton.setColor(this.tint);
+    GameSkeleton.drawSkeleton(batch, this.figure.skeleton, camera);
+  }
+}

@@ -1,0 +1,160 @@
+import { type EffectSettings, VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Respawner } from "../../gamemanager/spawnpoints/Respawner.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { flight } from "../views/flight.ts";
+import { forEachSpawner } from "./attachedSpawners.ts";
+import { DamageKind } from "./DamageKind.ts";
+import type { Player } from "./Player.ts";
+
+const LOW = 2;
+const HIT_WINDOW = 15;
+/** Who comes back is safe for so much longer than after a hit. */
+const SAFE_AFTER_RESPAWN = 5;
+/** Steps in which a player stays with the moving place where he came back. */
+const STEPS_WITH_SAFE_POINT = 4;
+const EVENT_HIT = 11;
+
+const ENTRY = PlatformService.getAnimID("entry");
+const RESPAWN_EFFECT = VFXData.getVFX("_respawn", EffectKind.additive);
+
+/** Takes a player's hits, lets him blink while nothing can hurt him, and brings him back when he has fallen. */
+export class PlayerHealth {
+  /** Nothing hurts the player now. */
+  ignoresHits = false;
+  /** The dark half of a blink. */
+  isBlinkedOut = false;
+  /** Hits of the last quarter of a minute. */
+  hitCount = 0;
+  /** Makes the percentage that the player reads livelier than the points behind it. */
+  jitter = 0;
+  private readonly hurtTimer: Timer;
+  private readonly blinkTimer: Timer;
+  private readonly hitWindow = new Timer(HIT_WINDOW);
+  private hasFrozenCamera = false;
+  private safePoint: GameObject | null = null;
+  private safePointSteps = 0;
+
+  constructor(private readonly player: Player) {
+    this.hurtTimer = new Timer(player.config.hurtBlinkTime);
+    this.blinkTimer = new Timer(player.config.blinkCounterTime);
+    this.hitWindow.activate();
+  }
+
+  get isBlinking(): boolean {
+    return this.blinkTimer.active;
+  }
+
+  update(): void {
+    const { timeScale } = this.player;
+    if (this.hitWindow.update(timeScale)) this.hitCount = 0;
+    if (this.blinkTimer.update(timeScale)) this.isBlinkedOut = !this.isBlinkedOut;
+    if (this.hurtTimer.update(timeScale)) this.endHurtBlink();
+    this.stayWithSafePoint();
+  }
+
+  applyHit(source: Entity | null, damage: number, kind: number): void {
+    const { player } = this;
+    const isSafe = this.ignoresHits || player.isDying() || CameraController.cameraOverride;
+    if (isSafe || source?.damage === 0 || flight.screens.current) return;
+    this.hitCount++;
+    const points = Debug.isDebugActivated("Infinite HP") ? 0 : damage * player.damageMultiplier;
+    if (player.hp - points <= 0) {
+      player.die(source, kind, false, false);
+      return;
+    }
+    this.loseHp(points);
+    source?.onExternalEvent(EVENT_HIT, player);
+    player.stateManager?.requestHurt(kind === DamageKind.SHOCK);
+    this.startHurtBlink(player.config.hurtBlinkTime);
+    player.onHurt();
+    if (player.hp < 0.9 * player.maxHp) this.jitter = PlatformService.getRandomInt(-5, 5);
+  }
+
+  private loseHp(points: number): void {
+    const { player } = this;
+    player.hp = Math.max(0, player.hp - points);
+    this.showGlow();
+    flight.damageGlow?.show();
+  }
+
+  showGlow(): void {
+    if (this.player.hp < LOW) flight.lowHealthGlow?.show();
+    else flight.lowHealthGlow?.hide();
+  }
+
+  startHurtBlink(seconds: number): void {
+    this.ignoresHits = true;
+    this.hurtTimer.setTime(seconds);
+    this.hurtTimer.activate();
+    this.blinkTimer.activate();
+  }
+
+  endHurtBlink(): void {
+    this.hurtTimer.deactivate();
+    this.blinkTimer.deactivate();
+    this.isBlinkedOut = false;
+    this.ignoresHits = false;
+  }
+
+  freezeCamera(): void {
+    if (CameraController.cameraLocked) return;
+    this.hasFrozenCamera = true;
+    CameraController.cameraLocked = true;
+  }
+
+  /** Comes back where the level says, in a shine that decides how long it takes. */
+  respawn(): void {
+    const { player } = this;
+    const { cameraRect } = CameraController;
+    const { safePoint } = Respawner.getRespawnPosition(
+      player,
+      player.movementType !== "land",
+      player.onSupport,
+    );
+    player.resetHP(player.maxHp);
+    this.safePoint = safePoint;
+    this.isBlinkedOut = false;
+    if (safePoint && player.isCarriedByLevel()) {
+      player.position.setPoint(safePoint.position);
+      this.finishRespawn();
+      return;
+    }
+    this.startHurtBlink(player.config.hurtBlinkTime + SAFE_AFTER_RESPAWN);
+    player.position.setXY(cameraRect.getCenterX(), cameraRect.getBottom());
+    player.animation?.setAnimation(ENTRY, true, 1);
+    const place = { x: player.position.x, y: player.position.y + player.feetOffset };
+    const settings: EffectSettings = { caller: player, rotation: player.rotation, scale: 3 };
+    // Without the shine nobody would tell when it is over.
+    if (!VFXData.createVFX(RESPAWN_EFFECT, place, settings)) this.finishRespawn();
+  }
+
+  finishRespawn(): void {
+    const { player } = this;
+    const { cameraRect } = CameraController;
+    if (this.hasFrozenCamera) CameraController.cameraLocked = false;
+    this.hasFrozenCamera = false;
+    this.startHurtBlink(player.config.hurtBlinkTime);
+    player.stateManager?.reset();
+    player.animation?.setAnimation(ENTRY, true, 1);
+    forEachSpawner(player, (spawner) => spawner.resumeSpawning());
+    player.resetHP(player.maxHp);
+    player.setPosition([cameraRect.getCenterX(), cameraRect.getCenterY() + 0.3 * cameraRect.getHeight()]);
+  }
+
+  private stayWithSafePoint(): void {
+    if (!this.safePoint) return;
+    this.safePointSteps++;
+    if (this.safePointSteps <= STEPS_WITH_SAFE_POINT) {
+      this.player.position.setPoint(this.safePoint.position);
+      return;
+    }
+    this.safePointSteps = 0;
+    this.safePoint = null;
+  }
+}

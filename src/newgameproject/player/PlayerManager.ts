@@ -1,0 +1,76 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { flight } from "../views/flight.ts";
+import { DamageKind } from "./DamageKind.ts";
+import { Player } from "./Player.ts";
+import { TransferInfo, type TransferRequest } from "./TransferInfo.ts";
+
+/** Lets players change into rides and out of them, between two steps of the level. */
+export class PlayerManager {
+  /** Filled in by the rides: which one a beaten machine becomes. */
+  static createRide: (vehicle: GameObject) => Player | null = () => null;
+
+  private request: TransferRequest | null = null;
+
+  /** Of several requests in one step the last one counts. */
+  requestTransfer(request: TransferRequest): void {
+    this.request = request;
+  }
+
+  update(): void {
+    const { request } = this;
+    this.request = null;
+    if (request?.kind === "board") this.board(request.source, request.vehicle);
+    if (request?.kind === "enter") this.replace(request.source, request.ride, null, true);
+    if (request?.kind === "leave") this.leave(request);
+  }
+
+  private board(source: Player, vehicle: GameObject): void {
+    const ride = PlayerManager.createRide(vehicle);
+    if (!ride) return;
+    vehicle.setRemove(true);
+    ride.facing = vehicle.facing;
+    addToMap(ride);
+    this.replace(source, ride, vehicle.position, true);
+  }
+
+  private leave(request: TransferRequest & { kind: "leave" }): void {
+    const { source, exit, dies, respawns } = request;
+    const player = new Player(source.mapInfo);
+    addToMap(player);
+    this.replace(source, player, exit, false);
+    player.health.startHurtBlink(player.config.hurtBlinkTime);
+    player.hp = source.hp;
+    if (respawns) player.health.respawn();
+    else if (dies) player.die(null, DamageKind.CRUSH, true, false);
+    player.health.showGlow();
+  }
+
+  private replace(
+    source: Player,
+    target: Player,
+    place: { readonly x: number; readonly y: number } | null,
+    isRide: boolean,
+  ): void {
+    const isFollowed = CameraController.getTarget() === source;
+    source.onTransfer();
+    new TransferInfo(source).apply(target, place, isRide);
+    flight.playerQuery?.removePlayer(source);
+    flight.playerQuery?.addPlayer(target);
+    KeyboardController.releaseKeys(source.playerId);
+    KeyboardController.assignListener(target, target.playerId);
+    KeyboardController.locked = false;
+    // A ride stays where it was left; who got in is gone until he gets out.
+    if (isRide) source.setRemove(true);
+    target.onTransfer();
+    target.initVehicle();
+    if (isFollowed) CameraController.setTarget(target);
+  }
+}
+
+function addToMap(player: Player): void {
+  if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, player, null);
+}

@@ -1,0 +1,50 @@
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Player } from "./Player.ts";
+
+/** One player takes another's place: by boarding a beaten machine, entering an empty ride, or getting out of one. */
+export type TransferRequest =
+  | { readonly kind: "board"; readonly source: Player; readonly vehicle: GameObject }
+  | { readonly kind: "enter"; readonly source: Player; readonly ride: Player }
+  | {
+      readonly kind: "leave";
+      readonly source: Player;
+      /** Where the rider gets out; null for the middle of the ride. */
+      readonly exit: { readonly x: number; readonly y: number } | null;
+      /** The ride was lost with him in it. */
+      readonly dies: boolean;
+      readonly respawns: boolean;
+    };
+
+/** What the newcomer takes over from the one whose place he takes. */
+export class TransferInfo {
+  private readonly x: number;
+  private readonly y: number;
+  private readonly facing: number;
+
+  constructor(private readonly source: Player) {
+    this.x = source.position.x;
+    this.y = source.position.y;
+    this.facing = source.facing;
+  }
+
+  apply(
+    target: Player,
+    place: { readonly x: number; readonly y: number } | null,
+    keepsFacing: boolean,
+  ): void {
+    const { source } = this;
+    target.playerId = source.playerId;
+    target.drawOrder = source.drawOrder;
+    target.setPosition([place?.x ?? this.x, place?.y ?? this.y]);
+    if (!keepsFacing) target.facing = this.facing;
+    target.clampToCameraX = source.clampToCameraX;
+    target.clampToCameraY = source.clampToCameraY;
+    target.movementType = source.movementType;
+    if (source.hasParent()) source.parent.addChild(target);
+    for (const child of source.children.toArray()) target.addChild(child);
+    for (const drone of source.drones.list.splice(0)) {
+      drone.setOwner(target);
+      target.drones.list.push(drone);
+    }
+  }
+}

@@ -1,0 +1,19 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+
+const BULLET_SPAWNER_TYPE = 353;
+
+/** A source of shots that hangs on a player: a plane shoots with these. */
+export interface AttachedSpawner extends Entity {
+  stopSpawning(): void;
+  /** Fires at once, unless it is firing already or may not. */
+  resumeSpawning(): void;
+  removeBeams(): void;
+}
+
+export function forEachSpawner(owner: Entity, act: (spawner: AttachedSpawner) => void): void {
+  for (const child of owner.children) if (isSpawner(child)) act(child);
+}
+
+function isSpawner(entity: Entity): entity is AttachedSpawner {
+  return entity.typeId === BULLET_SPAWNER_TYPE;
+}

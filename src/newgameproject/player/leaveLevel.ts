@@ -1,0 +1,28 @@
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { flight } from "../views/flight.ts";
+import { forEachSpawner } from "./attachedSpawners.ts";
+import type { Player } from "./Player.ts";
+
+const EXIT = PlatformService.getAnimID("exit");
+
+/** The level is won: the player flies out of the picture, and nobody can steer or hurt him any more. */
+export function leaveLevel(player: Player): void {
+  if (flight.levelExitStarted) return;
+  flight.levelExitStarted = true;
+  MusicManager.stopAndDispose();
+  SoundRegistry.playSound(flightSounds.levelCleared);
+  player.velocity.y = 0;
+  KeyboardController.releaseAndLock(player.playerId);
+  player.collision?.setCollisionLayer("ignoreCollisions");
+  forEachSpawner(player, (spawner) => {
+    spawner.stopSpawning();
+    spawner.removeBeams();
+  });
+  player.animation?.setAnimation(EXIT, true, 1);
+  // Without that animation nobody would tell when the player is gone.
+  if (!player.gameSkeleton?.skeleton.data.findAnimationById(EXIT)) flight.levelEndTimer.activate();
+}

@@ -1,0 +1,66 @@
+import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import { readNumber } from "../../platform/files/looseShapes.ts";
+import { readMovementType } from "./MovementType.ts";
+import type { Player } from "./Player.ts";
+
+const AUTO_MOVE_SPEED = -10.5;
+const CONFIGURED = -1;
+
+type Order = (player: Player, value: number) => void;
+
+/** What switches can do to a player, with a number. */
+const orders: Readonly<Record<string, Order>> = {
+  maxDownwardVelocity: (player, value) => {
+    player.maxDownwardVelocity = value === CONFIGURED ? player.config.maxVelocityY : value;
+  },
+  autoMove: (player, value) => {
+    player.autoMove = value === 1 ? { speed: AUTO_MOVE_SPEED, onlyInAir: false } : null;
+  },
+  lock: (player, value) => player.lockControls(value === 1),
+  runSpeed: (player, value) => {
+    player.config.runSpeed = value;
+  },
+  facingDirection: (player, value) => {
+    if (value === 1 || value === -1) player.facing = value;
+  },
+  levelClear: (player, value) => {
+    if (value !== 1) return;
+    player.drones.rest();
+    player.exitLevel();
+  },
+  visible: (player, value) => {
+    player.isVisible = value === 1;
+  },
+  blankRounds: (player, value) => {
+    player.hasBlankRounds = value === 1;
+  },
+  antiGravity: (player, value) => {
+    player.ground.isWeightless = value === 1;
+    player.ground.gravityFactor = value === 1 ? 0 : 1;
+    if (value === 1) player.grounded = false;
+  },
+  flyUpwardVelocity: (player, value) => {
+    player.flyUpwardVelocity = value;
+  },
+};
+
+/** Orders that a player doesn't know change nothing. */
+export function obeySwitch(player: Player, attribute: string, value: number | string): void {
+  if (typeof value === "number") orders[attribute]?.(player, value);
+  else if (attribute === "playerType") changeType(player, value);
+  else if (attribute === "deltaTime") slowDown(player, value);
+  else if (attribute === "defaultLook") player.defaultLook = value;
+  else if (attribute === "blankRounds") player.hasBlankRounds = value === "true";
+}
+
+function changeType(player: Player, value: string): void {
+  const type = readMovementType(player.name, value);
+  if (type !== player.movementType) player.setMovementType(type);
+}
+
+/** "0.2-0.5-1": the player's time, the world's, and the seconds until they run like that. */
+function slowDown(player: Player, value: string): void {
+  const [playerScale = 1, worldScale = 1, seconds = 0.2] = value.split("-").map(readNumber);
+  for (const ghost of player.ghosts) ghost.isActive = worldScale !== 1;
+  TimeScales.setTimeScale(playerScale, worldScale, seconds);
+}

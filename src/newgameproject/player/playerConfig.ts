@@ -1,0 +1,46 @@
+import { bool, float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import { TextFileIO } from "../../platform/files/TextFileIO.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+
+/** What all players have in common. */
+export const playerConfigSettings = new Settings({
+  runSpeed: optional(float, 0),
+  dieSpeed: optional(float, 0),
+  flyUpwardVelocity: optional(float, 0),
+  gravity: optional(float, 0),
+  maxVelocityY: optional(float, 0),
+  skipColliderTime: optional(float, 0),
+  blinkCounterTime: optional(float, 0),
+  hurtBlinkTime: optional(float, 0),
+  throwTime: optional(float, 1),
+  visible: optional(bool, true),
+});
+
+/** What a map may set of its player. */
+export const playerSettings = new Settings({
+  playerType: optional(text, "land"),
+  defaultLook: optional(text, "normal"),
+  flyUpwardVelocity: optional(float, null),
+});
+
+export type PlayerConfig = ReturnType<typeof playerConfigSettings.read>;
+
+const cache: { config: PlayerConfig | null } = { config: null };
+
+/** Values may be changed by the level that is played; the next level reads them afresh. */
+export function getPlayerConfig(): PlayerConfig {
+  const path = "Configs/GameObjects/Player/PlayerConfig.csv";
+  cache.config ??= playerConfigSettings.read(path, TextFileIO.readKeyValueFile(path));
+  return cache.config;
+}
+
+registerStatics({
+  name: "playerConfig",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: () => {
+    cache.config = null;
+  },
+});

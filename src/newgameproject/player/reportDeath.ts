@@ -1,0 +1,14 @@
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import type { Player } from "./Player.ts";
+
+/** Tells the host page's statistics where players fall. */
+export function reportDeath({ position }: Player, lives: string): void {
+  const parameters = new DictionaryKeyValue<string, unknown>();
+  parameters.put("lives", lives);
+  parameters.put("playerPosition", `(${position.x} , ${position.y})`);
+  if (LevelInfo.currentLevel) parameters.put("level", String(LevelInfo.currentLevel.index));
+  parameters.put("unlockedLevel", String(LevelInfo.lastUnlocked));
+  AnalyticsLogger.logEvent("PlayerDie", parameters);
+}

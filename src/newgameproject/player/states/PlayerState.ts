@@ -1,0 +1,18 @@
+import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
+import type { Player } from "../Player.ts";
+
+export const StateId = { EMPTY: -1, DIE: 8, HURT: 15, VICTORY: 24, PLANE_FLY: 121 } as const;
+
+/** What a player is busy with. */
+export abstract class PlayerState {
+  abstract readonly id: number;
+
+  constructor(protected readonly player: Player) {}
+
+  abstract enterState(): void;
+  exitState(): void {}
+  /** One step; answers with the state that comes next, or null to stay. */
+  abstract updateState(): number | null;
+  stateAnimationComplete(_animation: number): void {}
+  stateAnimationEvent(_event: Readonly<AnimationEvent>): void {}
+}

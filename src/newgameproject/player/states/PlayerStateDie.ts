@@ -1,0 +1,99 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
+import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import type { AnimationRole } from "../animationFamilies.ts";
+import { DamageKind } from "../DamageKind.ts";
+import { PlayerConstants } from "../PlayerConstants.ts";
+import { reportDeath } from "../reportDeath.ts";
+import { PlayerState, StateId } from "./PlayerState.ts";
+
+const SECONDS_DEAD = 1.2;
+const EVENT_CRY = 169;
+
+/** Falls, vanishes for a moment and comes back. */
+export class PlayerStateDie extends PlayerState {
+  readonly id = StateId.DIE;
+  killer: Entity | null = null;
+  damageKind: number = DamageKind.BLOW;
+  freezesCamera = false;
+  private hasCried = false;
+  private readonly respawnTimer = new Timer(SECONDS_DEAD);
+
+  enterState(): void {
+    const { player } = this;
+    this.hasCried = false;
+    player.hp = 0;
+    player.velocity.x = 0;
+    const role = this.chooseDeath();
+    this.play(role);
+    if (role === "die1") this.throwBack();
+    if (this.freezesCamera) player.health.freezeCamera();
+    this.respawnTimer.activate();
+    reportDeath(player, String(PlayerProfile.lives));
+  }
+
+  private chooseDeath(): AnimationRole {
+    const { killer, damageKind } = this;
+    const isShock = damageKind === DamageKind.SHOCK;
+    const isSecond = PlatformService.getRandomInt(0, 2) === 1;
+    if (damageKind === DamageKind.CRUSH) return "die1";
+    if (killer) {
+      if (isShock) return isSecond ? "dieShock2" : "dieShock1";
+      return isSecond ? "die2" : "die1";
+    }
+    if (isShock) return isSecond ? "dieShock1" : "dieShock2";
+    return "die2";
+  }
+
+  private play(role: AnimationRole): void {
+    const { player } = this;
+    const { animation, constants } = player;
+    if (!animation) return;
+    const wasJumping = PlayerConstants.isJump(animation.currentAnimation);
+    if (wasJumping) player.position.y += player.feetOffset;
+    animation.setAnimation(constants.getAnimation(role), true, 1);
+    if (!wasJumping) return;
+    animation.updateFrame();
+    player.collision?.update();
+  }
+
+  /** Away from whatever has hit him. */
+  private throwBack(): void {
+    const { player, killer } = this;
+    player.moveDirection = getHitDirection(killer) ?? -player.facing;
+    player.facing = -player.moveDirection;
+    player.velocity.x = player.config.dieSpeed;
+  }
+
+  override exitState(): void {
+    this.killer = null;
+  }
+
+  override stateAnimationEvent({ int }: Readonly<AnimationEvent>): void {
+    if (int !== EVENT_CRY || this.hasCried) return;
+    this.hasCried = true;
+    const isFirst = PlatformService.getRandomInt(0, 2) === 0;
+    SoundRegistry.playSound(isFirst ? flightSounds.deathCry1 : flightSounds.deathCry2);
+  }
+
+  updateState(): number | null {
+    if (!this.respawnTimer.update(1)) return null;
+    this.respawnTimer.deactivate();
+    const { player } = this;
+    player.health.isBlinkedOut = true;
+    player.health.respawn();
+    player.drones.giveMachineGun();
+    player.animation?.updateFrame();
+    return null;
+  }
+}
+
+function getHitDirection(killer: Entity | null): number | null {
+  if (!killer) return null;
+  return killer.bullet ? Utility.sign(killer.velocity.x) : (killer.gameObject?.moveDirection ?? null);
+}

@@ -1,0 +1,36 @@
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { PlayerState, StateId } from "./PlayerState.ts";
+
+const SHOCK = PlatformService.getAnimID("shock");
+
+/** Winces, and flies on. */
+export class PlayerStateHurt extends PlayerState {
+  readonly id = StateId.HURT;
+  /** By current, and not by a blow. */
+  isShock = false;
+  private hasEnded = false;
+
+  enterState(): void {
+    const { player } = this;
+    this.hasEnded = false;
+    player.animation?.setAnimation(this.isShock ? SHOCK : this.chooseAnimation(), true, 1);
+    SoundRegistry.playSound(flightSounds.playerHurt, false);
+  }
+
+  private chooseAnimation(): number {
+    const { constants, movementType, grounded } = this.player;
+    if (movementType === "air") return constants.getAnimation("skyHurt");
+    if (movementType === "water") return constants.getAnimation("waterFloatHurt");
+    return constants.getAnimation(grounded ? "hurt" : "inAirHurt");
+  }
+
+  override stateAnimationComplete(): void {
+    this.hasEnded = true;
+  }
+
+  updateState(): number | null {
+    return this.hasEnded ? StateId.PLANE_FLY : null;
+  }
+}

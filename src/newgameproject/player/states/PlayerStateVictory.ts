@@ -1,0 +1,41 @@
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { MusicManager } from "../../sound/MusicManager.ts";
+import { flight, requestScreen } from "../../views/flight.ts";
+import { PlayerState, StateId } from "./PlayerState.ts";
+
+const id = PlatformService.getAnimID;
+const POSES = {
+  land: [id("victoryPoseStart"), id("victoryPose")],
+  air: [id("victoryPoseStart"), id("victoryPose")],
+  water: [id("waterVictoryPoseStart"), id("waterVictoryPose")],
+} as const;
+const FOR_EVER = -1;
+
+/** Cheers for a moment before the level is over. */
+export class PlayerStateVictory extends PlayerState {
+  readonly id = StateId.VICTORY;
+  private readonly timer = new Timer(2);
+
+  enterState(): void {
+    this.timer.activate();
+    this.play(0, 1);
+    MusicManager.fadeOutAndStop();
+  }
+
+  private play(pose: 0 | 1, loops: number) {
+    this.player.animation?.setAnimation(POSES[this.player.movementType][pose], true, loops);
+  }
+
+  override stateAnimationComplete(): void {
+    this.play(1, FOR_EVER);
+  }
+
+  updateState(): number | null {
+    if (!this.timer.update(1)) return null;
+    this.timer.deactivate();
+    flight.levelEndTimer.deactivate();
+    requestScreen("levelClear");
+    return null;
+  }
+}
