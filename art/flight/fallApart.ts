@@ -11,9 +11,13 @@ export interface Ending {
   readonly animation: Animation;
 }
 
-/** `parts` are bones with slots of the same names, `radius` is half the thing's size. */
-export function fallApart(parts: readonly string[], radius: number): Ending {
+/**
+ * `parts` are bones with slots of the same names, `radius` is half the thing's size. Until `start` it may do something
+ * else.
+ */
+export function fallApart(parts: readonly string[], radius: number, start = 0): Ending {
   const reach = Math.min(radius, 130);
+  const bitSize = Math.min(1, 0.5 + radius / 100);
   const moves: Record<string, BoneTracks> = {};
   const looks: Record<string, SlotTracks> = { shadow: { alpha: gone(0, 0.12, 0.35) } };
 
@@ -29,7 +33,7 @@ export function fallApart(parts: readonly string[], radius: number): Ending {
     const name = `bit_${bit}`;
     const angle = ((i + 0.4) / all.length) * TURN;
     const far = reach * (1.5 + 0.35 * (i % 2)) + 16;
-    moves[name] = flung(angle, far, { spin: i % 2 ? -420 : 460, end: 0.95 });
+    moves[name] = flung(angle, far, { spin: i % 2 ? -420 : 460, end: 0.95, size: bitSize });
     looks[name] = { show: during(name, 0.04, 0.94), alpha: gone(0.7, 0.94) };
     return { name, picture, hidden: true };
   });
@@ -81,9 +85,21 @@ export function fallApart(parts: readonly string[], radius: number): Ending {
     },
     smoke,
     sparks: [blast, ...bits],
-    animation: { length: 1, bones: moves, slots: looks },
+    animation: { length: start + 1, bones: delayed(moves, start), slots: delayed(looks, start) },
   };
 }
+
+type Keys = readonly (readonly [time: number, ...values: unknown[]])[];
+
+const delayed = <Tracks extends object>(all: Readonly<Record<string, Tracks>>, by: number) =>
+  Object.fromEntries(
+    Object.entries(all).map(([name, tracks]) => {
+      const channels = Object.entries<Keys>(tracks as Record<string, Keys>).map(
+        ([channel, keys]) => [channel, keys.map(([time, ...values]) => [time + by, ...values])] as const,
+      );
+      return [name, Object.fromEntries(channels) as Tracks] as const;
+    }),
+  );
 
 /** Thrown this way and that far, it falls a little and dwindles. */
 function flung(angle: number, far: number, { spin = 0, end = 1, size = 1 }): BoneTracks {

@@ -3,8 +3,7 @@ import { curve, oval, path } from "../../paint/shapes.ts";
 import { eyes } from "../hardware.ts";
 import { evenly, SIDES } from "../mirror.ts";
 import { BRASS } from "../tin.ts";
-
-const [TIN, ROSE] = ["#f3ecff", "#ff4f86"];
+import { ROSE, TIN } from "./tin.ts";
 
 /** Mother Clank's head: a comb of three lamps, cross eyes, and a beak with a gun in it. */
 export function henHead(brush: Brush): void {

@@ -1,23 +1,34 @@
 import { rad } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
-import { type Bone, type BoneTracks, type SkeletonThing, type Slot, skeleton } from "../../workshop.ts";
+import {
+  type Animation,
+  type Bone,
+  type BoneTracks,
+  type SkeletonDescription,
+  type SkeletonThing,
+  type Slot,
+  skeleton,
+} from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
 import { FALL, shadowOf } from "../shadow.ts";
 import type { Piece, Toy } from "./Toy.ts";
 
-const LOOP = 1.2;
+/** Seconds of a round, after which all parts stand as they did. */
+export const LOOP = 1.2;
 
-/** A wind-up toy as the game takes it: it hums in `default` and breaks in `die`. */
-export function toySkeleton(toy: Toy): SkeletonThing {
-  const { name, pieces, ground = false } = toy;
-  const [width, height] = toy.size;
+/** A wind-up toy as the game takes it. Maps take copies of those that fly in them. */
+export const toySkeleton = (toy: Toy): SkeletonThing => skeleton(`shared/toys/${toy.name}`, wound(toy));
+
+/** It hums in `default` and breaks in `die`. */
+export function wound({ size, pieces, ground = false }: Toy): SkeletonDescription {
+  const [width, height] = size;
   const ending = fallApart(Object.keys(pieces), Math.max(width, height) / 2);
   const shadow = shadowOf(width + 60, height + 60, (brush) => {
     for (const { at, turn = 0, flat = 1, paint } of Object.values(pieces))
       brush.at(at[0], at[1], rad(turn), 1, () => paint(brush), flat);
   });
   const { x, y, scale } = ground ? { x: 9, y: 11, scale: 1 } : FALL;
-  return skeleton(`maps/episode1/prologue/gameData/${name}`, {
+  return {
     bones: {
       shadow: { x, y, scaleX: scale, scaleY: scale },
       whole: {},
@@ -41,7 +52,7 @@ export function toySkeleton(toy: Toy): SkeletonThing {
       bones: ["boundingbox", "shakeBone", "hpBarBone"],
       boxes: ["boundingbox"],
     },
-  });
+  };
 }
 
 function bonesOf(name: string, { at: [x, y], turn = 0, flat }: Piece): Record<string, Bone> {
@@ -54,39 +65,33 @@ const slotOf = (name: string, { glass, paint }: Piece, room: number): Slot => ({
   picture: sprite({ width: room, height: room, density: 2, ...(glass && { finish: null }) }, paint),
 });
 
-function humming(pieces: Toy["pieces"], ground: boolean) {
-  const habits = Object.entries(pieces).map(([name, piece]) => [name, habitOf(name, piece)] as const);
-  const bob: BoneTracks = { move: beats(2, (i) => [0, i ? 3 : -2]) };
-  return {
-    loop: true,
-    length: LOOP,
-    bones: { ...Object.fromEntries(habits), ...(!ground && { whole: bob }) },
-  };
+function humming(pieces: Toy["pieces"], ground: boolean): Animation {
+  const bob: BoneTracks = { move: beats(1, 2, (i) => [0, i ? 3 : -2]) };
+  return { loop: true, length: LOOP, bones: { ...habits(pieces), ...(!ground && { whole: bob }) } };
 }
 
-/** Keys at equal distances, back to the first one in the end. */
-const beats = (count: number, at: (i: number) => readonly [number, number]) =>
-  Array.from({ length: count + 1 }, (_, i) => [(i / count) * LOOP, ...at(i % count)] as const);
+/** What the parts of a toy do while it is wound up, for so many rounds. */
+export const habits = (pieces: Toy["pieces"], rounds = 1): Record<string, BoneTracks> =>
+  Object.fromEntries(Object.entries(pieces).map(([name, piece]) => [name, habitOf(name, piece, rounds)]));
 
-/** How a part moves while its toy is wound up. */
-function habitOf(name: string, { spins, flutters, sways, shakes, flickers }: Piece): BoneTracks {
+/** Keys at equal distances, `count` in each round, back to the first one in the end. */
+const beats = (rounds: number, count: number, at: (i: number) => readonly [number, number]) =>
+  Array.from({ length: rounds * count + 1 }, (_, i) => [(i / count) * LOOP, ...at(i % count)] as const);
+
+function habitOf(name: string, piece: Piece, rounds: number): BoneTracks {
+  const { spins, flutters, sways, shakes, flickers } = piece;
   // A key turns by growing thin and wide again.
-  if (name === "key") return { scale: beats(8, (i) => [[1, 0.72, 0.14, 0.72][i % 4] ?? 1, 1]) };
+  if (name === "key") return { scale: beats(rounds, 8, (i) => [[1, 0.72, 0.14, 0.72][i % 4] ?? 1, 1]) };
+  if (flutters) return { scale: beats(rounds, 16, (i) => [1, i % 2 ? 0.35 : 1]) };
+  if (shakes) return { move: beats(rounds, 12, (i) => [i % 2 ? 1.6 : -1.6, 0]) };
+  if (flickers) return { scale: beats(rounds, 8, (i) => [i % 2 ? 0.86 : 1, i % 2 ? 0.74 : 1.1]) };
   if (spins) {
-    const rounds: BoneTracks["rotate"] = [
+    const turns: BoneTracks["rotate"] = [
       [0, 0],
-      [LOOP, 1080, "linear"],
+      [rounds * LOOP, rounds * 1080, "linear"],
     ];
-    return { rotate: rounds };
+    return { rotate: turns };
   }
-  if (flutters) return { scale: beats(16, (i) => [1, i % 2 ? 0.35 : 1]) };
-  if (shakes) return { move: beats(12, (i) => [i % 2 ? 1.6 : -1.6, 0]) };
-  if (flickers) return { scale: beats(8, (i) => [i % 2 ? 0.86 : 1, i % 2 ? 0.74 : 1.1]) };
   if (!sways) return {};
-  const swing: BoneTracks["rotate"] = [
-    [0, -sways],
-    [LOOP / 2, sways],
-    [LOOP, -sways],
-  ];
-  return { rotate: swing };
+  return { rotate: beats(rounds, 2, (i) => [i ? sways : -sways, 0]).map(([time, turn]) => [time, turn]) };
 }
