@@ -40,7 +40,7 @@ export function assignExits(nodes: readonly CamNode[]): void {
     if (!(exit instanceof TeleportNode) || !exit.belongsTo) continue;
     const node = nodes.find((node) => node.name === exit.belongsTo);
     if (!node) continue;
-    if (node.exitNode) {
+    if (node.exitNode && node.exitNode !== exit) {
       const { name } = node.exitNode;
       report(`${node.name} already has exit node (${name}) assigned. Cannot assign ${exit.name}`);
     }
