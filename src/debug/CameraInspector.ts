@@ -18,7 +18,7 @@ const ZOOM_STEP = 0.01;
  * at the target alone, and then 4 and 5 zoom out and in.
  */
 export class CameraInspector {
-  private showsNodes = false;
+  showsNodes = false;
   private followsTarget = false;
   private heldKey = 0;
   private scale = 1;

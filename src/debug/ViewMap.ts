@@ -78,7 +78,7 @@ export class ViewMap extends MenuView {
   override paint(batch: Batch): void {
     this.map.paint(batch);
     this.inspector.paint(batch);
-    this.scenes.paint(batch);
+    if (this.inspector.showsNodes) this.scenes.paint(batch);
   }
 
   override paintGUI(batch: Batch): void {
