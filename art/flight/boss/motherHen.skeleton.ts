@@ -1,7 +1,15 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { along, type Point, TURN } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
-import { type Animation, type Bone, type Pose, type PoseKey, signal, skeleton } from "../../workshop.ts";
+import {
+  type Animation,
+  type Bone,
+  type Pose,
+  type PoseKey,
+  playSound,
+  signal,
+  skeleton,
+} from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
 import { eyes, gear, windKey } from "../hardware.ts";
 import { evenly, SIDES } from "../mirror.ts";
@@ -119,6 +127,7 @@ const pose = ({ lift = 0, nod = 0, squat = 0, lean = 0, y = 0, size = 1 } = {}):
 });
 
 const { bones = {}, slots, needs } = wound(hen);
+const CLUCK = playSound("audio/flight/boss/cluck");
 /** She shakes, and only then bursts. */
 const SHAKING = 1.5;
 const ending = fallApart(Object.keys(hen.pieces), 215, SHAKING);
@@ -156,13 +165,17 @@ export const motherHen = skeleton("shared/toys/motherHen", {
       { loop: true },
     ),
     // She drops out of the sky and settles on her nest.
-    entry: act(2, [
-      [0, pose({ y: -620, lift: 16, size: 1.15 })],
-      [1.1, pose({ y: 14, lift: 10 }), "out"],
-      [1.4, pose({ y: 4, squat: 18, lift: -5 }), "out"],
-      [1.8, pose({ y: -4, squat: -5, lift: 4 })],
-      [2.4, pose({ lean: -2 })],
-    ]),
+    entry: act(
+      2,
+      [
+        [0, pose({ y: -620, lift: 16, size: 1.15 })],
+        [1.1, pose({ y: 14, lift: 10 }), "out"],
+        [1.4, pose({ y: 4, squat: 18, lift: -5 }), "out"],
+        [1.8, pose({ y: -4, squat: -5, lift: 4 })],
+        [2.4, pose({ lean: -2 })],
+      ],
+      { events: [[1.1, CLUCK]] },
+    ),
     // Wings up, and both broadsides follow.
     attack: act(
       1,
@@ -175,15 +188,19 @@ export const motherHen = skeleton("shared/toys/motherHen", {
       { loop: true },
     ),
     // It takes her some effort.
-    lay: act(1, [
-      [0, pose({ lean: -2 })],
-      [0.35, pose({ squat: 24, lift: 6, nod: -6 }), "out"],
-      [0.45, pose({ squat: 27, lift: 7, lean: 2 })],
-      [0.55, pose({ squat: 25, lift: 7, lean: -2 })],
-      [0.65, pose({ squat: 28, lift: 8, lean: 2 })],
-      [0.75, pose({ squat: -14, lift: 14, y: -14 }), "out"],
-      [1.2, pose({ lean: -2 })],
-    ]),
+    lay: act(
+      1,
+      [
+        [0, pose({ lean: -2 })],
+        [0.35, pose({ squat: 24, lift: 6, nod: -6 }), "out"],
+        [0.45, pose({ squat: 27, lift: 7, lean: 2 })],
+        [0.55, pose({ squat: 25, lift: 7, lean: -2 })],
+        [0.65, pose({ squat: 28, lift: 8, lean: 2 })],
+        [0.75, pose({ squat: -14, lift: 14, y: -14 }), "out"],
+        [1.2, pose({ lean: -2 })],
+      ],
+      { events: [[0.7, CLUCK]] },
+    ),
     die: {
       ...ending.animation,
       poses: [
@@ -198,6 +215,7 @@ export const motherHen = skeleton("shared/toys/motherHen", {
         // Her shots and her brood go with her.
         [0, signal(50)],
         [0.1, signal(40)],
+        [SHAKING, playSound("audio/explosion/boss")],
         [SHAKING, signal(70)],
         [SHAKING + 0.1, signal(404)],
         [SHAKING + 0.9, signal(55)],

@@ -1,5 +1,12 @@
 import type { Point } from "../../paint/maths.ts";
-import { type Animation, type Bone, type SkeletonThing, signal, skeleton } from "../../workshop.ts";
+import {
+  type Animation,
+  type Bone,
+  playSound,
+  type SkeletonThing,
+  signal,
+  skeleton,
+} from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
 import { FALL } from "../shadow.ts";
 import { type Pod, podParts } from "./pod.ts";
@@ -102,7 +109,10 @@ function droneSkeleton({ folder, pod, fly, shoot, muzzles }: Drone): SkeletonThi
       destroyed: {
         ...ending.animation,
         slots: { ...ending.animation.slots, ...gone },
-        events: [[0.05, signal(70)]],
+        events: [
+          [0, playSound("audio/explosion/toy2")],
+          [0.05, signal(70)],
+        ],
       },
     },
     needs: {

@@ -6,6 +6,7 @@ import {
   type Bone,
   type BonePose,
   type Pose,
+  playSound,
   type SkeletonThing,
   type Slot,
   skeleton,
@@ -57,7 +58,7 @@ export function machine(path: string, thing: Machine): SkeletonThing {
   const burst = (rest: string | null): Animation => ({
     ...ending.animation,
     slots: { ...ending.animation.slots, whole: { show: [[0.08, rest]] } },
-    events: endEvents,
+    events: [[0, playSound("audio/explosion/machine")], ...endEvents],
   });
   return skeleton(path, {
     bones: {

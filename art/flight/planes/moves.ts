@@ -4,6 +4,7 @@ import {
   type BoneTracks,
   type Pose,
   type PoseKey,
+  playSound,
   signal,
 } from "../../workshop.ts";
 import type { Ending } from "../fallApart.ts";
@@ -48,11 +49,14 @@ export function movesOf(
     idle: gliding("level"),
     bankLeft: gliding("left", -4),
     bankRight: gliding("right", 4),
-    entry: once(
-      [0, at("level", { y: 420, scale: 1.5 })],
-      [0.9, at("level", { y: -26 }), "out"],
-      [LOOP, at("level", {})],
-    ),
+    entry: {
+      ...once(
+        [0, at("level", { y: 420, scale: 1.5 })],
+        [0.9, at("level", { y: -26 }), "out"],
+        [LOOP, at("level", {})],
+      ),
+      events: [[0, playSound("audio/flight/plane/entry")]],
+    },
     // It takes a run-up.
     exit: {
       ...once(
@@ -60,7 +64,10 @@ export function movesOf(
         [0.3, at("level", { y: 30 }), "out"],
         [LOOP, at("level", { y: -760, scale: 1.5 }), "in"],
       ),
-      events: [[0.5, signal(0, "playerExit")]],
+      events: [
+        [0.2, playSound("audio/flight/plane/takeOff")],
+        [0.5, signal(0, "playerExit")],
+      ],
     },
     // Left, right, and home: this way one steers.
     tutorial: once(
@@ -106,7 +113,10 @@ function goingDown(
       [1.1, fallen(500, 0.42, { y: -52, rotate: 9 }, 0), "linear"],
       [1.6, fallen(500, 0.42, { x: 6, y: -40, rotate: -6 }, 0, 0)],
     ],
-    // His cry.
-    events: [[0, signal(169)]],
+    events: [
+      [0, playSound("audio/explosion/machine")],
+      // His cry.
+      [0, signal(169)],
+    ],
   };
 }

@@ -5,6 +5,7 @@ import {
   type Animation,
   type Bone,
   type BoneTracks,
+  playSound,
   type SkeletonThing,
   type Slot,
   type SlotTracks,
@@ -44,6 +45,7 @@ export const submarineMoves: Moves = {
 const MAIN_GUN = 10;
 /** What the end tells the game: the siren stops, the driver is put out, and the great blast. */
 const LAST_WORDS: Animation["events"] = [
+  [0, playSound("audio/explosion/machine")],
   [0, signal(60)],
   [0.05, signal(65)],
   [0.1, signal(70)],

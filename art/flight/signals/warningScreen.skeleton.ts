@@ -3,7 +3,7 @@ import { INK } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
 import { sprite } from "../../paint/picture.ts";
 import { box, path } from "../../paint/shapes.ts";
-import { type BoneTracks, type Pose, skeleton } from "../../workshop.ts";
+import { type BoneTracks, type Pose, playSound, skeleton } from "../../workshop.ts";
 import { THEIRS } from "../shots/family.ts";
 
 const WIDTH = 1280;
@@ -83,6 +83,7 @@ export const warnings = skeleton("Images/GUI/GamePlayView/warningScreen", {
         [0.2, at(1, 2.2), "out"],
         [0.5, at(1, 1), "overshoot"],
       ],
+      events: [[0, playSound("audio/flight/signal/warning")]],
     },
     warning_loop: {
       length: 1.6,

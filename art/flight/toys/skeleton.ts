@@ -4,6 +4,7 @@ import {
   type Animation,
   type Bone,
   type BoneTracks,
+  playSound,
   type SkeletonDescription,
   type SkeletonThing,
   type Slot,
@@ -46,7 +47,10 @@ export function wound({ size, pieces, ground = false }: Toy): SkeletonDescriptio
       ...ending.sparks,
       { name: "boundingbox", box: [-width * 0.4, -height * 0.4, width * 0.4, height * 0.4] },
     ],
-    animations: { default: humming(pieces, ground), die: ending.animation },
+    animations: {
+      default: humming(pieces, ground),
+      die: { ...ending.animation, events: [[0, crash(size)]] },
+    },
     needs: {
       animations: ["default", "die"],
       bones: ["boundingbox", "shakeBone", "hpBarBone"],
@@ -54,6 +58,10 @@ export function wound({ size, pieces, ground = false }: Toy): SkeletonDescriptio
     },
   };
 }
+
+/** Toys of different sizes break with different sounds. */
+const crash = ([width, height]: Toy["size"]) =>
+  playSound(`audio/explosion/toy${width + height < 160 ? 2 : width + height < 230 ? 1 : 3}`);
 
 function bonesOf(name: string, { at: [x, y], turn = 0, flat }: Piece): Record<string, Bone> {
   if (!flat) return { [name]: { on: "shakeBone", x, y, rotate: turn } };

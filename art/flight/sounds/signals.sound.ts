@@ -1,0 +1,106 @@
+import { kit } from "../../music/kit.ts";
+import { playOnce } from "../../music/perform.ts";
+import { effect } from "../../sounds/effect.ts";
+import {
+  breath,
+  drive,
+  filter,
+  glide,
+  mix,
+  noise,
+  ring,
+  room,
+  sound,
+  strike,
+  tone,
+  triangle,
+} from "../../sounds/synth.ts";
+
+/** A toy klaxon. */
+const honk = (pitch: number, length: number) => {
+  const horn = mix([
+    [0, 1, tone(length, glide(pitch * 0.9, pitch, 0.05), breath(length, 0.015, 0.08), triangle)],
+    [0, 0.7, tone(length, glide(pitch * 1.34, pitch * 1.5, 0.05), breath(length, 0.015, 0.08), triangle)],
+  ]);
+  return filter(drive(horn, 3), "below", 3000);
+};
+
+/** Something big is on its way. */
+export const warning = effect("audio/flight/signal/warning.mp3", { loudness: -18 }, () =>
+  room(
+    mix(
+      [0, 0.42, 0.84].flatMap((start) => [
+        [start, 1, honk(392, 0.2)] as const,
+        [start + 0.2, 1, honk(311, 0.2)] as const,
+      ]),
+    ),
+    0.3,
+    0.2,
+  ),
+);
+
+/** Something waits beyond the edge of the screen. */
+export const beep = effect("audio/flight/signal/edge.mp3", { loudness: -25 }, () => {
+  const bar = ring(0.12, [
+    [1319, 1, 0.1],
+    [2637, 0.3, 0.05],
+  ]);
+  return mix([
+    [0, 1, bar],
+    [0.13, 1, bar],
+  ]);
+});
+
+/** A ride that burns cries for help until it is gone. */
+export const siren = effect("audio/flight/signal/siren.mp3", { loudness: -25, loops: true }, () => {
+  // Up and down twice in its second.
+  const wail = sound(1, (seconds) => triangle(640 * seconds - 13 * Math.cos(4 * Math.PI * seconds)));
+  return filter(drive(wail, 2), "below", 2600, { loops: true });
+});
+
+/** A lever goes over. */
+export const lever = effect("audio/surrounding/switch.mp3", { loudness: -22 }, () =>
+  mix([
+    [0, 1, filter(noise(0.05, 6, strike(0.045)), "around", 1300)],
+    [0.07, 1, drive(tone(0.14, glide(360, 170, 0.06), strike(0.12)), 2)],
+    [0.07, 0.5, ring(0.2, [[1240, 1, 0.16]])],
+  ]),
+);
+
+/** Something useful has been caught. */
+export const pickUp = effect("audio/surrounding/carPickUp.mp3", { loudness: -21 }, () =>
+  room(
+    mix(
+      [523.25, 659.25, 783.99, 1046.5].map((pitch, i) => {
+        const bar = ring(0.4, [
+          [pitch, 1, 0.36],
+          [pitch * 3.93, 0.25, 0.08],
+        ]);
+        return [0.05 * i, 0.8, bar] as const;
+      }),
+    ),
+    0.25,
+    0.25,
+  ),
+);
+
+const farmyard = {
+  ...kit("Room", 0.8),
+  trumpet: { instrument: "Trumpet", level: 0.6, hall: 0.3 },
+  trombone: { instrument: "Trombone", level: 0.7, hall: 0.3 },
+};
+
+/** Mother Clank has laid an egg, and everybody shall know it. */
+export const cluck = effect("audio/flight/boss/cluck.mp3", { loudness: -19 }, () =>
+  playOnce({
+    tempo: 210,
+    band: farmyard,
+    sections: [
+      {
+        chords: "F | F",
+        trumpet: "f4' f4' f4' f4' f4' f4' c5! - | f5! - . . . . . .",
+        trombone: "f3' . f3' . f3' . c3 - | f3! - . . . . . .",
+      },
+    ],
+  }),
+);
