@@ -34,4 +34,8 @@ if (parameters.has("manual")) window.wimbrel = new ManualFrames();
 if (import.meta.env.DEV && (parameters.has("view") || parameters.has("map"))) {
   void import("./debug/openAskedView.ts").then(({ openAskedView }) => openAskedView(parameters));
 }
+if (import.meta.env.DEV && parameters.has("tools")) {
+  const { DebugTools } = await import("./debug/DebugTools.ts");
+  DebugTools.install();
+}
 HtmlLauncher.launch(engine, window.wimbrel ?? displayFrames);

@@ -4,18 +4,18 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 export interface DeveloperTools {
   /** Their options panel lies over the game and takes the pointer. */
   readonly coversGame: boolean;
-  keyPressed(key: number, player: number): void;
-  keyReleased(key: number, player: number): void;
+  /** Keys come under their own number, whatever they are bound to. */
+  keyPressed(key: number): void;
+  keyReleased(key: number): void;
   pointerPressed(pointer: number, x: number, y: number): void;
   pointerDragged(pointer: number, x: number, y: number): void;
   pointerReleased(pointer: number, x: number, y: number): void;
-  handleSwipe(direction: number, pointer: number): void;
-  userSelection(code: number, choice: number): void;
+  handleSwipe(direction: number): void;
   update(): void;
   paint(batch: Batch): void;
   paintGUI(batch: Batch): void;
   /** A value, or a line of text, for the list beside the game; it stands there until the next picture. */
-  addGameplayAttribute(name: string, value: number): void;
+  addGameplayAttribute(name: string, value: unknown): void;
   addGameplayNote(text: string): void;
   showToast(message: string, milliseconds: number): void;
 }

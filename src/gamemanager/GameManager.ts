@@ -174,9 +174,9 @@ export class GameManager implements GameManagerLink {
     GameHooks.resumeAudio(this.stoppedSounds);
   }
 
-  keyPressed(key: number, player: number): void {
+  keyPressed(key: number, player: number, ownKey = key): void {
     this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", (view) => this.pressKey(view, key, player));
-    GameManager.tools?.keyPressed(key, player);
+    GameManager.tools?.keyPressed(ownKey);
   }
 
   private pressKey(view: GameView, key: number, player: number): void {
@@ -191,9 +191,9 @@ export class GameManager implements GameManagerLink {
     if (BACK_KEYS.includes(key)) closeAll(view);
   }
 
-  keyReleased(key: number, player: number): void {
+  keyReleased(key: number, player: number, ownKey = key): void {
     this.guard("GameManager->keyReleased", "keyReleased", (view) => this.releaseKey(view, key, player));
-    GameManager.tools?.keyReleased(key, player);
+    GameManager.tools?.keyReleased(ownKey);
   }
 
   private releaseKey(view: GameView, key: number, player: number): void {
@@ -213,7 +213,7 @@ export class GameManager implements GameManagerLink {
     if (!GameManager.tools?.coversGame) {
       this.guard("GAME_MANAGER_BACK_KEY", "onBackKey", (view) => (topSubView(view) ?? view).onBackKey());
     }
-    GameManager.tools?.keyPressed(GameKey.BACK, 0);
+    GameManager.tools?.keyPressed(GameKey.BACK);
   }
 
   pointerPressed(pointer: number, x: number, y: number): void {
@@ -260,7 +260,7 @@ export class GameManager implements GameManagerLink {
     this.guard("GAME_MANAGER_HANDLE_SWIPE", "handleSwipe", (view) =>
       tellAll(view, (member) => member.handleSwipe(direction, pointer)),
     );
-    GameManager.tools?.handleSwipe(direction, pointer);
+    GameManager.tools?.handleSwipe(direction);
   }
 
   mouseMoved(x: number, y: number): void {
@@ -275,7 +275,6 @@ export class GameManager implements GameManagerLink {
     this.guard("GAME_MANAGER_USER_SELECTION", "userSelection", (view) => {
       if (!GameHooks.takeSelection(code, choice, params)) view.userSelection(code, choice, params);
     });
-    GameManager.tools?.userSelection(code, choice);
   }
 
   /** No sound effect starts while this is set. */

@@ -103,17 +103,18 @@ export class InputToGameMapper {
     }
   }
 
-  actionPressed(action: TX4Action, player: number): void {
+  /** `key` is the key of the keyboard that does it, if one does. */
+  actionPressed(action: TX4Action, player: number, key = NONE): void {
     this.holders.set(action, (this.holders.get(action) ?? 0) + 1);
-    if (action !== "PAUSE") this.game.keyPressed(ACTION_CODES[action], player);
+    if (action !== "PAUSE") this.game.keyPressed(ACTION_CODES[action], player, KEY_CODES.get(key));
   }
 
-  actionReleased(action: TX4Action, player: number): void {
+  actionReleased(action: TX4Action, player: number, key = NONE): void {
     const holders = (this.holders.get(action) ?? 1) - 1;
     this.holders.set(action, holders);
     if (holders > 0) return;
     if (action === "PAUSE") this.game.onBackKey();
-    else this.game.keyReleased(ACTION_CODES[action], player);
+    else this.game.keyReleased(ACTION_CODES[action], player, KEY_CODES.get(key));
   }
 
   isRemapping(): boolean {

@@ -50,7 +50,7 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
 
   mappedPress(key: number, player: number): void {
     const action = this.bindings.get(key);
-    if (action) this.owner.actionPressed(action, player);
+    if (action) this.owner.actionPressed(action, player, key);
     this.heldActions.set(key, action);
   }
 
@@ -59,7 +59,7 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
     const action = this.heldActions.get(key);
     if (!action) return false;
     this.heldActions.set(key, null);
-    this.owner.actionReleased(action, player);
+    this.owner.actionReleased(action, player, key);
     return true;
   }
 

@@ -2,8 +2,9 @@ import type { Batch } from "../graphics/Batch.ts";
 
 /** Where game key codes go. */
 export interface GameInput {
-  keyPressed(key: number, player: number): void;
-  keyReleased(key: number, player: number): void;
+  /** `ownKey` is what the key would be if the player had bound it to nothing: developers' tools go by that. */
+  keyPressed(key: number, player: number, ownKey?: number): void;
+  keyReleased(key: number, player: number, ownKey?: number): void;
   onBackKey(): void;
 }
 

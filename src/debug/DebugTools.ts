@@ -1,0 +1,178 @@
+import { CameraController } from "../gamemanager/camera/CameraController.ts";
+import type { DeveloperTools } from "../gamemanager/DeveloperTools.ts";
+import { StaticLight } from "../gamemanager/decorations/StaticLight.ts";
+import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { GameHooks } from "../gamemanager/GameHooks.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
+import { players } from "../gamemanager/map/LevelPlayers.ts";
+import { Debug } from "../platform/Debug.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
+import { Bitmap } from "../platform/graphics/Bitmap.ts";
+import { DrawingState } from "../platform/graphics/DrawingState.ts";
+import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { Sound } from "../platform/sound/Sound.ts";
+import { skeletonHost } from "../skeletal/SkeletonHost.ts";
+import { CameraInspector } from "./CameraInspector.ts";
+import { DebugConfigView } from "./DebugConfigView.ts";
+import { DebugGesturesDetector } from "./DebugGesturesDetector.ts";
+import { DebugLogger } from "./DebugLogger.ts";
+import { DebugRuler } from "./DebugRuler.ts";
+import { DebugScreenDisplay } from "./DebugScreenDisplay.ts";
+import { DebugSpeedController } from "./DebugSpeedController.ts";
+import type { DebugView } from "./DebugView.ts";
+import { FrameTimes } from "./FrameTimes.ts";
+import { BITMAPS, readSavedOption, SAVED_OPTIONS, TOP_LEVEL } from "./options.ts";
+
+const OPTION_KEYS: ReadonlyMap<number, string> = new Map([
+  [GameKey.X, BITMAPS],
+  [GameKey.C, "Collisions And Paths (C)"],
+  [GameKey.G, "Show Grid (G)"],
+  [GameKey.H, "Hide GameObjects"],
+]);
+
+/** Sums of three swipes. */
+const [SLOW, FAST, SHOW_LOG] = [354, 357, 360];
+
+/** The developers' tools: hands them what happens, and keeps their switches. */
+export class DebugTools implements DeveloperTools {
+  private readonly times = new FrameTimes();
+  private readonly speed = new DebugSpeedController();
+  private readonly display = new DebugScreenDisplay(this.times);
+  private readonly logger = new DebugLogger();
+  private readonly panel = new DebugConfigView((name, isOn) => this.setOption(name, isOn));
+  private readonly camera = new CameraInspector();
+  private readonly gestures = new DebugGesturesDetector(
+    new Map([
+      [SLOW, () => this.speed.toggleSlow()],
+      [FAST, () => this.speed.toggleFast()],
+      [SHOW_LOG, () => this.toggle("Logger")],
+    ]),
+  );
+  /** Those with a switch, under its name. */
+  private readonly tools: ReadonlyMap<string, DebugView> = new Map<string, DebugView>([
+    ["Speed Controller", this.speed],
+    ["Gestures", this.gestures],
+    ["Logger", this.logger],
+    ["Ruler", new DebugRuler()],
+  ]);
+  /** In the order in which they hear of things. */
+  private readonly views: readonly DebugView[] = [this.display, ...this.tools.values(), this.panel];
+
+  /** Puts the tools over the game as soon as that begins. */
+  static install(): void {
+    GameGlobals.releaseBuild = false;
+    const { startGame } = GameHooks;
+    GameHooks.startGame = () => {
+      new DebugTools().start();
+      startGame();
+    };
+  }
+
+  private start(): void {
+    GameManager.tools = this;
+    Sound.display = this.display;
+    skeletonHost.countUpdate = this.display.countSkeletonUpdate;
+    DrawingState.capture = this.display.deferDraw;
+    Debug.logger = this.logger.addLine;
+    if (GameManager.instance) this.times.measure(GameManager.instance, () => this.speed.holdsStep());
+    for (const name of SAVED_OPTIONS) this.setOption(name, readSavedOption(name));
+    this.setOption(TOP_LEVEL, true);
+    for (const view of [this.display, this.panel]) view.isActive = true;
+  }
+
+  /** For a tool it is the tool itself that goes on or off. */
+  private setOption(name: string, isOn: boolean): void {
+    Debug.setDebugOption(name, isOn);
+    if (name === TOP_LEVEL) Debug.isDebugActive = isOn;
+    if (name === BITMAPS) Bitmap.setDebugBitmaps(isOn);
+    const tool = this.tools.get(name);
+    if (!tool || tool.isActive === isOn) return;
+    tool.isActive = isOn;
+    if (isOn) tool.activateDebug();
+    else tool.deactivateDebug();
+  }
+
+  private toggle(name: string): void {
+    this.setOption(name, !Debug.isDebugActivated(name));
+  }
+
+  get coversGame(): boolean {
+    return Debug.isDebugActive && this.panel.isOpen;
+  }
+
+  keyPressed(key: number): void {
+    if (key === GameKey.DIGIT_9) this.toggle(TOP_LEVEL);
+    if (!Debug.isDebugActive) return;
+    const option = OPTION_KEYS.get(key);
+    if (option) this.toggle(option);
+    if (key === GameKey.L) StaticLight.isOff = !StaticLight.isOff;
+    if (key === GameKey.T) freeCamera();
+    this.camera.keyPressed(key);
+    this.tell((view) => view.keyPressed(key));
+  }
+
+  keyReleased(key: number): void {
+    if (!Debug.isDebugActive) return;
+    this.camera.keyReleased(key);
+    this.tell((view) => view.keyReleased(key));
+  }
+
+  handleSwipe(direction: number): void {
+    this.tell((view) => view.handleSwipe(direction));
+  }
+
+  pointerPressed(pointer: number, x: number, y: number): void {
+    this.tell((view) => view.pointerPressed(pointer, x, y));
+  }
+
+  pointerDragged(pointer: number, x: number, y: number): void {
+    this.tell((view) => view.pointerDragged(pointer, x, y));
+  }
+
+  pointerReleased(pointer: number, x: number, y: number): void {
+    this.tell((view) => view.pointerReleased(pointer, x, y));
+  }
+
+  update(): void {
+    if (Debug.isDebugActive) this.camera.update();
+    this.tell((view) => view.update());
+  }
+
+  paint(batch: Batch): void {
+    this.tell((view) => view.paint(batch));
+    if (Debug.isDebugActive) this.camera.paint(batch);
+  }
+
+  paintGUI(batch: Batch): void {
+    if (Debug.isDebugActive) this.camera.paintGUI(batch);
+    else this.display.paintGUI(batch);
+    this.tell((view) => view.paintGUI(batch));
+  }
+
+  private tell(news: (view: DebugView) => void): void {
+    if (!Debug.isDebugActive) return;
+    for (const view of this.views) if (view.isActive) news(view);
+  }
+
+  addGameplayAttribute(name: string, value: unknown): void {
+    this.display.addGameplayAttribute(name, value);
+  }
+
+  addGameplayNote(text: string): void {
+    this.display.addGameplayNote(text);
+  }
+
+  showToast(message: string, milliseconds: number): void {
+    this.display.showToast(message, milliseconds);
+  }
+}
+
+/** Scrolling that a level forbids is allowed, and the other way round; whoever stood still for a scene may move. */
+function freeCamera(): void {
+  const settings = CameraController.currentNode?.configuration;
+  if (settings) {
+    settings.lockScrollX = settings.lockScrollX === 1 ? -1 : 1;
+    settings.lockScrollY = settings.lockScrollY === 1 ? -1 : 1;
+  }
+  players.current?.resumePlayersAfterCinematic();
+}

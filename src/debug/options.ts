@@ -1,0 +1,45 @@
+import { Storage } from "../platform/files/Storage.ts";
+
+export const TOP_LEVEL = "Top Level Debug (9)";
+export const BITMAPS = "Bitmap debug";
+
+/** Read back at the next start, in this order. Some are names that nothing stands behind yet. */
+export const SAVED_OPTIONS = [
+  "Free Scroller",
+  "Gestures",
+  "Logger",
+  "Relation Viewer (P)",
+  "Ruler",
+  "Display All Attributes",
+  "Display Performance Attributes",
+  "Display Gameplay Attributes",
+  "Screen Recorder",
+  "Collisions And Paths (C)",
+  "Show Grid (G)",
+  "Speed Controller",
+  TOP_LEVEL,
+  "Decoration Transparent",
+  "Infinite HP",
+  "Infinite Lives",
+  BITMAPS,
+  "Entity names",
+  "Infinite Jumps",
+  "Hide GameObjects",
+  "Show Entity Properties",
+  "FPS",
+  "Infinite Ammo",
+  "Sounds",
+  "Spawn Points",
+  "High Damage",
+  "Keyboard",
+] as const;
+
+const keyOf = (name: string) => `debug_${name}`;
+
+export function readSavedOption(name: string): boolean {
+  return Storage.get(keyOf(name), "false").toLowerCase() === "true";
+}
+
+export function saveOption(name: string, isOn: boolean): void {
+  Storage.put(keyOf(name), String(isOn));
+}
