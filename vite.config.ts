@@ -16,6 +16,14 @@ const keepPortalLibrary: Plugin = {
   },
 };
 
+/** Nobody can switch developers' options on in a release, so it needs neither their names nor what they draw. */
+const leaveOutOptions: Plugin = {
+  name: "leave-out-options",
+  apply: "build",
+  transform: (code, id) =>
+    id.endsWith(".ts") ? code.replace(/Debug\.isDebugActivated\("[^"]*"\)/g, "false") : null,
+};
+
 export default defineConfig({
   root: here("web"),
   // A missing file is an error, not another way to the first page.
@@ -24,7 +32,7 @@ export default defineConfig({
   base: "./",
   // The asset build puts everything here that the page fetches under its own name.
   publicDir: here("build/public"),
-  plugins: [keepPortalLibrary],
+  plugins: [keepPortalLibrary, leaveOutOptions],
   server: { host: true, fs: { allow: [here(".")] } },
   build: {
     outDir: here("dist"),

@@ -55,7 +55,6 @@ export class DebugLogger extends DebugView {
   }
 
   override paintGUI(batch: Batch): void {
-    this.scroll();
     fill(batch, LEFT, TOP, WIDTH, HEIGHT, 100);
     fill(batch, LEFT - BORDER, TOP - BORDER, BORDER, HEIGHT + 2 * BORDER, 255);
     fill(batch, LEFT + WIDTH, TOP - BORDER, BORDER, HEIGHT + 2 * BORDER, 255);
@@ -77,7 +76,7 @@ export class DebugLogger extends DebugView {
     }
   }
 
-  private scroll(): void {
+  override update(): void {
     if (this.scrolling === 0) return;
     this.position = Math.max(this.position + this.scrolling * LINES_PER_FRAME, 0);
     this.isHeld = this.scrolling < 0 || this.position < this.end;
