@@ -4,6 +4,8 @@ import { ASSETS, type BuiltFile } from "./assetFile.ts";
 type Makers = readonly (readonly [source: string, files: readonly BuiltFile[]])[];
 
 const NOTE = ".copy";
+/** What lies here comes into the game only as copies. */
+const SHARED = "shared/";
 
 /** Puts the files of the original in the place of every note that asks for a copy. */
 export function putCopies(makers: Makers, mistakes: string[]): Makers {
@@ -11,7 +13,7 @@ export function putCopies(makers: Makers, mistakes: string[]): Makers {
   return makers.map(([source, files]) => [
     source,
     files.flatMap((file) => {
-      if (!file.path.endsWith(NOTE)) return [file];
+      if (!file.path.endsWith(NOTE)) return file.path.startsWith(SHARED) ? [] : [file];
       const name = readFileSync(`${ASSETS}/${file.server}`, "utf8");
       const target = file.path.slice(0, -NOTE.length);
       const copies = originals

@@ -1,13 +1,41 @@
 import { sprite } from "../../paint/picture.ts";
 import { image } from "../../workshop.ts";
+import { canyon } from "./canyon.ts";
+import { farm } from "./farm.ts";
+import { beach, cliff, floes, type Join, paintSeam, SEAM, snowLine } from "./joins.ts";
 import { type Land, paintLand, TILE } from "./Land.ts";
 import { sea } from "./sea.ts";
+import { snow } from "./snow.ts";
 
-const paintTile = (land: Land) =>
+/** One tile of each land. Maps lay them above each other and take copies of those that they use. */
+const tileOf = (land: Land) =>
   image(
-    `maps/episode1/prologue/gameData/${land.name}.png`,
+    `shared/lands/${land.name}.png`,
     sprite({ ...TILE, anchor: [0, 0], finish: null, untrimmed: true }, (brush) => paintLand(brush, land)),
   );
 
-/** One tile of each land; maps lay them one above the other. */
-export const seaTile = paintTile(sea);
+export const seaTile = tileOf(sea);
+export const farmTile = tileOf(farm);
+export const canyonTile = tileOf(canyon);
+export const snowTile = tileOf(snow);
+
+/** What lies over the edge between two lands. */
+const seamOf = (join: Join, below: Land, above: Land) =>
+  image(
+    `shared/lands/${join.name}.png`,
+    sprite(
+      {
+        width: TILE.width,
+        height: SEAM.above + SEAM.below,
+        anchor: [0, SEAM.above],
+        finish: null,
+        untrimmed: true,
+      },
+      (brush) => paintSeam(brush, join, below, above),
+    ),
+  );
+
+export const seaToFarm = seamOf(beach, sea, farm);
+export const farmToCanyon = seamOf(cliff, farm, canyon);
+export const canyonToSnow = seamOf(snowLine, canyon, snow);
+export const snowToSea = seamOf(floes, snow, sea);

@@ -1,3 +1,4 @@
+import { mistake } from "../../../tools/workshop/mistake.ts";
 import type {
   FontThing,
   ImageThing,
@@ -48,6 +49,17 @@ export const pictureOf = ({ source }: Texture): Picture => ("kind" in source ? s
 export const skeletonOf = ({ source }: Figure): SkeletonDescription =>
   "kind" in source ? source.description : source;
 
+function onceEach<Asset extends Texture | Figure | Font>(assets: Iterable<Asset>): Iterable<Asset> {
+  const known = new Map<string, Asset>();
+  for (const asset of assets) {
+    const twin = known.get(asset.name);
+    if (twin && twin.source !== asset.source)
+      mistake(`Two pictures or figures of a map have the name "${asset.name}".`);
+    known.set(asset.name, asset);
+  }
+  return known.values();
+}
+
 /** Larger pictures would spoil the colours of the others, with which they'd share a palette. */
 const LARGE = 500;
 
@@ -59,7 +71,7 @@ export function assetsOf(
 ): Product[] {
   const products: Product[] = [];
   const pages = new Map<string, { density: number; images: Record<string, Picture> }>();
-  for (const { name, source, repeats } of textures) {
+  for (const { name, source, repeats } of onceEach(textures)) {
     const path = `${folder}/gameData/${name}`;
     if (isMade(source)) products.push(...copied(`${path}.png`, source));
     else if (repeats) products.push(image(`${path}.tex`, source));
@@ -71,7 +83,7 @@ export function assetsOf(
       page.images[`gameData/${name}`] = { ...source, untrimmed: true };
     }
   }
-  for (const { name, source } of others) {
+  for (const { name, source } of onceEach(others)) {
     const path = `${folder}/gameData/${name}`;
     products.push(...(isMade(source) ? copied(path, source) : [skeleton(path, source)]));
   }

@@ -49,15 +49,13 @@ function filesOf(path: string, things: Things): Product[] {
   const slash = path.lastIndexOf("/");
   const folder = path.slice(0, slash);
   const text = new MapText(path.slice(slash + 1), things);
-  const used = <T>(find: (thing: MapText["things"][number]) => readonly (T | undefined)[]) =>
-    new Set(text.things.flatMap(find).filter((asset) => asset !== undefined));
   return [
     file(`${path}.map`, () => text.toString()),
     ...[...text.files].map(([name, write]) => file(`${folder}/${name}`, write)),
     ...assetsOf(
       folder,
-      used(({ textures = [] }) => textures),
-      used(({ figure, font }) => [figure, font]),
+      text.things.flatMap(({ textures = [] }) => textures),
+      text.things.flatMap(({ figure, font }) => [figure, font]).filter((asset) => asset !== undefined),
     ),
   ];
 }

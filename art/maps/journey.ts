@@ -1,0 +1,96 @@
+import { canyon } from "../flight/lands/canyon.ts";
+import { farm } from "../flight/lands/farm.ts";
+import { SEAM } from "../flight/lands/joins.ts";
+import { type Land, roadOf, TILE } from "../flight/lands/Land.ts";
+import * as tiles from "../flight/lands/lands.picture.ts";
+import { sea } from "../flight/lands/sea.ts";
+import { snow } from "../flight/lands/snow.ts";
+import type { ImageThing } from "../workshop.ts";
+import {
+  figure,
+  type Point,
+  path,
+  surface,
+  type Thing,
+  type Things,
+  texture,
+  walker,
+} from "./mapWorkshop.ts";
+
+interface Part {
+  readonly land: Land;
+  readonly tile: ImageThing;
+  /** The land that can follow, and what joins the two. */
+  readonly next: keyof typeof PARTS;
+  readonly seam: ImageThing;
+}
+
+/** The lands lie in a ring. */
+const PARTS = {
+  sea: { land: sea, tile: tiles.seaTile, next: "farm", seam: tiles.seaToFarm },
+  farm: { land: farm, tile: tiles.farmTile, next: "canyon", seam: tiles.farmToCanyon },
+  canyon: { land: canyon, tile: tiles.canyonTile, next: "snow", seam: tiles.canyonToSnow },
+  snow: { land: snow, tile: tiles.snowTile, next: "sea", seam: tiles.snowToSea },
+} as const satisfies Readonly<Record<string, { readonly next: string } & Omit<Part, "next">>>;
+
+type LandName = keyof typeof PARTS;
+
+const GROUND = -15;
+const ON_THE_ROAD = -12;
+/** Units that a kart drives in a step. */
+const PACE = 1.4;
+/** Karts keep to the right and to the left of the road's middle. */
+const LANES = [-13, 13];
+
+/**
+ * The land under a flight, from where it begins, at the bottom, to where it ends: `journey("sea", "sea", "farm")`. Each
+ * name is a tile of 1280 x 1080, and a race is on everywhere. A land is followed by itself or by the next one of sea,
+ * farm, canyon, snow.
+ */
+export function journey(...names: readonly LandName[]): { readonly height: number; readonly things: Things } {
+  const height = names.length * TILE.height;
+  const topOf = (index: number) => height - (index + 1) * TILE.height;
+  const ground = names.map((name, index) => cover(PARTS[name].tile, topOf(index), 0, TILE.height));
+  const seams = names.slice(1).flatMap((name, index) => {
+    const below = PARTS[names[index] as LandName];
+    return below.land === PARTS[name].land ? [] : [cover(below.seam, topOf(index), -SEAM.above, SEAM.below)];
+  });
+  const road = names.flatMap((name, index) =>
+    roadOf(PARTS[name].land).map(([x, y]): Point => [x, y + topOf(index)]),
+  );
+  return { height, things: [ground, seams, race(names, road, topOf)] };
+}
+
+const fileName = ({ path }: { readonly path: string }) => path.replace(/.*\/|\.png$/g, "");
+
+function cover(picture: ImageThing, y: number, top: number, bottom: number): Thing {
+  return surface(texture(fileName(picture), picture), [0, y, GROUND], [0, top, TILE.width, bottom]);
+}
+
+/** Every land has a field of its own; all drive up the road as long as it goes. */
+function race(names: readonly LandName[], road: readonly Point[], topOf: (index: number) => number): Things {
+  const karts = names.flatMap((name, index) =>
+    PARTS[name].land.racers.map((kart, place): Thing => {
+      const start = topOf(index) + TILE.height * 0.75 + place * 50;
+      const [x] = road.find(([, y]) => y <= start) ?? [TILE.width / 2];
+      return walker(
+        figure(`${fileName(kart)}Kart`, kart),
+        [x + (LANES[place % 2] ?? 0), start, ON_THE_ROAD],
+        {
+          speed: PACE,
+          pathType: "once",
+        },
+      );
+    }),
+  );
+  return [
+    karts,
+    LANES.map((side, lane) =>
+      path(
+        [0, 0],
+        road.map(([x, y]) => [x + side, y]),
+        { belongsTo: karts.filter((_, place) => place % 2 === lane) },
+      ),
+    ),
+  ];
+}
