@@ -1,13 +1,15 @@
+import { mistake } from "../../tools/workshop/mistake.ts";
 import { canyon } from "../flight/lands/canyon.ts";
 import { farm } from "../flight/lands/farm.ts";
 import { SEAM } from "../flight/lands/joins.ts";
-import { type Land, roadOf, TILE } from "../flight/lands/Land.ts";
+import { GATE, type Land, roadOf, TILE } from "../flight/lands/Land.ts";
 import * as tiles from "../flight/lands/lands.picture.ts";
 import { sea } from "../flight/lands/sea.ts";
 import { snow } from "../flight/lands/snow.ts";
 import type { ImageThing } from "../workshop.ts";
 import {
   figure,
+  image,
   type Point,
   path,
   surface,
@@ -37,6 +39,9 @@ type LandName = keyof typeof PARTS;
 
 const GROUND = -15;
 const ON_THE_ROAD = -12;
+const ABOVE_THE_ROAD = -10;
+/** Where nobody sees the karts stop. */
+const BEYOND = -200;
 /** Units that a kart drives in a step. */
 const PACE = 1.4;
 /** Karts keep to the right and to the left of the road's middle. */
@@ -53,11 +58,16 @@ export function journey(...names: readonly LandName[]): { readonly height: numbe
   const ground = names.map((name, index) => cover(PARTS[name].tile, topOf(index), 0, TILE.height));
   const seams = names.slice(1).flatMap((name, index) => {
     const below = PARTS[names[index] as LandName];
-    return below.land === PARTS[name].land ? [] : [cover(below.seam, topOf(index), -SEAM.above, SEAM.below)];
+    const y = topOf(index);
+    if (below.land === PARTS[name].land) return [];
+    if (below.next !== name) mistake(`"${names[index]}" is followed by "${below.next}", not by "${name}".`);
+    const arch = image(texture("gate", tiles.gatePicture), [GATE, y + 14, ABOVE_THE_ROAD]);
+    return [cover(below.seam, y, -SEAM.above, SEAM.below), arch];
   });
   const road = names.flatMap((name, index) =>
     roadOf(PARTS[name].land).map(([x, y]): Point => [x, y + topOf(index)]),
   );
+  road.push([GATE, BEYOND]);
   return { height, things: [ground, seams, race(names, road, topOf)] };
 }
 

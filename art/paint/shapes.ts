@@ -77,6 +77,25 @@ export function curve(points: readonly Point[], closed = true, tension = 0.5): P
   return shape;
 }
 
+/** The way of an open `curve` as corners, so many for each point. */
+export function trace(points: readonly Point[], steps = 8, tension = 1): Point[] {
+  const at = (i: number) => item(points, clamp(i, 0, points.length - 1));
+  const pull = tension / 3;
+  return points.slice(1).flatMap((to, i) => {
+    const [before, from, after] = [at(i - 1), at(i), at(i + 2)];
+    return Array.from({ length: steps }, (_, step): Point => {
+      const t = step / steps;
+      const bend = (axis: 0 | 1) => {
+        const leave = from[axis] + (to[axis] - before[axis]) * pull;
+        const arrive = to[axis] - (after[axis] - from[axis]) * pull;
+        const u = 1 - t;
+        return u ** 3 * from[axis] + 3 * u * u * t * leave + 3 * u * t * t * arrive + t ** 3 * to[axis];
+      };
+      return [bend(0), bend(1)];
+    });
+  });
+}
+
 /** A joint of a limb: where its middle is, and half its width there. */
 export type Joint = readonly [x: number, y: number, halfWidth: number];
 

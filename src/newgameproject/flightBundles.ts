@@ -33,5 +33,6 @@ export const flightBundles: Bundles = {
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
   "maps/episode1/prologue": [],
+  "maps/sample": [],
   "maps/survival": [],
 };

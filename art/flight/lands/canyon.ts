@@ -1,7 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { item, type Point } from "../../paint/maths.ts";
-import { curve, oval, type Path2D, path } from "../../paint/shapes.ts";
+import { curve, oval, type Path2D, path, trace } from "../../paint/shapes.ts";
 import { barrelCacti, pricklyPears, saguaros, tumbleweeds } from "../../worlds/redCanyon/plants.ts";
 import { hoodoos, ROCK } from "../../worlds/redCanyon/rocks.ts";
 import { mineCarts, stores, waterTowers } from "../../worlds/redCanyon/town.ts";
@@ -65,12 +65,12 @@ const ROAD: readonly Point[] = [
   [450, 250],
 ];
 
-const river = (): Path2D =>
-  curve(
-    [1, 0, -1].flatMap((tile) => RIVER.map(([x, y]): Point => [x, y + tile * TILE.height])),
-    false,
-    1,
-  );
+const RIVER_OF_TILES = [1, 0, -1].flatMap((tile) =>
+  RIVER.map(([x, y]): Point => [x, y + tile * TILE.height]),
+);
+
+/** The middle of the river, from below to above. */
+export const river: readonly Point[] = trace(RIVER_OF_TILES).filter(([, y]) => y >= 0 && y <= TILE.height);
 
 /** Red tables of rock, a green river, a road for those who dare. */
 export const canyon: Land = {
@@ -90,7 +90,7 @@ export const canyon: Land = {
         ),
       ),
     );
-    const way = river();
+    const way = curve(RIVER_OF_TILES, false, 1);
     brush.line(way, "#c8683f", 150, 0.55, 3);
     brush.line(way, "#a8502f", 122, 0.8, 1);
     brush.at(0, -6, 0, 1, () => brush.line(way, "#7a3a3a", 104));

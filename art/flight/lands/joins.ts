@@ -1,10 +1,10 @@
 import { startArch } from "../../paint/arch.ts";
-import type { Brush } from "../../paint/Brush.ts";
+import type { Brush, Fill } from "../../paint/Brush.ts";
 import { darker } from "../../paint/colour.ts";
 import { along, item, type Point, random, TURN } from "../../paint/maths.ts";
 import { box, curve, oval, path, polygon, star } from "../../paint/shapes.ts";
 import { ROCK } from "../../worlds/redCanyon/rocks.ts";
-import { GATE, type Land, paintFlat, stand, surface, type Thing, TILE, thing } from "./Land.ts";
+import { GATE, type Land, paintGround, road, stand, type Thing, TILE, thing } from "./Land.ts";
 
 /** Band that lies over the seam of two lands, round y = 0; the land below is the one that is left behind. */
 export interface Join {
@@ -136,37 +136,36 @@ export const floes: Join = {
   },
 };
 
+/** Spans the road where one land ends: those who race drive through below it. */
+export const gate: Thing = thing(GATE, 14, 0.115, (brush) => startArch(brush), [600, 620, 600, 30]);
+
 /** How far the band reaches up and down. */
 const REACH = 84;
-/** Above and below it, a seam looks like its lands: things that stand before the band are as high as this. */
-export const SEAM = { above: 260, below: 120 } as const;
+/** Beyond this, a seam looks like its lands: so high are the things that stand behind the band, and so far goes its surf. */
+export const SEAM = { above: 260, below: 190 } as const;
 
 /**
  * Two lands and what joins them, the seam at y = 0: flat ground, the band, both roads with an arch where they meet, and
  * only then the things, so that none is cut.
  */
 export function paintSeam(brush: Brush, join: Join, below: Land, above: Land): void {
-  const half = box(0, -TILE.height, TILE.width, TILE.height, 0);
-  const places = [
-    [above, -TILE.height],
-    [below, 0],
-  ] as const;
-  for (const [land, y] of places)
-    brush.at(0, y, 0, 1, () =>
-      brush.inside(box(0, 0, TILE.width, TILE.height, 0), () => paintFlat(brush, land)),
-    );
+  const { width, height } = TILE;
+  const onBoth = (paint: (land: Land) => void) => {
+    for (const [land, y] of [
+      [above, -height],
+      [below, 0],
+    ] as const)
+      brush.at(0, y, 0, 1, () => brush.inside(box(0, 0, width, height, 0), () => paint(land)));
+  };
+  onBoth((land) => paintGround(brush, land));
   join.paint(brush);
-  surface(brush, path(`M${GATE} 120V0`), below.roadLook);
-  surface(brush, path(`M${GATE} 2V-120`), above.roadLook);
-  const things = places.flatMap(([land, shift]) =>
-    land.things.map(({ at: [x, y], ...rest }): Thing => ({ at: [x, y + shift], ...rest })),
-  );
-  for (const one of things.sort((a, b) => a.at[1] - b.at[1]))
+  onBoth(({ road: points, roadLook }) => road(brush, points, roadLook));
+  const things = [
+    ...above.things.map(({ at: [x, y], ...rest }): Thing => ({ at: [x, y - height], ...rest })),
+    ...below.things,
+  ];
+  for (const one of things.toSorted((a, b) => a.at[1] - b.at[1]))
     if (Math.abs(one.at[1]) > REACH) stand(brush, one);
-  stand(
-    brush,
-    thing(GATE, 14, 0.115, (inner) => startArch(inner), [600, 620, 600, 30]),
-  );
-  brush.soft(half, above.haze[0], above.haze[1]);
-  brush.at(0, TILE.height, 0, 1, () => brush.soft(half, below.haze[0], below.haze[1]));
+  const haze: Fill = { linear: [0, -REACH, 0, REACH], stops: [above.haze[0], below.haze[0]] };
+  brush.soft(box(0, -height, width, 2 * height, 0), haze, below.haze[1]);
 }

@@ -9,9 +9,8 @@ import { pig } from "../../cast/racers/pig.ts";
 import { raccoon } from "../../cast/racers/raccoon.ts";
 import { tiger } from "../../cast/racers/tiger.ts";
 import { wimbrel } from "../../cast/racers/wimbrel.ts";
-import { sprite } from "../../paint/picture.ts";
-import { box } from "../../paint/shapes.ts";
 import { skeleton } from "../../workshop.ts";
+import { veiled } from "./farSprite.ts";
 import { stand } from "./Land.ts";
 
 const SIZE = 0.19;
@@ -22,15 +21,16 @@ const kartOf = (name: string, racer: Racer) =>
     slots: [
       {
         name: "kart",
-        picture: sprite({ width: 110, height: 84, anchor: [42, 66], density: 2, finish: null }, (brush) => {
-          const paint = (inner: typeof brush) => inner.stamp(paintWaiting(racer, 0, 1));
-          stand(brush, { at: [0, 0], size: SIZE, room: [170, 300, 170, 40], paint });
-          // As pale as the land.
-          brush.ctx.globalCompositeOperation = "source-atop";
-          brush.soft(box(-42, -66, 110, 84, 0), "#d8ecf5", 0.2);
-        }),
+        picture: veiled({ width: 110, height: 84, anchor: [42, 66], density: 2 }, (brush) =>
+          stand(brush, {
+            at: [0, 0],
+            size: SIZE,
+            room: [170, 300, 170, 40],
+            paint: (inner) => inner.stamp(paintWaiting(racer, 0, 1)),
+          }),
+        ),
       },
-      { name: "boundingbox", bone: "root", box: [-24, -50, 24, 6] },
+      { name: "boundingbox", bone: "root", box: [-24, -50, 24, 0] },
     ],
     bones: { kart: {} },
     animations: {

@@ -2,8 +2,8 @@ import { sprite } from "../../paint/picture.ts";
 import { image } from "../../workshop.ts";
 import { canyon } from "./canyon.ts";
 import { farm } from "./farm.ts";
-import { beach, cliff, floes, type Join, paintSeam, SEAM, snowLine } from "./joins.ts";
-import { type Land, paintLand, TILE } from "./Land.ts";
+import { beach, cliff, floes, gate, type Join, paintSeam, SEAM, snowLine } from "./joins.ts";
+import { type Land, paintLand, stand, TILE } from "./Land.ts";
 import { sea } from "./sea.ts";
 import { snow } from "./snow.ts";
 
@@ -39,3 +39,10 @@ export const seaToFarm = seamOf(beach, sea, farm);
 export const farmToCanyon = seamOf(cliff, farm, canyon);
 export const canyonToSnow = seamOf(snowLine, canyon, snow);
 export const snowToSea = seamOf(floes, snow, sea);
+
+export const gatePicture = image(
+  "shared/lands/gate.png",
+  sprite({ width: 190, height: 100, anchor: [80, 80], density: 1, finish: null, untrimmed: true }, (brush) =>
+    stand(brush, { ...gate, at: [0, 0] }),
+  ),
+);
