@@ -142,9 +142,11 @@ export class CameraRig {
 
   private approachZoom(): void {
     const { rect, live } = this;
-    if (this.zoom !== live.zoom) this.zoom = Utility.lerp(this.zoom, live.zoom, ZOOM_EASING);
-    rect.setBounds(rect.x, rect.y, SCREEN_WIDTH / this.zoom, SCREEN_HEIGHT / this.zoom);
+    this.zoom = Utility.lerp(this.zoom, live.zoom, ZOOM_EASING);
     if (Math.abs(this.zoom - live.zoom) < NEARLY_SAME_ZOOM) this.zoom = live.zoom;
+    rect.width = SCREEN_WIDTH / this.zoom;
+    rect.height = SCREEN_HEIGHT / this.zoom;
+    rect.updateEdges();
   }
 
   /** Whether the camera would have to grow beyond its limit to keep the player in sight. */

@@ -8,10 +8,11 @@ import { truncate } from "./truncate.ts";
  * `left`, `right`, `top` and `bottom` are kept ready for code that reads them often, and follow the setters.
  */
 export class Rect {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
+  // Numbers from the start: browsers keep fields that were empty once in a slower form, and moving them leaves garbage.
+  x = 0;
+  y = 0;
+  width = 0;
+  height = 0;
   scaleX = 1;
   scaleY = 1;
   left = 0;
@@ -129,13 +130,14 @@ export class Rect {
 
   /** Takes over the scaled rectangle and the scale too, so a scaled one is scaled again. */
   copyFrom(other: Rect): void {
-    const left = other.getLeft();
-    const top = other.getTop();
-    const width = other.getWidth();
-    const height = other.getHeight();
-    this.scaleX = other.scaleX;
-    this.scaleY = other.scaleY;
-    this.setBounds(left, top, width, height);
+    const { scaleX, scaleY } = other;
+    this.x = other.x - (other.width / 2) * (scaleX - 1);
+    this.y = other.y - (other.height / 2) * (scaleY - 1);
+    this.width = other.width * scaleX;
+    this.height = other.height * scaleY;
+    this.scaleX = scaleX;
+    this.scaleY = scaleY;
+    this.updateEdges();
   }
 
   /** The scaled rectangle as one of scale 1. */
@@ -153,11 +155,12 @@ export class Rect {
     );
   }
 
+  /** Works out what the getters say, but without calls: numbers that calls return leave garbage behind. */
   updateEdges(): void {
-    this.left = this.getLeft();
-    this.right = this.getRight();
-    this.top = this.getTop();
-    this.bottom = this.getBottom();
+    this.left = this.x - (this.width / 2) * (this.scaleX - 1);
+    this.right = this.left + this.width * this.scaleX;
+    this.top = this.y - (this.height / 2) * (this.scaleY - 1);
+    this.bottom = this.top + this.height * this.scaleY;
   }
 
   paintDebug(
