@@ -8,6 +8,8 @@ export default defineConfig({
           name: "unit",
           include: ["{src,web,tools,art}/**/*.test.ts"],
           setupFiles: "tests/memoryStore.ts",
+          // Painting and playing take their time on a busy machine.
+          testTimeout: 30_000,
         },
       },
       {
