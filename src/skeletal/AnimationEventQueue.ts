@@ -62,7 +62,7 @@ export class AnimationEventQueue {
     if (this.draining || this.waiting === 0) return;
     this.draining = true;
     try {
-      for (let i = 0; i < this.waiting; i++) this.tell(this.notifications[i] as Notification);
+      for (let i = 0; i < this.waiting; i++) this.tell(this.notifications[i]!);
     } finally {
       this.waiting = 0;
       this.draining = false;
@@ -75,7 +75,7 @@ export class AnimationEventQueue {
       return;
     }
     for (let i = 0; i < this.listeners.length; i++) {
-      const listener = this.listeners[i] as AnimationStateListener;
+      const listener = this.listeners[i]!;
       if (event) listener.event(entry, event);
       else listener.complete(entry);
     }

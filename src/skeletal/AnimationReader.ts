@@ -173,8 +173,7 @@ export class AnimationReader {
     const start = input.readVarint();
     const deformed = new Float32Array(length);
     deformed.set(input.readFloats(changed, this.scale), start);
-    if (!bones)
-      for (let i = 0; i < length; i++) deformed[i] = (deformed[i] as number) + (vertices[i] as number);
+    if (!bones) for (let i = 0; i < length; i++) deformed[i] = deformed[i]! + vertices[i]!;
     return deformed;
   }
 

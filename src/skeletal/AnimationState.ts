@@ -3,7 +3,6 @@ import type { Animation } from "./Animation.ts";
 import { AnimationEventQueue, type AnimationStateListener } from "./AnimationEventQueue.ts";
 import type { AnimationStateData } from "./AnimationStateData.ts";
 import { RotateTimeline } from "./BoneTimelines.ts";
-import type { Event } from "./EventData.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import { DrawOrderTimeline, EventTimeline } from "./SkeletonTimelines.ts";
 import { AttachmentTimeline } from "./SlotTimelines.ts";
@@ -148,7 +147,7 @@ export class AnimationState {
   private applyMixingIn(entry: TrackEntry, timelines: readonly Timeline[], skeleton: Skeleton): void {
     const { pass } = this;
     for (let i = 0; i < timelines.length; i++) {
-      const timeline = timelines[i] as Timeline;
+      const timeline = timelines[i]!;
       const isSubsequent = entry.timelineModes[i] === TimelineMode.subsequent;
       pass.mixWith(isSubsequent ? MixBlend.first : MixBlend.setup, pass.alpha);
       this.applyMixed(entry, timeline, i, skeleton);
@@ -173,7 +172,7 @@ export class AnimationState {
     this.beginPass(from, true);
     from.totalAlpha = 0;
     for (let i = 0; i < timelines.length; i++) {
-      const timeline = timelines[i] as Timeline;
+      const timeline = timelines[i]!;
       if (timeline.leavesLastPose && !skeleton.data.mixOut) continue;
       const mode = from.timelineModes[i];
       if (mode === TimelineMode.subsequent && timeline instanceof DrawOrderTimeline) continue;
@@ -211,7 +210,7 @@ export class AnimationState {
     const lastInRound = entry.trackLast % span;
     let next = 0;
     for (; next < pass.firedCount; next++) {
-      const event = pass.fired[next] as Event;
+      const event = pass.fired[next]!;
       if (event.time < lastInRound) break;
       if (event.time <= animationEnd) queue.event(entry, event);
     }
@@ -220,7 +219,7 @@ export class AnimationState {
       : pass.time >= animationEnd && entry.animationLast < animationEnd;
     if (complete) queue.complete(entry);
     for (; next < pass.firedCount; next++) {
-      const event = pass.fired[next] as Event;
+      const event = pass.fired[next]!;
       if (event.time >= animationStart) queue.event(entry, event);
     }
   }
@@ -229,9 +228,8 @@ export class AnimationState {
   private restoreAttachments(skeleton: Skeleton): void {
     const unchosen = this.pass.unkeyedState + 1;
     const { slots } = skeleton;
-    for (let i = 0; i < slots.length; i++) {
-      const slot = slots[i];
-      if (slot?.attachmentState === unchosen) slot.setAttachment(slot.getSetupAttachment());
+    for (const slot of slots) {
+      if (slot.attachmentState === unchosen) slot.setAttachment(slot.getSetupAttachment());
     }
   }
 
@@ -240,7 +238,7 @@ export class AnimationState {
     if (entry.mixingFrom) this.computeHold(entry.mixingFrom);
     const timelines = entry.animation?.timelines ?? [];
     for (let i = 0; i < timelines.length; i++) {
-      const timeline = timelines[i] as Timeline;
+      const timeline = timelines[i]!;
       const { propertyId } = timeline;
       entry.holdMixEntries[i] = null;
       if (this.seenProperties.get(propertyId) === this.settlement) {

@@ -29,7 +29,7 @@ export class RotateTimeline extends BoneTimeline {
     if (!bone?.active) return;
     const { blend, alpha } = pass;
     if (!this.sampleAngle(pass) && !pass.leadsToRest()) return;
-    const angle = pass.values[0] as number;
+    const angle = pass.values[0]!;
     const atRest = bone.data.rotation;
     if (blend === MixBlend.setup) bone.rotation = atRest + angle * alpha;
     else if (blend === MixBlend.add) bone.rotation += angle * alpha;
@@ -69,11 +69,11 @@ export class RotateTimeline extends BoneTimeline {
       return;
     }
     const from = blend === MixBlend.setup ? atRest : bone.rotation;
-    const difference = wrapDegrees(atRest + (pass.values[0] as number) - from);
-    let turn = turns[index] as number;
+    const difference = wrapDegrees(atRest + pass.values[0]! - from);
+    let turn = turns[index]!;
     if (difference !== 0) {
       const forwards = difference > 0;
-      const lastDifference = firstFrame ? difference : (turns[index + 1] as number);
+      const lastDifference = firstFrame ? difference : turns[index + 1]!;
       let goesForwards = turn >= 0;
       // Only a crossing near the target changes the direction; one on the far side is the way round growing longer.
       if (Math.sign(lastDifference) !== Math.sign(difference) && Math.abs(lastDifference) <= 90) {
@@ -100,8 +100,8 @@ export class TranslateTimeline extends BoneTimeline {
     if (!bone?.active || !sampleOrRest(this.keys, pass, 0)) return;
     const { alpha, currentWeight, restWeight, values } = pass;
     const { x, y } = bone.data;
-    bone.x = bone.x * currentWeight + x * restWeight + (x + (values[0] as number)) * alpha;
-    bone.y = bone.y * currentWeight + y * restWeight + (y + (values[1] as number)) * alpha;
+    bone.x = bone.x * currentWeight + x * restWeight + (x + values[0]!) * alpha;
+    bone.y = bone.y * currentWeight + y * restWeight + (y + values[1]!) * alpha;
   }
 }
 
@@ -116,10 +116,8 @@ export class ShearTimeline extends BoneTimeline {
     if (!bone?.active || !sampleOrRest(this.keys, pass, 0)) return;
     const { alpha, currentWeight, restWeight, values } = pass;
     const { shearX, shearY } = bone.data;
-    bone.shearX =
-      bone.shearX * currentWeight + shearX * restWeight + (shearX + (values[0] as number)) * alpha;
-    bone.shearY =
-      bone.shearY * currentWeight + shearY * restWeight + (shearY + (values[1] as number)) * alpha;
+    bone.shearX = bone.shearX * currentWeight + shearX * restWeight + (shearX + values[0]!) * alpha;
+    bone.shearY = bone.shearY * currentWeight + shearY * restWeight + (shearY + values[1]!) * alpha;
   }
 }
 
@@ -134,8 +132,8 @@ export class ScaleTimeline extends BoneTimeline {
     if (!bone?.active || !sampleOrRest(this.keys, pass, 1)) return;
     const { alpha, currentWeight, restWeight, values } = pass;
     const { scaleX, scaleY } = bone.data;
-    const keyedX = scaleX * (values[0] as number);
-    const keyedY = scaleY * (values[1] as number);
+    const keyedX = scaleX * values[0]!;
+    const keyedY = scaleY * values[1]!;
     if (alpha === 1) {
       bone.scaleX = bone.scaleX * currentWeight + scaleX * restWeight + keyedX;
       bone.scaleY = bone.scaleY * currentWeight + scaleY * restWeight + keyedY;

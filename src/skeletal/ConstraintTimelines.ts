@@ -23,7 +23,7 @@ abstract class ConstraintTimeline extends Timeline {
 
   /** Where a number goes that stands at `current` and is keyed as one of the pass's values. */
   protected mixed(current: number, atRest: number, value: number, pass: TimelinePass): number {
-    const keyed = this.keys.hasBegun(pass) ? (pass.values[value] as number) : atRest;
+    const keyed = this.keys.hasBegun(pass) ? pass.values[value]! : atRest;
     return current * pass.currentWeight + atRest * pass.restWeight + keyed * pass.alpha;
   }
 }

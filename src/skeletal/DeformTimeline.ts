@@ -37,7 +37,7 @@ export class DeformTimeline extends Timeline {
 
   private deform(slot: Slot, shown: VertexAttachment, pass: TimelinePass): void {
     const key = this.keys.seek(pass);
-    const previous = this.frameVertices[key] as Float32Array;
+    const previous = this.frameVertices[key]!;
     // After the last key there is no way to go, and any other key serves as its end.
     const next = this.frameVertices[key + 1] ?? previous;
     const { percent, alpha } = pass;
@@ -50,10 +50,10 @@ export class DeformTimeline extends Timeline {
     const { deform } = slot;
     const { bones, vertices } = shown;
     for (let i = 0; i < previous.length; i++) {
-      const from = previous[i] as number;
-      const keyed = from + ((next[i] as number) - from) * percent;
-      const atRest = bones ? 0 : (vertices[i] as number);
-      deform[i] = (deform[i] as number) * currentWeight + atRest * restWeight + keyed * alpha;
+      const from = previous[i]!;
+      const keyed = from + (next[i]! - from) * percent;
+      const atRest = bones ? 0 : vertices[i]!;
+      deform[i] = deform[i]! * currentWeight + atRest * restWeight + keyed * alpha;
     }
   }
 
@@ -65,8 +65,8 @@ export class DeformTimeline extends Timeline {
     }
     const { deform } = slot;
     for (let i = 0; i < slot.deformLength; i++) {
-      const atRest = shown.bones ? 0 : (shown.vertices[i] as number);
-      deform[i] = (deform[i] as number) + (atRest - (deform[i] as number)) * alpha;
+      const atRest = shown.bones ? 0 : shown.vertices[i]!;
+      deform[i] = deform[i]! + (atRest - deform[i]!) * alpha;
     }
   }
 }

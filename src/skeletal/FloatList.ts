@@ -20,8 +20,8 @@ export class FloatList {
   /** Adds the x and y that stand at an index of an array. */
   addPoint(from: Float32Array, at: number): void {
     const items = this.reserve(this.size + 2);
-    items[this.size++] = from[at] as number;
-    items[this.size++] = from[at + 1] as number;
+    items[this.size++] = from[at]!;
+    items[this.size++] = from[at + 1]!;
   }
 
   clear(): void {

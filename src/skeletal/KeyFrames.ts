@@ -43,7 +43,7 @@ export class KeyFrames {
   set(key: number, time: number, values: ArrayLike<number> = []): void {
     const at = this.start + key * this.entries;
     this.numbers[at] = time;
-    for (let i = 0; i < values.length; i++) this.numbers[at + 1 + i] = values[i] as number;
+    for (let i = 0; i < values.length; i++) this.numbers[at + 1 + i] = values[i]!;
   }
 
   /** Stays at a key until the next one comes. */
@@ -61,16 +61,16 @@ export class KeyFrames {
   }
 
   getTime(key: number): number {
-    return this.numbers[this.start + key * this.entries] as number;
+    return this.numbers[this.start + key * this.entries]!;
   }
 
   getValue(key: number, value: number): number {
-    return this.numbers[this.start + key * this.entries + 1 + value] as number;
+    return this.numbers[this.start + key * this.entries + 1 + value]!;
   }
 
   /** Whether the first key has been reached. */
   hasBegun(pass: TimelinePass): boolean {
-    return pass.time >= (this.numbers[this.start] as number);
+    return pass.time >= this.numbers[this.start]!;
   }
 
   /** Number of the last key at or before the pass's time; 0 when there is none. */
@@ -81,7 +81,7 @@ export class KeyFrames {
     let high = this.count - 1;
     while (low < high) {
       const middle = (low + high + 1) >> 1;
-      if ((numbers[start + middle * entries] as number) <= time) low = middle;
+      if (numbers[start + middle * entries]! <= time) low = middle;
       else high = middle - 1;
     }
     return low;
@@ -95,8 +95,8 @@ export class KeyFrames {
     if (key === this.count - 1) return key;
     const { numbers, entries } = this;
     const at = this.start + key * entries;
-    const time = numbers[at] as number;
-    pass.percent = (pass.time - time) / ((numbers[at + entries] as number) - time);
+    const time = numbers[at]!;
+    pass.percent = (pass.time - time) / (numbers[at + entries]! - time);
     const curve = this.curveOf(key);
     if (numbers[curve] !== LINEAR) bend(numbers, curve, pass);
     return key;
@@ -109,8 +109,8 @@ export class KeyFrames {
     const { values, percent } = pass;
     const at = this.start + key * entries + 1;
     for (let i = 0; i < entries - 1; i++) {
-      const value = numbers[at + i] as number;
-      values[i] = percent === 0 ? value : value + ((numbers[at + entries + i] as number) - value) * percent;
+      const value = numbers[at + i]!;
+      values[i] = percent === 0 ? value : value + (numbers[at + entries + i]! - value) * percent;
     }
   }
 
@@ -118,12 +118,9 @@ export class KeyFrames {
   sampleAngle(pass: TimelinePass): void {
     const { numbers, entries } = this;
     const at = this.start + this.seek(pass) * entries + 1;
-    const angle = numbers[at] as number;
+    const angle = numbers[at]!;
     if (pass.percent === 0) pass.values[0] = angle;
-    else
-      pass.values[0] = wrapDegrees(
-        angle + wrapDegrees((numbers[at + entries] as number) - angle) * pass.percent,
-      );
+    else pass.values[0] = wrapDegrees(angle + wrapDegrees(numbers[at + entries]! - angle) * pass.percent);
   }
 }
 
@@ -134,10 +131,10 @@ function bend(numbers: Float32Array, curve: number, pass: TimelinePass): void {
     return;
   }
   const { percent } = pass;
-  const cx1 = numbers[curve + 1] as number;
-  const cy1 = numbers[curve + 2] as number;
-  const cx2 = numbers[curve + 3] as number;
-  const cy2 = numbers[curve + 4] as number;
+  const cx1 = numbers[curve + 1]!;
+  const cy1 = numbers[curve + 2]!;
+  const cx2 = numbers[curve + 3]!;
+  const cy2 = numbers[curve + 4]!;
   let fromX = 0;
   let fromY = 0;
   for (let piece = 1; piece <= PIECES; piece++) {

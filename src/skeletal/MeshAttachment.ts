@@ -38,8 +38,8 @@ export class MeshAttachment extends VertexAttachment {
     const height = region ? region.v2 - v : 1;
     const rotated = region !== null && isAtlasRegion(region) && region.rotate;
     for (let i = 0; i < uvs.length; i += 2) {
-      const across = regionUVs[i] as number;
-      const down = regionUVs[i + 1] as number;
+      const across = regionUVs[i]!;
+      const down = regionUVs[i + 1]!;
       uvs[i] = u + (rotated ? down : across) * width;
       uvs[i + 1] = rotated ? v + height - across * height : v + down * height;
     }

@@ -66,7 +66,7 @@ export class PathConstraint {
     const { spacingMode } = this.data;
     spaces[0] = 0;
     for (let i = 0; i < count - 1; i++) {
-      const bone = this.bones[i] as Bone;
+      const bone = this.bones[i]!;
       const { length } = bone.data;
       const worldLength = length < TOUCHING ? 0 : length * bone.getWorldScaleX();
       lengths[i] = worldLength;
@@ -82,21 +82,21 @@ export class PathConstraint {
 
   private placeBones(positions: Float32Array): void {
     const { bones, data, spaces, lengths, rotateMix, translateMix } = this;
-    let boneX = positions[0] as number;
-    let boneY = positions[1] as number;
+    let boneX = positions[0]!;
+    let boneY = positions[1]!;
     const fromTip = data.offsetRotation === 0 && data.rotateMode === "chain";
     const { a: ta, b: tb, c: tc, d: td } = this.target.bone;
     const reflect = ta * td - tb * tc > 0 ? DEGREES_TO_RADIANS : -DEGREES_TO_RADIANS;
     const offsetRotation = data.offsetRotation * reflect;
     for (let i = 0, p = 3; i < bones.length; i++, p += 3) {
-      const bone = bones[i] as Bone;
+      const bone = bones[i]!;
       bone.worldX += (boneX - bone.worldX) * translateMix;
       bone.worldY += (boneY - bone.worldY) * translateMix;
-      const x = positions[p] as number;
-      const y = positions[p + 1] as number;
+      const x = positions[p]!;
+      const y = positions[p + 1]!;
       const dx = x - boneX;
       const dy = y - boneY;
-      const length = lengths[i] as number;
+      const length = lengths[i]!;
       if (data.rotateMode === "chainScale" && length >= TOUCHING) {
         const s = (Math.sqrt(dx * dx + dy * dy) / length - 1) * rotateMix + 1;
         bone.a *= s;
@@ -106,8 +106,8 @@ export class PathConstraint {
       boneY = y;
       if (rotateMix > 0) {
         let direction: number;
-        if (data.rotateMode === "tangent") direction = positions[p - 1] as number;
-        else if ((spaces[i + 1] as number) < TOUCHING) direction = positions[p + 2] as number;
+        if (data.rotateMode === "tangent") direction = positions[p - 1]!;
+        else if (spaces[i + 1]! < TOUCHING) direction = positions[p + 2]!;
         else direction = Math.atan2(dy, dx);
         let turn = direction - Math.atan2(bone.c, bone.a);
         if (fromTip) {

@@ -37,12 +37,12 @@ export class PathPositions {
     let along = position;
     if (percentPosition) along *= pathLength;
     else if (constantSpeed) along *= pathLength / (path.lengths[curves - 1] ?? 1);
-    if (percentSpacing) for (let i = 1; i < count; i++) spaces[i] = (spaces[i] as number) * pathLength;
+    if (percentSpacing) for (let i = 1; i < count; i++) spaces[i] = spaces[i]! * pathLength;
 
     let loadedCurve = -1;
     let measuredCurve = -1;
     for (let i = 0, to = 0; i < count; i++, to += 3) {
-      const space = spaces[i] as number;
+      const space = spaces[i]!;
       along += space;
       let rest = along;
       if (closed) {
@@ -58,9 +58,9 @@ export class PathPositions {
         continue;
       }
       let curve = 0;
-      while (curve < curves - 1 && rest > (cumulated[curve] as number)) curve++;
-      const before = curve === 0 ? 0 : (cumulated[curve - 1] as number);
-      let share = (rest - before) / ((cumulated[curve] as number) - before);
+      while (curve < curves - 1 && rest > cumulated[curve]!) curve++;
+      const before = curve === 0 ? 0 : cumulated[curve - 1]!;
+      let share = (rest - before) / (cumulated[curve]! - before);
       if (!constantSpeed && curve !== loadedCurve) this.loadCurve(path, slot, curve, curves);
       loadedCurve = curve;
       const from = constantSpeed ? curve * 6 : 0;
@@ -94,8 +94,8 @@ export class PathPositions {
     if (path.closed) {
       path.computeWorldVertices(slot, 2, floats - 4, world, 0, 2);
       path.computeWorldVertices(slot, 0, 2, world, floats - 4, 2);
-      world[floats - 2] = world[0] as number;
-      world[floats - 1] = world[1] as number;
+      world[floats - 2] = world[0]!;
+      world[floats - 1] = world[1]!;
     } else {
       path.computeWorldVertices(slot, 2, floats, world, 0, 2);
     }
@@ -114,16 +114,16 @@ export class PathPositions {
   private measureCurve(from: number, steps: number, cumulated: Float32Array | null): number {
     const { world } = this;
     const step = 1 / steps;
-    const x1 = world[from] as number;
-    const y1 = world[from + 1] as number;
-    const cx1 = world[from + 2] as number;
-    const cy1 = world[from + 3] as number;
-    const cx2 = world[from + 4] as number;
-    const cy2 = world[from + 5] as number;
+    const x1 = world[from]!;
+    const y1 = world[from + 1]!;
+    const cx1 = world[from + 2]!;
+    const cy1 = world[from + 3]!;
+    const cx2 = world[from + 4]!;
+    const cy2 = world[from + 5]!;
     const bendX = (x1 - cx1 * 2 + cx2) * 3 * step * step;
     const bendY = (y1 - cy1 * 2 + cy2) * 3 * step * step;
-    const dddx = ((cx1 - cx2) * 3 - x1 + (world[from + 6] as number)) * 6 * step * step * step;
-    const dddy = ((cy1 - cy2) * 3 - y1 + (world[from + 7] as number)) * 6 * step * step * step;
+    const dddx = ((cx1 - cx2) * 3 - x1 + world[from + 6]!) * 6 * step * step * step;
+    const dddy = ((cy1 - cy2) * 3 - y1 + world[from + 7]!) * 6 * step * step * step;
     let ddx = bendX * 2 + dddx;
     let ddy = bendY * 2 + dddy;
     let dx = (cx1 - x1) * 3 * step + bendX + dddx / 6;
@@ -143,31 +143,28 @@ export class PathPositions {
   /** Turns a share of the curve's length into the curve's own parameter. */
   private evenOut(share: number): number {
     const { segmentLengths } = this;
-    const rest = share * (segmentLengths[SEGMENTS - 1] as number);
+    const rest = share * segmentLengths[SEGMENTS - 1]!;
     let segment = 0;
-    while (segment < SEGMENTS - 1 && rest > (segmentLengths[segment] as number)) segment++;
-    const before = segment === 0 ? 0 : (segmentLengths[segment - 1] as number);
-    return (segment + (rest - before) / ((segmentLengths[segment] as number) - before)) / SEGMENTS;
+    while (segment < SEGMENTS - 1 && rest > segmentLengths[segment]!) segment++;
+    const before = segment === 0 ? 0 : segmentLengths[segment - 1]!;
+    return (segment + (rest - before) / (segmentLengths[segment]! - before)) / SEGMENTS;
   }
 
   /** A place beyond an end of the path: `distance` on from a point, in the direction of the path's last stretch. */
   private addStraight(behind: number, ahead: number, point: number, distance: number, to: number): void {
     const { world, out } = this;
-    const direction = Math.atan2(
-      (world[ahead + 1] as number) - (world[behind + 1] as number),
-      (world[ahead] as number) - (world[behind] as number),
-    );
-    out[to] = (world[point] as number) + distance * Math.cos(direction);
-    out[to + 1] = (world[point + 1] as number) + distance * Math.sin(direction);
+    const direction = Math.atan2(world[ahead + 1]! - world[behind + 1]!, world[ahead]! - world[behind]!);
+    out[to] = world[point]! + distance * Math.cos(direction);
+    out[to + 1] = world[point + 1]! + distance * Math.sin(direction);
     out[to + 2] = direction;
   }
 
   private addCurvePosition(from: number, t: number, to: number, tangent: boolean): void {
     const { world, out } = this;
-    const x1 = world[from] as number;
-    const y1 = world[from + 1] as number;
-    const cx1 = world[from + 2] as number;
-    const cy1 = world[from + 3] as number;
+    const x1 = world[from]!;
+    const y1 = world[from + 1]!;
+    const cx1 = world[from + 2]!;
+    const cy1 = world[from + 3]!;
     // A curve without length gives no number.
     if (!(t >= 0.00001)) {
       out[to] = x1;
@@ -175,13 +172,11 @@ export class PathPositions {
       out[to + 2] = Math.atan2(cy1 - y1, cx1 - x1);
       return;
     }
-    const cx2 = world[from + 4] as number;
-    const cy2 = world[from + 5] as number;
+    const cx2 = world[from + 4]!;
+    const cy2 = world[from + 5]!;
     const u = 1 - t;
-    const x =
-      x1 * u * u * u + 3 * cx1 * u * u * t + 3 * cx2 * u * t * t + (world[from + 6] as number) * t * t * t;
-    const y =
-      y1 * u * u * u + 3 * cy1 * u * u * t + 3 * cy2 * u * t * t + (world[from + 7] as number) * t * t * t;
+    const x = x1 * u * u * u + 3 * cx1 * u * u * t + 3 * cx2 * u * t * t + world[from + 6]! * t * t * t;
+    const y = y1 * u * u * u + 3 * cy1 * u * u * t + 3 * cy2 * u * t * t + world[from + 7]! * t * t * t;
     out[to] = x;
     out[to + 1] = y;
     if (!tangent) return;

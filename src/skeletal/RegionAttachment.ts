@@ -52,8 +52,8 @@ export class RegionAttachment extends Attachment {
     const sin = Math.sin(this.rotation * DEGREES_TO_RADIANS);
     const corners = [left, bottom, left, top, right, top, right, bottom];
     for (let i = 0; i < 8; i += 2) {
-      const x = (corners[i] as number) * this.scaleX;
-      const y = (corners[i + 1] as number) * this.scaleY;
+      const x = corners[i]! * this.scaleX;
+      const y = corners[i + 1]! * this.scaleY;
       this.offsets[i] = x * cos - y * sin + this.x;
       this.offsets[i + 1] = x * sin + y * cos + this.y;
     }
@@ -64,8 +64,8 @@ export class RegionAttachment extends Attachment {
     const { offsets } = this;
     const { a, b, c, d, worldX, worldY } = bone;
     for (let corner = 0, from = 6, to = offset; corner < 4; corner++, to += stride) {
-      const x = offsets[from] as number;
-      const y = offsets[from + 1] as number;
+      const x = offsets[from]!;
+      const y = offsets[from + 1]!;
       out[to] = x * a + y * b + worldX;
       out[to + 1] = x * c + y * d + worldY;
       from = (from + 2) & 7;

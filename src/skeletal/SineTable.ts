@@ -12,11 +12,11 @@ sines.set([0], SIZE / 2);
 sines.set([-1], (SIZE / 4) * 3);
 
 export function sinDeg(degrees: number): number {
-  return sines[(degrees * PER_DEGREE) & MASK] as number;
+  return sines[(degrees * PER_DEGREE) & MASK]!;
 }
 
 export function cosDeg(degrees: number): number {
-  return sines[((degrees + 90) * PER_DEGREE) & MASK] as number;
+  return sines[((degrees + 90) * PER_DEGREE) & MASK]!;
 }
 
 export const RADIANS_TO_DEGREES = 180 / Math.PI;

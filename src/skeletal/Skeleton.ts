@@ -49,7 +49,7 @@ export class Skeleton {
       this.bones.push(bone);
     }
     for (const slotData of data.slots) {
-      const slot = new Slot(slotData, this.bones[slotData.boneData.index] as Bone);
+      const slot = new Slot(slotData, this.bones[slotData.boneData.index]!);
       this.slots.push(slot);
       this.slotsByName.put(slotData.name, slot);
       this.drawOrder.push(slot);
@@ -78,7 +78,7 @@ export class Skeleton {
     const buttons = new ArrayList<SkeletonButton>();
     for (const { attachment, slotIndex } of defaultSkin.getEntries()) {
       if (!(attachment instanceof BoundingBoxAttachment)) continue;
-      this.boundingBoxSlots.set(attachment, this.slots[slotIndex] as Slot);
+      this.boundingBoxSlots.set(attachment, this.slots[slotIndex]!);
       buttons.add(createSkeletonButton(attachment, this));
     }
     this.boundingBoxButtons = buttons;
@@ -101,9 +101,8 @@ export class Skeleton {
 
   findSlot(name: string): Slot | null {
     if (name == null) throw new Error("slotName cannot be null.");
-    for (let i = 0; i < this.slots.length; i++) {
-      const slot = this.slots[i];
-      if (slot?.data.name === name) return slot;
+    for (const slot of this.slots) {
+      if (slot.data.name === name) return slot;
     }
     return null;
   }
@@ -180,7 +179,7 @@ export class Skeleton {
   }
 
   setBonesToSetupPose(): void {
-    for (let i = 0; i < this.bones.length; i++) this.bones[i]?.setToSetupPose();
+    for (let i = 0; i < this.bones.length; i++) this.bones[i]!.setToSetupPose();
     resetAll(this.ikConstraints);
     resetAll(this.transformConstraints);
     resetAll(this.pathConstraints);
@@ -188,11 +187,11 @@ export class Skeleton {
 
   setSlotsToSetupPose(): void {
     this.resetDrawOrder();
-    for (let i = 0; i < this.slots.length; i++) this.slots[i]?.setToSetupPose();
+    for (let i = 0; i < this.slots.length; i++) this.slots[i]!.setToSetupPose();
   }
 
   resetDrawOrder(): void {
-    for (let i = 0; i < this.slots.length; i++) this.drawOrder[i] = this.slots[i] as Slot;
+    for (let i = 0; i < this.slots.length; i++) this.drawOrder[i] = this.slots[i]!;
   }
 
   /** Works out anew in which order bones and constraints are posed. */
@@ -211,5 +210,5 @@ export class Skeleton {
 }
 
 function resetAll(constraints: readonly { setToSetupPose(): void }[]): void {
-  for (let i = 0; i < constraints.length; i++) constraints[i]?.setToSetupPose();
+  for (let i = 0; i < constraints.length; i++) constraints[i]!.setToSetupPose();
 }

@@ -22,9 +22,8 @@ export class SkeletonBounds {
     const { boundingBoxes, polygons } = this;
     const { slots } = skeleton;
     let count = 0;
-    for (let i = 0; i < slots.length; i++) {
-      const slot = slots[i];
-      if (!slot?.bone.active || !(slot.attachment instanceof BoundingBoxAttachment)) continue;
+    for (const slot of slots) {
+      if (!slot.bone.active || !(slot.attachment instanceof BoundingBoxAttachment)) continue;
       const polygon = this.getPolygon(slot.attachment);
       slot.attachment.computeAllWorldVertices(slot, polygon);
       boundingBoxes[count] = slot.attachment;
@@ -50,11 +49,10 @@ export class SkeletonBounds {
     this.minY = LARGEST;
     this.maxX = SMALLEST;
     this.maxY = SMALLEST;
-    for (let i = 0; i < this.polygons.length; i++) {
-      const polygon = this.polygons[i] as Float32Array;
+    for (const polygon of this.polygons) {
       for (let at = 0; at < polygon.length; at += 2) {
-        const x = polygon[at] as number;
-        const y = polygon[at + 1] as number;
+        const x = polygon[at]!;
+        const y = polygon[at + 1]!;
         if (x < this.minX) this.minX = x;
         if (x > this.maxX) this.maxX = x;
         if (y < this.minY) this.minY = y;
@@ -76,8 +74,7 @@ export class SkeletonBounds {
 
   containsPoint(x: number, y: number): BoundingBoxAttachment | null {
     for (let i = 0; i < this.polygons.length; i++) {
-      if (this.polygonContainsPoint(this.polygons[i] as Float32Array, x, y))
-        return this.boundingBoxes[i] ?? null;
+      if (this.polygonContainsPoint(this.polygons[i]!, x, y)) return this.boundingBoxes[i] ?? null;
     }
     return null;
   }
@@ -85,11 +82,11 @@ export class SkeletonBounds {
   polygonContainsPoint(polygon: Float32Array, x: number, y: number): boolean {
     if (polygon == null) throw new Error("polygon cannot be null.");
     let inside = false;
-    let beforeX = polygon[polygon.length - 2] as number;
-    let beforeY = polygon[polygon.length - 1] as number;
+    let beforeX = polygon[polygon.length - 2]!;
+    let beforeY = polygon[polygon.length - 1]!;
     for (let at = 0; at < polygon.length; at += 2) {
-      const cornerX = polygon[at] as number;
-      const cornerY = polygon[at + 1] as number;
+      const cornerX = polygon[at]!;
+      const cornerY = polygon[at + 1]!;
       if (cornerY < y !== beforeY < y) {
         const crossing = cornerX + ((y - cornerY) / (beforeY - cornerY)) * (beforeX - cornerX);
         if (crossing < x) inside = !inside;

@@ -31,7 +31,7 @@ export class SkeletonClipping {
     makeClockwise(polygon);
     triangulator.decompose(polygon, triangulator.triangulate(polygon));
     this.areaCount = triangulator.pieceCount;
-    for (let i = 0; i < this.areaCount; i++) this.layOut(i, triangulator.pieces[i] as FloatList);
+    for (let i = 0; i < this.areaCount; i++) this.layOut(i, triangulator.pieces[i]!);
     return this.areaCount;
   }
 
@@ -39,8 +39,7 @@ export class SkeletonClipping {
     const area = this.areas[index] ?? new FloatList();
     this.areas[index] = area;
     area.clear();
-    for (let i = 0; i < corners.size; i++)
-      area.addPoint(this.polygon.items, (corners.items[i] as number) * 2);
+    for (let i = 0; i < corners.size; i++) area.addPoint(this.polygon.items, corners.items[i]! * 2);
     makeClockwise(area);
     area.addPoint(area.items, 0);
   }
@@ -61,12 +60,12 @@ export class SkeletonClipping {
     this.clippedVertices.clear();
     this.clippedTriangleIndexes = 0;
     for (let i = 0; i < triangles.length; i += 3) {
-      const first = (triangles[i] as number) * 2;
-      const second = (triangles[i + 1] as number) * 2;
-      const third = (triangles[i + 2] as number) * 2;
+      const first = triangles[i]! * 2;
+      const second = triangles[i + 1]! * 2;
+      const third = triangles[i + 2]! * 2;
       for (let area = 0; area < this.areaCount; area++) {
         this.loadTriangle(vertices, first, second, third);
-        const isCut = this.cut(this.areas[area] as FloatList);
+        const isCut = this.cut(this.areas[area]!);
         this.addFan(vertices, uvs, first, second, third);
         // A triangle that lies wholly in one piece has nothing left for the others.
         if (!isCut) break;
@@ -99,16 +98,16 @@ export class SkeletonClipping {
 
   private cutAtEdge(area: Float32Array, edge: number): boolean {
     const { input, output } = this;
-    const edgeX = area[edge] as number;
-    const edgeY = area[edge + 1] as number;
-    const alongX = (area[edge + 2] as number) - edgeX;
-    const alongY = (area[edge + 3] as number) - edgeY;
+    const edgeX = area[edge]!;
+    const edgeY = area[edge + 1]!;
+    const alongX = area[edge + 2]! - edgeX;
+    const alongY = area[edge + 3]! - edgeY;
     let isCut = false;
     for (let i = 0; i < input.size - 2; i += 2) {
-      const x = input.items[i] as number;
-      const y = input.items[i + 1] as number;
-      const nextX = input.items[i + 2] as number;
-      const nextY = input.items[i + 3] as number;
+      const x = input.items[i]!;
+      const y = input.items[i + 1]!;
+      const nextX = input.items[i + 2]!;
+      const nextY = input.items[i + 3]!;
       const isInside = alongY * (x - edgeX) > alongX * (y - edgeY);
       const isNextInside = alongY * (nextX - edgeX) > alongX * (nextY - edgeY);
       if (isInside !== isNextInside) {
@@ -139,26 +138,25 @@ export class SkeletonClipping {
     const corners = output.size / 2 - 1;
     if (corners < 3) return;
     const start = clippedVertices.size / VERTEX_FLOATS;
-    const x3 = vertices[third] as number;
-    const y3 = vertices[third + 1] as number;
-    const d0 = (vertices[second + 1] as number) - y3;
-    const d1 = x3 - (vertices[second] as number);
-    const d2 = (vertices[first] as number) - x3;
-    const d4 = y3 - (vertices[first + 1] as number);
+    const x3 = vertices[third]!;
+    const y3 = vertices[third + 1]!;
+    const d0 = vertices[second + 1]! - y3;
+    const d1 = x3 - vertices[second]!;
+    const d2 = vertices[first]! - x3;
+    const d4 = y3 - vertices[first + 1]!;
     const inverse = 1 / (d0 * d2 - d1 * d4);
     const items = clippedVertices.reserve((start + corners) * VERTEX_FLOATS);
     clippedVertices.size += corners * VERTEX_FLOATS;
     for (let i = 0, at = start * VERTEX_FLOATS; i < corners; i++, at += VERTEX_FLOATS) {
-      const x = output.items[i * 2] as number;
-      const y = output.items[i * 2 + 1] as number;
+      const x = output.items[i * 2]!;
+      const y = output.items[i * 2 + 1]!;
       const a = (d0 * (x - x3) + d1 * (y - y3)) * inverse;
       const b = (d4 * (x - x3) + d2 * (y - y3)) * inverse;
       const c = 1 - a - b;
       items[at] = x;
       items[at + 1] = y;
-      items[at + 3] = (uvs[first] as number) * a + (uvs[second] as number) * b + (uvs[third] as number) * c;
-      items[at + 4] =
-        (uvs[first + 1] as number) * a + (uvs[second + 1] as number) * b + (uvs[third + 1] as number) * c;
+      items[at + 3] = uvs[first]! * a + uvs[second]! * b + uvs[third]! * c;
+      items[at + 4] = uvs[first + 1]! * a + uvs[second + 1]! * b + uvs[third + 1]! * c;
     }
     this.reserveTriangles((corners - 2) * 3);
     for (let i = 1; i < corners - 1; i++) {
@@ -181,15 +179,15 @@ function makeClockwise(polygon: FloatList): void {
   const { items, size } = polygon;
   let area = 0;
   for (let i = 0, before = size - 2; i < size; before = i, i += 2) {
-    area += (items[before] as number) * (items[i + 1] as number);
-    area -= (items[i] as number) * (items[before + 1] as number);
+    area += items[before]! * items[i + 1]!;
+    area -= items[i]! * items[before + 1]!;
   }
   if (area < 0) return;
   for (let i = 0, last = size - 2; i < last; i += 2, last -= 2) {
-    const x = items[i] as number;
-    const y = items[i + 1] as number;
-    items[i] = items[last] as number;
-    items[i + 1] = items[last + 1] as number;
+    const x = items[i]!;
+    const y = items[i + 1]!;
+    items[i] = items[last]!;
+    items[i + 1] = items[last + 1]!;
     items[last] = x;
     items[last + 1] = y;
   }

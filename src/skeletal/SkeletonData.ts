@@ -33,8 +33,8 @@ export class SkeletonData {
 
   findAnimationById(id: number): Animation | null {
     for (let i = 0; i < this.animations.length; i++) {
-      const animation = this.animations[i];
-      if (animation?.id === id) return animation;
+      const animation = this.animations[i]!;
+      if (animation.id === id) return animation;
     }
     return null;
   }

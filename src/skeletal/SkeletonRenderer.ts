@@ -35,8 +35,7 @@ export class SkeletonRenderer {
     const { clipping } = this;
     const { drawOrder } = skeleton;
     let blendMode: BlendMode | null = null;
-    for (let i = 0; i < drawOrder.length; i++) {
-      const slot = drawOrder[i] as Slot;
+    for (const slot of drawOrder) {
       const { attachment } = slot;
       if (slot.bone.active) {
         if (attachment instanceof ClippingAttachment) {
@@ -115,8 +114,8 @@ export class SkeletonRenderer {
     const { cameraX, cameraY } = this;
     if (cameraX === 0 && cameraY === 0) return;
     for (let at = 0; at < floats; at += VERTEX_FLOATS) {
-      vertices[at] = (vertices[at] as number) - cameraX;
-      vertices[at + 1] = (vertices[at + 1] as number) - cameraY;
+      vertices[at] = vertices[at]! - cameraX;
+      vertices[at + 1] = vertices[at + 1]! - cameraY;
     }
   }
 }
@@ -128,8 +127,8 @@ function isFadedOut({ color, data }: Slot): boolean {
 
 function setTexturePlaces(vertices: Float32Array, uvs: Float32Array): void {
   for (let from = 0, to = 3; from < uvs.length; from += 2, to += VERTEX_FLOATS) {
-    vertices[to] = uvs[from] as number;
-    vertices[to + 1] = uvs[from + 1] as number;
+    vertices[to] = uvs[from]!;
+    vertices[to + 1] = uvs[from + 1]!;
   }
 }
 

@@ -1,7 +1,6 @@
 import type { Event } from "./EventData.ts";
 import { KeyFrames } from "./KeyFrames.ts";
 import type { Skeleton } from "./Skeleton.ts";
-import type { Slot } from "./Slot.ts";
 import { Timeline } from "./Timeline.ts";
 import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
@@ -27,7 +26,7 @@ export class DrawOrderTimeline extends Timeline {
       return;
     }
     const { drawOrder, slots } = skeleton;
-    for (let i = 0; i < order.length; i++) drawOrder[i] = slots[order[i] as number] as Slot;
+    for (let i = 0; i < order.length; i++) drawOrder[i] = slots[order[i]!]!;
   }
 }
 
@@ -55,6 +54,6 @@ export class EventTimeline extends Timeline {
   }
 
   private fire(key: number, pass: TimelinePass): void {
-    pass.fired[pass.firedCount++] = this.events[key] as Event;
+    pass.fired[pass.firedCount++] = this.events[key]!;
   }
 }

@@ -98,9 +98,9 @@ function sampleOrRest(
 /** Mixes the first four keyed numbers into a colour. */
 function mixColor(color: Color, atRest: Readonly<Color>, pass: TimelinePass): void {
   const { alpha, currentWeight, restWeight, values } = pass;
-  color.r = color.r * currentWeight + atRest.r * restWeight + (values[0] as number) * alpha;
-  color.g = color.g * currentWeight + atRest.g * restWeight + (values[1] as number) * alpha;
-  color.b = color.b * currentWeight + atRest.b * restWeight + (values[2] as number) * alpha;
-  color.a = color.a * currentWeight + atRest.a * restWeight + (values[3] as number) * alpha;
+  color.r = color.r * currentWeight + atRest.r * restWeight + values[0]! * alpha;
+  color.g = color.g * currentWeight + atRest.g * restWeight + values[1]! * alpha;
+  color.b = color.b * currentWeight + atRest.b * restWeight + values[2]! * alpha;
+  color.a = color.a * currentWeight + atRest.a * restWeight + values[3]! * alpha;
   color.clamp();
 }

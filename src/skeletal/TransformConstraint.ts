@@ -33,8 +33,7 @@ export class TransformConstraint {
 
   update(): void {
     const { local, relative } = this.data;
-    for (let i = 0; i < this.bones.length; i++) {
-      const bone = this.bones[i] as Bone;
+    for (const bone of this.bones) {
       if (local) this.applyLocal(bone, relative);
       else this.applyWorld(bone, relative);
     }

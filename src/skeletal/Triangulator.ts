@@ -30,7 +30,7 @@ export class Triangulator {
 
   private cornerAt(place: number): number {
     const { corners } = this;
-    return corners.items[(place + corners.size) % corners.size] as number;
+    return corners.items[(place + corners.size) % corners.size]!;
   }
 
   private isConcave(place: number): boolean {
@@ -100,9 +100,9 @@ export class Triangulator {
     let fan: FloatList | null = null;
     let winding = false;
     for (let i = 0; i < triangles.size; i += 3) {
-      const first = triangles.items[i] as number;
-      const second = triangles.items[i + 1] as number;
-      const third = triangles.items[i + 2] as number;
+      const first = triangles.items[i]!;
+      const second = triangles.items[i + 1]!;
+      const third = triangles.items[i + 2]!;
       if (fan && fan.items[0] === first && this.fits(fan, third, winding)) {
         fan.add(third);
         continue;
@@ -126,23 +126,23 @@ export class Triangulator {
   private fits(piece: FloatList, corner: number, winding: boolean): boolean {
     const { items, size } = piece;
     return (
-      this.isClockwise(items[size - 2] as number, items[size - 1] as number, corner) === winding &&
-      this.isClockwise(corner, items[0] as number, items[1] as number) === winding
+      this.isClockwise(items[size - 2]!, items[size - 1]!, corner) === winding &&
+      this.isClockwise(corner, items[0]!, items[1]!) === winding
     );
   }
 
   /** Lone triangles that share the edge between a piece's last and first corner join it. */
   private takeInTriangles(index: number): void {
-    const piece = this.pieces[index] as FloatList;
+    const piece = this.pieces[index]!;
     if (piece.size === 0) return;
     const { items, size } = piece;
-    const first = items[0] as number;
-    const last = items[size - 1] as number;
-    const winding = this.isClockwise(items[size - 2] as number, last, first);
+    const first = items[0]!;
+    const last = items[size - 1]!;
+    const winding = this.isClockwise(items[size - 2]!, last, first);
     for (let i = 0; i < this.pieceCount; i++) {
-      const other = this.pieces[i] as FloatList;
+      const other = this.pieces[i]!;
       if (i === index || other.size !== 3 || other.items[0] !== first || other.items[1] !== last) continue;
-      const corner = other.items[2] as number;
+      const corner = other.items[2]!;
       if (!this.fits(piece, corner, winding)) continue;
       other.clear();
       piece.add(corner);
@@ -154,9 +154,9 @@ export class Triangulator {
     const { pieces } = this;
     let kept = 0;
     for (let i = 0; i < this.pieceCount; i++) {
-      const piece = pieces[i] as FloatList;
+      const piece = pieces[i]!;
       if (piece.size === 0) continue;
-      pieces[i] = pieces[kept] as FloatList;
+      pieces[i] = pieces[kept]!;
       pieces[kept++] = piece;
     }
     this.pieceCount = kept;
@@ -165,12 +165,12 @@ export class Triangulator {
   /** Whether three corners follow each other clockwise (y up) or lie in a line. */
   private isClockwise(first: number, second: number, third: number): boolean {
     const { items } = this.polygon;
-    const x1 = items[first * 2] as number;
-    const y1 = items[first * 2 + 1] as number;
-    const x2 = items[second * 2] as number;
-    const y2 = items[second * 2 + 1] as number;
-    const x3 = items[third * 2] as number;
-    const y3 = items[third * 2 + 1] as number;
+    const x1 = items[first * 2]!;
+    const y1 = items[first * 2 + 1]!;
+    const x2 = items[second * 2]!;
+    const y2 = items[second * 2 + 1]!;
+    const x3 = items[third * 2]!;
+    const y3 = items[third * 2 + 1]!;
     return x1 * (y3 - y2) + x2 * (y1 - y3) + x3 * (y2 - y1) >= 0;
   }
 }

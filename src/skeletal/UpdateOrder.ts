@@ -30,8 +30,8 @@ export class UpdateOrder {
 
   run(): void {
     const { entries, resetBones } = this;
-    for (let i = 0; i < resetBones.length; i++) resetBones[i]?.applyLocalPose();
-    for (let i = 0; i < entries.length; i++) entries[i]?.update();
+    for (let i = 0; i < resetBones.length; i++) resetBones[i]!.applyLocalPose();
+    for (let i = 0; i < entries.length; i++) entries[i]!.update();
   }
 
   rebuild(): void {
@@ -133,9 +133,9 @@ export class UpdateOrder {
       return;
     }
     for (let i = 0; i < bones.length; ) {
-      const last = i + (bones[i] as number);
+      const last = i + bones[i]!;
       for (i++; i <= last; i++) {
-        const bone = this.skeleton.bones[bones[i] as number];
+        const bone = this.skeleton.bones[bones[i]!];
         if (bone) this.sortBone(bone);
       }
     }

@@ -49,8 +49,8 @@ export abstract class VertexAttachment extends Attachment {
     const vertices = slot.deformLength > 0 ? slot.deform : this.vertices;
     const end = offset + (count >> 1) * stride;
     for (let from = start, to = offset; to < end; from += 2, to += stride) {
-      const x = vertices[from] as number;
-      const y = vertices[from + 1] as number;
+      const x = vertices[from]!;
+      const y = vertices[from + 1]!;
       out[to] = x * a + y * b + worldX;
       out[to + 1] = x * c + y * d + worldY;
     }
@@ -72,7 +72,7 @@ export abstract class VertexAttachment extends Attachment {
     let next = 0;
     let influence = 0;
     for (let skipped = 0; skipped < start; skipped += 2) {
-      const bones = influences[next] as number;
+      const bones = influences[next]!;
       influence += bones;
       next += bones + 1;
     }
@@ -80,16 +80,16 @@ export abstract class VertexAttachment extends Attachment {
     for (let to = offset; to < end; to += stride) {
       let worldX = 0;
       let worldY = 0;
-      const last = next + (influences[next] as number);
+      const last = next + influences[next]!;
       for (next++; next <= last; next++, influence++) {
-        const bone = skeletonBones[influences[next] as number];
+        const bone = skeletonBones[influences[next]!];
         if (!bone) continue;
-        let x = vertices[influence * 3] as number;
-        let y = vertices[influence * 3 + 1] as number;
-        const weight = vertices[influence * 3 + 2] as number;
+        let x = vertices[influence * 3]!;
+        let y = vertices[influence * 3 + 1]!;
+        const weight = vertices[influence * 3 + 2]!;
         if (deformed) {
-          x += deform[influence * 2] as number;
-          y += deform[influence * 2 + 1] as number;
+          x += deform[influence * 2]!;
+          y += deform[influence * 2 + 1]!;
         }
         worldX += (x * bone.a + y * bone.b + bone.worldX) * weight;
         worldY += (x * bone.c + y * bone.d + bone.worldY) * weight;

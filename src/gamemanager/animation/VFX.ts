@@ -131,9 +131,8 @@ export class VFX extends GameObject {
   /** Draws the effects on one stretch of road. Call it when everything else there has been drawn. */
   static paintEffects(segment: Stage, batch: Batch): void {
     const { living } = VFX;
-    for (let index = 0; index < living.length; index++) {
-      const effect = living[index];
-      if (effect?.home === segment && !effect.attachedSlot) effect.paint(batch);
+    for (const effect of living) {
+      if (effect.home === segment && !effect.attachedSlot) effect.paint(batch);
     }
   }
 

@@ -28,17 +28,11 @@ export class CollisionManager {
 
   /** Whatever the layers say: everything in the list counts. */
   static checkEntityAgainstList(entity: GameObject, list: readonly GameObject[]): void {
-    for (let index = 0; index < list.length; index++) {
-      const other = list[index];
-      if (other) meetIfTouching(entity, other);
-    }
+    for (let index = 0; index < list.length; index++) meetIfTouching(entity, list[index]!);
   }
 
   static checkListAgainstEntity(list: readonly GameObject[], entity: GameObject): void {
-    for (let index = 0; index < list.length; index++) {
-      const other = list[index];
-      if (other) CollisionManager.checkPair(entity, other);
-    }
+    for (let index = 0; index < list.length; index++) CollisionManager.checkPair(entity, list[index]!);
   }
 
   static checkListAgainstEntityNear(list: readonly GameObject[], entity: GameObject): void {
@@ -79,12 +73,9 @@ export class CollisionManager {
     const { player, projectiles, cells } = area;
     projectiles.reset();
     if (player) CollisionManager.checkProjectiles(player, projectiles, projectiles.ofEnemies);
-    for (let index = 0; index < cells.length; index++) {
-      const cell = cells[index];
-      if (!cell) continue;
-      for (let object = 0; object < cell.objects.length; object++) {
-        const target = cell.objects[object];
-        if (!target?.isEnemy) continue;
+    for (const cell of cells) {
+      for (const target of cell.objects) {
+        if (!target.isEnemy) continue;
         statistics.enemiesInScreen++;
         CollisionManager.checkProjectiles(target, projectiles, projectiles.ofPlayer);
       }
@@ -100,9 +91,7 @@ export class CollisionManager {
     projectiles: readonly GameObject[],
   ): void {
     cells.cacheCells(target);
-    for (let index = 0; index < projectiles.length; index++) {
-      const projectile = projectiles[index];
-      if (!projectile) continue;
+    for (const projectile of projectiles) {
       if (cells.sharesCachedCells(projectile)) {
         CollisionManager.statistics.bulletSuccess++;
         CollisionManager.checkPairOnce(target, projectile);

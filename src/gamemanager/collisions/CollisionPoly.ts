@@ -116,7 +116,7 @@ export class CollisionPoly extends Collision {
 
   private updateOutline(): void {
     for (let index = 0; index < this.vertices.length; index++) {
-      const { x, y } = this.vertices[index] as Point;
+      const { x, y } = this.vertices[index]!;
       this.outline[2 * index] = x + this.position.x;
       this.outline[2 * index + 1] = y + this.position.y;
     }
@@ -200,7 +200,7 @@ export class CollisionPoly extends Collision {
     const start = new Point();
     const end = new Point();
     for (const [index, from] of vertices.entries()) {
-      const to = vertices[(index + 1) % vertices.length] as Point;
+      const to = vertices[(index + 1) % vertices.length]!;
       start.setXY(from.x + position.x, from.y + position.y);
       end.setXY(to.x + position.x, to.y + position.y);
       addCrossings(this.outline, start, end, points);
@@ -279,8 +279,8 @@ export class CollisionPoly extends Collision {
     this.left = this.top = Utility.LARGEST_FLOAT;
     this.right = this.bottom = -Utility.LARGEST_FLOAT;
     for (let index = 0; index < this.outline.length; index += 2) {
-      const x = this.outline[index] as number;
-      const y = this.outline[index + 1] as number;
+      const x = this.outline[index]!;
+      const y = this.outline[index + 1]!;
       if (x < this.left) this.left = x;
       if (x > this.right) this.right = x;
       if (y < this.top) this.top = y;

@@ -84,15 +84,15 @@ export class CollisionSkeleton extends Collision {
     for (const polygon of this.bounds.polygons) {
       for (let corner = 0; corner < polygon.length; corner += 2) {
         const next = (corner + 2) % polygon.length;
-        const before = (polygon[corner + axis] as number) - line;
-        const after = (polygon[next + axis] as number) - line;
+        const before = polygon[corner + axis]! - line;
+        const after = polygon[next + axis]! - line;
         if (before * after >= 0) continue;
         if (found === MOST_CROSSINGS) {
           Debug.log("CANT FIND MORE THAN 4 INTERSECTION POINTS!!!!!", LogTag.WARNING);
           return extent;
         }
-        const start = polygon[corner + 1 - axis] as number;
-        const end = polygon[next + 1 - axis] as number;
+        const start = polygon[corner + 1 - axis]!;
+        const end = polygon[next + 1 - axis]!;
         extent[found++] = start + ((end - start) * before) / (before - after);
       }
     }

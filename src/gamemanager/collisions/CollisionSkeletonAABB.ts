@@ -41,7 +41,7 @@ export class CollisionSkeletonAABB extends Collision {
 
   override update(): void {
     for (let index = 0; index < this.boxes.length; index++) {
-      const box = this.boxes[index] as CollisionSkeletonBoundingBox;
+      const box = this.boxes[index]!;
       box.update();
       if (index === 0 || box.left < this.left) this.left = box.left;
       if (index === 0 || box.right > this.right) this.right = box.right;
@@ -77,8 +77,8 @@ export class CollisionSkeletonAABB extends Collision {
   override intersects(other: Collision): boolean {
     let isHit = false;
     for (let index = 0; index < this.boxes.length; index++) {
-      const box = this.boxes[index];
-      if (!box?.intersects(other)) continue;
+      const box = this.boxes[index]!;
+      if (!box.intersects(other)) continue;
       this.hitSet.add(box);
       isHit = true;
     }

@@ -26,11 +26,11 @@ export class CollisionSkeletonBoundingBox extends CollisionAABB {
     }
     const vertices = this.worldVertices;
     this.attachment.computeAllWorldVertices(this.slot, vertices);
-    this.left = this.right = (vertices[0] as number) | 0;
-    this.top = this.bottom = (vertices[1] as number) | 0;
+    this.left = this.right = vertices[0]! | 0;
+    this.top = this.bottom = vertices[1]! | 0;
     for (let corner = 2; corner < vertices.length; corner += 2) {
-      const x = (vertices[corner] as number) | 0;
-      const y = (vertices[corner + 1] as number) | 0;
+      const x = vertices[corner]! | 0;
+      const y = vertices[corner + 1]! | 0;
       if (x < this.left) this.left = x;
       if (x > this.right) this.right = x;
       if (y < this.top) this.top = y;

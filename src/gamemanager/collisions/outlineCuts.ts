@@ -16,12 +16,12 @@ export function cutOutline(
   let found = 0;
   for (let corner = 0; corner < outline.length && found < into.length; corner += 2) {
     const next = (corner + 2) % outline.length;
-    const across = outline[corner + axis] as number;
-    const nextAcross = outline[next + axis] as number;
+    const across = outline[corner + axis]!;
+    const nextAcross = outline[next + axis]!;
     const isMet = across < line ? line <= nextAcross : nextAcross < line && line <= across;
     if (!isMet) continue;
-    const along = outline[corner + 1 - axis] as number;
-    const nextAlong = outline[next + 1 - axis] as number;
+    const along = outline[corner + 1 - axis]!;
+    const nextAlong = outline[next + 1 - axis]!;
     const rise = nextAlong - along;
     const run = nextAcross - across;
     into[found++] = along + (rise * (line - across)) / run;

@@ -183,8 +183,8 @@ export class DecorationPolygon extends Decoration {
     this.scrollV += scrollStepV - wrapV;
     for (const { vertices } of this.faces) {
       for (let at = 3; at < vertices.length; at += VERTEX_FLOATS) {
-        vertices[at] = (vertices[at] as number) + scrollStepU - wrapU;
-        vertices[at + 1] = (vertices[at + 1] as number) + scrollStepV - wrapV;
+        vertices[at] = vertices[at]! + scrollStepU - wrapU;
+        vertices[at + 1] = vertices[at + 1]! + scrollStepV - wrapV;
       }
     }
   }

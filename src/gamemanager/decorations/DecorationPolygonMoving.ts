@@ -176,8 +176,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     if (currentFrame < 0 || currentFrame === length) return;
     const step = getCameraMove("y") / TEXTURE_HEIGHT;
     for (const { vertices } of this.faces) {
-      for (let at = V; at < vertices.length; at += VERTEX_FLOATS)
-        vertices[at] = (vertices[at] as number) + step;
+      for (let at = V; at < vertices.length; at += VERTEX_FLOATS) vertices[at] = vertices[at]! + step;
     }
   }
 

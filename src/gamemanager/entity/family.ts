@@ -40,8 +40,8 @@ export function moveChildren(parent: Entity): void {
   const radians = (angle * Math.PI) / 180;
   const sine = Math.sin(radians);
   const cosine = Math.cos(radians);
-  for (let index = 0; index < children.size; index++) {
-    children.get(index).updateFromParent(dx, dy, angle, sine, cosine);
+  for (const child of children) {
+    child.updateFromParent(dx, dy, angle, sine, cosine);
   }
 }
 

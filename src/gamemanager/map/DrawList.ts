@@ -6,7 +6,7 @@ export class DrawList {
   private readonly entities: Entity[] = [];
 
   get(index: number): Entity {
-    return this.entities[index] as Entity;
+    return this.entities[index]!;
   }
 
   add(entity: Entity): void {
@@ -25,15 +25,15 @@ export class DrawList {
 
 /** In place: `Array.sort` would leave a copy of the list behind in every step. */
 function sortRange(entities: Entity[], low: number, high: number): void {
-  const pivot = entities[(low + high) >> 1] as Entity;
+  const pivot = entities[(low + high) >> 1]!;
   let left = low;
   let right = high;
   while (left <= right) {
-    while (isBehind(entities[left] as Entity, pivot)) left++;
-    while (isBehind(pivot, entities[right] as Entity)) right--;
+    while (isBehind(entities[left]!, pivot)) left++;
+    while (isBehind(pivot, entities[right]!)) right--;
     if (left > right) break;
-    const moved = entities[left] as Entity;
-    entities[left++] = entities[right] as Entity;
+    const moved = entities[left]!;
+    entities[left++] = entities[right]!;
     entities[right--] = moved;
   }
   if (low < right) sortRange(entities, low, right);

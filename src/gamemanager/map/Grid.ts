@@ -72,7 +72,7 @@ export class Grid {
   getCellsUnder(bounds: Bounds, cells: GridCell[]): void {
     this.getCellsForBounds(bounds, numbersUnder);
     for (let index = 0; index < numbersUnder.length; index++) {
-      cells[index] = this.cells[numbersUnder[index] as number] as GridCell;
+      cells[index] = this.cells[numbersUnder[index]!]!;
     }
     while (cells.length > numbersUnder.length) cells.pop();
   }
@@ -84,14 +84,14 @@ export class Grid {
     if (!isInside && entity.typeId !== PLAYER_TYPE) entity.setRemove(true);
     if (!gameObject || !entity.shouldAddGameObjectToCell()) return;
     for (let index = 0; index < gridCells.length; index++) {
-      this.cells[gridCells[index] as number]?.objects.push(gameObject);
+      this.cells[gridCells[index]!]?.objects.push(gameObject);
     }
   }
 
   removeFromCells({ gridCells, gameObject }: Entity): void {
     if (!gameObject) return;
     for (let index = 0; index < gridCells.length; index++) {
-      const cell = this.cells[gridCells[index] as number];
+      const cell = this.cells[gridCells[index]!];
       if (cell) Utility.removeFrom(cell.objects, gameObject);
     }
   }

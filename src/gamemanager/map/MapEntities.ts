@@ -54,7 +54,7 @@ export class MapEntities implements Iterable<Entity> {
   unlock(): void {
     this.isLocked = false;
     this.closeGaps();
-    for (let index = 0; index < this.pending.length; index++) this.join(this.pending[index] as Entity);
+    for (let index = 0; index < this.pending.length; index++) this.join(this.pending[index]!);
     while (this.pending.length > 0) this.pending.pop();
   }
 
@@ -80,7 +80,7 @@ export class MapEntities implements Iterable<Entity> {
     let place = this.awake.length;
     const number = this.getNumber(entity);
     for (; place > 0 && this.getNumber(this.awake[place - 1]) > number; place--) {
-      this.awake[place] = this.awake[place - 1] as Entity;
+      this.awake[place] = this.awake[place - 1]!;
     }
     this.awake[place] = entity;
   }

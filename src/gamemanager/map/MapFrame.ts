@@ -62,7 +62,7 @@ export class MapFrame {
   private wakeNear(): void {
     const { updateCells, entities } = this.map;
     for (let cell = 0; cell < updateCells.length; cell++) {
-      const { resting } = updateCells[cell] as GridCell;
+      const { resting } = updateCells[cell]!;
       for (let index = resting.length - 1; index >= 0; index--) {
         const entity = resting[index];
         if (entity?.shouldUpdateObject(mapRects.update)) entities.wake(entity);
@@ -108,9 +108,9 @@ export class MapFrame {
   private updateScenery(): void {
     const { updateCells } = this.map;
     for (let cell = 0; cell < updateCells.length; cell++) {
-      const { animatedEntities } = updateCells[cell] as GridCell;
+      const { animatedEntities } = updateCells[cell]!;
       for (let index = 0; index < animatedEntities.length; index++) {
-        const entity = animatedEntities[index] as Entity;
+        const entity = animatedEntities[index]!;
         if (entity.updatedStep === MapFrame.step) continue;
         entity.updateObjectBounds();
         if (entity.areObjectBoundsInsideRect(mapRects.update)) this.updateOnce(entity);
@@ -120,9 +120,9 @@ export class MapFrame {
 
   private listScenery(): void {
     for (let cell = 0; cell < this.paintCells.length; cell++) {
-      const { staticEntities } = this.paintCells[cell] as GridCell;
+      const { staticEntities } = this.paintCells[cell]!;
       for (let index = 0; index < staticEntities.length; index++) {
-        const entity = staticEntities[index] as Entity;
+        const entity = staticEntities[index]!;
         if (entity.listedStep === MapFrame.step) continue;
         if (entity.areObjectBoundsInsideRect(mapRects.paint)) this.addToDrawList(entity);
       }

@@ -28,7 +28,7 @@ export abstract class MapQueries {
     const colliders = this.getCollidersAt(x, y);
     let best: CollisionPoly | null = null;
     for (let index = 0; index < colliders.length; index++) {
-      const collider = colliders[index] as CollisionPoly;
+      const collider = colliders[index]!;
       if (collider.has(ignoreMask) || !holds(collider, x, y)) continue;
       if (!best || collider.priority > best.priority) best = collider;
     }
@@ -66,7 +66,7 @@ export abstract class MapQueries {
     let nearest: GameObject | null = null;
     let smallest = radius * radius;
     for (let index = 0; index < targets.length; index++) {
-      const target = targets[index] as GameObject;
+      const target = targets[index]!;
       if (target.isImmune || target.hp <= 0 || (onlyEnemies && !target.isEnemy)) continue;
       if (excludedIds.includes(target.uniqueId)) continue;
       const distance = Utility.distanceSquaredBetweenPoints(point, target.position);
@@ -114,9 +114,9 @@ export abstract class MapQueries {
     const { found } = this;
     let count = 0;
     for (let cell = 0; cell < cells.length; cell++) {
-      const { objects } = cells[cell] as GridCell;
+      const { objects } = cells[cell]!;
       for (let index = 0; index < objects.length; index++) {
-        const object = objects[index] as GameObject;
+        const object = objects[index]!;
         if (isWanted(object) && !isAmong(found, count, object)) found[count++] = object;
       }
     }

@@ -13,7 +13,7 @@ export class RestingEntities {
     const numbers: number[] = [];
     // Beside the map there is no cell to be found in.
     if (!grid.getCellsForBounds(reach, numbers)) return false;
-    const cells = numbers.map((number) => grid.cells[number] as GridCell);
+    const cells = numbers.map((number) => grid.cells[number]!);
     for (const cell of cells) cell.resting.push(entity);
     this.cells.set(entity, cells);
     return true;

@@ -70,7 +70,7 @@ export function shuffle<T>(values: readonly T[]): T[] {
   const shuffled = [...values];
   for (let last = shuffled.length - 1; last > 0; last--) {
     const index = PlatformService.getRandom(last + 1);
-    [shuffled[last], shuffled[index]] = [shuffled[index] as T, shuffled[last] as T];
+    [shuffled[last], shuffled[index]] = [shuffled[index]!, shuffled[last]!];
   }
   return shuffled;
 }
@@ -79,6 +79,6 @@ export function shuffle<T>(values: readonly T[]): T[] {
 export function removeFrom<T>(list: T[], value: T): void {
   const found = list.indexOf(value);
   if (found === -1) return;
-  for (let index = found + 1; index < list.length; index++) list[index - 1] = list[index] as T;
+  for (let index = found + 1; index < list.length; index++) list[index - 1] = list[index]!;
   list.pop();
 }

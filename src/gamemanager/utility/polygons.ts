@@ -82,8 +82,7 @@ export function isPointInsidePolygon(
   const localY = y - offsetY;
   let inside = false;
   let previous = vertices.at(-1);
-  for (let index = 0; index < vertices.length; index++) {
-    const vertex = vertices[index];
+  for (const vertex of vertices) {
     if (!vertex || !previous) break;
     if (
       vertex.y <= localY !== previous.y <= localY &&

@@ -22,8 +22,8 @@ export const inspector: DrawInspector = {
     }
     if (!DrawingState.debugBitmaps || bitmap.path.includes("font")) return;
     for (let corner = 0; corner < 4; corner++) {
-      outline[corner * 2] = corners[corner * VERTEX_FLOATS] as number;
-      outline[corner * 2 + 1] = corners[corner * VERTEX_FLOATS + 1] as number;
+      outline[corner * 2] = corners[corner * VERTEX_FLOATS]!;
+      outline[corner * 2 + 1] = corners[corner * VERTEX_FLOATS + 1]!;
     }
     drawOutline(batch, bitmap.path, sprite.x, sprite.y);
   },
@@ -62,7 +62,7 @@ function drawOutline(batch: Batch, path: string, x: number, y: number): void {
 /** Area of the triangles in the plane of two neighbouring values of the vertices. */
 function sumAreas(vertices: Float32Array, triangles: Uint16Array, offset: number): number {
   const value = (corner: number, axis: number) =>
-    vertices[(triangles[corner] as number) * VERTEX_FLOATS + offset + axis] as number;
+    vertices[triangles[corner]! * VERTEX_FLOATS + offset + axis]!;
   let sum = 0;
   for (let corner = 0; corner + 2 < triangles.length; corner += 3) {
     const x = value(corner, 0);

@@ -61,7 +61,7 @@ export class NinePatch {
       let pieceX = 0;
       for (let column = 0; column < 3; column++) {
         const pieceWidth = part(column, width, this.left * fitX, this.right * fitX);
-        const piece = this.pieces[row * 3 + column] as Sprite;
+        const piece = this.pieces[row * 3 + column]!;
         piece.x = x + pieceX;
         piece.y = y + pieceY;
         piece.width = pieceWidth;

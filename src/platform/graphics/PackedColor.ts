@@ -16,7 +16,7 @@ export const toByte = (share: number) => channel((share * 255) | 0);
  */
 export function packColor(red: number, green: number, blue: number, alpha: number): number {
   bits[0] = packBits(channel(red), channel(green), channel(blue), channel(alpha));
-  return asFloat[0] as number;
+  return asFloat[0]!;
 }
 
 /** The same for whoever draws hundreds of images: a fraction that a function returns is garbage. Whole channels only. */
@@ -25,7 +25,7 @@ export function packColorInto(
   { red, green, blue, alpha }: Readonly<Channels>,
 ): void {
   bits[0] = packBits(red, green, blue, alpha);
-  target.color = asFloat[0] as number;
+  target.color = asFloat[0]!;
 }
 
 /** The bits of that float, for whoever writes them into the vertices himself. Whole channels of 0 to 255 only. */

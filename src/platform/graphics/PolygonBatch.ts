@@ -140,16 +140,16 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     const stored = this.vertices;
     let to = first * STORED_WORDS;
     for (let from = 0; from < vertexFloats; from += VERTEX_FLOATS) {
-      stored[to] = vertices[from] as number;
-      stored[to + 1] = vertices[from + 1] as number;
+      stored[to] = vertices[from]!;
+      stored[to + 1] = vertices[from + 1]!;
       if (isProjective) {
-        stored[to + 2] = vertices[from + 4] as number;
-        stored[to + 3] = vertices[from + 2] as number;
-        stored[to + 4] = vertices[from + 3] as number;
+        stored[to + 2] = vertices[from + 4]!;
+        stored[to + 3] = vertices[from + 2]!;
+        stored[to + 4] = vertices[from + 3]!;
       } else {
-        stored[to + 2] = vertices[from + 2] as number;
-        stored[to + 3] = vertices[from + 3] as number;
-        stored[to + 4] = vertices[from + 4] as number;
+        stored[to + 2] = vertices[from + 2]!;
+        stored[to + 3] = vertices[from + 3]!;
+        stored[to + 4] = vertices[from + 4]!;
       }
       stored[to + 5] = mode;
       to += STORED_WORDS;
@@ -160,7 +160,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
       writeQuadIndices(indices, at);
       this.isQuadsOnly = false;
     }
-    for (let index = 0; index < indexCount; index++) indices[at++] = first + (triangles[index] as number);
+    for (let index = 0; index < indexCount; index++) indices[at++] = first + triangles[index]!;
     this.vertexCount = first + count;
     this.indexCount = at;
   }
@@ -170,11 +170,11 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     const stored = this.vertices;
     let to = this.addQuad();
     for (let from = 0; from < 4 * VERTEX_FLOATS; from += VERTEX_FLOATS) {
-      stored[to] = vertices[from] as number;
-      stored[to + 1] = vertices[from + 1] as number;
-      stored[to + 2] = vertices[from + 2] as number;
-      stored[to + 3] = vertices[from + 3] as number;
-      stored[to + 4] = vertices[from + 4] as number;
+      stored[to] = vertices[from]!;
+      stored[to + 1] = vertices[from + 1]!;
+      stored[to + 2] = vertices[from + 2]!;
+      stored[to + 3] = vertices[from + 3]!;
+      stored[to + 4] = vertices[from + 4]!;
       stored[to + 5] = mode;
       to += STORED_WORDS;
     }

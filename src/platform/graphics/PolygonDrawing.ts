@@ -79,19 +79,19 @@ export function drawTexturedPolygonSinCos(
   const tint = isTinted ? packColor(r, g, b, a) : 0;
   const isTransformed = rotation !== 0 || scaleX !== 1 || scaleY !== 1;
   for (let at = 0; at < vertices.length; at += VERTEX_FLOATS) {
-    const dx = vertices[at] as number;
-    const dy = vertices[at + 1] as number;
+    const dx = vertices[at]!;
+    const dy = vertices[at + 1]!;
     moved[at] = x + (isTransformed ? dx * scaleX * cos + dy * scaleY * sin : dx);
     moved[at + 1] = y + (isTransformed ? dy * scaleY * cos - dx * scaleX * sin : dy);
     if (isProjective) {
-      const q = vertices[at + 4] as number;
-      moved[at + 2] = u * q + (vertices[at + 2] as number) * acrossU;
-      moved[at + 3] = v * q + (vertices[at + 3] as number) * downV;
+      const q = vertices[at + 4]!;
+      moved[at + 2] = u * q + vertices[at + 2]! * acrossU;
+      moved[at + 3] = v * q + vertices[at + 3]! * downV;
       moved[at + 4] = q;
     } else {
-      moved[at + 2] = isTinted ? tint : (vertices[at + 2] as number);
-      moved[at + 3] = u + (vertices[at + 3] as number) * acrossU;
-      moved[at + 4] = v + (vertices[at + 4] as number) * downV;
+      moved[at + 2] = isTinted ? tint : vertices[at + 2]!;
+      moved[at + 3] = u + vertices[at + 3]! * acrossU;
+      moved[at + 4] = v + vertices[at + 4]! * downV;
     }
   }
   batch.drawTriangles(region.texture, moved, vertices.length, triangles, triangles.length);

@@ -85,10 +85,10 @@ export function drawPolygon(
 ): void {
   for (let corner = 0; corner < n; corner++) {
     const next = corner + 1 < n ? corner + 1 : 0;
-    const x1 = (corners[corner * 2] as number) + offsetX;
-    const y1 = (corners[corner * 2 + 1] as number) + offsetY;
-    const x2 = (corners[next * 2] as number) + offsetX;
-    const y2 = (corners[next * 2 + 1] as number) + offsetY;
+    const x1 = corners[corner * 2]! + offsetX;
+    const y1 = corners[corner * 2 + 1]! + offsetY;
+    const x2 = corners[next * 2]! + offsetX;
+    const y2 = corners[next * 2 + 1]! + offsetY;
     drawLine(batch, x1, y1, x2, y2, thickness, r, g, b, a);
   }
 }

@@ -38,7 +38,7 @@ export class GameVibrationQueue {
 
   update(speedFactor: number): void {
     for (let index = 0; index < this.events.length; index++) {
-      const event = this.events[index] as VibrationEvent;
+      const event = this.events[index]!;
       if (event.state === "DEAD") continue;
       event.count += speedFactor;
       if (event.count > event.limit) {

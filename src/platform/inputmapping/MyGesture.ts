@@ -71,8 +71,8 @@ export class MyGesture {
   /** Runs once per update step. */
   update(): void {
     for (let index = 0; index < this.slots.length; index++) {
-      const slot = this.slots[index] as GestureSlot;
-      if (slot.pointerId !== -1 && slot.lastIndex >= 0) MyGesture.detect(slot, Clock.steady());
+      const slot = this.slots[index]!;
+      if (slot.pointerId !== -1 && slot.lastIndex >= 0) MyGesture.detect(slot, Clock.now());
     }
   }
 
