@@ -33,6 +33,8 @@ export class CameraController {
   static cameraLocked = false;
   /** A camera object places the camera itself. */
   static cameraOverride = false;
+  /** The one that has the camera, until its bars are gone again. Read-outs and keys make way for it. */
+  static activeCameraObject: Entity | null = null;
   /** The camera simply follows its target, whatever nodes there are. */
   static isFreeScrolling = false;
   private static savedWidth = SCREEN_WIDTH;
@@ -59,6 +61,7 @@ export class CameraController {
     CameraController.cameraLocked = false;
     CameraController.cameraOverride = false;
     rig.menuMode = false;
+    rig.target = null;
     rig.resetTargetToPlayer();
     rig.live = new LiveConfiguration();
     assignRects(CameraController.rects, nodes);
@@ -154,8 +157,9 @@ export class CameraController {
     cameraView.mapY = y;
   }
 
-  /** What the camera itself shows on the screen: a door that closes, the time that is left. */
+  /** What the camera itself shows on the screen: bars, a door that closes, the time that is left. */
   static paintOverlay(batch: Batch): void {
+    CameraController.activeCameraObject?.paintOverlay(batch);
     CameraController.currentNode?.paintOverlay(batch);
   }
 
@@ -213,6 +217,7 @@ export class CameraController {
     CameraController.currentNode = null;
     CameraController.cameraLocked = false;
     CameraController.cameraOverride = false;
+    CameraController.activeCameraObject = null;
     CameraController.isFreeScrolling = false;
     rig.menuMode = false;
     rig.target = null;

@@ -34,9 +34,6 @@ export const cameraObjectSettings = new Settings({
 
 /** Takes over the camera when it is told to: the screen then shows the object's own rectangle, between bars. */
 export class CameraObject extends BoxObject {
-  /** The one that has the camera, until its bars are gone again. Its overlay is painted above the level. */
-  static active: CameraObject | null = null;
-
   private readonly bars: ReturnType<typeof cameraObjectSettings.read>;
   /** How far the bars have come in, from 0 to 1. */
   private barPart = 0;
@@ -56,7 +53,7 @@ export class CameraObject extends BoxObject {
   takeControl(): void {
     if (this.isControlling) return;
     this.isControlling = true;
-    CameraObject.active = this;
+    CameraController.activeCameraObject = this;
     this.savedRect.copyFrom(CameraController.cameraRect);
     CameraController.startOverride();
     players.current?.suspendPlayersForCinematic();
@@ -86,8 +83,8 @@ export class CameraObject extends BoxObject {
     this.updateObjectBounds();
     if (this.isControlling) this.moveCamera();
     this.barPart = Utility.lerp(this.barPart, this.isControlling ? 1 : 0, this.bars.letterBoxLerpSpeed);
-    if (!this.isControlling && this.barPart < BARS_GONE && CameraObject.active === this) {
-      CameraObject.active = null;
+    if (!this.isControlling && this.barPart < BARS_GONE && CameraController.activeCameraObject === this) {
+      CameraController.activeCameraObject = null;
     }
   }
 
@@ -146,7 +143,7 @@ export class CameraObject extends BoxObject {
   }
 
   override shouldUpdateObject(rect: Rect): boolean {
-    return CameraObject.active === this || super.shouldUpdateObject(rect);
+    return CameraController.activeCameraObject === this || super.shouldUpdateObject(rect);
   }
 
   override paintOverlay(batch: Batch): void {
@@ -162,11 +159,11 @@ export class CameraObject extends BoxObject {
     fillBlack(batch, SCREEN_WIDTH - right, -MARGIN, right + MARGIN, height);
     fillBlack(batch, -MARGIN, -MARGIN, width, top + MARGIN);
     fillBlack(batch, -MARGIN, SCREEN_HEIGHT - bottom, width, bottom + MARGIN);
-    Bitmap.drawStringRed(batch, "SKIP (6)", SCREEN_WIDTH * 0.1, SCREEN_HEIGHT * 0.9);
+    if (this.isControlling) Bitmap.drawStringRed(batch, "SKIP (6)", SCREEN_WIDTH * 0.1, SCREEN_HEIGHT * 0.9);
   }
 
   protected override deallocateOwn(): void {
-    if (CameraObject.active === this) CameraObject.active = null;
+    if (CameraController.activeCameraObject === this) CameraController.activeCameraObject = null;
     super.deallocateOwn();
   }
 }

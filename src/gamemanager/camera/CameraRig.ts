@@ -48,7 +48,7 @@ export class CameraRig {
   private readonly glideStart = new Rect();
 
   resetTargetToPlayer(): void {
-    this.target = players.current?.getMainPlayer() ?? null;
+    this.target = players.current?.getMainPlayer() ?? this.target;
   }
 
   /** After a jump of the camera. */
