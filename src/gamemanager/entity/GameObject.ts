@@ -41,6 +41,11 @@ export abstract class GameObject extends Entity {
 
   takeDamage(_source: Entity, _amount: number): void {}
 
+  /** Shots go through whoever can't be hit now. */
+  isHittable(): boolean {
+    return true;
+  }
+
   override onExternalEvent(code: number, source: Entity): void {
     if (code === TAKE_DAMAGE) this.takeDamage(source, source.damage);
   }

@@ -423,9 +423,6 @@ export class Player extends GameObject implements ControllerListener {
   isDying(): boolean {
     return this.stateManager?.currentId === StateId.DIE;
   }
-  isHittable(): boolean {
-    return true;
-  }
   isShielded(): boolean {
     return false;
   }

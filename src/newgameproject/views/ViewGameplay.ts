@@ -9,6 +9,7 @@ import { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
@@ -42,6 +43,15 @@ export class ViewGameplay extends GameView {
     map.loadMap(MapType.LEVEL, [LevelInfo.getModeMapPath() ?? FIRST_FLIGHT]);
     map.initializeEntities();
     CameraController.initialize(map);
+    CollisionManager.area = {
+      get player() {
+        return flight.playerQuery?.getMainPlayer() ?? null;
+      },
+      projectiles: CustomBulletManager,
+      get cells() {
+        return map.updateCells;
+      },
+    };
     flight.overlays.set("pause", new ScreenPause(this, this.makePausedGame()));
   }
 
@@ -142,6 +152,7 @@ export class ViewGameplay extends GameView {
   }
 
   override deallocate(): void {
+    CollisionManager.area = null;
     flight.playerQuery?.deallocate();
   }
 

@@ -1,0 +1,2 @@
+/** Whose shots they are. */
+export const Side = { PLAYER: 1, ENEMY: 2 } as const;
