@@ -8,6 +8,7 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../platform/graphics/screen.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { DebugView } from "./DebugView.ts";
 
 const LINE_HEIGHT = 12.5;
 const TEXT_SCALE = 0.5;
@@ -17,13 +18,13 @@ const ZOOM_STEP = 0.01;
  * Shows the nodes and the settings of the camera, for those who write levels. The digit 1 switches it on and off; 2 looks
  * at the target alone, and then 4 and 5 zoom out and in.
  */
-export class CameraInspector {
+export class CameraInspector extends DebugView {
   showsNodes = false;
   private followsTarget = false;
   private heldKey = 0;
   private scale = 1;
 
-  keyPressed(key: number): void {
+  override keyPressed(key: number): void {
     if (key === GameKey.DIGIT_1) {
       this.showsNodes = !this.showsNodes;
       this.followsTarget = false;
@@ -36,12 +37,12 @@ export class CameraInspector {
     }
   }
 
-  keyReleased(key: number): void {
+  override keyReleased(key: number): void {
     if (key === this.heldKey) this.heldKey = 0;
   }
 
   /** After the camera's own step. */
-  update(): void {
+  override update(): void {
     const target = CameraController.getTarget();
     if (!this.followsTarget || !target) return;
     if (this.heldKey === GameKey.DIGIT_4) this.scale *= 1 - ZOOM_STEP;
@@ -51,7 +52,7 @@ export class CameraInspector {
     PolygonMap.currentMap?.cameraPoint.setXY(x - SCREEN_CENTER_X, y - SCREEN_CENTER_Y);
   }
 
-  paint(batch: Batch): void {
+  override paint(batch: Batch): void {
     const map = PolygonMap.currentMap;
     if (!map) return;
     if (this.showsNodes) this.paintNodes(batch, map.cameraPoint);
@@ -72,7 +73,7 @@ export class CameraInspector {
     }
   }
 
-  paintGUI(batch: Batch): void {
+  override paintGUI(batch: Batch): void {
     if (!this.showsNodes) return;
     Bitmap.fillRectF(batch, 0, 0, 250, 200, 128, 128, 128, 150);
     paintLines(batch, listSettings(CameraController.settings), 0, 0, 211, 234, 200);

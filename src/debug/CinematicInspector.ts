@@ -2,31 +2,34 @@ import { Cinematic } from "../gamemanager/cinematic/Cinematic.ts";
 import { Point } from "../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../gamemanager/Utility.ts";
+import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { DebugView } from "./DebugView.ts";
 
 const LINE_WIDTH = 3;
 
 /** Shows the scenes of a map and their actors. A click selects a scene, and E plays or stops it. */
-export class CinematicInspector {
+export class CinematicInspector extends DebugView {
   private selected: Cinematic | null = null;
 
   /** Of scenes that overlap, the last one of the map counts. */
-  selectAt(screenX: number, screenY: number): void {
+  override pointerPressed(_pointer: number, screenX: number, screenY: number): void {
     const x = Utility.screenToWorldX(screenX);
     const y = Utility.screenToWorldY(screenY);
     const isHit = ({ left, right, top, bottom }: Cinematic) => left < x && x < right && top < y && y < bottom;
     this.selected = [...Cinematic.cinematics].findLast(isHit) ?? this.selected;
   }
 
-  keyPressed(key: number): void {
+  override keyPressed(key: number): void {
     if (key !== GameKey.E || !this.selected) return;
     if (this.selected.isRunning) this.selected.stop();
     else this.selected.play();
   }
 
-  paint(batch: Batch): void {
+  override paint(batch: Batch): void {
+    if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
     const camera = PolygonMap.currentMap?.cameraPoint;
     if (camera) for (const cinematic of Cinematic.cinematics) this.paintCinematic(batch, cinematic, camera);
   }

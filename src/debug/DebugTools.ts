@@ -13,7 +13,12 @@ import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { Sound } from "../platform/sound/Sound.ts";
 import { skeletonHost } from "../skeletal/SkeletonHost.ts";
 import { CameraInspector } from "./CameraInspector.ts";
+import { CinematicInspector } from "./CinematicInspector.ts";
 import { DebugConfigView } from "./DebugConfigView.ts";
+import { DebugEntityEditor } from "./DebugEntityEditor.ts";
+import { DebugEntityRelation } from "./DebugEntityRelation.ts";
+import { DebugEntitySelector } from "./DebugEntitySelector.ts";
+import { DebugFreeScroller } from "./DebugFreeScroller.ts";
 import { DebugGesturesDetector } from "./DebugGesturesDetector.ts";
 import { DebugLogger } from "./DebugLogger.ts";
 import { DebugRuler } from "./DebugRuler.ts";
@@ -40,7 +45,7 @@ export class DebugTools implements DeveloperTools {
   private readonly display = new DebugScreenDisplay(this.times);
   private readonly logger = new DebugLogger();
   private readonly panel = new DebugConfigView((name, isOn) => this.setOption(name, isOn));
-  private readonly camera = new CameraInspector();
+  private readonly editor = new DebugEntityEditor();
   private readonly gestures = new DebugGesturesDetector(
     new Map([
       [SLOW, () => this.speed.toggleSlow()],
@@ -48,15 +53,20 @@ export class DebugTools implements DeveloperTools {
       [SHOW_LOG, () => this.toggle("Logger")],
     ]),
   );
+  private readonly alwaysOn = [new CameraInspector(), new CinematicInspector(), this.display];
   /** Those with a switch, under its name. */
   private readonly tools: ReadonlyMap<string, DebugView> = new Map<string, DebugView>([
     ["Speed Controller", this.speed],
     ["Gestures", this.gestures],
     ["Logger", this.logger],
     ["Ruler", new DebugRuler()],
+    ["Relation Viewer (P)", new DebugEntityRelation()],
+    ["Free Scroller", new DebugFreeScroller()],
+    ["Entity Selector", new DebugEntitySelector(this.editor.note)],
+    ["Entity Editor", this.editor],
   ]);
   /** In the order in which they hear of things. */
-  private readonly views: readonly DebugView[] = [this.display, ...this.tools.values(), this.panel];
+  private readonly views: readonly DebugView[] = [...this.alwaysOn, ...this.tools.values()];
 
   /** Puts the tools over the game as soon as that begins. */
   static install(): void {
@@ -77,7 +87,7 @@ export class DebugTools implements DeveloperTools {
     if (GameManager.instance) this.times.measure(GameManager.instance, () => this.speed.holdsStep());
     for (const name of SAVED_OPTIONS) this.setOption(name, readSavedOption(name));
     this.setOption(TOP_LEVEL, true);
-    for (const view of [this.display, this.panel]) view.isActive = true;
+    for (const view of this.alwaysOn) view.isActive = true;
   }
 
   /** For a tool it is the tool itself that goes on or off. */
@@ -107,13 +117,10 @@ export class DebugTools implements DeveloperTools {
     if (option) this.toggle(option);
     if (key === GameKey.L) StaticLight.isOff = !StaticLight.isOff;
     if (key === GameKey.T) freeCamera();
-    this.camera.keyPressed(key);
     this.tell((view) => view.keyPressed(key));
   }
 
   keyReleased(key: number): void {
-    if (!Debug.isDebugActive) return;
-    this.camera.keyReleased(key);
     this.tell((view) => view.keyReleased(key));
   }
 
@@ -122,31 +129,40 @@ export class DebugTools implements DeveloperTools {
   }
 
   pointerPressed(pointer: number, x: number, y: number): void {
-    this.tell((view) => view.pointerPressed(pointer, x, y));
+    this.point((view) => view.pointerPressed(pointer, x, y));
   }
 
   pointerDragged(pointer: number, x: number, y: number): void {
-    this.tell((view) => view.pointerDragged(pointer, x, y));
+    this.point((view) => view.pointerDragged(pointer, x, y));
   }
 
   pointerReleased(pointer: number, x: number, y: number): void {
-    this.tell((view) => view.pointerReleased(pointer, x, y));
+    this.point((view) => view.pointerReleased(pointer, x, y));
+  }
+
+  /** What opens or closes the panel, or falls on it, is meant for nothing below. */
+  private point(news: (view: DebugView) => void): void {
+    if (!Debug.isDebugActive) return;
+    const wasCovered = this.panel.isOpen;
+    news(this.panel);
+    if (!wasCovered && !this.panel.isOpen) this.tell(news);
   }
 
   update(): void {
-    if (Debug.isDebugActive) this.camera.update();
     this.tell((view) => view.update());
   }
 
   paint(batch: Batch): void {
     this.tell((view) => view.paint(batch));
-    if (Debug.isDebugActive) this.camera.paint(batch);
   }
 
   paintGUI(batch: Batch): void {
-    if (Debug.isDebugActive) this.camera.paintGUI(batch);
-    else this.display.paintGUI(batch);
+    if (!Debug.isDebugActive) {
+      this.display.paintGUI(batch);
+      return;
+    }
     this.tell((view) => view.paintGUI(batch));
+    this.panel.paintGUI(batch);
   }
 
   private tell(news: (view: DebugView) => void): void {

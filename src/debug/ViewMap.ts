@@ -5,8 +5,6 @@ import "../newgameproject/mapKinds.ts";
 import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
-import { CameraInspector } from "./CameraInspector.ts";
-import { CinematicInspector } from "./CinematicInspector.ts";
 
 const SPEED = 6;
 
@@ -40,8 +38,6 @@ class Wanderer extends Entity {
 export class ViewMap extends MenuView {
   private readonly map = new PolygonMap();
   private readonly wanderer: Wanderer;
-  private readonly inspector = new CameraInspector();
-  private readonly scenes = new CinematicInspector();
 
   constructor(id: number, path: string) {
     super();
@@ -59,32 +55,15 @@ export class ViewMap extends MenuView {
     this.map.update();
     this.map.lateUpdate();
     CameraController.update();
-    this.inspector.update();
-  }
-
-  override keyPressed(key: number): void {
-    this.inspector.keyPressed(key);
-    this.scenes.keyPressed(key);
-  }
-
-  override pointerPressed(_pointer: number, x: number, y: number): void {
-    this.scenes.selectAt(x, y);
-  }
-
-  override keyReleased(key: number): void {
-    this.inspector.keyReleased(key);
   }
 
   override paint(batch: Batch): void {
     this.map.paint(batch);
-    this.inspector.paint(batch);
-    if (this.inspector.showsNodes) this.scenes.paint(batch);
   }
 
   override paintGUI(batch: Batch): void {
     this.map.paintGUI(batch);
     CameraController.paintOverlay(batch);
-    this.inspector.paintGUI(batch);
   }
 
   override deallocate(): void {

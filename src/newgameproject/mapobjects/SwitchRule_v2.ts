@@ -16,7 +16,7 @@ type Value = number | string | null;
 
 /** What a switch does to one other object when it goes on and off. */
 export class SwitchRule_v2 {
-  private target: Entity | null = null;
+  target: Entity | null = null;
 
   constructor(
     readonly targetName: string,
@@ -59,6 +59,10 @@ export class SwitchRules {
   ) {
     this.pool = new NumberPool(rules);
     this.drawn = rules[0] ?? null;
+  }
+
+  get targets(): Entity[] {
+    return this.rules.flatMap(({ target }) => target ?? []);
   }
 
   findTargets(owner: Entity): void {

@@ -69,6 +69,11 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     );
   }
 
+  /** What it acts on. */
+  get targets(): readonly Entity[] {
+    return this.rules.targets;
+  }
+
   override initializeEntity(): void {
     super.initializeEntity();
     this.findPartners();

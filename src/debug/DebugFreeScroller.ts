@@ -1,0 +1,72 @@
+import { CameraController } from "../gamemanager/camera/CameraController.ts";
+import type { Entity } from "../gamemanager/entity/Entity.ts";
+import { players } from "../gamemanager/map/LevelPlayers.ts";
+import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
+import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { DebugView } from "./DebugView.ts";
+import { FreeScrollObject } from "./FreeScrollObject.ts";
+
+/** Takes the camera off its target, anywhere over the map: J begins and ends it, K brings the players along. */
+export class DebugFreeScroller extends DebugView {
+  private marker: FreeScrollObject | null = null;
+  private followed: Entity | null = null;
+
+  override keyPressed(key: number): void {
+    if (key === GameKey.J) {
+      if (this.marker) this.end();
+      else this.begin();
+    }
+    if (key === GameKey.K) this.teleport();
+    this.marker?.heldKeys.add(key);
+  }
+
+  override keyReleased(key: number): void {
+    this.marker?.heldKeys.delete(key);
+  }
+
+  /** The middle of the screen teleports, its edges scroll. */
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    if (!this.marker) return;
+    const across = x / SCREEN_WIDTH;
+    const down = y / SCREEN_HEIGHT;
+    const isInRow = down > 0.42 && down < 0.58;
+    const isInColumn = across > 0.44 && across < 0.56;
+    if (isInRow && isInColumn) this.teleport();
+    else if (isInRow && across < 0.125) this.keyPressed(GameKey.LEFT);
+    else if (isInRow && across > 0.875) this.keyPressed(GameKey.RIGHT);
+    else if (isInColumn) this.keyPressed(down < 0.5 ? GameKey.UP : GameKey.DOWN);
+  }
+
+  override pointerReleased(): void {
+    this.marker?.heldKeys.clear();
+  }
+
+  private begin(): void {
+    const map = PolygonMap.currentMap;
+    this.followed = players.current?.getMainPlayer() ?? CameraController.getTarget();
+    if (!map || !this.followed) return;
+    this.marker = new FreeScrollObject(this.followed.position, map.bounds);
+    map.addEntity(this.marker);
+    CameraController.setTarget(this.marker);
+    CameraController.isFreeScrolling = true;
+  }
+
+  private end(): void {
+    this.marker?.setRemove(true);
+    this.marker = null;
+    CameraController.isFreeScrolling = false;
+    if (this.followed) CameraController.setTarget(this.followed);
+  }
+
+  private teleport(): void {
+    if (!this.marker) return;
+    const { x, y } = this.marker.position;
+    this.end();
+    for (const player of players.current?.players ?? []) {
+      player.setPosition([x, y]);
+      player.animation?.updateFrame();
+      player.collision?.update();
+    }
+  }
+}

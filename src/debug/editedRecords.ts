@@ -1,0 +1,34 @@
+import type { Entity } from "../gamemanager/entity/Entity.ts";
+import { type MapRecord, writeMapRecords } from "../gamemanager/map/mapText.ts";
+import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
+
+/** Keys that the reader has added to what the file says. */
+const ADDED = ["mapPath", "isGUIEntity"];
+
+/** The record that would make the same object elsewhere; null for one that came from no map. */
+export function copyRecord(entity: Entity, name: string, x: number, y: number): MapRecord | null {
+  const source = entity.mapInfo?.entry;
+  if (!source) return null;
+  const record: MapRecord = new DictionaryKeyValue();
+  source.forEach((value, key) => {
+    record.put(key, value);
+  });
+  record.put("name", name);
+  record.put("position", `(${Math.round(x)},${Math.round(y)},${entity.position.z})`);
+  return record;
+}
+
+/** Lets the browser save objects as the map's file would describe them now. */
+export function saveRecords(records: Iterable<MapRecord>, fileName: string): void {
+  const texts = [...records].map((record) =>
+    Object.fromEntries(
+      record.keys().flatMap((key) => (ADDED.includes(key) ? [] : [[key, record.get(key) ?? ""]])),
+    ),
+  );
+  if (texts.length === 0) return;
+  const link = document.createElement("a");
+  link.href = URL.createObjectURL(new Blob([writeMapRecords(texts)], { type: "text/plain" }));
+  link.download = fileName;
+  link.click();
+  URL.revokeObjectURL(link.href);
+}
