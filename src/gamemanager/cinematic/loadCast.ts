@@ -7,7 +7,7 @@ import type { PolygonMap } from "../map/PolygonMap.ts";
 import { buildTimelines } from "./buildTimelines.ts";
 import { snippet } from "./snippetFile.ts";
 
-/** Where the snippets of the mission lie that is being played. The game of missions fills it in. */
+/** A level may keep its snippets in the folder of its mission. The game of missions tells which that is. */
 export const mission: { findFolder: () => string | null } = { findFolder: () => null };
 
 /** A figure or picture has its size and angle from the map alone. */
@@ -18,7 +18,7 @@ const PLAIN_SETUP = { scale: { x: 1, y: 1 }, rotation: { z: 0 } };
  * while there is no snippet.
  */
 export function loadCast(cinematic: Cinematic & Entity, map: PolygonMap): Entity[] | null {
-  const path = findSnippet(cinematic);
+  const path = findSnippet(cinematic, map.isLevel ? mission.findFolder() : null);
   const text = TextFileIO.readText(path);
   if (text === null) return null;
   const actors: Entity[] = [];
@@ -33,9 +33,8 @@ export function loadCast(cinematic: Cinematic & Entity, map: PolygonMap): Entity
   return actors;
 }
 
-function findSnippet({ name, mapInfo }: Entity): string {
+function findSnippet({ name, mapInfo }: Entity, missionFolder: string | null): string {
   const file = `Snippets/${name}.json`;
-  const missionFolder = mission.findFolder();
   if (missionFolder && TextFileIO.exists(`${missionFolder}/${file}`)) return `${missionFolder}/${file}`;
   return `${getFolder(mapInfo?.mapPath ?? "")}/${file}`;
 }

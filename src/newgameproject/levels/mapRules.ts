@@ -1,3 +1,4 @@
+import { mission } from "../../gamemanager/cinematic/loadCast.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { float } from "../../platform/files/looseShapes.ts";
@@ -34,3 +35,8 @@ function applyMapRules(map: PolygonMap): void {
 }
 
 registerMapPart({ place: "rules", begin: applyMapRules });
+
+mission.findFolder = () => {
+  const { currentLevel } = LevelInfo;
+  return currentLevel && LevelInfo.getEpisodeMissionPath(currentLevel);
+};
