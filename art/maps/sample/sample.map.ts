@@ -109,18 +109,24 @@ const flake = texture(
 // ---- the sea: a raft carries a kart through a boom, which opens for it --------------------------------------------
 
 const raft = mover(planks, [120, 590], [-85, -48, 85, 48], {
+  name: "raft",
   isSolid: true,
   speed: 1.5,
   pathType: "pingPong",
 });
 const booms = [-1, 1].map((side) =>
-  mover(boom, [430, 590 + side * 44, -1], [-20, -48, 20, 48], { speed: 0, pathType: "once" }),
+  mover(boom, [430, 590 + side * 44, -1], [-20, -48, 20, 48], {
+    name: side < 0 ? "upper boom" : "lower boom",
+    speed: 0,
+    pathType: "once",
+    snapToEdge: true,
+  }),
 );
 
 const bay = group(
   [0, SEA, -10],
   raft,
-  animation(figure("wimbrelKart", wimbrelKart), [120, 606, 1], { parent: raft }),
+  animation(figure("wimbrelKart", wimbrelKart), [120, 606, 1], { name: "passenger", parent: raft }),
   path(
     [120, 590],
     [
@@ -151,7 +157,7 @@ const bay = group(
 
 // ---- the farm: a kite of the toy army is loose --------------------------------------------------------------------
 
-const kite = animation(figure("kite", kiteFigure), [800, 480, 4]);
+const kite = animation(figure("kite", kiteFigure), [800, 480, 4], { name: "kite" });
 const meadow = group(
   [0, FARM],
   kite,
