@@ -1,10 +1,11 @@
 // The words in which maps are written: flights, and the screens of the hangar. README.md shows the way in.
 export { figure, font, texture, tile } from "./words/assets.ts";
 export * from "./words/beings.ts";
+export * from "./words/buttons.ts";
 export * from "./words/camera.ts";
 export { actor, cinematic } from "./words/cinematic.ts";
 export * from "./words/ground.ts";
-export { map, menu } from "./words/map.ts";
+export { map, menu, menuPart } from "./words/map.ts";
 export * from "./words/scenery.ts";
 export * from "./words/sound.ts";
 export {

@@ -89,7 +89,9 @@ export class MapText {
 
   private find(thing: Thing): Standing {
     const standing = this.found.get(thing);
-    const what = thing.name ? `"${thing.name}"` : `the ${thing.kind} at ${thing.place.join()}`;
+    const what = thing.name
+      ? `"${thing.name}"`
+      : `the ${thing.kind} at ${thing.place.slice(0, 2).join(", ")}`;
     if (standing === undefined) mistake(`Something refers to ${what}, which isn't on this map.`);
     return standing ?? mistake(`Something refers to ${what}, which stands in several places.`);
   }

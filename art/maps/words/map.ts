@@ -1,7 +1,8 @@
 import { file, type Product } from "../../workshop.ts";
 import { assetsOf } from "./assets.ts";
+import { cameraNode } from "./camera.ts";
 import { MapText, tuples } from "./MapText.ts";
-import { group, type Things, thing } from "./Thing.ts";
+import { type Box, group, type Things, thing } from "./Thing.ts";
 
 export interface MapDescription {
   /** The map reaches from (0, 0) to here; whatever lies outside is never drawn. */
@@ -21,14 +22,21 @@ export function map(path: string, { width, height, things, ...settings }: MapDes
 
 /** Where the game puts the upper left corner of a menu's screen. */
 const MENU_CORNER = [-2713, -737] as const;
+const SCREEN: Box = [-640, -360, 640, 360];
 
 /**
- * A screen of the menus, or a part of one: menu("maps/GUI/TopPanel/TopPanel", { things: [ ... ] }). Places are those of
- * the 1280 x 720 screen, and the later one of two things lies above.
+ * A screen of the menus: menu("maps/GUI/openCrate/openCrate", [ ... ]). Places are those of the 1280 x 720 screen, and
+ * the later one of two things lies above.
  */
-export function menu(path: string, { things }: { readonly things: Things }): Product[] {
-  return filesOf(path, [group(MENU_CORNER, mapInfo(1280, 720, {}), ...things)]);
-}
+export const menu = (path: string, things: Things): Product[] =>
+  menuPart(path, [
+    cameraNode([640, 360], SCREEN, { view: [0, 0], offsetY: 0.5, lockScrollX: true, lockScrollY: true }),
+    ...things,
+  ]);
+
+/** What several screens of the menus share, such as a row at the top. */
+export const menuPart = (path: string, things: Things): Product[] =>
+  filesOf(path, [group(MENU_CORNER, mapInfo(1280, 720, {}), ...things)]);
 
 function mapInfo(width: number, height: number, settings: Partial<MapDescription>) {
   const corners = [

@@ -1,0 +1,166 @@
+import { type Figure, pictureOf, type Texture } from "./assets.ts";
+import { collider } from "./ground.ts";
+import { type Finished, type Looks, type Place, type Settings, type Thing, thing } from "./Thing.ts";
+
+/** What a button can set in motion. */
+type Deed =
+  | "playCinematic"
+  | "purchase"
+  | "changeView"
+  | "exitCurrentViewAndSetView"
+  | "equip"
+  | "unequip"
+  | "changeButtonAction"
+  | "askUser"
+  | "toggleButtons"
+  | "activateWhenOthersOff"
+  | "setParent"
+  | "breakFromParent"
+  | "removeAllChildren"
+  | "purchaseButtonClick"
+  | "triggerGlobalAction"
+  | "showMessage"
+  | "spiltBuyButton"
+  | "playSound"
+  | "insufficientCredits"
+  | "stopClick"
+  | "mappingButton"
+  | "allowClickDisableAction"
+  | "hide"
+  | "unhide"
+  | "pausePlayerTutsSwitch"
+  | "openCrate"
+  | "custom"
+  | "setCurrentControlMapping";
+
+interface Action {
+  readonly deed: Deed;
+  readonly words: readonly (string | number | Thing | readonly Action[])[];
+}
+
+/** `act("changeView", "lastView")`, `act("playCinematic", curtain)`. Things stand for their names. */
+export const act = (deed: Deed, ...words: Action["words"]): Action => ({ deed, words });
+
+type Actions = readonly Action[] | undefined;
+
+const write = (actions: readonly Action[], finished: Finished, comma = ",", arrow = ">"): string =>
+  actions
+    .map(({ deed, words }) => {
+      const written = words.map((word) => {
+        if (typeof word !== "object") return String(word);
+        // What lies within another action has signs of its own.
+        return "type" in word ? finished.nameOf(word) : write(word, finished, "@", "#");
+      });
+      return `${deed}${arrow}${written.join(deed === "askUser" ? "^" : "|")}`;
+    })
+    .join(comma);
+
+const written = (actions: Actions) => actions && ((finished: Finished) => write(actions, finished));
+
+type ButtonSettings = Looks & {
+  readonly actions?: Actions;
+  readonly cinematicEvent?: Actions;
+  readonly cinematicEnd?: Actions;
+  readonly priorityCinematicEnd?: Thing;
+  /** Conditions of the menus, with "|" between them. */
+  readonly hideCondition?: string;
+  readonly showLockCondition?: string;
+  readonly reasonForLock?: string;
+  readonly titleForLock?: string;
+  /** What it is about: item, level and currency, with "|" between them; for a toggle, its condition. */
+  readonly data?: string;
+  readonly blackLayer?: boolean;
+  readonly checkLock?: string;
+  readonly checkCount?: string;
+  readonly soundToPlay?: number;
+  readonly isBackKey?: true;
+  readonly onText?: Thing;
+  readonly offText?: Thing;
+  readonly attachedEntity?: Thing;
+  readonly lockImage?: Thing;
+  readonly noClickLock?: Thing;
+  readonly noClickMsg?: string;
+  readonly forceOnImage?: Thing;
+  readonly forceOffImage?: Thing;
+  readonly parent?: Thing;
+};
+
+/** A button can be pressed where its picture is. */
+function area(picture: Texture): Thing {
+  const { width, height } = pictureOf(picture);
+  const box = [-width / 2, -height / 2, width / 2, height / 2] as const;
+  return { ...collider([0, 0], box, { belongsTo: ({ owner }) => owner }), kind: "buttonCollider" };
+}
+
+const withActions = ({
+  actions,
+  cinematicEvent,
+  cinematicEnd,
+  ...settings
+}: ButtonSettings): Settings & Looks => ({
+  ...settings,
+  actions: written(actions),
+  cinematicEvent: written(cinematicEvent),
+  cinematicEnd: written(cinematicEnd),
+});
+
+export const button = (
+  pressed: Texture,
+  released: Texture,
+  place: Place,
+  settings: ButtonSettings = {},
+): Thing =>
+  thing(
+    {
+      type: "GUI_BUTTON",
+      kind: "button",
+      place,
+      textures: [pressed, released],
+      companions: [area(released)],
+    },
+    withActions(settings),
+  );
+
+type ToggleSettings = Omit<ButtonSettings, "actions"> & {
+  readonly actionsOn?: Actions;
+  readonly actionsOff?: Actions;
+  /** A click can't switch it off. */
+  readonly restrictOff?: true;
+  readonly updateCheck?: true;
+};
+
+export const toggle = (
+  on: Texture,
+  off: Texture,
+  place: Place,
+  { actionsOn, actionsOff, ...settings }: ToggleSettings = {},
+): Thing =>
+  thing(
+    { type: "GUI_TOGGLE_BUTTON", kind: "toggle", place, textures: [on, off], companions: [area(off)] },
+    { ...withActions(settings), actionsOn: written(actionsOn), actionsOff: written(actionsOff) },
+  );
+
+/** Its figure has "entry", "clicked", "idle" and "exit", and a "boundingbox" where it can be pressed. */
+export const animatedButton = (
+  figure: Figure,
+  place: Place,
+  {
+    onClickActions,
+    ...settings
+  }: ButtonSettings & { readonly onClickActions?: Actions; readonly shopCategory?: string } = {},
+): Thing =>
+  thing(
+    { type: "GUI_BUTTON_ANIMATED", kind: "animatedButton", place, figure },
+    { ...withActions(settings), onClickActions: written(onClickActions) },
+  );
+
+/** Shows a value of the menus: frame, background and filling; a fourth picture is for what an upgrade would add. */
+export const bar = (
+  pictures: readonly [frame: Texture, background: Texture, filling: Texture, upgrade?: Texture],
+  place: Place,
+  settings: Looks & { readonly data: string; readonly hideCondition?: string; readonly parent?: Thing },
+): Thing =>
+  thing(
+    { type: "GUI_BAR", kind: "bar", place, textures: pictures.filter((picture) => picture !== undefined) },
+    settings,
+  );
