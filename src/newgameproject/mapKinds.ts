@@ -9,3 +9,4 @@ import "./mapobjects/Switch_v2.ts";
 import "./player/playerKind.ts";
 import "./sound/MusicNode.ts";
 import "./sound/SoundNode.ts";
+import "./mapobjects/GoldRewardsForSurvival.ts";

@@ -236,7 +236,9 @@ const titles = (["SANDY BAY", "SUNFLOWER FARM", "RED CANYON", "SNOWBELL PASS"] a
 
 const roof = surface(tent, [1180, FARM + 600, 12], [-80, -70, 80, 70]);
 
-const start = cameraNode([640, land.height / 2], [-640, -land.height / 2, 640, land.height / 2], {
+/** Boxes of camera nodes lie side by side: the first one ends where the way back begins. */
+const TOP = 120;
+const start = cameraNode([640, land.height / 2], [-640, TOP - land.height / 2, 640, land.height / 2], {
   view: [0, land.height / 2 - 360],
   ignoreLimits: true,
 });
@@ -247,7 +249,7 @@ export const sample = map("maps/sample/sample", {
   height: land.height,
   things: [
     start,
-    teleportNode([640, 60], [-640, -60, 640, 60], {
+    teleportNode([640, 60], [-640, -60, 640, TOP - 60], {
       spawn: [0, land.height - 300],
       view: [0, land.height - 420],
     }),

@@ -35,7 +35,7 @@ type Tests<Name extends string> = Readonly<Record<Name, (record: EntityMapInfo) 
 type Maker<Source extends readonly unknown[]> = (...source: [...Source, record: EntityMapInfo]) => Entity;
 
 /** Decorations of the menus that are told from plain ones by their record. The first test that holds decides. */
-class SpecialKinds<Name extends string, Source extends readonly unknown[]> {
+class SpecialKinds<Name extends string, Source extends readonly unknown[] = []> {
   private readonly makers = new Map<string, Maker<Source>>();
 
   constructor(private readonly tests: Tests<Name>) {}

@@ -9,6 +9,7 @@ import { MapType, PolygonMap } from "../map/PolygonMap.ts";
 import { PlainObject } from "../objectFixture.ts";
 import type { DecorationPolygonMoving } from "./DecorationPolygonMoving.ts";
 import "./decorationKinds.ts";
+import "./DecorationImageADDOWNLOAD.ts";
 import { guiConditions } from "./hideConditions.ts";
 
 const FOLDER = "maps/test/gameData";
@@ -115,10 +116,12 @@ test("images come with saved values and go with conditions of the menus", () => 
       image("(200,100,1)", "hideWhen=seen;"),
       image("(300,100,2)", "showWhen=unseen;"),
       image("(400,100,3)", "hideCondition=locked|owned;"),
+      image("(500,100,4)", "data=adDownloading;"),
+      image("(600,100,5)", "data=adDownloaded;"),
     ],
     MapType.PLAYER_GUNS,
   );
-  expect(show(map)).toEqual(["80,90"]);
+  expect(show(map)).toEqual(["80,90", "480,90"]);
 });
 
 test("a texture scrolls without end, and pieces of one surface scroll together", () => {

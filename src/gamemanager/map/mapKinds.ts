@@ -10,3 +10,4 @@ import "../entity/GlobalObject.ts";
 import "../entity/SlowMoDrawOrder.ts";
 import "../gui/HelpText.ts";
 import "../spawnpoints/SafePoint.ts";
+import "../decorations/DecorationImageADDOWNLOAD.ts";

@@ -1,0 +1,20 @@
+import { DecorationImage } from "../../gamemanager/decorations/DecorationImage.ts";
+import { specialImages } from "../../gamemanager/decorations/decorationKinds.ts";
+import { GameMode } from "../levels/GameMode.ts";
+
+/** Shows its children, the rewards in gold, in the modes that have some. It can't be seen itself. */
+export class GoldRewardsForSurvival extends DecorationImage {
+  override update(): void {
+    const mode = GameMode.current;
+    this.hidden = !mode || mode.sideMission || mode.id === GameMode.STORY || mode.id === GameMode.BOSS_RUSH;
+    for (const child of this.children) child.hidden = this.hidden;
+  }
+
+  override paint(): void {}
+
+  override areObjectBoundsInsideRect(): boolean {
+    return true;
+  }
+}
+
+specialImages.register("goldRewardsForSurvival", (record) => new GoldRewardsForSurvival(record));
