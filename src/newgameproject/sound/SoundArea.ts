@@ -1,12 +1,16 @@
 import { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
+import { Debug } from "../../platform/Debug.ts";
 import { float, given, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 /** What a level may set of its areas of music and sound. */
@@ -69,6 +73,14 @@ export abstract class SoundArea extends Entity {
 
   override areObjectBoundsInsideRect(rect: Rect): boolean {
     return Utility.entityOverlapsRect(this, rect);
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
+    const x = this.left - camera.x;
+    const y = this.top - camera.y;
+    Bitmap.fillRectF(batch, x, y, this.right - this.left, this.bottom - this.top, 128, 128, 128, 100);
+    Bitmap.drawStringScaled(batch, `path:  ${this.file}`, x, y, 255, 255, 255, 255, 0.5);
   }
 
   override paint(): void {}
