@@ -6,6 +6,7 @@ export * from "./words/camera.ts";
 export { actor, cinematic } from "./words/cinematic.ts";
 export * from "./words/ground.ts";
 export { map, menu, menuPart } from "./words/map.ts";
+export { records } from "./words/records.ts";
 export * from "./words/scenery.ts";
 export * from "./words/sound.ts";
 export {

@@ -52,9 +52,13 @@ const COLUMNS: readonly { readonly x: number; readonly names: readonly string[] 
       "Hide GameObjects",
       "Show Entity Properties",
       "Display Cinematic Attributes",
+      "Decorator",
     ],
   },
 ];
+
+/** The last one has no place in the code. */
+const CODED = 28;
 
 /** The panel of all switches. They act at once, and the next start finds them as they are. */
 export class DebugConfigView extends DebugView {
@@ -75,12 +79,12 @@ export class DebugConfigView extends DebugView {
 
   /** All switches as one number: a leading 1, then a bit for each. */
   get code(): number {
-    return this.toggles.reduce((code, { stateIndex }) => code * 2 + stateIndex, 1);
+    return this.toggles.slice(0, CODED).reduce((code, { stateIndex }) => code * 2 + stateIndex, 1);
   }
 
   private set code(code: number) {
     const bits = code.toString(2).slice(1);
-    if (bits.length === this.toggles.length) this.setAll((_name, index) => bits[index] === "1");
+    if (bits.length === CODED) this.setAll((_name, index) => bits[index] === "1");
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

@@ -22,6 +22,6 @@ export class DebugEntityEditor extends DebugView {
     });
     this.forget();
     const path = PolygonMap.currentMap?.mapPaths[0] ?? "map";
-    saveRecords(records, `${path.slice(path.lastIndexOf("/") + 1).replace(".map", "")}.records`);
+    saveRecords(records, path.slice(path.lastIndexOf("/") + 1).replace(".map", ""));
   }
 }

@@ -15,6 +15,7 @@ import { skeletonHost } from "../skeletal/SkeletonHost.ts";
 import { CameraInspector } from "./CameraInspector.ts";
 import { CinematicInspector } from "./CinematicInspector.ts";
 import { DebugConfigView } from "./DebugConfigView.ts";
+import { DebugDecorator } from "./DebugDecorator.ts";
 import { DebugEntityEditor } from "./DebugEntityEditor.ts";
 import { DebugEntityRelation } from "./DebugEntityRelation.ts";
 import { DebugEntitySelector } from "./DebugEntitySelector.ts";
@@ -64,6 +65,7 @@ export class DebugTools implements DeveloperTools {
     ["Free Scroller", new DebugFreeScroller()],
     ["Entity Selector", new DebugEntitySelector(this.editor.note)],
     ["Entity Editor", this.editor],
+    ["Decorator", new DebugDecorator()],
   ]);
   /** In the order in which they hear of things. */
   private readonly views: readonly DebugView[] = [...this.alwaysOn, ...this.tools.values()];

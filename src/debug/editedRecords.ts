@@ -18,8 +18,8 @@ export function copyRecord(entity: Entity, name: string, x: number, y: number): 
   return record;
 }
 
-/** Lets the browser save objects as the map's file would describe them now. */
-export function saveRecords(records: Iterable<MapRecord>, fileName: string): void {
+/** Lets the browser save objects as a module that a map's source can take in. */
+export function saveRecords(records: Iterable<MapRecord>, name: string): void {
   const texts = [...records].map((record) =>
     Object.fromEntries(
       record.keys().flatMap((key) => (ADDED.includes(key) ? [] : [[key, record.get(key) ?? ""]])),
@@ -27,8 +27,9 @@ export function saveRecords(records: Iterable<MapRecord>, fileName: string): voi
   );
   if (texts.length === 0) return;
   const link = document.createElement("a");
-  link.href = URL.createObjectURL(new Blob([writeMapRecords(texts)], { type: "text/plain" }));
-  link.download = fileName;
+  const code = `export default \`\n${writeMapRecords(texts)}\`;\n`;
+  link.href = URL.createObjectURL(new Blob([code], { type: "text/plain" }));
+  link.download = `${name}.records.ts`;
   link.click();
   URL.revokeObjectURL(link.href);
 }
