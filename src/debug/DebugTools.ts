@@ -5,6 +5,7 @@ import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameHooks } from "../gamemanager/GameHooks.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { players } from "../gamemanager/map/LevelPlayers.ts";
+import { CustomBulletManager } from "../newgameproject/bullets/CustomBulletManager.ts";
 import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
@@ -119,7 +120,14 @@ export class DebugTools implements DeveloperTools {
     if (option) this.toggle(option);
     if (key === GameKey.L) StaticLight.isOff = !StaticLight.isOff;
     if (key === GameKey.T) freeCamera();
+    if (key === GameKey.W) this.clearSky();
     this.tell((view) => view.keyPressed(key));
+  }
+
+  private clearSky(): void {
+    const { ofPlayer, ofEnemies } = CustomBulletManager;
+    for (const shots of [ofPlayer, ofEnemies]) for (const shot of shots) shot.setRemove(true);
+    this.editor.forget();
   }
 
   keyReleased(key: number): void {
