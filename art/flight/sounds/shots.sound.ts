@@ -86,20 +86,25 @@ export const guns = Object.entries(shots).map(([name, [loudness, make]]) =>
 );
 
 /** Something hard meets a toy of tin. */
-export const hit = effect("audio/surrounding/bulletHit.mp3", { loudness: -29 }, () =>
+const tick = (pitch: number) => () =>
   mix([
-    [0, 0.4, click(11, 3000)],
+    [0, 0.4, click(11, 3000 * pitch)],
     [
       0,
       1,
       ring(0.12, [
-        [930, 1, 0.09],
-        [1710, 0.6, 0.06],
-        [2950, 0.3, 0.04],
+        [930 * pitch, 1, 0.09],
+        [1710 * pitch, 0.6, 0.06],
+        [2950 * pitch, 0.3, 0.04],
       ]),
     ],
-  ]),
-);
+  ]);
+
+export const hits = Object.entries({
+  "surrounding/bulletHit": 1,
+  "explosion/hit1": 1.1,
+  "explosion/hit2": 0.9,
+}).map(([name, pitch]) => effect(`audio/${name}.mp3`, { loudness: -29 }, tick(pitch)));
 
 /** The player is hit: the wing drums, and something comes loose. */
 export const hurt = effect("audio/player/hurt.mp3", { loudness: -20 }, () =>
