@@ -11,10 +11,11 @@ import {
   skeleton,
 } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
+import { ROUND, spinning, swaying, winding } from "../habits.ts";
 import { eyes, gear, windKey } from "../hardware.ts";
 import { evenly, SIDES } from "../mirror.ts";
 import { BRASS } from "../tin.ts";
-import { habits, LOOP, wound } from "../toys/skeleton.ts";
+import { habits, wound } from "../toys/skeleton.ts";
 import type { Toy } from "../toys/Toy.ts";
 import { henHead } from "./head.ts";
 import { egg, hatch, nest } from "./nest.ts";
@@ -66,8 +67,8 @@ const hen: Toy = {
   name: "motherHen",
   size: [430, 350],
   pieces: {
-    plumes: { at: [0, -92], sways: 2, paint: plumes },
-    key: { at: [0, -98], paint: (brush) => windKey(brush, 2.3) },
+    plumes: { at: [0, -92], habit: swaying(2), paint: plumes },
+    key: { at: [0, -98], habit: winding, paint: (brush) => windKey(brush, 2.3) },
     nest: { at: [0, 30], paint: nest },
     eggs: {
       at: [0, 92],
@@ -84,7 +85,7 @@ const hen: Toy = {
     leftEyes: { at: [-70, 7], paint: lurker },
     rightEyes: { at: [70, 7], paint: lurker },
     heart: { at: [0, -52], paint: heart },
-    cog: { at: [0, -52], spins: true, paint: (brush) => gear(brush, 15, "#ffe08a", 8) },
+    cog: { at: [0, -52], habit: spinning(), paint: (brush) => gear(brush, 15, "#ffe08a", 8) },
     head: { at: [0, 64], paint: henHead },
   },
 };
@@ -133,8 +134,8 @@ const SHAKING = 1.5;
 const ending = fallApart(Object.keys(hen.pieces), 215, SHAKING);
 
 const act = (rounds: number, poses: readonly PoseKey[], more: Partial<Animation> = {}): Animation => ({
-  length: rounds * LOOP,
-  bones: habits(hen.pieces, rounds),
+  length: rounds * ROUND,
+  bones: habits(hen, rounds),
   poses,
   ...more,
 });

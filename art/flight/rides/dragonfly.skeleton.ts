@@ -2,6 +2,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { box, curve, limb, oval, path } from "../../paint/shapes.ts";
+import { spinning, swaying } from "../habits.ts";
 import { roundel, strut } from "../planes/parts.ts";
 import { BRASS, CREAM, sheet } from "../tin.ts";
 import { openSeat } from "./parts.ts";
@@ -38,7 +39,7 @@ const dragonfly: Ride = {
   pieces: {
     tail: {
       at: [18, 0],
-      sways: 1.5,
+      habit: swaying(1.5),
       paint(brush) {
         const boom = limb([
           [0, 4, 15],
@@ -72,7 +73,7 @@ const dragonfly: Ride = {
     rotor: {
       at: [-22, -44],
       flat: 0.34,
-      spins: true,
+      habit: spinning(),
       glass: true,
       paint(brush) {
         brush.soft(oval(0, 0, 76), "#ffffff", 0.28);

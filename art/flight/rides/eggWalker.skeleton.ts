@@ -1,5 +1,6 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { box, curve, oval, path } from "../../paint/shapes.ts";
+import { swaying } from "../habits.ts";
 import { leg } from "../hardware.ts";
 import { roundel } from "../planes/parts.ts";
 import { BRASS, CREAM, STEEL, sheet } from "../tin.ts";
@@ -77,7 +78,7 @@ const eggWalker: Ride = {
     },
     arm: {
       at: [-30, 6],
-      sways: 4,
+      habit: swaying(4),
       paint(brush) {
         const tube = path("M14 -8H-22V8H14Z");
         brush.form(tube, { fill: downwards(tube, "#ffffff", STEEL, "#8a7fb8"), base: STEEL, depth: 5 });

@@ -1,5 +1,6 @@
 import { INK } from "../../paint/colour.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
+import { swaying } from "../habits.ts";
 import { sheet } from "../tin.ts";
 import { openSeat } from "./parts.ts";
 import type { Ride } from "./Ride.ts";
@@ -19,7 +20,7 @@ const lanternFish: Ride = {
   pieces: {
     lamp: {
       at: [-20, -30],
-      sways: 6,
+      habit: swaying(6),
       paint(brush) {
         const stalk = path("M0 0Q-10 -32 -42 -22");
         brush.line(stalk, INK, 8);
@@ -29,7 +30,7 @@ const lanternFish: Ride = {
     },
     tail: {
       at: [56, 4],
-      sways: 12,
+      habit: swaying(12),
       paint(brush) {
         const tail = curve([
           [-10, -10],
@@ -86,7 +87,7 @@ const lanternFish: Ride = {
     },
     fin: {
       at: [4, 16],
-      sways: -14,
+      habit: swaying(-14),
       paint(brush) {
         const fin = curve([
           [-4, -2],

@@ -14,6 +14,7 @@ import {
 } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
 import { flares, switched } from "../flares.ts";
+import { all, hopping, ROUND, swaying } from "../habits.ts";
 import { paintPilot } from "../planes/paintPlane.ts";
 import { FALL, shadowOf } from "../shadow.ts";
 import type { Moves, Ride, RidePiece } from "./Ride.ts";
@@ -121,38 +122,21 @@ function slotOf(name: string, { glass, rolls, paint }: RidePiece, room: number):
   return { name, parts: { [name]: drawing(0), ...(rolls && { [`${name}On`]: drawing(1) }) } };
 }
 
-const LOOP = 1;
-type Keys = readonly (readonly [time: number, value: number])[];
-
-/** There, back beyond, and home. */
-const swing = (reach: number): Keys => [
-  [0, 0],
-  [0.25, reach],
-  [0.75, -reach],
-  [LOOP, 0],
-];
-
 /** What all parts do while the engine runs; `way` is 1 while it drives on, -1 back, 0 while it stands. */
 function engine({ pieces }: Ride, way: number): Pick<Animation, "bones" | "slots"> {
   const bones: Record<string, BoneTracks> = {};
   const slots: Record<string, SlotTracks> = {};
-  for (const [name, { spins, sways, strides, rolls }] of Object.entries(pieces)) {
-    if (spins)
-      bones[name] = {
-        rotate: [
-          [0, 0],
-          [LOOP, 1080, "linear"],
-        ],
-      };
-    if (sways) bones[name] = { rotate: swing(sways) };
-    if (strides && way !== 0) bones[name] = { rotate: swing(24 * strides * way) };
-    if (rolls && way !== 0) {
-      const drawings = Array.from({ length: 10 }, (_, i) => [i / 10, i % 2 ? `${name}On` : name] as const);
-      slots[name] = { show: drawings };
-    }
+  for (const [name, { habit, strides, rolls }] of Object.entries(pieces)) {
+    if (habit) bones[name] = habit(1);
+    if (way === 0) continue;
+    if (strides) bones[name] = swaying(24 * strides * way)(1);
+    if (rolls) slots[name] = { show: drawings(name) };
   }
   return { bones, slots };
 }
+
+const drawings = (name: string): SlotTracks["show"] =>
+  Array.from({ length: 12 }, (_, i) => [i / 10, i % 2 ? `${name}On` : name]);
 
 /** Everything but its end. */
 function movesOf(ride: Ride): Record<string, Animation> {
@@ -161,13 +145,10 @@ function movesOf(ride: Ride): Record<string, Animation> {
   const idling = engine(ride, 0);
   const loop = (reach: number, lean: number, { bones, slots } = idling): Animation => ({
     loop: true,
-    length: LOOP,
+    length: ROUND,
     bones: {
       ...bones,
-      whole: {
-        move: [0, 0.25, 0.5, 0.75].map((time, i) => [time, 0, i % 2 ? -reach : 0] as const),
-        rotate: swing(lean),
-      },
+      whole: all(hopping(reach), swaying(lean))(1),
     },
     ...(slots && { slots }),
   });

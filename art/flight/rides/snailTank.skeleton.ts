@@ -2,6 +2,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { along, type Point } from "../../paint/maths.ts";
 import { limb, oval, polygon } from "../../paint/shapes.ts";
+import { swaying } from "../habits.ts";
 import { BRASS, shade, sheet } from "../tin.ts";
 import { openSeat, track } from "./parts.ts";
 import type { Ride } from "./Ride.ts";
@@ -40,7 +41,7 @@ const snailTank: Ride = {
   pieces: {
     neck: {
       at: [0, 0],
-      sways: 1.5,
+      habit: swaying(1.5),
       paint(brush) {
         const neck = limb([
           [30, 20, 15],

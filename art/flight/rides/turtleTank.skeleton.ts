@@ -1,6 +1,7 @@
 import { INK } from "../../paint/colour.ts";
 import { along, type Point, TURN } from "../../paint/maths.ts";
 import { curve, oval, polygon } from "../../paint/shapes.ts";
+import { swaying } from "../habits.ts";
 import { BRASS, sheet } from "../tin.ts";
 import { openSeat, wheel } from "./parts.ts";
 import type { Ride } from "./Ride.ts";
@@ -30,7 +31,7 @@ const turtleTank: Ride = {
     },
     head: {
       at: [-66, 2],
-      sways: 3,
+      habit: swaying(3),
       paint(brush) {
         const head = curve([
           [24, -12],

@@ -1,5 +1,6 @@
 import { INK } from "../../paint/colour.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
+import { swaying } from "../habits.ts";
 import { BRASS, CREAM, sheet } from "../tin.ts";
 import { openSeat } from "./parts.ts";
 import type { Ride } from "./Ride.ts";
@@ -17,7 +18,7 @@ const whale: Ride = {
   pieces: {
     tail: {
       at: [62, -4],
-      sways: 9,
+      habit: swaying(9),
       paint(brush) {
         const fluke = curve([
           [-14, -6],
@@ -76,7 +77,7 @@ const whale: Ride = {
     },
     fin: {
       at: [0, 18],
-      sways: 12,
+      habit: swaying(12),
       paint(brush) {
         const fin = curve([
           [-10, -2],

@@ -1,12 +1,15 @@
 import type { Brush } from "../../paint/Brush.ts";
 import type { Point } from "../../paint/maths.ts";
+import type { Habit } from "../habits.ts";
 
 /** A toy of the wind-up army, seen from above, its face down the screen. */
 export interface Toy {
   readonly name: string;
   readonly size: Point;
-  /** It stands on the land, so it neither bobs nor throws its shadow far. */
+  /** It stands on the land, so it throws no shadow far away. */
   readonly ground?: boolean;
+  /** How the whole moves; it hovers where nothing is said. */
+  readonly gait?: Habit;
   /** Its tin parts from back to front; they fly apart when it breaks. */
   readonly pieces: Readonly<Record<string, Piece>>;
 }
@@ -16,12 +19,7 @@ export interface Piece {
   readonly turn?: number;
   /** How high a flat part looks that is seen at an angle; 1 is from above. It can spin under it. */
   readonly flat?: number;
-  readonly spins?: boolean;
-  readonly flutters?: boolean;
-  /** Degrees it swings to and fro. */
-  readonly sways?: number;
-  readonly shakes?: boolean;
-  readonly flickers?: boolean;
+  readonly habit?: Habit;
   /** Can be seen through, so it gets no common contour. */
   readonly glass?: boolean;
   paint(brush: Brush): void;

@@ -1,5 +1,6 @@
 import { along, TURN } from "../../paint/maths.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
+import { all, hopping, swaying, trembling, winding } from "../habits.ts";
 import { eyes, grin, windKey } from "../hardware.ts";
 import { SIDES } from "../mirror.ts";
 import { BRASS, bulge, CREAM, RED, STEEL } from "../tin.ts";
@@ -10,11 +11,12 @@ import type { Toy } from "./Toy.ts";
 export const alarm: Toy = {
   name: "alarm",
   size: [92, 98],
+  gait: all(hopping(5), swaying(5)),
   pieces: {
-    key: { at: [0, -30], paint: (brush) => windKey(brush, 0.8) },
+    key: { at: [0, -30], habit: winding, paint: (brush) => windKey(brush, 0.8) },
     bells: {
       at: [0, -24],
-      shakes: true,
+      habit: trembling(1.6),
       paint: (brush) => {
         for (const side of SIDES) {
           const bell = curve([

@@ -1,4 +1,5 @@
 import { limb, oval } from "../../paint/shapes.ts";
+import { all, drifting, fluttering, swaying, winding } from "../habits.ts";
 import { eyes, leg, windKey } from "../hardware.ts";
 import { evenly, onSide, SIDES } from "../mirror.ts";
 import { BRASS, bulge, CREAM, PLUM, RED, STEEL } from "../tin.ts";
@@ -10,10 +11,11 @@ import type { Toy } from "./Toy.ts";
 export const beetle: Toy = {
   name: "beetle",
   size: [84, 84],
+  gait: all(drifting(0, 3), swaying(4, 0.1)),
   pieces: {
-    key: { at: [0, -22], paint: (brush) => windKey(brush, 0.82) },
-    wingLeft: { at: [-16, -4], turn: 180, flutters: true, glass: true, paint: foil(36) },
-    wingRight: { at: [16, -4], flutters: true, glass: true, paint: foil(36) },
+    key: { at: [0, -22], habit: winding, paint: (brush) => windKey(brush, 0.82) },
+    wingLeft: { at: [-16, -4], turn: 180, habit: fluttering, glass: true, paint: foil(36) },
+    wingRight: { at: [16, -4], habit: fluttering, glass: true, paint: foil(36) },
     shell: {
       at: [0, 0],
       paint: (brush) => {
@@ -47,6 +49,7 @@ export const beetle: Toy = {
     },
     head: {
       at: [0, 23],
+      habit: swaying(7, 0.3),
       paint: (brush) => {
         for (const side of SIDES)
           brush.form(

@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
+import { all, drifting, striking, swaying, winding } from "../habits.ts";
 import { eyes, gear, leg, muzzle, windKey } from "../hardware.ts";
 import { evenly, SIDES } from "../mirror.ts";
 import { BRASS, bulge, CREAM, PLUM } from "../tin.ts";
@@ -10,10 +11,12 @@ import type { Toy } from "./Toy.ts";
 export const crab: Toy = {
   name: "crab",
   size: [196, 150],
+  gait: all(drifting(4, 0), swaying(1.5, 0.2)),
   ground: true,
   pieces: {
     legs: {
       at: [0, 0],
+      habit: drifting(0, 2, 0.2),
       paint: (brush) => {
         for (const side of SIDES)
           for (const [y, out, foot] of [
@@ -24,7 +27,7 @@ export const crab: Toy = {
             leg(brush, [side * 44, y], [side * out, y - 8], [side * (out + 8), foot + 8], 5.4, "#ff9a6a");
       },
     },
-    key: { at: [0, -36], paint: (brush) => windKey(brush, 1.25) },
+    key: { at: [0, -36], habit: winding, paint: (brush) => windKey(brush, 1.25) },
     shell: {
       at: [0, 0],
       paint: (brush) => {
@@ -46,6 +49,7 @@ export const crab: Toy = {
     },
     dome: {
       at: [0, -2],
+      habit: swaying(14),
       paint: (brush) => {
         brush.contact(oval(4, 7, 24, 21), 0.5, 4);
         const dome = oval(0, 0, 22, 20);
@@ -60,8 +64,8 @@ export const crab: Toy = {
         eyes(brush, 0, -20, 10, { gap: 26, lid: "#c83a3a" });
       },
     },
-    clawLeft: { at: [-62, 34], sways: 8, paint: (brush) => claw(brush, -1) },
-    clawRight: { at: [62, 34], sways: -8, paint: (brush) => claw(brush, 1) },
+    clawLeft: { at: [-62, 34], habit: striking(16), paint: (brush) => claw(brush, -1) },
+    clawRight: { at: [62, 34], habit: striking(-16, 0.25), paint: (brush) => claw(brush, 1) },
   },
 };
 

@@ -1,6 +1,7 @@
 import { downwards } from "../../paint/Brush.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { oval, path, polygon } from "../../paint/shapes.ts";
+import { all, breathing, drifting, spinning, swaying } from "../habits.ts";
 import { evenly, SIDES } from "../mirror.ts";
 import { BRASS, bulge, CREAM } from "../tin.ts";
 import { rotor } from "./parts.ts";
@@ -11,8 +12,9 @@ import type { Toy } from "./Toy.ts";
 export const cuckoo: Toy = {
   name: "cuckoo",
   size: [112, 126],
+  gait: all(drifting(0, 4), swaying(3)),
   pieces: {
-    rotor: { at: [0, -44], flat: 0.42, spins: true, glass: true, paint: (brush) => rotor(brush, 42) },
+    rotor: { at: [0, -44], flat: 0.42, habit: spinning(), glass: true, paint: (brush) => rotor(brush, 42) },
     house: {
       at: [0, 0],
       paint: (brush) => {
@@ -49,6 +51,7 @@ export const cuckoo: Toy = {
     },
     scope: {
       at: [0, 12],
+      habit: breathing(0.07),
       paint: (brush) => {
         brush.contact(oval(3, 5, 13, 13), 0.45, 3);
         brush.form(oval(0, 0, 13), { fill: bulge(0, 0, 13, BRASS), base: BRASS, depth: 4 });

@@ -1,6 +1,7 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
 import { along, type Point } from "../../paint/maths.ts";
 import { limb, oval, path, polygon } from "../../paint/shapes.ts";
+import { breathing, striking } from "../habits.ts";
 import { eyes } from "../hardware.ts";
 import { CREAM, STEEL } from "../tin.ts";
 import { toySkeleton } from "./skeleton.ts";
@@ -35,6 +36,7 @@ export const drum: Toy = {
     },
     skin: {
       at: [0, -6],
+      habit: breathing(0.03),
       paint: (brush) => {
         brush.form(oval(0, 0, 46, 25), { fill: "#ff5a4a", depth: 6 });
         const skin = oval(0, -1, 39, 20);
@@ -44,8 +46,8 @@ export const drum: Toy = {
         brush.at(0, -1, 0, 1, () => brush.soft(oval(0, 0, 6), "#ff3fa0", 1, 0.4), 0.5);
       },
     },
-    stickLeft: { at: [-34, -20], sways: 24, paint: (brush) => stick(brush, 1) },
-    stickRight: { at: [34, -20], sways: -24, paint: (brush) => stick(brush, -1) },
+    stickLeft: { at: [-34, -20], habit: striking(-34), paint: (brush) => stick(brush, 1) },
+    stickRight: { at: [34, -20], habit: striking(34, 0.25), paint: (brush) => stick(brush, -1) },
   },
 };
 

@@ -1,6 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { path } from "../../paint/shapes.ts";
 import { egg as shell } from "../boss/nest.ts";
+import { all, drifting, swaying } from "../habits.ts";
 import { eyes } from "../hardware.ts";
 import { PLUM } from "../tin.ts";
 import { toySkeleton } from "./skeleton.ts";
@@ -14,6 +15,7 @@ const half = (isUpper: boolean) => (brush: Brush) =>
 export const egg: Toy = {
   name: "egg",
   size: [40, 50],
+  gait: all(drifting(0, 3), swaying(5)),
   pieces: {
     face: {
       at: [0, 2],
@@ -22,8 +24,8 @@ export const egg: Toy = {
         eyes(brush, 0, 0, 5.4, { gap: 6.5 });
       },
     },
-    lower: { at: [0, 0], sways: 5, paint: half(false) },
-    upper: { at: [0, 0], sways: 5, paint: half(true) },
+    lower: { at: [0, 0], habit: swaying(5), paint: half(false) },
+    upper: { at: [0, 0], habit: swaying(5), paint: half(true) },
   },
 };
 

@@ -1,5 +1,6 @@
 import { downwards } from "../../paint/Brush.ts";
 import { box, curve, oval, path, polygon, star } from "../../paint/shapes.ts";
+import { all, hopping, stretching, swaying } from "../habits.ts";
 import { coil, eyes } from "../hardware.ts";
 import { evenly, SIDES } from "../mirror.ts";
 import { BRASS, bulge, CREAM } from "../tin.ts";
@@ -49,9 +50,10 @@ export const jack: Toy = {
         for (const x of [-35, 35]) brush.form(oval(x, 28, 5.4), { fill: BRASS, depth: 3, line: 1.3 });
       },
     },
-    spring: { at: [0, 8], paint: (brush) => coil(brush, 13, 30, 4) },
+    spring: { at: [0, 8], habit: stretching(0.28), paint: (brush) => coil(brush, 13, 30, 4) },
     head: {
       at: [0, -28],
+      habit: all(hopping(9), swaying(8)),
       paint: (brush) => {
         for (const side of SIDES) {
           const horn = curve([

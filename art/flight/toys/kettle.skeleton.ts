@@ -1,5 +1,6 @@
 import { INK } from "../../paint/colour.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
+import { all, breathing, drifting, hopping, spinning, swaying } from "../habits.ts";
 import { eyes, grin } from "../hardware.ts";
 import { evenly } from "../mirror.ts";
 import { BRASS, bulge, RED } from "../tin.ts";
@@ -11,6 +12,7 @@ import type { Toy } from "./Toy.ts";
 export const kettle: Toy = {
   name: "kettle",
   size: [128, 124],
+  gait: all(drifting(0, 4), swaying(3)),
   pieces: {
     handle: {
       at: [0, -20],
@@ -23,6 +25,7 @@ export const kettle: Toy = {
     },
     spout: {
       at: [-36, 12],
+      habit: swaying(5, 0.3),
       paint: (brush) => {
         const spout = curve([
           [10, -12],
@@ -46,6 +49,7 @@ export const kettle: Toy = {
     },
     belly: {
       at: [2, 10],
+      habit: breathing(0.03),
       paint: (brush) => {
         const belly = evenly("0 -32, 24 -28, 42 -6, 44 16, 34 32, 0 37");
         brush.form(belly, {
@@ -71,13 +75,14 @@ export const kettle: Toy = {
     },
     lid: {
       at: [2, -20],
+      habit: hopping(5, 4),
       paint: (brush) => {
         const lid = path("M-28 4Q-26 -13 0 -14Q26 -13 28 4Q0 14 -28 4Z");
         brush.form(lid, { fill: bulge(-6, -8, 30, "#f5a04f"), base: "#f5a04f", depth: 6 });
         brush.form(oval(0, -15, 7, 6.4), { fill: bulge(0, -15, 7, RED), base: RED, depth: 3 });
       },
     },
-    rotor: { at: [0, -56], flat: 0.36, spins: true, glass: true, paint: (brush) => rotor(brush, 46) },
+    rotor: { at: [0, -56], flat: 0.36, habit: spinning(), glass: true, paint: (brush) => rotor(brush, 46) },
   },
 };
 

@@ -1,4 +1,5 @@
 import { path, polygon } from "../../paint/shapes.ts";
+import { all, drifting, swaying } from "../habits.ts";
 import { eyes, grin } from "../hardware.ts";
 import { SIDES } from "../mirror.ts";
 import { CREAM, GLOOM } from "../tin.ts";
@@ -9,10 +10,11 @@ import type { Toy } from "./Toy.ts";
 export const kite: Toy = {
   name: "kite",
   size: [92, 128],
+  gait: all(drifting(5, 4), swaying(5, 0.2)),
   pieces: {
     tail: {
       at: [0, -34],
-      sways: 9,
+      habit: swaying(16, 0.45),
       paint: (brush) => {
         const cord = path("M0 4Q-9 -10 2 -20Q12 -30 0 -44");
         brush.line(cord, GLOOM, 4);

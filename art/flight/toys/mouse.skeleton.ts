@@ -1,5 +1,6 @@
 import { downwards, rightwards } from "../../paint/Brush.ts";
 import { oval, path } from "../../paint/shapes.ts";
+import { all, drifting, flickering, swaying, winding } from "../habits.ts";
 import { eyes, windKey } from "../hardware.ts";
 import { evenly, onSide, SIDES } from "../mirror.ts";
 import { bulge, CREAM, GLOOM, RED } from "../tin.ts";
@@ -10,10 +11,11 @@ import type { Toy } from "./Toy.ts";
 export const mouse: Toy = {
   name: "mouse",
   size: [76, 128],
+  gait: all(drifting(0, 4), swaying(4, 0.2)),
   pieces: {
     flame: {
       at: [0, -44],
-      flickers: true,
+      habit: flickering,
       paint: (brush) => {
         const fire = path("M-11 2C-15 -12 -7 -22 0 -36C7 -22 15 -12 11 2Z");
         brush.form(fire, {
@@ -44,9 +46,10 @@ export const mouse: Toy = {
         brush.form(nose, { fill: rightwards(nose, "#ff9a8a", RED, "#a81a4a"), base: RED, depth: 7 });
       },
     },
-    key: { at: [0, -12], paint: (brush) => windKey(brush, 0.72) },
+    key: { at: [0, -12], habit: winding, paint: (brush) => windKey(brush, 0.72) },
     mouse: {
       at: [0, 2],
+      habit: drifting(0, 2, 0.3),
       paint: (brush) => {
         const tail = path("M0 -16Q-22 -20 -24 -34Q-24 -44 -16 -42");
         brush.line(tail, GLOOM, 5.4);

@@ -11,17 +11,16 @@ import {
   skeleton,
 } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
+import { drifting, ROUND } from "../habits.ts";
 import { FALL, shadowOf } from "../shadow.ts";
 import type { Piece, Toy } from "./Toy.ts";
-
-/** Seconds of a round, after which all parts stand as they did. */
-export const LOOP = 1.2;
 
 /** A wind-up toy as the game takes it. Maps take copies of those that fly in them. */
 export const toySkeleton = (toy: Toy): SkeletonThing => skeleton(`shared/toys/${toy.name}`, wound(toy));
 
 /** It hums in `default` and breaks in `die`. */
-export function wound({ size, pieces, ground = false }: Toy): SkeletonDescription {
+export function wound(toy: Toy): SkeletonDescription {
+  const { size, pieces, ground = false } = toy;
   const [width, height] = size;
   const ending = fallApart(Object.keys(pieces), Math.max(width, height) / 2);
   const shadow = shadowOf(width + 60, height + 60, (brush) => {
@@ -48,7 +47,7 @@ export function wound({ size, pieces, ground = false }: Toy): SkeletonDescriptio
       { name: "boundingbox", box: [-width * 0.4, -height * 0.4, width * 0.4, height * 0.4] },
     ],
     animations: {
-      default: humming(pieces, ground),
+      default: humming(toy),
       die: { ...ending.animation, events: [[0, crash(size)]] },
     },
     needs: {
@@ -73,33 +72,14 @@ const slotOf = (name: string, { glass, paint }: Piece, room: number): Slot => ({
   picture: sprite({ width: room, height: room, density: 2, ...(glass && { finish: null }) }, paint),
 });
 
-function humming(pieces: Toy["pieces"], ground: boolean): Animation {
-  const bob: BoneTracks = { move: beats(1, 2, (i) => [0, i ? 3 : -2]) };
-  return { loop: true, length: LOOP, bones: { ...habits(pieces), ...(!ground && { whole: bob }) } };
-}
+const hovering = drifting(0, 3);
 
-/** What the parts of a toy do while it is wound up, for so many rounds. */
-export const habits = (pieces: Toy["pieces"], rounds = 1): Record<string, BoneTracks> =>
-  Object.fromEntries(Object.entries(pieces).map(([name, piece]) => [name, habitOf(name, piece, rounds)]));
+/** What all parts of a toy do while it is wound up, for so many rounds. */
+export const habits = ({ pieces }: Toy, rounds = 1): Record<string, BoneTracks> =>
+  Object.fromEntries(Object.entries(pieces).map(([name, { habit }]) => [name, habit?.(rounds) ?? {}]));
 
-/** Keys at equal distances, `count` in each round, back to the first one in the end. */
-const beats = (rounds: number, count: number, at: (i: number) => readonly [number, number]) =>
-  Array.from({ length: rounds * count + 1 }, (_, i) => [(i / count) * LOOP, ...at(i % count)] as const);
-
-function habitOf(name: string, piece: Piece, rounds: number): BoneTracks {
-  const { spins, flutters, sways, shakes, flickers } = piece;
-  // A key turns by growing thin and wide again.
-  if (name === "key") return { scale: beats(rounds, 8, (i) => [[1, 0.72, 0.14, 0.72][i % 4] ?? 1, 1]) };
-  if (flutters) return { scale: beats(rounds, 16, (i) => [1, i % 2 ? 0.35 : 1]) };
-  if (shakes) return { move: beats(rounds, 12, (i) => [i % 2 ? 1.6 : -1.6, 0]) };
-  if (flickers) return { scale: beats(rounds, 8, (i) => [i % 2 ? 0.86 : 1, i % 2 ? 0.74 : 1.1]) };
-  if (spins) {
-    const turns: BoneTracks["rotate"] = [
-      [0, 0],
-      [rounds * LOOP, rounds * 1080, "linear"],
-    ];
-    return { rotate: turns };
-  }
-  if (!sways) return {};
-  return { rotate: beats(rounds, 2, (i) => [i ? sways : -sways, 0]).map(([time, turn]) => [time, turn]) };
-}
+const humming = (toy: Toy): Animation => ({
+  loop: true,
+  length: ROUND,
+  bones: { ...habits(toy), whole: (toy.gait ?? (toy.ground ? undefined : hovering))?.(1) ?? {} },
+});

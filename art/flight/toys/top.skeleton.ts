@@ -1,6 +1,7 @@
 import { rightwards } from "../../paint/Brush.ts";
 import { along, type Point, TURN } from "../../paint/maths.ts";
 import { oval, path, polygon } from "../../paint/shapes.ts";
+import { all, circling, spinning, swaying } from "../habits.ts";
 import { eyes } from "../hardware.ts";
 import { bulge, RED, STEEL } from "../tin.ts";
 import { toySkeleton } from "./skeleton.ts";
@@ -10,6 +11,7 @@ import type { Toy } from "./Toy.ts";
 export const top: Toy = {
   name: "top",
   size: [92, 96],
+  gait: all(circling(6, 4), swaying(8)),
   pieces: {
     tip: {
       at: [0, 26],
@@ -26,7 +28,7 @@ export const top: Toy = {
     disc: {
       at: [0, 0],
       flat: 0.62,
-      spins: true,
+      habit: spinning(),
       paint: (brush) => {
         const rim = oval(0, 0, 42);
         const sector = (from: number, to: number) => {

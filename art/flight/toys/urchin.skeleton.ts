@@ -1,5 +1,6 @@
 import { along, TURN } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
+import { breathing, drifting, swaying } from "../habits.ts";
 import { eyes } from "../hardware.ts";
 import { bulge } from "../tin.ts";
 import { toySkeleton } from "./skeleton.ts";
@@ -9,9 +10,11 @@ import type { Toy } from "./Toy.ts";
 export const urchin: Toy = {
   name: "urchin",
   size: [92, 92],
+  gait: drifting(0, 4),
   pieces: {
     spikes: {
       at: [0, 0],
+      habit: swaying(12),
       paint: (brush) => {
         for (const angle of along(10, (t) => t * TURN, true))
           brush.at(0, 0, angle, 1, () => {
@@ -22,6 +25,7 @@ export const urchin: Toy = {
     },
     body: {
       at: [0, 0],
+      habit: breathing(0.05),
       paint: (brush) => {
         brush.form(oval(0, 0, 32), { fill: bulge(0, 0, 33, "#22b8a0"), base: "#22b8a0", depth: 11 });
         for (const [x, y, turn] of [

@@ -1,6 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { downwards, rightwards } from "../../paint/Brush.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
+import { all, drifting, swaying, winding } from "../habits.ts";
 import { eyes, windKey } from "../hardware.ts";
 import { SIDES } from "../mirror.ts";
 import { BRASS, bulge, RED } from "../tin.ts";
@@ -11,12 +12,22 @@ import type { Toy } from "./Toy.ts";
 export const worm: Toy = {
   name: "worm",
   size: [86, 156],
+  gait: drifting(0, 2),
   pieces: {
-    last: { at: [0, -52], sways: 5, paint: (brush) => wagon(brush, "#8f5af0", 0.84) },
-    middle: { at: [0, -20], sways: -5, paint: (brush) => wagon(brush, "#22b8a0", 0.94) },
-    key: { at: [0, -16], paint: (brush) => windKey(brush, 0.8) },
+    last: {
+      at: [0, -52],
+      habit: all(drifting(10, 0, 0.4), swaying(8, 0.6)),
+      paint: (brush) => wagon(brush, "#8f5af0", 0.84),
+    },
+    middle: {
+      at: [0, -20],
+      habit: all(drifting(7, 0, 0.2), swaying(8, 0.4)),
+      paint: (brush) => wagon(brush, "#22b8a0", 0.94),
+    },
+    key: { at: [0, -16], habit: winding, paint: (brush) => windKey(brush, 0.8) },
     engine: {
       at: [0, 24],
+      habit: all(drifting(3, 0), swaying(4, 0.2)),
       paint: (brush) => {
         wagon(brush, "#2b8cf5", 1.2);
         const plough = path("M-24 20H24L12 38Q0 42 -12 38Z");
