@@ -2,12 +2,19 @@ import { Skull } from "../../cast/Skull.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { rad } from "../../paint/maths.ts";
 import { oval } from "../../paint/shapes.ts";
-import { SIDES } from "../mirror.ts";
+import { SIDES, type Side } from "../mirror.ts";
 import type { Plane } from "./Plane.ts";
 
+/** What hangs below a wing. */
+export type Outfit = (brush: Brush, side: Side) => void;
+
 /** Wings, hull and tail; `bank` > 0 leans to the right: that wing sinks, so it looks shorter. */
-export function paintBody(brush: Brush, plane: Plane, bank: number): void {
-  for (const side of SIDES) tilted(brush, side, bank, () => plane.wings(brush, side));
+export function paintBody(brush: Brush, plane: Plane, bank: number, outfit?: Outfit): void {
+  for (const side of SIDES)
+    tilted(brush, side, bank, () => {
+      outfit?.(brush, side);
+      plane.wings(brush, side);
+    });
   tilted(brush, 0, bank, () => {
     plane.hull(brush);
     plane.over?.(brush);

@@ -6,9 +6,9 @@ import { flares, switched } from "../flares.ts";
 import { FALL, shadowOf } from "../shadow.ts";
 import { canopy } from "./canopy.ts";
 import { type Lean, movesOf } from "./moves.ts";
-import { floats, rocketPacks } from "./outfits.ts";
+import { float, rocketPack } from "./outfits.ts";
 import type { Plane, Propeller } from "./Plane.ts";
-import { paintBody, paintPilot } from "./paintPlane.ts";
+import { type Outfit, paintBody, paintPilot } from "./paintPlane.ts";
 import { blades, spinner } from "./parts.ts";
 
 const ROOM = 190;
@@ -69,12 +69,9 @@ function propeller({ at: [x, y], radius, hub, flat }: Propeller, name: string) {
 }
 
 /** The plane in a land of this kind: with `outfit` below its wings. */
-function planeSkeleton(plane: Plane, path: string, outfit?: (brush: Brush) => void): SkeletonThing {
+function planeSkeleton(plane: Plane, path: string, outfit?: Outfit): SkeletonThing {
   const [x, y] = plane.seat;
-  const paint = (brush: Brush, bank: number) => {
-    outfit?.(brush);
-    paintBody(brush, plane, bank);
-  };
+  const paint = (brush: Brush, bank: number) => paintBody(brush, plane, bank, outfit);
   const propellers = plane.propellers.map((one, i) => propeller(one, `propeller${i}`));
   const turning = propellers.flatMap(({ slots }) => slots);
   const ending = fallApart([], 70);
@@ -126,7 +123,7 @@ export function planeSkeletons(plane: Plane): SkeletonThing[] {
   const folder = `Images/GameObjects/Player/Skin/P${plane.number}`;
   return [
     planeSkeleton(plane, folder),
-    planeSkeleton(plane, `${folder}/skel/max_air`, rocketPacks),
-    planeSkeleton(plane, `${folder}/skel/max_water`, floats),
+    planeSkeleton(plane, `${folder}/skel/max_air`, rocketPack),
+    planeSkeleton(plane, `${folder}/skel/max_water`, float),
   ];
 }
