@@ -215,6 +215,7 @@ export class Cinematic extends Entity implements world.Cinematic {
 
   static updateRunning(): void {
     const turns = Cinematic.turns;
+    if (Cinematic.runningCinematics.size === 0) return;
     turns.length = 0;
     for (const cinematic of Cinematic.runningCinematics) turns.push(cinematic);
     for (const cinematic of turns) if (cinematic.isRunning) cinematic.updateNear();

@@ -10,13 +10,12 @@ import { Rect } from "../geometry/Rect.ts";
 import { mapCamera } from "../map/mapCamera.ts";
 import { mapRects } from "../map/mapRects.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
+import { DepthBox } from "./DepthBox.ts";
 
 /** At this depth a decoration keeps its place on the screen, wherever the camera goes. */
 const HORIZON = 1000;
 /** Nearer ones stand still on the land: these depths are there to say what hides what. */
 const LEAST_DEPTH = 20;
-/** Half of what is looked at while a map is painted, in screens. */
-const HALF_VIEW = 1.1;
 /** Alpha of what lets the eye pass. */
 export const SEE_THROUGH = 100;
 
@@ -32,20 +31,9 @@ export const getPaintedAlpha = (alpha: number): number =>
 /** Scenery. Its depth moves it against the camera: far things go along with it, near ones rush past. */
 export abstract class Decoration extends Entity {
   visible = true;
-  lockX = false;
-  lockY = false;
-  /** The share of the camera's way that the decoration goes along. */
-  parallaxFactor = 0;
-  /** How far it is drawn from its position, as last measured. */
-  protected offsetX = 0;
-  protected offsetY = 0;
-  /** The edges of what is drawn, measured from the position. */
-  protected boxLeft = 0;
-  protected boxRight = 0;
-  protected boxTop = 0;
-  protected boxBottom = 0;
+  readonly box = new DepthBox(this.position);
 
-  /** What is drawn may have changed its size. */
+  /** Writes `box.drawn` as it is before the decoration turns and grows: it may have changed its size. */
   protected abstract measureBox(): void;
 
   protected readDepth(record: EntityMapInfo): void {
@@ -55,97 +43,53 @@ export abstract class Decoration extends Entity {
       this.position.z = moveWithPlayer;
     }
     const depth = this.position.z;
-    this.parallaxFactor = Math.abs(depth) > LEAST_DEPTH ? -depth / HORIZON : 0;
-  }
-
-  /** Takes the box round a rectangle that is turned and scaled with the decoration. */
-  protected setBox(left: number, top: number, right: number, bottom: number): void {
-    const radians = (this.rotation * Math.PI) / 180;
-    const sine = Math.sin(radians);
-    const cosine = Math.cos(radians);
-    const middleX = ((left + right) / 2) * this.scaleX;
-    const middleY = ((top + bottom) / 2) * this.scaleY;
-    const halfWidth = ((right - left) / 2) * Math.abs(this.scaleX);
-    const halfHeight = ((bottom - top) / 2) * Math.abs(this.scaleY);
-    const reachX = halfWidth * Math.abs(cosine) + halfHeight * Math.abs(sine);
-    const reachY = halfWidth * Math.abs(sine) + halfHeight * Math.abs(cosine);
-    const x = middleX * cosine + middleY * sine;
-    const y = middleY * cosine - middleX * sine;
-    this.boxLeft = x - reachX;
-    this.boxRight = x + reachX;
-    this.boxTop = y - reachY;
-    this.boxBottom = y + reachY;
+    this.box.parallaxFactor = Math.abs(depth) > LEAST_DEPTH ? -depth / HORIZON : 0;
   }
 
   protected measureOffsetOnScreen(): void {
     const view = mapCamera.current?.cameraRect;
-    if (view) this.measureOffset(view);
+    if (view) this.box.measureOffset(view);
   }
 
-  /** Where the decoration appears while the middle of a rectangle is in the middle of the screen. */
-  protected measureOffset(view: Rect): void {
-    this.offsetX = this.lockX ? 0 : (view.getCenterX() - this.position.x) * this.parallaxFactor;
-    this.offsetY = this.lockY ? 0 : (view.getCenterY() - this.position.y) * this.parallaxFactor;
-  }
-
-  /** The bounds hold every place from which the decoration can be seen: a far hill is seen from far away. */
   override updateObjectBounds(): void {
     this.measureBox();
-    const { x, y } = this.position;
-    const depth = Math.abs(this.parallaxFactor);
-    const reach = depth <= 1 ? depth / (1 - depth) : 0;
-    const reachX =
-      this.lockX || reach === 0 ? 0 : reach * (HALF_VIEW * SCREEN_WIDTH + (this.boxRight - this.boxLeft) / 2);
-    const reachY =
-      this.lockY || reach === 0
-        ? 0
-        : reach * (HALF_VIEW * SCREEN_HEIGHT + (this.boxBottom - this.boxTop) / 2);
-    this.left = x + this.boxLeft - reachX;
-    this.right = x + this.boxRight + reachX;
-    this.top = y + this.boxTop - reachY;
-    this.bottom = y + this.boxBottom + reachY;
+    this.box.turn(this.rotation, this.scaleX, this.scaleY);
+    this.box.spread(this.edges);
   }
 
   override shouldUpdateObject(rect: Rect): boolean {
     return this.areObjectBoundsInsideRect(rect);
   }
 
-  /** Whether it would be seen if the screen showed the rectangle. What belongs to a menu stands on the screen itself. */
-  override areObjectBoundsInsideRect(rect: Rect): boolean {
-    if (this.isGUIEntity) return this.overlaps(getGUIScreen());
-    this.measureOffset(rect);
-    return this.overlaps(rect);
+  override canRest(): boolean {
+    return !this.isGUIEntity && !this.wave && !this.cinematicManager;
   }
 
-  private overlaps({ left, right, top, bottom }: Rect): boolean {
-    const x = this.position.x + this.offsetX;
-    const y = this.position.y + this.offsetY;
-    return (
-      x + this.boxLeft < right &&
-      x + this.boxRight > left &&
-      y + this.boxTop < bottom &&
-      y + this.boxBottom > top
-    );
+  /** Whether it would be seen if the screen showed the rectangle. What belongs to a menu stands on the screen itself. */
+  override areObjectBoundsInsideRect(rect: Rect): boolean {
+    if (this.isGUIEntity) return this.box.overlaps(getGUIScreen());
+    this.box.measureOffset(rect);
+    return this.box.overlaps(rect);
   }
 
   override getLeft(): number {
-    this.measureOffset(mapRects.update);
-    return this.left + this.offsetX;
+    this.box.measureOffset(mapRects.update);
+    return this.left + this.box.offsetX;
   }
 
   override getRight(): number {
-    this.measureOffset(mapRects.update);
-    return this.right + this.offsetX;
+    this.box.measureOffset(mapRects.update);
+    return this.right + this.box.offsetX;
   }
 
   override getTop(): number {
-    this.measureOffset(mapRects.update);
-    return this.top + this.offsetY;
+    this.box.measureOffset(mapRects.update);
+    return this.top + this.box.offsetY;
   }
 
   override getBottom(): number {
-    this.measureOffset(mapRects.update);
-    return this.bottom + this.offsetY;
+    this.box.measureOffset(mapRects.update);
+    return this.bottom + this.box.offsetY;
   }
 
   /** Levels write "true" in any capitals. */

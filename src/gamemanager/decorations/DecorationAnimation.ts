@@ -51,8 +51,8 @@ export class DecorationAnimation extends Decoration {
     this.animation = new SkeletonAnimation(this, resources);
     this.isMirrored = record.scale.x < 0;
     this.setScaleXY(Math.abs(record.scale.x), Math.abs(record.scale.y));
-    this.lockX = settings.lockX;
-    this.lockY = settings.lockY;
+    this.box.lockX = settings.lockX;
+    this.box.lockY = settings.lockY;
     this.rotateWithParentBone = !settings.dontRotateWithParentBone;
     this.ignoreParentBoneScale = settings.ignoreParentBoneScale;
     this.ignoreDeltaTime = settings.ignoreDeltaTime;
@@ -72,9 +72,11 @@ export class DecorationAnimation extends Decoration {
   }
 
   protected override measureBox(): void {
-    const halfWidth = this.animation.getWidth() / 2;
-    const halfHeight = this.animation.getHeight() / 2;
-    this.setBox(-halfWidth, -halfHeight, halfWidth, halfHeight);
+    const { drawn } = this.box;
+    drawn.right = this.animation.getWidth() / 2;
+    drawn.bottom = this.animation.getHeight() / 2;
+    drawn.left = -drawn.right;
+    drawn.top = -drawn.bottom;
   }
 
   override areObjectBoundsInsideRect(rect: Rect): boolean {
@@ -125,7 +127,7 @@ export class DecorationAnimation extends Decoration {
   protected pose(): void {
     this.measureOffsetOnScreen();
     const { skeleton, position, animation } = this;
-    skeleton.setPosition(position.x + this.offsetX, position.y + this.offsetY);
+    skeleton.setPosition(position.x + this.box.offsetX, position.y + this.box.offsetY);
     skeleton.setFlipX(this.isMirrored);
     animation.rootBone?.setScale(this.scaleX, this.scaleY);
     animation.rootBone?.setRotation(this.rotation);

@@ -29,16 +29,19 @@ export class DecorationImage extends Decoration {
     if (!image) throw new Error("The image is missing.");
     this.image = image;
     const { lockX, lockY, hideCondition } = record.read(imageSettings);
-    this.lockX = lockX || record.isGUIEntity;
-    this.lockY = lockY || record.isGUIEntity;
+    this.box.lockX = lockX || record.isGUIEntity;
+    this.box.lockY = lockY || record.isGUIEntity;
     this.hideConditions = hideCondition;
     this.readDepth(record);
     this.updateObjectBounds();
   }
 
   protected override measureBox(): void {
-    const { width, height } = this.image;
-    this.setBox(-width / 2, -height / 2, width / 2, height / 2);
+    const { drawn } = this.box;
+    drawn.right = this.image.width / 2;
+    drawn.bottom = this.image.height / 2;
+    drawn.left = -drawn.right;
+    drawn.top = -drawn.bottom;
   }
 
   setVisible(isVisible: boolean): void {
@@ -70,8 +73,8 @@ export class DecorationImage extends Decoration {
     if (!this.visible || this.hidden) return;
     this.measureOffsetOnScreen();
     const { image, tintColor } = this;
-    place.x = this.position.x - camera.x + this.offsetX;
-    place.y = this.position.y - camera.y + this.offsetY;
+    place.x = this.position.x - camera.x + this.box.offsetX;
+    place.y = this.position.y - camera.y + this.box.offsetY;
     place.pivotX = image.width / 2;
     place.pivotY = image.height / 2;
     place.scaleX = this.scaleX;

@@ -3,6 +3,7 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { packColor, toByte } from "../../platform/graphics/PackedColor.ts";
 import type { ColorValue } from "../../skeletal/Color.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
@@ -36,6 +37,8 @@ export const polygonSettings = new Settings({
   originalBounds: optional(edges, null),
 });
 
+const place = new ImagePlace();
+
 /** Textured surfaces: land, walls, strips of scenery. */
 export class DecorationPolygon extends Decoration {
   readonly faces: readonly PolygonFace[];
@@ -57,10 +60,10 @@ export class DecorationPolygon extends Decoration {
       record.read(polygonSettings);
     this.relativeBounds = record.bounds;
     this.faces = record.meshes.map((mesh) => makeFace(mesh, record.tintColor));
-    this.lockX = lockX;
-    this.lockY = lockY;
+    this.box.lockX = lockX;
+    this.box.lockY = lockY;
     this.readDepth(record);
-    if (move !== null && !this.moveWithPlayer) this.parallaxFactor = move ? -this.position.z / 1000 : 0;
+    if (move !== null && !this.moveWithPlayer) this.box.parallaxFactor = move ? -this.position.z / 1000 : 0;
     const [left, top, right, bottom] = originalBounds ?? record.bounds;
     this.scrollStepU = stepOf(uvScrollSpeedX, right - left);
     this.scrollStepV = stepOf(uvScrollSpeedY, bottom - top);
@@ -70,8 +73,13 @@ export class DecorationPolygon extends Decoration {
   }
 
   protected override measureBox(): void {
-    const [left, top, right, bottom] = this.relativeBounds;
-    this.setBox(left, top, right, bottom);
+    const { drawn } = this.box;
+    // Taking the list apart in one go would leave garbage behind in every step.
+    const bounds = this.relativeBounds;
+    drawn.left = bounds[0];
+    drawn.top = bounds[1];
+    drawn.right = bounds[2];
+    drawn.bottom = bounds[3];
   }
 
   override getDrawablePolygon(): readonly PolygonFace[] {
@@ -127,30 +135,18 @@ export class DecorationPolygon extends Decoration {
     if (!this.inScrollGroup) this.scroll();
     if (!this.visible) return;
     this.measureOffsetOnScreen();
-    const { tintColor, rotation, scaleX, scaleY } = this;
-    const x = this.position.x - camera.x + this.offsetX;
-    const y = this.position.y - camera.y + this.offsetY;
-    const alpha = this.hidesPlayer() ? SEE_THROUGH : getPaintedAlpha(tintColor.a);
-    const red = toByte(tintColor.r);
-    const green = toByte(tintColor.g);
-    const blue = toByte(tintColor.b);
-    for (const { vertices, triangles, texture } of this.faces) {
-      if (!texture) continue;
-      Bitmap.drawTexturedPolygon(
-        batch,
-        vertices,
-        x,
-        y,
-        rotation,
-        scaleX,
-        scaleY,
-        triangles,
-        texture,
-        red,
-        green,
-        blue,
-        alpha,
-      );
+    const { tintColor, faces } = this;
+    place.x = this.position.x - camera.x + this.box.offsetX;
+    place.y = this.position.y - camera.y + this.box.offsetY;
+    place.rotation = this.rotation;
+    place.scaleX = this.scaleX;
+    place.scaleY = this.scaleY;
+    place.red = toByte(tintColor.r);
+    place.green = toByte(tintColor.g);
+    place.blue = toByte(tintColor.b);
+    place.alpha = this.hidesPlayer() ? SEE_THROUGH : getPaintedAlpha(tintColor.a);
+    for (const { vertices, triangles, texture } of faces) {
+      if (texture) Bitmap.drawTexturedPolygon(batch, vertices, triangles, texture, place);
     }
   }
 
@@ -161,8 +157,8 @@ export class DecorationPolygon extends Decoration {
         position.x,
         position.y,
         this.overlapPolygon,
-        this.position.x + this.offsetX,
-        this.position.y + this.offsetY,
+        this.position.x + this.box.offsetX,
+        this.position.y + this.box.offsetY,
       );
       if (isInside) return true;
     }

@@ -59,8 +59,8 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     super(record);
     this.typeId = 9991;
     this.settings = record.read(movingPolygonSettings);
-    this.lockX = this.settings.lockX;
-    this.lockY = this.settings.lockY;
+    this.box.lockX = this.settings.lockX;
+    this.box.lockY = this.settings.lockY;
     this.speed = this.settings.speed;
     this.followCamera = this.settings.followCamera;
     this.turn = new PolygonTurn(record);
@@ -81,6 +81,10 @@ export class DecorationPolygonMoving extends DecorationPolygon {
 
   override shouldUpdateObject(rect: Rect): boolean {
     return isLedNear(this, rect) || super.shouldUpdateObject(rect);
+  }
+
+  override canRest(): boolean {
+    return !this.followCamera && super.canRest();
   }
 
   override update(): void {

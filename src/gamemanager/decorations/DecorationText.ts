@@ -67,7 +67,14 @@ export class DecorationText extends Decoration {
   }
 
   protected override measureBox(): void {
-    [this.boxLeft, this.boxTop, this.boxRight, this.boxBottom] = this.relativeBounds;
+    const { drawn } = this.box;
+    [drawn.left, drawn.top, drawn.right, drawn.bottom] = this.relativeBounds;
+  }
+
+  /** The level says how much room the text has, however it is turned. */
+  override updateObjectBounds(): void {
+    this.measureBox();
+    this.box.spread(this.edges);
   }
 
   override initializeEntity(): void {

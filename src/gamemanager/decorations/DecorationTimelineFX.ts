@@ -17,9 +17,11 @@ export class DecorationTimelineFX extends Decoration {
   }
 
   protected override measureBox(): void {
-    const halfWidth = this.animation.getWidth() / 2;
-    const halfHeight = this.animation.getHeight() / 2;
-    this.setBox(-halfWidth, -halfHeight, halfWidth, halfHeight);
+    const { drawn } = this.box;
+    drawn.right = this.animation.getWidth() / 2;
+    drawn.bottom = this.animation.getHeight() / 2;
+    drawn.left = -drawn.right;
+    drawn.top = -drawn.bottom;
   }
 
   override paint(): void {}

@@ -4,6 +4,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
 import type { Animation } from "../animation/Animation.ts";
+import { Edges } from "../geometry/Edges.ts";
 import { Point } from "../geometry/Point.ts";
 import type { HealthBar } from "./BigHealthBars.ts";
 import type { Entity } from "./Entity.ts";
@@ -46,10 +47,8 @@ export abstract class EntityState {
   previousX = 0;
   previousY = 0;
   previousRotation = 0;
-  left = 0;
-  right = 0;
-  top = 0;
-  bottom = 0;
+  /** Around the object in the world. What runs for many objects in every step uses these, not the getters below. */
+  readonly edges = new Edges();
   /** The depth at which it is drawn, the lowest first. Of equal ones, the younger object covers the older. */
   drawOrder = 0;
   /** Drawn after all others, in no order of its own: it has nothing that others could hide. */
@@ -155,4 +154,29 @@ export abstract class EntityState {
   /** Others that a tutorial draws in front of or behind this object. */
   entitiesToDrawForTutorial: readonly Entity[] = [];
   readonly debugLines = new ArrayList<string>();
+
+  get left(): number {
+    return this.edges.left;
+  }
+  set left(x: number) {
+    this.edges.left = x;
+  }
+  get right(): number {
+    return this.edges.right;
+  }
+  set right(x: number) {
+    this.edges.right = x;
+  }
+  get top(): number {
+    return this.edges.top;
+  }
+  set top(y: number) {
+    this.edges.top = y;
+  }
+  get bottom(): number {
+    return this.edges.bottom;
+  }
+  set bottom(y: number) {
+    this.edges.bottom = y;
+  }
 }

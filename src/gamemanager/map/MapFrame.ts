@@ -30,7 +30,9 @@ export class MapFrame {
     const { map } = this;
     const { grid, entities, updateCells, cameraCells } = map;
     MapFrame.step++;
-    for (const list of [this.drawList, this.unsortedDrawList, this.guiDrawList]) list.clear();
+    this.drawList.clear();
+    this.unsortedDrawList.clear();
+    this.guiDrawList.clear();
     const camera = mapCamera.current;
     if (!grid || !camera?.cameraRect) return;
     moveRects(camera, camera.cameraRect, map.objectRemoveScale);

@@ -11,8 +11,9 @@ export class RestingEntities {
   add(entity: Entity, grid: Grid): boolean {
     if (!measure(entity)) return false;
     const numbers: number[] = [];
+    grid.getCellsForBounds(reach, numbers);
     // Beside the map there is no cell to be found in.
-    if (!grid.getCellsForBounds(reach, numbers)) return false;
+    if (numbers.length === 0) return false;
     const cells = numbers.map((number) => grid.cells[number]!);
     for (const cell of cells) cell.resting.push(entity);
     this.cells.set(entity, cells);
@@ -41,7 +42,7 @@ function measure(entity: Entity): boolean {
   reach.right = reach.bottom = -Utility.LARGEST_FLOAT;
   for (let member = entity; ; member = member.parent) {
     if (!member.canRest()) return false;
-    include(member);
+    include(member.edges);
     if (member.path) include(member.path.bounds);
     if (!member.hasParent()) return true;
   }

@@ -3,6 +3,7 @@ import { AssetStore } from "../files/AssetStore.ts";
 import { PlatformService } from "../page/PlatformService.ts";
 import type { Batch } from "./Batch.ts";
 import { Bitmap } from "./Bitmap.ts";
+import { ImagePlace } from "./ImageDrawing.ts";
 import { PolygonBatch, STORED_WORDS } from "./PolygonBatch.ts";
 import { SpriteFrame } from "./SpriteFrame.ts";
 
@@ -73,21 +74,8 @@ test.each<{ what: string; draw: (batch: Batch, sign: Bitmap) => void; corners: s
     draw(batch, sign) {
       const part = Bitmap.createSubBitmap(sign, 20, 10, 20, 10);
       const vertices = Float32Array.of(0, 0, 0, 0, 0, 10, 0, 0, 1, 0, 0, 10, 0, 0, 1);
-      Bitmap.drawTexturedPolygon(
-        batch,
-        vertices,
-        50,
-        50,
-        90,
-        2,
-        1,
-        Uint16Array.of(0, 1, 2),
-        part,
-        9,
-        9,
-        9,
-        9,
-      );
+      const place = Object.assign(new ImagePlace(2), { x: 50, y: 50, rotation: 90, scaleY: 1 });
+      Bitmap.drawTexturedPolygon(batch, vertices, Uint16Array.of(0, 1, 2), part, place);
     },
     corners: "50,50:0.5,0.5 50,30:1,0.5 60,50:0.5,1",
   },

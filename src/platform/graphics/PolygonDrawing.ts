@@ -2,6 +2,7 @@ import { Debug } from "../Debug.ts";
 import { type Batch, VERTEX_FLOATS } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
 import type { Picture } from "./drawingTypes.ts";
+import { ImagePlace } from "./ImageDrawing.ts";
 import { packColor, WHITE } from "./PackedColor.ts";
 
 const DEGREES = Math.PI / 180;
@@ -10,63 +11,16 @@ const DEGREES = Math.PI / 180;
 let moved = new Float32Array(500);
 
 /**
- * Draws textured triangles about the point (x, y). Each vertex is x, y, packed colour, u, v, with u and v from 0
- * to 1 across the image and v = 0 at its top. While the batch uses the projective shader a vertex is x, y, s, t, q.
- * White opaque leaves the vertices their own colours. Degrees, anticlockwise.
+ * Draws textured triangles about a place. Each vertex is x, y, packed colour, u, v, with u and v from 0 to 1 across the
+ * image and v = 0 at its top. While the batch uses the projective shader a vertex is x, y, s, t, q. White opaque leaves
+ * the vertices their own colours.
  */
 export function drawTexturedPolygon(
   batch: Batch | null,
   vertices: Float32Array,
-  x: number,
-  y: number,
-  rotation: number,
-  scaleX: number,
-  scaleY: number,
   triangles: Uint16Array,
   bitmap: Picture,
-  r: number,
-  g: number,
-  b: number,
-  a: number,
-): void {
-  const sin = rotation === 0 ? 0 : Math.sin(rotation * DEGREES);
-  const cos = rotation === 0 ? 1 : Math.cos(rotation * DEGREES);
-  drawTexturedPolygonSinCos(
-    batch,
-    vertices,
-    x,
-    y,
-    rotation,
-    scaleX,
-    scaleY,
-    triangles,
-    bitmap,
-    r,
-    g,
-    b,
-    a,
-    sin,
-    cos,
-  );
-}
-
-/** As `drawTexturedPolygon`, for callers that know the sine and cosine already. */
-export function drawTexturedPolygonSinCos(
-  batch: Batch | null,
-  vertices: Float32Array,
-  x: number,
-  y: number,
-  rotation: number,
-  scaleX: number,
-  scaleY: number,
-  triangles: Uint16Array,
-  bitmap: Picture,
-  r: number,
-  g: number,
-  b: number,
-  a: number,
-  sin: number,
-  cos: number,
+  place: Readonly<ImagePlace>,
 ): void {
   const region = bitmap.sprite;
   if (!batch || !region) return;
@@ -75,9 +29,12 @@ export function drawTexturedPolygonSinCos(
   const acrossU = region.u2 - u;
   const downV = region.v2 - v;
   const isProjective = batch.getShader() === "projective";
-  const isTinted = r !== 255 || g !== 255 || b !== 255 || a !== 255;
-  const tint = isTinted ? packColor(r, g, b, a) : 0;
+  const { x, y, rotation, scaleX, scaleY, red, green, blue, alpha } = place;
+  const isTinted = red !== 255 || green !== 255 || blue !== 255 || alpha !== 255;
+  const tint = isTinted ? packColor(red, green, blue, alpha) : 0;
   const isTransformed = rotation !== 0 || scaleX !== 1 || scaleY !== 1;
+  const sin = rotation === 0 ? 0 : Math.sin(rotation * DEGREES);
+  const cos = rotation === 0 ? 1 : Math.cos(rotation * DEGREES);
   for (let at = 0; at < vertices.length; at += VERTEX_FLOATS) {
     const dx = vertices[at]!;
     const dy = vertices[at + 1]!;
@@ -103,16 +60,19 @@ export function drawTexturedPolygonSinCos(
 /** A sweep is a fan of triangles: each ends at the middle of an edge, at a corner, or at the hand. */
 const SWEEP_STEP = 45;
 const slice = new Float32Array(3 * VERTEX_FLOATS);
+const sweepPlace = new ImagePlace();
 const SLICE_TRIANGLE = Uint16Array.of(0, 1, 2);
 
 /** The part of an image at (x, y) that a clock's hand has passed after so many degrees from twelve o'clock. */
 export function drawSweep(batch: Batch | null, bitmap: Picture, x: number, y: number, angle: number): void {
   const end = Math.min(angle, 360);
+  sweepPlace.x = x;
+  sweepPlace.y = y;
   placeInSlice(0, bitmap, 0.5, 0.5);
   for (let from = 0; from < end; from += SWEEP_STEP) {
     placeOnEdge(1, bitmap, from);
     placeOnEdge(2, bitmap, Math.min(from + SWEEP_STEP, end));
-    drawTexturedPolygon(batch, slice, x, y, 0, 1, 1, SLICE_TRIANGLE, bitmap, 255, 255, 255, 255);
+    drawTexturedPolygon(batch, slice, SLICE_TRIANGLE, bitmap, sweepPlace);
   }
 }
 

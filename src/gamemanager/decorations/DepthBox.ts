@@ -1,0 +1,76 @@
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { Edges } from "../geometry/Edges.ts";
+import type { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
+
+/** Half of what is looked at while a map is painted, in screens. */
+const HALF_VIEW = 1.1;
+
+/** What a decoration covers on the screen: its depth moves it against the camera. */
+export class DepthBox {
+  lockX = false;
+  lockY = false;
+  /** The share of the camera's way that the decoration goes along. */
+  parallaxFactor = 0;
+  /** How far it is drawn from its position, as last measured. */
+  offsetX = 0;
+  offsetY = 0;
+  /** The edges of what is drawn, measured from the position. */
+  readonly drawn = new Edges();
+
+  constructor(private readonly position: Point) {}
+
+  /** Where the decoration appears while the middle of a rectangle is in the middle of the screen. */
+  measureOffset({ left, right, top, bottom }: Rect): void {
+    const { position, parallaxFactor } = this;
+    this.offsetX = this.lockX ? 0 : ((left + right) / 2 - position.x) * parallaxFactor;
+    this.offsetY = this.lockY ? 0 : ((top + bottom) / 2 - position.y) * parallaxFactor;
+  }
+
+  /** Turns and scales the edges about the position, and takes the box round them. */
+  turn(rotation: number, scaleX: number, scaleY: number): void {
+    const { drawn } = this;
+    const radians = (rotation * Math.PI) / 180;
+    const sine = Math.sin(radians);
+    const cosine = Math.cos(radians);
+    const middleX = ((drawn.left + drawn.right) / 2) * scaleX;
+    const middleY = ((drawn.top + drawn.bottom) / 2) * scaleY;
+    const halfWidth = ((drawn.right - drawn.left) / 2) * Math.abs(scaleX);
+    const halfHeight = ((drawn.bottom - drawn.top) / 2) * Math.abs(scaleY);
+    const reachX = halfWidth * Math.abs(cosine) + halfHeight * Math.abs(sine);
+    const reachY = halfWidth * Math.abs(sine) + halfHeight * Math.abs(cosine);
+    const x = middleX * cosine + middleY * sine;
+    const y = middleY * cosine - middleX * sine;
+    drawn.left = x - reachX;
+    drawn.right = x + reachX;
+    drawn.top = y - reachY;
+    drawn.bottom = y + reachY;
+  }
+
+  /** Lays the edges around every place from which the decoration can be seen: a far hill is seen from far away. */
+  spread(edges: Edges): void {
+    const { position, drawn } = this;
+    const depth = Math.abs(this.parallaxFactor);
+    const reach = depth <= 1 ? depth / (1 - depth) : 0;
+    const isFixedX = this.lockX || reach === 0;
+    const isFixedY = this.lockY || reach === 0;
+    const reachX = isFixedX ? 0 : reach * (HALF_VIEW * SCREEN_WIDTH + (drawn.right - drawn.left) / 2);
+    const reachY = isFixedY ? 0 : reach * (HALF_VIEW * SCREEN_HEIGHT + (drawn.bottom - drawn.top) / 2);
+    edges.left = position.x + drawn.left - reachX;
+    edges.right = position.x + drawn.right + reachX;
+    edges.top = position.y + drawn.top - reachY;
+    edges.bottom = position.y + drawn.bottom + reachY;
+  }
+
+  overlaps(rect: Rect): boolean {
+    const { drawn } = this;
+    const x = this.position.x + this.offsetX;
+    const y = this.position.y + this.offsetY;
+    return (
+      x + drawn.left < rect.right &&
+      x + drawn.right > rect.left &&
+      y + drawn.top < rect.bottom &&
+      y + drawn.bottom > rect.top
+    );
+  }
+}

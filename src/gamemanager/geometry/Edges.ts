@@ -1,0 +1,10 @@
+/**
+ * Where something begins and ends. Objects of all kinds keep their edges in this one class: a fraction that a browser
+ * has to look up in objects of many kinds is garbage each time.
+ */
+export class Edges {
+  left = 0;
+  right = 0;
+  top = 0;
+  bottom = 0;
+}
