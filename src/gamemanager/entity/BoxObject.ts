@@ -11,12 +11,12 @@ export abstract class BoxObject extends GameObject {
   }
 
   override updateObjectBounds(): void {
-    const { x, y } = this.position;
-    const bounds = this.mapInfo?.bounds;
-    this.left = x + (bounds ? bounds[0] : 0);
-    this.top = y + (bounds ? bounds[1] : 0);
-    this.right = x + (bounds ? bounds[2] : 0);
-    this.bottom = y + (bounds ? bounds[3] : 0);
+    const { edges, position, mapInfo } = this;
+    const bounds = mapInfo?.bounds;
+    edges.left = position.x + (bounds ? bounds[0] : 0);
+    edges.top = position.y + (bounds ? bounds[1] : 0);
+    edges.right = position.x + (bounds ? bounds[2] : 0);
+    edges.bottom = position.y + (bounds ? bounds[3] : 0);
   }
 
   override update(): void {}

@@ -68,14 +68,16 @@ export abstract class GameObject extends Entity {
     if (!size) return;
     const halfWidth = (size.getWidth() * this.scaleX) / 2;
     const halfHeight = (size.getHeight() * this.scaleY) / 2;
-    this.left = this.position.x - halfWidth;
-    this.right = this.position.x + halfWidth;
-    this.top = this.position.y - halfHeight;
-    this.bottom = this.position.y + halfHeight;
+    const { edges, position } = this;
+    edges.left = position.x - halfWidth;
+    edges.right = position.x + halfWidth;
+    edges.top = position.y - halfHeight;
+    edges.bottom = position.y + halfHeight;
   }
 
   override areObjectBoundsInsideRect(rect: Rect): boolean {
-    return Utility.entityOverlapsRect(this, rect);
+    const { left, right, top, bottom } = this.edges;
+    return left < rect.right && right > rect.left && top < rect.bottom && bottom > rect.top;
   }
 
   /** Members of a wave always live; others while they, their parent, their path or their cinematic are near. */

@@ -80,7 +80,7 @@ export class Grid {
   /** Sorts a moving object into the cells that it covers now. One that leaves the map goes, except a player. */
   addToCells(entity: Entity): void {
     const { gridCells, gameObject } = entity;
-    const isInside = this.getCellsForBounds(entity, gridCells);
+    const isInside = this.getCellsForBounds(entity.edges, gridCells);
     if (!isInside && entity.typeId !== PLAYER_TYPE) entity.setRemove(true);
     if (!gameObject || !entity.shouldAddGameObjectToCell()) return;
     for (let index = 0; index < gridCells.length; index++) {
@@ -97,7 +97,7 @@ export class Grid {
   }
 
   addStaticEntity(entity: Entity): void {
-    this.getCellsForBounds(this.clamp(entity), entity.gridCells);
+    this.getCellsForBounds(this.clamp(entity.edges), entity.gridCells);
     for (const number of entity.gridCells) {
       const cell = this.cells[number];
       cell?.staticEntities.push(entity);
