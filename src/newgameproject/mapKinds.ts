@@ -2,7 +2,9 @@
 import "../gamemanager/map/mapKinds.ts";
 import "./levels/mapRules.ts";
 import "./mapobjects/DecorationTruck.ts";
+import "./mapobjects/DirectionPointer.ts";
 import "./mapobjects/EmptyObject.ts";
+import "./mapobjects/EnemyDamagingObject.ts";
 import "./mapobjects/RewardBasket.ts";
 import "./mapobjects/SimpleObject.ts";
 import "./mapobjects/Switch_v2.ts";

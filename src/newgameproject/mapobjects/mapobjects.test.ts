@@ -2,7 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { CollisionLayers } from "../../gamemanager/collisions/CollisionLayers.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -11,6 +11,8 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { loadTestMap } from "../../gamemanager/mapFixture.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { DirectionPointer } from "./DirectionPointer.ts";
+import "./EnemyDamagingObject.ts";
 import "./RewardBasket.ts";
 import type { Switch_v2 } from "./Switch_v2.ts";
 import "./Switch_v2.ts";
@@ -190,4 +192,47 @@ test("what falls lands on the ground and stays there", () => {
     expect(made.grounded).toBe(true);
   }
   expect([...heights]).toEqual([480]);
+});
+
+test("a dangerous place hurts players who can be hit, all enemies, and ends enemies' shots", () => {
+  const map = loadTestMap(door("visitor"), {
+    type: "GAMEOBJECT",
+    name: "damagingObject",
+    position: "(600,100,0)",
+    bounds: "(-20,-20,20,20)",
+    attributes: "damage=7;",
+  });
+  const place = map.entityByName.get("damagingObject")?.gameObject;
+  const visitor = map.entityByName.get("visitor.helpText") as Door;
+  const heard: number[] = [];
+  visitor.onExternalEvent = (code, { damage }) => heard.push(code, damage);
+  const cases: [fields: Partial<Door>, isHittable: boolean, told: number[]][] = [
+    [{ typeId: 100 }, false, []],
+    [{ typeId: 100 }, true, [ExternalEvent.DAMAGE, 7]],
+    [{ typeId: 432, hp: 5 }, true, [ExternalEvent.DAMAGE, 7]],
+    [{ hp: 0 }, true, []],
+    [{ bullet: visitor, side: 1 }, true, []],
+    [{ side: 2 }, true, [ExternalEvent.DIE, 7]],
+  ];
+  for (const [fields, isHittable, told] of cases) {
+    heard.length = 0;
+    Object.assign(visitor, fields, { isHittable: () => isHittable });
+    place?.onCollision(visitor);
+    expect(heard, JSON.stringify(told)).toEqual(told);
+  }
+});
+
+test("an arrow that shows the way is never upside down", () => {
+  for (const [rotation, drawn] of [
+    [0, 0],
+    [90, 90],
+    [135, 315],
+    [180, 0],
+    [270, 270],
+    [-45, 315],
+  ]) {
+    const record = new EntityMapInfo();
+    record.rotation.z = rotation ?? 0;
+    expect(new DirectionPointer(record, true).rotation, `${rotation}`).toBe(drawn);
+  }
 });

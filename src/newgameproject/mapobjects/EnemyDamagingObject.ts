@@ -1,0 +1,77 @@
+import { VFX } from "../../gamemanager/animation/VFX.ts";
+import { CollisionBlender } from "../../gamemanager/collisions/CollisionBlender.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+
+const DAMAGING_OBJECT_TYPE = 351;
+const PLAYER_TYPE = 100;
+const ENEMY_SIDE = 2;
+
+const kind = new ConfigrationAttributes("Configs/GameObjects/enemies/DamagingObject.csv");
+
+export const damagingObjectSettings = new Settings({
+  HP: optional(float, 9999),
+  damage: optional(float, 1000),
+  /** The effect on a player who is hurt. */
+  animationName: optional(text, null),
+});
+
+/** Hurts whatever touches it: a place of the land where nobody should be. */
+export class EnemyDamagingObject extends BoxObject {
+  private readonly effect: number | null;
+
+  constructor(record: EntityMapInfo) {
+    super(DAMAGING_OBJECT_TYPE, record);
+    const { HP, damage, animationName } = record.read(damagingObjectSettings, kind.texts);
+    this.resetHP(HP);
+    this.damage = damage;
+    this.effect = animationName === null ? null : PlatformService.getAnimID(animationName);
+    this.collision = new CollisionBlender(this, record.bounds ?? [0, 0, 0, 0]);
+    this.collision.setCollisionLayer("environmentalDamage");
+  }
+
+  override update(): void {
+    this.collision?.update();
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (other.bullet) {
+      if (other.side === ENEMY_SIDE) other.onExternalEvent(ExternalEvent.DIE, this);
+    } else if (other.typeId === PLAYER_TYPE) {
+      if (other.isHittable()) this.hurtPlayer(other);
+    } else if (other.hp > 0) {
+      other.onExternalEvent(ExternalEvent.DAMAGE, this);
+    }
+    return false;
+  }
+
+  private hurtPlayer(player: GameObject): void {
+    const { hp } = player;
+    player.onExternalEvent(ExternalEvent.DAMAGE, this);
+    if (player.hp >= hp || this.effect === null) return;
+    const settings = { caller: this, loopCount: 1, rotation: this.rotation, scale: this.scaleX };
+    const effect = VFX.createVFX(this.effect, player.position, settings);
+    if (effect) effect.drawOrder = player.drawOrder + 1;
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute.toLowerCase() === "remove") this.setRemove(value === 1);
+  }
+
+  /** Scenes don't reach it. */
+  override onScriptAction(): void {}
+}
+
+MapEntityFactory.register({
+  name: "DAMAGINGOBJECT",
+  create: (_map, description) => new EnemyDamagingObject(description),
+});
