@@ -76,7 +76,8 @@ function paintCoins(batch: Batch, { coins }: RoadSegment) {
 function paintObjects(batch: Batch, segment: RoadSegment) {
   const player = race.playerCar;
   const { objects } = segment;
-  for (const object of objects) {
+  for (let index = 0; index < objects.length; index++) {
+    const object = objects[index]!;
     if (!(object instanceof AICar) || !isDrawnWithPlayer(object)) object.paint(batch, Point.ZERO);
   }
   if (player?.segment === segment) paintPlayerAmongRivals(batch, player);
@@ -93,11 +94,13 @@ function wouldHidePlayer({ behindPlayer, height }: AICar): boolean {
 }
 
 function paintPlayerAmongRivals(batch: Batch, player: Player) {
-  for (const rival of AICar.all) {
+  for (let index = 0; index < AICar.all.length; index++) {
+    const rival = AICar.all[index]!;
     if (wouldHidePlayer(rival)) rival.paintOnRoad(batch);
   }
   player.paintOnRoad(batch);
-  for (const rival of AICar.all) {
+  for (let index = 0; index < AICar.all.length; index++) {
+    const rival = AICar.all[index]!;
     if (isDrawnWithPlayer(rival) && !wouldHidePlayer(rival)) rival.paintOnRoad(batch);
   }
 }

@@ -124,7 +124,7 @@ function updateThings(segment: RoadSegment) {
     // An object may take itself or others off the list.
     if (objects[index] === object) index++;
   }
-  for (const coin of coins) coin.update();
+  for (let coin = 0; coin < coins.length; coin++) coins[coin]!.update();
 }
 
 /** An object may take itself off the list. */

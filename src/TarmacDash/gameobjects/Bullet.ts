@@ -108,7 +108,8 @@ export class Bullet extends RoadWeapon {
     const flown = segment.percentAlong(this.position.z);
     for (let ahead = 0; (ahead - flown) * segmentLength < DIVE; ahead++) {
       const { objects } = RoadSegmentManager.segmentAhead(segment, ahead);
-      for (const object of objects) if (this.isInWay(object)) return (ahead - flown) * segmentLength;
+      for (let index = 0; index < objects.length; index++)
+        if (this.isInWay(objects[index]!)) return (ahead - flown) * segmentLength;
     }
     return DIVE;
   }

@@ -110,9 +110,10 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
       this.showObjective();
       this.boostMeter.update(race.playerCar);
       this.itemButton.update();
-      for (const coin of this.coins) coin.update();
+      for (let index = 0; index < this.coins.length; index++) this.coins[index]!.update();
       if (!this.countDownEnded) this.countDown.update();
-      for (const { figure, place, isShown } of this.hands) {
+      for (let index = 0; index < this.hands.length; index++) {
+        const { figure, place, isShown } = this.hands[index]!;
         if (!isShown()) continue;
         figure.skeleton.setPosition(place.worldX, place.worldY);
         figure.update();
@@ -154,12 +155,13 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
     this.itemButton.paint(batch);
     this.steeringButtons.paint(batch);
-    for (const coin of this.coins) coin.paint(batch);
+    for (let index = 0; index < this.coins.length; index++) this.coins[index]!.paint(batch);
     if (this.objectiveBone) drawTextAtBone(batch, font, this.objectiveProgressText(), this.objectiveBone);
     this.progressTrack.paintProgressTrack(batch);
     if (showsBanners) paintFigure(batch, popUpSkeleton);
     this.boostMeter.paint(batch);
-    for (const { figure, isShown } of this.hands) {
+    for (let index = 0; index < this.hands.length; index++) {
+      const { figure, isShown } = this.hands[index]!;
       if (isShown()) paintFigure(batch, figure);
     }
     if (showsBanners && this.finalLapShown) paintFigure(batch, this.finalLap);

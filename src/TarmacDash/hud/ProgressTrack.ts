@@ -24,7 +24,10 @@ export class ProgressTrack {
 
   paintProgressTrack(batch: Batch): void {
     const { ranking, playerCar } = race;
-    for (const kart of ranking) if (kart !== playerCar) this.paintMark(batch, this.opponentIcon, kart);
+    for (let index = 0; index < ranking.length; index++) {
+      const kart = ranking[index]!;
+      if (kart !== playerCar) this.paintMark(batch, this.opponentIcon, kart);
+    }
     if (playerCar) this.paintMark(batch, this.playerIcon, playerCar);
   }
 

@@ -60,6 +60,6 @@ export class SteeringButtons {
   }
 
   paint(batch: Batch): void {
-    for (const button of this.buttons) button.paint(batch);
+    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch);
   }
 }

@@ -33,7 +33,8 @@ export class HazardSign {
     // Behind the result the kart drives on, but touches nothing.
     const sight = race.screens.current ? 0 : WARNING_STEPS * kart.speed;
     let nearest = sight;
-    for (const hazard of OilSpill.all) {
+    for (let index = 0; index < OilSpill.all.length; index++) {
+      const hazard = OilSpill.all[index]!;
       const distance = RoadSegment.wrapAdd(hazard.position.z, -kart.position.z, trackLength);
       if (distance >= nearest || !this.isHiddenInTheWay(hazard)) continue;
       nearest = distance;

@@ -237,7 +237,7 @@ export class PlayerCar extends Kart implements Player {
     this.hazardSign.paint(batch);
     this.drawKart(batch, NO_CREST);
     this.carriedItem.paint(batch);
-    for (const rival of AICar.all) rival.paintMarker(batch);
+    for (let index = 0; index < AICar.all.length; index++) AICar.all[index]!.paintMarker(batch);
   }
 
   // Boost.
