@@ -84,8 +84,12 @@ export class MapEntityFactory {
   }
 
   static findKind(type: string, name: string): KindOfObject | null {
-    const byType = NAMED_TYPES.includes(type) ? null : MapEntityFactory.kindsByType.get(type);
-    return byType ?? MapEntityFactory.findNamedKind(name);
+    const { kindsByType } = MapEntityFactory;
+    if (NAMED_TYPES.includes(type)) return MapEntityFactory.findNamedKind(name);
+    const isGUI = type.includes("GUI");
+    return (
+      (isGUI ? findInType(type, kindsByType) : kindsByType.get(type)) ?? MapEntityFactory.findNamedKind(name)
+    );
   }
 
   private static findNamedKind(name: string): KindOfObject | null {
@@ -115,4 +119,11 @@ export class MapEntityFactory {
     map.entities.add(entity);
     if (name !== null) map.entityByName.put(name, entity);
   }
+}
+
+/** The type of a menu's object may say more than its kind. The longest known word in it decides. */
+function findInType(type: string, kinds: ReadonlyMap<string, KindOfObject>): KindOfObject | null {
+  const words = [...kinds.keys()].filter((word) => type.includes(word));
+  const longest = words.reduce((best, word) => (word.length > best.length ? word : best), "");
+  return kinds.get(longest) ?? null;
 }

@@ -1,4 +1,4 @@
-import { Debug } from "../../platform/Debug.ts";
+import { attempt } from "../../platform/attempt.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -6,35 +6,31 @@ import { GameFont } from "../text/GameFont.ts";
 
 export const IMAGE_FOLDER = "gameData";
 
-/** The pictures, fonts and skeletons of one map. Each is loaded once; one that can't be is told and missing. */
+/** The pictures, fonts and skeletons of one map. Each is loaded once; one that can't be is told once, and missing. */
 export class MapResources {
-  readonly textures = new Map<string, Bitmap>();
-  readonly fonts = new Map<string, GameFont>();
-  readonly skeletonResources = new Map<string, SkeletonResources>();
+  private readonly textures = new Map<string, Bitmap | null>();
+  private readonly fonts = new Map<string, GameFont | null>();
+  private readonly skeletons = new Map<string, SkeletonResources | null>();
 
   getTexture(name: string, mapPath: string): Bitmap | null {
-    return find(this.textures, name, () => loadTexture(`${getFolder(mapPath)}/${IMAGE_FOLDER}/${name}`));
+    return find(this.textures, name, mapPath, loadTexture);
   }
 
   getFont(name: string, mapPath: string): GameFont | null {
-    return find(this.fonts, name, () => new GameFont(`${getFolder(mapPath)}/${IMAGE_FOLDER}/${name}`));
+    return find(this.fonts, name, mapPath, (path) => new GameFont(path));
   }
 
   getSkeletonResources(name: string, mapPath: string): SkeletonResources | null {
-    return find(
-      this.skeletonResources,
-      name,
-      () => new SkeletonResources(`${getFolder(mapPath)}/${IMAGE_FOLDER}/${name}`, 1),
-    );
+    return find(this.skeletons, name, mapPath, (path) => new SkeletonResources(path, 1));
   }
 
   dispose(): void {
-    for (const texture of this.textures.values()) Bitmap.dispose(texture);
-    for (const font of this.fonts.values()) font.dispose();
-    for (const skeleton of this.skeletonResources.values()) skeleton.dispose();
+    for (const texture of this.textures.values()) if (texture) Bitmap.dispose(texture);
+    for (const font of this.fonts.values()) font?.dispose();
+    for (const skeleton of this.skeletons.values()) skeleton?.dispose();
     this.textures.clear();
     this.fonts.clear();
-    this.skeletonResources.clear();
+    this.skeletons.clear();
   }
 }
 
@@ -43,17 +39,19 @@ export function getFolder(mapPath: string): string {
   return mapPath.slice(0, Math.max(0, mapPath.lastIndexOf("/")));
 }
 
-function find<T>(cache: Map<string, T>, name: string, load: () => T): T | null {
-  const known = cache.get(name);
+/** Maps that are shown together may use one name for different things. */
+function find<T>(
+  cache: Map<string, T | null>,
+  name: string,
+  mapPath: string,
+  load: (path: string) => T,
+): T | null {
+  const path = `${getFolder(mapPath)}/${IMAGE_FOLDER}/${name}`;
+  const known = cache.get(path);
   if (known !== undefined) return known;
-  try {
-    const loaded = load();
-    cache.set(name, loaded);
-    return loaded;
-  } catch (failure) {
-    Debug.printException(`MapResources->${name}`, failure);
-    return null;
-  }
+  const loaded = attempt(`MapResources->${path}`, () => load(path));
+  cache.set(path, loaded);
+  return loaded;
 }
 
 /** Pictures are clamped at their edges. A ".tex" is a surface that goes on and on in both directions. */

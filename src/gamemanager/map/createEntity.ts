@@ -29,6 +29,7 @@ export function createEntity(map: PolygonMap, record: MapRecord): void {
     const kind = MapEntityFactory.findKind(type, record.get("name") ?? "");
     if (!kind) return;
     const description = describe(map, record, kind.form);
+    if (type === "GAMEOBJECT" && description.has("lowEndDevice")) return;
     const entity = kind.create(map, description);
     if (!entity) return;
     place(map, entity, description, type);
@@ -51,6 +52,10 @@ function place(map: PolygonMap, entity: Entity, description: EntityMapInfo, type
   if (isDecoration && !isMoving && map.isLevel) {
     map.staticEntities.add(entity);
     map.entityByName.put(description.name, entity);
+  } else if (description.has("parentWave") && entity.gameObject) {
+    // Its wave brings it into the map when its time has come.
+    map.entityByName.put(description.name, entity);
+    map.waveMemberByName.put(description.name, entity.gameObject);
   } else {
     MapEntityFactory.addEntityToMap(map, entity, description.name);
   }

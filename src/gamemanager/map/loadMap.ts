@@ -34,7 +34,7 @@ export function loadMap(map: PolygonMap, type: number, paths: readonly string[])
   if (!records) return false;
   if (records.length === 0) return true;
   attempt(`${map.mapPaths}->MAPINFO`, () => readMapInfo(map, records));
-  for (const part of mapParts) part.begin?.(map);
+  for (const part of mapParts) attempt(`${part.place}->begin`, () => part.begin?.(map));
   for (const record of records) if (!isMapInfo(record)) createEntity(map, record);
   finishLoading(map);
   return true;
@@ -75,7 +75,7 @@ function finishLoading(map: PolygonMap): void {
   ChildParentLinker.linkAll(map.entities, map.entityByName, map.staticEntities, map.waveMemberByName);
   PathWay.assignPaths(map.paths, map.entityByName);
   linkColliders(map);
-  for (const part of mapParts) part.link?.(map);
+  for (const part of mapParts) attempt(`${part.place}->link`, () => part.link?.(map));
   const grid = new Grid(map.bounds);
   map.grid = grid;
   for (const entity of map.staticEntities) {
@@ -98,7 +98,7 @@ export function initializeEntities(map: PolygonMap): void {
   for (const entity of [...map.entities, ...map.staticEntities]) {
     attempt(`${entity}->initializeAfterLoad`, () => entity.initializeAfterLoad());
   }
-  for (const part of mapParts) attempt("mapParts->initialize", () => part.initialize?.(map));
+  for (const part of mapParts) attempt(`${part.place}->initialize`, () => part.initialize?.(map));
 }
 
 /** A folder without a package gets one now. */

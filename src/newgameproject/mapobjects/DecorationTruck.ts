@@ -51,6 +51,7 @@ export class DecorationTruck extends BoxObject {
 
 MapEntityFactory.register({
   name: "DECORATIONTRUCK",
+  settings: [],
   create(_map, description) {
     const folder = "Images/GameObjects/enemies/armyTruck/";
     const resources = SharedAssets.getSkeleton(folder, SharedAssets.figureScales.armyTruckScale);

@@ -131,5 +131,6 @@ export class DirectionPointer extends BoxObject {
 
 MapEntityFactory.register({
   name: "DIRECTIONPOINTER",
+  settings: [directionPointerSettings],
   create: (_map, description) => new DirectionPointer(description, true),
 });

@@ -48,5 +48,6 @@ export class EmptyObject extends BoxObject {
 
 MapEntityFactory.register({
   name: "EMPTYOBJECT",
+  settings: [emptyObjectSettings],
   create: (_map, description) => new EmptyObject(description),
 });

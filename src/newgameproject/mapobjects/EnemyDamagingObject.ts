@@ -73,5 +73,6 @@ export class EnemyDamagingObject extends BoxObject {
 
 MapEntityFactory.register({
   name: "DAMAGINGOBJECT",
+  settings: [damagingObjectSettings],
   create: (_map, description) => new EnemyDamagingObject(description),
 });

@@ -57,5 +57,6 @@ export class RewardBasket extends BoxObject {
 
 MapEntityFactory.register({
   name: "REWARDBASKET",
+  settings: [rewardBasketSettings],
   create: (_map, description) => new RewardBasket(description),
 });

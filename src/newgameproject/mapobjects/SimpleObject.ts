@@ -80,5 +80,6 @@ export class SimpleObject extends BoxObject {
 
 MapEntityFactory.register({
   name: "SIMPLEOBJECT",
+  settings: [simpleObjectSettings],
   create: (_map, description) => new SimpleObject(description),
 });

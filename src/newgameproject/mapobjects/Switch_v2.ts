@@ -265,10 +265,12 @@ const isOn = (partner: Switch_v2) => partner.isOn;
 
 MapEntityFactory.register({
   name: "SWITCH",
+  settings: [switchSettings],
   create(map, description) {
+    // Unlike others, a switch of a wave is there from the start.
     const made = new Switch_v2(description);
-    // Its wave, too, finds it by name.
     if (description.has("parentWave")) map.waveMemberByName.put(made.name, made);
-    return made;
+    MapEntityFactory.addEntityToMap(map, made, made.name);
+    return null;
   },
 });
