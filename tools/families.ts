@@ -16,6 +16,11 @@ import { portrait as pigPortrait } from "../art/cast/portraits/pig.skeleton.ts";
 import { portrait as tigerPortrait } from "../art/cast/portraits/tiger.skeleton.ts";
 import { portrait as wimbrelPortrait } from "../art/cast/portraits/wimbrel.skeleton.ts";
 import { effects } from "../art/effects/VFX.skeleton.ts";
+import { motherHen } from "../art/flight/boss/motherHen.skeleton.ts";
+import { followers } from "../art/flight/drones/drones.skeleton.ts";
+import { fleet, rides, toys } from "../art/flight/family.ts";
+import { powerUp as capsules } from "../art/flight/pickups/PowerUp.skeleton.ts";
+import { bullets as shots } from "../art/flight/shots/enemyBullets.skeleton.ts";
 import { buttons, flyingCoin, opponent, player, rivalBehind } from "../art/hud/buttons.picture.ts";
 import { countDown } from "../art/hud/countDown.skeleton.ts";
 import { hints } from "../art/hud/hints.skeleton.ts";
@@ -38,6 +43,9 @@ const named = ({ description }: SkeletonThing, pattern: RegExp) =>
 /** Each of the animations at each of the times. */
 const at = (animations: readonly string[], ...times: number[]) =>
   animations.flatMap((animation) => times.map((time) => [animation, time] as const));
+
+/** The animation in which a ride waits for orders. */
+const standing = (ride: SkeletonThing) => named(ride, /stand$|_idle|_hawk$/)[0] ?? "";
 
 const POSES = [
   ...at(["straight_leftExtreme", "straight", "straight_rightLow", "jump_loop", "straight_fly_idle"], 0.2),
@@ -95,6 +103,15 @@ const FAMILIES: Record<string, () => Exhibit[]> = {
       exhibitMoments(effects, at([name], 0.45), 0.5),
     ),
     ...exhibitMoments(effects, at(["boostLines_loop"], 0), 0.16),
+  ],
+  "art/flight/flight.png": () => [
+    ...fleet.flatMap((plane) => exhibitMoments(plane, at(["idle"], 0.2), 0.8)),
+    ...toys.flatMap((toy) => exhibitMoments(toy, at(["default"], 0.2), 0.8)),
+    ...rides.flatMap((ride) => exhibitMoments(ride, [[standing(ride), 0.2]], 0.8)),
+    ...followers.flatMap((drone) => exhibitMoments(drone, at(named(drone, /Fly$/), 0.2), 0.8)),
+    ...exhibitMoments(motherHen, at(["default"], 0.2), 0.6),
+    ...exhibitMoments(capsules, at(named(capsules, /./), 0.2), 0.8),
+    ...exhibitMoments(shots, at(named(shots, /./), 0.2), 0.8),
   ],
   "art/hud/hud.png": () => [
     ...exhibitMoments(hud, at(["idle"], 10), 1),
