@@ -19,3 +19,4 @@ export {
   type Things,
 } from "./words/Thing.ts";
 export * from "./words/trigger.ts";
+export * from "./words/weapons.ts";

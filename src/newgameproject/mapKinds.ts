@@ -11,4 +11,5 @@ import "./mapobjects/Switch_v2.ts";
 import "./player/playerKind.ts";
 import "./sound/MusicNode.ts";
 import "./sound/SoundNode.ts";
+import "./spawners/BulletSpawner.ts";
 import "./mapobjects/GoldRewardsForSurvival.ts";

@@ -77,11 +77,11 @@ export class Grid {
     while (cells.length > numbersUnder.length) cells.pop();
   }
 
-  /** Sorts a moving object into the cells that it covers now. One that leaves the map goes, except a player. */
+  /** Sorts a moving object into the cells that it covers now. One that leaves the map goes, except a player and what others carry. */
   addToCells(entity: Entity): void {
     const { gridCells, gameObject } = entity;
     const isInside = this.getCellsForBounds(entity.edges, gridCells);
-    if (!isInside && entity.typeId !== PLAYER_TYPE) entity.setRemove(true);
+    if (!isInside && entity.typeId !== PLAYER_TYPE && !entity.hasParent()) entity.setRemove(true);
     if (!gameObject || !entity.shouldAddGameObjectToCell()) return;
     for (let index = 0; index < gridCells.length; index++) {
       this.cells[gridCells[index]!]?.objects.push(gameObject);

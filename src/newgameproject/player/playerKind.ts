@@ -1,7 +1,10 @@
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { flight } from "../views/flight.ts";
 import { Player } from "./Player.ts";
+
+const ENTRY = PlatformService.getAnimID("entry");
 
 MapEntityFactory.register({
   name: "PLAYER",
@@ -9,6 +12,7 @@ MapEntityFactory.register({
     const player = new Player(description);
     flight.playerQuery?.addPlayer(player);
     KeyboardController.assignListener(player, player.playerId);
+    player.animation?.setAnimation(ENTRY, true, 1);
     return player;
   },
 });

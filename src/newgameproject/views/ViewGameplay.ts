@@ -7,6 +7,7 @@ import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
+import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
@@ -16,6 +17,7 @@ import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScreenPause } from "../screens/ScreenPause.ts";
 import { registerFlightSounds } from "../sound/flightSounds.ts";
+import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
 import { flight, requestScreen } from "./flight.ts";
 
 /** A finger carries the plane twice as far as it moves, so that the hand needn't cover the picture. */
@@ -38,6 +40,7 @@ export class ViewGameplay extends GameView {
     flight.playerQuery = new PlayerQuery();
     flight.playerManager = new PlayerManager();
     KeyboardController.initControllers();
+    PlayerGunPatterns.loadPatterns();
     const map = new PolygonMap();
     PolygonMap.currentMap = map;
     map.loadMap(MapType.LEVEL, [LevelInfo.getModeMapPath() ?? FIRST_FLIGHT]);
@@ -154,6 +157,7 @@ export class ViewGameplay extends GameView {
   override deallocate(): void {
     CollisionManager.area = null;
     flight.playerQuery?.deallocate();
+    StaticDeallocator.deallocateAllStatics();
   }
 
   override resume(): void {}

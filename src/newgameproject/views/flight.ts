@@ -51,6 +51,8 @@ export const flight = {
   activeCameraObject: null as Entity | null,
   /** A booster keeps every hit away. */
   isShielded: false,
+  /** A booster's beam stands in for the guns. */
+  isLaserOn: false,
   /** The player is on his way out: nobody steers any more. */
   levelExitStarted: false,
   /** Flashes at each hit. */
@@ -73,6 +75,7 @@ export function resetFlight(): void {
   flight.levelEndTimer.deactivate();
   flight.activeCameraObject = null;
   flight.isShielded = false;
+  flight.isLaserOn = false;
   flight.levelExitStarted = false;
   flight.damageGlow = null;
   flight.lowHealthGlow = null;

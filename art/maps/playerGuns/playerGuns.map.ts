@@ -1,0 +1,51 @@
+import { map, playerGun } from "../mapWorkshop.ts";
+
+const peas = {
+  animation: "playerBullet11",
+  spawnInterval: 0.12,
+  bulletSpeedRange: 22,
+  bulletDamage: 10,
+  soundPath: "audio/flight/shot/pea1.ogg",
+} as const;
+
+/** What a plane can fire. A power-up brings one of these guns, drawn by lot. */
+export const playerGuns = map("maps/playerGuns/playerGuns", {
+  width: 1280,
+  height: 720,
+  things: [
+    playerGun([100, 100], { ...peas, namespace: "single", offsetXNoOfBullets: 2, offsetXGap: 16 }),
+    playerGun([200, 100], {
+      ...peas,
+      namespace: "fan",
+      animation: "playerBullet5",
+      angleRange: "74,82,90,98,106",
+      simultaneousBullets: 5,
+      spawnInterval: 0.25,
+      bulletSpeedRange: 18,
+      bulletDamage: 7,
+      soundPath: "audio/flight/shot/scatter.ogg",
+    }),
+    playerGun([300, 100], {
+      ...peas,
+      namespace: "laser",
+      animation: "playerBullet57",
+      spawnInterval: 0.2,
+      bulletDamage: 16,
+      bulletHP: 40,
+      soundPath: "audio/flight/shot/zap.ogg",
+    }),
+    [-1, 1].map((side) =>
+      playerGun([400, 100], {
+        ...peas,
+        namespace: "rockets",
+        animation: "playerBullet58",
+        angleRange: 90 - 24 * side,
+        isChaser: true,
+        spawnInterval: 0.4,
+        bulletSpeedRange: 12,
+        bulletDamage: 14,
+        soundPath: "audio/flight/shot/rocket.ogg",
+      }),
+    ),
+  ],
+});

@@ -1,0 +1,28 @@
+/** Places side by side, from which shots set off in turn. */
+export class OffsetSlots {
+  private readonly span: number;
+  private index = 0;
+  private step = 1;
+
+  /** One that swings walks back at its ends, which then come twice. */
+  constructor(
+    private readonly count: number,
+    gap: number,
+    private readonly swings: boolean,
+  ) {
+    this.span = count > 1 ? gap * (count - 1) : 0;
+  }
+
+  next(): number {
+    const { count, span } = this;
+    if (span === 0) return 0;
+    const offset = (this.index * span) / (count - 1) - span / 2;
+    this.index += this.step;
+    if (this.index >= 0 && this.index < count) return offset;
+    if (this.swings) {
+      this.step = -this.step;
+      this.index += this.step;
+    } else this.index = 0;
+    return offset;
+  }
+}

@@ -1,0 +1,66 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import type { Bullet } from "../bullets/Bullet.ts";
+import type { SpeedChange } from "./bulletSpawnerSettings.ts";
+
+/** What a spawner does with each of its shots while they are in the air. */
+interface FollowUp {
+  readonly seconds: number;
+  act(shot: Bullet): void;
+}
+
+/** Shots that their spawner isn't done with: later they become faster or slower, or others set off from them. */
+export class TrackedShots {
+  private readonly shots: Bullet[] = [];
+  private readonly followUpTimer: Timer | null;
+  private readonly speedTimer: Timer | null;
+  private nextChange = 0;
+
+  constructor(
+    private readonly owner: Entity,
+    private readonly followUp: FollowUp | null,
+    private readonly speedChanges: readonly SpeedChange[],
+  ) {
+    this.followUpTimer = followUp && new Timer(followUp.seconds);
+    this.speedTimer = speedChanges.length > 0 ? new Timer(0) : null;
+  }
+
+  /** A volley starts what isn't running. */
+  start(): void {
+    if (this.followUpTimer && !this.followUpTimer.active) this.followUpTimer.activate();
+    if (!this.speedTimer || this.speedTimer.active) return;
+    this.nextChange = 0;
+    this.speedTimer.setTime(this.speedChanges[0]!.seconds);
+    this.speedTimer.activate();
+  }
+
+  /** A shot that has been in the air before is on the list already. */
+  add(shot: Bullet): void {
+    if (!this.shots.includes(shot)) this.shots.push(shot);
+  }
+
+  update(): void {
+    const { followUp, followUpTimer, speedTimer, speedChanges } = this;
+    if (followUp && followUpTimer?.update(1)) {
+      this.forEachInAir((shot) => followUp.act(shot));
+      followUpTimer.deactivate();
+      this.forgetIfDone();
+    }
+    if (!speedTimer?.update(1)) return;
+    const { factor } = speedChanges[this.nextChange]!;
+    this.forEachInAir(({ velocity }) => velocity.setXY(velocity.x * factor, velocity.y * factor));
+    const next = speedChanges[++this.nextChange];
+    if (next) speedTimer.setTime(next.seconds);
+    else speedTimer.deactivate();
+    this.forgetIfDone();
+  }
+
+  /** Some have burst since, and may be flying for another spawner. */
+  private forEachInAir(act: (shot: Bullet) => void): void {
+    for (const shot of this.shots) if (shot.owner === this.owner && !shot.shouldRemove()) act(shot);
+  }
+
+  private forgetIfDone(): void {
+    if (!this.followUpTimer?.active && !this.speedTimer?.active) this.shots.length = 0;
+  }
+}

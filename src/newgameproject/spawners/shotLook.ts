@@ -1,0 +1,33 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import type { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+
+/**
+ * What goes with the animation of a shot. In the table of impacts, "<animation>" names the effects of which one is drawn
+ * at random, "<animation>Muzzle" the flash at the gun and "<animation>Sound" the bangs.
+ */
+export type ImpactTable = DictionaryKeyValue<string, string>;
+
+export function findImpact(table: ImpactTable, animation: string, fallback: string | null): VFXData | null {
+  const names = table.get(animation)?.split("-");
+  const name = names?.[PlatformService.getRandomInt(0, names.length)] ?? fallback;
+  return VFXData.parse(name, EffectKind.additive);
+}
+
+export function findMuzzle(table: ImpactTable, animation: string): VFXData | null {
+  return VFXData.parse(table.get(`${animation}Muzzle`), EffectKind.additive);
+}
+
+export function findBangs(table: ImpactTable, animation: string): readonly number[] {
+  const names = table.get(`${animation}Sound`)?.split("-") ?? [];
+  return names.map((name) => registerSound(name, `audio/explosion/${name}.ogg`));
+}
+
+/** Sounds that only the data know are played by the id of their name. */
+export function registerSound(name: string, path: string): number {
+  const id = PlatformService.getAnimID(name);
+  SoundRegistry.registerSound(id, path);
+  return id;
+}
