@@ -2,6 +2,7 @@ import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { ScreenAnchor } from "../../gamemanager/camera/ScreenAnchor.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
@@ -11,7 +12,6 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { Debug } from "../../platform/Debug.ts";
-import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -30,7 +30,8 @@ import { findBangs, findImpact, findMuzzle, registerSound } from "./shotLook.ts"
 import { TrackedShots } from "./TrackedShots.ts";
 
 const BULLET_SPAWNER_TYPE = 353;
-const FOLDER = "Configs/GameObjects/";
+const kind = new ConfigrationAttributes("Configs/GameObjects/BulletSpawner.csv");
+const impacts = new ConfigrationAttributes("Configs/GameObjects/BulletSpawnerImpacts.csv");
 const DEGREES = Math.PI / 180;
 
 const enemyFlash = (name: string) => VFXData.getVFX(name, EffectKind.additive);
@@ -64,13 +65,9 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     super(BULLET_SPAWNER_TYPE, record);
     this.drawsUnsorted = true;
     customBullets.fillPool();
-    const settings = record.read(
-      bulletSpawnerSettings,
-      TextFileIO.readKeyValueFile(`${FOLDER}BulletSpawner.csv`),
-    );
+    const settings = record.read(bulletSpawnerSettings, kind.texts);
     const own = record.read(singleSpawnerSettings);
     const { animation, critDmgOnlyAnimation, soundPath } = settings;
-    const impacts = TextFileIO.readKeyValueFile(`${FOLDER}BulletSpawnerImpacts.csv`);
     this.settings = settings;
     this.namespace = own.namespace;
     this.speed = own.speed;
@@ -88,15 +85,15 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.volleySound = soundPath === null ? null : registerSound(soundPath, soundPath);
     this.plain = {
       animation: PlatformService.getAnimID(animation),
-      impact: findImpact(impacts, animation, settings.defaultTmpactVFX),
+      impact: findImpact(impacts.texts, animation, settings.defaultTmpactVFX),
     };
     this.critical = {
       animation: PlatformService.getAnimID(critDmgOnlyAnimation),
-      impact: findImpact(impacts, critDmgOnlyAnimation, settings.critDmgOnlyImpactVFX),
+      impact: findImpact(impacts.texts, critDmgOnlyAnimation, settings.critDmgOnlyImpactVFX),
     };
     this.fillData();
-    this.data.muzzleVfxData = findMuzzle(impacts, animation);
-    this.data.explosionSound = findBangs(impacts, animation);
+    this.data.muzzleVfxData = findMuzzle(impacts.texts, animation);
+    this.data.explosionSound = findBangs(impacts.texts, animation);
     if (settings.activate && !settings.playerBullets) this.restart();
   }
 
