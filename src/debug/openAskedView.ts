@@ -20,7 +20,7 @@ export function openAskedView(parameters: URLSearchParams): void {
     const isSplash = GameManager.currentView?.id === ViewId.SPLASH;
     if (!isSplash || LevelInfo.levels.size === 0 || !HTMLAssetsFilter.isBundleLoaded(MENU_BUNDLE)) return;
     clearInterval(timer);
-    if (!LevelInfo.currentLevel) LevelInfo.setCurrentLevel(0);
+    if (view === ViewId.PLAY) LevelInfo.setCurrentLevel(0);
     GameGlobals.requestViewChange(view);
   }, 100);
 }
