@@ -77,11 +77,15 @@ export class Grid {
     while (cells.length > numbersUnder.length) cells.pop();
   }
 
-  /** Sorts a moving object into the cells that it covers now. One that leaves the map goes, except a player and what others carry. */
+  /**
+   * Sorts a moving object into the cells that it covers now. One that leaves the map goes, except a player, what others
+   * carry, and what lies on the screen.
+   */
   addToCells(entity: Entity): void {
-    const { gridCells, gameObject } = entity;
+    const { gridCells, gameObject, typeId, isGUIEntity } = entity;
     const isInside = this.getCellsForBounds(entity.edges, gridCells);
-    if (!isInside && entity.typeId !== PLAYER_TYPE && !entity.hasParent()) entity.setRemove(true);
+    const mayLeave = typeId === PLAYER_TYPE || isGUIEntity || entity.hasParent();
+    if (!isInside && !mayLeave) entity.setRemove(true);
     if (!gameObject || !entity.shouldAddGameObjectToCell()) return;
     for (let index = 0; index < gridCells.length; index++) {
       this.cells[gridCells[index]!]?.objects.push(gameObject);

@@ -97,11 +97,12 @@ export class MapFrame {
   }
 
   private remove(entity: Entity, grid: Grid): void {
-    const { entities, gameObjects } = this.map;
+    const { entities, gameObjects, enemies } = this.map;
     const { gameObject } = entity;
     // First of all: whoever hears that it goes may get the same object from its pool again, and put it back here.
     grid.removeFromCells(entity);
     entities.remove(entity);
+    enemies.delete(entity);
     if (gameObject) gameObjects.delete(gameObject);
     gameObject?.removeChildren();
     entity.removeEntity();

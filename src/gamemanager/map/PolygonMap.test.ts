@@ -9,6 +9,7 @@ import { loadTestMap as load } from "../mapFixture.ts";
 import { PlainObject } from "../objectFixture.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
 import { type MapCamera, mapCamera } from "./mapCamera.ts";
+import { writeMapRecords } from "./mapText.ts";
 import { MapType, PolygonMap } from "./PolygonMap.ts";
 
 const events: string[] = [];
@@ -166,4 +167,39 @@ test("half a map is none", () => {
     expect(map.loadMap(MapType.LEVEL, ["maps/test/test.map", missing]), missing).toBe(false);
     expect(() => map.update()).not.toThrow();
   }
+});
+
+test("a menu stays on the screen while the world behind it moves, and its front button takes the click", () => {
+  class Button extends Thing {
+    readonly collider = null;
+    isPointInside(x: number): boolean {
+      return Math.abs(x - this.position.x) < 10;
+    }
+  }
+  MapEntityFactory.register({
+    type: "GUI_BUTTON",
+    create(map, description) {
+      const button = new Button(description);
+      map.guiButtons.add(button);
+      return button;
+    },
+  });
+  const button = (name: string, depth: number) => ({
+    type: "GUI_BUTTON",
+    name,
+    position: `(-2613,-637,${depth})`,
+  });
+  AssetStore.put("maps/test/menu.map", writeMapRecords([button("front", 5), button("back", 2)]));
+  const map = load(object("tree", 600));
+  map.loadMap(MapType.GUI, ["maps/test/test.map", "maps/test/menu.map|GUI"]);
+  const front = map.entityByName.get("front");
+  for (const entity of map.entities)
+    entity.shouldUpdateObject = entity.areObjectBoundsInsideRect = () => true;
+  map.cameraPoint.setXY(100, 0);
+  map.update();
+  events.length = 0;
+  map.paint(batch);
+  map.paintGUI(batch);
+  expect(events).toEqual(["SimpleObject.tree at 500", "back at 100", "front at 100"]);
+  expect([map.getGUIEntityAt(100, 100), map.getGUIEntityAt(200, 100)]).toEqual([front, null]);
 });

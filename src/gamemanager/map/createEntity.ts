@@ -58,6 +58,7 @@ function place(map: PolygonMap, entity: Entity, description: EntityMapInfo, type
     map.waveMemberByName.put(description.name, entity.gameObject);
   } else {
     MapEntityFactory.addEntityToMap(map, entity, description.name);
+    if (entity.enemy) map.enemies.add(entity);
   }
 }
 
