@@ -2,6 +2,7 @@ import { registerBundles } from "./bundles.ts";
 import { GameErrorNotifier } from "./debug/GameErrorNotifier.ts";
 import { engine } from "./gamemanager/engine.ts";
 import { plugFlight } from "./newgameproject/plugFlight.ts";
+import { plugHangar } from "./newgameproject/plugHangar.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
 import { Debug } from "./platform/Debug.ts";
 import { displayFrames } from "./platform/loop/FrameSource.ts";
@@ -27,6 +28,7 @@ registerBundles();
 plugShell();
 plugRace();
 plugFlight();
+plugHangar();
 
 const parameters = new URLSearchParams(location.search);
 if (parameters.has("manual")) window.wimbrel = new ManualFrames();

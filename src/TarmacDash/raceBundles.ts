@@ -1,4 +1,4 @@
-import { LOADING_SCREEN, PORTRAITS } from "../newgameproject/shellBundles.ts";
+import { LOADING_SCREEN, PAUSE, PORTRAITS } from "../newgameproject/shellBundles.ts";
 import { type Bundles, MENU_BUNDLE } from "../platform/files/AssetBundles.ts";
 
 const numbered = (folder: string, first: number, last: number, digits = 1) =>
@@ -27,7 +27,6 @@ export const raceBundles: Bundles = {
     "Configs/GameObjects/coinRewards.csv",
     "Configs/exportScales.csv",
     "Configs/skeletonCollisions.csv",
-    "Images/GUI/PauseScreen",
     "Images/GUI/levelClear",
     "Images/GameObjects/VFX",
     "Images/GameObjects/bullets",
@@ -43,7 +42,6 @@ export const raceBundles: Bundles = {
     "Images/levelPackage",
     "Images/roadTexture.png",
     "fonts/Wimbrel/winningFont",
-    "fonts/levelSelect",
   ],
   ...Object.fromEntries(numbered("Images/Player/gamePlay/", 1, 6).map((kart) => [kart, []])),
   "Images/roadAssets/level1": [],
@@ -52,4 +50,10 @@ export const raceBundles: Bundles = {
 /** What follows the menus: as much of the way to a race as a visitor who only looks at the menu should pay for. */
 export const BEHIND_MENUS = [PORTRAITS, LOADING_SCREEN, READ_OUTS];
 /** Where a new player goes from the menu: he chooses among the racers, and drives his first race. */
-export const FIRST_RACE = [...BEHIND_MENUS, RACE, "Images/Player/gamePlay/1", "Images/roadAssets/level1"];
+export const FIRST_RACE = [
+  ...BEHIND_MENUS,
+  RACE,
+  PAUSE,
+  "Images/Player/gamePlay/1",
+  "Images/roadAssets/level1",
+];

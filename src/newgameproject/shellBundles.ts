@@ -4,6 +4,8 @@ import { type Bundles, MENU_BUNDLE, START_BUNDLE } from "../platform/files/Asset
 export const PORTRAITS = "Images/Player/gui";
 /** What stands in for a race while that is on its way. */
 export const LOADING_SCREEN = "loadingScreen";
+/** The pause of every game. */
+export const PAUSE = "pause";
 export const CREDITS = "Images/GUI/credits";
 
 export const shellBundles: Bundles = {
@@ -46,5 +48,6 @@ export const shellBundles: Bundles = {
   ],
   [PORTRAITS]: [],
   [LOADING_SCREEN]: ["Images/GUI/LoadingScreen", "Images/GUI/Title"],
+  [PAUSE]: ["Images/GUI/PauseScreen", "fonts/levelSelect"],
   [CREDITS]: [],
 };

@@ -6,7 +6,7 @@ import { readAttributes, splitMeshes, splitTuples } from "../../src/gamemanager/
 import { MapEntityFactory } from "../../src/gamemanager/map/MapEntityFactory.ts";
 import { type MapRecord, parseMap } from "../../src/gamemanager/map/mapText.ts";
 import { followerSettings } from "../../src/gamemanager/map/PathWay.ts";
-import "../../src/newgameproject/mapKinds.ts";
+import "../../src/newgameproject/guiMapKinds.ts";
 import { DictionaryKeyValue } from "../../src/platform/collections/DictionaryKeyValue.ts";
 import { given } from "../../src/platform/files/looseShapes.ts";
 import { findMistakes, Settings } from "../../src/platform/files/Settings.ts";

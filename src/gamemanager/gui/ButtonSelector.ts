@@ -6,7 +6,7 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { BoundingBoxButton } from "./BoundingBoxButton.ts";
 import { FocusFrame } from "./FocusFrame.ts";
-import type { Selectable } from "./Selectable.ts";
+import type { MapSelectable, Selectable } from "./Selectable.ts";
 
 const OFF_SCREEN = -1000;
 const DEGREES = 180 / Math.PI;
@@ -32,6 +32,9 @@ export class ButtonSelector {
   /** Where the Enter key clicks: the centre of the focused element. */
   static cursorX = 0;
   static cursorY = 0;
+
+  /** Buttons of the current menu that lie over the others. */
+  static readonly blackLayerList: MapSelectable[] = [];
 
   private static elements: Selectable[] = [];
   private static focused: Selectable | null = null;
@@ -67,6 +70,15 @@ export class ButtonSelector {
     ButtonSelector.setFocus(elements[0] ?? null);
   }
 
+  /** Everything on the map of a menu that can be chosen. The last one on the screen gets the focus. */
+  static addMapEntities(entities: Iterable<MapSelectable>): void {
+    for (const entity of entities) {
+      if (!entity.shouldRemove()) ButtonSelector.elements.push(entity);
+      if (ButtonSelector.isSelectable(entity)) ButtonSelector.setFocus(entity);
+      if (entity.blackLayer) ButtonSelector.blackLayerList.push(entity);
+    }
+  }
+
   static removeSelectable(element: Selectable): void {
     const index = ButtonSelector.elements.indexOf(element);
     if (index !== -1) ButtonSelector.elements.splice(index, 1);
@@ -90,6 +102,7 @@ export class ButtonSelector {
   static reset(): void {
     ButtonSelector.clear();
     ButtonSelector.snapshots.length = 0;
+    ButtonSelector.blackLayerList.length = 0;
     ButtonSelector.screenOwnsFocus = false;
     ButtonSelector.reachesOffScreen = false;
   }

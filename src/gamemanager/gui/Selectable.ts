@@ -16,3 +16,10 @@ export interface Selectable {
   click(): void;
   setScale(scale: number): void;
 }
+
+/** An element that stands on the map of a menu. */
+export interface MapSelectable extends Selectable {
+  /** Lies over the others, and the back key closes it first. */
+  readonly blackLayer: boolean;
+  shouldRemove(): boolean;
+}

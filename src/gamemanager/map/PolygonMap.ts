@@ -116,13 +116,14 @@ export class PolygonMap extends MapQueries {
     this.frame.paintGUI(batch);
   }
 
-  /** The button in front at a place on the screen. */
+  /** The button in front at a place on the screen: of two at one depth, the later one. */
   getGUIEntityAt(x: number, y: number): MapButton | null {
     const worldX = Math.trunc(x + this.guiCameraPoint.x);
     const worldY = Math.trunc(y + this.guiCameraPoint.y);
     let best: MapButton | null = null;
     for (const button of this.guiButtons) {
-      if (button.isPointInside(worldX, worldY) && (!best || getDepth(button) > getDepth(best))) best = button;
+      if (button.isPointInside(worldX, worldY) && (!best || getDepth(button) >= getDepth(best)))
+        best = button;
     }
     return best;
   }

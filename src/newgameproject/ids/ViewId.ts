@@ -7,6 +7,8 @@ export const ViewId = {
   /** The current level, or where one is chosen. */
   LEVEL: 506,
   MAIN_MENU: 508,
+  /** The hangar: modes, plane and all that hangs on it. */
+  SURVIVAL: 514,
   SPLASH: 516,
   GUN_TRY: 524,
   OPEN_CRATE: 525,

@@ -1,0 +1,3 @@
+import { menuPart } from "../mapWorkshop.ts";
+
+export const settings = menuPart("maps/GUI/Settings/Settings", []);

@@ -1,0 +1,3 @@
+import { menuPart } from "../mapWorkshop.ts";
+
+export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", []);

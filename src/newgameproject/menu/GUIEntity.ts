@@ -1,0 +1,50 @@
+import { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+
+/** A part of a menu that lives: a button or a bar. It asks in every step how things stand, and shows that. */
+export abstract class GUIEntity extends Entity {
+  /** What it is about: an item, a value or a condition. */
+  dataText = "";
+
+  /** Looks again at all that it depends on. */
+  abstract updateFromState(): void;
+  abstract paintOverlayImage(batch: Batch, camera: Point): void;
+
+  setHidden(isHidden: boolean): void {
+    this.hidden = isHidden;
+  }
+
+  override update(): void {
+    this.updateFromState();
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (!this.hidden) this.paintOverlayImage(batch, camera);
+  }
+
+  override shouldUpdateObject(): boolean {
+    return this.isGUIEntity && isOnScreen(this.edges);
+  }
+
+  override areObjectBoundsInsideRect(): boolean {
+    return this.isGUIEntity && isOnScreen(this.edges);
+  }
+
+  override delayedUpdate(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}
+
+/** Whether the screen of the menu shows anything of these bounds. */
+export function isOnScreen(edges: Readonly<Record<"left" | "right" | "top" | "bottom", number>>): boolean {
+  const { x, y } = PolygonMap.guiCameraPoint;
+  return (
+    edges.left - x < SCREEN_WIDTH &&
+    edges.right - x > 0 &&
+    edges.top - y < SCREEN_HEIGHT &&
+    edges.bottom - y > 0
+  );
+}

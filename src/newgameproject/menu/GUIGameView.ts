@@ -1,0 +1,123 @@
+import "../guiMapKinds.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { Cinematic } from "../../gamemanager/cinematic/Cinematic.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameIds } from "../ids/GameIds.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { MenuView } from "../views/MenuView.ts";
+import { GuiScreens } from "./GuiScreens.ts";
+
+const NO_POINTER = -999;
+/** Where every menu has its back button. */
+const BACK = { x: 74, y: 679 };
+
+interface MenuFocus {
+  /** Name of the button that has the focus at first. */
+  readonly first?: string;
+  /** Buttons that the keys pass over. */
+  readonly excluded?: readonly string[];
+}
+
+/** A menu that is drawn as a map. The map says what its buttons do; the view brings map and player together. */
+export class GUIGameView extends MenuView {
+  readonly defaultScreen: GuiScreens;
+  currentScreen: GuiScreens;
+  private pointer = NO_POINTER;
+
+  constructor(
+    id: number,
+    screenId: number,
+    private readonly focus: MenuFocus = {},
+  ) {
+    super();
+    this.id = id;
+    LevelInfo.currentLevel = null;
+    LevelInfo.selectStoryMode();
+    this.loadMap();
+    this.defaultScreen = new GuiScreens(screenId, this);
+    this.currentScreen = this.defaultScreen;
+    this.registerFocus();
+    this.startSound();
+  }
+
+  private loadMap(): void {
+    const map = new PolygonMap();
+    PolygonMap.currentMap = map;
+    map.loadMap(MapType.GUI, GameIds.getGuiMapFiles(this.id) ?? []);
+    map.initializeEntities();
+    CameraController.initialize(map);
+    for (const name of GameIds.getEntryCinematicsForView(this.id) ?? []) {
+      const cinematic = PolygonMap.entityByName.get(name);
+      if (cinematic instanceof Cinematic) cinematic.play();
+    }
+  }
+
+  private registerFocus(): void {
+    const { first, excluded = [] } = this.focus;
+    ButtonSelector.addMapEntities(PolygonMap.currentMap?.guiButtons ?? []);
+    ButtonSelector.removeByNames(excluded);
+    const button = first === undefined ? null : ButtonSelector.findByName(first);
+    if (button) ButtonSelector.setFocus(button);
+  }
+
+  showScreen(screen: GuiScreens): void {
+    this.currentScreen = screen;
+    screen.onEnter();
+  }
+
+  showDefaultScreen(): void {
+    this.currentScreen.onExit();
+    this.showScreen(this.defaultScreen);
+  }
+
+  override update(): void {
+    this.currentScreen.update();
+  }
+
+  override paint(batch: Batch): void {
+    PolygonMap.currentMap?.paint(batch);
+  }
+
+  override paintGUI(batch: Batch): void {
+    this.currentScreen.paintGUI(batch);
+  }
+
+  /** One finger at a time. */
+  override pointerPressed(pointer: number, x: number, y: number): void {
+    if (this.pointer !== NO_POINTER) return;
+    this.pointer = pointer;
+    this.currentScreen.pointerPressed(pointer, x, y);
+  }
+
+  override pointerDragged(pointer: number, x: number, y: number): void {
+    if (pointer === this.pointer) this.currentScreen.pointerDragged(pointer, x, y);
+  }
+
+  override pointerReleased(pointer: number, x: number, y: number): void {
+    if (pointer !== this.pointer) return;
+    this.pointer = NO_POINTER;
+    this.currentScreen.pointerReleased(pointer, x, y);
+  }
+
+  override keyPressed(key: number): void {
+    this.currentScreen.keyPressed(key);
+  }
+
+  override keyReleased(key: number): void {
+    this.currentScreen.keyReleased(key);
+  }
+
+  override onBackKey(): void {
+    if (this.pointer !== NO_POINTER) return;
+    this.pointerPressed(0, BACK.x, BACK.y);
+    this.pointerReleased(0, BACK.x, BACK.y);
+  }
+
+  override deallocate(): void {
+    StaticDeallocator.deallocateAllStatics();
+    super.deallocate();
+  }
+}

@@ -1,0 +1,75 @@
+import type { MapButton } from "../../gamemanager/map/MapButton.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { GUIGameView } from "./GUIGameView.ts";
+
+/** What a menu shows and who gets its input: its map, or a panel that lies over the map. */
+export class GuiScreens implements AnimationEventListener {
+  /** The button on which the finger came down. */
+  protected pressedButton: MapButton | null = null;
+
+  constructor(
+    readonly screenId: number,
+    protected readonly view: GUIGameView,
+  ) {}
+
+  onEnter(): void {}
+  onExit(): void {}
+
+  update(): void {
+    PolygonMap.currentMap?.update();
+  }
+
+  paintGUI(batch: Batch): void {
+    PolygonMap.currentMap?.paintGUI(batch);
+  }
+
+  pointerPressed(pointer: number, x: number, y: number): void {
+    const button = PolygonMap.currentMap?.getGUIEntityAt(x, y) ?? null;
+    this.pressedButton = button;
+    if (!button) return;
+    button.isPressing = true;
+    button.onPointerPressed(pointer, x, y);
+  }
+
+  /** A finger that slides off its button lets it go, and presses it again when it comes back. */
+  pointerDragged(pointer: number, x: number, y: number): void {
+    const button = this.pressedButton;
+    if (!button) return;
+    const { x: left, y: top } = PolygonMap.guiCameraPoint;
+    const isOver = button.isPointInside(x + left, y + top);
+    button.onPointerDragged(pointer, x, y);
+    if (isOver === button.isPressing) return;
+    button.isPressing = isOver;
+    if (isOver) button.onPointerPressed(pointer, x, y);
+    else button.onDeselect();
+  }
+
+  pointerReleased(pointer: number, x: number, y: number): void {
+    const button = this.pressedButton;
+    this.pressedButton = null;
+    if (!button) return;
+    button.isPressing = false;
+    if (PolygonMap.currentMap?.getGUIEntityAt(x, y) === button) button.onPointerReleased(pointer, x, y);
+    else button.onDeselect();
+  }
+
+  keyPressed(_key: number): void {}
+  keyReleased(_key: number): void {}
+  animationEvent(_event: Readonly<AnimationEvent>): void {}
+  animationStateComplete(_id: number): void {}
+  onAnimationSwitched(): void {}
+
+  onAnimationEvent(event: Readonly<AnimationEvent>): void {
+    this.animationEvent(event);
+  }
+
+  onAnimationComplete(id: number): void {
+    this.animationStateComplete(id);
+  }
+
+  toString(): string {
+    return `GuiScreens: ${this.screenId}`;
+  }
+}

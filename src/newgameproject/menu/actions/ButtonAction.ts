@@ -1,0 +1,39 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+
+/**
+ * What a menu does when it is told to: by a button, by the end of a scene, by the answer to a dialog. Maps write such
+ * actions as "type>parameter,type>parameter".
+ */
+export interface ButtonAction {
+  /** `source` is the button that was pressed; actions that need none also run without. */
+  execute(source: Entity | null): void;
+}
+
+/** Reads the parameter once, when the map has loaded, and returns what runs at each click. */
+type ActionMaker = (parameter: string | null, owner: Entity | null) => ButtonAction["execute"];
+
+const makers = new Map<string, ActionMaker>();
+/** Types that nobody has entered are the custom commands. */
+let makeCustom: (type: string, command: string | null) => ButtonAction["execute"] = () => () => {};
+
+export function registerAction(type: string, make: ActionMaker): void {
+  makers.set(type, make);
+}
+
+export function registerCustomActions(make: typeof makeCustom): void {
+  makeCustom = make;
+}
+
+export function createAction(type: string, parameter: string | null, owner: Entity | null): ButtonAction {
+  const make = makers.get(type);
+  return { execute: make ? make(parameter, owner) : makeCustom(type, parameter) };
+}
+
+export function parseActions(text: string | null, owner: Entity | null): readonly ButtonAction[] {
+  return Utility.parseButtonActions(text, owner, createAction);
+}
+
+export function runActions(actions: readonly ButtonAction[], source: Entity | null): void {
+  for (const action of actions) action.execute(source);
+}

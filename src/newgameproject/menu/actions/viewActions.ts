@@ -1,0 +1,15 @@
+import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { GameIds } from "../../ids/GameIds.ts";
+import { ViewBackStack } from "../../ViewBackStack.ts";
+import { registerAction } from "./ButtonAction.ts";
+
+registerAction("changeView", (name) => {
+  const id = GameIds.getViewIdByScreenName(name ?? "");
+  return () => GameGlobals.requestViewChange(name === "lastView" ? ViewBackStack.pop() : id);
+});
+
+registerAction("exitCurrentViewAndSetView", (name) => () => {
+  const id = GameIds.getViewIdByScreenName(name ?? "");
+  if (id !== GameManager.currentView?.id) GameGlobals.requestViewChange(id);
+});

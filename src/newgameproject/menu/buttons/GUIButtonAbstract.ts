@@ -1,0 +1,268 @@
+import type { CollisionPoly } from "../../../gamemanager/collisions/CollisionPoly.ts";
+import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
+import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
+import { Entity } from "../../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import type { MapSelectable } from "../../../gamemanager/gui/Selectable.ts";
+import type { MapButton } from "../../../gamemanager/map/MapButton.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
+import { toByte } from "../../../platform/graphics/PackedColor.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { guiSound } from "../../sound/guiSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { type ButtonAction, parseActions, runActions } from "../actions/ButtonAction.ts";
+import { GUIEntity, isOnScreen } from "../GUIEntity.ts";
+import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
+import { checkGuiCondition } from "../guiConditions.ts";
+import { buttonSettings } from "./buttonSettings.ts";
+
+const MESSAGE_DIALOG = 2;
+const place = new ImagePlace();
+
+/** What all buttons of the menus have in common: where they are hit, when they hide, what locks them. */
+export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, MapSelectable {
+  collider: CollisionPoly | null = null;
+  /** A click says why nothing happens. */
+  isLocked = false;
+  /** Presses do nothing at all. */
+  isClickStopped = false;
+  /** A finger went down on it and is still down, here or elsewhere. */
+  isPressing = false;
+  readonly blackLayer: boolean;
+  cinematicEndActions: readonly ButtonAction[] = [];
+
+  protected clickSound: number;
+  protected onText: DecorationText | null = null;
+  protected offText: DecorationText | null = null;
+  protected readonly settings: ReturnType<typeof buttonSettings.read>;
+  private lockImage: DecorationImage | null = null;
+  private cinematicEventActions: readonly ButtonAction[] = [];
+  private isKeyDown = false;
+  private attachedEntity: Entity | null = null;
+  private attachedScale = 1;
+  private focusScale = 1;
+  private colliderX = 0;
+  private colliderY = 0;
+
+  constructor(record: EntityMapInfo, typeId: number) {
+    super(record);
+    this.typeId = typeId;
+    const settings = record.read(buttonSettings);
+    this.settings = settings;
+    this.dataText = settings.data;
+    this.blackLayer = settings.blackLayer;
+    this.clickSound = settings.isBackKey ? guiSound.back : settings.soundToPlay;
+  }
+
+  // What it needs of others on the map.
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    const { settings } = this;
+    this.onText = find(settings.onText, DecorationText);
+    this.offText = find(settings.offText, DecorationText);
+    this.lockImage = find(settings.lockImage, DecorationImage);
+    this.attachedEntity = find(settings.attachedEntity, Entity);
+    this.attachedScale = this.attachedEntity?.scaleX ?? 1;
+    if (this.lockImage && !this.lockImage.hasParent()) this.addChild(this.lockImage);
+    this.cinematicEventActions = parseActions(settings.cinematicEvent, this);
+    this.cinematicEndActions = parseActions(settings.steamCinematicEnd ?? settings.cinematicEnd, this);
+    this.checkConditions();
+  }
+
+  override attachCollider(collider: CollisionPoly): void {
+    this.collider = collider;
+    this.colliderX = collider.position.x - this.position.x;
+    this.colliderY = collider.position.y - this.position.y;
+  }
+
+  /** The place where it is hit goes wherever the button goes. */
+  private moveCollider(): void {
+    const { collider, position } = this;
+    const x = position.x + this.colliderX;
+    const y = position.y + this.colliderY;
+    if (collider && (collider.position.x !== x || collider.position.y !== y)) collider.setPosition(x, y);
+  }
+
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    super.updateFromParent(dx, dy, angle, sine, cosine);
+    this.moveCollider();
+  }
+
+  override updateAfterCinematic(): void {
+    this.updateFromState();
+  }
+
+  override updateObjectBounds(): void {
+    if (!this.collider) return;
+    const { left, right, top, bottom } = this.collider;
+    const { edges } = this;
+    edges.left = left;
+    edges.right = right;
+    edges.top = top;
+    edges.bottom = bottom;
+  }
+
+  override shouldUpdateObject(): boolean {
+    return !this.collider || this.underCinematic || isOnScreen(this.collider);
+  }
+
+  override areObjectBoundsInsideRect(): boolean {
+    return this.collider !== null && isOnScreen(this.collider);
+  }
+
+  // How things stand.
+
+  /** The kind's own step. */
+  protected abstract updateButtonState(): void;
+
+  override updateFromState(): void {
+    this.checkConditions();
+    this.updateButtonState();
+    this.moveCollider();
+  }
+
+  private checkConditions(): void {
+    const { hideCondition, showLockCondition } = this.settings;
+    if (hideCondition) this.hidden = isOneTrue(this, hideCondition);
+    if (showLockCondition) {
+      for (const condition of showLockCondition) this.isLocked = checkGuiCondition(this, condition);
+    }
+    this.lockImage?.setVisible(this.isLocked);
+  }
+
+  protected showStateTexts(isOn: boolean): void {
+    this.onText?.setHidden(this.hidden || !isOn);
+    this.offText?.setHidden(this.hidden || isOn);
+  }
+
+  protected playClick(): void {
+    SoundRegistry.playSound(this.isLocked ? guiSound.insufficient : this.clickSound);
+  }
+
+  protected explainLock(): void {
+    const { titleForLock, reasonForLock } = this.settings;
+    if (reasonForLock)
+      PlatformService.showDialogBox(MESSAGE_DIALOG, titleForLock ?? "", reasonForLock, ["Ok"], null);
+  }
+
+  applyButtonAction(actions: readonly ButtonAction[]): void {
+    runActions(actions, this);
+  }
+
+  // Scenes that it has started.
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    if (action.includes("triggerGUIEvent")) broadcastGuiEvent(GuiEvent.REFRESH);
+    else if (cinematic?.target === this) this.applyButtonAction(this.cinematicEventActions);
+    else super.onScriptAction(action, params, cinematic);
+  }
+
+  override onCinematicEnd(cinematic: Cinematic): void {
+    // Actors hear of the end as well, whoever has started the scene.
+    const isActor = this.timelineManagers.containsKey(cinematic.uniqueId);
+    if (isActor && cinematic.target !== this) return;
+    const { priorityCinematicEnd } = this.settings;
+    const awaited = priorityCinematicEnd && PolygonMap.entityByName.get(priorityCinematicEnd);
+    if (awaited && awaited.uniqueId !== cinematic.uniqueId) return;
+    this.applyButtonAction(this.cinematicEndActions);
+  }
+
+  // Fingers and keys.
+
+  abstract onPointerPressed(pointer: number, x: number, y: number): void;
+  abstract onPointerReleased(pointer: number, x: number, y: number): void;
+  onPointerDragged(_pointer: number, _x: number, _y: number): void {}
+  /** The finger has slid off. */
+  onDeselect(): void {}
+  /** A dialog that the click has opened was answered. */
+  resetButton(): void {}
+
+  isPointInside(x: number, y: number): boolean {
+    return !this.hidden && (this.collider?.isPointInside(x, y) ?? false);
+  }
+
+  press(): void {
+    this.isKeyDown = true;
+    this.onPointerPressed(1, this.position.x, this.position.y);
+  }
+
+  /** A key that went down in another view doesn't click here. */
+  click(): void {
+    if (this.isKeyDown) this.onPointerReleased(1, this.position.x, this.position.y);
+    this.isKeyDown = false;
+  }
+
+  setSelected(isSelected: boolean): void {
+    this.setScale(1);
+    if (isSelected || !this.isKeyDown) return;
+    this.isKeyDown = false;
+    this.onDeselect();
+  }
+
+  /** Only how it is shown: where it is hit stays as large. */
+  override setScale(scale: number): void {
+    this.focusScale = scale;
+    this.attachedEntity?.setScale(scale * this.attachedScale);
+  }
+
+  isDisabled(): boolean {
+    return this.hidden;
+  }
+
+  getCenterX(): number {
+    return this.position.x - PolygonMap.guiCameraPoint.x;
+  }
+
+  getCenterY(): number {
+    return this.position.y - PolygonMap.guiCameraPoint.y;
+  }
+
+  getSelectableWidth(): number {
+    return this.collider ? this.collider.right - this.collider.left : 0;
+  }
+
+  getSelectableHeight(): number {
+    return this.collider ? this.collider.bottom - this.collider.top : 0;
+  }
+
+  override tutorialPointerPressed(pointer: number, x: number, y: number): void {
+    this.onPointerPressed(pointer, x, y);
+  }
+
+  override tutorialPointerReleased(pointer: number, x: number, y: number): void {
+    this.onPointerReleased(pointer, x, y);
+  }
+
+  protected paintImage(batch: Batch, camera: Point, image: Bitmap): void {
+    const { position, tintColor, focusScale } = this;
+    place.x = position.x - camera.x;
+    place.y = position.y - camera.y;
+    place.pivotX = image.width / 2;
+    place.pivotY = image.height / 2;
+    place.scaleX = this.scaleX * focusScale;
+    place.scaleY = this.scaleY * focusScale;
+    place.rotation = this.rotation;
+    place.alpha = toByte(tintColor.a);
+    Bitmap.drawBitmapAt(batch, image, place);
+  }
+}
+
+function isOneTrue(button: GUIButtonAbstract, conditions: readonly string[]): boolean {
+  for (const condition of conditions) if (checkGuiCondition(button, condition)) return true;
+  return false;
+}
+
+/** None for a name that the map doesn't have, or that means something else. */
+function find<Kind extends Entity>(
+  name: string | null,
+  kind: abstract new (...args: never) => Kind,
+): Kind | null {
+  const entity = name === null ? null : PolygonMap.entityByName.get(name);
+  return entity instanceof kind ? entity : null;
+}

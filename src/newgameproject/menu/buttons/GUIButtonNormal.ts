@@ -1,0 +1,91 @@
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import type { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
+import { addButton } from "./addButton.ts";
+import { buttonSettings } from "./buttonSettings.ts";
+import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
+
+const NORMAL_BUTTON_TYPE = 1001;
+/** Seconds in which a second click is taken for a trembling finger. */
+const CLICK_DELAY = 0.05;
+
+const normalButtonSettings = new Settings({
+  actions: optional(text, null),
+  steamActions: optional(text, null),
+});
+
+/** A picture that gives way under the finger and acts when that leaves. */
+export class GUIButtonNormal extends GUIButtonAbstract {
+  private readonly pressedImage: Bitmap | null;
+  private readonly releasedImage: Bitmap | null;
+  private readonly actionText: string | null;
+  private actions: readonly ButtonAction[] = [];
+  private isPressed = false;
+  private isClickDue = false;
+  private readonly clickDelay = new Timer(CLICK_DELAY);
+
+  constructor(record: EntityMapInfo) {
+    super(record, NORMAL_BUTTON_TYPE);
+    [this.pressedImage = null, this.releasedImage = null] = record.textures;
+    const { actions, steamActions } = record.read(normalButtonSettings);
+    this.actionText = steamActions ?? actions;
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    this.setActions(this.actionText);
+    this.showStateTexts(false);
+  }
+
+  /** Other actions for all further clicks. */
+  setActions(actions: string | null): void {
+    this.actions = parseActions(actions, this);
+  }
+
+  private get isDeaf(): boolean {
+    return this.hidden || this.isClickStopped || this.clickDelay.active;
+  }
+
+  override onPointerPressed(): void {
+    if (!this.isDeaf) this.isPressed = true;
+  }
+
+  override onPointerReleased(): void {
+    if (this.isDeaf) return;
+    this.isPressed = false;
+    this.playClick();
+    if (this.isLocked) this.explainLock();
+    else this.isClickDue = true;
+  }
+
+  override onDeselect(): void {
+    this.isPressed = false;
+  }
+
+  /** The click acts only now, so that its own release can't answer a dialog that it opens. */
+  protected override updateButtonState(): void {
+    this.showStateTexts(this.isPressed);
+    if (this.clickDelay.update(1)) this.clickDelay.deactivate();
+    if (!this.isClickDue) return;
+    this.isClickDue = false;
+    this.clickDelay.activate();
+    this.applyButtonAction(this.actions);
+  }
+
+  override paintOverlayImage(batch: Batch, camera: Point): void {
+    const image = this.isPressed ? this.pressedImage : this.releasedImage;
+    if (image) this.paintImage(batch, camera, image);
+  }
+}
+
+MapEntityFactory.register({
+  type: "GUI_BUTTON",
+  settings: [buttonSettings, normalButtonSettings],
+  create: (map, record) => addButton(map, new GUIButtonNormal(record)),
+});

@@ -1,0 +1,34 @@
+import { hideConditions } from "../../../gamemanager/decorations/hideConditions.ts";
+import { bool, given, integer } from "../../../platform/files/looseShapes.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
+import { guiSound } from "../../sound/guiSounds.ts";
+
+/** What a menu may set of each of its buttons. Conditions stand with "|" between them. */
+export const buttonSettings = new Settings({
+  /** Item, level and currency of what is sold; a toggle's condition. */
+  data: optional(text, ""),
+  hideCondition: hideConditions,
+  showLockCondition: hideConditions,
+  reasonForLock: optional(text, null),
+  titleForLock: optional(text, null),
+  /** An item that the player has to own. */
+  checkLock: optional(text, null),
+  checkCount: optional(text, null),
+  /** Belongs to a layer that lies over the others, and that the back key closes first. */
+  blackLayer: optional(bool, false),
+  soundToPlay: optional(integer, guiSound.click),
+  isBackKey: given,
+  /** Names of other things on the map. */
+  onText: optional(text, null),
+  offText: optional(text, null),
+  attachedEntity: optional(text, null),
+  lockImage: optional(text, null),
+  noClickLock: optional(text, null),
+  noClickMsg: optional(text, null),
+  /** Run when a scene that the button has started says so, and when it ends. */
+  cinematicEvent: optional(text, null),
+  cinematicEnd: optional(text, null),
+  steamCinematicEnd: optional(text, null),
+  priorityCinematicEnd: optional(text, null),
+});
