@@ -7,6 +7,7 @@ import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { loadTestMap as load } from "../mapFixture.ts";
 import { PlainObject } from "../objectFixture.ts";
+import type { MapButton } from "./MapButton.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
 import { type MapCamera, mapCamera } from "./mapCamera.ts";
 import { writeMapRecords } from "./mapText.ts";
@@ -180,7 +181,8 @@ test("a menu stays on the screen while the world behind it moves, and its front 
     type: "GUI_BUTTON",
     create(map, description) {
       const button = new Button(description);
-      map.guiButtons.add(button);
+      // The map only asks where it is.
+      map.guiButtons.add(button as Partial<MapButton> as MapButton);
       return button;
     },
   });
