@@ -14,11 +14,11 @@ import { plugRace } from "./TarmacDash/plugRace.ts";
 
 declare global {
   interface Window {
-    /** Only on a page opened with "?manual": tests drive the game with it. */
+    /** Tests drive the game with it, on a page opened with "?manual". No link may do that to a player. */
     wimbrel?: ManualFrames;
   }
   interface ImportMeta {
-    readonly env: { readonly DEV: boolean };
+    readonly env: { readonly DEV: boolean; readonly MODE: string };
   }
 }
 
@@ -31,7 +31,7 @@ plugFlight();
 plugHangar();
 
 const parameters = new URLSearchParams(location.search);
-if (parameters.has("manual")) window.wimbrel = new ManualFrames();
+if (import.meta.env.MODE !== "production" && parameters.has("manual")) window.wimbrel = new ManualFrames();
 // Releases hold neither this line nor the file behind it.
 if (import.meta.env.DEV && (parameters.has("view") || parameters.has("map"))) {
   void import("./debug/openAskedView.ts").then(({ openAskedView }) => openAskedView(parameters));

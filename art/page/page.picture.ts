@@ -11,7 +11,7 @@ const RAYS = 22;
 
 /** What the player sees first, while everything else is on its way: few colours, so that it is there at once. */
 export const logo = image(
-  "page/logo.png",
+  "page/logo.webp",
   sprite({ width: 1280, height: 720, finish: null, untrimmed: true }, (brush) => {
     const sky = box(-640, -360, 1280, 720, 0);
     brush.soft(sky, "#4fb4f4");

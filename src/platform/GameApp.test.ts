@@ -83,11 +83,9 @@ test("the game neither steps nor draws while a picture that it asked for is unpa
         finish = resolve;
       }),
   );
-  const file = new Uint8Array(24);
-  file.set([0x89, 0x50, 0x4e, 0x47]);
   let unpacking: Promise<unknown> | undefined;
   manager.update.mockImplementationOnce(() => {
-    unpacking = new PictureFile(file.buffer).unpack();
+    unpacking = new PictureFile(new ArrayBuffer(), "image/webp;8x8").unpack();
   });
   nextFrame();
   nextFrame();

@@ -23,6 +23,7 @@ const openDoor: Plugin = {
 export async function bundleGame(): Promise<ReadonlyMap<string, string | Uint8Array>> {
   const result = await build({
     configFile: resolve("vite.config.ts"),
+    mode: "test",
     logLevel: "error",
     plugins: [openDoor],
     build: {

@@ -123,8 +123,11 @@ test("damaged values count as those of a beginner and are mended", async () => {
 test("with all its configuration files damaged, the game can still be played", async () => {
   const game = await GamePage.open({
     prepare: async (page) => {
-      await page.route("**/jsonFiles/*.json", (route) => route.fulfill({ body: '{ "levels": [' }));
-      await page.route("**/Configs/*.json", (route) => route.fulfill({ body: "[]" }));
+      // A file of another length would count as one that didn't come.
+      await page.route("**/{jsonFiles,Configs}/*.json", async (route) => {
+        const response = await route.fetch();
+        await route.fulfill({ response, body: (await response.text()).replace(/^./, "?") });
+      });
     },
   });
   await passSplash(game);

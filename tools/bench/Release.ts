@@ -14,6 +14,7 @@ export async function withRelease<Result>(
   const configFile = resolve("vite.config.ts");
   await build({
     configFile,
+    mode: "bench",
     logLevel: "warn",
     plugins: driver ? [bundleWithGame(driver)] : [],
     build: { outDir: OUTPUT, sourcemap: driver !== undefined },

@@ -4,17 +4,16 @@ import { registerBundles } from "../../src/bundles.ts";
 import { engine } from "../../src/gamemanager/engine.ts";
 import { plugShell } from "../../src/newgameproject/plugShell.ts";
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
+import { readPictureSize } from "../../src/platform/files/PictureFile.ts";
 import { type AppPage, GameApp } from "../../src/platform/GameApp.ts";
 import { PolygonBatch } from "../../src/platform/graphics/PolygonBatch.ts";
 import { PlatformKey } from "../../src/platform/inputmapping/PlatformKey.ts";
 import { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { PlatformUtilitiesHtml } from "../../src/platform/page/PlatformUtilitiesHtml.ts";
 import { plugRace } from "../../src/TarmacDash/plugRace.ts";
-import { ASSETS } from "../workshop/assetFile.ts";
+import { ASSETS, readAsset } from "../workshop/assetFile.ts";
 
 const SCREEN = { width: 1280, height: 720 };
-/** Where the size of a PNG file is written. */
-const [PNG_WIDTH, PNG_HEIGHT] = [16, 20];
 
 /** The whole game without a page: nothing is drawn or heard, and time goes as fast as the processor. */
 export function openHeadlessGame(): ManualFrames {
@@ -54,14 +53,11 @@ export function pressKey(code: string, isDown: boolean): void {
 
 /** Sounds are for the page, and of pictures only the size counts. */
 function storeAsset(line: string) {
-  const [kind, path = "", server] = line.split(":");
+  const [kind, path = "", server = "", , type = ""] = line.split(":");
   if (kind === "d") AssetStore.knowFolder(path);
-  if (kind === "d" || kind === "a") return;
-  const bytes = readFileSync(`${ASSETS}/${server}`);
-  if (kind === "t") AssetStore.put(path, bytes.toString());
-  else if (kind === "b") AssetStore.put(path, bytes);
-  else {
-    const [width, height] = [bytes.readUInt32BE(PNG_WIDTH), bytes.readUInt32BE(PNG_HEIGHT)];
-    AssetStore.put(path, { width, height, close() {} });
+  else if (kind === "i") AssetStore.put(path, { ...readPictureSize(type), close() {} });
+  else if (kind !== "a") {
+    const bytes = readAsset({ path, server });
+    AssetStore.put(path, kind === "t" ? bytes.toString() : bytes);
   }
 }

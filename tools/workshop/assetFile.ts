@@ -1,6 +1,15 @@
 import { createHash } from "node:crypto";
-import { existsSync, mkdirSync, renameSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
 import { dirname, extname, posix } from "node:path";
+import { deflateSync, inflateSync } from "node:zlib";
+
+export interface GameFile {
+  readonly path: string;
+  readonly bytes: Uint8Array;
+  /** Only pictures have these. */
+  readonly width?: number;
+  readonly height?: number;
+}
 
 /** What the page is served beside its own files. */
 const PUBLIC = "build/public";
@@ -13,6 +22,9 @@ export interface BuiltFile {
   readonly path: string;
   readonly server: string;
   readonly size: number;
+  /** Only pictures have these. */
+  readonly width?: number;
+  readonly height?: number;
 }
 
 export const isForPage = (path: string) => path.startsWith(PAGE);
@@ -26,7 +38,7 @@ interface Type {
 export function typeOf(path: string): Type {
   if (isAudio(path)) return { kind: "a", mime: "audio/mpeg" };
   const extension = extname(path);
-  if (extension === ".png" || extension === ".tex") return { kind: "i", mime: "image/png" };
+  if (extension === ".png" || extension === ".tex") return { kind: "i", mime: "image/webp" };
   return { kind: extension === ".skel" ? "b" : "t", mime: "application/unknown" };
 }
 
@@ -36,10 +48,20 @@ function serverName(path: string, bytes: Uint8Array): string {
   if (isAudio(path)) return path;
   const hash = createHash("md5").update(bytes).digest("hex");
   const extension = extname(path);
-  return `${path.slice(0, path.length - extension.length)}-${hash}${extension}`;
+  const name = path.slice(0, path.length - extension.length);
+  return `${name}-${hash}${typeOf(path).kind === "i" ? ".webp" : extension}`;
 }
 
-export function writeAsset(path: string, bytes: Uint8Array): BuiltFile {
+/** Few servers compress files that they don't know, and a skeleton is three times as long as it need be. */
+const isCompressed = (path: string) => typeOf(path).kind === "b";
+
+export function readAsset({ path, server }: Pick<BuiltFile, "path" | "server">): Buffer {
+  const file = readFileSync(`${ASSETS}/${server}`);
+  return isCompressed(path) ? inflateSync(file) : file;
+}
+
+export function writeAsset({ path, bytes: content, ...size }: GameFile): BuiltFile {
+  const bytes = isCompressed(path) ? deflateSync(content, { level: 9 }) : content;
   const server = serverName(path, bytes);
   const target = `${ASSETS}/${server}`;
   if (isAudio(path) || isForPage(path) || !existsSync(target)) {
@@ -47,5 +69,5 @@ export function writeAsset(path: string, bytes: Uint8Array): BuiltFile {
     writeFileSync(`${target}.part`, bytes);
     renameSync(`${target}.part`, target);
   }
-  return { path, server, size: bytes.length };
+  return { path, server, size: bytes.length, ...size };
 }

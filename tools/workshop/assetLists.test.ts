@@ -12,7 +12,12 @@ test("each file comes with its bundle, otherwise with its folder; sounds with no
       "Images/close.png",
       "donotdelete/a.csv",
       "audio/gui/click.ogg",
-    ].map((path) => ({ path, server: `${path}!`, size: 5 })),
+    ].map((path) => ({
+      path,
+      server: `${path}!`,
+      size: 5,
+      ...(path.endsWith("png") && { width: 8, height: 4 }),
+    })),
   );
   expect(lists.get("assets.txt")?.split("\n")).toEqual([
     "d:Images/new/a:Images/new/a:0:application/unknown:1",
@@ -21,9 +26,9 @@ test("each file comes with its bundle, otherwise with its folder; sounds with no
   ]);
   const pictures = ["race", "menus", "Images_new_a"].map((name) => lists.get(`${name}.txt`)?.split("\n")[1]);
   expect(pictures).toEqual([
-    "i:Images/decoImages/palm.png:Images/decoImages/palm.png!:5:image/png:1",
-    "i:Images/close.png:Images/close.png!:5:image/png:1",
-    "i:Images/new/a/picture.png:Images/new/a/picture.png!:5:image/png:1",
+    "i:Images/decoImages/palm.png:Images/decoImages/palm.png!:5:image/webp;8x4:1",
+    "i:Images/close.png:Images/close.png!:5:image/webp;8x4:1",
+    "i:Images/new/a/picture.png:Images/new/a/picture.png!:5:image/webp;8x4:1",
   ]);
 });
 

@@ -8,10 +8,12 @@ registerBundles();
 
 const folderLine = (folder: string) => `d:${folder}:${folder}:0:application/unknown:1`;
 
-function fileLine({ path, server, size }: BuiltFile, fetched: boolean): string {
+/** Of a picture, the game wants to know the size before it is unpacked. */
+function fileLine({ path, server, size, width, height }: BuiltFile, fetched: boolean): string {
   if (path.includes(":")) mistake(`File "${path}" may have no ":" in its name.`);
   const { kind, mime } = typeOf(path);
-  return [kind, path, server, size, mime, fetched ? 1 : 0].join(":");
+  const type = width ? `${mime};${width}x${height}` : mime;
+  return [kind, path, server, size, type, fetched ? 1 : 0].join(":");
 }
 
 /** Equal files have the same hash in their names on the server: all name the first one, so it is fetched once. */

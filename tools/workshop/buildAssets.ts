@@ -67,7 +67,7 @@ function copyData(mistakes: string[]): BuiltFile[] {
     const bytes = readFileSync(source);
     try {
       checkData(path, bytes);
-      return [writeAsset(path, bytes)];
+      return [writeAsset({ path, bytes })];
     } catch (error) {
       mistakes.push(`${source}: ${explain(error)}`);
       return [];

@@ -1,5 +1,4 @@
-import { readFileSync } from "node:fs";
-import { ASSETS, type BuiltFile, typeOf } from "./assetFile.ts";
+import { type BuiltFile, readAsset, typeOf } from "./assetFile.ts";
 import { checkFigure } from "./checkFigure.ts";
 import { checkFont } from "./checkFont.ts";
 import { idOf } from "./checkSkeleton.ts";
@@ -20,9 +19,10 @@ export function checkFinished(
   );
   const soundOfId = new Map([...sounds].map((name) => [idOf(name), name]));
 
-  const check = ({ path, server }: BuiltFile): string[] => {
-    if (path.endsWith(".skel")) return checkFigure(path, readFileSync(`${ASSETS}/${server}`), sounds);
-    if (FONT.test(path)) return checkFont(path, readFileSync(`${ASSETS}/${server}`, "utf8"));
+  const check = (file: BuiltFile): string[] => {
+    const { path } = file;
+    if (path.endsWith(".skel")) return checkFigure(path, readAsset(file), sounds);
+    if (FONT.test(path)) return checkFont(path, readAsset(file).toString());
     if (typeOf(path).kind !== "a") return [];
     const name = soundName(path);
     const rival = soundOfId.get(idOf(name));

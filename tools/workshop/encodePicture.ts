@@ -1,12 +1,91 @@
+import sharp from "sharp";
 import type { Pixels } from "./paintPicture.ts";
-import { encodeIndexed, encodeTrueColour } from "./png.ts";
+import { encodeIndexed, type Indexed } from "./png.ts";
 import { quantise } from "./quantise.ts";
 
 /** Mean squared error of a pixel up to which nobody sees more than a fine grain, and that only enlarged. */
 const INVISIBLE = 200;
+/** How much worse than with a palette a picture may get for the sake of a smaller file, in decibels. */
+const LOSS = 1;
+/** Better than this is never needed: three times enlarged, contours and skies look like the painting. */
+const FINE = 42;
+/** Below the first one, faint marks melt away. */
+const QUALITIES = [80, 84, 88, 91];
+const BEST = 94;
+/** The eye sees edges between colours less sharply than those between light and dark. */
+const COLOUR_WEIGHT = 0.25;
 
-/** A PNG file with a palette, a third of the size of one without, unless the picture would suffer. */
-export function encodePicture(pixels: Pixels): Uint8Array {
+// One picture in each worker is enough to keep all processors busy.
+sharp.concurrency(1);
+
+export interface EncodedPicture {
+  readonly bytes: Uint8Array;
+  readonly width: number;
+  readonly height: number;
+}
+
+/**
+ * The smaller of two WebP files: one with a palette, which keeps every edge crisp, and one that is far better at soft
+ * pictures, where that one comes close enough to the painting.
+ */
+export async function encodePicture(pixels: Pixels): Promise<EncodedPicture> {
+  const { width, height } = pixels;
   const indexed = quantise(pixels);
-  return indexed.error < INVISIBLE ? encodeIndexed(indexed) : encodeTrueColour(pixels);
+  const crisp = indexed.error < INVISIBLE ? showColours(indexed) : pixels;
+  const aim = Math.min(FINE, likeness(pixels, crisp.data) - LOSS);
+  const [crispFile, softFile] = await Promise.all([
+    open(crisp).webp({ lossless: true, quality: 99, effort: 6 }).toBuffer(),
+    findSmallest(pixels, aim),
+  ]);
+  const bytes = softFile && softFile.length < crispFile.length ? softFile : crispFile;
+  return { bytes, width, height };
+}
+
+/** Pictures of the page itself are shown by browsers in places where they only expect old formats. */
+export const encodeForPage = (pixels: Pixels): Uint8Array => encodeIndexed(quantise(pixels));
+
+const open = ({ width, height, data }: Pixels) => sharp(data, { raw: { width, height, channels: 4 } });
+
+/** Null where no quality is enough: this kind of file stores colours at half the resolution. */
+async function findSmallest(pixels: Pixels, aim: number): Promise<Uint8Array | null> {
+  const encode = async (quality: number) => {
+    const file = await open(pixels).webp({ quality, smartSubsample: true }).toBuffer();
+    const shown = await sharp(file).ensureAlpha().raw().toBuffer();
+    return likeness(pixels, shown) >= aim ? file : null;
+  };
+  let best = await encode(BEST);
+  if (!best) return null;
+  let [low, high] = [0, QUALITIES.length];
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    const file = await encode(QUALITIES[middle] ?? BEST);
+    if (file) [best, high] = [file, middle];
+    else low = middle + 1;
+  }
+  return best;
+}
+
+/** How much stronger the picture is than what differs from it, as it is seen, in decibels. */
+function likeness({ data }: Pixels, shown: Uint8Array | Uint8ClampedArray): number {
+  let sum = 0;
+  let visible = 0;
+  for (let at = 0; at < data.length; at += 4) {
+    const [alpha, shownAlpha] = [data[at + 3]!, shown[at + 3]!];
+    if (alpha === 0 && shownAlpha === 0) continue;
+    visible++;
+    const red = (data[at]! * alpha - shown[at]! * shownAlpha) / 255;
+    const green = (data[at + 1]! * alpha - shown[at + 1]! * shownAlpha) / 255;
+    const blue = (data[at + 2]! * alpha - shown[at + 2]! * shownAlpha) / 255;
+    const light = 0.3 * red + 0.59 * green + 0.11 * blue;
+    sum += light ** 2 + COLOUR_WEIGHT * (0.5 * (red - light) ** 2 + 0.32 * (blue - light) ** 2);
+  }
+  return sum === 0 ? Number.POSITIVE_INFINITY : 10 * Math.log10((255 ** 2 * visible) / sum);
+}
+
+function showColours({ width, height, indexes, palette }: Indexed): Pixels {
+  const data = new Uint8ClampedArray(width * height * 4);
+  const pixels = new Uint32Array(data.buffer);
+  const colours = new Uint32Array(palette.slice().buffer);
+  for (let at = 0; at < pixels.length; at++) pixels[at] = colours[indexes[at]!]!;
+  return { width, height, data };
 }

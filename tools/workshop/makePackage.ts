@@ -1,6 +1,6 @@
 import type { PackagePage } from "../../art/workshop.ts";
+import type { GameFile } from "./assetFile.ts";
 import { encodePicture } from "./encodePicture.ts";
-import type { GameFile } from "./makeProduct.ts";
 import { pack } from "./pack.ts";
 import { type Pixels, paintPicture, trim } from "./paintPicture.ts";
 
@@ -8,7 +8,9 @@ import { type Pixels, paintPicture, trim } from "./paintPicture.ts";
 const ROOM = 6;
 
 /** One file for each page, and the list of what lies where. */
-export function makePackage(description: readonly PackagePage[]): { atlas: object; files: GameFile[] } {
+export async function makePackage(
+  description: readonly PackagePage[],
+): Promise<{ atlas: object; files: GameFile[] }> {
   const pages = description.map(({ path, density, images }) => {
     const painted = Object.entries(images).map(([name, picture]) => {
       const pixels = paintPicture(picture, name);
@@ -33,7 +35,8 @@ export function makePackage(description: readonly PackagePage[]): { atlas: objec
       })),
     ),
   };
-  return { atlas, files: pages.map(({ path, page }) => ({ path, bytes: encodePicture(page) })) };
+  const files = pages.map(async ({ path, page }) => ({ path, ...(await encodePicture(page)) }));
+  return { atlas, files: await Promise.all(files) };
 }
 
 function withRoom({ width, height, data }: Pixels): Pixels {

@@ -1,26 +1,22 @@
 import type { Product, SkeletonDescription } from "../../art/workshop.ts";
+import { type GameFile, isForPage } from "./assetFile.ts";
 import { checkSkeleton } from "./checkSkeleton.ts";
 import { compileSkeleton } from "./compileSkeleton.ts";
-import { encodePicture } from "./encodePicture.ts";
+import { encodeForPage, encodePicture } from "./encodePicture.ts";
 import { makeFont } from "./makeFont.ts";
 import { makeFrames } from "./makeFrames.ts";
 import { makePackage } from "./makePackage.ts";
 import { mistake } from "./mistake.ts";
 import { pack } from "./pack.ts";
-import { type Painted, paintPicture } from "./paintPicture.ts";
+import { type Painted, type Pixels, paintPicture } from "./paintPicture.ts";
 import { writeSkeleton } from "./writeSkeleton.ts";
-
-export interface GameFile {
-  readonly path: string;
-  readonly bytes: Uint8Array;
-}
 
 const text = (path: string, content: string): GameFile => ({
   path,
   bytes: new TextEncoder().encode(content),
 });
 
-function makeSkeleton(folder: string, description: SkeletonDescription): GameFile[] {
+async function makeSkeleton(folder: string, description: SkeletonDescription): Promise<GameFile[]> {
   const skeleton = compileSkeleton(description);
   checkSkeleton(description, skeleton.file);
   const palettes = new Map<string, Map<string, Painted>>([["", new Map()]]);
@@ -48,8 +44,19 @@ function makeSkeleton(folder: string, description: SkeletonDescription): GameFil
   return [
     { path: `${folder}/skeleton.skel`, bytes: writeSkeleton(skeleton.file) },
     text(`${folder}/skeleton.atlas`, JSON.stringify(atlas)),
-    ...pages.map(({ file, page }) => ({ path: `${folder}/${file}`, bytes: encodePicture(page) })),
+    ...(await Promise.all(pages.map(({ file, page }) => makePicture(`${folder}/${file}`, page)))),
   ];
+}
+
+const makePicture = async (path: string, pixels: Pixels): Promise<GameFile> => ({
+  path,
+  ...(await encodePicture(pixels)),
+});
+
+function makeImage(path: string, pixels: Pixels): Promise<GameFile> | GameFile {
+  if (isForPage(path) && path.endsWith(".png")) return { path, bytes: encodeForPage(pixels) };
+  if (isForPage(path) || /\.(png|tex)$/.test(path)) return makePicture(path, pixels);
+  mistake(`Image "${path}" must end in ".png", or in ".tex" if it repeats.`);
 }
 
 /** Turns what a source exports into the files that the game reads. */
@@ -61,17 +68,15 @@ export async function makeProduct(product: Product): Promise<GameFile[]> {
     case "skeleton":
       return makeSkeleton(path, product.description);
     case "image":
-      if (!/\.(png|tex)$/.test(path))
-        mistake(`Image "${path}" must end in ".png", or in ".tex" if it repeats.`);
-      return [{ path, bytes: encodePicture(paintPicture(product.description, path)) }];
+      return [await makeImage(path, paintPicture(product.description, path))];
     case "font":
     case "frames": {
       const { list, page } =
         kind === "font" ? makeFont(product.description) : makeFrames(product.description);
-      return [text(`${path}.sprites`, list), { path: `${path}.png`, bytes: encodePicture(page) }];
+      return [text(`${path}.sprites`, list), await makePicture(`${path}.png`, page)];
     }
     case "package": {
-      const { atlas, files } = makePackage(product.description);
+      const { atlas, files } = await makePackage(product.description);
       return [text(`${path}.atlas`, JSON.stringify(atlas)), ...files];
     }
     case "file": {

@@ -94,34 +94,43 @@ test("small pictures fill the hole between a pole and a plank", () => {
   expect([page.width, page.height]).toEqual([296, 226]);
 });
 
-test("a painted picture gets a palette that nobody sees, noise keeps its colours", async () => {
-  const canvas = createCanvas(200, 100);
-  const context = canvas.getContext("2d");
+/** The mean error of the colours in the stored picture. */
+async function measureError(painted: Pixels, file: Uint8Array): Promise<number> {
+  const { data } = await decode(file);
+  return data.reduce((sum, value, at) => sum + Math.abs(value - painted.data[at]!), 0) / data.length;
+}
+
+test("a stored picture looks like the painting: soft skies, crisp signs on clear ground, noise", async () => {
+  const context = createCanvas(200, 100).getContext("2d");
   const sky = context.createLinearGradient(0, 0, 200, 100);
   for (const [place, colour] of ["#1c78e8", "#fff2cf", "#f5402f"].entries())
     sky.addColorStop(place / 2, colour);
   context.fillStyle = sky;
-  context.fillRect(0, 0, 150, 100);
-  const painted = context.getImageData(0, 0, 200, 100);
-  const png = encodePicture(painted);
-  expect(png[25]).toBe(3);
-  const shown = await decode(png);
-  const errors = shown.data.map((value, at) => Math.abs(value - (painted.data[at] ?? 0)));
-  expect(errors.reduce((sum, error) => sum + error, 0) / errors.length).toBeLessThan(2);
-  for (const [at, solid] of [
-    [(50 * 200 + 10) * 4 + 3, 255],
-    [(50 * 200 + 180) * 4 + 3, 0],
-  ] as const)
-    expect(shown.data[at]).toBe(solid);
+  context.fillRect(0, 0, 200, 100);
+  const soft = context.getImageData(0, 0, 200, 100);
+
+  context.clearRect(0, 0, 200, 100);
+  for (const [at, colour] of ["#ff0000", "#0000ff", "#00ff00"].entries()) {
+    context.fillStyle = colour;
+    context.fillRect(at * 9, at * 9, 7, 90);
+  }
+  const crisp = context.getImageData(0, 0, 200, 100);
 
   let seed = 1;
-  const random = () => {
-    seed = (seed * 48271) % 2147483647;
-    return seed & 255;
-  };
   const noise = pattern(64, 64, 1);
-  for (let at = 0; at < noise.data.length; at++) noise.data[at] = at % 4 === 3 ? 255 : random();
-  expect((await decode(encodePicture(noise))).data).toEqual(noise.data);
+  for (let at = 0; at < noise.data.length; at++) {
+    seed = (seed * 48271) % 2147483647;
+    noise.data[at] = at % 4 === 3 ? 255 : seed & 255;
+  }
+  for (const [painted, most] of [
+    [soft, 1.5],
+    [crisp, 0],
+    [noise, 0],
+  ] as const) {
+    const { bytes, width, height } = await encodePicture(painted);
+    expect([width, height]).toEqual([painted.width, painted.height]);
+    expect(await measureError(painted, bytes)).toBeLessThanOrEqual(most);
+  }
 });
 
 /** Top and foot of each letter that the game draws of a text at (0, 0). */

@@ -17,7 +17,7 @@ async function work({ module, index }: Job): Promise<JobResult> {
     const product = (await loadProducts(module))[index];
     if (!product) throw new Error(`It makes no thing number ${index}.`);
     const files = await makeProduct(product);
-    return { files: files.map(({ path, bytes }) => writeAsset(path, bytes)) };
+    return { files: files.map(writeAsset) };
   } catch (error) {
     return { failure: explain(error) };
   }

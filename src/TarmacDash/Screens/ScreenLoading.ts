@@ -176,7 +176,10 @@ export class ScreenLoading extends Screen {
   override paintScreen(): void {}
   override keyPressed(): void {}
   override keyReleased(): void {}
-  override onBackKey(): void {}
+  /** The files may be long on their way. */
+  override onBackKey(): void {
+    if (!this.isLoaded) GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
+  }
   override pointerPressed(): void {}
   override pointerDragged(): void {}
   override pointerReleased(): void {}

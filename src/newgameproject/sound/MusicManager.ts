@@ -39,7 +39,10 @@ export class MusicManager {
 
   /** The music plays on from menu to menu; whatever else plays makes way for it. */
   static keepMenuMusic(): void {
-    if (!MusicManager.currentTrack?.path.includes("menu")) MusicManager.playMusic(1, MENU_MUSIC, -1);
+    const track = MusicManager.currentTrack;
+    // Its file may have failed to come.
+    if (track?.path.includes("menu")) track.playIfNotPlaying();
+    else MusicManager.playMusic(1, MENU_MUSIC, -1);
   }
 
   static fadeInCurrent(): void {

@@ -10,6 +10,15 @@ const fade = (steps: number) => {
   for (let step = 0; step < steps; step++) MusicManager.updateFade();
 };
 
+const makeAudio = (isPlaying: boolean) => ({
+  isPlaying: () => isPlaying,
+  play: vi.fn(),
+  pause: vi.fn(),
+  setVolume() {},
+  stop() {},
+  unload() {},
+});
+
 beforeEach(() => MusicManager.reset());
 
 test("a sound is the same whichever way its path is written", () => {
@@ -24,19 +33,20 @@ test("a sound is the same whichever way its path is written", () => {
 });
 
 test.each([true, false])("music that played before the page was hidden: %s, plays after it", (isPlaying) => {
-  const audio = {
-    isPlaying: () => isPlaying,
-    play: vi.fn(),
-    pause: vi.fn(),
-    setVolume() {},
-    stop() {},
-    unload() {},
-  };
+  const audio = makeAudio(isPlaying);
   MusicManager.playMusic(1, "tune", -1);
   Object.assign(MusicManager.currentTrack ?? {}, { audio });
   pauseAudio(true);
   resumeAudio(true);
   expect([audio.pause, audio.play].map(({ mock }) => mock.calls.length)).toEqual([1, isPlaying ? 1 : 0]);
+});
+
+test("menu music whose file didn't come is asked for again by the next menu", () => {
+  const audio = makeAudio(false);
+  MusicManager.keepMenuMusic();
+  Object.assign(MusicManager.currentTrack ?? {}, { audio });
+  MusicManager.keepMenuMusic();
+  expect(audio.play).toHaveBeenCalledOnce();
 });
 
 test("one track fades out, then the next one in, up to its own volume", () => {

@@ -1,31 +1,45 @@
+import { zlibSync } from "fflate";
 import { beforeEach, expect, test, vi } from "vitest";
 import { AssetPreloader } from "./AssetPreloader.ts";
 import { AssetStore } from "./AssetStore.ts";
+import { FileFetcher } from "./FileFetcher.ts";
 
+/** As much of a WebP file as tells its length. */
+function makePicture(length: number): Uint8Array<ArrayBuffer> {
+  const file = new Uint8Array(length);
+  file.set(new TextEncoder().encode("RIFF"));
+  new DataView(file.buffer).setUint32(4, length - 8, true);
+  return file;
+}
+
+const SKELETON = zlibSync(new Uint8Array([1, 2]));
 const LIST = [
   "d:texts:texts:0:application/unknown:1",
   "t:texts/a.csv:texts/a-1.csv:3:text/csv:1",
-  "b:texts/b.skel:texts/b-2.skel:2:application/unknown:1",
+  `b:texts/b.skel:texts/b-2.skel:${SKELETON.length}:application/unknown:1`,
   "t:texts/empty.csv:texts/empty-3.csv:0:text/csv:1",
   "t:texts/later.csv:texts/later-4.csv:9:text/csv:0",
+  "i:sign.png:sign-5.webp:50:image/webp;40x20:1",
 ].join("\n");
 
 /** How often each file is still to fail before it comes. */
 let failures: Record<string, number>;
 let requests: string[];
+let files: Record<string, string | Uint8Array<ArrayBuffer>>;
 
 beforeEach(() => {
   AssetStore.clear();
-  AssetPreloader.retryPauses = [1, 1];
+  FileFetcher.retryPauses = [1, 1];
   failures = {};
   requests = [];
-  const files: Record<string, string> = {
+  files = {
     "list.txt": LIST,
     "folder.txt": "d:empty:empty:0:application/unknown:1",
     "page.txt": "<!doctype html>\n<p>Not found</p>",
     "texts/a-1.csv": "aä",
-    "texts/b-2.skel": "\x01\x02",
+    "texts/b-2.skel": SKELETON,
     "texts/empty-3.csv": "",
+    "sign-5.webp": makePicture(50),
   };
   vi.stubGlobal("fetch", async (address: string) => {
     const name = address.replace("base/", "").replace(/\?.*/, "");
@@ -74,6 +88,22 @@ test("a file that doesn't come is told once, and only it is fetched the next tim
   expect(requests).toEqual(["list.txt", "texts/b-2.skel"]);
 });
 
+test.each<[string, string, string | Uint8Array<ArrayBuffer>, string]>([
+  ["short", "texts/a-1.csv", "a", "texts/a.csv"],
+  ["long", "texts/a-1.csv", "<!doctype html>", "texts/a.csv"],
+  ["short", "sign-5.webp", makePicture(50).slice(0, 20), "sign.png"],
+])("a file that comes too %s was no download: %s", async (_, name, content, path) => {
+  files[name] = content;
+  expect(await preload("list.txt")).toEqual({ completions: 0, errors: [path] });
+  expect(AssetStore.isPresent(path)).toBe(false);
+});
+
+test("a picture that the server has packed anew is taken", async () => {
+  files["sign-5.webp"] = makePicture(99);
+  expect(await preload("list.txt")).toEqual({ completions: 1, errors: [] });
+  expect(AssetStore.getImage("sign.png")).toMatchObject({ width: 40, height: 20 });
+});
+
 test.each([
   ["a list of an empty folder is complete at once", "folder.txt", { completions: 1, errors: [] }],
   ["a page in place of the list is a failure", "page.txt", { completions: 0, errors: ["page.txt"] }],
@@ -87,5 +117,5 @@ test("a meter hears how much is to come before the first byte of it is here", as
     update: ({ loadedBytes, totalBytes }) => told.push([loadedBytes, totalBytes]),
     error() {},
   });
-  expect(told[0]).toEqual([0, 5]);
+  expect(told[0]).toEqual([0, 53 + SKELETON.length]);
 });

@@ -1,7 +1,9 @@
+import { unzlibSync } from "fflate";
 import { Clock } from "../loop/Clock.ts";
 import { type AssetContent, AssetStore } from "./AssetStore.ts";
 import { Downloads } from "./Downloads.ts";
-import { PictureFile } from "./PictureFile.ts";
+import { FileFetcher } from "./FileFetcher.ts";
+import { isWholePicture, PictureFile } from "./PictureFile.ts";
 
 export interface PreloaderState {
   loadedBytes: number;
@@ -20,6 +22,7 @@ interface ListedFile {
   readonly path: string;
   readonly serverName: string;
   readonly bytes: number;
+  readonly type: string;
 }
 
 /** Browsers queue what is more; asking for everything at once would only take memory. */
@@ -28,9 +31,6 @@ const LIST_FIELDS = 6;
 
 /** Fetches asset lists and the files that they name into the asset store. */
 export class AssetPreloader {
-  /** Pauses before the second and each further try, in milliseconds. */
-  static retryPauses: readonly number[] = [300, 1500];
-
   constructor(readonly baseURL: string) {}
 
   /** Files that are already in the store are not fetched again, so a failed list can simply be asked for again. */
@@ -41,7 +41,8 @@ export class AssetPreloader {
   private async fetchList(listName: string, callback: PreloaderCallback): Promise<void> {
     // The list keeps its name when it changes, so it must not come out of the browser's cache.
     // It goes ahead of other lists' files: until it is here, no meter knows how long the way is.
-    const list = await this.fetchAsset(`${listName}?etag=${Clock.now()}`, "high", readListedFiles);
+    const address = `${this.baseURL}${listName}?etag=${Clock.now()}`;
+    const list = await FileFetcher.fetch(address, readListedFiles, { priority: "high" }).catch(() => null);
     if (!list) {
       callback.error(listName);
       return;
@@ -72,73 +73,49 @@ export class AssetPreloader {
   /** Counts the bytes as they come: on a slow line all files of a list are complete at about the same time. */
   private async fetchFile(file: ListedFile, count: (bytes: number) => void): Promise<boolean> {
     let counted = 0;
-    const countUpTo = (bytes: number) => {
+    const tell = (bytes: number) => {
       const more = Math.max(0, Math.min(bytes, file.bytes) - counted);
       counted += more;
       if (more > 0) count(more);
     };
-    const read = readers[file.kind] ?? readText;
-    const content = await this.fetchAsset(file.serverName, "low", (response) =>
-      read(watch(response, countUpTo)),
-    );
-    if (content === null) return false;
-    AssetStore.put(file.path, content);
-    countUpTo(file.bytes);
+    try {
+      const read = (content: ArrayBuffer) => readFile(file, content);
+      const address = this.baseURL + file.serverName;
+      AssetStore.put(file.path, await FileFetcher.fetch(address, read, { priority: "low", tell }));
+    } catch {
+      return false;
+    }
+    tell(file.bytes);
     return true;
   }
-
-  private async fetchAsset<T>(
-    serverName: string,
-    priority: RequestPriority,
-    read: (response: Response) => Promise<T>,
-  ): Promise<T | null> {
-    for (const pause of [0, ...AssetPreloader.retryPauses]) {
-      if (pause > 0) await new Promise((resume) => setTimeout(resume, pause));
-      try {
-        const response = await fetch(this.baseURL + serverName, { priority });
-        if (response.ok) return await read(response);
-      } catch {
-        // Offline, cut off or broken: the next try may do better, and the caller hears of the last one.
-      }
-    }
-    return null;
-  }
 }
 
-/** The same answer, which tells how many of its bytes are here while it is read. */
-function watch(response: Response, tell: (bytes: number) => void): Response {
-  let bytes = 0;
-  const counter = new TransformStream<Uint8Array, Uint8Array>({
-    transform(chunk, stream) {
-      bytes += chunk.length;
-      tell(bytes);
-      stream.enqueue(chunk);
-    },
-  });
-  return new Response(response.body?.pipeThrough(counter));
+const readText = (content: ArrayBuffer) => new TextDecoder().decode(content);
+
+/** Servers that break off say all the same that all is well. Some pack pictures anew, so those may have another size. */
+function readFile({ kind, bytes, type }: ListedFile, content: ArrayBuffer): AssetContent {
+  const isPicture = kind === "i";
+  if (content.byteLength !== bytes && !(isPicture && isWholePicture(content)))
+    throw new Error(`${content.byteLength} bytes came in place of ${bytes}.`);
+  if (isPicture) return new PictureFile(content, type);
+  return kind === "b" ? unzlibSync(new Uint8Array(content)) : readText(content);
 }
-
-const readText = (response: Response): Promise<AssetContent> => response.text();
-const readBytes = async (response: Response) => new Uint8Array(await response.arrayBuffer());
-const readImage = async (response: Response) => new PictureFile(await response.arrayBuffer());
-
-/** By the kind that the list gives; everything else is text. */
-const readers: Readonly<Record<string, (response: Response) => Promise<AssetContent>>> = {
-  i: readImage,
-  b: readBytes,
-  a: readBytes,
-};
 
 /** Notes everything that the list names and returns the files to fetch now. */
-async function readListedFiles(response: Response): Promise<ListedFile[]> {
-  const entries = (await response.text()).split("\n").map((line) => line.split(":"));
+function readListedFiles(content: ArrayBuffer): ListedFile[] {
+  // A server that still makes the files may send blank lines meanwhile.
+  const entries = readText(content)
+    .trim()
+    .split("\n")
+    .map((line) => line.split(":"));
   // Some servers answer with a page of theirs when a file is missing.
   if (entries.some((entry) => entry.length !== LIST_FIELDS)) throw new Error("This is no asset list.");
   const files: ListedFile[] = [];
-  for (const [kind = "", path = "", serverName = "", bytes, , whenToFetch] of entries) {
+  for (const [kind = "", path = "", serverName = "", bytes, type = "", whenToFetch] of entries) {
     if (kind === "d") AssetStore.knowFolder(path);
     else AssetStore.know(path);
-    if (kind !== "d" && whenToFetch === "1") files.push({ kind, path, serverName, bytes: Number(bytes) });
+    if (kind !== "d" && whenToFetch === "1")
+      files.push({ kind, path, serverName, bytes: Number(bytes), type });
   }
   return files;
 }

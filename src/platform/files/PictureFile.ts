@@ -1,16 +1,30 @@
 import { PackedPicture } from "./PackedPicture.ts";
 
-/** The first bytes of every PNG file, and where its width and height stand. */
-const SIGNATURE = [0x89, 0x50, 0x4e, 0x47];
-const WIDTH_AT = 16;
-const HEIGHT_AT = 20;
+export function readPictureSize(type: string): { width: number; height: number } {
+  const [width = 0, height = 0] = type.split(";")[1]?.split("x").map(Number) ?? [];
+  return { width, height };
+}
+
+/** Each format tells where it ends. */
+export function isWholePicture(file: ArrayBuffer): boolean {
+  const bytes = new DataView(file);
+  const size = file.byteLength;
+  if (size < 12) return false;
+  const isWebP = bytes.getUint32(0) === 0x52494646 && bytes.getUint32(4, true) + 8 === size;
+  const isPng = bytes.getUint32(size - 8) === 0x49454e44;
+  const isJpeg = bytes.getUint16(size - 2) === 0xffd9;
+  return isWebP || isPng || isJpeg;
+}
 
 /** A picture as it came over the network. */
 export class PictureFile extends PackedPicture {
-  constructor(private readonly file: ArrayBuffer) {
-    const bytes = new DataView(file);
-    if (SIGNATURE.some((byte, at) => bytes.getUint8(at) !== byte)) throw new Error("This is no PNG file.");
-    super(bytes.getUint32(WIDTH_AT), bytes.getUint32(HEIGHT_AT));
+  /** `type` is what the asset list says, with the size: "image/webp;1280x720". */
+  constructor(
+    private readonly file: ArrayBuffer,
+    type: string,
+  ) {
+    const { width, height } = readPictureSize(type);
+    super(width, height);
   }
 
   protected open(width: number, height: number): Promise<ImageBitmap> {

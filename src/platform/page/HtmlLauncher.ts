@@ -98,7 +98,7 @@ export class HtmlLauncher implements AppPage {
       logo.style.width = `${clientWidth}px`;
       logo.style.height = `${clientHeight * 0.97}px`;
     }
-    logo.src = "logo.png";
+    logo.src = "logo.webp";
     const meter = document.createElement("div");
     meter.className = "meter red";
     this.bar.style.width ||= "0.0%";

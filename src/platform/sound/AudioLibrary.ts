@@ -1,4 +1,5 @@
 import { Debug } from "../Debug.ts";
+import { FileFetcher } from "../files/FileFetcher.ts";
 import { type SoundRange, soundRange } from "./soundRange.ts";
 
 export interface DecodedSound extends SoundRange {
@@ -101,14 +102,13 @@ export class AudioLibrary {
   };
 }
 
-async function fetchSound(address: string, context: AudioContext): Promise<DecodedSound> {
-  const response = await fetch(address);
-  if (!response.ok) throw new Error(`${response.status} ${response.statusText}`);
-  const file = await response.arrayBuffer();
-  // Decoding takes the file's memory away.
-  const header = new DataView(file.slice(0, 100));
-  const buffer = await context.decodeAudioData(file);
-  return { buffer, ...soundRange(header, buffer.duration) };
+function fetchSound(address: string, context: AudioContext): Promise<DecodedSound> {
+  return FileFetcher.fetch(address, async (file) => {
+    // Decoding takes the file's memory away.
+    const header = new DataView(file.slice(0, 100));
+    const buffer = await context.decodeAudioData(file);
+    return { buffer, ...soundRange(header, buffer.duration) };
+  });
 }
 
 /** Before the first gesture the browser may refuse; the next gesture asks again. */
