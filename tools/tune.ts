@@ -47,8 +47,7 @@ async function tune() {
   const drives = readArguments(process.argv.slice(3));
   const rows = new Map<string, RaceReport[]>();
   for (const { race, skill } of drives) rows.set(`${String(race).padStart(4)}  ${skill}`, []);
-  await runJobs<Drive, RaceReport>(fileURLToPath(import.meta.url), drives, (number, report) => {
-    const { race, skill } = drives[number] ?? {};
+  await runJobs<Drive, RaceReport>(fileURLToPath(import.meta.url), drives, ({ race, skill }, report) => {
     rows.get(`${String(race).padStart(4)}  ${skill}`)?.push(report);
   });
   console.log("race  skill".padEnd(FIRST_COLUMNS) + headings);

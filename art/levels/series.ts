@@ -60,6 +60,8 @@ export function series<PlaceName extends string>(
   land: World<PlaceName>,
   races: readonly Race<PlaceName>[],
 ): Level[] {
+  if (races.length !== RACES)
+    throw new Error(`A world has ${RACES} races, but number ${land.number} has ${races.length}.`);
   return races.map((race, index) => {
     const displayName = String((land.number - 1) * RACES + index + 1);
     const Mission = displayName.padStart(2, "0");

@@ -1,4 +1,5 @@
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import type { Product } from "../../art/workshop.ts";
 import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
@@ -8,6 +9,7 @@ import { checkLevels } from "./checkLevels.ts";
 import { checkMaps } from "./checkMaps.ts";
 import { loadProducts } from "./loadProducts.ts";
 import { withLock } from "./lock.ts";
+import { foreseePaths, MakingQueue } from "./MakingQueue.ts";
 import { explain, Mistake } from "./mistake.ts";
 import { putCopies } from "./putCopies.ts";
 import {
@@ -101,7 +103,7 @@ function removeLeftovers(record: BuildRecord, served: readonly string[]): void {
 interface Order {
   readonly source: string;
   readonly bundle: Bundle;
-  readonly paths: readonly string[];
+  readonly products: readonly Product[];
 }
 
 /** Finds out which sources must be made, and keeps what the last build made of the others. */
@@ -121,7 +123,7 @@ async function takeOrders(
         made.set(source, { ...old, bundle });
         return [];
       }
-      return [{ source, bundle, paths: (await loadProducts(bundle.module)).map(({ path }) => path) }];
+      return [{ source, bundle, products: await loadProducts(bundle.module) }];
     } catch (error) {
       mistakes.push(`${source}: ${explain(error)}`);
       if (old) made.set(source, { ...old, workshop: "" });
@@ -131,35 +133,42 @@ async function takeOrders(
   return (await Promise.all(orders)).flat();
 }
 
-async function build(log: (line: string) => void): Promise<BuildReport> {
+async function build(log: (line: string) => void, queue: MakingQueue): Promise<BuildReport> {
   const hashes = new FileHashes();
   const packages = hashes.of(PACKAGES);
   const before = readRecord(packages);
   const worker = await bundleSource(WORKER, before.worker, hashes);
   const mistakes: string[] = [];
+  const data = copyData(mistakes);
   const made = new Map<string, Made>();
   const orders = await takeOrders(before, worker.hash, hashes, made, mistakes);
 
-  const jobs = orders.flatMap((order) => order.paths.map((path, index) => ({ order, path, index })));
+  const tasks = orders.flatMap((order) =>
+    order.products.map((product, index) => ({
+      order,
+      path: product.path,
+      paths: foreseePaths(product),
+      job: { module: order.bundle.module, index },
+    })),
+  );
   const files = new Map<Order, BuiltFile[]>();
   const failed = new Set<Order>();
   let finished = 0;
-  await runJobs<Job, JobResult>(
-    worker.module,
-    jobs.map(({ order, index }) => ({ module: order.bundle.module, index })),
-    (number, result) => {
-      const job = jobs[number];
-      if (!job) return;
-      const { order, path } = job;
-      finished++;
-      log(`${finished}/${jobs.length} ${path}`);
-      if ("files" in result) files.set(order, [...(files.get(order) ?? []), ...result.files]);
-      else {
-        failed.add(order);
-        mistakes.push(`${order.source}: "${path}": ${result.failure}`);
-      }
-    },
-  );
+  queue.open(tasks, [...[...made.values()].flatMap(({ files: own }) => own), ...data]);
+  const taskOf = new Map(tasks.map((task) => [task.job, task]));
+  await runJobs<Job, JobResult>(worker.module, queue.takeJobs(), (job, result) => {
+    const task = taskOf.get(job);
+    if (!task) return;
+    const { order, path } = task;
+    finished++;
+    log(`${finished}/${tasks.length} ${path}`);
+    if ("files" in result) files.set(order, [...(files.get(order) ?? []), ...result.files]);
+    else {
+      failed.add(order);
+      mistakes.push(`${order.source}: "${path}": ${result.failure}`);
+    }
+    queue.finish(task, "files" in result ? result.files : []);
+  });
   for (const order of orders) {
     const { source, bundle } = order;
     // After a mistake the game keeps what it had, and the next build tries again.
@@ -168,7 +177,6 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
     else made.set(source, { bundle, workshop: worker.hash, files: files.get(order) ?? [] });
   }
 
-  const data = copyData(mistakes);
   const written = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([source, { files: own }]) => [source, own] as const);
@@ -180,9 +188,11 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
     const file = servers.get(path);
     return file === undefined ? null : readFileSync(file, "utf8");
   };
-  mistakes.push(...checkConfiguration(readText));
-  const gameFiles = { paths: new Set(servers.keys()), readText };
-  mistakes.push(...checkLevels(gameFiles), ...checkMaps(gameFiles));
+  // Where a source has made nothing yet, its mistake would drown in all that is missing because of it.
+  if (findSources().every((source) => made.get(source)?.files.length)) {
+    const gameFiles = { paths: new Set(servers.keys()), readText };
+    mistakes.push(...checkConfiguration(readText), ...checkLevels(gameFiles), ...checkMaps(gameFiles));
+  }
   const state = hashOf(
     [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
   );
@@ -200,13 +210,16 @@ async function build(log: (line: string) => void): Promise<BuildReport> {
   const kept = [...written.flatMap(([, own]) => own), ...data].map(({ server }) => server);
   removeLeftovers(record, [...lists, ...kept]);
   writeFileSync(RECORD, JSON.stringify(record));
+  queue.close(all);
   if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
-  return { files: all, made: jobs.length };
+  return { files: all, made: tasks.length };
 }
 
 /**
  * Brings the built files up to date. Mistakes in sources are collected and thrown at the end, one line each; all other
  * files are in place by then.
  */
-export const buildAssets = (log: (line: string) => void = () => {}): Promise<BuildReport> =>
-  withLock(`${CACHE}/lock`, () => build(log));
+export const buildAssets = (
+  log: (line: string) => void = () => {},
+  queue = new MakingQueue(),
+): Promise<BuildReport> => withLock(`${CACHE}/lock`, () => build(log, queue));

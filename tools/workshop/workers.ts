@@ -6,33 +6,30 @@ import { Worker } from "node:worker_threads";
 const WORKER_BYTES = 1.4e9;
 const MOST_WORKERS = Math.max(1, Math.floor(totalmem() / 2 / WORKER_BYTES));
 
-/** Does the jobs on all cores; `done` hears of each as it ends. The script answers every message with a result. */
+/**
+ * Does the jobs on all cores, taking each one only when a core is free; `done` hears of it when it ends. The script
+ * answers every message with a result.
+ */
 export async function runJobs<Job, Result>(
   script: string,
-  jobs: readonly Job[],
-  done: (job: number, result: Result) => void,
+  jobs: Iterable<Job>,
+  done: (job: Job, result: Result) => void,
 ): Promise<void> {
-  let next = 0;
+  const waiting = jobs[Symbol.iterator]();
   const runOne = () =>
     new Promise<void>((finish, reject) => {
+      let job = waiting.next();
+      if (job.done) return finish();
       const worker = new Worker(resolve(script));
-      let current = -1;
-      const goOn = () => {
-        const job = jobs[next];
-        if (!job) {
-          void worker.terminate().then(() => finish());
-          return;
-        }
-        current = next++;
-        worker.postMessage(job);
-      };
       worker.on("message", (result: Result) => {
-        done(current, result);
-        goOn();
+        done(job.value, result);
+        job = waiting.next();
+        if (job.done) void worker.terminate().then(() => finish());
+        else worker.postMessage(job.value);
       });
       worker.on("error", reject);
-      goOn();
+      worker.postMessage(job.value);
     });
-  const count = Math.min(jobs.length, availableParallelism(), MOST_WORKERS);
+  const count = Math.min(availableParallelism(), MOST_WORKERS);
   await Promise.all(Array.from({ length: count }, runOne));
 }

@@ -1,0 +1,93 @@
+import { EventEmitter, once } from "node:events";
+import type { Product } from "../../art/workshop.ts";
+import { AssetBundles, listOf, parentOf, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
+import { type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
+import { makeLists } from "./assetLists.ts";
+import type { Job } from "./worker.ts";
+
+/** Something to make, and where its files will lie, as far as that is known before. */
+export interface Task {
+  readonly job: Job;
+  readonly paths: readonly string[];
+}
+
+const COPY = ".copy";
+const isCopy = ({ paths }: Task) => Boolean(paths[0]?.endsWith(COPY));
+
+export function foreseePaths({ kind, path, description }: Product): string[] {
+  if (kind === "skeleton") return [`${path}/skeleton.skel`];
+  if (kind === "font" || kind === "frames") return [`${path}.sprites`];
+  return kind === "package" ? [`${path}.atlas`, ...description.map((page) => page.path)] : [path];
+}
+
+/** What the page asks for when it wants a file: a sound by its name, anything else by the list that it comes with. */
+function requestFor(path: string): string {
+  if (typeOf(path).kind === "a") return path;
+  return listOf(isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? parentOf(path)));
+}
+
+/** What a player meets first is made first; before all that comes what a page waits for. */
+export class MakingQueue {
+  private files: readonly BuiltFile[] | null = null;
+  private waiting: Task[] = [];
+  private readonly unfinished = new Set<Task>();
+  private readonly requests = new Set<string>();
+  private readonly changes = new EventEmitter().setMaxListeners(0);
+
+  /** `files` are there already. */
+  open(tasks: readonly Task[], files: readonly BuiltFile[]): void {
+    const order = AssetBundles.names.map(listOf);
+    const rankOf = ({ paths: [path = ""] }: Task) =>
+      (order.indexOf(requestFor(path)) + order.length) % order.length;
+    this.waiting = [...tasks].sort((a, b) => rankOf(a) - rankOf(b));
+    for (const task of tasks) this.unfinished.add(task);
+    this.setFiles(files);
+  }
+
+  *takeJobs(): Iterable<Job> {
+    const isWanted = ({ paths }: Task) => paths.some((path) => this.requests.has(requestFor(path)));
+    while (this.waiting.length > 0) {
+      const wanted = Math.max(0, this.waiting.findIndex(isWanted));
+      for (const { job } of this.waiting.splice(wanted, 1)) yield job;
+    }
+  }
+
+  finish(task: Task, files: readonly BuiltFile[]): void {
+    // A copy has no files of its own, and the original's may still be missing.
+    if (!isCopy(task)) this.unfinished.delete(task);
+    this.setFiles([...(this.files ?? []), ...files]);
+  }
+
+  /** Everything is made. */
+  close(files: readonly BuiltFile[]): void {
+    this.unfinished.clear();
+    this.requests.clear();
+    this.setFiles(files);
+  }
+
+  /** How many things are still to be made before the request can be answered. Unknown until it is clear what there is. */
+  countMissing(request: string): number | null {
+    if (!this.files) return null;
+    return [...this.unfinished].filter(({ paths }) => paths.some((path) => requestFor(path) === request))
+      .length;
+  }
+
+  /** Has the files for the request made next, and waits for them. */
+  async waitFor(request: string): Promise<void> {
+    this.requests.add(request);
+    while (this.countMissing(request) !== 0) await once(this.changes, "change");
+  }
+
+  /** The list of a bundle. Sounds and folders are listed before they are made: their sizes don't matter. */
+  makeList(name: string): string | undefined {
+    const foreseen = [...this.unfinished].flatMap(({ paths }) =>
+      paths.map((path) => ({ path: path.replace(COPY, ""), server: path, size: 0 })),
+    );
+    return makeLists([...(this.files ?? []), ...foreseen]).get(name);
+  }
+
+  private setFiles(files: readonly BuiltFile[]): void {
+    this.files = files;
+    this.changes.emit("change");
+  }
+}

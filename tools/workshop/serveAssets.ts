@@ -1,0 +1,57 @@
+import { readFile } from "node:fs/promises";
+import type { ServerResponse } from "node:http";
+import { resolve, sep } from "node:path";
+import type { Plugin } from "vite";
+import { listOf, MENU_BUNDLE, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
+import type { MakingQueue } from "./MakingQueue.ts";
+
+const PUBLIC = resolve("build/public") + sep;
+const FIRST_LISTS = [START_BUNDLE, MENU_BUNDLE].map(listOf);
+/** The game gives up a file of which no byte has come for a while. */
+const SIGN_OF_LIFE = 5000;
+
+/** Serves the game's files while they are still being made: whoever asks for one waits until it is there. */
+export const serveAssets = (queue: MakingQueue): Plugin => ({
+  name: "serve-assets",
+  configureServer({ middlewares }) {
+    middlewares.use(async (request, response, next) => {
+      const { pathname } = new URL(request.url ?? "/", "http://localhost");
+      if (pathname === "/" || pathname === "/index.html") {
+        const page = tellProgress(queue);
+        if (!page) return next();
+        response.setHeader("Content-Type", "text/html");
+        response.end(page);
+        return;
+      }
+      const path = pathname.replace("/assets/", "");
+      if (/^\w+\.txt$/.test(path)) return sendList(queue, path, response);
+      if (path.startsWith("audio/")) await queue.waitFor(path);
+      const file = resolve(PUBLIC, `.${pathname}`);
+      const content = file.startsWith(PUBLIC) ? await readFile(file).catch(() => null) : null;
+      if (content) response.end(content);
+      else next();
+    });
+  },
+});
+
+async function sendList(queue: MakingQueue, name: string, response: ServerResponse): Promise<void> {
+  response.setHeader("Content-Type", "text/plain");
+  const signs = setInterval(() => response.write("\n"), SIGN_OF_LIFE);
+  await queue.waitFor(name);
+  clearInterval(signs);
+  response.end(queue.makeList(name));
+}
+
+/** Null when the game can begin. */
+function tellProgress(queue: MakingQueue): string | null {
+  const counts = FIRST_LISTS.map((name) => queue.countMissing(name));
+  const missing = counts.reduce<number>((sum, count) => sum + (count ?? 1), 0);
+  if (missing === 0) return null;
+  const rest = counts.includes(null) ? "" : `<p>${missing} things to go`;
+  return `<!doctype html>
+<meta charset="utf-8">
+<meta http-equiv="refresh" content="1">
+<title>Wimbrel Rally</title>
+<body style="padding-top: 38vh; background: #4a2a8a; color: #fff2d9; font: 700 24px system-ui; text-align: center">
+<p>The game's pictures are being painted. This happens only once.${rest}`;
+}
