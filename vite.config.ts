@@ -20,8 +20,11 @@ const keepPortalLibrary: Plugin = {
 const leaveOutOptions: Plugin = {
   name: "leave-out-options",
   apply: "build",
-  transform: (code, id) =>
-    id.endsWith(".ts") ? code.replace(/Debug\.isDebugActivated\("[^"]*"\)/g, "false") : null,
+  transform(code, id) {
+    if (!id.endsWith(".ts")) return null;
+    // No line moves, so the map to the sources stays as it is.
+    return { code: code.replace(/Debug\.isDebugActivated\("[^"]*"\)/g, "false"), map: null };
+  },
 };
 
 export default defineConfig({
