@@ -1,5 +1,6 @@
 // Views with maps import this file: whatever a map may hold enters itself when its own file is loaded.
 import "../gamemanager/map/mapKinds.ts";
+import "./enemies/EnemyCustomAnim.ts";
 import "./levels/mapRules.ts";
 import "./mapobjects/DecorationTruck.ts";
 import "./mapobjects/DirectionPointer.ts";

@@ -20,6 +20,6 @@ export const prologue = map("maps/episode1/prologue/prologue", {
     land.things,
     [3900, 3300, 2500, 1400].map((y, i) => image(cumulus, [i % 2 ? 160 : 1120, y, 200])),
     player([640, 4000, 10]),
-    [300, 640, 980].map((x) => enemy(beetle, [x, 3200, 8])),
+    [300, 640, 980].map((x) => enemy(beetle, [x, 3200, 8], { HP: 20, velocityY: 1.5, acidicBodyDamage: 1 })),
   ],
 });

@@ -1,5 +1,7 @@
 import type { entitySettings } from "../../../src/gamemanager/entity/record.ts";
 import type { safePointSettings } from "../../../src/gamemanager/spawnpoints/SafePoint.ts";
+import type { customAnimSettings } from "../../../src/newgameproject/enemies/customAnimSettings.ts";
+import type { enemySettings } from "../../../src/newgameproject/enemies/enemySettings.ts";
 import type { Figure } from "./assets.ts";
 import {
   type Box,
@@ -33,9 +35,16 @@ export const player = objectKind<{ readonly playerType?: "air" | "land" | "swim"
   playerType: "air",
 });
 
+type EnemySettings = SettingsOf<typeof enemySettings> & SettingsOf<typeof customAnimSettings>;
+const customEnemy = objectKind<EnemySettings>("enemyCustomAnim");
+
 /** An enemy whose figure, settings and events say what it does. */
-export const enemy = (look: Figure, place: Place, settings: ObjectSettings & Settings = {}): Thing => ({
-  ...objectKind<Settings>("enemyCustomAnim")(place, settings),
+export const enemy = (
+  look: Figure,
+  place: Place,
+  settings: Parameters<typeof customEnemy>[1] = {},
+): Thing => ({
+  ...customEnemy(place, settings),
   figure: look,
 });
 

@@ -1,4 +1,3 @@
-import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { bool, exactlyTrue } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
@@ -6,6 +5,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { playCounted, readMixing } from "../animation/animationTexts.ts";
 import { SkeletonAnimation } from "../animation/SkeletonAnimation.ts";
 import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
 import type { Entity } from "../entity/Entity.ts";
@@ -64,7 +64,7 @@ export class DecorationAnimation extends Decoration {
     this.readDepth(record);
     this.updateObjectBounds();
     this.collision = new CollisionSkeleton(this.skeleton);
-    if (settings.mixing) this.readMixing(settings.mixing);
+    if (settings.mixing) readMixing(this.animation.gameSkeleton, settings.mixing, this.name);
   }
 
   protected get skeleton() {
@@ -90,23 +90,6 @@ export class DecorationAnimation extends Decoration {
 
   private play(name: string, restart: boolean, loops: number): void {
     this.animation.setAnimation(PlatformService.getAnimID(name), restart, loops);
-  }
-
-  private readMixing(mixing: string): void {
-    const { animations } = this.skeleton.data;
-    for (const item of mixing.split("|")) {
-      const [from = "", to = "", seconds] = item.split(",");
-      if (seconds !== undefined) {
-        this.animation.gameSkeleton.setMixByName(from, to, Number(seconds));
-      } else if (from === "all" && to !== "") {
-        for (const one of animations)
-          for (const other of animations)
-            this.animation.gameSkeleton.setMixAnimations(one, other, Number(to));
-        return;
-      } else {
-        Debug.reportGameError(`Error in Mixing: ${this.name}`, ReportKind.DIALOG);
-      }
-    }
   }
 
   override update(): void {
@@ -182,18 +165,12 @@ export class DecorationAnimation extends Decoration {
     if (typeof value === "string") {
       this.readVisible(key, value);
       if (word === "defaultanim") this.animToSet = value;
-      if (key === "animToSet") this.playCounted(value);
+      if (key === "animToSet") playCounted(this.animation, value);
       return;
     }
     if (word === "visible") this.visible = value === 1;
     if (word === "remove") this.setRemove(value === 1);
     if (word === "activate" && (value === 0 || value === 1)) this.setActive(value === 1);
-  }
-
-  /** "jump*2" plays twice, "jump" for ever. */
-  private playCounted(text: string): void {
-    const [name = "", loops = "-1"] = text.split("*");
-    this.play(name, true, Number(loops));
   }
 
   protected override deallocateOwn(): void {

@@ -92,6 +92,7 @@ export interface CameraSettings {
 /** Throws off parts of a figure that breaks. */
 export interface DebrisManager {
   registerBones(list: string): void;
+  throwDebris(list: string): void;
 }
 
 /** A group of objects that come and go together; its members are never culled. */

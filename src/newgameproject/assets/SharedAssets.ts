@@ -55,7 +55,7 @@ export class SharedAssets {
   private static readonly images = new SharedPool<Bitmap>(Bitmap.dispose);
   private static readonly skeletons = new SharedPool<SkeletonResources>((skeleton) => skeleton.dispose());
   private static readonly frames = new SharedPool<readonly SpriteFrame[]>(SpriteFrame.disposeFrames);
-  private static readonly fonts = new SharedPool<GameFont>((font) => font.dispose());
+  static readonly fonts = new SharedPool<GameFont>((font) => font.dispose());
 
   static getImage(path: string): Bitmap | null {
     return SharedAssets.images.get(path, () => loadImage(path));
@@ -166,8 +166,12 @@ export class SharedAssets {
   }
 
   static loadWhiteFont(): GameFont | null {
-    const path = "fonts/white/White";
-    return SharedAssets.fonts.get(path, () => loadFont(path));
+    return getFont("fonts/white/White");
+  }
+
+  /** Numbers of a flight. The grave accent is a coin. */
+  static getBoosterFont(): GameFont | null {
+    return getFont(`${BOOSTERS}boosterFont/fonts`);
   }
 
   /** Each background is a text with commas; one that begins with "sky" brings the folder's sky. */
@@ -199,6 +203,8 @@ export class SharedAssets {
     Object.assign(SharedAssets.figureScales, makeFigureScales());
   }
 }
+
+const getFont = (path: string) => SharedAssets.fonts.get(path, () => loadFont(path));
 
 function loadImages(folder: string, names: readonly string[]) {
   for (const name of names) SharedAssets.getImage(`${folder}${name}.png`);

@@ -13,6 +13,7 @@ export const ExternalEvent = {
   GONE: 607,
   BUTTON: 608,
   OWNER_DIED: 611,
+  SHOW_HIT: 613,
   BOMB_DEFUSED: 614,
   BOMB_PLANTED: 616,
   /** A spawner takes its enemies back. */

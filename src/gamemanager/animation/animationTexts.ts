@@ -1,0 +1,29 @@
+import { Debug, ReportKind } from "../../platform/Debug.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { Animation } from "./Animation.ts";
+
+// What maps write about the animations of a figure.
+
+/** "jump*2" plays twice, "jump" for ever. */
+export function playCounted(animation: Animation, text: string): void {
+  const [name = "", loops = "-1"] = text.split("*");
+  animation.setAnimation(PlatformService.getAnimID(name), true, Number(loops));
+}
+
+/** Seconds from one animation to the next: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
+export function readMixing(figure: GameSkeleton, mixing: string, owner: string): void {
+  const { animations } = figure.skeleton.data;
+  for (const item of mixing.split("|")) {
+    const [from = "", to = "", seconds] = item.split(",");
+    if (seconds !== undefined) {
+      figure.setMixByName(from, to, Number(seconds));
+    } else if (from === "all" && to !== "") {
+      for (const one of animations)
+        for (const other of animations) figure.setMixAnimations(one, other, Number(to));
+      return;
+    } else {
+      Debug.reportGameError(`Error in Mixing: ${owner}`, ReportKind.DIALOG);
+    }
+  }
+}

@@ -1,0 +1,291 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { SimpleObject } from "../mapobjects/SimpleObject.ts";
+import { Player } from "../player/Player.ts";
+import type { CountingRecord, KilledObject } from "../score/KilledObject.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { flight } from "../views/flight.ts";
+import { type EnemySettings, enemySettings } from "./enemySettings.ts";
+import { HitFlash } from "./HitFlash.ts";
+import { HpSwitches } from "./HpSwitches.ts";
+import { HurtShake } from "./HurtShake.ts";
+import { PowerUpDrops } from "./PowerUpDrops.ts";
+import { TimeBonus } from "./TimeBonus.ts";
+
+const EMPTY_OBJECT_TYPE = 8999;
+const FATAL = 9999;
+const SECONDS_OFF_SCREEN = 3;
+const PLAYER_WINS = 612;
+/** Part of the way to its new direction that an enemy turns in each step. */
+const TURN = 0.15;
+
+/** What the animations of enemies can ask for. */
+const AnimationOrder = {
+  KILL_ALL: 40,
+  KILL_SHOTS_AND_LINKED: 50,
+  PLAYER_WINS: 55,
+  BLOOD: 191,
+  DEBRIS: 222,
+} as const;
+
+const BLOOD = VFXData.parse("skeleton/fatGuyBlood", 1);
+
+/**
+ * Whoever fights the player: it can be hit, breaks, and hurts whom it touches. The toys that maps describe are
+ * `EnemyCustomAnim`.
+ */
+export abstract class Enemy extends GameObject implements KilledObject {
+  /** Off where beaten enemies vanish at once. */
+  static enemyBlink = true;
+
+  declare wave: GameObject | null;
+  readonly countingRecord: CountingRecord & { isSeen: boolean } = { isSeen: false, isOfFirstKind: false };
+  /** Whose end is this one's end too. */
+  linkedObject: GameObject | null = null;
+  targetPlayer: Player | null = null;
+  readonly offScreenTimer = new Timer(SECONDS_OFF_SCREEN);
+  protected readonly base: EnemySettings;
+  private readonly timeBonus: TimeBonus;
+  private readonly powerUps: PowerUpDrops | null;
+  // These need the figure, which subclasses make.
+  protected flash: HitFlash | null = null;
+  private shake: HurtShake | null = null;
+  private hpSwitches: HpSwitches | null = null;
+  private tutorialObject: Entity | null = null;
+  private playerWinsWithIt: boolean;
+
+  constructor(typeId: number, record: EntityMapInfo) {
+    super(typeId, record);
+    this.enemy = this;
+    this.isEnemy = true;
+    this.targetable = true;
+    const base = record.read(enemySettings);
+    this.base = base;
+    this.playerWinsWithIt = base.playerDanceOnDie;
+    this.killBulletsOnDie = base.killBulletsOnDie || base.playerDanceOnDie;
+    this.timeBonus = new TimeBonus(this, base.timeConversionMultiplier);
+    this.powerUps = base.powerUpList && new PowerUpDrops(base.powerUpList, base);
+    if (base.parentWave !== null) this.offScreenTimer.activate();
+  }
+
+  /** The enemy's own step. */
+  protected abstract move(): void;
+  /** Its hit points are used up. */
+  protected abstract die(): void;
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    const { hpSwitchToActivate, showTutorial, playerRide } = this.base;
+    this.flash = new HitFlash(this);
+    this.shake = new HurtShake(this);
+    this.hpSwitches = new HpSwitches(this, hpSwitchToActivate);
+    if (playerRide !== null && showTutorial)
+      this.tutorialObject = level.current?.entityByName(showTutorial) ?? null;
+    this.registerDebris();
+  }
+
+  // Living.
+
+  override update(): void {
+    this.targetPlayer = flight.playerQuery?.getMainPlayer() ?? null;
+    this.countAsSeen();
+    this.leaveWhenLost();
+    this.move();
+    this.stayWithGround();
+    this.shake?.update();
+    this.powerUps?.update();
+    this.flash?.update();
+    this.timeBonus.update();
+  }
+
+  private countAsSeen(): void {
+    const { countingRecord, parent, isImmune } = this;
+    if (countingRecord.isSeen || isImmune || parent.typeId === this.typeId) return;
+    if (!CameraController.cameraRect.containsPoint(this.position)) return;
+    countingRecord.isSeen = true;
+    ScoreManager.enemiesSeen++;
+  }
+
+  isOnScreen(): boolean {
+    return Utility.entityOverlapsRect(this, CameraController.cameraRect);
+  }
+
+  /** Members of a wave that have flown past make room for the next. */
+  private leaveWhenLost(): void {
+    if (this.tutorialObject || !this.offScreenTimer.active || this.isOnScreen()) return;
+    if (!this.offScreenTimer.update(1) || this.parent.typeId === EMPTY_OBJECT_TYPE) return;
+    this.hp = 0;
+    this.setRemove(true);
+  }
+
+  /** Where the land runs past, wrecks and what stands on it stay behind. */
+  private stayWithGround(): void {
+    const world = SimpleObject.current;
+    if (!world || (this.hp > 0 && !this.grounded)) return;
+    const { position, timeScale } = this;
+    position.setXY(position.x - world.velocity.x * timeScale, position.y - world.velocity.y * timeScale);
+  }
+
+  protected followPath(): void {
+    const { path, position, velocity, speed, timeScale } = this;
+    if (!path) return;
+    path.updateVelocity();
+    position.setXY(position.x + velocity.x * speed * timeScale, position.y + velocity.y * speed * timeScale);
+    if (this.base.applyRotation) this.turnAlong(velocity);
+  }
+
+  /** Figures look down the screen when they aren't turned. */
+  protected turnAlong({ x, y }: Point): void {
+    const wanted = Utility.normalizeAngle(-Utility.angleOfVector(x, y) - 90);
+    this.rotation = Utility.lerpAngle(Utility.normalizeAngle(this.rotation), wanted, TURN);
+  }
+
+  facePlayer(): void {
+    const { targetPlayer } = this;
+    if (!targetPlayer || targetPlayer.isDying()) return;
+    this.facing = targetPlayer.position.x > this.position.x ? 1 : -1;
+    this.moveDirection = this.facing;
+  }
+
+  // Hits.
+
+  override takeDamage(source: Entity | null, amount: number): void {
+    if (this.hp <= 0 || amount === 0 || !this.isHarmedBy(source)) return;
+    this.hp -= amount * this.damageMultiplier;
+    if (this.hp > 0) {
+      this.showHit(source);
+      this.onHurt(source);
+    } else {
+      this.die();
+      this.onKilled(source);
+    }
+    this.hpSwitches?.update();
+  }
+
+  protected isHarmedBy(_source: Entity | null): boolean {
+    return !this.isImmune;
+  }
+
+  showHit(source: Entity | null): void {
+    this.flash?.start(source);
+  }
+
+  protected onHurt(source: Entity | null): void {
+    this.startShake(source, false);
+  }
+
+  protected startShake(source: Entity | null, isBig: boolean): void {
+    this.shake?.start(source, isBig);
+  }
+
+  private onKilled(source: Entity | null): void {
+    this.gameSkeleton?.stopAllSounds();
+    if (this.base.removeFromWaveOnDie) this.leaveWave();
+    if (this.base.playerRide === null) this.collision?.setCollisionLayer("ignoreCollisions");
+    ScoreManager.countEnemyKill(this);
+    this.timeBonus.grant(source);
+    this.powerUps?.stop();
+  }
+
+  private leaveWave(): void {
+    this.wave?.onExternalEvent(ExternalEvent.GONE, this);
+    this.wave = null;
+  }
+
+  override onExternalEvent(code: number, source: Entity): void {
+    if (code === ExternalEvent.DAMAGE) this.takeDamage(source, source.damage);
+    if (code === ExternalEvent.DIE) this.takeDamage(null, FATAL);
+    if (code === ExternalEvent.KILL_SPAWNED && source === this.linkedObject) this.takeDamage(null, FATAL);
+    if (code === ExternalEvent.SHOW_HIT) this.showHit(source);
+    if (code === ExternalEvent.RELEASED || code === ExternalEvent.GONE)
+      this.wave?.onExternalEvent(code, this);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (other instanceof Player) this.touchPlayer(other);
+    else this.touchOther(other);
+    return false;
+  }
+
+  private touchPlayer(player: Player): void {
+    if (!player.isHittable()) return;
+    const canBoard = this.hp <= 0 && this.base.playerRide !== null && !player.isShielded();
+    if (canBoard && player.held.has(TX4Action.UP))
+      flight.playerManager?.requestTransfer({ kind: "board", source: player, vehicle: this });
+    if (this.hp > 0 && this.contactDamage) player.onExternalEvent(ExternalEvent.DAMAGE, this);
+  }
+
+  protected touchOther(_other: GameObject): void {}
+
+  // What the figure tells.
+
+  override animationEvent(event: Readonly<AnimationEvent>): void {
+    if (event.int === AnimationOrder.PLAYER_WINS) this.letPlayerWin();
+    if (this.hp > 0) return;
+    if (event.int === AnimationOrder.KILL_ALL) this.tellEnemiesOnScreen(ExternalEvent.DIE);
+    if (event.int === AnimationOrder.KILL_SHOTS_AND_LINKED) this.takeAllAlong();
+    if (event.int === AnimationOrder.DEBRIS) this.debrisManager?.throwDebris(event.text);
+    if (event.int === AnimationOrder.BLOOD && BLOOD)
+      VFXData.createVFX(BLOOD, this.position, { caller: this, scale: 4 });
+  }
+
+  private takeAllAlong(): void {
+    for (const shot of CustomBulletManager.ofEnemies) shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
+    this.tellEnemiesOnScreen(ExternalEvent.KILL_SPAWNED);
+  }
+
+  private tellEnemiesOnScreen(code: number): void {
+    // A copy: whoever dies may ask for targets himself.
+    for (const enemy of [...(PolygonMap.currentMap?.getEnemiesOnScreen() ?? [])]) {
+      if (enemy !== this) enemy.onExternalEvent(code, this);
+    }
+  }
+
+  private letPlayerWin(): void {
+    if (!this.playerWinsWithIt) return;
+    this.playerWinsWithIt = false;
+    this.targetPlayer?.onExternalEvent(PLAYER_WINS, this);
+  }
+
+  // The end.
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.leaveWave();
+    PolygonMap.currentMap?.enemies.delete(this);
+    this.letPlayerWin();
+  }
+
+  override onDeactivate(): void {
+    super.onDeactivate();
+    if (this.hp <= 0) this.letPlayerWin();
+  }
+
+  protected override deallocateOwn(): void {
+    this.shake?.deallocate();
+    super.deallocateOwn();
+  }
+
+  // Drawing.
+
+  override paint(batch: Batch, camera: Point): void {
+    this.timeBonus.paint(batch, camera);
+  }
+
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+}

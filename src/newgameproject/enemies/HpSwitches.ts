@@ -1,0 +1,28 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { type EntitySwitch, level } from "../../gamemanager/entity/EntityWorld.ts";
+import { Debug } from "../../platform/Debug.ts";
+import type { HpSwitch } from "./enemySettings.ts";
+
+/** Switches that go on one after the other, while their owner loses its hit points. */
+export class HpSwitches {
+  private readonly waiting: { readonly hp: number; readonly target: EntitySwitch | null }[];
+
+  constructor(
+    private readonly owner: Entity,
+    switches: readonly HpSwitch[],
+  ) {
+    this.waiting = switches.map(({ hp, name }) => {
+      const target = level.current?.switchByName(name) ?? null;
+      if (!target) Debug.noteMissing("switch", name, owner);
+      return { hp, target };
+    });
+  }
+
+  /** One that isn't due yet keeps back those behind it. */
+  update(): void {
+    for (let [next] = this.waiting; next && this.owner.hp <= next.hp; [next] = this.waiting) {
+      this.waiting.shift();
+      next.target?.switchOn();
+    }
+  }
+}

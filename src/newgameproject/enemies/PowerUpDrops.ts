@@ -1,0 +1,58 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { NumberPool } from "../../gamemanager/NumberPool.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { flight } from "../views/flight.ts";
+import type { EnemySettings } from "./enemySettings.ts";
+
+/** How far down the screen those fly that come from the side. */
+const HEIGHTS = [0.2, 0.3] as const;
+const ABOVE_PLAYER = 20;
+
+/** Sends the player help from time to time, as long as its owner lives. */
+export class PowerUpDrops {
+  private readonly names: NumberPool<string>;
+  private readonly timer: Timer;
+
+  constructor(
+    names: readonly string[],
+    private readonly settings: EnemySettings,
+  ) {
+    this.names = new NumberPool(names);
+    this.timer = new Timer(settings.powerUpInterval);
+    this.timer.activate();
+  }
+
+  stop(): void {
+    this.timer.deactivate();
+  }
+
+  update(): void {
+    if (this.timer.update(1)) this.drop();
+  }
+
+  private drop(): void {
+    const { powerUpRangeX, powerUpFlySpeed, moveInScreen } = this.settings;
+    const { cameraRect } = CameraController;
+    const record = new EntityMapInfo();
+    record.name = this.names.getNext() ?? "";
+    record.attributes.put("removeOnTimer", "true");
+    record.attributes.put("moveInScreen", String(moveInScreen));
+    if (powerUpRangeX) {
+      const [from = 0, to = 1] = powerUpRangeX;
+      const x = cameraRect.left + cameraRect.getWidth() * PlatformService.getRandomFloat(from, to);
+      record.position.setXY(x, cameraRect.top);
+    } else {
+      const [from, to] = HEIGHTS;
+      const y = cameraRect.top + cameraRect.getHeight() * PlatformService.getRandomFloat(from, to);
+      record.attributes.put("isFlying", "true");
+      record.attributes.put("flySpeed", String(powerUpFlySpeed));
+      record.position.setXY(powerUpFlySpeed > 0 ? cameraRect.left : cameraRect.right, y);
+    }
+    record.position.z = (flight.playerQuery?.getMainPlayer()?.drawOrder ?? 0) + ABOVE_PLAYER;
+    const powerUp = level.current?.createPowerUp(record);
+    if (powerUp) level.current?.addEntity(powerUp);
+  }
+}

@@ -1,0 +1,86 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import { flight } from "../views/flight.ts";
+import type { CustomAnimSettings } from "./customAnimSettings.ts";
+
+/** Flies at one velocity after the other, and eases from each to the next. Some flyers turn back before they leave the screen. */
+export class VelocityFlight {
+  /** What the velocity is on its way to. */
+  readonly target = new Point();
+  private readonly timer = new Timer(0);
+  private current = 0;
+  /** Comes from outside, so the edge lets it pass once. */
+  private isEntering = true;
+
+  constructor(
+    private readonly owner: Entity,
+    private readonly settings: CustomAnimSettings,
+  ) {
+    const { velocityX, velocityY, velocityTimer, velocityLerp } = settings;
+    const count = velocityX.length;
+    if (count > 1 && [velocityY, velocityTimer, velocityLerp].some(({ length }) => length < count))
+      throw new Error(`${owner}: velocityY, velocityTimer and velocityLerp need ${count} values each.`);
+    this.target.setXY(velocityX[0]!, velocityY[0]!);
+    owner.velocity.setPoint(this.target);
+    if (count > 1) this.startTimer();
+  }
+
+  private startTimer(): void {
+    this.timer.setTime(this.settings.velocityTimer[this.current]!);
+    this.timer.activate();
+  }
+
+  update(): void {
+    const { owner, target, settings } = this;
+    const { position, velocity, timeScale } = owner;
+    position.setXY(position.x + velocity.x * timeScale, position.y + velocity.y * timeScale);
+    const ease = settings.velocityLerp[this.current] ?? settings.velocityLerp[0]!;
+    velocity.setXY(Utility.lerp(velocity.x, target.x, ease), Utility.lerp(velocity.y, target.y, ease));
+    if (this.timer.update(1)) this.goOn();
+    if (settings.moveInScreen) this.turnBackAtEdges();
+  }
+
+  private goOn(): void {
+    const { velocityX, velocityY } = this.settings;
+    if (this.current + 1 === velocityX.length) {
+      this.timer.deactivate();
+      return;
+    }
+    this.current++;
+    this.target.setXY(velocityX[this.current]!, velocityY[this.current]!);
+    this.startTimer();
+  }
+
+  private turnBackAtEdges(): void {
+    const { target, owner, settings } = this;
+    const { position } = owner;
+    const { cameraRect } = CameraController;
+    const width = cameraRect.getWidth();
+    const height = cameraRect.getHeight();
+    const left = cameraRect.left + width * settings.moveInScreenLeftLimit;
+    const right = cameraRect.right - width * settings.moveInScreenRightLimit;
+    const top = cameraRect.top + height * settings.moveInScreenTopLimit;
+    const bottom = cameraRect.bottom - height * settings.moveInScreenBottomLimit;
+    target.x = this.turnBack(position.x, target.x, left, right);
+    const speedY = target.y;
+    target.y = this.turnBack(position.y, speedY, top, bottom);
+    // One that is slower than the screen would be left behind.
+    const climb = Math.abs(flight.playerQuery?.getMainPlayer()?.flyUpwardVelocity ?? 0);
+    if (!this.isEntering && Math.abs(target.y) < climb) position.y = Utility.clamp(position.y, top, bottom);
+  }
+
+  private turnBack(place: number, speed: number, low: number, high: number): number {
+    if (place > high && (speed > 0 || !this.isEntering)) {
+      this.isEntering = false;
+      return -Math.abs(speed);
+    }
+    if (place < low && (speed < 0 || !this.isEntering)) {
+      this.isEntering = false;
+      return Math.abs(speed);
+    }
+    return speed;
+  }
+}

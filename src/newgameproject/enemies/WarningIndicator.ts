@@ -1,0 +1,47 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+
+const SIGN = PlatformService.getAnimID("missileIndicator");
+/** Part of the screen's size that it keeps from the edges. */
+const MARGIN = 0.1;
+/** What comes from below is announced no higher than here. */
+const LOWERED = 0.7;
+
+/** Shows at the edge of the screen that somebody is about to come. */
+export class WarningIndicator {
+  private readonly figure: GameSkeleton | null;
+
+  constructor(
+    loops: number,
+    private readonly comesFromBelow: boolean,
+  ) {
+    const resources = SharedAssets.getSkeleton("Images/GUI/GamePlayView/warningScreen", 1);
+    this.figure = resources && new GameSkeleton(null, resources);
+    this.figure?.setAnimation(SIGN, loops);
+  }
+
+  update({ x, y }: Point): void {
+    const { left, right, top, bottom } = CameraController.cameraRect;
+    const marginX = (right - left) * MARGIN;
+    const marginY = (bottom - top) * MARGIN;
+    const highest = this.comesFromBelow ? top + (bottom - top) * LOWERED : top + marginY;
+    this.figure?.skeleton.setPosition(
+      Utility.clamp(x, left + marginX, right - marginX),
+      Utility.clamp(y, highest, bottom - marginY),
+    );
+    this.figure?.update();
+  }
+
+  paint(batch: Batch, camera: Point): void {
+    if (this.figure) GameSkeleton.drawSkeleton(batch, this.figure.skeleton, camera);
+  }
+
+  deallocate(): void {
+    this.figure?.dispose();
+  }
+}

@@ -1,0 +1,56 @@
+import { bool, float, integer, joined } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, type Shape, text } from "../../platform/files/shapes.ts";
+
+/** "60-gate": the switch goes on when no more than so many hit points are left. */
+export interface HpSwitch {
+  readonly hp: number;
+  readonly name: string;
+}
+
+const hpSwitch: Shape<HpSwitch> = (value, place) => {
+  const [hp, name = ""] = joined("-", text, 2)(value, place);
+  return { hp: float(hp, place), name };
+};
+
+/** What a map may set of every enemy. */
+export const enemySettings = new Settings({
+  /** Its shots go with it. */
+  killBulletsOnDie: optional(bool, false),
+  /** The player wins with it. */
+  playerDanceOnDie: optional(bool, false),
+  /** What is left of it can be boarded; 1 drives to the right, -1 to the left. */
+  playerRide: optional(integer, null),
+  directPlayerRide: optional(integer, null),
+  /** It jumps or rolls into the level and walks on there. */
+  entryState: optional(text, "---"),
+  /** Looks where its path leads. */
+  applyRotation: optional(bool, false),
+  removeFromWaveOnDie: optional(bool, true),
+  /** Seconds that a time trial gains for each hit point. */
+  timeConversionMultiplier: optional(float, 0),
+  /** Doesn't stop at the edge of the ground. */
+  keepRunning: optional(bool, false),
+  /** The highest first. */
+  hpSwitchToActivate: optional(joined(",", hpSwitch), []),
+  /** Stays as long as this object is there. */
+  showTutorial: optional(text, null),
+  parentWave: optional(text, null),
+
+  // Where it comes from.
+  isRandomSpawn: optional(bool, false),
+  spawnLeft: optional(bool, false),
+  spawnRight: optional(bool, false),
+  spawnWithParachute: optional(bool, false),
+
+  // What comes to the player's aid while it lives.
+  powerUpList: optional(joined(",", text), null),
+  /** Seconds. */
+  powerUpInterval: optional(float, 15),
+  /** Parts of the screen's width between which it falls; without them it flies in from the side. */
+  powerUpRangeX: optional(joined("-", float, 2), null),
+  powerUpFlySpeed: optional(float, 5),
+  moveInScreen: optional(bool, false),
+});
+
+export type EnemySettings = ReturnType<typeof enemySettings.read>;

@@ -1,0 +1,19 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+
+/** The place in the list of the bone that was hit; the first one for a hit from nowhere. */
+export function findNearestBone(bones: readonly Bone[], source: Entity | null): number {
+  if (!source) return 0;
+  const { x, y } = source.position;
+  let nearest = 0;
+  let smallest = Number.POSITIVE_INFINITY;
+  for (let index = 0; index < bones.length; index++) {
+    const { worldX, worldY } = bones[index]!;
+    const distance = Utility.distanceSquared(x, y, worldX, worldY);
+    if (distance >= smallest) continue;
+    smallest = distance;
+    nearest = index;
+  }
+  return nearest;
+}
