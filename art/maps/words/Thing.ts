@@ -41,7 +41,7 @@ type Written<T> = [T] extends [boolean | 1 | -1]
   : [T] extends [number]
     ? number
     : [T] extends [readonly number[]]
-      ? T
+      ? T | (number[] extends T ? number : never)
       : [T] extends [string | readonly string[]]
         ? string | Thing | readonly Thing[]
         : string | number;
