@@ -149,7 +149,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   /** Figures look down the screen when they aren't turned. */
   protected turnAlong({ x, y }: Point): void {
-    const wanted = Utility.normalizeAngle(-Utility.angleOfVector(x, y) - 90);
+    const wanted = Utility.normalizeAngle(90 - Utility.angleOfVector(x, y));
     this.rotation = Utility.lerpAngle(Utility.normalizeAngle(this.rotation), wanted, TURN);
   }
 

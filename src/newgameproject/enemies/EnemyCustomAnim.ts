@@ -63,6 +63,7 @@ export class EnemyCustomAnim extends Enemy {
   private readonly movesByVelocity: boolean;
   private readonly targetBones: TargetBones | null;
   private readonly eye: Bone | null;
+  private readonly shadow: Bone | null;
   private readonly isMirrored: boolean;
   private readonly dieAnimations: readonly number[];
   private readonly nextAnimations: ReadonlyMap<number, string>;
@@ -100,6 +101,7 @@ export class EnemyCustomAnim extends Enemy {
       ? new TargetBones(skeleton.bones, settings.rotateTargetBoneLerp)
       : null;
     this.eye = findTargetBones(skeleton.bones)[0] ?? null;
+    this.shadow = skeleton.findBone("shadow");
     this.flight = new VelocityFlight(this, settings);
     this.movesByVelocity = !this.velocity.isZero() && !settings.dashPlayer;
     if (settings.showWarningIndicator)
@@ -191,6 +193,17 @@ export class EnemyCustomAnim extends Enemy {
       this.eye?.setRotation(settings.fixedTargetBoneRotation);
     animation.updateFrame();
     this.collision?.update();
+    this.dropShadow();
+  }
+
+  /** The sun stays where it is, however the toy turns. */
+  private dropShadow(): void {
+    const { shadow, rotation } = this;
+    if (!shadow) return;
+    const { x, y } = shadow.data;
+    const sine = Math.sin((rotation * Math.PI) / 180);
+    const cosine = Math.cos((rotation * Math.PI) / 180);
+    shadow.setPosition(x * cosine + y * sine, y * cosine - x * sine);
   }
 
   override updateAfterCinematic(): void {
