@@ -3,7 +3,7 @@ import type { GameObject } from "../entity/GameObject.ts";
 /** What `CollisionManager.update` needs to know of the level being played. */
 export interface CollisionArea {
   readonly player: GameObject | null;
-  readonly projectiles: ProjectileCells;
+  readonly projectiles: Projectiles;
   /** The cells of the level's grid that are updated in this step. */
   readonly cells: readonly CollisionCell[];
 }
@@ -12,14 +12,11 @@ export interface CollisionCell {
   readonly objects: readonly GameObject[];
 }
 
-/** Projectiles, and a quick way to rule out those that can't reach an object. */
-export interface ProjectileCells {
-  readonly ofPlayer: readonly GameObject[];
-  readonly ofEnemies: readonly GameObject[];
-  /** Begins a new step. */
-  reset(): void;
-  /** Keeps in mind which cells an object covers. */
-  cacheCells(object: GameObject): void;
-  sharesCachedCells(projectile: GameObject): boolean;
+/** Projectiles lie in no cells: there are too many of them. */
+export interface Projectiles {
+  /** All have moved since the last step. */
+  beginStep(): void;
+  /** Those that may touch an object, of both sides. The list is used again by the next question. */
+  findNear(object: GameObject): readonly GameObject[];
   collideWithEachOther(): void;
 }

@@ -1,7 +1,7 @@
 import { Clock } from "../../platform/loop/Clock.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import { Utility } from "../Utility.ts";
-import type { CollisionArea, ProjectileCells } from "./CollisionArea.ts";
+import type { CollisionArea, Projectiles } from "./CollisionArea.ts";
 import { CollisionLayers } from "./CollisionLayers.ts";
 
 /** Lets objects that touch each other meet, if their layers allow it. */
@@ -71,13 +71,12 @@ export class CollisionManager {
     statistics.enemiesInScreen = 0;
 
     const { player, projectiles, cells } = area;
-    projectiles.reset();
-    if (player) CollisionManager.checkProjectiles(player, projectiles, projectiles.ofEnemies);
+    projectiles.beginStep();
+    if (player) CollisionManager.checkProjectiles(player, projectiles);
     for (const cell of cells) {
       for (const target of cell.objects) {
-        if (!target.isEnemy) continue;
-        statistics.enemiesInScreen++;
-        CollisionManager.checkProjectiles(target, projectiles, projectiles.ofPlayer);
+        if (target.isEnemy) statistics.enemiesInScreen++;
+        if (!target.bullet) CollisionManager.checkProjectiles(target, projectiles);
       }
       CollisionManager.checkCell(cell.objects);
     }
@@ -85,20 +84,11 @@ export class CollisionManager {
     statistics.collisionTime = Clock.steady() - start;
   }
 
-  private static checkProjectiles(
-    target: GameObject,
-    cells: ProjectileCells,
-    projectiles: readonly GameObject[],
-  ): void {
-    cells.cacheCells(target);
-    for (const projectile of projectiles) {
-      if (cells.sharesCachedCells(projectile)) {
-        CollisionManager.statistics.bulletSuccess++;
-        CollisionManager.checkPairOnce(target, projectile);
-      } else {
-        CollisionManager.statistics.bulletEliminations++;
-      }
-    }
+  private static checkProjectiles(target: GameObject, projectiles: Projectiles): void {
+    if (!target.collision) return;
+    const near = projectiles.findNear(target);
+    CollisionManager.statistics.bulletSuccess += near.length;
+    for (let index = 0; index < near.length; index++) CollisionManager.checkPairOnce(target, near[index]!);
   }
 
   private static checkCell(objects: readonly GameObject[]): void {

@@ -102,29 +102,26 @@ test("layers count both ways, and a name that is no layer is refused", () => {
   expect(() => CollisionManager.setCollide("ignoreCollisions", ["nowhere"])).toThrow("nowhere");
 });
 
-test("objects that share two cells of a level meet once, and far projectiles are passed over", () => {
+test("objects that share two cells of a level meet each other and the projectiles near them once", () => {
   const enemy = makeThing("enemyLayer", 0);
   const ally = makeThing("enemyLayer", 5);
-  const near = makeThing("playerBullet", 2);
-  const far = makeThing("playerBullet", 2);
+  const barrel = makeThing("explosiveObject", 50);
+  const shot = makeThing("playerBullet", 2);
+  const theirs = makeThing("enemyBulletDestroyable", 50);
+  const player = makeThing("playerLayer", 2);
   enemy.isEnemy = true;
-  const cell: CollisionCell = { objects: [enemy, ally] };
+  const cell: CollisionCell = { objects: [enemy, ally, barrel, player] };
   CollisionManager.area = {
-    player: null,
+    player,
     cells: [cell, cell],
-    projectiles: {
-      ofPlayer: [near, far],
-      ofEnemies: [],
-      reset() {},
-      cacheCells() {},
-      sharesCachedCells: (projectile) => projectile === near,
-      collideWithEachOther() {},
-    },
+    projectiles: { beginStep() {}, findNear: () => [shot, theirs], collideWithEachOther() {} },
   };
   CollisionManager.update();
   CollisionManager.area = null;
-  expect(enemy.met).toEqual([near, ally]);
-  expect(far.met).toEqual([]);
+  const metBy = (thing: Thing) => thing.met.map(({ uniqueId }) => uniqueId);
+  expect(metBy(shot)).toEqual([enemy.uniqueId, ally.uniqueId]);
+  expect(metBy(enemy)).toEqual([shot.uniqueId, ally.uniqueId, player.uniqueId]);
+  expect(metBy(barrel)).toEqual([theirs.uniqueId]);
 });
 
 test("a drawn panel names the hit area under a point", () => {

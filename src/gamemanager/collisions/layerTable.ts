@@ -25,7 +25,6 @@ export const LAYERS: readonly (readonly [name: string, rgba: number])[] = [
 /** Who touches whom. It counts both ways, so each pair stands here once, under its lower index. */
 export const COLLIDING_LAYERS: Readonly<Record<string, readonly string[]>> = {
   playerLayer: [
-    "playerBullet",
     "enemyLayer",
     "enemyBulletDestroyable",
     "enemyBulletNonDestroyable",

@@ -1,124 +1,141 @@
-import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
-import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
-import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { SharedAssets } from "../assets/SharedAssets.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { isTypeSet53, isTypeSet4001, isTypeSet5001 } from "../ids/objectTypes.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { BulletData } from "./BulletData.ts";
 import { BulletImpact } from "./BulletImpact.ts";
+import type { BulletKind } from "./BulletKind.ts";
 import { bulletTerrain } from "./bulletTerrain.ts";
+import { CustomBulletManager } from "./CustomBulletManager.ts";
+import { HitBox } from "./HitBox.ts";
+import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 
 const PLAYER_TYPE = 100;
-const EVENT_DAMAGE = 10;
-const EVENT_KILL = 12;
-const EVENT_OWNER_DIED = 611;
-const GRAVITY = 0.2;
 /** What is left of a shot below this counts as nothing. */
 const USED_UP = 0.2;
-/** Shots of the player lie above each other in as many layers. */
-const LAYERS = 49;
 
 /**
- * What all shots have in common. A kind says how it moves and looks; this class lets it hit things once, wear off, burst
- * and return to its pool.
+ * A shot that flies straight on, hits things once, wears off, bursts and returns to its pool. Kinds that do anything else
+ * derive from it.
  */
-export abstract class Bullet extends GameObject {
-  private static layer = 0;
-
+export class Bullet extends GameObject {
   declare bullet: Bullet;
   owner: Entity | null = null;
-  /** For kinds that turn around something. */
+  /** Degrees, for kinds that turn around something. */
   angle = 0;
   isCritical = false;
+  isDestroyable = false;
   takeCritDmgOnly = false;
   killBulletOnPlayerCollision = true;
   /** Not drawn any more: only its effects are left. */
   isHidden = false;
-  gravity = GRAVITY;
+  isUpsideDown = false;
+  gravity = 0;
   readonly impact = new BulletImpact(this);
+  protected readonly box = new HitBox(this);
   private readonly damagedObjects = new Set<number>();
   private hasDamaged = false;
   private stepsFlown = 0;
 
-  constructor(typeId: number, side: number) {
-    super(typeId);
+  constructor(readonly kind: BulletKind) {
+    super(kind.traits.typeId);
     this.bullet = this;
-    this.side = side;
+    this.side = kind.traits.side;
   }
 
   /** Sets the shot off. Whatever it was before is forgotten. */
   fire(data: BulletData): void {
-    this.damagedObjects.clear();
-    this.hasDamaged = false;
-    this.isHidden = false;
-    this.stepsFlown = 0;
-    this.activated = false;
-    this.setRemove(false);
+    this.forget();
     this.readBulletData(data);
     this.initializeShot(data);
     this.impact.read(data);
     if (this.side === Side.ENEMY) this.damage = 1;
     if (Debug.isDebugActivated("High Damage")) this.damage *= 40;
+    this.setDeltaTime(TimeScales.worldTimeScale);
+    this.collision?.update();
     this.updateObjectBounds();
-    this.enterLevel();
+    CustomBulletManager.add(this);
   }
 
-  /** Look, speed and shape of this kind's shot. */
-  protected abstract initializeShot(data: BulletData): void;
-  /** One step of the way. */
-  protected abstract updateBullet(): void;
-  /** Back to the pool. */
-  abstract override onDestroy(): void;
-
-  protected enterLevel(): void {
-    if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, this, null);
+  private forget(): void {
+    this.damagedObjects.clear();
+    this.hasDamaged = false;
+    this.isHidden = false;
+    this.stepsFlown = 0;
+    this.activated = false;
+    this.grounded = false;
+    this.angle = 0;
+    this.removeFlag = false;
   }
 
   private readBulletData(data: BulletData): void {
+    this.side = data.isPlayerBullet ? Side.PLAYER : this.kind.traits.side;
     this.owner = data.owner;
+    this.isGUIEntity = data.player?.isGUIEntity ?? false;
     this.isCritical = data.isCritical;
     this.takeCritDmgOnly = data.takeCritDmgOnly;
     this.killBulletOnPlayerCollision = data.killBulletOnPlayerCollision;
+    this.energyHit = data.energyHit || (this.kind.traits.energyHit ?? false);
     this.position.setXYZ(data.positionX, data.positionY, data.drawOrder);
-    this.previousX = data.positionX;
-    this.previousY = data.positionY;
-    this.velocity.setXY(data.velocityX, data.velocityY);
-    this.speed = data.movementSpeed;
-    this.rotation = data.rotation;
+    this.savePreviousPosition();
     this.setScaleXY(data.scaleX, data.scaleY);
     this.damage = data.damage;
-    this.resetHP(data.maxHP);
     this.drawOrder = data.drawOrder;
-    if (this.side !== Side.PLAYER) return;
-    this.drawOrder = Math.trunc(data.drawOrder) + Bullet.layer / 100;
-    Bullet.layer = (Bullet.layer + 1) % LAYERS;
   }
 
-  /** Takes the look of an animation of the shots' common figure. */
-  protected show(animation: SkeletonAnimation, id: number): void {
-    this.animation = animation;
-    animation.begin(id, -1);
-    animation.rootBone?.setScale(this.scaleX, this.scaleY);
-    animation.updateFrame();
+  /** Look, speed and strength: what the record may choose, and else what the kind's file says. */
+  protected initializeShot(data: BulletData): void {
+    const { config, traits } = this.kind;
+    const { open = [] } = traits;
+    this.speed =
+      (open.includes("speed") && data.movementSpeed) ||
+      (data.isCritical && config.chargedSpeed) ||
+      config.speed;
+    this.resetHP((open.includes("hp") && data.maxHP) || config.HP || data.damage);
+    this.isDestroyable = (open.includes("isDestroyable") ? data.isDestroyable : null) ?? config.isDestroyable;
+    this.gravity = config.gravity;
+    this.maxDownwardVelocity = config.maxDownwardVelocity;
+    this.velocity.setXY(data.velocityX * this.speed, data.velocityY * this.speed);
+    this.rotation = data.rotation;
+    this.isAdditive = data.isAdditiveAnim && open.includes("animation");
+    this.isUpsideDown = data.useFlipY && data.velocityX > 0;
+    this.showAnimation(this.chooseAnimation(data));
+    this.hitWith(this.box);
   }
 
-  protected makeFigure(): SkeletonAnimation {
-    const resources = SharedAssets.getSkeleton(
-      "Images/GameObjects/Bullets/enemyBullets",
-      SharedAssets.figureScales.bulletsScale,
-    );
-    if (!resources) throw new Error("There is no figure for shots.");
-    return new SkeletonAnimation(this, resources);
+  protected chooseAnimation({ animationState, criticalAnimationState, isCritical }: BulletData): number {
+    const { open = [], animation, figure } = this.kind.traits;
+    const wanted = (isCritical && criticalAnimationState) || animationState;
+    if (wanted && open.includes("animation")) return wanted;
+    return isCritical ? ShotLook.getCritical(figure, animation) : PlatformService.getAnimID(animation);
+  }
+
+  protected showAnimation(animation: number): void {
+    const look = ShotLook.get(this.isAdditive ? "additive" : this.kind.traits.figure, animation);
+    this.animation = look;
+    this.box.area = look.area;
+  }
+
+  protected hitWith(shape: NonNullable<GameObject["collision"]>, layer = this.chooseLayer()): void {
+    shape.setCollisionLayer(layer);
+    this.collision = shape;
+  }
+
+  private chooseLayer(): string {
+    if (this.side === Side.PLAYER) return "playerBullet";
+    return this.isDestroyable ? "enemyBulletDestroyable" : "enemyBulletNonDestroyable";
   }
 
   // In the air.
@@ -128,9 +145,20 @@ export abstract class Bullet extends GameObject {
     this.updateBullet();
     this.moveWithLevel();
     this.checkForTerrain();
-    this.animation?.updateFrame();
+    this.updateAnimation();
     this.collision?.update();
     this.checkForRemove();
+  }
+
+  /** One step of the way: straight on, unless the kind knows better. */
+  protected updateBullet(): void {
+    this.fly();
+  }
+
+  protected fly(): void {
+    const { position, velocity, timeScale } = this;
+    position.x += velocity.x * timeScale;
+    position.y += velocity.y * timeScale;
   }
 
   protected moveWithLevel(): void {
@@ -138,7 +166,13 @@ export abstract class Bullet extends GameObject {
     if (world) this.position.setXY(this.position.x + world.velocity.x, this.position.y + world.velocity.y);
   }
 
-  applyGravity(): void {
+  protected updateAnimation(): void {
+    const { animation } = this;
+    if (animation instanceof ShotLook) animation.advanceFor(this);
+    else animation?.updateFrame();
+  }
+
+  protected applyGravity(): void {
     const { velocity, gravity, timeScale, maxDownwardVelocity } = this;
     velocity.y = Math.min(velocity.y + gravity * timeScale, maxDownwardVelocity);
   }
@@ -164,6 +198,18 @@ export abstract class Bullet extends GameObject {
     this.killBullet();
   }
 
+  override updateObjectBounds(): void {
+    const { box, collision, edges } = this;
+    if (!collision || collision === box) {
+      box.surround(edges);
+      return;
+    }
+    edges.left = collision.getLeft();
+    edges.right = collision.getRight();
+    edges.top = collision.getTop();
+    edges.bottom = collision.getBottom();
+  }
+
   // Hits.
 
   override onCollision(other: GameObject): boolean {
@@ -171,48 +217,65 @@ export abstract class Bullet extends GameObject {
       if (other.typeId === PLAYER_TYPE && !other.isHittable()) return false;
       this.damageObject(other);
       this.damagedObjects.add(other.uniqueId);
-      this.onCollisionFirstHit(other);
     }
-    this.onCollisionBullet(other);
     return false;
   }
 
-  /** For kinds that do more than damage. */
-  protected onCollisionFirstHit(_other: GameObject): void {}
-  protected onCollisionBullet(_other: GameObject): void {}
+  /** From now on everything can be hit once more. */
+  protected forgetHits(): void {
+    this.damagedObjects.clear();
+  }
 
-  damageObject(other: GameObject): void {
+  protected damageObject(other: GameObject): void {
     if (this.hp <= 0 || other.hp <= 0 || (this.takeCritDmgOnly && !isCriticalShot(other))) return;
     const before = other.hp;
-    other.onExternalEvent(EVENT_DAMAGE, this);
+    other.onExternalEvent(ExternalEvent.DAMAGE, this);
     const dealt = before - Math.max(other.hp, 0);
+    if (dealt > 0) {
+      this.hasDamaged = true;
+      this.onDamageObject(dealt, other);
+    }
     if (other.typeId === PLAYER_TYPE && this.killBulletOnPlayerCollision) this.killBullet();
-    if (dealt <= 0) return;
-    this.hasDamaged = true;
-    this.onDamageObject(dealt, other);
   }
 
   /** What a shot deals, it loses: one with more points goes through several things. */
   protected onDamageObject(amount: number, other: GameObject): void {
+    this.playHitSound(other);
     this.hp -= amount;
     if (this.hp > USED_UP) return;
     if (other.collision) bulletTerrain.moveToEdge(this, other.collision);
     this.killBullet();
   }
 
+  protected playHitSound(other: GameObject): void {
+    const { hitSound } = this.kind.traits;
+    if (hitSound !== undefined && other.isEnemy)
+      SoundRegistry.playSoundVolume(hitSound, this.volumeScale, false);
+  }
+
   override takeDamage(attacker: Entity, amount: number): void {
     if (this.takeCritDmgOnly && !isCriticalShot(attacker)) {
-      attacker.onExternalEvent(EVENT_KILL, this);
+      attacker.onExternalEvent(ExternalEvent.DIE, this);
       return;
     }
     this.hp -= amount;
     if (this.hp <= 0) this.killBullet();
   }
 
-  override onExternalEvent(code: number, source: Entity): void {
-    super.onExternalEvent(code, source);
-    const isOrphaned = code === EVENT_OWNER_DIED && (this.owner?.killBulletsOnDie ?? false);
-    if (code === EVENT_KILL || isOrphaned) this.killBullet();
+  override onExternalEvent(code: number, source: Entity | null): void {
+    if (code === ExternalEvent.DAMAGE && source) this.takeDamage(source, source.damage);
+    if (code === ExternalEvent.OWNER_DIED && this.diesWithOwner()) this.killBullet();
+    if (code !== ExternalEvent.DIE) return;
+    const body = source?.gameObject?.collision;
+    if (body) bulletTerrain.moveToEdge(this, body);
+    this.killBullet();
+  }
+
+  private diesWithOwner(): boolean {
+    const { owner } = this;
+    if (!owner) return false;
+    const { typeId } = owner;
+    return owner.killBulletsOnDie || isTypeSet53(typeId) || isTypeSet4001(typeId) || isTypeSet5001(typeId);
   }
 
   // The end.
@@ -234,14 +297,18 @@ export abstract class Bullet extends GameObject {
     this.isHidden = true;
   }
 
+  override onDestroy(): void {
+    this.owner = null;
+    this.kind.release(this);
+  }
+
   // Drawing.
 
   override paint(batch: Batch, camera: Point): void {
-    if (!this.isHidden) this.paintBullet(batch, camera);
-  }
-
-  protected paintBullet(batch: Batch, camera: Point): void {
-    if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+    if (this.isHidden) return;
+    if (this.animation instanceof ShotLook) this.animation.show(this);
+    else if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+    this.collision?.paint(batch, camera);
   }
 
   /** Enemies' shots follow the time of the world, the player's his own. */
@@ -249,14 +316,14 @@ export abstract class Bullet extends GameObject {
     super.setDeltaTime(this.side === Side.ENEMY ? timeScale : TimeScales.playerTimeScale);
   }
 
-  override shouldUpdateObject(): boolean {
-    return true;
+  override toString(): string {
+    return `[${this.kind.traits.name}] owner [${this.owner?.constructor.name ?? "none"}]`;
   }
 
   override initialize(): void {}
   override delayedUpdate(): void {}
   override resetGameObject(): void {}
-  override animationEvent(): void {}
+  override animationEvent(_event: unknown): void {}
   override animationStateComplete(_animation: number): void {}
 }
 

@@ -16,9 +16,15 @@ export interface ShotPlace {
   readonly drawOrder?: number;
 }
 
+/** What a missile flies to. */
+export interface MissileMarker extends Entity {
+  /** How large the missile's explosion is drawn. */
+  readonly explosionScale: number;
+}
+
 /**
  * Describes one shot. Whoever fires owns one record, fills it before each shot and hands it to the shot's kind; what he
- * doesn't set stays as it was.
+ * doesn't set stays as it was. Each kind reads what it can use; 0 leaves a value to the kind.
  */
 export class BulletData {
   owner: Entity | null = null;
@@ -29,27 +35,29 @@ export class BulletData {
 
   positionX = 0;
   positionY = 0;
+  /** 0 looks to the left, 90 down. A shot that flies looks where it flies. */
   rotation = 0;
-  scaleX = 0;
-  scaleY = 0;
+  scaleX = 1;
+  scaleY = 1;
   drawOrder = 0;
-  /** Multiplied by `movementSpeed`, where the kind has one. */
+  /** A direction of length 1, unless the kind says otherwise. */
   velocityX = 0;
   velocityY = 0;
   movementSpeed = 0;
   applyGravity = false;
-  /** 0 leaves it to the kind. */
   gravityOverride = 0;
 
-  damage = 0;
+  damage = 1;
   /** How much the shot can deal or take before it is gone. */
   maxHP = 0;
   isCritical = false;
   /** Nothing but a critical shot harms it. */
   takeCritDmgOnly = false;
-  /** Whether the player can shoot it down; null keeps what the shot had before. */
+  /** Whether the player can shoot it down; null leaves it to the kind. */
   isDestroyable: boolean | null = null;
   killBulletOnPlayerCollision = true;
+  /** Its hits sting like current. */
+  energyHit = false;
   /** Seconds; negative for no limit. */
   bulletLifeTime = -1;
 
@@ -57,6 +65,7 @@ export class BulletData {
   criticalAnimationState = 0;
   /** A shot of light. */
   isAdditiveAnim = false;
+  /** The same side of the shot is up, wherever it flies. */
   useFlipY = false;
   impactVFX = 0;
   criticalImpactVFX = 0;
@@ -65,6 +74,7 @@ export class BulletData {
   waterImpactVfxData: VFXData | null = null;
   waterCriticalImpactVfxData: VFXData | null = null;
   muzzleVfxData: VFXData | null = null;
+  /** One of these sounds where the shot ends. */
   explosionSound: readonly number[] = [];
   camShakeTimeMS = 0;
   camShakeForce = 0;
@@ -74,23 +84,33 @@ export class BulletData {
   isChaser = false;
   /** Seconds; 0 chases for ever. */
   chasingTimer = 0;
-  moveStrightTimer = 0;
-  /** The push that a chaser begins with; 0 leaves it to the kind. */
+  /** The push that a chaser begins with. */
   initialForceTimeInMilli = 0;
   initialForceSpeed = 0;
   targetX = 0;
   targetY = 0;
+  marker: MissileMarker | null = null;
 
   /** The shot stays at this bone. */
   parentBone: Bone | null = null;
   inheritRotationFromParentBone = false;
 
+  /** Of a shotgun's blast. */
   range = 0;
   radius = 0;
   startAngle = 0;
+  /** What a hammer circles. */
   centerPosition: Point | null = null;
   isHeavyBullet = false;
   max_num_collisions = 0;
+  /** The beam of a thunder gun. */
+  isThunder = false;
+  /** A missile that falls, and never lights up. */
+  isMissileDrop = false;
+  /** Aims at the player's head, or else at his feet. */
+  targetHead = false;
+  /** Seconds that a beam stays at its full length. */
+  holdTime = 0;
 
   setBulletdata(place: ShotPlace): void {
     const { x, y, velocityX, velocityY, scale = 1, rotation = 0 } = place;

@@ -11,11 +11,15 @@ import { flight } from "../views/flight.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
 
-const SMALLER = 0.4;
+const MISSILE = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
+const WATER_MISSILE = VFXData.getVFX("waterExplosion/water_chaserImpact", EffectKind.timeline);
+/** Under water, missiles burst so much wider. */
+const WATER_MISSILE_SIZE = 1.5;
 
 /** What is seen, heard and felt when a shot ends. */
 export class BulletImpact {
   private effect: VFXData | null = null;
+  private size = 1;
   private sounds: readonly number[] = [];
   private shake = 0;
   private shakeForce = 0;
@@ -30,12 +34,25 @@ export class BulletImpact {
   read(data: BulletData): void {
     this.isDone = false;
     this.surface = null;
-    this.effect = chooseEffect(data);
+    this.effect = chooseEffect(data) ?? this.getEffectOfKind();
+    this.size = 1;
     this.sounds = data.explosionSound;
     this.shake = pick(data.impactCamShakeAnim) ?? 0;
     this.shakeForce = data.camShakeForce;
     this.shakeTime = data.camShakeTimeMS;
     this.vibrates = false;
+  }
+
+  private getEffectOfKind(): VFXData | null {
+    const { bulletImpact } = this.shot.kind.config;
+    return bulletImpact === null ? null : VFXData.getVFX(bulletImpact, EffectKind.additive);
+  }
+
+  /** The shot explodes, unless whoever fired it wants something else. */
+  explode(): void {
+    if (this.effect) return;
+    this.effect = isUnderWater() ? WATER_MISSILE : MISSILE;
+    this.size = isUnderWater() ? WATER_MISSILE_SIZE : 1;
   }
 
   /** Nobody sees where the shot ends. */
@@ -61,7 +78,7 @@ export class BulletImpact {
     if (this.vibrates) GameGlobals.vibrateShort();
     const { velocity, position } = shot;
     const rotation = this.surface ?? Utility.angleOfVector(velocity.x, -velocity.y) + 90;
-    const scale = SMALLER * shot.scaleX;
+    const scale = shot.scaleX * this.size;
     if (this.effect) VFXData.createVFX(this.effect, position, { caller: shot, rotation, scale });
     const sound = pick(this.sounds);
     if (sound !== null) SoundRegistry.playSound(sound);
@@ -72,9 +89,11 @@ function pick(choices: readonly number[]): number | null {
   return choices.length > 0 ? (choices[PlatformService.getRandomInt(0, choices.length)] ?? null) : null;
 }
 
+const isUnderWater = () => flight.playerQuery?.getMainPlayer()?.movementType === "water";
+
 /** Critical before plain, and water before air: the first one that there is. */
 function chooseEffect(data: BulletData): VFXData | null {
-  const isWater = flight.playerQuery?.getMainPlayer()?.movementType === "water";
+  const isWater = isUnderWater();
   const { isCritical } = data;
   const named =
     (isCritical && isWater && data.waterCriticalImpactVfxData) ||

@@ -1,65 +1,105 @@
 import { attempt } from "../../platform/attempt.ts";
+import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
-import type { Settings } from "../../platform/files/Settings.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
 import { getPoolSize } from "./poolSizes.ts";
+import type { FigureName } from "./ShotLook.ts";
+import { type ShotSettings, shotSettings } from "./shotSettings.ts";
 
 const FOLDER = "Configs/GameObjects/Bullets/";
 
-interface KindDescription<T extends Bullet, C extends object> {
+/** What is the same for all shots of a kind. */
+export interface ShotTraits<T extends Bullet> {
   readonly name: string;
-  /** Key of the file of pool sizes, or a fixed size. */
-  readonly size: string | number;
-  /** What the kind's own file may set. */
-  readonly settings?: { readonly file: string; readonly shape: Settings<C> };
-  make(): T;
-  /** Runs when the pool is full. */
-  onFilled?(): void;
+  readonly typeId: number;
+  /** Whose shots they are, unless a record says that the player fires. */
+  readonly side: number;
+  /** Key in the file of pool sizes, or the size itself. */
+  readonly pool: string | number;
+  /** The kind's own settings. */
+  readonly file?: string;
+  readonly figure: FigureName;
+  /** What a shot looks like. A critical one plays the same with "_CR" behind its name, if there is such an animation. */
+  readonly animation: string;
+  /** The animation ends, and the shot with it. */
+  readonly playsOnce?: boolean;
+  /** What a record may choose in place of the kind. */
+  readonly open?: readonly ("animation" | "hp" | "speed" | "isDestroyable")[];
+  /** Part of the common size in which it hits. */
+  readonly hitPart?: number;
+  /** A role of colliders that stop it, though they let other shots of its side through. */
+  readonly stoppedBy?: number;
+  /** It ends in an explosion, unless a record names another effect. */
+  readonly explodes?: boolean;
+  /** Its hits sting like current. */
+  readonly energyHit?: boolean;
+  /** What is heard when it hits an enemy. */
+  readonly hitSound?: number;
+  /** So much wider is its impact under water. */
+  readonly waterImpact?: number;
+  make(kind: BulletKind<T>): T;
 }
 
 /** One kind of shots: its settings, and the free ones. Shots are made before a level starts, and none while it runs. */
-export class BulletKind<T extends Bullet, C extends object = object> {
-  private readonly free: T[] = [];
-  private readonly all: T[] = [];
-  private readConfig: C | null = null;
+export class BulletKind<T extends Bullet = Bullet> {
+  private static readonly all: BulletKind[] = [];
 
-  constructor(private readonly description: KindDescription<T, C>) {
+  private readonly free: T[] = [];
+  private readonly shots: T[] = [];
+  private loaded: ShotSettings | null = null;
+
+  constructor(readonly traits: ShotTraits<T>) {
+    BulletKind.all.push(this as unknown as BulletKind);
     registerStatics({
-      name: description.name,
+      name: traits.name,
       phase: "level",
       place: 0,
       _deallocateStatic: () => this.clear(),
     });
   }
 
-  get config(): C {
-    const { settings } = this.description;
-    if (!settings) throw new Error(`${this.description.name} has no settings.`);
-    const path = `${FOLDER}${settings.file}`;
-    this.readConfig ??= settings.shape.read(path, TextFileIO.readKeyValueFile(path));
-    return this.readConfig;
+  /** Both sides have a kind of some names. */
+  static find(name: string, side: number): BulletKind | null {
+    const namesakes = BulletKind.all.filter(({ traits }) => traits.name === name);
+    return namesakes.find(({ traits }) => traits.side === side) ?? namesakes[0] ?? null;
+  }
+
+  static getAll(): readonly BulletKind[] {
+    return BulletKind.all;
+  }
+
+  get config(): ShotSettings {
+    this.loaded ??= this.readConfig();
+    return this.loaded;
+  }
+
+  private readConfig(): ShotSettings {
+    const { name, file } = this.traits;
+    return shotSettings.read(
+      name,
+      file ? TextFileIO.readKeyValueFile(FOLDER + file) : new DictionaryKeyValue(),
+    );
   }
 
   /** Does nothing for a pool that stands already. */
   fillPool(): void {
-    if (this.all.length > 0) return;
-    const { name, size, make, onFilled } = this.description;
-    const count = typeof size === "number" ? size : getPoolSize(size);
+    if (this.shots.length > 0) return;
+    const { name, pool, make } = this.traits;
+    const count = typeof pool === "number" ? pool : getPoolSize(pool);
     attempt(`${name}->fillPool`, () => {
-      for (let made = 0; made < count; made++) this.all.push(make());
+      for (let made = 0; made < count; made++) this.shots.push(make(this));
     });
-    this.free.push(...this.all);
-    onFilled?.();
+    this.free.push(...this.shots);
   }
 
   /** Fires a shot; none when all are in the air. */
   generateBullet(data: BulletData): T | null {
     const shot = this.free.pop();
     if (!shot) {
-      Debug.log(`bulletPoolEmpty: ${this.description.name}`, LogTag.WARNING);
+      Debug.log(`bulletPoolEmpty: ${this.traits.name}`, LogTag.WARNING);
       return null;
     }
     shot.fire(data);
@@ -70,10 +110,14 @@ export class BulletKind<T extends Bullet, C extends object = object> {
     this.free.push(shot);
   }
 
+  get freeCount(): number {
+    return this.free.length;
+  }
+
   private clear(): void {
-    for (const shot of this.all) shot._deallocateClass();
-    this.all.length = 0;
+    for (const shot of this.shots) shot._deallocateClass();
+    this.shots.length = 0;
     this.free.length = 0;
-    this.readConfig = null;
+    this.loaded = null;
   }
 }

@@ -1,96 +1,105 @@
-import type { ProjectileCells } from "../../gamemanager/collisions/CollisionArea.ts";
+import type { Projectiles } from "../../gamemanager/collisions/CollisionArea.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
-import { attempt } from "../../platform/attempt.ts";
+import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Bullet } from "./Bullet.ts";
+import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 
 /**
- * Carries the hundreds of shots that spawners fire. They stay out of the map's own lists: nobody looks for them there, and
- * each step only asks which of them can reach whom.
+ * Carries all shots. There may be hundreds: they stay out of the map's own lists, where everybody would have to pass
+ * them by, and lie above everything on the land, so that the player sees them.
  */
-class Manager implements ProjectileCells {
+class Manager implements Projectiles {
   readonly ofEnemies: Bullet[] = [];
   readonly ofPlayer: Bullet[] = [];
-  /** Where the object stands that the shots are tested against now. */
-  private left = 0;
-  private right = 0;
-  private top = 0;
-  private bottom = 0;
+  /** Beams of the player's that are no shots, but stop those of enemies. */
+  readonly playerLaserBeams: GameObject[] = [];
+  private readonly near: GameObject[] = [];
 
   add(shot: Bullet): void {
     (shot.side === Side.PLAYER ? this.ofPlayer : this.ofEnemies).push(shot);
   }
 
-  update(): void {
-    updateList(this.ofEnemies);
-    updateList(this.ofPlayer);
+  update(map: PolygonMap): void {
+    ShotLook.beginStep();
+    updateShots(this.ofEnemies, map);
+    updateShots(this.ofPlayer, map);
   }
 
   paint({ cameraPoint }: PolygonMap, batch: Batch): void {
-    for (const list of [this.ofEnemies, this.ofPlayer]) {
+    for (const list of [this.ofPlayer, this.ofEnemies]) {
       for (const shot of list) {
-        if (Utility.entityOverlapsRect(shot, mapRects.paint)) shot.paintEntity(batch, cameraPoint);
+        if (Utility.entityOverlapsRect(shot, mapRects.paint)) shot.paint(batch, cameraPoint);
       }
+      ShotLook.paint(batch, cameraPoint);
     }
   }
 
   clear(): void {
     this.ofEnemies.length = 0;
     this.ofPlayer.length = 0;
+    this.playerLaserBeams.length = 0;
   }
 
   // For the collisions.
 
-  reset(): void {}
+  beginStep(): void {}
 
-  cacheCells({ left, right, top, bottom }: GameObject): void {
-    this.left = left;
-    this.right = right;
-    this.top = top;
-    this.bottom = bottom;
-  }
-
-  sharesCachedCells(shot: GameObject): boolean {
-    return (
-      shot.left < this.right && shot.right > this.left && shot.top < this.bottom && shot.bottom > this.top
-    );
+  findNear({ edges }: GameObject): readonly GameObject[] {
+    const { near } = this;
+    near.length = 0;
+    for (const list of [this.ofPlayer, this.ofEnemies]) {
+      for (const shot of list) {
+        const { left, right, top, bottom } = shot.edges;
+        if (left < edges.right && right > edges.left && top < edges.bottom && bottom > edges.top)
+          near.push(shot);
+      }
+    }
+    return near;
   }
 
   /** Some shots of enemies can be shot down. */
   collideWithEachOther(): void {
-    for (const mine of this.ofPlayer) {
-      for (const theirs of this.ofEnemies) {
-        if (!theirs.collision || !mine.collision) continue;
-        if (!CollisionManager.doLayersCollide(mine.collision.layer, theirs.collision.layer)) continue;
-        if (!mine.collision.intersects(theirs.collision)) continue;
-        mine.onCollision(theirs);
-        theirs.onCollision(mine);
-      }
-    }
+    for (const mine of this.ofPlayer) CollisionManager.checkListAgainstEntity(this.ofEnemies, mine);
+    for (const beam of this.playerLaserBeams) CollisionManager.checkListAgainstEntity(this.ofEnemies, beam);
   }
 }
 
-/** Walks backwards, so that a shot may leave and others may come. */
-function updateList(shots: Bullet[]): void {
-  for (let index = shots.length - 1; index >= 0; index--) {
-    const shot = shots[index] as Bullet;
-    if (!shot.activated) shot.activate();
-    attempt(`${shot}->updateEntity`, () => shot.updateEntity());
-    if (!shot.shouldRemove()) {
-      shot.updateObjectBounds();
-      continue;
-    }
-    shots[index] = shots[shots.length - 1] as Bullet;
-    shots.pop();
-    shot.removeEntity();
+/** Those that are gone leave, the others close up: they lie above each other in the order in which they were fired. */
+function updateShots(shots: Bullet[], map: PolygonMap): void {
+  const count = shots.length;
+  let kept = 0;
+  for (let index = 0; index < count; index++) {
+    const shot = shots[index]!;
+    updateShot(shot, map);
+    if (shot.shouldRemove()) shot.removeEntity();
+    else shots[kept++] = shot;
   }
+  // Some may have been fired meanwhile, from others.
+  for (let index = count; index < shots.length; index++) shots[kept++] = shots[index]!;
+  while (shots.length > kept) shots.pop();
+}
+
+/** One that fails stops no other. */
+function updateShot(shot: Bullet, map: PolygonMap): void {
+  if (!shot.activated) shot.activate();
+  // Homing shots find their targets in the cells of the map.
+  if (shot.targetable) map.grid?.removeFromCells(shot);
+  try {
+    shot.updateEntity();
+  } catch (failure) {
+    Debug.printRepeated(`${shot}->updateEntity`, failure);
+  }
+  if (shot.shouldRemove()) return;
+  shot.updateObjectBounds();
+  if (shot.targetable) map.grid?.addToCells(shot);
 }
 
 export const CustomBulletManager = new Manager();
@@ -98,7 +107,7 @@ export const CustomBulletManager = new Manager();
 registerMapPart({
   place: "bullets",
   begin: () => CustomBulletManager.clear(),
-  update: () => CustomBulletManager.update(),
+  update: (map) => CustomBulletManager.update(map),
   paint: (map, batch) => CustomBulletManager.paint(map, batch),
 });
 

@@ -12,32 +12,58 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Bullet } from "./Bullet.ts";
 import { Side } from "./Side.ts";
 
+/** The quickest shots fly past a whole wall in one step: they look so often on their way. */
+const STRIDE = 32;
+
 const from = new Point();
 const nose = new Point();
 const edgeStart = new Point();
 const edgeEnd = new Point();
 const hit = new Point();
 
-/** The tip of the shot at the end of this step. */
-function findNose(shot: Bullet): void {
-  const { position, velocity, collision } = shot;
-  const x = position.x + velocity.x;
-  const y = position.y + velocity.y;
-  const length = Math.hypot(x - shot.previousX, y - shot.previousY) || 1;
+/** The tip of the shot at the end of its next step. */
+function findNose({ position, velocity, collision }: Bullet): void {
+  const speed = Math.hypot(velocity.x, velocity.y) || 1;
   nose.setXY(
-    x + ((collision?.getWidth() ?? 0) / 2) * ((x - shot.previousX) / length),
-    y + ((collision?.getHeight() ?? 0) / 2) * ((y - shot.previousY) / length),
+    position.x + velocity.x + ((collision?.getWidth() ?? 0) / 2) * (velocity.x / speed),
+    position.y + velocity.y + ((collision?.getHeight() ?? 0) / 2) * (velocity.y / speed),
   );
+}
+
+function findSolid(shot: Bullet, x: number, y: number, ignored: number): CollisionPoly | null {
+  const { stoppedBy = 0 } = shot.kind.traits;
+  const map = PolygonMap.currentMap;
+  const collider =
+    map?.getColliderAt(x, y, COLLIDER_DEATH | ignored) ?? (stoppedBy ? findRole(x, y, stoppedBy) : null);
+  if (!collider || collider.has(COLLIDER_IGNORE_BULLETS)) return null;
+  return collider.has(COLLIDER_IGNORE_RISING_BULLETS) && shot.isRising() ? null : collider;
+}
+
+function findRole(x: number, y: number, role: number): CollisionPoly | null {
+  const collider = PolygonMap.currentMap?.getColliderAt(x, y, COLLIDER_DEATH) ?? null;
+  return collider?.has(role) ? collider : null;
 }
 
 /** Shots against the ground and the walls of a level. */
 export const bulletTerrain = {
+  /** What the shot meets on its way to the next step. */
   findHit(shot: Bullet): CollisionPoly | null {
     findNose(shot);
+    const { x, y } = shot.position;
     const ignored = shot.side === Side.ENEMY ? COLLIDER_IGNORE_ENEMY_BULLETS : COLLIDER_IGNORE_PLAYER_BULLETS;
-    const collider = PolygonMap.currentMap?.getColliderAt(nose.x, nose.y, COLLIDER_DEATH | ignored) ?? null;
-    if (!collider || collider.has(COLLIDER_IGNORE_BULLETS)) return null;
-    return collider.has(COLLIDER_IGNORE_RISING_BULLETS) && shot.isRising() ? null : collider;
+    const strides = Math.max(1, Math.ceil(Math.hypot(nose.x - x, nose.y - y) / STRIDE));
+    for (let stride = 1; stride <= strides; stride++) {
+      const part = stride / strides;
+      const collider = findSolid(shot, x + (nose.x - x) * part, y + (nose.y - y) * part, ignored);
+      if (collider) return collider;
+    }
+    return null;
+  },
+
+  /** What lies just ahead of the shot and has this role, for kinds that mind nothing else. */
+  findSpecial({ position, velocity }: Bullet, role: number): CollisionPoly | null {
+    const collider = findRole(position.x + velocity.x, position.y + velocity.y, role);
+    return collider?.has(COLLIDER_IGNORE_BULLETS) ? null : collider;
   },
 
   /** The shot ends where it meets the outline, and its effect leans with that. */

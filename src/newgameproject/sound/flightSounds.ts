@@ -2,6 +2,9 @@ import { nameSounds } from "./nameSounds.ts";
 
 /** What the player of a flight sounds like. */
 export const { ids: flightSounds, register: registerFlightSounds } = nameSounds({
+  bulletHit: [229, "audio/surrounding/bulletHit"],
+  fireGun: [219, "audio/player/fireGun"],
+  fireGunCritical: [2191, "audio/player/fireGunCritical"],
   gunEquipped: [155, "audio/player/gunEquipped"],
   levelCleared: [333, "audio/gui/levelCleared"],
   deathCry1: [361, "audio/player/deathCry1"],

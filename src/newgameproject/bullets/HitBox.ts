@@ -1,0 +1,41 @@
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import type { Edges } from "../../gamemanager/geometry/Edges.ts";
+import type { Bullet } from "./Bullet.ts";
+import type { HitArea } from "./hitArea.ts";
+import { Side } from "./Side.ts";
+
+/** Shots of enemies hurt less far than they shine: by this part of the common size. */
+const HONEST = 0.35;
+
+/** The upright box in which a shot hits. It grows and turns with the shot. */
+export class HitBox extends CollisionAABB {
+  area: Readonly<HitArea> = { width: 0, height: 0, isCommon: true };
+
+  constructor(private readonly shot: Bullet) {
+    super(shot);
+  }
+
+  override update(): void {
+    const { scaleX, scaleY, rotation, kind } = this.shot;
+    const { width, height, isCommon } = this.area;
+    const { side, hitPart = side === Side.ENEMY ? HONEST : 1 } = kind.traits;
+    const part = isCommon ? hitPart : 1;
+    const length = width * part * Math.abs(scaleX);
+    const breadth = height * part * Math.abs(scaleY);
+    const angle = (rotation * Math.PI) / 180;
+    const cosine = Math.abs(Math.cos(angle));
+    const sine = Math.abs(Math.sin(angle));
+    this.setSize(length * cosine + breadth * sine, length * sine + breadth * cosine);
+  }
+
+  /** Writes the edges of all that is seen of the shot. */
+  surround(edges: Edges): void {
+    const { position, scaleX, scaleY } = this.shot;
+    const { width, height } = this.area;
+    const reach = (Math.max(width, height) * Math.max(Math.abs(scaleX), Math.abs(scaleY))) / 2;
+    edges.left = Math.min(position.x - reach, this.left);
+    edges.right = Math.max(position.x + reach, this.right);
+    edges.top = Math.min(position.y - reach, this.top);
+    edges.bottom = Math.max(position.y + reach, this.bottom);
+  }
+}

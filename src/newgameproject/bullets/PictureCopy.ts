@@ -1,0 +1,114 @@
+import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
+import type { Texture } from "../../platform/graphics/Texture.ts";
+
+/** One run of triangles, or a quad when it has no indexes. */
+interface Piece {
+  texture: Texture;
+  source: number;
+  destination: number;
+  vertices: Float32Array;
+  floats: number;
+  triangles: Uint16Array;
+  indexCount: number;
+}
+
+/** Where a copy of the picture is put. Degrees, turned as shots turn: 90 makes what looks left look down. */
+export interface PicturePlace {
+  x: number;
+  y: number;
+  rotation: number;
+  scaleX: number;
+  scaleY: number;
+}
+
+/**
+ * Takes down what somebody paints, and paints it again in as many places as wanted: a figure that is posed once can
+ * be seen a hundred times.
+ */
+export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriangles" | "drawQuad"> {
+  private static moved = new Float32Array(4 * VERTEX_FLOATS);
+
+  pieceCount = 0;
+  private readonly pieces: Piece[] = [];
+  private source = 0;
+  private destination = 0;
+
+  /** `paint` gets a batch that can do what figures need. */
+  take(paint: (batch: Batch) => void): void {
+    this.pieceCount = 0;
+    paint(this as unknown as Batch);
+  }
+
+  /** Piece by piece for all places, so that pictures of one kind stay in one draw call. */
+  paintPiece(batch: Batch, index: number, place: Readonly<PicturePlace>): void {
+    const piece = this.pieces[index]!;
+    const { vertices, floats } = piece;
+    if (PictureCopy.moved.length < floats) PictureCopy.moved = new Float32Array(floats);
+    const { moved } = PictureCopy;
+    const angle = (place.rotation * Math.PI) / 180;
+    const cosine = Math.cos(angle);
+    const sine = Math.sin(angle);
+    for (let at = 0; at < floats; at += VERTEX_FLOATS) {
+      const x = vertices[at]! * place.scaleX;
+      const y = vertices[at + 1]! * place.scaleY;
+      moved[at] = place.x + x * cosine + y * sine;
+      moved[at + 1] = place.y - x * sine + y * cosine;
+      moved[at + 2] = vertices[at + 2]!;
+      moved[at + 3] = vertices[at + 3]!;
+      moved[at + 4] = vertices[at + 4]!;
+    }
+    batch.setBlendFunction(piece.source, piece.destination);
+    if (piece.indexCount === 0) batch.drawQuad(piece.texture, moved);
+    else batch.drawTriangles(piece.texture, moved, floats, piece.triangles, piece.indexCount);
+  }
+
+  // What figures do to a batch.
+
+  setBlendFunction(source: number, destination: number): void {
+    this.source = source;
+    this.destination = destination;
+  }
+
+  drawQuad(texture: Texture, vertices: Float32Array): void {
+    this.add(texture, vertices, 4 * VERTEX_FLOATS).indexCount = 0;
+  }
+
+  drawTriangles(
+    texture: Texture,
+    vertices: Float32Array,
+    floats: number,
+    triangles: Uint16Array,
+    indexCount: number,
+  ): void {
+    const piece = this.add(texture, vertices, floats);
+    if (piece.triangles.length < indexCount) piece.triangles = new Uint16Array(indexCount);
+    for (let index = 0; index < indexCount; index++) piece.triangles[index] = triangles[index]!;
+    piece.indexCount = indexCount;
+  }
+
+  private add(texture: Texture, vertices: Float32Array, floats: number): Piece {
+    const piece = this.pieces[this.pieceCount] ?? this.addPiece(texture);
+    this.pieceCount++;
+    if (piece.vertices.length < floats) piece.vertices = new Float32Array(floats);
+    for (let index = 0; index < floats; index++) piece.vertices[index] = vertices[index]!;
+    piece.texture = texture;
+    piece.floats = floats;
+    piece.source = this.source;
+    piece.destination = this.destination;
+    return piece;
+  }
+
+  private addPiece(texture: Texture): Piece {
+    const piece: Piece = {
+      texture,
+      source: 0,
+      destination: 0,
+      vertices: new Float32Array(4 * VERTEX_FLOATS),
+      floats: 0,
+      triangles: new Uint16Array(0),
+      indexCount: 0,
+    };
+    this.pieces.push(piece);
+    return piece;
+  }
+}

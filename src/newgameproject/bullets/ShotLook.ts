@@ -1,0 +1,176 @@
+import { Animation } from "../../gamemanager/animation/Animation.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import type { Bullet } from "./Bullet.ts";
+import { type HitArea, measureHitArea } from "./hitArea.ts";
+import { PictureCopy } from "./PictureCopy.ts";
+
+const FIGURES = {
+  enemyBullets: () =>
+    SharedAssets.getSkeleton(
+      "Images/GameObjects/Bullets/enemyBullets",
+      SharedAssets.figureScales.bulletsScale,
+    ),
+  playerBullets: () =>
+    SharedAssets.getSkeleton(
+      "Images/GameObjects/Bullets/playerBullets",
+      SharedAssets.figureScales.bulletsScale,
+    ),
+  shotGunBullets: () =>
+    SharedAssets.getSkeleton(
+      "Images/GameObjects/Bullets/shotGunBullets",
+      SharedAssets.figureScales.shotGunBulletScale,
+    ),
+  /** Shots of light. */
+  additive: () => SharedAssets.loadAdditiveVfxSkeletons(false),
+  wave: () =>
+    SharedAssets.getSkeleton(
+      "Images/GameObjects/enemies/semiBosses/jumBoss/wave",
+      SharedAssets.figureScales.jumBossWaveScale,
+    ),
+} satisfies Record<string, () => SkeletonResources | null>;
+
+export type FigureName = keyof typeof FIGURES;
+
+export function getShotFigure(name: FigureName): SkeletonResources {
+  const figure = FIGURES[name]();
+  if (!figure) throw new Error(`There is no figure "${name}" for shots.`);
+  return figure;
+}
+
+/**
+ * How all shots that play the same animation look now. Their figure moves once in each step, and is painted for each of
+ * them.
+ */
+export class ShotLook extends Animation implements AnimationEventListener {
+  private static readonly looks = new Map<FigureName, Map<number, ShotLook>>();
+  /** Those that have something to paint now. */
+  private static readonly seen: ShotLook[] = [];
+  private static step = 0;
+
+  /** The ribbon that the shots draw behind them, as the figure describes it. */
+  ribbon: string | null = null;
+  readonly area: HitArea = { width: 0, height: 0, isCommon: true };
+  private readonly figure: GameSkeleton;
+  private readonly picture = new PictureCopy();
+  private readonly shots: Bullet[] = [];
+  private lastStep = 0;
+
+  private constructor(name: FigureName, animation: number) {
+    super(null);
+    this.figure = new GameSkeleton(this, getShotFigure(name));
+    this.currentAnimation = animation;
+    this.loopCount = -1;
+    this.figure.begin(animation, -1);
+    measureHitArea(this.figure.skeleton, this.area);
+  }
+
+  static get(figure: FigureName, animation: number): ShotLook {
+    const looks = ShotLook.looks.get(figure) ?? new Map<number, ShotLook>();
+    ShotLook.looks.set(figure, looks);
+    const look = looks.get(animation) ?? new ShotLook(figure, animation);
+    looks.set(animation, look);
+    return look;
+  }
+
+  /** Of a critical shot, where there is a picture for it. */
+  static getCritical(figure: FigureName, animation: string): number {
+    const critical = PlatformService.getAnimID(`${animation}_CR`);
+    return getShotFigure(figure).skeletonData?.findAnimationById(critical)
+      ? critical
+      : PlatformService.getAnimID(animation);
+  }
+
+  override getWidth(): number {
+    return this.area.width;
+  }
+
+  override getHeight(): number {
+    return this.area.height;
+  }
+
+  /** All looks go on by one step the next time that a shot asks for it. */
+  static beginStep(): void {
+    ShotLook.step++;
+  }
+
+  advanceFor(shot: Bullet): void {
+    if (this.lastStep === ShotLook.step) return;
+    this.lastStep = ShotLook.step;
+    this.figure.setSpeedMultiplier(shot.timeScale);
+    this.figure.updateWithFrameSkip(0);
+  }
+
+  // Painting.
+
+  /** The shot is in the next picture. */
+  show(shot: Bullet): void {
+    if (this.shots.length === 0) ShotLook.seen.push(this);
+    this.shots.push(shot);
+  }
+
+  static paint(batch: Batch, camera: Point): void {
+    const { seen } = ShotLook;
+    for (let index = 0; index < seen.length; index++) seen[index]!.paintShots(batch, camera);
+    while (seen.length > 0) seen.pop();
+  }
+
+  private readonly paintFigure = (batch: Batch): void => {
+    GameSkeleton.drawSkeleton(batch, this.figure.skeleton);
+  };
+
+  private paintShots(batch: Batch, camera: Point): void {
+    const { picture, shots } = this;
+    picture.take(this.paintFigure);
+    for (let piece = 0; piece < picture.pieceCount; piece++) {
+      for (let index = 0; index < shots.length; index++) {
+        const { position, rotation, scaleX, scaleY, isUpsideDown } = shots[index]!;
+        place.x = position.x - camera.x;
+        place.y = position.y - camera.y;
+        place.rotation = rotation;
+        place.scaleX = scaleX;
+        place.scaleY = isUpsideDown ? -scaleY : scaleY;
+        picture.paintPiece(batch, piece, place);
+      }
+    }
+    while (shots.length > 0) shots.pop();
+  }
+
+  // What the figure tells.
+
+  onAnimationEvent({ text }: Readonly<AnimationEvent>): void {
+    if (text.includes("trailEffect")) this.ribbon ??= text;
+  }
+  onAnimationSwitched(): void {}
+  onAnimationComplete(): void {}
+
+  // A look never changes: shots take another one.
+  override setAnimation(): void {}
+  override setLoopCount(): void {}
+  override updateFrame(): void {}
+
+  override deallocate(): void {
+    this.figure.dispose();
+  }
+
+  static _deallocateStatic(): void {
+    for (const looks of ShotLook.looks.values()) for (const look of looks.values()) look.deallocate();
+    ShotLook.looks.clear();
+    ShotLook.seen.length = 0;
+  }
+}
+
+const place = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1 };
+
+registerStatics({
+  name: "ShotLook",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: ShotLook._deallocateStatic,
+});

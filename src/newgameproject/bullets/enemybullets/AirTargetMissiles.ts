@@ -1,0 +1,53 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { Point } from "../../../gamemanager/geometry/Point.ts";
+import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { flight } from "../../views/flight.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+
+/** Flies off through the top of the screen, and leaves a marker on its target: another missile comes down there. */
+export class AirTargetMissile extends Bullet {
+  private readonly target = new Point();
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    const player = flight.playerQuery?.getMainPlayer();
+    if (data.targetX && data.targetY) this.target.setXY(data.targetX, data.targetY);
+    else if (player) this.target.setPoint(player.position);
+    this.hitWith(this.box, "ignoreCollisions");
+  }
+
+  protected override updateBullet(): void {
+    this.fly();
+    if (this.position.y >= CameraController.cameraRect.top) return;
+    this.placeMarker();
+    this.impact.skip();
+    this.killBullet();
+  }
+
+  private placeMarker(): void {
+    const map = PolygonMap.currentMap;
+    const record = new EntityMapInfo();
+    record.name = "SniperMarkerSingle";
+    record.position.setXYZ(this.target.x, this.target.y, this.drawOrder);
+    const marker = map && MapEntityFactory.createGameObject(map, record);
+    if (!marker) return;
+    MapEntityFactory.addEntityToMap(map, marker, record.name);
+    marker.onScriptAction("activate", ["activate"], null);
+  }
+}
+
+export const airTargetMissiles = new BulletKind({
+  name: "AirTargetMissiles",
+  typeId: 612,
+  side: Side.ENEMY,
+  pool: "airMissilePool",
+  figure: "enemyBullets",
+  animation: "airStrike2.3",
+  open: ["speed"],
+  make: (kind) => new AirTargetMissile(kind),
+});

@@ -1,0 +1,45 @@
+import { flight } from "../../views/flight.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { BulletUtils } from "../BulletUtils.ts";
+import { Side } from "../Side.ts";
+import { PlayerHunter } from "./PlayerHunter.ts";
+
+const STEP_MILLISECONDS = 16;
+const SIZE = 1.5;
+
+/** Can't be shot down and never gives up: it follows the player until its boss is beaten. */
+export class AriesBossBullet extends PlayerHunter {
+  private straightMilliseconds = 0;
+
+  protected override initializeShot(data: BulletData): void {
+    this.setScale(SIZE);
+    super.initializeShot(data);
+    this.straightMilliseconds = 1000 * this.kind.config.configInitialMoveStraightTime;
+    this.killBulletOnPlayerCollision = false;
+  }
+
+  protected override updateBullet(): void {
+    if (this.owner && this.owner.hp <= 0) this.killBullet();
+    const player = flight.playerQuery?.getMainPlayer();
+    const isLeftAlone = !player || player.isImmune || player.isDying();
+    if (isLeftAlone || this.straightMilliseconds > 0) {
+      BulletUtils.moveAhead(this);
+      this.straightMilliseconds -= STEP_MILLISECONDS;
+    } else BulletUtils.chaseTarget(this, player, this.kind.config.angularVelocity);
+  }
+
+  protected override checkForRemove(): void {}
+}
+
+export const ariesBossBullets = new BulletKind({
+  name: "AriesBossBullet",
+  typeId: 613,
+  side: Side.ENEMY,
+  pool: 4,
+  file: "EnemyBullets/AriesBossBullet.csv",
+  figure: "enemyBullets",
+  animation: "rocket8",
+  explodes: true,
+  make: (kind) => new AriesBossBullet(kind),
+});

@@ -1,0 +1,157 @@
+import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
+import { CollisionSkeleton } from "../../../gamemanager/collisions/CollisionSkeleton.ts";
+import { COLLIDER_IGNORE_BULLETS } from "../../../gamemanager/collisions/colliderRoles.ts";
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import type { Bone } from "../../../skeletal/Bone.ts";
+import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { FigureShot } from "../FigureShot.ts";
+import { isPlayer } from "../isPlayer.ts";
+import { Side } from "../Side.ts";
+import { startTimer } from "../startTimer.ts";
+
+const HP = 999;
+const STEP = 0.1;
+const FULL_LENGTH = 3;
+const GROUND_IMPACT = VFXData.getVFX("komodo_laserImpact", EffectKind.additive);
+
+/** A beam that grows out of a boss, stays for a while and shrinks back. Nothing but the player minds it. */
+abstract class BossLaser extends FigureShot {
+  protected growth: 1 | 0 | -1 = 1;
+  protected readonly holdTimer = new Timer(0);
+  private bone: Bone | null = null;
+  private groundImpact: Entity | null = null;
+  private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    // The beam is painted to the right.
+    this.rotation += 180;
+    this.resetHP(HP);
+    this.killBulletOnPlayerCollision = false;
+    this.energyHit = true;
+    this.growth = 1;
+    this.bone = data.parentBone;
+    this.scaleX = STEP;
+    this.hitWith(this.outline);
+  }
+
+  protected override updateBullet(): void {
+    if (this.bone) this.position.setXY(this.bone.worldX, this.bone.worldY);
+    if (this.holdTimer.update(this.timeScale)) {
+      this.holdTimer.deactivate();
+      this.growth = -1;
+    }
+    this.scaleX += STEP * this.growth;
+    if (this.growth > 0 && this.scaleX >= FULL_LENGTH) this.hold();
+    if (this.scaleX < STEP) this.killBullet();
+    this.figure.rootBone?.setScale(this.scaleX, this.scaleY);
+  }
+
+  protected abstract hold(): void;
+
+  /** Where the beam ends on the ground, it burns. */
+  protected checkGround(depth: number): boolean {
+    const y = this.outline.getBottom() + depth;
+    const ground = PolygonMap.currentMap?.getColliderAt(this.position.x, y) ?? null;
+    const burns = ground !== null && !ground.has(COLLIDER_IGNORE_BULLETS);
+    if (!burns) this.groundImpact?.setRemove(true);
+    else if (!this.groundImpact) {
+      const at = { x: this.position.x, y: ground.top };
+      this.groundImpact = VFXData.createVFX(GROUND_IMPACT, at, { caller: this, loopCount: -1 });
+    }
+    return burns;
+  }
+
+  /** The effect is handed out again. */
+  override onAdditiveVFXComplete(effect: Entity): void {
+    if (effect === this.groundImpact) this.groundImpact = null;
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (isPlayer(other) && this.canHurt(other)) this.damageObject(other);
+    return false;
+  }
+
+  protected canHurt(player: GameObject): boolean {
+    return player.isHittable();
+  }
+
+  protected override moveWithLevel(): void {}
+  protected override checkForRemove(): void {}
+
+  protected override onBulletDie(): void {
+    super.onBulletDie();
+    this.groundImpact?.setRemove(true);
+  }
+
+  override onDestroy(): void {
+    this.bone = null;
+    super.onDestroy();
+  }
+}
+
+/** Hangs on a bone of its boss and stays as long as he wants. */
+export class ScorpioBossLaser extends BossLaser {
+  private holdTime = 0;
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    this.holdTime = data.holdTime;
+  }
+
+  protected override hold(): void {
+    this.growth = 0;
+    startTimer(this.holdTimer, this.holdTime);
+  }
+
+  protected override checkForTerrain(): void {
+    this.checkGround(0);
+  }
+
+  protected override canHurt(player: GameObject): boolean {
+    return !player.isImmune && super.canHurt(player);
+  }
+}
+
+const HOLD_SECONDS = 1.5;
+/** The ground counts before the beam quite reaches it. */
+const NEAR_GROUND = 60;
+
+/** Grows until it meets the ground, if there is any within its reach. */
+export class WallMachineBossLaser extends BossLaser {
+  protected override hold(): void {
+    this.growth = 0;
+    startTimer(this.holdTimer, HOLD_SECONDS);
+  }
+
+  protected override checkForTerrain(): void {
+    if (this.checkGround(NEAR_GROUND) && this.growth > 0) this.hold();
+  }
+}
+
+export const scorpioBossLasers = new BulletKind({
+  name: "ScorpioBossLaser",
+  typeId: 614,
+  side: Side.ENEMY,
+  pool: "scorpioLaserPool",
+  figure: "additive",
+  animation: "bossLaser",
+  open: ["animation"],
+  make: (kind) => new ScorpioBossLaser(kind),
+});
+
+export const wallMachineBossLasers = new BulletKind({
+  name: "WallMachineBossLaser",
+  typeId: 614,
+  side: Side.ENEMY,
+  pool: "wallMachineLaserPool",
+  figure: "additive",
+  animation: "bossLaser",
+  open: ["animation"],
+  make: (kind) => new WallMachineBossLaser(kind),
+});

@@ -1,0 +1,71 @@
+import {
+  COLLIDER_IGNORE_BULLETS,
+  COLLIDER_IGNORE_ENEMY_BULLETS,
+} from "../../../gamemanager/collisions/colliderRoles.ts";
+import { GameObjectPhysics } from "../../../gamemanager/map/GameObjectPhysics.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+
+const FIRST_HOP = -6;
+/** No two leaps are alike. */
+const LEAP_SPREAD = 10;
+/** Tenths of the speed that an enemy's ball keeps. */
+const TENTHS = [5, 10] as const;
+
+/** A spiked ball that leaps along the ground, high above everybody's head. */
+export class BouncyBallBullet extends Bullet {
+  private readonly physics = new GameObjectPhysics(this);
+  private direction = 0;
+  private leapSpeed = 0;
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    const isOurs = this.side === Side.PLAYER;
+    this.rotation = 0;
+    this.facing = 0;
+    this.physics.gravity = this.gravity;
+    this.direction = Math.trunc(data.velocityX);
+    this.leapSpeed = isOurs ? this.speed : (this.speed * PlatformService.getRandomInt(...TENTHS)) / 10;
+    this.velocity.setXY(data.velocityX * 1.5 * this.speed, FIRST_HOP);
+  }
+
+  protected override updateBullet(): void {
+    const { physics, velocity, position, timeScale, maxDownwardVelocity } = this;
+    physics.checkWallAhead();
+    physics.applyGravity();
+    if (velocity.y > maxDownwardVelocity / 2)
+      physics.snapToGroundWithSlope(COLLIDER_IGNORE_BULLETS | COLLIDER_IGNORE_ENEMY_BULLETS);
+    if (physics.isWayFree) {
+      if (this.grounded) this.leap();
+      position.x += velocity.x * timeScale;
+    } else if (physics.canMoveOn()) this.killBullet();
+  }
+
+  private leap(): void {
+    const { maxDownwardVelocity, leapSpeed, direction } = this;
+    const height = Math.trunc(maxDownwardVelocity);
+    this.velocity.setXY(
+      leapSpeed * leapSpeed * direction,
+      -PlatformService.getRandomInt(height, height + LEAP_SPREAD),
+    );
+    this.position.y += this.velocity.y * this.timeScale;
+    this.grounded = false;
+  }
+
+  protected override checkForTerrain(): void {}
+}
+
+export const bouncyBallBullets = new BulletKind({
+  name: "BouncyBallBullet",
+  typeId: 606,
+  side: Side.ENEMY,
+  pool: "bouncyBallBulletPool",
+  file: "EnemyBullets/BulletBouncyBall.csv",
+  figure: "enemyBullets",
+  animation: "spikyBall",
+  open: ["hp", "speed"],
+  make: (kind) => new BouncyBallBullet(kind),
+});

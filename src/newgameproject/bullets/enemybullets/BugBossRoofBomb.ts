@@ -1,0 +1,37 @@
+import { flight } from "../../views/flight.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { BulletUtils } from "../BulletUtils.ts";
+import { Side } from "../Side.ts";
+
+/** Lobbed high up from a roof, it comes down at the player's feet. */
+export class BugBossRoofBomb extends Bullet {
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    // A fall that is held back would carry it past him.
+    this.maxDownwardVelocity = Number.POSITIVE_INFINITY;
+    const player = flight.playerQuery?.getMainPlayer();
+    if (!player) return;
+    const x = player.position.x + player.getCollisionWidth() * Math.sign(data.velocityX);
+    BulletUtils.throwAt(this, x, player.position.y, this.speed, this.gravity);
+  }
+
+  protected override updateBullet(): void {
+    this.fly();
+    this.applyGravity();
+    this.rotation = BulletUtils.getHeading(this.velocity);
+  }
+}
+
+export const bugBossRoofBombs = new BulletKind({
+  name: "BugBossRoofBomb",
+  typeId: 607,
+  side: Side.ENEMY,
+  pool: "bugBossRoofBombPool",
+  file: "EnemyBullets/WalkingBomb.csv",
+  figure: "enemyBullets",
+  animation: "rocket12",
+  explodes: true,
+  make: (kind) => new BugBossRoofBomb(kind),
+});

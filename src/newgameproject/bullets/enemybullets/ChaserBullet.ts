@@ -1,0 +1,54 @@
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Chase } from "../Chase.ts";
+import { isPlayer } from "../isPlayer.ts";
+import { Side } from "../Side.ts";
+import { startTimer } from "../startTimer.ts";
+
+const TARGET_REACH = 2000;
+
+/** A slow missile that hunts the player, or for him his enemies. He can shoot it down. */
+export class ChaserBullet extends Bullet {
+  private readonly chase = new Chase(this, TARGET_REACH);
+  private readonly lifeTimer = new Timer(0);
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    const { angularVelocity, bulletLifeTimer } = this.kind.config;
+    this.targetable = this.side === Side.ENEMY;
+    this.chase.begin(data, angularVelocity);
+    startTimer(this.lifeTimer, bulletLifeTimer || -1);
+  }
+
+  protected override updateBullet(): void {
+    this.chase.move();
+    if (this.lifeTimer.update(this.timeScale)) this.killBullet();
+  }
+
+  /** It tries again and again until it has hurt somebody. */
+  override onCollision(other: GameObject): boolean {
+    if (!isPlayer(other) || (!other.isImmune && other.isHittable())) this.damageObject(other);
+    return false;
+  }
+
+  override onDestroy(): void {
+    this.chase.end();
+    super.onDestroy();
+  }
+}
+
+export const chaserBullets = new BulletKind({
+  name: "ChaserBullet",
+  typeId: 601,
+  side: Side.ENEMY,
+  pool: "chaserBulletPool",
+  file: "EnemyBullets/BulletChaser.csv",
+  figure: "enemyBullets",
+  animation: "enemyChaser",
+  open: ["animation", "hp", "speed"],
+  explodes: true,
+  make: (kind) => new ChaserBullet(kind),
+});

@@ -1,0 +1,80 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { mapRects } from "../../../gamemanager/map/mapRects.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { registerStatics } from "../../../platform/StaticLifecycle.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+import { startTimer } from "../startTimer.ts";
+
+const NOSE_DOWN = 90;
+/** Parts of the screen's width in which rockets come down in turn. */
+const ZONES = [
+  [0.05, 0.4],
+  [0.4, 0.7],
+] as const;
+
+/** Leaves through the top of the screen and comes down again elsewhere. */
+export class KomodoAirBullet extends Bullet {
+  static nextZone = 0;
+
+  private isUp = false;
+  private readonly waitTimer = new Timer(0);
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    this.isUp = false;
+    this.waitTimer.deactivate();
+  }
+
+  protected override updateBullet(): void {
+    if (!this.isUp && this.position.y < mapRects.paint.top - 0.75 * this.box.area.height) this.turnBack();
+    if (this.waitTimer.update(this.timeScale)) {
+      this.waitTimer.deactivate();
+      this.velocity.y = this.speed / 2;
+    }
+    this.fly();
+  }
+
+  private turnBack(): void {
+    const { left, width } = CameraController.cameraRect;
+    const [from, to] = ZONES[KomodoAirBullet.nextZone]!;
+    KomodoAirBullet.nextZone = 1 - KomodoAirBullet.nextZone;
+    this.isUp = true;
+    this.position.x = PlatformService.getRandomInt(
+      Math.trunc(left + from * width),
+      Math.trunc(left + to * width),
+    );
+    this.velocity.setXY(0, 0);
+    this.rotation = NOSE_DOWN;
+    startTimer(this.waitTimer, this.kind.config.waitTime);
+  }
+
+  /** While it is above the screen, it is only on its way. */
+  protected override checkForRemove(): void {
+    if (this.position.y > mapRects.objectRemove.top) super.checkForRemove();
+  }
+}
+
+export const komodoAirBullets = new BulletKind({
+  name: "KomodoAirBullet",
+  typeId: 616,
+  side: Side.ENEMY,
+  pool: "komodoAirBulletPool",
+  file: "EnemyBullets/KomodoAirBullet.csv",
+  figure: "enemyBullets",
+  animation: "rocket7",
+  explodes: true,
+  make: (kind) => new KomodoAirBullet(kind),
+});
+
+registerStatics({
+  name: "KomodoAirBullet",
+  phase: "level",
+  place: 0,
+  _initStatic: () => {
+    KomodoAirBullet.nextZone = 0;
+  },
+});

@@ -1,0 +1,59 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { flight } from "../../views/flight.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+
+/** Part of the screen's width, from the left, in which it takes aim. */
+const AIMING_ZONE = 0.6;
+/** Head and feet lie so far from the player's middle, as a part of his height. */
+const BODY = 0.3;
+
+/** Comes in slowly, takes the height of the player's head or feet, and shoots across the screen. */
+export class KomodoMissile extends Bullet {
+  private aimsAtHead = false;
+  /** The height that it takes. */
+  private goal: number | null = null;
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    this.velocity.setXY((data.velocityX * this.speed) / 2, data.velocityY);
+    this.aimsAtHead = data.targetHead;
+    this.goal = null;
+  }
+
+  protected override updateBullet(): void {
+    const { left, width } = CameraController.cameraRect;
+    if (this.position.x < left + AIMING_ZONE * width) this.aim();
+    this.fly();
+  }
+
+  private aim(): void {
+    const { position, velocity, gravity, speed } = this;
+    if (this.goal === null) {
+      this.goal = this.chooseHeight();
+      velocity.setXY(0, this.goal > position.y ? gravity : -gravity);
+    }
+    if (Math.abs(position.y - this.goal) <= gravity) velocity.setXY(-speed, 0);
+  }
+
+  private chooseHeight(): number {
+    const player = flight.playerQuery?.getMainPlayer();
+    if (!player) return this.position.y;
+    const offset = BODY * (player.collision?.getHeight() ?? 0);
+    return player.position.y + (this.aimsAtHead ? -offset : offset);
+  }
+}
+
+export const komodoMissiles = new BulletKind({
+  name: "KomodoMissile",
+  typeId: 617,
+  side: Side.ENEMY,
+  pool: "komodoMissilePool",
+  file: "EnemyBullets/KomodoMissile.csv",
+  figure: "enemyBullets",
+  animation: "rocket10",
+  explodes: true,
+  make: (kind) => new KomodoMissile(kind),
+});

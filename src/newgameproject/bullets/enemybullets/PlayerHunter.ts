@@ -1,0 +1,13 @@
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { Bullet } from "../Bullet.ts";
+import { isPlayer } from "../isPlayer.ts";
+
+/** A boss's shot that minds nobody but the player, and hurts him for as long as it touches him. */
+export class PlayerHunter extends Bullet {
+  override onCollision(other: GameObject): boolean {
+    if (isPlayer(other) && !other.isImmune && other.isHittable()) this.damageObject(other);
+    return false;
+  }
+
+  protected override checkForTerrain(): void {}
+}

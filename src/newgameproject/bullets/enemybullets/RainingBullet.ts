@@ -1,0 +1,48 @@
+import { mapRects } from "../../../gamemanager/map/mapRects.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+
+const GRAVITY = 0.2;
+const FASTEST_FALL = 6;
+const NOSE_DOWN = 90;
+
+/** Thrown up, it comes down somewhere else: above its target. */
+export class RainingBullet extends Bullet {
+  private targetX = 0;
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    this.gravity = data.applyGravity ? GRAVITY : 0;
+    this.maxDownwardVelocity = FASTEST_FALL;
+    this.targetX = data.targetX;
+  }
+
+  protected override updateBullet(): void {
+    if (this.gravity > 0) this.applyGravity();
+    if (this.velocity.y > 0) {
+      this.velocity.x = 0;
+      this.position.x = this.targetX;
+      this.rotation = NOSE_DOWN;
+    }
+    this.fly();
+  }
+
+  /** It bursts where it leaves. */
+  protected override checkForRemove(): void {
+    if (!Utility.entityOverlapsRect(this, mapRects.update)) this.killBullet();
+  }
+}
+
+export const rainingBullets = new BulletKind({
+  name: "RainingBullet",
+  typeId: 610,
+  side: Side.ENEMY,
+  pool: "rainingBulletPool",
+  figure: "additive",
+  animation: "energyBall14",
+  open: ["animation", "hp", "speed"],
+  make: (kind) => new RainingBullet(kind),
+});

@@ -1,0 +1,38 @@
+import { Point } from "../../../gamemanager/geometry/Point.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { BulletUtils } from "../BulletUtils.ts";
+import { Side } from "../Side.ts";
+
+const RADIUS = 50;
+const TURN = 5;
+
+/** Loops forward: it circles a point that flies straight on. */
+export class RoundingBullet extends Bullet {
+  private readonly centre = new Point();
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    const { x, y } = this.position;
+    this.centre.setXY(x + RADIUS * (data.owner?.gameObject?.facing ?? 1), y);
+  }
+
+  protected override updateBullet(): void {
+    const { centre } = this;
+    BulletUtils.rotateAroundPoint(this, centre, RADIUS, TURN);
+    centre.x += this.velocity.x * this.timeScale;
+  }
+}
+
+export const roundingBullets = new BulletKind({
+  name: "RoundingBullet",
+  typeId: 604,
+  side: Side.ENEMY,
+  pool: "roundingBulletPool",
+  file: "EnemyBullets/BulletRounding.csv",
+  figure: "additive",
+  animation: "energyBall13",
+  open: ["hp", "isDestroyable"],
+  make: (kind) => new RoundingBullet(kind),
+});

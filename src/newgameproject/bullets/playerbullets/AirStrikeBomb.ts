@@ -1,0 +1,59 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { COLLIDER_OBSTRUCT_AIR_STRIKE_BOMB } from "../../../gamemanager/collisions/colliderRoles.ts";
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+import { startTimer } from "../startTimer.ts";
+
+/** Seconds in which a bomb falls through everything. */
+const HIGH_UP = 0.22;
+/** It is gone so far below the screen. */
+const DEPTH = 300;
+
+/** One of many that an air strike drops: together they hurt everybody once. */
+export class AirStrikeBomb extends Bullet {
+  /** Whom this air strike has hit. Its plane empties the list when it comes. */
+  static readonly damagedObjects = new Set<number>();
+
+  private readonly highTimer = new Timer(0);
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    startTimer(this.highTimer, HIGH_UP);
+  }
+
+  protected override checkForTerrain(): void {
+    if (!this.highTimer.active) super.checkForTerrain();
+    else if (this.highTimer.update(this.timeScale)) this.highTimer.deactivate();
+  }
+
+  protected override checkForRemove(): void {
+    if (this.position.y > CameraController.cameraRect.bottom + DEPTH) super.checkForRemove();
+  }
+
+  override onCollision(other: GameObject): boolean {
+    const { damagedObjects } = AirStrikeBomb;
+    if (damagedObjects.has(other.uniqueId)) return false;
+    damagedObjects.add(other.uniqueId);
+    this.damageObject(other);
+    return false;
+  }
+
+  /** Bombs aren't aimed. */
+  protected override countHit(): void {}
+}
+
+export const airStrikeBombs = new BulletKind({
+  name: "AirStrikeBomb",
+  typeId: 115,
+  side: Side.PLAYER,
+  pool: "airStrikeBombPool",
+  file: "PlayerBullets/AirStrikeBomb.csv",
+  figure: "playerBullets",
+  animation: "airStrikeLand",
+  stoppedBy: COLLIDER_OBSTRUCT_AIR_STRIKE_BOMB,
+  make: (kind) => new AirStrikeBomb(kind),
+});

@@ -1,0 +1,56 @@
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { BulletUtils } from "../BulletUtils.ts";
+import { FigureShot } from "../FigureShot.ts";
+import { Side } from "../Side.ts";
+
+const id = PlatformService.getAnimID;
+const IGNITION = id("airStrike1.2");
+const FLIGHT = id("airStrike1.3");
+const GRAVITY = 0.2;
+const NOSE_DOWN = 90;
+
+/** Let go by an aircraft, it falls for a moment, lights up and shoots ahead. One that is dropped only falls. */
+export class AircraftMissile extends FigureShot {
+  private isDropped = false;
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    this.isDropped = data.isMissileDrop;
+    this.damage = this.kind.config.damage;
+    this.gravity = GRAVITY;
+    this.velocity.setXY(0, 0);
+    this.facing = Math.sign(data.velocityX) || 1;
+    this.rotation = this.isDropped ? NOSE_DOWN : BulletUtils.getHeading({ x: this.facing, y: 0 });
+    if (this.isDropped) this.showAnimation(FLIGHT);
+  }
+
+  override animationStateComplete(animation: number): void {
+    if (animation === IGNITION) this.showAnimation(FLIGHT);
+    else this.showAnimation(IGNITION, 1);
+  }
+
+  protected override updateBullet(): void {
+    const { velocity, position, timeScale, speed, isDropped } = this;
+    if (isDropped || this.figure.currentAnimation !== FLIGHT) {
+      this.applyGravity();
+      position.y += velocity.y * timeScale * (isDropped ? speed / 2 : 1);
+    } else {
+      velocity.setXY(this.facing * speed, 0);
+      this.fly();
+    }
+  }
+}
+
+export const aircraftMissiles = new BulletKind({
+  name: "AircraftMissile",
+  typeId: 113,
+  side: Side.PLAYER,
+  pool: "aircraftMissilePool",
+  file: "PlayerBullets/AircraftMissile.csv",
+  figure: "enemyBullets",
+  animation: "airStrike1.1",
+  open: ["hp"],
+  make: (kind) => new AircraftMissile(kind),
+});

@@ -1,0 +1,115 @@
+import { COLLIDER_FORCE_CHASER_HAMMER } from "../../../gamemanager/collisions/colliderRoles.ts";
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import type { Bone } from "../../../skeletal/Bone.ts";
+import { isTypeSet300 } from "../../ids/objectTypes.ts";
+import type { Player } from "../../player/Player.ts";
+import { flight } from "../../views/flight.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { BulletUtils } from "../BulletUtils.ts";
+import { bulletTerrain } from "../bulletTerrain.ts";
+import { Side } from "../Side.ts";
+
+const RADIUS_STEP = 12;
+const ROUND = 360;
+const SPEED = { atTarget: 25, outwards: 75, ofEnemy: 10 };
+
+/** Circles whoever threw it like a shield, wider and wider, until `attack` sends it off. */
+export class HammerBullet extends Bullet {
+  /** What it circles; a hammer without one flies straight on. */
+  private centre: Point | null = null;
+  private centreBone: Bone | null = null;
+  private player: Player | null = null;
+  private radius = 0;
+  private maxRadius = 0;
+  private turn = 0;
+  private isOff = false;
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    const { config } = this.kind;
+    this.centre = data.centerPosition;
+    this.player = this.side === Side.PLAYER ? data.player : null;
+    this.centreBone = this.player?.gameSkeleton?.skeleton.findBone("hammerGunShoot") ?? null;
+    this.angle = data.startAngle;
+    this.radius = 0;
+    this.maxRadius = this.isGUIEntity ? config.radius / 2 : config.radius;
+    this.turn = data.isCritical ? config.chargedAngularVelocity : config.angularVelocity;
+    this.isOff = !this.centre;
+    if (this.centre) this.position.setXY(this.centre.x, this.centre.y);
+  }
+
+  protected override updateBullet(): void {
+    const { centre, centreBone } = this;
+    if (this.player?.isShielded()) return;
+    if (this.isOff || !centre) {
+      this.fly();
+      return;
+    }
+    if (centreBone) centre.setXY(centreBone.worldX, centreBone.worldY);
+    this.radius = Math.min(this.radius + RADIUS_STEP, this.maxRadius);
+    BulletUtils.rotateAroundPoint(this, centre, this.radius, this.turn);
+    if (this.angle <= ROUND) return;
+    // Everything can be hit once in each round.
+    this.angle -= ROUND;
+    this.forgetHits();
+  }
+
+  /** At somebody on the screen; with nobody there, straight outwards. */
+  attack(): void {
+    if (this.isOff) return;
+    this.isOff = true;
+    const isOurs = this.side === Side.PLAYER;
+    const target = isOurs
+      ? (PolygonMap.currentMap?.getRandomTarget() ?? null)
+      : (flight.playerQuery?.getMainPlayer() ?? null);
+    if (target) this.flyTo(target, isOurs ? this.kind.config.speed + SPEED.atTarget : SPEED.ofEnemy);
+    else {
+      const angle = (this.angle * Math.PI) / 180;
+      this.velocity.setXY(Math.cos(angle) * SPEED.outwards, Math.sin(angle) * SPEED.outwards);
+    }
+  }
+
+  private flyTo({ attachBone, position }: Entity, speed: number): void {
+    const dx = (attachBone?.worldX ?? position.x) - this.position.x;
+    const dy = (attachBone?.worldY ?? position.y) - this.position.y;
+    const distance = Math.hypot(dx, dy) || 1;
+    this.velocity.setXY((dx / distance) * speed, (dy / distance) * speed);
+  }
+
+  protected override checkForTerrain(): void {
+    if (!this.centre) super.checkForTerrain();
+    else if (bulletTerrain.findSpecial(this, COLLIDER_FORCE_CHASER_HAMMER)) this.killBullet();
+  }
+
+  /** An enemy may circle beyond the edge of the screen. */
+  protected override checkForRemove(): void {
+    if (this.side === Side.PLAYER || this.isOff) super.checkForRemove();
+  }
+
+  override takeDamage(attacker: Entity, amount: number): void {
+    if (!isTypeSet300(attacker.typeId)) super.takeDamage(attacker, amount);
+  }
+
+  override onDestroy(): void {
+    this.centre = null;
+    this.centreBone = null;
+    this.player = null;
+    super.onDestroy();
+  }
+}
+
+export const hammerBullets = new BulletKind({
+  name: "HammerBullet",
+  typeId: 101,
+  side: Side.ENEMY,
+  pool: "hammerBulletPool",
+  file: "PlayerBullets/Hammer.csv",
+  figure: "playerBullets",
+  animation: "hammer",
+  open: ["animation", "isDestroyable"],
+  make: (kind) => new HammerBullet(kind),
+});

@@ -1,0 +1,77 @@
+import { COLLIDER_FORCE_CHASER_HAMMER } from "../../../gamemanager/collisions/colliderRoles.ts";
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { BulletUtils } from "../BulletUtils.ts";
+import { bulletTerrain } from "../bulletTerrain.ts";
+import { Side } from "../Side.ts";
+import { startTimer } from "../startTimer.ts";
+
+const REACH = 2000;
+
+/** Turns towards the nearest enemy, and looks for another one when that is beaten. A critical one takes any. */
+export class HomingBullet extends Bullet {
+  private target: GameObject | null = null;
+  private turn = 0;
+  private readonly straightTimer = new Timer(0);
+  /** Runs while the shot hunts. */
+  private readonly lifeTimer = new Timer(0);
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    const { config } = this.kind;
+    this.target = null;
+    this.turn = data.isCritical ? config.criticalAngularVelocity : config.angularVelocity;
+    startTimer(this.straightTimer, data.isCritical ? -1 : config.configInitialMoveStraightTime);
+    startTimer(this.lifeTimer, config.bulletLifeTimer || -1);
+  }
+
+  protected override updateBullet(): void {
+    if (this.straightTimer.update(this.timeScale)) this.straightTimer.deactivate();
+    if (this.straightTimer.active) this.fly();
+    else if (!this.target) BulletUtils.moveAhead(this);
+    else {
+      if (this.lifeTimer.update(this.timeScale)) this.killBullet();
+      BulletUtils.chaseTarget(this, this.target, this.turn);
+    }
+  }
+
+  override delayedUpdate(): void {
+    if (this.target && this.target.hp > 0 && !this.target.shouldRemove()) return;
+    const map = PolygonMap.currentMap;
+    this.target =
+      (this.isCritical ? map?.getRandomTarget() : map?.getNearestTargetInRadius(this.position, REACH)) ??
+      null;
+  }
+
+  /** Hardly any wall stops it. */
+  protected override checkForTerrain(): void {
+    if (bulletTerrain.findSpecial(this, COLLIDER_FORCE_CHASER_HAMMER)) this.killBullet();
+  }
+
+  protected override onDamageObject(amount: number, other: GameObject): void {
+    super.onDamageObject(amount, other);
+    this.damage = this.hp;
+  }
+
+  override onDestroy(): void {
+    this.target = null;
+    super.onDestroy();
+  }
+}
+
+export const homingBullets = new BulletKind({
+  name: "HomingBullet",
+  typeId: 108,
+  side: Side.PLAYER,
+  pool: "homingBulletPool",
+  file: "PlayerBullets/Homing.csv",
+  figure: "playerBullets",
+  animation: "homing",
+  open: ["animation"],
+  waterImpact: 1.4,
+  make: (kind) => new HomingBullet(kind),
+});

@@ -1,0 +1,187 @@
+import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
+import { CollisionPoly } from "../../../gamemanager/collisions/CollisionPoly.ts";
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { Point } from "../../../gamemanager/geometry/Point.ts";
+import { mapRects } from "../../../gamemanager/map/mapRects.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+import { findBeamLength, findEdgeDistance } from "./beamPath.ts";
+
+const IMPACT = VFXData.getVFX("impact_blue1", EffectKind.additive);
+const PICTURE = "laser5";
+/** Half of the width in which the beam hurts. */
+const HALF_WIDTH = 30;
+/** It ends a little inside of what it hits, and runs on past the edge of the screen. */
+const DEPTH = 12;
+const BEYOND_SCREEN = 200;
+/** Steps in which a beam that points elsewhere isn't seen. */
+const HIDDEN_STEPS = 3;
+/** Steps that it goes on without its gun. */
+const PATIENCE = 2;
+/** How thick it is drawn; of a critical shot behind it. */
+const THICKNESS = { laser: [0.6, 1.5], thunder: [0.4, 1] } as const;
+
+/**
+ * A beam from the player's gun to the first thing in its way, which it hurts in every step. The gun calls `refresh` in
+ * each step in which the trigger is held; without that the beam goes out.
+ */
+export class Laser extends Bullet {
+  readonly end = new Point();
+  private readonly direction = new Point();
+  private readonly outline = new CollisionPoly("laserCollider", Point.ZERO, CORNERS, 0, 0, 0, 0);
+  private endsOnScreen = false;
+  private hiddenSteps = 0;
+  private patience = 0;
+  private thickness: number = THICKNESS.laser[0];
+  private sparks: Entity | null = null;
+  private isCounted = false;
+
+  constructor(kind: BulletKind) {
+    super(kind);
+    SharedAssets.loadLaserAnimations();
+  }
+
+  protected override initializeShot(data: BulletData): void {
+    this.resetHP(Number.MAX_VALUE);
+    this.isCounted = false;
+    this.hitWith(this.outline);
+    this.refresh(data);
+    this.hiddenSteps = 0;
+  }
+
+  /** The trigger is still held; the gun may have moved and turned. */
+  refresh(data: BulletData): void {
+    const { positionX, positionY, velocityX, velocityY, isCritical, isThunder } = data;
+    const turned = this.direction.x * velocityX + this.direction.y * velocityY < 0.999;
+    if (turned) this.hiddenSteps = HIDDEN_STEPS;
+    this.position.setXY(positionX, positionY);
+    this.direction.setXY(velocityX, velocityY);
+    this.isCritical = isCritical;
+    this.damage = data.damage;
+    this.thickness = THICKNESS[isThunder ? "thunder" : "laser"][Number(isCritical)]!;
+    this.patience = PATIENCE;
+    this.aim();
+  }
+
+  private aim(): void {
+    const { position, direction, outline, end } = this;
+    const reach = findEdgeDistance(position, direction, mapRects.bulletRemove);
+    this.layOutline(reach);
+    const length = findBeamLength(position, direction, reach, outline);
+    this.endsOnScreen = length < reach;
+    this.layOutline(length + DEPTH);
+    end.setXY(position.x + direction.x * (length + DEPTH), position.y + direction.y * (length + DEPTH));
+  }
+
+  /** A band along the beam. */
+  private layOutline(length: number): void {
+    const { outline, position, direction } = this;
+    const [sideX, sideY] = [-direction.y * HALF_WIDTH, direction.x * HALF_WIDTH];
+    const [endX, endY] = [direction.x * length, direction.y * length];
+    outline.position.setPoint(position);
+    outline.vertices[0]!.setXY(-sideX, -sideY);
+    outline.vertices[1]!.setXY(sideX, sideY);
+    outline.vertices[2]!.setXY(endX + sideX, endY + sideY);
+    outline.vertices[3]!.setXY(endX - sideX, endY - sideY);
+    outline.updateBounds();
+  }
+
+  protected override updateBullet(): void {
+    this.patience--;
+    if (this.patience < 0) {
+      this.killBullet();
+      return;
+    }
+    this.aim();
+    if (this.hiddenSteps > 0) this.hiddenSteps--;
+    this.showSparks();
+  }
+
+  private showSparks(): void {
+    if (!this.endsOnScreen) this.sparks?.setRemove(true);
+    else if (this.sparks) this.sparks.position.setXY(this.end.x, this.end.y);
+    else this.sparks = VFXData.createVFX(IMPACT, this.end, { caller: this, loopCount: -1 });
+  }
+
+  override onAdditiveVFXComplete(effect: Entity): void {
+    if (effect === this.sparks) this.sparks = null;
+  }
+
+  protected override moveWithLevel(): void {}
+  protected override checkForTerrain(): void {}
+  protected override checkForRemove(): void {}
+
+  /** In every step anew. */
+  override onCollision(other: GameObject): boolean {
+    this.damageObject(other);
+    return false;
+  }
+
+  protected override onDamageObject(): void {
+    if (!this.isCounted) this.countHit();
+    this.isCounted = true;
+  }
+
+  override takeDamage(): void {}
+  override onExternalEvent(): void {}
+
+  override killBullet(): void {
+    this.impact.skip();
+    this.sparks?.setRemove(true);
+    this.setRemove(true);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const animation = SharedAssets.lasers?.animations.get(PICTURE);
+    const frame = animation?.getCurrentFrame();
+    if (this.hiddenSteps > 0 || !animation || !frame?.image) return;
+    animation.updateFrame();
+    const { position, direction, end, thickness } = this;
+    const length =
+      Math.hypot(end.x - position.x, end.y - position.y) + (this.endsOnScreen ? 0 : BEYOND_SCREEN);
+    const angle = (-Math.atan2(direction.y, direction.x) * 180) / Math.PI;
+    const { frameHeight: height } = frame;
+    const y = position.y - height / 2;
+    Bitmap.drawBitmapRegionRelative(
+      batch,
+      frame.image,
+      position.x,
+      y,
+      0,
+      length,
+      height,
+      height / 2,
+      angle,
+      1,
+      thickness,
+      camera,
+    );
+    this.collision?.paint(batch, camera);
+  }
+}
+
+const CORNERS = [
+  [0, 0],
+  [0, 0],
+  [0, 0],
+  [0, 0],
+];
+
+export const lasers = new BulletKind({
+  name: "Laser",
+  typeId: 120,
+  side: Side.PLAYER,
+  pool: 2,
+  file: "PlayerBullets/laser.csv",
+  figure: "playerBullets",
+  animation: "pistol",
+  energyHit: true,
+  make: (kind) => new Laser(kind),
+});

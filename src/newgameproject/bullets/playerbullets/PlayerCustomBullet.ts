@@ -1,0 +1,30 @@
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+
+/** A shell of a tank that the player drives: its record says what it is. */
+export class PlayerCustomBullet extends Bullet {
+  private falls = false;
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    this.falls = data.applyGravity;
+  }
+
+  protected override updateBullet(): void {
+    if (this.falls) this.applyGravity();
+    this.fly();
+  }
+}
+
+export const playerCustomBullets = new BulletKind({
+  name: "PlayerCustomBullet",
+  typeId: 117,
+  side: Side.PLAYER,
+  pool: "playerCustomBulletPool",
+  figure: "enemyBullets",
+  animation: "airStrike1.3",
+  open: ["animation", "hp", "speed"],
+  make: (kind) => new PlayerCustomBullet(kind),
+});

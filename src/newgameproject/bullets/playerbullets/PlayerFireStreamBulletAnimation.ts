@@ -1,0 +1,92 @@
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { Bullet } from "../Bullet.ts";
+import { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { Side } from "../Side.ts";
+import { startTimer } from "../startTimer.ts";
+import { playerFireStreamBulletColliders } from "./PlayerFireStreamBulletCollider.ts";
+
+/** Seconds that the fire goes on when the trigger is let go. */
+const AFTERBURN = 0.4;
+const TONGUE_INTERVAL = 0.3;
+const FIRST_VOLUME = 0.1;
+const SILENT = -1;
+
+/**
+ * The fire of a gun that isn't aimed but held: it sends out tongues of flame. The gun calls `refresh` while its trigger
+ * is held.
+ */
+export class PlayerFireStreamBulletAnimation extends Bullet {
+  private readonly patience = new Timer(0);
+  private readonly tongueTimer = new Timer(Math.fround(TONGUE_INTERVAL));
+  private readonly tongue = new BulletData();
+  private sound = 0;
+  private instance = SILENT;
+  private volume = 0;
+
+  protected override initializeShot(data: BulletData): void {
+    this.resetHP(this.kind.config.HP);
+    this.collision = null;
+    this.tongueTimer.activate(true);
+    this.refresh(data);
+    this.sound = data.isCritical ? flightSounds.fireGunCritical : flightSounds.fireGun;
+    this.volume = FIRST_VOLUME;
+    this.instance = SoundRegistry.playSoundVolume(this.sound, this.volume, true);
+  }
+
+  refresh(data: BulletData): void {
+    const { tongue } = this;
+    this.position.setXY(data.positionX, data.positionY);
+    tongue.velocityX = data.velocityX;
+    tongue.velocityY = data.velocityY;
+    tongue.damage = data.damage;
+    tongue.isCritical = data.isCritical;
+    tongue.drawOrder = data.drawOrder + 1;
+    startTimer(this.patience, AFTERBURN);
+  }
+
+  protected override updateBullet(): void {
+    if (this.patience.update(this.timeScale)) {
+      this.impact.skip();
+      this.killBullet();
+      return;
+    }
+    if (this.tongueTimer.update(this.timeScale)) this.sendTongue();
+    if (this.instance === SILENT) return;
+    this.volume = Utility.lerp(this.volume, 1, 0.1);
+    SoundRegistry.getSound(this.sound)?.setVolume(this.instance, this.volume);
+  }
+
+  private sendTongue(): void {
+    const { tongue, position, hp } = this;
+    tongue.positionX = position.x;
+    tongue.positionY = position.y;
+    tongue.maxHP = hp;
+    playerFireStreamBulletColliders.generateBullet(tongue);
+  }
+
+  protected override checkForTerrain(): void {}
+  protected override checkForRemove(): void {}
+  override paint(): void {}
+
+  /** Only what this stream has started: others may burn too. */
+  override onDestroy(): void {
+    if (this.instance !== SILENT) SoundRegistry.stopSound(this.sound, this.instance);
+    this.instance = SILENT;
+    super.onDestroy();
+  }
+}
+
+export const playerFireStreamBulletAnimations = new BulletKind({
+  name: "PlayerFireStreamBulletAnimation",
+  typeId: 116,
+  side: Side.PLAYER,
+  pool: "fireGunBulletPool",
+  file: "PlayerBullets/FireGun.csv",
+  figure: "playerBullets",
+  animation: "fireGun",
+  make: (kind) => new PlayerFireStreamBulletAnimation(kind),
+});

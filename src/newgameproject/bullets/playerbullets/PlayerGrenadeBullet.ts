@@ -1,0 +1,39 @@
+import { mapRects } from "../../../gamemanager/map/mapRects.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { Bullet } from "../Bullet.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { BulletUtils } from "../BulletUtils.ts";
+import { Side } from "../Side.ts";
+import { flyInArc } from "./flyInArc.ts";
+
+/** The shell of a grenade launcher. */
+export class PlayerGrenadeBullet extends Bullet {
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    this.velocity.setXY(data.velocityX, data.velocityY);
+  }
+
+  protected override updateBullet(): void {
+    flyInArc(this);
+    this.rotation = BulletUtils.getHeading(this.velocity);
+  }
+
+  /** It may come back from above the screen, and bursts where it is lost. */
+  protected override checkForRemove(): void {
+    if (!Utility.entityOverlapsRect(this, mapRects.update)) this.killBullet();
+  }
+}
+
+export const playerGrenadeBullets = new BulletKind({
+  name: "PlayerGrenadeBullet",
+  typeId: 107,
+  side: Side.PLAYER,
+  pool: "grenadePool",
+  file: "PlayerBullets/PlayerGrenadeBullet.csv",
+  figure: "playerBullets",
+  animation: "playerGrenade",
+  open: ["animation"],
+  explodes: true,
+  make: (kind) => new PlayerGrenadeBullet(kind),
+});

@@ -1,0 +1,82 @@
+import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
+import { COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE } from "../../../gamemanager/collisions/colliderRoles.ts";
+import { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
+import { level } from "../../../gamemanager/entity/EntityWorld.ts";
+import { mapRects } from "../../../gamemanager/map/mapRects.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { readNumber } from "../../../platform/files/looseShapes.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { bulletTerrain } from "../bulletTerrain.ts";
+import { FigureShot } from "../FigureShot.ts";
+import { Side } from "../Side.ts";
+import { flyInArc } from "./flyInArc.ts";
+
+const id = PlatformService.getAnimID;
+const BLASTS = [id("playerGrenadeDie"), id("playerGrenadeDie_CR")] as const;
+const blastTable = new ConfigrationAttributes(
+  "Configs/GameObjects/Bullets/PlayerBullets/PlayerHandGrenade.csv",
+);
+
+/** Explodes where it touches something, and hurts everybody around with what it has left. */
+export class PlayerHandGrenade extends FigureShot {
+  private hasHitGround = false;
+  private isExploding = false;
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    const { damage, criticalDamage } = this.kind.config;
+    this.damage = data.isCritical ? criticalDamage : damage;
+    this.resetHP(this.damage);
+    this.velocity.setXY(data.velocityX, data.velocityY);
+    this.rotation = 0;
+    this.hasHitGround = false;
+    this.isExploding = false;
+  }
+
+  protected override updateBullet(): void {
+    if (!this.isExploding) flyInArc(this);
+  }
+
+  protected override checkForTerrain(): void {
+    if (this.isExploding || !bulletTerrain.findHit(this)) return;
+    this.hasHitGround = true;
+    this.killBullet();
+  }
+
+  /** First comes the blast; with its end the grenade is gone. */
+  override killBullet(): void {
+    if (this.isExploding) return;
+    this.isExploding = true;
+    const place = this.hasHitGround ? "groundHitBlast" : "airBlast";
+    const kind = `${place}${this.isCritical ? "Critical" : ""}${level.current?.isUnderWater() ? "Water" : "Land"}`;
+    const effect = VFXData.parse(blastTable.texts.get(kind), EffectKind.additive);
+    const scale = readNumber(blastTable.texts.getOrDefault(`${kind}Scale`, "1"));
+    if (effect) VFXData.createVFX(effect, this.position, { caller: this, scale });
+    this.showAnimation(BLASTS[Number(this.isCritical)]!, 1);
+    this.velocity.setXY(0, 0);
+  }
+
+  override animationStateComplete(): void {
+    this.impact.skip();
+    super.killBullet();
+  }
+
+  protected override checkForRemove(): void {
+    if (!Utility.entityOverlapsRect(this, mapRects.update)) this.setRemove(true);
+  }
+}
+
+export const playerHandGrenades = new BulletKind({
+  name: "PlayerHandGrenade",
+  typeId: 619,
+  side: Side.PLAYER,
+  pool: "handGrenadePool",
+  file: "PlayerBullets/PlayerHandGrenade.csv",
+  figure: "playerBullets",
+  animation: "playerGrenade",
+  stoppedBy: COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE,
+  make: (kind) => new PlayerHandGrenade(kind),
+});

@@ -1,0 +1,56 @@
+import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
+import { CollisionSkeleton } from "../../../gamemanager/collisions/CollisionSkeleton.ts";
+import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import type { BulletData } from "../BulletData.ts";
+import { BulletKind } from "../BulletKind.ts";
+import { FigureShot } from "../FigureShot.ts";
+import { Side } from "../Side.ts";
+
+const MUZZLE = VFXData.getVFX("ourMuzzle", EffectKind.additive);
+/** The figure's length for each unit of range. */
+const STRETCH = 3.5;
+
+/** A cone that bursts out of the muzzle and moves with it. Nothing wears it off: all within its reach are hit. */
+export class ShotGunBullet extends FigureShot {
+  private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
+
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    // The cone is painted to the right.
+    this.rotation += 180;
+    this.setScaleXY(data.range * STRETCH, data.scaleY);
+    this.figure.rootBone?.setScale(this.scaleX, this.scaleY);
+    this.hitWith(this.outline);
+    data.player?.addChild(this);
+    const muzzle = this.figure.gameSkeleton.skeleton.findBone("vfx");
+    if (muzzle) VFXData.createVFX(data.muzzleVfxData ?? MUZZLE, muzzle, { caller: this });
+  }
+
+  protected override updateBullet(): void {}
+  protected override moveWithLevel(): void {}
+  protected override checkForRemove(): void {}
+  protected override onDamageObject(): void {}
+  override takeDamage(): void {}
+  override onExternalEvent(): void {}
+
+  override animationStateComplete(): void {
+    this.killBullet();
+  }
+
+  override onDestroy(): void {
+    this.breakFromParent();
+    super.onDestroy();
+  }
+}
+
+export const shotGunBullets = new BulletKind({
+  name: "ShotGunBullet",
+  typeId: 109,
+  side: Side.PLAYER,
+  pool: "shotgunBulletPool",
+  figure: "shotGunBullets",
+  animation: "shotGun",
+  open: ["animation"],
+  playsOnce: true,
+  make: (kind) => new ShotGunBullet(kind),
+});

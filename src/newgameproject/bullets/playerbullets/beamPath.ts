@@ -1,0 +1,57 @@
+import type { Collision } from "../../../gamemanager/collisions/Collision.ts";
+import { CollisionManager } from "../../../gamemanager/collisions/CollisionManager.ts";
+import type { CollisionPoly } from "../../../gamemanager/collisions/CollisionPoly.ts";
+import {
+  COLLIDER_IGNORE_BULLETS,
+  COLLIDER_IGNORE_PLAYER_BULLETS,
+} from "../../../gamemanager/collisions/colliderRoles.ts";
+import { Point } from "../../../gamemanager/geometry/Point.ts";
+import type { Rect } from "../../../gamemanager/geometry/Rect.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+
+const end = new Point();
+
+/** How far a ray can go before it leaves the rectangle. Its direction has the length 1. */
+export function findEdgeDistance(from: Readonly<Point>, direction: Readonly<Point>, rect: Rect): number {
+  const across = direction.x > 0 ? rect.right - from.x : rect.left - from.x;
+  const down = direction.y > 0 ? rect.bottom - from.y : rect.top - from.y;
+  const alongX = Math.abs(direction.x) < 1e-6 ? Number.POSITIVE_INFINITY : across / direction.x;
+  const alongY = Math.abs(direction.y) < 1e-6 ? Number.POSITIVE_INFINITY : down / direction.y;
+  return Math.max(0, Math.min(alongX, alongY));
+}
+
+/** How far a beam of the player's gets before a wall or an enemy stops it; `reach` when nothing does. */
+export function findBeamLength(
+  from: Point,
+  direction: Readonly<Point>,
+  reach: number,
+  beam: CollisionPoly,
+): number {
+  end.setXY(from.x + direction.x * reach, from.y + direction.y * reach);
+  let length = reach;
+  for (const { colliders, objects } of PolygonMap.currentMap?.updateCells ?? []) {
+    for (const wall of colliders) {
+      if (wall.has(COLLIDER_IGNORE_BULLETS | COLLIDER_IGNORE_PLAYER_BULLETS)) continue;
+      length = Math.min(length, findCrossing(wall, from));
+    }
+    for (const { collision, hp, bullet } of objects) {
+      if (!collision || hp <= 0 || bullet) continue;
+      if (!CollisionManager.doLayersCollide(beam.layer, collision.layer) || !beam.intersects(collision))
+        continue;
+      // The beam is wide: it may touch what its middle passes by.
+      const ahead =
+        ((collision.getLeft() + collision.getRight()) / 2 - from.x) * direction.x +
+        ((collision.getTop() + collision.getBottom()) / 2 - from.y) * direction.y;
+      length = Math.min(length, findCrossing(collision, from, Math.max(0, ahead)));
+    }
+  }
+  return length;
+}
+
+/** Distance of the nearest point in which the ray meets the outline. */
+function findCrossing(shape: Collision, from: Point, otherwise = Number.POSITIVE_INFINITY): number {
+  let nearest = Number.POSITIVE_INFINITY;
+  for (const { x, y } of shape.getLineIntersections(from, end))
+    nearest = Math.min(nearest, Math.hypot(x - from.x, y - from.y));
+  return nearest === Number.POSITIVE_INFINITY ? otherwise : nearest;
+}

@@ -1,0 +1,91 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+
+const EXPLOSION_FRAME_TYPE = 309;
+const STEPS = 3;
+const USUAL_SIZE = 100;
+
+export interface Explosion {
+  readonly at: Readonly<Point>;
+  readonly damage: number;
+  /** "enemyExplosion" hurts the player, "playerExplosion" his enemies. */
+  readonly layer: string;
+  readonly width?: number;
+  readonly height?: number;
+  readonly effect?: VFXData | null;
+  readonly effectScale?: number;
+  /** The area is so many times as large as the effect. */
+  readonly sizeFactor?: number;
+}
+
+/** The place where something explodes: for a moment, it hurts all who are there. Its owner uses it again and again. */
+export class ExplosionFrame extends GameObject {
+  private readonly box = new CollisionAABB(this);
+  private readonly struck = new Set<number>();
+  private steps = 0;
+
+  constructor() {
+    super(EXPLOSION_FRAME_TYPE);
+  }
+
+  explode(explosion: Explosion): void {
+    const { at, damage, layer, effect, effectScale: scale = 1, sizeFactor = 0 } = explosion;
+    const { width = USUAL_SIZE, height = USUAL_SIZE } = explosion;
+    this.position.setPoint(at as Point);
+    this.drawOrder = at.z;
+    this.damage = damage;
+    this.steps = 0;
+    this.struck.clear();
+    const shown = effect ? VFXData.createVFX(effect, at, { caller: this, scale }) : null;
+    const size = sizeFactor > 0 ? (shown?.animation ?? null) : null;
+    const factor = scale * sizeFactor;
+    if (size) this.box.setSize(size.getWidth() * factor, size.getHeight() * factor);
+    else this.box.setSize(width, height);
+    this.box.setCollisionLayer(layer);
+    this.collision = this.box;
+    this.updateObjectBounds();
+    this.setRemove(false);
+    if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, this, null);
+  }
+
+  override update(): void {
+    this.steps++;
+    if (this.steps * this.timeScale > STEPS) this.setRemove(true);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (this.struck.has(other.uniqueId)) return false;
+    this.struck.add(other.uniqueId);
+    other.onExternalEvent(ExternalEvent.DAMAGE, this);
+    return false;
+  }
+
+  override updateObjectBounds(): void {
+    const { edges, box } = this;
+    edges.left = box.left;
+    edges.right = box.right;
+    edges.top = box.top;
+    edges.bottom = box.bottom;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    this.collision?.paint(batch, camera);
+  }
+
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+  override takeDamage(_source: Entity, _amount: number): void {}
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}
