@@ -16,6 +16,7 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { BulletData } from "./BulletData.ts";
 import { BulletImpact } from "./BulletImpact.ts";
 import type { BulletKind } from "./BulletKind.ts";
+import { BulletUtils } from "./BulletUtils.ts";
 import { bulletTerrain } from "./bulletTerrain.ts";
 import { CustomBulletManager } from "./CustomBulletManager.ts";
 import { HitBox } from "./HitBox.ts";
@@ -108,7 +109,8 @@ export class Bullet extends GameObject {
     this.gravity = config.gravity;
     this.maxDownwardVelocity = config.maxDownwardVelocity;
     this.velocity.setXY(data.velocityX * this.speed, data.velocityY * this.speed);
-    this.rotation = data.rotation;
+    const isFlying = data.velocityX !== 0 || data.velocityY !== 0;
+    this.rotation = isFlying ? BulletUtils.getHeading(this.velocity) : data.rotation;
     this.isAdditive = data.isAdditiveAnim && open.includes("animation");
     this.isUpsideDown = data.useFlipY && data.velocityX > 0;
     this.showAnimation(this.chooseAnimation(data));
