@@ -1,5 +1,15 @@
 const nothing = () => {};
 
+export interface SideMissionRules {
+  /** What kills are worth. */
+  readonly cashMultiplier: number;
+  readonly xpMultiplier: number;
+  /** How tough enemies are. */
+  readonly hpMultiplier: number;
+  /** So many waves have to be survived; null where they don't count. */
+  readonly waves: number | null;
+}
+
 /**
  * What the shell asks of the shooter above it: its armoury, its shop and its levels. Whoever plugs the shooter in puts
  * the real functions here; without it the shell gets on with these.
@@ -19,8 +29,8 @@ export class ShellHooks {
   static runMenuActions: (actions: string) => void = nothing;
   /** The map that the chosen side mission is played on. */
   static getSideMissionMap: () => string | null = () => null;
-  /** What kills are worth in the side mission that is being played; null outside of side missions. */
-  static getSideMissionRules: () => { cashMultiplier: number; xpMultiplier: number } | null = () => null;
+  /** Null outside of side missions. */
+  static getSideMissionRules: () => SideMissionRules | null = () => null;
   /** Ends the side mission when its time is up and nothing lies over it. Answers whether it did. */
   static endOverdueMission: () => boolean = () => false;
   /** While a level is made behind its loading screen, no sound starts. */

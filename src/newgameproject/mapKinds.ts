@@ -13,4 +13,5 @@ import "./player/playerKind.ts";
 import "./sound/MusicNode.ts";
 import "./sound/SoundNode.ts";
 import "./spawners/BulletSpawner.ts";
+import "./waves/linkWaves.ts";
 import "./mapobjects/GoldRewardsForSurvival.ts";

@@ -19,6 +19,8 @@ export class PlayerProfile {
   static energyDrinks = 0;
   /** Lives are won anew in every run of the game. */
   static lives = 0;
+  /** In the level that is played. */
+  static survivedWaves = 0;
   /** Ranks count from 1. */
   static currentRank = 1;
   /** Experience gathered since the last rank. */

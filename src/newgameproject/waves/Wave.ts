@@ -1,0 +1,187 @@
+import { VFX } from "../../gamemanager/animation/VFX.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { NumberPool } from "../../gamemanager/NumberPool.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { Debug, ReportKind } from "../../platform/Debug.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { Enemy } from "../enemies/Enemy.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { flight } from "../views/flight.ts";
+import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
+import type { WaveMember } from "./WaveMember.ts";
+import { drawPause, waveSettings } from "./waveSettings.ts";
+
+const WAVE_TYPE = -1;
+const SECONDS_OFF_SCREEN_BY_PARACHUTE = 10;
+const kind = new ConfigrationAttributes("Configs/GameObjects/Wave.csv");
+const WARNING = { loopCount: 120, scale: 5 } as const;
+
+/** What a wave knows of those who let it come. */
+interface Manager extends Entity {
+  readonly spawnPoints: readonly WaveManagerSpawnPoint[];
+  /** Its only wave comes again without waiting for anybody. */
+  readonly repeatsOneWave: boolean;
+  onWaveEnd(): void;
+  /** No further wave comes. */
+  rest(): void;
+}
+
+/** A group of objects that come one after the other. It is over when they are gone. */
+export class Wave extends BoxObject {
+  readonly members: WaveMember[] = [];
+  readonly settings: ReturnType<typeof waveSettings.read>;
+  manager: Manager | null = null;
+  private readonly pauseTimer = new Timer(0);
+  private limit: number | null;
+  /** Who comes next, the last one first. */
+  private readonly waiting: WaveMember[] = [];
+  private alive = 0;
+  /** Members whose coming is announced by an effect. */
+  private readonly announced = new Map<Entity, WaveMember>();
+
+  constructor(record: EntityMapInfo) {
+    super(WAVE_TYPE, record);
+    this.settings = record.read(waveSettings, kind.texts);
+    this.limit = this.settings.limitSpawnedEnemies;
+  }
+
+  /** Puts the members into their places; each place is there once. */
+  orderMembers(): void {
+    const slots: WaveMember[] = [];
+    for (const member of this.members) {
+      const { order, object } = member;
+      if (slots[order])
+        throw new Error(`Order In Wave slot is not empty: ${object}, ${this.name}, order:${order}`);
+      if (order >= 0 && order < this.members.length) slots[order] = member;
+      else
+        Debug.reportGameError(
+          `${this.name}: invalid order_in_wave: ${order}, ${object.name}`,
+          ReportKind.DIALOG,
+        );
+    }
+    this.members.length = 0;
+    this.members.push(...slots.filter(Boolean));
+  }
+
+  start(): void {
+    this.alive = 0;
+    this.announced.clear();
+    this.waiting.length = 0;
+    const pool = new NumberPool(this.members, false);
+    for (const member of this.members)
+      this.waiting.unshift(this.settings.isSequence ? member : (pool.getNext() ?? member));
+    this.releaseNext();
+  }
+
+  /** One step, while it is this wave's turn. */
+  override update(): void {
+    if (this.waiting.length > 0) {
+      if (this.limit !== null && this.alive >= this.limit) return;
+      if (this.pauseTimer.update(this.timeScale)) this.releaseNext();
+    } else if (this.isOver()) {
+      this.end();
+    }
+  }
+
+  private isOver(): boolean {
+    if (this.manager?.repeatsOneWave) return true;
+    return this.announced.size === 0 && !(this.settings.waitForEnemiesToDie && this.alive > 0);
+  }
+
+  private releaseNext(): void {
+    let member = this.waiting.pop();
+    // A switch only goes on: the next member comes with it.
+    for (; member?.isSwitch; member = this.waiting.pop()) this.release(member);
+    if (member) this.release(member);
+    this.pauseTimer.setTime(drawPause(this.settings.intervalBetweenTwoObjects));
+    this.pauseTimer.activate();
+  }
+
+  private release(member: WaveMember): void {
+    const { object } = member;
+    const hpFactor = object.isEnemy ? (ShellHooks.getSideMissionRules()?.hpMultiplier ?? 1) : 1;
+    object.resetHP(object.maxHp * hpFactor);
+    object.wave = this;
+    object.onExternalEvent(ExternalEvent.RELEASED, object);
+    const place = this.chooseSpawnPoint(member);
+    const player = flight.playerQuery?.getMainPlayer();
+    if (player && object.spawnAtPlayerX) place.position.x = player.position.x;
+    else if (player && object.spawnAtPlayerY) place.position.y = player.position.y;
+    if (!member.isSwitch) member.placeAt(place.position.x, place.position.y);
+    if (member.comesByParachute) {
+      object.createParachute();
+      if (object instanceof Enemy) object.offScreenTimer.setTime(SECONDS_OFF_SCREEN_BY_PARACHUTE);
+    }
+    if (object instanceof Enemy) object.facePlayer();
+    object.onExternalEvent(ExternalEvent.RELEASED_BY_WAVE, this.manager ?? this);
+    object.path?.startOnPath();
+    if (!this.announce(member)) member.enterMap();
+  }
+
+  /** A line shows where somebody fast will come. */
+  private announce(member: WaveMember): boolean {
+    const { object } = member;
+    const { cameraRect } = CameraController;
+    if (!object.showWarningLine || !(object.spawnAtPlayerX || object.spawnAtPlayerY)) return false;
+    const [type, place] = object.spawnAtPlayerX
+      ? [VFX.SPAWN_EFFECT_X, { x: object.position.x, y: cameraRect.getCenterY() }]
+      : [VFX.SPAWN_EFFECT_Y, { x: cameraRect.getCenterX(), y: object.position.y }];
+    const effect = VFX.createVFX(type, place, { caller: this, ...WARNING });
+    if (effect) this.announced.set(effect, member);
+    return effect !== null;
+  }
+
+  override onVFXComplete(effect: Entity): void {
+    this.announced.get(effect)?.enterMap();
+    this.announced.delete(effect);
+  }
+
+  private chooseSpawnPoint({ object, spawnLocations }: WaveMember): Entity {
+    const { manager } = this;
+    const active = manager?.spawnPoints.filter(({ isActive }) => isActive) ?? [];
+    const wanted = spawnLocations.map((name) => name.toLowerCase());
+    const named = active.filter(({ name }) => wanted.includes(name.toLowerCase()));
+    const candidates = named.length > 0 ? named : active;
+    const axis = object.spawnAtPlayerX ? "x" : object.spawnAtPlayerY && named.length === 0 ? "y" : null;
+    const player = flight.playerQuery?.getMainPlayer();
+    if (axis && player && candidates.length > 0) {
+      const distance = (point: Entity) => Math.abs(point.position[axis] - player.position[axis]);
+      return candidates.reduce((best, point) => (distance(point) < distance(best) ? point : best));
+    }
+    return candidates[PlatformService.getRandomInt(0, candidates.length)] ?? manager ?? this;
+  }
+
+  override onExternalEvent(code: number): void {
+    if (code === ExternalEvent.RELEASED) this.alive++;
+    if (code === ExternalEvent.GONE) this.alive--;
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "limitSpawnedEnemies") this.limit = Math.trunc(Number(value));
+  }
+
+  private end(): void {
+    this.pauseTimer.deactivate();
+    if (this.settings.countAsSurvivalWave) PlayerProfile.survivedWaves++;
+    const target = ShellHooks.getSideMissionRules()?.waves ?? null;
+    if (target !== null && PlayerProfile.survivedWaves >= target) {
+      this.manager?.rest();
+      for (const player of flight.playerQuery?.players ?? []) player.stateManager?.requestVictory();
+      return;
+    }
+    for (const name of this.settings.waveEndSwitch) level.current?.switchByName(name)?.switchOn();
+    this.manager?.onWaveEnd();
+  }
+
+  /** For another round. */
+  renew(): void {
+    for (const member of this.members) member.renew();
+  }
+}

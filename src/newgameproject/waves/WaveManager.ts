@@ -1,0 +1,132 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { NumberPool } from "../../gamemanager/NumberPool.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { flight } from "../views/flight.ts";
+import type { Wave } from "./Wave.ts";
+import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
+import { drawPause, waveManagerSettings } from "./waveSettings.ts";
+
+const WAVE_MANAGER_TYPE = 99998;
+const DRAWN_BY_MANAGER = -1;
+
+const kind = new ConfigrationAttributes("Configs/GameObjects/WaveManager.csv");
+
+/** Lets its waves come, one after the other, once a switch has set it off. */
+export class WaveManager extends BoxObject {
+  readonly waves: Wave[] = [];
+  readonly spawnPoints: WaveManagerSpawnPoint[] = [];
+  private readonly settings: ReturnType<typeof waveManagerSettings.read>;
+  private readonly nextWaveTimer = new Timer(0);
+  private isActive = false;
+  private order: readonly Wave[] = [];
+  /** How many waves of this round have had their turn. */
+  private done: number;
+  private current: Wave | null = null;
+
+  constructor(record: EntityMapInfo) {
+    super(WAVE_MANAGER_TYPE, record);
+    this.settings = record.read(waveManagerSettings, kind.texts);
+    this.done = this.settings.isSequence ? this.settings.startWaveAt - 1 : 0;
+  }
+
+  get repeatsOneWave(): boolean {
+    return this.settings.isLoop && this.waves.length === 1;
+  }
+
+  override update(): void {
+    if (!this.isActive) return;
+    this.current?.setDeltaTime(this.timeScale);
+    this.current?.update();
+    if (!this.nextWaveTimer.update(1)) return;
+    this.nextWaveTimer.deactivate();
+    this.done++;
+    this.goOn();
+  }
+
+  private begin(): void {
+    if (this.isActive) return;
+    this.isActive = true;
+    this.putInOrder();
+    this.goOn();
+  }
+
+  private putInOrder(): void {
+    const pool = new NumberPool(this.waves, false);
+    this.order = this.settings.isSequence
+      ? [...this.waves].sort((a, b) => a.settings.waveNumber - b.settings.waveNumber)
+      : this.waves.map((wave) => pool.getNext() ?? wave);
+  }
+
+  private goOn(): void {
+    const next = this.order[this.done];
+    if (next) {
+      this.current = next;
+      next.start();
+    } else this.endRound();
+  }
+
+  /** The wave that is running has ended. */
+  onWaveEnd(): void {
+    const { delayForNextWave } = this.current?.settings ?? { delayForNextWave: 0 };
+    this.current = null;
+    this.nextWaveTimer.setTime(
+      delayForNextWave === DRAWN_BY_MANAGER
+        ? drawPause(this.settings.intervalBetweenTwoWaves)
+        : delayForNextWave,
+    );
+    this.nextWaveTimer.activate();
+  }
+
+  rest(): void {
+    this.isActive = false;
+  }
+
+  private endRound(): void {
+    const { isLoop, isActivatedFormWaveSwitch } = this.settings;
+    if (!isLoop && !isActivatedFormWaveSwitch) {
+      this.finish();
+      return;
+    }
+    this.done = 0;
+    for (const wave of this.waves) wave.renew();
+    this.isActive = isLoop;
+    if (!isLoop || this.waves.length === 0) return;
+    this.putInOrder();
+    this.goOn();
+  }
+
+  private finish(): void {
+    this.isActive = false;
+    CameraController.cameraLocked = false;
+    const owner = level.current?.entityByName(this.settings.belongsTo ?? "");
+    owner?.onExternalEvent(ExternalEvent.RELEASED_BY_WAVE, this);
+    this.setRemove(true);
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (typeof value === "string") return;
+    const order = attribute.toLowerCase();
+    if (order === "activation" && value === 1) this.begin();
+    if (order === "activation" && value === 0) this.finish();
+    if (order === "pause" && value === 1) this.isActive = false;
+    if (order === "resume" && value === 1) this.isActive = true;
+    if (order === "scale") this.setScale(value);
+    if (order === "rotation") this.rotation = value;
+    if (order !== "lockscreenandplayer") return;
+    CameraController.cameraLocked = value === 1;
+    flight.playerQuery?.setClampToCameraX(value === 1);
+  }
+
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+  override shouldAddGameObjectToCell(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,77 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { ScreenAnchor } from "../../gamemanager/camera/ScreenAnchor.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { spawnPointSettings } from "./waveSettings.ts";
+
+const SPAWN_POINT_TYPE = -1;
+
+/** A place at which members of waves appear. It may keep its place on the screen, or hang on something that moves. */
+export class WaveManagerSpawnPoint extends BoxObject {
+  readonly managers: readonly string[];
+  isActive = true;
+  private readonly turnsWithBone: boolean;
+  private isLockedX: boolean;
+  private isLockedY: boolean;
+  private anchor: ScreenAnchor | null;
+
+  constructor(record: EntityMapInfo) {
+    super(SPAWN_POINT_TYPE, record);
+    const settings = record.read(spawnPointSettings);
+    this.managers = settings.belongsTo;
+    this.turnsWithBone = !settings.dontRotateWithParentBone;
+    this.isLockedX = settings.lockX;
+    this.isLockedY = settings.lockY;
+    this.anchor = settings.followCamera ? new ScreenAnchor(this) : null;
+  }
+
+  override update(): void {
+    this.updateScreenRelativePosition();
+    this.updateAfterCinematic();
+  }
+
+  updateScreenRelativePosition(): void {
+    if (!CameraController.cameraOverride) this.anchor?.place(this.position);
+  }
+
+  override updateAfterCinematic(): void {
+    const bone = this.parentBone;
+    if (!bone) return;
+    this.position.setXY(bone.worldX, bone.worldY);
+    if (this.turnsWithBone) this.rotation = -bone.getWorldRotationX();
+    this.setScaleXY(bone.getWorldScaleX(), bone.getWorldScaleY());
+  }
+
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    if (this.parentBone) return;
+    super.updateFromParent(this.isLockedX ? 0 : dx, this.isLockedY ? 0 : dy, angle, sine, cosine);
+  }
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    super.onScriptAction(action, params, cinematic);
+    this.obey(action, params[1] ?? "");
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    this.obey(attribute, String(value));
+  }
+
+  private obey(order: string, value: string): void {
+    const isOn = value.toLowerCase() === "true" || value === "1";
+    const word = order.toLowerCase();
+    if (word === "lockx") this.isLockedX = isOn;
+    if (word === "locky") this.isLockedY = isOn;
+    if (word === "activate") this.isActive = isOn;
+    if (word === "followcamera") this.anchor = isOn ? (this.anchor ?? new ScreenAnchor(this)) : null;
+  }
+
+  /** It has to be in its place before anybody comes near. */
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+  override shouldAddGameObjectToCell(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,70 @@
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
+import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { Wave } from "./Wave.ts";
+import { WaveManager } from "./WaveManager.ts";
+import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
+import { WaveMember } from "./WaveMember.ts";
+import { spawnPointSettings, waveManagerSettings, waveMemberSettings, waveSettings } from "./waveSettings.ts";
+
+const waves = new Map<string, Wave>();
+
+/** Waves find their managers, and members their waves. */
+function link(map: PolygonMap): void {
+  for (const wave of waves.values()) {
+    const manager = map.entityByName.get(wave.settings.belongsTo ?? "");
+    if (!(manager instanceof WaveManager)) continue;
+    wave.manager = manager;
+    manager.waves.push(wave);
+  }
+  for (const point of map.entities) {
+    if (!(point instanceof WaveManagerSpawnPoint)) continue;
+    for (const name of point.managers) {
+      const manager = map.entityByName.get(name);
+      if (manager instanceof WaveManager) manager.spawnPoints.push(point);
+    }
+  }
+  map.waveMemberByName.forEach((object) => {
+    const { parentWave } = waveMemberSettings.read(object.name, object.mapInfo?.attributes ?? null);
+    waves.get(parentWave ?? "")?.members.push(new WaveMember(map, object));
+  });
+  for (const wave of waves.values()) if (wave.settings.isSequence) wave.orderMembers();
+}
+
+/** The map prepares only what is on it from the start. */
+function initialize(): void {
+  for (const wave of waves.values()) for (const member of wave.members) member.initialize();
+}
+
+registerMapPart({
+  place: "waves",
+  begin(map) {
+    waves.clear();
+    if (map.isLevel) PlayerProfile.survivedWaves = 0;
+  },
+  link,
+  initialize,
+});
+
+MapEntityFactory.register({
+  name: "WAVE_MANAGER",
+  settings: [waveManagerSettings],
+  create: (_map, description) => new WaveManager(description),
+});
+MapEntityFactory.register({
+  name: "WAVE",
+  settings: [waveSettings],
+  create(map, description) {
+    const wave = new Wave(description);
+    waves.set(wave.name, wave);
+    // Only its manager gives it its steps.
+    map.entityByName.put(wave.name, wave);
+    return null;
+  },
+});
+MapEntityFactory.register({
+  name: "SPAWNPOINT",
+  settings: [spawnPointSettings],
+  create: (_map, description) => new WaveManagerSpawnPoint(description),
+});

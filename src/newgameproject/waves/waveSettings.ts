@@ -1,0 +1,69 @@
+import { bool, exactlyTrue, float, given, integer, joined } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, type Shape, text } from "../../platform/files/shapes.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+
+/** Seconds between which a pause is drawn: "2-5", or "3" for always the same. */
+export interface Pause {
+  readonly least: number;
+  readonly most: number;
+}
+
+const pause: Shape<Pause> = (value, place) => {
+  const [least = 0, most = least] = joined("-", float, 1, 2)(value, place);
+  return { least, most };
+};
+
+export const drawPause = ({ least, most }: Pause): number => PlatformService.getRandomFloat(least, most);
+
+const names = optional(joined(",", text), []);
+
+/** What a map may set of those who let its waves come, one after the other. */
+export const waveManagerSettings = new Settings({
+  intervalBetweenTwoWaves: optional(pause, { least: 5, most: 10 }),
+  isLoop: optional(bool, false),
+  /** In the order of their numbers; otherwise at random. */
+  isSequence: optional(bool, true),
+  /** After its last wave it waits to be set off again. */
+  isActivatedFormWaveSwitch: optional(bool, false),
+  /** The number of the first wave, from 1. */
+  startWaveAt: optional(integer, 1),
+  /** Who is told when all waves are over. */
+  belongsTo: optional(text, null),
+});
+
+export const waveSettings = new Settings({
+  /** Its manager. */
+  belongsTo: optional(text, null),
+  intervalBetweenTwoObjects: optional(pause, { least: 2, most: 5 }),
+  isSequence: optional(bool, true),
+  waveNumber: optional(integer, 0),
+  /** Seconds until the next wave; -1 leaves it to the manager. */
+  delayForNextWave: optional(float, 0),
+  /** No more than so many at once. */
+  limitSpawnedEnemies: optional(integer, null),
+  waitForEnemiesToDie: optional(bool, true),
+  countAsSurvivalWave: given,
+  /** Switches that go on with the end of the wave. */
+  waveEndSwitch: names,
+});
+
+export const spawnPointSettings = new Settings({
+  /** Its managers. */
+  belongsTo: names,
+  lockX: optional(bool, false),
+  lockY: optional(bool, false),
+  followCamera: exactlyTrue,
+  dontRotateWithParentBone: optional(bool, false),
+});
+
+/** What any object may set that comes with a wave. */
+export const waveMemberSettings = new Settings({
+  parentWave: optional(text, null),
+  /** Any one of these spawn points. */
+  spawnlocations: names,
+  order_in_wave: optional(integer, 0),
+  /** Of both sides. */
+  scale: optional(float, null),
+  spawnWithParachute: given,
+});

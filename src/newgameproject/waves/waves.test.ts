@@ -1,0 +1,122 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from "vitest";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { type MapCamera, mapCamera } from "../../gamemanager/map/mapCamera.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { loadTestMap } from "../../gamemanager/mapFixture.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import "./linkWaves.ts";
+
+/** A toy that tells its wave when it comes and goes. */
+class Toy extends BoxObject {
+  constructor(record: EntityMapInfo) {
+    super(0, record);
+    this.resetHP(10);
+  }
+  override onExternalEvent(code: number, source: Entity): void {
+    if (this.wave) (this.wave as Entity).onExternalEvent(code, this);
+    else if (code === ExternalEvent.RELEASED_BY_WAVE) finished.push(source.name);
+  }
+  fall(): void {
+    this.onExternalEvent(ExternalEvent.GONE, this);
+    this.setRemove(true);
+  }
+}
+
+const finished: string[] = [];
+
+beforeAll(() =>
+  MapEntityFactory.register({ name: "HELPTEXT", create: (_map, description) => new Toy(description) }),
+);
+beforeEach(() => {
+  finished.length = 0;
+  const camera: Partial<MapCamera> = { cameraRect: new Rect(0, 0, 1280, 720), scaleToSavedRect() {} };
+  mapCamera.current = camera as MapCamera;
+});
+afterEach(PolygonMap._deallocateStatic);
+
+const thing = (name: string, attributes: string, position = "(600,100,0)") => ({
+  type: "GAMEOBJECT",
+  name,
+  position,
+  bounds: "(-20,-20,20,20)",
+  attributes,
+});
+const toy = (name: string, wave: string, order: number, more = "") =>
+  thing(`${name}.helpText`, `parentWave=${wave}.wave;order_in_wave=${order};${more}`);
+const wave = (number: number, more = "") =>
+  thing(
+    `${number}.wave`,
+    `belongsTo=wave_manager;waveNumber=${number};intervalBetweenTwoObjects=1-1;${more}`,
+  );
+
+function begin(manager: string, ...things: ReturnType<typeof thing>[]) {
+  const map = loadTestMap(
+    thing("wave_manager", `belongsTo=owner.helpText;${manager}`),
+    thing("owner.helpText", ""),
+    thing("door.spawnPoint", "belongsTo=wave_manager", "(900,300,0)"),
+    ...things,
+  );
+  map.entityByName.get("wave_manager")?.handleSwitchEventFloat(null, "activation", 1);
+  const find = (name: string) => map.entityByName.get(`${name}.helpText`) as Toy;
+  const present = () =>
+    [...map.entities].filter((entity) => entity instanceof Toy && entity.wave).map(({ name }) => name[0]);
+  const wait = (seconds: number) => {
+    for (let step = 0; step < seconds * 60; step++) map.update();
+    return present().join("");
+  };
+  return { find, wait };
+}
+
+test("members come one by one in their order, and the next wave when they are gone", () => {
+  const level = begin(
+    "",
+    toy("c", "1", 1),
+    toy("b", "1", 0),
+    toy("d", "2", 0),
+    wave(2),
+    wave(1, "delayForNextWave=1;"),
+  );
+  expect(level.wait(0.5)).toBe("b");
+  expect(level.find("b").position).toMatchObject({ x: 900, y: 300 });
+  expect(level.wait(1)).toBe("bc");
+  expect(level.wait(5)).toBe("bc");
+  level.find("b").fall();
+  level.find("c").fall();
+  expect(level.wait(0.5)).toBe("");
+  expect(level.wait(1)).toBe("d");
+  level.find("d").fall();
+  expect(finished).toEqual([]);
+  level.wait(0.5);
+  expect(finished).toEqual(["wave_manager"]);
+});
+
+test("a crowded wave waits until there is room", () => {
+  const members = ["a", "b", "c"].map((name, order) => toy(name, "1", order));
+  const level = begin("", ...members, wave(1, "limitSpawnedEnemies=2;"));
+  expect(level.wait(5)).toBe("ab");
+  level.find("a").fall();
+  expect(level.wait(1.1)).toBe("bc");
+});
+
+test("a wave without members is over at once", () => {
+  begin("", wave(1)).wait(0.1);
+  expect(finished).toEqual(["wave_manager"]);
+});
+
+test("a wave that comes again brings new members, with what hangs on them", () => {
+  const gun = thing("g.helpText", "parent=a.helpText", "(600,130,0)");
+  const level = begin("isLoop=true;", toy("a", "1", 0), gun, wave(1));
+  level.wait(0.1);
+  const first = level.find("a");
+  const firstGun = level.find("g");
+  expect(firstGun.position).toMatchObject({ x: 900, y: 330 });
+  first.fall();
+  level.wait(1);
+  expect(level.find("a")).not.toBe(first);
+  expect(level.find("g").parent).toBe(level.find("a"));
+  expect(level.find("g").position).toMatchObject({ x: 900, y: 330 });
+});
