@@ -19,4 +19,5 @@ export {
   type Things,
 } from "./words/Thing.ts";
 export * from "./words/trigger.ts";
+export * from "./words/waves.ts";
 export * from "./words/weapons.ts";

@@ -32,6 +32,7 @@ export const flightBundles: Bundles = {
   [HANGAR]: ["Images/GUI/SkinSelect", "Images/GUI/viewLevelSelect", "maps/GUI"],
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
+  "maps/army": [],
   "maps/episode1/prologue": [],
   "maps/sample": [],
   "maps/survival": [],

@@ -49,7 +49,7 @@ export const cuckoo: Toy = {
           brush.soft(oval(Math.cos(t) * 13, 12 + Math.sin(t) * 13, 1.2), "#6b3a4e");
       },
     },
-    scope: {
+    targetBone: {
       at: [0, 12],
       habit: breathing(0.07),
       paint: (brush) => {

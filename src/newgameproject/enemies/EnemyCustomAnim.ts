@@ -347,9 +347,9 @@ export class EnemyCustomAnim extends Enemy {
     return this.indicator !== null && !this.isOnScreen();
   }
 
-  /** Who is announced lives before it comes into the picture. */
+  /** Who is announced is drawn before it comes into the picture. */
   override areObjectBoundsInsideRect(rect: Rect): boolean {
-    return (this.indicator !== null && rect === mapRects.update) || super.areObjectBoundsInsideRect(rect);
+    return (this.indicator !== null && rect === mapRects.paint) || super.areObjectBoundsInsideRect(rect);
   }
 
   override paint(batch: Batch, camera: Point): void {

@@ -8,6 +8,7 @@ import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -159,7 +160,9 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.updateScreenRelativePosition();
     this.followPath();
     this.followBone();
-    if (this.spawnTimer.update(timeScale)) this.spawnVolley();
+    // Far from the picture, all shots would be gone before they came into it.
+    const isNear = Utility.entityOverlapsRect(this, mapRects.objectRemove);
+    if (this.spawnTimer.update(timeScale) && isNear) this.spawnVolley();
     this.tracked?.update();
   }
 

@@ -1,0 +1,160 @@
+import { figure as alarmFigure } from "../../flight/toys/alarm.skeleton.ts";
+import { figure as beetleFigure } from "../../flight/toys/beetle.skeleton.ts";
+import { figure as crabFigure } from "../../flight/toys/crab.skeleton.ts";
+import { figure as cuckooFigure } from "../../flight/toys/cuckoo.skeleton.ts";
+import { figure as drumFigure } from "../../flight/toys/drum.skeleton.ts";
+import { figure as jackFigure } from "../../flight/toys/jack.skeleton.ts";
+import { figure as kettleFigure } from "../../flight/toys/kettle.skeleton.ts";
+import { figure as kiteFigure } from "../../flight/toys/kite.skeleton.ts";
+import { figure as mouseFigure } from "../../flight/toys/mouse.skeleton.ts";
+import { figure as topFigure } from "../../flight/toys/top.skeleton.ts";
+import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
+import { figure as wormFigure } from "../../flight/toys/worm.skeleton.ts";
+import type { SkeletonThing } from "../../workshop.ts";
+import { armed, bulletSpawner, enemy, figure, type Place, type Thing } from "../mapWorkshop.ts";
+
+// The wind-up army, each toy with its own way of being a nuisance. The peas of the first plane take 10 hit points each,
+// about eight times a second.
+
+type Settings = NonNullable<Parameters<typeof enemy>[2]>;
+type Toy = (place: Place, settings?: Settings) => Thing;
+
+const toy = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy => {
+  const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);
+  return (place, settings) =>
+    armed(enemy(own, place, { acidicBodyDamage: 1, ...ways, ...settings }), ...guns);
+};
+
+/** Stays in the upper part of the screen until it is beaten. */
+const hovering = (speed: number): Settings => ({
+  moveInScreen: true,
+  velocityX: speed,
+  velocityY: 1,
+  velocityLerp: 0.04,
+  moveInScreenLeftLimit: 0.12,
+  moveInScreenRightLimit: 0.12,
+  moveInScreenTopLimit: 0.14,
+  moveInScreenBottomLimit: 0.68,
+});
+
+/** Comes in swarms and is no match for anybody. */
+export const beetle = toy(beetleFigure, { HP: 20, velocityY: 1.5 });
+
+/** Spins, and so do its shots. */
+export const top = toy(
+  topFigure,
+  { HP: 120, velocityY: 0.6 },
+  bulletSpawner([0, 0], {
+    activate: true,
+    spawnInterval: 0.16,
+    angularVelocity: 3.4,
+    animation: "enemyBullet11",
+    bulletSpeedRange: 3.6,
+  }),
+);
+
+/** Drops a bomb of steam wherever the player is. */
+export const kettle = toy(
+  kettleFigure,
+  { HP: 150, ...hovering(1.6) },
+  bulletSpawner([0, 44], {
+    activate: true,
+    spawnInterval: 1.7,
+    targetPlayer: true,
+    animation: "rocket12",
+    bulletSpeedRange: 4.5,
+  }),
+);
+
+/** Says where it will come from, and then it comes. */
+export const mouse = toy(mouseFigure, {
+  HP: 40,
+  dashPlayer: true,
+  showWarningIndicator: true,
+  speed: 9,
+});
+
+/** Flies in formation: give it legs, or a path. */
+export const kite = toy(kiteFigure, { HP: 30, velocityY: 3, velocityLerp: 0.03 });
+
+/** Rings, and bursts into a ring. */
+export const alarm = toy(
+  alarmFigure,
+  { HP: 70, velocityY: 1.2 },
+  bulletSpawner([0, 0], {
+    activate: true,
+    spawnInterval: 2.2,
+    omnidirectionalShoot: true,
+    simultaneousBullets: 10,
+    animation: "energyBall3",
+    bulletSpeedRange: 3.2,
+  }),
+);
+
+/** Takes aim. One sees where, and has time to leave. */
+export const cuckoo = toy(
+  cuckooFigure,
+  { HP: 110, isSniper: true, ...hovering(0.8) },
+  bulletSpawner([0, 12], {
+    activate: true,
+    spawnInterval: 2.4,
+    targetPlayer: true,
+    animation: "enemyBullet02",
+    bulletSpeedRange: 11,
+  }),
+);
+
+/** A balloon with spikes: better not touch it. */
+export const urchin = toy(urchinFigure, { HP: 60, acidicBodyDamage: 2, velocityY: 0.4 });
+
+/** A train that winds its way down. */
+export const worm = toy(wormFigure, {
+  HP: 90,
+  velocityX: [3, -3, 3, -3, 3],
+  velocityY: [1.5, 1.5, 1.5, 1.5, 1.5],
+  velocityTimer: [0.8, 1.6, 1.6, 1.6, 1.6],
+  velocityLerp: [0.05, 0.05, 0.05, 0.05, 0.05],
+});
+
+/** Stands on the land and looks for the player. */
+export const jack = toy(
+  jackFigure,
+  { HP: 120, acidicBodyDamage: 0 },
+  bulletSpawner([0, -26], {
+    activate: true,
+    spawnInterval: 1.5,
+    targetPlayer: true,
+    animation: "smallGuy_enemyBullet5",
+    bulletSpeedRange: 5,
+  }),
+);
+
+/** Beats rings of shots out of its skin, with a gap that wanders. */
+export const drum = toy(
+  drumFigure,
+  { HP: 200, acidicBodyDamage: 0 },
+  bulletSpawner([0, 0], {
+    activate: true,
+    spawnInterval: 1.8,
+    simultaneousBullets: 9,
+    angleRange: "0,36,72,108,144,180,216,252,288",
+    addSelfRotationToAngleRange: true,
+    angularVelocity: 1.1,
+    animation: "enemyBullet69",
+    bulletSpeedRange: 3,
+  }),
+);
+
+/** A tank on six legs: three barrels at once. */
+export const crab = toy(
+  crabFigure,
+  { HP: 320, acidicBodyDamage: 0 },
+  bulletSpawner([0, 50], {
+    activate: true,
+    spawnInterval: 1.6,
+    simultaneousBullets: 3,
+    angleRange: "252,270,288",
+    animation: "cannonBall",
+    bulletSpeedRange: 4.4,
+  }),
+);
