@@ -7,6 +7,7 @@ import type { Screen } from "../gamemanager/views/Screen.ts";
 import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
 import { SharedAssets } from "../newgameproject/assets/SharedAssets.ts";
 import { ViewId } from "../newgameproject/ids/ViewId.ts";
+import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
 import { ScreenPause } from "../newgameproject/screens/ScreenPause.ts";
 import { guiSound } from "../newgameproject/sound/guiSounds.ts";
 import { MusicManager } from "../newgameproject/sound/MusicManager.ts";
@@ -45,9 +46,7 @@ export class ViewTarmacDashNew extends GameView {
     this.hasOwnMeter = true;
     this.hasOwnPause = true;
     GameApp.instance.gesture = new MyGesture();
-    const loading = new ScreenLoading(this);
-    loading.loadScreenAssets();
-    race.screens.openFirst(loading, !GameManager.isViewRemade);
+    race.screens.openFirst(new ScreenLoading(this), !GameManager.isViewRemade);
     releaseControls();
   }
 
@@ -61,6 +60,7 @@ export class ViewTarmacDashNew extends GameView {
   makeOverlays(): void {
     this.resultScreen = new ScreenLevelClear(this);
     this.pauseScreen = new ScreenPause(this, {
+      caption: `Level ${(LevelInfo.currentLevel?.index ?? 0) + 1}`,
       paint: paintMap,
       paintReadOuts: (batch) => this.hud?.paintReadOuts(batch),
       releaseControls,

@@ -1,7 +1,6 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
-import { FLIGHT } from "./flightBundles.ts";
 import { PlayView } from "./levels/playView.ts";
-import { PAUSE } from "./shellBundles.ts";
+import { LOADING_SCREEN } from "./shellBundles.ts";
 
 /** Puts the flight into the shell. Its code and files come only to those who fly. */
 export function plugFlight(): void {
@@ -9,10 +8,5 @@ export function plugFlight(): void {
     const { ViewGameplay } = await import("./views/ViewGameplay.ts");
     return () => new ViewGameplay();
   };
-  GameGlobals.registerLazyView(PlayView.FLIGHT, load, [
-    FLIGHT,
-    PAUSE,
-    "maps/episode1/prologue",
-    "maps/survival",
-  ]);
+  GameGlobals.registerLazyView(PlayView.FLIGHT, load, [LOADING_SCREEN]);
 }

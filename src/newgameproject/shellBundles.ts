@@ -2,7 +2,7 @@ import { type Bundles, MENU_BUNDLE, START_BUNDLE } from "../platform/files/Asset
 
 /** The racers as the racer select and the result show them. */
 export const PORTRAITS = "Images/Player/gui";
-/** What stands in for a race while that is on its way. */
+/** What stands in for a level while that is on its way. */
 export const LOADING_SCREEN = "loadingScreen";
 /** The pause of every game. */
 export const PAUSE = "pause";

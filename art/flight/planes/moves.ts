@@ -117,6 +117,8 @@ function goingDown(
       [0, playSound("audio/explosion/machine")],
       // His cry.
       [0, signal(169)],
+      // Before he would come back by himself.
+      [1.1, signal(0, "saveMe")],
     ],
   };
 }

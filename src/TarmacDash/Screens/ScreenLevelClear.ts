@@ -10,6 +10,7 @@ import { Screen } from "../../gamemanager/views/Screen.ts";
 import { loadFont, loadSkeleton } from "../../newgameproject/assets/looseLoading.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
+import { reportLevel } from "../../newgameproject/levels/reportLevel.ts";
 import { CoinsCollectedStore } from "../../newgameproject/profile/CoinsCollectedStore.ts";
 import { CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../newgameproject/profile/PlayerProfile.ts";
@@ -33,7 +34,6 @@ import { FURTHER_LANDS } from "../raceBundles.ts";
 import { raceSound } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { buildResultRows, type RaceResult } from "./raceResult.ts";
-import { reportLevel } from "./reportLevel.ts";
 
 const CASH = 1;
 

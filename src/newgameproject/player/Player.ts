@@ -273,7 +273,6 @@ export class Player extends GameObject implements ControllerListener {
 
   actionReleased(action: TX4Action): void {
     if (action === TX4Action.CHARGE_GUN) this.charge.release();
-    if (action === TX4Action.PAUSE) requestScreen("pause");
     this.held.delete(action);
   }
 

@@ -39,6 +39,11 @@ export class PlayerQuery implements LevelPlayers {
     for (const player of this.players) player.clampToCameraY = isKept;
   }
 
+  /** Without a step of their own. */
+  updateAnimationOfAll(): void {
+    for (const { animation } of this.players) animation?.updateFrame();
+  }
+
   /** Nobody steers while a scene plays. */
   suspendPlayersForCinematic(): void {
     for (const { playerId } of this.players) KeyboardController.releaseAndLock(playerId);

@@ -15,7 +15,6 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadFont, loadSkeleton } from "../assets/looseLoading.ts";
-import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
@@ -42,6 +41,8 @@ const RESUMING = [PlatformService.getAnimID("resumeClick"), COUNT_DOWN];
 
 /** The game that stands still behind the panel. */
 export interface PausedGame {
+  /** What is played. */
+  readonly caption: string;
   paint(batch: Batch): void;
   paintReadOuts(batch: Batch): void;
   /** Lets go of every control that was held when the pause began. */
@@ -63,7 +64,6 @@ export class ScreenPause extends Screen {
   private readonly held = new HeldKey();
   private readonly arrival = new Arrival();
   private readonly zoom = new Zoom();
-  private readonly caption = `Level ${(LevelInfo.currentLevel?.index ?? 0) + 1}`;
   /** The view changes a moment after the panel has gone. */
   private stepsToExit: number | null = null;
   private stepsCounted = 0;
@@ -165,7 +165,7 @@ export class ScreenPause extends Screen {
     this.arrival.begin(batch);
     GameSkeleton.drawSkeleton(batch, this.panel.skeleton);
     const bone = needBone(this.panel, "missionName");
-    this.font?.drawStringCentered(batch, this.caption, bone.worldX, bone.worldY, bone.getWorldScaleX());
+    this.font?.drawStringCentered(batch, this.game.caption, bone.worldX, bone.worldY, bone.getWorldScaleX());
   }
 
   /** They make way for the panel. */

@@ -1,89 +1,89 @@
-import "../mapKinds.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
+import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
-import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
+import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { PlayerManager } from "../player/PlayerManager.ts";
-import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
+import { ScreenGameOver } from "../screens/ScreenGameOver.ts";
+import { ScreenLevelClear } from "../screens/ScreenLevelClear.ts";
+import { ScreenLoading } from "../screens/ScreenLoading.ts";
 import { ScreenPause } from "../screens/ScreenPause.ts";
-import { registerFlightSounds } from "../sound/flightSounds.ts";
-import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
+import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { ViewBackStack } from "../ViewBackStack.ts";
 import { flight, requestScreen } from "./flight.ts";
+import { makeButton } from "./menuParts.ts";
+import { Steering } from "./Steering.ts";
+import { updateFlight } from "./updateFlight.ts";
 
-/** A finger carries the plane twice as far as it moves, so that the hand needn't cover the picture. */
-const DRAG_FACTOR = 2;
-const NO_POINTER = -1;
-const FIRST_FLIGHT = "maps/episode1/prologue/prologue.map";
-
-/** One flight over a map of the toy army. */
+/** One flight over a map of the toy army: decides what a step does, and shows one overlay at a time. */
 export class ViewGameplay extends GameView {
-  private movePointer = NO_POINTER;
-  private lastX = 0;
-  private lastY = 0;
+  private readonly steering = new Steering();
+  private pauseButton: GUIObject | null = null;
 
   constructor() {
     super("ViewGameplay");
     this.id = ViewId.PLAY;
+    this.hasOwnMeter = true;
     this.hasOwnPause = true;
-    SharedAssets.loadScales();
-    registerFlightSounds();
-    flight.playerQuery = new PlayerQuery();
-    flight.playerManager = new PlayerManager();
-    KeyboardController.initControllers();
-    PlayerGunPatterns.loadPatterns();
-    const map = new PolygonMap();
-    PolygonMap.currentMap = map;
-    map.loadMap(MapType.LEVEL, [LevelInfo.getModeMapPath() ?? FIRST_FLIGHT]);
-    map.initializeEntities();
-    CameraController.initialize(map);
-    CollisionManager.area = {
-      get player() {
-        return flight.playerQuery?.getMainPlayer() ?? null;
-      },
-      projectiles: CustomBulletManager,
-      get cells() {
-        return map.updateCells;
-      },
-    };
-    flight.overlays.set("pause", new ScreenPause(this, this.makePausedGame()));
+    flight.screens.openFirst(new ScreenLoading(this), !GameManager.isViewRemade);
+  }
+
+  /** Behind the loading picture. */
+  makeOverlays(): void {
+    const { overlays } = flight;
+    this.pauseButton = makeButton(1, "Images/GUI/GamePlayView/HUD/pause.png", 1232, 52);
+    overlays.set("pause", new ScreenPause(this, this.makePausedGame()));
+    overlays.set("countDown", new ScreenCountDown(this));
+    overlays.set("levelClear", new ScreenLevelClear(this));
+    overlays.set("gameOver", new ScreenGameOver(this));
+    overlays.set("saveMe", new ScreenSaveME(this));
   }
 
   private makePausedGame() {
     return {
+      caption: LevelInfo.currentLevel?.displayName ?? "",
       paint: (batch: Batch) => PolygonMap.currentMap?.paint(batch),
-      paintReadOuts: () => {},
-      releaseControls: () => this.releaseControls(),
+      paintReadOuts: (batch: Batch) => this.paintReadOuts(batch),
+      releaseControls: () => this.steering.rest(),
       restart: () => GameGlobals.requestViewChange(ViewId.PLAY),
-      exit: () => GameGlobals.requestViewChange(ViewId.MAIN_MENU),
+      exit: () => GameGlobals.requestViewChange(ViewBackStack.pop()),
     };
   }
 
   override update(): void {
     TimeScales.updateTimeScaleEasing();
-    flight.screens.applyRequest();
-    if (flight.screens.current) flight.screens.current.updateScreen();
-    else ViewGameplay.updateGameplay();
+    this.changeScreen();
+    if (flight.screens.current) {
+      flight.screens.current.updateScreen();
+      return;
+    }
+    updateFlight();
     if (!flight.levelEndTimer.update(1)) return;
     flight.levelEndTimer.deactivate();
     requestScreen("levelClear");
   }
 
-  /** One step of the flight itself; some overlays let it go on under them. */
-  static updateGameplay(): void {
-    flight.playerManager?.update();
-    PolygonMap.currentMap?.update();
-    CameraController.update();
-    CollisionManager.update();
+  private changeScreen(): void {
+    const { screens } = flight;
+    if (!screens.isChanging) return;
+    this.steering.rest();
+    screens.applyRequest();
+    if (!screens.current) this.steering.resume();
   }
 
   override paint(batch: Batch): void {
@@ -92,58 +92,57 @@ export class ViewGameplay extends GameView {
   }
 
   override paintGUI(batch: Batch): void {
-    flight.screens.current?.paintScreenGUI(batch);
+    if (flight.screens.current) flight.screens.current.paintScreenGUI(batch);
+    else {
+      if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
+      PolygonMap.currentMap?.paintOverlays();
+    }
     CameraController.paintOverlay(batch);
   }
 
+  private paintReadOuts(batch: Batch): void {
+    this.pauseButton?.paint(batch);
+    BigHealthBars.bigHealthBar?.paintBigBar(batch);
+    BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
+  }
+
   override pointerPressed(pointer: number, x: number, y: number): void {
-    if (flight.screens.current) {
-      flight.screens.current.pointerPressed(pointer, x, y);
-      return;
-    }
-    if (this.movePointer !== NO_POINTER || flight.levelExitStarted) return;
-    this.movePointer = pointer;
-    this.lastX = x;
-    this.lastY = y;
+    flight.screens.current?.pointerPressed(pointer, x, y);
+    this.steering.pointerPressed(pointer, x, y);
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
     flight.screens.current?.pointerDragged(pointer, x, y);
-    if (pointer !== this.movePointer || flight.levelExitStarted) return;
-    const target = flight.playerQuery?.getMainPlayer()?.targetPoint;
-    target?.setXY(target.x + (x - this.lastX) * DRAG_FACTOR, target.y + (y - this.lastY) * DRAG_FACTOR);
-    this.lastX = x;
-    this.lastY = y;
+    this.steering.pointerDragged(pointer, x, y);
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
-    if (pointer === this.movePointer) this.movePointer = NO_POINTER;
-    flight.screens.current?.pointerReleased(pointer, x, y);
+    this.steering.pointerReleased(pointer);
+    if (flight.screens.current) flight.screens.current.pointerReleased(pointer, x, y);
+    else if (this.pauseButton?.contains(x, y)) this.onBackKey();
   }
 
   override keyPressed(key: number, player: number): void {
-    if (flight.screens.current) flight.screens.current.keyPressed(key);
-    else KeyboardController.keyPressed(player, key);
+    flight.screens.current?.keyPressed(key);
+    this.steering.keyPressed(key, player);
   }
 
   override keyReleased(key: number, player: number): void {
-    if (flight.screens.current) flight.screens.current.keyReleased(key);
-    else KeyboardController.keyReleased(player, key);
-  }
-
-  private releaseControls(): void {
-    this.movePointer = NO_POINTER;
-    KeyboardController.releaseAll();
+    flight.screens.current?.keyReleased(key);
+    this.steering.keyReleased(key, player);
   }
 
   override pause(): void {
-    if (!flight.screens.current) requestScreen("pause");
+    const { screens, levelEndTimer } = flight;
+    if (!screens.current && !screens.isChanging && !levelEndTimer.active) requestScreen("pause");
   }
 
   override onBackKey(): void {
-    if (flight.levelEndTimer.active) return;
     if (flight.screens.current) flight.screens.current.onBackKey();
-    else requestScreen("pause");
+    else {
+      SoundRegistry.playSound(guiSound.click);
+      this.pause();
+    }
   }
 
   override requestScreenChange(screen: Screen | null): void {
@@ -154,10 +153,19 @@ export class ViewGameplay extends GameView {
     flight.screens.current?.userSelection(code, choice, params);
   }
 
+  override resumeFromScreen(): void {
+    flight.screens.current?.resumeFromScreen();
+  }
+
   override deallocate(): void {
+    attempt("ViewGameplay->deallocate", () => {
+      Bitmap.disposePackages();
+      SoundRegistry.disposeAll();
+      MusicManager.reset();
+      StaticDeallocator.deallocateAllStatics();
+      SharedAssets.disposeAll();
+    });
     CollisionManager.area = null;
-    flight.playerQuery?.deallocate();
-    StaticDeallocator.deallocateAllStatics();
   }
 
   override resume(): void {}

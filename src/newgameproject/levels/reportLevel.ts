@@ -1,11 +1,15 @@
-import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
+import { LevelInfo } from "./LevelInfo.ts";
 
-/** Tells the host page's statistics how a race began or ended. */
-export function reportLevel(event: "Level_Start" | "Level_Clear" | "Level_Fail"): void {
+/** Tells the host page's statistics how a level began or ended. */
+export function reportLevel(
+  event: "Level_Start" | "Level_Clear" | "Level_Fail",
+  more: Readonly<Record<string, unknown>> = {},
+): void {
   const parameters = new DictionaryKeyValue<string, unknown>();
   parameters.put("level", LevelInfo.currentLevel?.displayName ?? "");
   parameters.put("unlockedLevel", LevelInfo.lastUnlocked);
+  for (const [name, value] of Object.entries(more)) parameters.put(name, value);
   AnalyticsLogger.logEvent(event, parameters);
 }

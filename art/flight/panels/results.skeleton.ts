@@ -1,0 +1,205 @@
+import { heading, label } from "../../hud/resultBoard.ts";
+import { beating, pressed, pushButton } from "../../menus/pressable.ts";
+import { SHARP } from "../../menus/screen.ts";
+import { coin } from "../../paint/coin.ts";
+import { board, rimmed, textField, UI } from "../../paint/panels.ts";
+import { sprite } from "../../paint/picture.ts";
+import { plaque, star } from "../../paint/shapes.ts";
+import { type Animation, type Bone, playSound, type Slot, skeleton } from "../../workshop.ts";
+import { beetle } from "./sign.ts";
+
+const CLICK = playSound("audio/gui/buttonForward");
+
+const [WIDTH, HEIGHT] = [620, 550];
+const LINES = [56, 130] as const;
+
+const piece = (width: number, height: number, draw: Parameters<typeof sprite>[1]) =>
+  sprite({ width, height, density: SHARP, finish: null }, draw);
+
+/** The game writes on its two lines: coins, and toys that were stopped. */
+const resultBoard = (frame: string) =>
+  piece(WIDTH + 60, HEIGHT + 60, (brush) => {
+    board(brush, -WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT, { frame });
+    for (const y of LINES) textField(brush, plaque(0, y, 520, 60, 24));
+    brush.at(-218, LINES[0], 0, 1, () => coin(brush, 23));
+    brush.at(-218, LINES[1], 0, 0.62, () => beetle(brush));
+  });
+
+const text = (x: number, y: number, scale: number): Bone => ({
+  on: "panel",
+  x,
+  y,
+  scaleX: scale,
+  scaleY: scale,
+});
+
+const bones: Readonly<Record<string, Bone>> = {
+  panel: { y: 14 },
+  heading: { on: "panel", y: -HEIGHT / 2 },
+  victoryBone: { on: "panel", y: -124 },
+  currentLevel: text(0, -14, 1),
+  score_text: text(-60, LINES[0], 0.8),
+  score: text(190, LINES[0], 1),
+  enemiesKilled: text(-60, LINES[1], 0.8),
+  destroyed: text(190, LINES[1], 1),
+};
+
+const TEXTS = ["victoryBone", "currentLevel", "score_text", "score", "enemiesKilled", "destroyed"];
+
+const swaying = {
+  rotate: [
+    [0, 0],
+    [1.05, -1.2, "out"],
+    [3.15, 1.2],
+    [4.2, 0, "in"],
+  ],
+} as const;
+
+const clicked = (key: string): Animation => ({ length: 0.24, bones: pressed(key), events: [[0, CLICK]] });
+
+const titled = ({ ribbon, title }: ReturnType<typeof heading>): Slot[] => [
+  { name: "ribbon", bone: "heading", picture: ribbon },
+  { name: "title", bone: "heading", picture: title },
+];
+
+const next = pushButton({
+  name: "next",
+  box: "resume_box",
+  place: [0, 222, 300, 92],
+  on: "panel",
+  colour: UI.green,
+  label: label("NEXT", "next"),
+});
+
+export const levelClear = skeleton("Images/GUI/LevelClearScreen/panel", {
+  bones: { ...bones, ...next.bones },
+  slots: [
+    { name: "panel", picture: resultBoard(UI.blue) },
+    ...titled(heading("LEVEL CLEAR!", UI.red, "gold")),
+    ...next.slots,
+  ],
+  animations: {
+    levelClearIdle: { length: 4.2, loop: true, bones: { next: beating(4.2, 3, 1.03), heading: swaying } },
+    nextClick: clicked("next"),
+  },
+  needs: { animations: ["levelClearIdle", "nextClick"], bones: TEXTS, boxes: ["resume_box"] },
+});
+
+const again = pushButton({
+  name: "again",
+  box: "resume_box",
+  place: [-110, 222, 300, 92],
+  on: "panel",
+  colour: UI.gold,
+  label: label("AGAIN", "again"),
+});
+const leave = pushButton({
+  name: "leave",
+  box: "LevelSelect_box",
+  place: [170, 222, 220, 92],
+  on: "panel",
+  colour: UI.red,
+  label: label("EXIT", "door"),
+});
+
+export const gameOver = skeleton("Images/GUI/GameOverScreen", {
+  bones: { ...bones, ...again.bones, ...leave.bones },
+  slots: [
+    { name: "panel", picture: resultBoard("#6f7fd8") },
+    ...titled(heading("NICE TRY!", UI.blue, "white")),
+    ...again.slots,
+    ...leave.slots,
+  ],
+  animations: {
+    levelFailedIdle: { length: 4.2, loop: true, bones: { again: beating(4.2, 3, 1.03), heading: swaying } },
+    resumeClick: clicked("again"),
+    levelSelectClick: clicked("leave"),
+  },
+  needs: {
+    animations: ["levelFailedIdle", "resumeClick", "levelSelectClick"],
+    bones: TEXTS,
+    boxes: ["resume_box", "LevelSelect_box"],
+  },
+});
+
+// The middle star is larger, and the last one to come.
+const STARS = [
+  { name: "left", x: -128, y: 14, size: 0.82, turn: -10 },
+  { name: "right", x: 128, y: 14, size: 0.82, turn: 10 },
+  { name: "middle", x: 0, y: -6, size: 1.12, turn: 0 },
+] as const;
+
+const shape = star(0, 0, 66, 35);
+const empty = piece(170, 170, (brush) => {
+  rimmed(brush, shape, 3.5, "#8d7fd0", 2.5);
+  brush.form(shape, { fill: "#4a3d86", depth: 7, line: 0 });
+});
+const earned = piece(170, 170, (brush) => {
+  brush.soft(shape, "#ffe45a", 0.6, 12);
+  rimmed(brush, shape, 4.5);
+  brush.form(shape, {
+    fill: { linear: [0, -60, 0, 60], stops: ["#fff07a", "#ffc21f", "#ff9a1f"] },
+    base: UI.gold,
+    depth: 15,
+    line: 0,
+  });
+});
+
+const STEP = 0.28;
+
+/** So many stars fall into their places, one after the other. */
+const earning = (count: number): Animation => ({
+  length: STEP * count + 0.3,
+  bones: Object.fromEntries(
+    STARS.slice(0, count).map(({ name }, i) => [
+      `${name}Earned`,
+      {
+        scale: [
+          [0, 0, 0],
+          [i * STEP, 2.4, 2.4, "step"],
+          [i * STEP + 0.16, 0.9, 0.9, "in"],
+          [i * STEP + 0.28, 1, 1, "overshoot"],
+        ],
+      },
+    ]),
+  ),
+  slots: Object.fromEntries(
+    STARS.map(({ name }, i) => [
+      `${name}Earned`,
+      i < count
+        ? {
+            show: [[0, `${name}Earned`]],
+            alpha: [
+              [0, 0],
+              [i * STEP, 0, "step"],
+              [i * STEP + 0.08, 1],
+            ],
+          }
+        : { show: [[0, null]] },
+    ]),
+  ),
+  events: STARS.slice(0, count).map((_, i) => [i * STEP + 0.14, playSound("audio/sounds/coinCollected")]),
+});
+
+export const victoryStar = skeleton("Images/GUI/victoryStar", {
+  bones: Object.assign(
+    {},
+    ...STARS.map(({ name, x, y, size, turn }) => ({
+      [name]: { x, y, scaleX: size, scaleY: size, rotate: turn },
+      [`${name}Earned`]: { on: name },
+    })),
+  ),
+  slots: STARS.flatMap(({ name }): Slot[] => [
+    { name, picture: empty },
+    { name: `${name}Earned`, picture: earned, hidden: true },
+  ]),
+  animations: {
+    "1Star": earning(1),
+    "2Star": earning(2),
+    "3Star": earning(3),
+    // What was earned stays.
+    victoryStarIdle: { length: 2.4, loop: true, overlay: true, bones: { middle: beating(2.4, 1, 1.05) } },
+    defeatStarIdle: { length: 1, loop: true },
+  },
+  needs: { animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle"] },
+});

@@ -1,0 +1,169 @@
+import { heading, label } from "../../hud/resultBoard.ts";
+import { beating, pressed, pushButton } from "../../menus/pressable.ts";
+import { onScreen, SHARP } from "../../menus/screen.ts";
+import { coin } from "../../paint/coin.ts";
+import { countSign } from "../../paint/count.ts";
+import { TURN } from "../../paint/maths.ts";
+import { board, rimmed, textField, UI } from "../../paint/panels.ts";
+import { sprite } from "../../paint/picture.ts";
+import { oval, path, plaque } from "../../paint/shapes.ts";
+import { type Animation, playSound, type Slot, skeleton } from "../../workshop.ts";
+
+const DRAWN_AT = 0.5;
+const CLICK = playSound("audio/gui/buttonForward");
+const [WIDTH, HEIGHT] = [520, 400];
+
+const piece = (width: number, height: number, draw: Parameters<typeof sprite>[1]) =>
+  sprite({ width, height, density: SHARP, finish: null }, draw);
+
+const { ribbon, title } = heading("SAVE ME!", UI.red, "gold");
+
+const pay = pushButton({
+  name: "pay",
+  box: "cost",
+  place: [0, 28, 340, 104],
+  on: "screen",
+  colour: UI.green,
+  label: (brush) => brush.at(-62, 0, 0, 1.25, () => coin(brush, 24)),
+});
+const decline = pushButton({
+  name: "decline",
+  box: "back",
+  place: [0, 142, 230, 76],
+  on: "screen",
+  colour: UI.red,
+  label: (brush) => brush.at(0, 0, 0, 0.74, () => label("NO", "cross")(brush)),
+});
+
+const GONE = { bones: { panel: { scale: 0 } } };
+const SECOND = 0.7;
+const DIGITS = ["3", "2", "1"] as const;
+
+/** What follows when the game goes on: three, two, one. */
+const countdown: Animation = {
+  length: 3 * SECOND,
+  poses: [
+    [0, {}],
+    [0.16, GONE, "in"],
+    [3 * SECOND, GONE],
+  ],
+  bones: {
+    digit: {
+      scale: DIGITS.flatMap((_, i) => [
+        [i * SECOND, 2.2, 2.2, "step"] as const,
+        [i * SECOND + 0.14, 0.92, 0.92, "in"] as const,
+        [i * SECOND + 0.24, 1, 1] as const,
+        [(i + 1) * SECOND - 0.02, 1.3, 1.3, "in"] as const,
+      ]),
+    },
+  },
+  slots: {
+    digit: {
+      show: DIGITS.map((name, i) => [i * SECOND, name]),
+      alpha: DIGITS.flatMap((_, i) => [
+        [i * SECOND, 0, "step"] as const,
+        [i * SECOND + 0.1, 1] as const,
+        [(i + 1) * SECOND - 0.16, 1] as const,
+        [(i + 1) * SECOND - 0.02, 0] as const,
+      ]),
+    },
+  },
+  events: DIGITS.map((_, i) => [i * SECOND + 0.1, playSound("audio/sounds/count", { volume: 0.7 })]),
+};
+
+export const saveMe = skeleton("Images/GUI/SaveMeScreen", {
+  bones: {
+    panel: { y: 60 },
+    screen: { on: "panel", ...onScreen(DRAWN_AT) },
+    heading: { on: "screen", y: -HEIGHT / 2 },
+    candies: { on: "screen", x: 18, y: -90 },
+    ...pay.bones,
+    ...decline.bones,
+    coin: { on: "payCap", x: 40, scaleX: 1.6, scaleY: 1.6 },
+    digit: { ...onScreen(DRAWN_AT) },
+  },
+  slots: [
+    {
+      name: "panel",
+      bone: "screen",
+      picture: piece(WIDTH + 60, HEIGHT + 60, (brush) => {
+        board(brush, -WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT);
+        textField(brush, plaque(0, -90, 240, 54, 27));
+        brush.at(-82, -90, 0, 0.8, () => coin(brush, 24));
+      }),
+    },
+    { name: "ribbon", bone: "heading", picture: ribbon },
+    { name: "title", bone: "heading", picture: title },
+    ...pay.slots,
+    ...decline.slots,
+    {
+      name: "digit",
+      show: null,
+      parts: Object.fromEntries(
+        DIGITS.map((text) => [text, { picture: piece(340, 240, (brush) => countSign(brush, text)) }]),
+      ),
+    },
+  ],
+  animations: {
+    coin_enter: { length: 0.3 },
+    coin_idle: { length: 2.4, loop: true, bones: { pay: beating(2.4, 3, 1.04) } },
+    coin_pressed: { length: 0.24, bones: pressed("pay"), events: [[0, CLICK]] },
+    coin_close: { length: 0.24, bones: pressed("decline"), events: [[0, CLICK]] },
+    countdown,
+  },
+  needs: {
+    animations: ["coin_enter", "coin_idle", "coin_pressed", "coin_close", "countdown"],
+    bones: ["coin", "candies"],
+    boxes: ["cost", "back"],
+  },
+});
+
+const SECONDS = 8;
+const TICKS = 12;
+
+/** A dial that runs out, tick by tick. */
+export const timer = skeleton("Images/GUI/saveMeTimer", {
+  bones: { hand: {} },
+  slots: [
+    {
+      name: "dial",
+      picture: piece(150, 150, (brush) => {
+        rimmed(brush, oval(0, 0, 52), 4.5);
+        brush.form(oval(0, 0, 52), { fill: UI.night, depth: 6, line: 0 });
+      }),
+    },
+    ...Array.from({ length: TICKS }, (_, i): Slot => {
+      const [from, to] = [i, i + 1].map((at) => (at / TICKS) * TURN - TURN / 4) as [number, number];
+      const on = (angle: number, reach: number) => `${Math.cos(angle) * reach} ${Math.sin(angle) * reach}`;
+      return {
+        name: `tick${i}`,
+        bone: "root",
+        picture: piece(110, 110, (brush) =>
+          brush.soft(
+            path(`M${on(from + 0.05, 20)}L${on(from + 0.03, 44)}L${on(to - 0.03, 44)}L${on(to - 0.05, 20)}Z`),
+            i < TICKS - 3 ? UI.gold : UI.red,
+          ),
+        ),
+      };
+    }),
+  ],
+  animations: {
+    timer: {
+      length: SECONDS,
+      slots: Object.fromEntries(
+        Array.from({ length: TICKS }, (_, i) => [
+          `tick${i}`,
+          {
+            alpha: [
+              [0, 1],
+              [((i + 0.4) / TICKS) * SECONDS, 1],
+              [((i + 0.9) / TICKS) * SECONDS, 0],
+            ],
+          },
+        ]),
+      ),
+      events: [[SECONDS - 2, playSound("audio/sounds/count", { volume: 0.5 })]],
+    },
+  },
+  needs: { animations: ["timer"] },
+});

@@ -1,0 +1,91 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { Arrival } from "../../gamemanager/gui/Arrival.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+
+const FOR_EVER = -1;
+
+/**
+ * A panel in the middle of the screen whose buttons are boxes of its figure. A button plays an animation, and what it does
+ * follows when that has ended; until then no other one answers.
+ */
+export class ButtonPanel {
+  readonly figure: GameSkeleton;
+  private readonly boxes: CollisionSkeleton;
+  private readonly held = new HeldKey();
+  private readonly arrival = new Arrival();
+  private readonly idle: number;
+
+  /** `clicks` names the animation of each button by its box. */
+  constructor(
+    listener: AnimationEventListener,
+    folder: string,
+    scale: number,
+    idle: string,
+    private readonly clicks: Readonly<Record<string, string>>,
+  ) {
+    const { screenWidth, screenHeight } = GameManager;
+    this.figure = makeFigure(
+      listener,
+      new SkeletonResources(folder, scale),
+      screenWidth / 2,
+      screenHeight / 2,
+    );
+    this.boxes = new CollisionSkeleton(this.figure.skeleton);
+    this.idle = PlatformService.getAnimID(idle);
+  }
+
+  open(): void {
+    this.arrival.restart();
+    this.held.release();
+    this.rest();
+    this.registerFocus();
+  }
+
+  registerFocus(): void {
+    ButtonSelector.clear();
+    ButtonSelector.addSelectables(this.figure.skeleton, true);
+  }
+
+  /** Its buttons answer again. */
+  rest(): void {
+    this.figure.begin(this.idle, FOR_EVER);
+  }
+
+  play(animation: string): void {
+    this.figure.setAnimationByName(animation, 1);
+  }
+
+  update(): void {
+    this.arrival.update();
+    this.figure.update();
+    this.boxes.update();
+  }
+
+  /** What is drawn after it, until the pass ends, moves with the panel. */
+  paint(batch: Batch, dimmed: number): void {
+    this.arrival.dim(batch, dimmed);
+    this.arrival.begin(batch);
+    paintFigure(batch, this.figure);
+  }
+
+  press(x: number, y: number): void {
+    this.held.hold(this.figure, this.boxes.getBoundingBoxNameAt(x, y));
+  }
+
+  /** Whether a button was clicked. */
+  release(x: number, y: number): boolean {
+    this.held.release();
+    const isReady = this.figure.currentAnimation === this.idle;
+    const click = isReady && this.clicks[this.boxes.getBoundingBoxNameAt(x, y)];
+    if (click) this.play(click);
+    return Boolean(click);
+  }
+}

@@ -1,0 +1,10 @@
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { OverlayScreen } from "./OverlayScreen.ts";
+
+/** An overlay with the flight behind it. */
+export abstract class FlightOverlay extends OverlayScreen {
+  override paintScreen(batch: Batch): void {
+    PolygonMap.currentMap?.paint(batch);
+  }
+}

@@ -1,0 +1,95 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { GameOverTexts } from "../score/GameOverTexts.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { ButtonPanel } from "./ButtonPanel.ts";
+import { FlightOverlay } from "./FlightOverlay.ts";
+
+const DIMMED = 170;
+
+interface ResultLook {
+  readonly folder: string;
+  readonly idle: string;
+  /** How the stars rest when they have come. */
+  readonly starsIdle: string;
+  /** The animation of each button, by its box. */
+  readonly clicks: Readonly<Record<string, string>>;
+}
+
+/** The end of a flight: a board with stars, coins and the toys that were stopped. */
+export abstract class FlightResult extends FlightOverlay {
+  protected readonly panel: ButtonPanel;
+  private readonly stars = makeFigure(this, new SkeletonResources("Images/GUI/victoryStar", 1), 0, 0);
+  private readonly starsIdle: number;
+  private readonly title;
+  private readonly lines;
+  private coins = "";
+
+  constructor(id: number, name: string, view: GameView, { folder, idle, starsIdle, clicks }: ResultLook) {
+    super(id, view, name);
+    const panel = new ButtonPanel(this, folder, 1, idle, clicks);
+    this.panel = panel;
+    this.starsIdle = PlatformService.getAnimID(starsIdle);
+    const bone = (name: string) => needBone(panel.figure, name);
+    this.title = bone("currentLevel");
+    this.lines = {
+      coinsLabel: bone("score_text"),
+      coins: bone("score"),
+      killsLabel: bone("enemiesKilled"),
+      kills: bone("destroyed"),
+    };
+  }
+
+  /** What it says of the toys. */
+  protected abstract readonly kills: string;
+  /** A button has played its animation. */
+  protected abstract onClicked(animation: string): void;
+
+  protected show(stars: string): void {
+    this.coins = String(ScoreManager.levelCoins);
+    this.panel.open();
+    this.stars.begin(PlatformService.getAnimID(stars), 1);
+  }
+
+  override animationStateComplete(animation: number): void {
+    const name = PlatformService.getAnimName(animation) ?? "";
+    if (name.endsWith("Click")) this.onClicked(name);
+    else this.stars.begin(this.starsIdle, -1);
+  }
+
+  override updateScreen(): void {
+    this.panel.update();
+    const { worldX, worldY } = needBone(this.panel.figure, "victoryBone");
+    this.stars.skeleton.setPosition(worldX, worldY);
+    this.stars.update();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    const { lines } = this;
+    const font = GameGlobals.defaultFont;
+    this.panel.paint(batch, DIMMED);
+    paintFigure(batch, this.stars);
+    drawTextAtBone(batch, font, LevelInfo.currentLevel?.displayName ?? "", this.title);
+    drawTextAtBone(batch, font, GameOverTexts.coinsCollected, lines.coinsLabel);
+    drawTextAtBone(batch, font, this.coins, lines.coins);
+    drawTextAtBone(batch, font, GameOverTexts.enemiesKilled, lines.killsLabel);
+    drawTextAtBone(batch, font, this.kills, lines.kills);
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.panel.press(x, y);
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    this.panel.release(x, y);
+  }
+
+  override resumeFromScreen(): void {
+    this.panel.registerFocus();
+  }
+}

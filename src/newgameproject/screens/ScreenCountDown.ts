@@ -1,0 +1,56 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { playLevelMusic } from "../sound/levelMusic.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { flight } from "../views/flight.ts";
+import { showFigure } from "../views/menuParts.ts";
+import { updateFlight } from "../views/updateFlight.ts";
+import { FlightOverlay } from "./FlightOverlay.ts";
+
+const COUNT_DOWN = PlatformService.getAnimID("countdown");
+/** The level may settle for so many steps. After them only the plane moves: it comes in from below. */
+const FIRST_STEPS = 4;
+
+/** Three, two, one: the player sees where he is before anybody shoots. */
+export class ScreenCountDown extends FlightOverlay {
+  private readonly figure: GameSkeleton | null;
+  private steps = 0;
+
+  constructor(view: GameView) {
+    super(7423, view, "screenCountDown");
+    const resources = SharedAssets.getSkeleton("Images/GUITarmacDash/Countdown/", 1);
+    const { screenWidth, screenHeight } = GameManager;
+    this.figure = resources && showFigure(resources, this, "countdown", screenWidth / 2, screenHeight / 2);
+  }
+
+  override onEnter(): void {
+    MusicManager.fadeOutAndStop();
+    this.steps = 0;
+    this.figure?.begin(COUNT_DOWN, 1);
+  }
+
+  override updateScreen(): void {
+    if (this.steps++ < FIRST_STEPS) updateFlight();
+    else flight.playerQuery?.updateAnimationOfAll();
+    if (this.figure) this.figure.update();
+    else this.start();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    if (this.figure) paintFigure(batch, this.figure);
+  }
+
+  override animationStateComplete(animation: number): void {
+    if (animation === COUNT_DOWN) this.start();
+  }
+
+  private start(): void {
+    this.gameView?.requestScreenChange(null);
+    playLevelMusic();
+  }
+}

@@ -1,0 +1,41 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { ViewId } from "../ids/ViewId.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { reportLevel } from "../levels/reportLevel.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { ViewBackStack } from "../ViewBackStack.ts";
+import { FlightResult } from "./FlightResult.ts";
+
+/** The flight is lost: once more, or back to where it was chosen. */
+export class ScreenGameOver extends FlightResult {
+  protected override kills = "";
+
+  constructor(view: GameView) {
+    super(405, "ScreenGameOver", view, {
+      folder: "Images/GUI/GameOverScreen",
+      idle: "levelFailedIdle",
+      starsIdle: "defeatStarIdle",
+      clicks: { resume_box: "resumeClick", LevelSelect_box: "levelSelectClick" },
+    });
+  }
+
+  override onEnter(): void {
+    const mode = GameMode.current;
+    PlayerProfile.setLives(mode?.standsAlone ? mode.savedLives : 0);
+    SoundRegistry.stopAll();
+    MusicManager.fadeOutAndStop();
+    reportLevel("Level_Fail");
+    this.kills = String(ScoreManager.enemiesKilled);
+    this.show("defeatStarIdle");
+    SoundRegistry.playSound(flightSounds.gameOver);
+  }
+
+  protected override onClicked(animation: string): void {
+    GameGlobals.requestViewChange(animation === "resumeClick" ? ViewId.PLAY : ViewBackStack.pop());
+  }
+}

@@ -1,0 +1,75 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { reportLevel } from "../levels/reportLevel.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { ViewBackStack } from "../ViewBackStack.ts";
+import { flight } from "../views/flight.ts";
+import { FlightResult } from "./FlightResult.ts";
+
+/** From so many percent of hits, and with at most so many deaths, a flight is worth so much. */
+const ACCURACY = [
+  [75, 10],
+  [60, 9],
+  [45, 7],
+  [25, 5],
+  [0, 3],
+] as const;
+const DEATHS = [
+  [0, 10],
+  [1, 9],
+  [2, 7],
+  [5, 5],
+  [Infinity, 3],
+] as const;
+
+/** Half of the grade is for aiming, half for staying alive. */
+export function gradeFlight(accuracy: number, deaths: number): number {
+  const aiming = ACCURACY.find(([least]) => accuracy >= least)?.[1] ?? 0;
+  const surviving = DEATHS.find(([most]) => deaths <= most)?.[1] ?? 0;
+  return Math.trunc((aiming + surviving) / 2);
+}
+
+/** The flight is won. */
+export class ScreenLevelClear extends FlightResult {
+  protected override kills = "";
+
+  constructor(view: GameView) {
+    super(404, "ScreenLevelClear", view, {
+      folder: "Images/GUI/LevelClearScreen/panel",
+      idle: "levelClearIdle",
+      starsIdle: "victoryStarIdle",
+      clicks: { resume_box: "nextClick" },
+    });
+  }
+
+  override onEnter(): void {
+    const { currentLevel } = LevelInfo;
+    const { enemiesKilled, enemiesSeen, levelCoins, accuracy, deaths } = ScoreManager;
+    flight.checkpoint = null;
+    LevelInfo.updateStars((enemiesKilled / enemiesSeen) * 100);
+    ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");
+    MusicManager.fadeOutAndStop();
+    if (currentLevel) {
+      currentLevel.markCompleted();
+      const grade = gradeFlight(accuracy.getAccuracy(), deaths);
+      LevelInfo.setBestGrade(currentLevel, Math.max(currentLevel.bestGrade, grade));
+    }
+    reportLevel("Level_Clear", { lives: "NA", currency: ScoreManager.coins });
+    this.kills = `${enemiesKilled}/${enemiesSeen}`;
+    const number = (currentLevel?.index ?? 0) + 1;
+    this.show(`${Storage.get(`LevelStarInfo_LevelCurrent${number}`, "1")}Star`);
+    SoundRegistry.playSound(flightSounds.levelCleared);
+  }
+
+  protected override onClicked(): void {
+    ScoreManager.setCoins(ScoreManager.coins);
+    GameManager.returningPlayer = true;
+    GameGlobals.requestViewChange(ViewBackStack.pop());
+  }
+}

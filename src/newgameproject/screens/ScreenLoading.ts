@@ -1,0 +1,40 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { reportLevel } from "../levels/reportLevel.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { ViewBackStack } from "../ViewBackStack.ts";
+import { flight, requestScreen } from "../views/flight.ts";
+import { loadFlight } from "../views/loadFlight.ts";
+import type { ViewGameplay } from "../views/ViewGameplay.ts";
+import { LoadingScreen } from "./LoadingScreen.ts";
+
+const LOADING = 400;
+
+/** Loads a flight, and hands over to the count-down. */
+export class ScreenLoading extends LoadingScreen {
+  constructor(private readonly flightView: ViewGameplay) {
+    super(flightView);
+  }
+
+  protected override load(): boolean {
+    return loadFlight();
+  }
+
+  protected override open(): void {
+    this.flightView.makeOverlays();
+    reportLevel("Level_Start", { lives: PlayerProfile.lives, currency: ScoreManager.coins });
+    requestScreen("countDown");
+  }
+
+  protected override leave(): void {
+    GameGlobals.requestViewChange(ViewBackStack.pop());
+  }
+
+  protected override apologize(): void {
+    GameGlobals.announce("No clearance", "This flight can't be opened right now. Please try another one.");
+  }
+}
+
+/** Figures that are made behind the picture would be heard. */
+ShellHooks.isLoadingLevel = () => flight.screens.current?.id === LOADING;

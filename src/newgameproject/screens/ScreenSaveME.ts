@@ -1,0 +1,108 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { loadFont } from "../assets/looseLoading.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { requestScreen } from "../views/flight.ts";
+import { ButtonPanel } from "./ButtonPanel.ts";
+import { FlightOverlay } from "./FlightOverlay.ts";
+
+const PRICE = 100;
+const DIMMED = 210;
+const NOT_ENOUGH = 2;
+
+const TIMER = PlatformService.getAnimID("timer");
+
+/** The pilot has bailed out: for some coins he flies on, as long as the clock runs. */
+export class ScreenSaveME extends FlightOverlay {
+  private readonly panel = new ButtonPanel(this, "Images/GUI/SaveMeScreen", 0.5, "coin_idle", {
+    cost: "coin_pressed",
+    back: "coin_close",
+  });
+  private readonly clock = makeFigure(
+    this,
+    new SkeletonResources("Images/GUI/saveMeTimer", 1),
+    GameManager.screenWidth / 2,
+    0.1 * GameManager.screenHeight,
+  );
+  private readonly font = loadFont("fonts/saveMe/fonts");
+  private balance = "";
+  private isSaved = false;
+
+  constructor(view: GameView) {
+    super(418, view, "SaveMeScreen");
+  }
+
+  override onEnter(): void {
+    this.isSaved = false;
+    SoundRegistry.stopAll();
+    this.balance = Utility.formatLargeNumber(CurrencyWallet.cash);
+    this.clock.begin(TIMER, 1);
+    this.panel.open();
+    this.panel.play("coin_enter");
+  }
+
+  override onExit(): void {
+    ButtonSelector.clear();
+  }
+
+  override updateScreen(): void {
+    this.panel.update();
+    if (!this.isSaved) this.clock.update();
+  }
+
+  override animationStateComplete(animation: number): void {
+    const name = PlatformService.getAnimName(animation);
+    if (name === "coin_enter") this.panel.rest();
+    if (name === "coin_pressed") this.pay();
+    if (name === "coin_close" || name === "timer") requestScreen("gameOver");
+    // The flight goes on where it stopped, and the plane comes back.
+    if (name === "countdown") requestScreen(null);
+  }
+
+  private pay(): void {
+    if (!CurrencyWallet.canAfford(PRICE, CASH)) {
+      this.panel.rest();
+      const message = "You don't have enough coins !";
+      PlatformService.showDialogBox(NOT_ENOUGH, "Insufficient funds", message, ["Ok"], null);
+      return;
+    }
+    this.isSaved = true;
+    CurrencyWallet.spendCurrency(PRICE, CASH);
+    PlayerProfile.addLives(1);
+    ScoreManager.logCurrencySink("saveMe", PRICE, LevelInfo.currentLevel?.displayName ?? "");
+    ButtonSelector.clear();
+    this.panel.play("countdown");
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    const { panel, font } = this;
+    panel.paint(batch, DIMMED);
+    paintFigure(batch, this.clock);
+    if (this.isSaved) return;
+    drawTextAtBone(batch, font, String(PRICE), needBone(panel.figure, "coin"));
+    drawTextAtBone(batch, font, this.balance, needBone(panel.figure, "candies"));
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.panel.press(x, y);
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    if (this.panel.release(x, y)) SoundRegistry.playSound(guiSound.click);
+  }
+
+  override resumeFromScreen(): void {
+    this.panel.registerFocus();
+  }
+}

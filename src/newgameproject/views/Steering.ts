@@ -1,0 +1,62 @@
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { flight } from "./flight.ts";
+
+/** A finger carries the plane twice as far as it moves, so that the hand needn't cover the picture. */
+const DRAG_FACTOR = 2;
+const NOBODY = -1;
+
+/**
+ * One finger, anywhere on the screen, leads the plane. It and the held keys are known while an overlay lies over the flight
+ * too, so that who holds something already when the flight begins or goes on is obeyed at once.
+ */
+export class Steering {
+  private pointer = NOBODY;
+  private x = 0;
+  private y = 0;
+  /** With the player whose keys they are. */
+  private readonly heldKeys = new Map<number, number>();
+
+  private get isFlying(): boolean {
+    return flight.screens.current === null && !flight.levelExitStarted;
+  }
+
+  pointerPressed(pointer: number, x: number, y: number): void {
+    if (this.pointer !== NOBODY) return;
+    this.pointer = pointer;
+    this.x = x;
+    this.y = y;
+  }
+
+  pointerDragged(pointer: number, x: number, y: number): void {
+    if (pointer !== this.pointer) return;
+    const target = flight.playerQuery?.getMainPlayer()?.targetPoint;
+    if (target && this.isFlying)
+      target.setXY(target.x + (x - this.x) * DRAG_FACTOR, target.y + (y - this.y) * DRAG_FACTOR);
+    this.x = x;
+    this.y = y;
+  }
+
+  pointerReleased(pointer: number): void {
+    if (pointer === this.pointer) this.pointer = NOBODY;
+  }
+
+  keyPressed(key: number, player: number): void {
+    this.heldKeys.set(key, player);
+    if (this.isFlying) KeyboardController.keyPressed(player, key);
+  }
+
+  keyReleased(key: number, player: number): void {
+    this.heldKeys.delete(key);
+    KeyboardController.keyReleased(player, key);
+  }
+
+  /** An overlay comes: the plane lets go of everything. */
+  rest(): void {
+    KeyboardController.releaseAll();
+  }
+
+  /** The flight goes on. */
+  resume(): void {
+    for (const [key, player] of this.heldKeys) KeyboardController.keyPressed(player, key);
+  }
+}

@@ -1,0 +1,78 @@
+import "../mapKinds.ts";
+import { VFX } from "../../gamemanager/animation/VFX.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
+import { FLIGHT } from "../flightBundles.ts";
+import { getFlight } from "../levels/flights.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerManager } from "../player/PlayerManager.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ComboTracker } from "../score/ComboTracker.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { PAUSE } from "../shellBundles.ts";
+import { registerFlightSounds } from "../sound/flightSounds.ts";
+import { registerGuiSounds } from "../sound/guiSounds.ts";
+import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
+import { flight } from "./flight.ts";
+
+/**
+ * Makes all that the flight of the current mode needs, up to the plane at its start. Answers false while files are on
+ * their way.
+ */
+export function loadFlight(): boolean {
+  const level = getFlight(GameMode.current);
+  LevelInfo.currentLevel = level;
+  const path = LevelInfo.getMapPath(level);
+  const plane = `Images/GameObjects/Player/Skin/${PlayerProfile.currentSkin}`;
+  if ([FLIGHT, PAUSE, plane, path].filter(HTMLAssetsFilter.skipLoad).length > 0) return false;
+  TimeScales.setTimeScale(1, 1, 0);
+  KeyboardController.initControllers();
+  loadSharedAssets();
+  registerGuiSounds();
+  registerFlightSounds();
+  ComboTracker.startLevel(false);
+  ScoreManager.startLevel();
+  flight.playerQuery = new PlayerQuery();
+  flight.playerManager = new PlayerManager();
+  PlayerGunPatterns.loadPatterns();
+  const map = loadMap(path);
+  CollisionManager.area = {
+    get player() {
+      return flight.playerQuery?.getMainPlayer() ?? null;
+    },
+    projectiles: CustomBulletManager,
+    get cells() {
+      return map.updateCells;
+    },
+  };
+  return true;
+}
+
+function loadSharedAssets(): void {
+  SharedAssets.loadScales();
+  SharedAssets.loadEnemyBulletAssets();
+  SharedAssets.loadVfxSkeletons("FlightVFX");
+  SharedAssets.loadAdditiveVfxSkeletons(false);
+  VFX.initVFXPool();
+}
+
+function loadMap(path: string): PolygonMap {
+  const map = new PolygonMap();
+  PolygonMap.currentMap = map;
+  if (!path.endsWith(".map") || !map.loadMap(MapType.LEVEL, [path]))
+    throw new Error(`There is no map ${path}.`);
+  map.initializeEntities();
+  const { checkpoint } = flight;
+  if (checkpoint) flight.playerQuery?.getMainPlayer()?.setPosition([checkpoint.x, checkpoint.y]);
+  CameraController.initialize(map, checkpoint && new Point(checkpoint.x, checkpoint.y));
+  return map;
+}

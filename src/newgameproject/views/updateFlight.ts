@@ -1,0 +1,19 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
+import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { flight } from "./flight.ts";
+
+/** One step of the flight itself; some overlays let it go on under them. */
+export function updateFlight(): void {
+  const map = PolygonMap.currentMap;
+  flight.playerManager?.update();
+  map?.update();
+  map?.lateUpdate();
+  CameraController.update();
+  CollisionManager.update();
+  ScoreManager.update();
+  BigHealthBars.bigHealthBar?.update();
+  BigHealthBars.bigHealthBarLeft?.update();
+}
