@@ -23,7 +23,7 @@ export const priceMeasure = font("fonts/characterSelect/fonts", {
 /** The race's number on the pause panel. */
 export const levelFont = fineFont("fonts/levelSelect/fonts", 1.6, {
   ...lettered(36),
-  characters: "BLevel 0123456789",
+  characters: "ABCDEFGHIKLMOPRSTUVWabceghiklmnoprstuvy 0123456789",
 });
 
 /** "Series 1" on the banner of the level select. */

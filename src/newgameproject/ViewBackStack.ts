@@ -1,7 +1,14 @@
 import { ViewId } from "./ids/ViewId.ts";
 
-/** Races and practice ranges: the way back never leads into one. */
-const PASSED_VIEWS: readonly number[] = [ViewId.PLAY, ViewId.LEVEL, ViewId.GUN_TRY, ViewId.OPEN_CRATE];
+/** Levels, practice ranges and openings: the way back never leads into one. */
+const PASSED_VIEWS: readonly number[] = [
+  ViewId.PLAY,
+  ViewId.LEVEL,
+  ViewId.GUN_TRY,
+  ViewId.OPEN_CRATE,
+  ViewId.SPLASH,
+  ViewId.TITLE,
+];
 
 /** The views that the player came through. */
 export class ViewBackStack {
