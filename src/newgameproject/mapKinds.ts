@@ -1,6 +1,8 @@
 // Views with maps import this file: whatever a map may hold enters itself when its own file is loaded.
 import "../gamemanager/map/mapKinds.ts";
 import "./enemies/EnemyCustomAnim.ts";
+import "./effects/AdditiveVFX.ts";
+import "./effects/timelineEffects.ts";
 import "./levels/mapRules.ts";
 import "./mapobjects/DecorationTruck.ts";
 import "./mapobjects/DirectionPointer.ts";

@@ -1,4 +1,3 @@
-import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
@@ -9,12 +8,10 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Entity } from "../entity/Entity.ts";
-import { level } from "../entity/EntityWorld.ts";
 import { GameObject } from "../entity/GameObject.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
-import { ObjectPool } from "../ObjectPool.ts";
-import { removeFrom } from "../utility/arrays.ts";
+import { EffectPool } from "./EffectPool.ts";
 import { SkeletonAnimation } from "./SkeletonAnimation.ts";
 import type { Stage } from "./Stage.ts";
 import { type EffectOrigin, type EffectSettings, VFXData } from "./VFXData.ts";
@@ -68,58 +65,37 @@ export class VFX extends GameObject {
 
   /** The skeleton that all effects share. Whoever loads it puts it here before the pool is made. */
   static skeletonResources: SkeletonResources | null = null;
-  private static pool: ObjectPool | null = null;
-  private static readonly living: VFX[] = [];
+  static readonly pool = new EffectPool("VFX", POOL_SIZE, () => new VFX());
 
   private readonly vfxAnimation: SkeletonAnimation;
   /** Where the figure is put. */
   private readonly place = new Point();
   private home: Stage | null = null;
-  private caller: Entity | null = null;
+  protected caller: Entity | null = null;
   private bone: Bone | null = null;
   private keepsSize = false;
 
-  constructor() {
-    super(VFX_TYPE);
-    if (!VFX.skeletonResources) throw new Error("VFX: the effect skeleton isn't loaded");
-    this.vfxAnimation = new SkeletonAnimation(this, VFX.skeletonResources);
+  constructor(figure = VFX.skeletonResources, typeId = VFX_TYPE) {
+    super(typeId);
+    if (!figure) throw new Error("VFX: the effect skeleton isn't loaded");
+    this.vfxAnimation = new SkeletonAnimation(this, figure);
     this.animation = this.vfxAnimation;
     // Nothing collides with an effect.
     this.gameObject = null;
   }
 
   static initVFXPool(): void {
-    VFX._deallocateStatic();
-    const pool = new ObjectPool();
-    VFX.pool = pool;
-    attempt("VFX->initVFXPool", () => pool.createObjects(VFX, POOL_SIZE));
-  }
-
-  static _deallocateStatic(): void {
-    const { living, pool } = VFX;
-    if (!pool) return;
-    for (const effect of living) pool.release(effect);
-    living.length = 0;
-    for (let effect = pool.getObject(VFX); effect; effect = pool.getObject(VFX)) effect._deallocateClass();
-    VFX.pool = null;
+    VFX.pool.fill();
   }
 
   /** Starts an effect at a place, or at a bone that it then follows. None is made when all are in use or nobody could see it. */
   static createVFX(type: number, at: EffectOrigin, settings: EffectSettings): VFX | null {
-    const { caller, loopCount } = settings;
-    const { stage } = caller;
-    if (!stage || !isWorthShowing(stage, at, caller, loopCount === ENDLESS)) return null;
-    const effect = VFX.pool?.getObject(VFX) ?? null;
-    if (!effect) return null;
-    VFX.living.push(effect);
-    effect.start(type, at, settings, stage);
-    level.current?.addEntity(effect);
-    return effect;
+    return VFX.pool.play(type, at, settings);
   }
 
   /** Steps every living effect. Call it once in each step of the race, after the karts have moved. */
   static updateEffects(): void {
-    const { living } = VFX;
+    const { living } = VFX.pool;
     for (let index = living.length - 1; index >= 0; index--) {
       const effect = living[index];
       if (!effect) continue;
@@ -130,13 +106,13 @@ export class VFX extends GameObject {
 
   /** Draws the effects on one stretch of road. Call it when everything else there has been drawn. */
   static paintEffects(segment: Stage, batch: Batch): void {
-    const { living } = VFX;
-    for (const effect of living) {
+    for (const effect of VFX.pool.living) {
       if (effect.home === segment && !effect.attachedSlot) effect.paint(batch);
     }
   }
 
-  private start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {
+  /** Called by its pool. */
+  start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {
     const { caller, loopCount = 1, rotation = 0, scale = 1, tint = UNTINTED, keepsSize = false } = settings;
     this.caller = caller;
     this.home = stage;
@@ -220,10 +196,18 @@ export class VFX extends GameObject {
     this.caller = null;
     this.bone = null;
     this.home = null;
-    removeFrom(VFX.living, this);
-    VFX.pool?.release(this);
-    caller?.forgetSpawnedEffect(this);
-    caller?.onVFXComplete(this, this.vfxAnimation.currentAnimation);
+    this.getPool().release(this);
+    if (!caller) return;
+    caller.forgetSpawnedEffect(this);
+    this.tellEnd(caller, this.vfxAnimation.currentAnimation);
+  }
+
+  protected getPool(): EffectPool {
+    return VFX.pool;
+  }
+
+  protected tellEnd(caller: Entity, animation: number): void {
+    caller.onVFXComplete(this, animation);
   }
 
   protected override isGameObjectOrEffect(): boolean {
@@ -265,18 +249,7 @@ export class VFX extends GameObject {
   override delayedUpdate(): void {}
 }
 
-/** An endless effect waits for the camera, a short one would be over. Menus draw their objects wherever the camera is. */
-function isWorthShowing(
-  stage: Stage,
-  at: EffectOrigin,
-  { isGUIEntity }: Entity,
-  isEndless: boolean,
-): boolean {
-  if (isEndless || isGUIEntity) return !stage.isPassed();
-  return at instanceof Bone ? stage.isVisible(at.worldX, at.worldY) : stage.isVisible(at.x, at.y);
-}
-
 VFXData.registerMaker(EffectKind.skeleton, (data, at, settings) =>
   VFX.createVFX(data.skeletonNormalVFX, at, settings),
 );
-registerStatics({ name: "VFX", phase: "level", place: 0, _deallocateStatic: VFX._deallocateStatic });
+registerStatics({ name: "VFX", phase: "level", place: 0, _deallocateStatic: () => VFX.pool.empty() });

@@ -17,7 +17,7 @@ export interface MapPart {
   paint?(map: PolygonMap, batch: Batch): void;
 }
 
-const PLACES = ["rules", "bullets", "cinematics", "waves", "decorations"] as const;
+const PLACES = ["rules", "bullets", "effects", "cinematics", "waves", "decorations"] as const;
 type MapPartPlace = (typeof PLACES)[number];
 
 const parts: MapPart[] = [];

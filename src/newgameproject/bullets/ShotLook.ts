@@ -1,6 +1,7 @@
 import { Animation } from "../../gamemanager/animation/Animation.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PictureCopy } from "../../platform/graphics/PictureCopy.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -9,7 +10,6 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Bullet } from "./Bullet.ts";
 import { type HitArea, measureHitArea } from "./hitArea.ts";
-import { PictureCopy } from "./PictureCopy.ts";
 
 const FIGURES = {
   enemyBullets: () =>
@@ -121,13 +121,10 @@ export class ShotLook extends Animation implements AnimationEventListener {
     while (seen.length > 0) seen.pop();
   }
 
-  private readonly paintFigure = (batch: Batch): void => {
-    GameSkeleton.drawSkeleton(batch, this.figure.skeleton);
-  };
-
   private paintShots(batch: Batch, camera: Point): void {
     const { picture, shots } = this;
-    picture.take(this.paintFigure);
+    picture.clear();
+    GameSkeleton.drawSkeleton(picture.batch, this.figure.skeleton);
     for (let piece = 0; piece < picture.pieceCount; piece++) {
       for (let index = 0; index < shots.length; index++) {
         const { position, rotation, scaleX, scaleY, isUpsideDown } = shots[index]!;

@@ -1,5 +1,5 @@
-import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
-import type { Texture } from "../../platform/graphics/Texture.ts";
+import { type Batch, Blend, VERTEX_FLOATS } from "./Batch.ts";
+import type { Texture } from "./Texture.ts";
 
 /** One run of triangles, or a quad when it has no indexes. */
 interface Piece {
@@ -22,21 +22,21 @@ export interface PicturePlace {
 }
 
 /**
- * Takes down what somebody paints, and paints it again in as many places as wanted: a figure that is posed once can
- * be seen a hundred times.
+ * Takes down figures that are painted into its `batch`, and paints them again: a figure that is posed once can be seen in
+ * a hundred places.
  */
 export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriangles" | "drawQuad"> {
   private static moved = new Float32Array(4 * VERTEX_FLOATS);
 
+  /** What figures are painted into. They need no more of it than this class can do. */
+  readonly batch = this as unknown as Batch;
   pieceCount = 0;
   private readonly pieces: Piece[] = [];
   private source = 0;
   private destination = 0;
 
-  /** `paint` gets a batch that can do what figures need. */
-  take(paint: (batch: Batch) => void): void {
+  clear(): void {
     this.pieceCount = 0;
-    paint(this as unknown as Batch);
   }
 
   /** Piece by piece for all places, so that pictures of one kind stay in one draw call. */
@@ -57,9 +57,20 @@ export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriang
       moved[at + 3] = vertices[at + 3]!;
       moved[at + 4] = vertices[at + 4]!;
     }
-    batch.setBlendFunction(piece.source, piece.destination);
-    if (piece.indexCount === 0) batch.drawQuad(piece.texture, moved);
-    else batch.drawTriangles(piece.texture, moved, floats, piece.triangles, piece.indexCount);
+    paint(batch, piece, moved);
+  }
+
+  /** All where they are; first what only adds light, so that many small figures need few draw calls. */
+  paintLightFirst(batch: Batch): void {
+    this.paintPieces(batch, true);
+    this.paintPieces(batch, false);
+  }
+
+  private paintPieces(batch: Batch, isLight: boolean): void {
+    for (let index = 0; index < this.pieceCount; index++) {
+      const piece = this.pieces[index]!;
+      if ((piece.destination === Blend.ONE) === isLight) paint(batch, piece, piece.vertices);
+    }
   }
 
   // What figures do to a batch.
@@ -111,4 +122,10 @@ export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriang
     this.pieces.push(piece);
     return piece;
   }
+}
+
+function paint(batch: Batch, piece: Piece, vertices: Float32Array): void {
+  batch.setBlendFunction(piece.source, piece.destination);
+  if (piece.indexCount === 0) batch.drawQuad(piece.texture, vertices);
+  else batch.drawTriangles(piece.texture, vertices, piece.floats, piece.triangles, piece.indexCount);
 }

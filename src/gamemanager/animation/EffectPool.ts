@@ -1,0 +1,66 @@
+import { attempt } from "../../platform/attempt.ts";
+import { Bone } from "../../skeletal/Bone.ts";
+import type { Entity } from "../entity/Entity.ts";
+import { level } from "../entity/EntityWorld.ts";
+import { removeFrom } from "../utility/arrays.ts";
+import type { Stage } from "./Stage.ts";
+import type { VFX } from "./VFX.ts";
+import type { EffectOrigin, EffectSettings } from "./VFXData.ts";
+
+const ENDLESS = -1;
+
+/** Effects that share a figure: those that play now, and those that wait for their next use. */
+export class EffectPool {
+  readonly living: VFX[] = [];
+  private readonly free: VFX[] = [];
+
+  constructor(
+    private readonly name: string,
+    private readonly size: number,
+    private readonly make: () => VFX,
+  ) {}
+
+  /** Made with a level; none is made while it runs. */
+  fill(): void {
+    this.empty();
+    attempt(`${this.name}->fill`, () => {
+      for (let made = 0; made < this.size; made++) this.free.push(this.make());
+    });
+  }
+
+  empty(): void {
+    for (const effect of this.living) this.free.push(effect);
+    this.living.length = 0;
+    for (const effect of this.free) effect._deallocateClass();
+    this.free.length = 0;
+  }
+
+  /** Starts an effect; none when all are in use or nobody could see it. */
+  play(animation: number, at: EffectOrigin, settings: EffectSettings): VFX | null {
+    const { caller, loopCount } = settings;
+    const { stage } = caller;
+    if (!stage || !isWorthShowing(stage, at, caller, loopCount === ENDLESS)) return null;
+    const effect = this.free.shift();
+    if (!effect) return null;
+    this.living.push(effect);
+    effect.start(animation, at, settings, stage);
+    level.current?.addEntity(effect);
+    return effect;
+  }
+
+  release(effect: VFX): void {
+    removeFrom(this.living, effect);
+    this.free.push(effect);
+  }
+}
+
+/** An endless effect waits for the camera, a short one would be over. Menus draw their objects wherever the camera is. */
+function isWorthShowing(
+  stage: Stage,
+  at: EffectOrigin,
+  { isGUIEntity }: Entity,
+  isEndless: boolean,
+): boolean {
+  if (isEndless || isGUIEntity) return !stage.isPassed();
+  return at instanceof Bone ? stage.isVisible(at.worldX, at.worldY) : stage.isVisible(at.x, at.y);
+}

@@ -1,0 +1,37 @@
+import { type EffectOrigin, type EffectSettings, VFXData } from "../../gamemanager/animation/VFXData.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { AdditiveVFX } from "./AdditiveVFX.ts";
+
+/** Effects that have no figure of their own. The first word that the name contains says which one stands in. */
+const STAND_INS = [
+  ["water_", "splash_small"],
+  ["waterExplosion", "splash_big"],
+  ["playerTrail", "ourMuzzle"],
+  ["medium", "blast_medium"],
+  ["big", "blast_big"],
+  ["grenade", "blast_medium"],
+  ["air/", "blast_small"],
+  ["fire", "blast_small"],
+  ["small", "blast_small"],
+] as const;
+const OTHERWISE = "blast_small";
+
+const animations = new Map<string, number>();
+
+function findStandIn(name: string): number {
+  const known = animations.get(name);
+  if (known !== undefined) return known;
+  const found = STAND_INS.find(([word]) => name.includes(word))?.[1];
+  if (!found) Debug.noteMissing("effect", name, null);
+  const animation = PlatformService.getAnimID(found ?? OTHERWISE);
+  animations.set(name, animation);
+  return animation;
+}
+
+const create = (data: VFXData, at: EffectOrigin, settings: EffectSettings): Entity | null =>
+  data.timelineFX === null ? null : AdditiveVFX.createAdditiveVFX(findStandIn(data.timelineFX), at, settings);
+
+VFXData.registerMaker(EffectKind.timeline, create);
