@@ -15,6 +15,7 @@ import {
   straight,
   up,
   wideGlide,
+  wideRamp,
 } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
@@ -33,7 +34,7 @@ export const cloudIslesRaces = series(cloudIsles, [
       down(3, straight(20, coins(6, "lllll"))),
       "orchard",
       right(22, 55, ramp(4, "l")),
-      left(24, 55, spikes(3, 0), ramp(4, "r")),
+      left(24, 55, spikes(3, 0), wideRamp(4, "r")),
       up(4, straight(26, boxes(12))),
       "heights",
       down(4, straight(44, glide(18, "rrmm"))),
@@ -45,8 +46,9 @@ export const cloudIslesRaces = series(cloudIsles, [
   },
   // Thunder: eight boxes in the whole race, each in a spot that is hard to reach, and hardly a shot to waste.
   {
-    objective: takedowns(6),
+    objective: takedowns(5),
     laps: 2,
+    rivalCount: 6,
     items: ["shootable_1", "shootable_3", "dropable_0"],
     lap: [
       "heights",
@@ -65,7 +67,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   },
   // The rainbow: up each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
   {
-    objective: seconds(86),
+    objective: seconds(89),
     laps: 3,
     lap: [
       "meadow",
@@ -83,7 +85,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.
   {
     objective: topThree,
-    pace: 185,
+    pace: 180,
     laps: 2,
     lap: [
       "meadow",

@@ -16,13 +16,14 @@ import {
   spikes,
   straight,
   up,
+  wideRamp,
 } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const emberPeakRaces = series(emberPeak, [
   // Stepping stones: single coins between points of rock. Each one counts, and so does each scratch.
   {
-    objective: seconds(83),
+    objective: seconds(88),
     laps: 3,
     lap: [
       "shore",
@@ -58,7 +59,7 @@ export const emberPeakRaces = series(emberPeak, [
       down(2, right(28, 50, bombs(4, 0.1), ramp(5, "l"), boxes(24))),
       straight(24, coins(4, "lllll")),
       down(2, right(22, 50, ramp(4, "l"))),
-      down(2, left(28, 50, bombs(3, -0.1), ramp(4, "r"))),
+      down(2, left(28, 50, bombs(3, -0.1), wideRamp(4, "r"))),
       "crystals",
       straight(30, coins(8, "rrrrr"), boxes(22, "lm")),
       down(2, left(22, 50, ramp(4, "r"))),
@@ -70,7 +71,7 @@ export const emberPeakRaces = series(emberPeak, [
   // The pack hunts you: you start in front, with nothing to throw back but what you drop behind you.
   {
     objective: topThree,
-    pace: 183,
+    pace: 180,
     laps: 3,
     playerStarts: 1,
     items: ["shootable_1", "shootable_2", "dropable_0", "dropable_2", "shield_1"],

@@ -67,7 +67,7 @@ export const jungleRuinsRaces = series(jungleRuins, [
   },
   // Two snakes: the thin one on the left is safe; the fat one on the right winds between spikes.
   {
-    objective: seconds(87),
+    objective: seconds(89),
     laps: 3,
     lap: [
       "ruins",
@@ -98,7 +98,7 @@ export const jungleRuinsRaces = series(jungleRuins, [
   },
   // From vine to vine: every ramp hangs in the middle of a bend, and one swings from the one side to the other.
   {
-    objective: jumps(9),
+    objective: jumps(8),
     laps: 3,
     lap: [
       "ruins",

@@ -5,7 +5,7 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const midnightFunfairRaces = series(midnightFunfair, [
   // The shooting gallery: eight rivals drive past in a row, and each lone box is one round. There are only eight.
   {
-    objective: takedowns(6),
+    objective: takedowns(5),
     laps: 2,
     rivalCount: 8,
     items: ["shootable_1", "shootable_2", "shootable_3", "dropable_0"],
@@ -64,7 +64,7 @@ export const midnightFunfairRaces = series(midnightFunfair, [
   },
   // Candy floss: thick clouds of coins in the tightest bends, first left, then right, and nothing at all in between.
   {
-    objective: seconds(85),
+    objective: seconds(90),
     laps: 3,
     lap: [
       "midway",

@@ -22,7 +22,7 @@ export const snowbellPassRaces = series(snowbellPass, [
   },
   // The toboggan run: a long way up, under the viaduct, and then down and down from bend to bend.
   {
-    objective: seconds(88),
+    objective: seconds(89),
     laps: 2,
     lap: [
       "village",
