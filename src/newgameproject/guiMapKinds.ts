@@ -1,6 +1,10 @@
 // Menus that are drawn as maps import this file: whatever they may hold enters itself when its own file is loaded.
 import "./mapKinds.ts";
-import "./menu/actions/customActions.ts";
+import "./menu/actions/buttonActions.ts";
+import "./menu/actions/mapActions.ts";
+import "./menu/actions/menuCommands.ts";
+import "./menu/actions/settingsCommands.ts";
 import "./menu/actions/viewActions.ts";
-import "./menu/buttons/GUIButtonNormal.ts";
+import "./menu/bars/barKinds.ts";
+import "./menu/decorations/playerTexts.ts";
 import "./menu/guiConditions.ts";

@@ -1,14 +1,23 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import type { GameView } from "../gamemanager/views/GameView.ts";
 import { HANGAR } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
 
+/** The code of a menu comes together with that of all things that its map may hold. */
+function registerMenu(id: number, load: () => Promise<() => GameView>): void {
+  const loadAll = async () => {
+    const [make] = await Promise.all([load(), import("./guiMapKinds.ts")]);
+    return make;
+  };
+  GameGlobals.registerLazyView(id, loadAll, [HANGAR]);
+}
+
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
 export function plugHangar(): void {
   routeToHangar();
-  const loadSurvival = async () => {
+  registerMenu(ViewId.SURVIVAL, async () => {
     const { ViewSurvival } = await import("./views/ViewSurvival.ts");
     return () => new ViewSurvival();
-  };
-  GameGlobals.registerLazyView(ViewId.SURVIVAL, loadSurvival, [HANGAR]);
+  });
 }

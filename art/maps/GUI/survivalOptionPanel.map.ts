@@ -1,23 +1,70 @@
 import { behind, stand } from "../../hangar/backdrop.ts";
-import { guiPicture, keyPictures } from "../../hangar/keyPictures.ts";
+import { inked } from "../../hangar/craft.ts";
+import { letters } from "../../hangar/gui.font.ts";
+import { keyPictures, plainKey } from "../../hangar/guiPictures.ts";
 import { wayKey } from "../../hangar/kit.ts";
+import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
+import { winged } from "../../hangar/planes.ts";
 import { sprite } from "../../paint/picture.ts";
-import { act, button, image, menu, texture } from "../mapWorkshop.ts";
+import { oval } from "../../paint/shapes.ts";
+import { act, button, image, menu, text, texture, toggle } from "../mapWorkshop.ts";
 
-const hangar = texture(
+const backdrop = texture(
   "hangar",
   sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, (brush) => {
     behind(brush);
     stand(brush, 428, 548, 236);
+    brush.soft(oval(446, 552, 190, 22), "#2a0f4a", 0.5, 10);
   }),
 );
-const back = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
+const pilot = texture(
+  "pilot",
+  sprite({ width: 520, height: 360, anchor: [260, 320], finish: null, density: 2 }, (brush) =>
+    inked(brush, 0, 0, 1.24, (own) => winged(own, "wimbrel", { yaw: 0.22, steer: 0.15, blades: 0.5 }), {
+      reach: 270,
+      look: { contour: 1.5 },
+    }),
+  ),
+);
+
+/** One of the modes: a click chooses it, FLY plays the chosen one. */
+function row(mode: Mode, y: number, isLocked: string | undefined, record: string) {
+  const { on, off, locked } = modePictures(mode);
+  const lock = image(locked, [1000, y, 1]);
+  return [
+    toggle(on, off, [1000, y], {
+      data: `isGameMode|${mode.id}`,
+      restrictOff: true,
+      actionsOn: [act("custom", `gameMode|${mode.id}`)],
+      ...(isLocked && {
+        showLockCondition: isLocked,
+        lockImage: lock,
+        noClickMsg: `Fly and win experience, this opens at rank ${mode.rank}.`,
+      }),
+    }),
+    text("", letters, [1000 + RECORD.x, y + RECORD.y], {
+      size: 0.44,
+      align: "left",
+      data: `playerInfo>${record}`,
+      ...(isLocked && { hideCondition: isLocked }),
+    }),
+    ...(isLocked ? [lock] : []),
+  ];
+}
 
 export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOptionPanel", [
-  image(hangar, [0, 0, -10]),
-  button(...keyPictures("fly", "FLY!", 500, 106, { icon: "play", size: 76 }), [1000, 636], {
+  image(backdrop, [0, 0, -10]),
+  image(pilot, [428, 548, -9]),
+  row(MODES.mercenary, 146, undefined, "mercenaryBestWave"),
+  row(MODES.saviour, 262, "isSurvivalUnlocked", "saviorBestWave"),
+  row(MODES.timeAttack, 378, "isTimeTrialLocked", "timeTrialBestWave"),
+  row(MODES.bossRush, 494, "isBossRushUnlocked", "bossRushBestWave"),
+  button(...keyPictures("fly", "FLY!", 500, 100, { icon: "play", size: 74 }), [1000, 638], {
     name: "survivalOptionPanel_GUI_Button.001",
-    actions: [act("custom", "gameMode|SURVIVE WAVE"), act("custom", "startGame")],
+    actions: [act("custom", "startGame")],
   }),
-  button(back, back, [64, 662], { isBackKey: true, actions: [act("changeView", "menu")] }),
+  button(...plainKey("back", 84, (brush) => wayKey(brush, 0, 0, 84, -1)), [64, 662], {
+    isBackKey: true,
+    actions: [act("changeView", "menu")],
+  }),
 ]);

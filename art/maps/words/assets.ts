@@ -16,6 +16,8 @@ export interface Texture {
   readonly source: Picture | ImageThing;
   /** It goes on and on in both directions. */
   readonly repeats: boolean;
+  /** Room at its edges that doesn't belong to what can be pressed. */
+  readonly air?: number;
 }
 
 /** An animated figure that lies beside the map. */

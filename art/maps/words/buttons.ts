@@ -87,8 +87,10 @@ type ButtonSettings = Looks & {
 
 /** A button can be pressed where its picture is. */
 function area(picture: Texture): Thing {
+  const { air = 0 } = picture;
   const { width, height } = pictureOf(picture);
-  const box = [-width / 2, -height / 2, width / 2, height / 2] as const;
+  const [x, y] = [width / 2 - air, height / 2 - air];
+  const box = [-x, -y, x, y] as const;
   return { ...collider([0, 0], box, { belongsTo: ({ owner }) => owner }), kind: "buttonCollider" };
 }
 
@@ -126,6 +128,8 @@ type ToggleSettings = Omit<ButtonSettings, "actions"> & {
   readonly actionsOff?: Actions;
   /** A click can't switch it off. */
   readonly restrictOff?: true;
+  /** While it is on, only buttons of the layer over the menu can be chosen. */
+  readonly opensLayer?: true;
   readonly updateCheck?: true;
 };
 

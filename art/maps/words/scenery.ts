@@ -65,7 +65,11 @@ export const walker = (figure: Figure, place: Place, settings: WalkerSettings = 
   );
 
 type TextSettings = Omit<Common, "tintColor"> &
-  Omit<SettingsOf<typeof textSettings>, "text"> & { readonly data?: string };
+  Omit<SettingsOf<typeof textSettings>, "text"> & {
+    /** Tells the menus what to write, and about what. */
+    readonly data?: string;
+    readonly refdata?: string;
+  };
 
 /** Where the place lies in its box says how the words are aligned. */
 const ALIGNED: Readonly<Record<"left" | "middle" | "right", Box>> = {

@@ -93,6 +93,7 @@ export const specialAnimations = new SpecialKinds<string, [SkeletonResources]>({
 const kindSettings = new Settings({
   subType: optional(text, null),
   data: optional(text, null),
+  refdata: optional(text, null),
   levelName: optional(text, null),
   showWhen: optional(text, null),
   hideWhen: optional(text, null),

@@ -10,6 +10,7 @@ export const ViewId = {
   /** The hangar: modes, plane and all that hangs on it. */
   SURVIVAL: 514,
   SPLASH: 516,
+  CONTROLS: 523,
   GUN_TRY: 524,
   OPEN_CRATE: 525,
   RACER_SELECT: 532,

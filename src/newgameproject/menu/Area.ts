@@ -51,6 +51,17 @@ export class Area {
     );
   }
 
+  /** Areas count from 1. */
+  static getArea(number: number): Area | null {
+    return Area.areas[number - 1] ?? null;
+  }
+
+  /** What a side mission costs that is played in this mode. */
+  static getStaminaCost(number: number, mode: number): number {
+    const mission = Area.getArea(number)?.missions.find((candidate) => candidate.mode === mode);
+    return mission?.rules.staminaCost ?? 0;
+  }
+
   private constructor(
     readonly number: number,
     missions: readonly MissionEntry[],

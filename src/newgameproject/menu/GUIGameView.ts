@@ -1,14 +1,19 @@
-import "../guiMapKinds.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { Cinematic } from "../../gamemanager/cinematic/Cinematic.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MenuView } from "../views/MenuView.ts";
+import { parseActions, runActions } from "./actions/ButtonAction.ts";
+import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
+import { passOn } from "./dialogs.ts";
 import { GuiScreens } from "./GuiScreens.ts";
+import { layers } from "./layers.ts";
 
 const NO_POINTER = -999;
 /** Where every menu has its back button. */
@@ -26,6 +31,8 @@ export class GUIGameView extends MenuView {
   readonly defaultScreen: GuiScreens;
   currentScreen: GuiScreens;
   private pointer = NO_POINTER;
+  private isLayerOpen = false;
+  private focusBelow: Selectable | null = null;
 
   constructor(
     id: number,
@@ -75,6 +82,23 @@ export class GUIGameView extends MenuView {
 
   override update(): void {
     this.currentScreen.update();
+    if (layers.isOpen !== this.isLayerOpen) this.moveFocusToLayer();
+  }
+
+  /** The keys go along into a layer as soon as it can be seen, and come back when it has closed. */
+  private moveFocusToLayer(): void {
+    if (!layers.isOpen) {
+      this.isLayerOpen = false;
+      ButtonSelector.setFocus(this.focusBelow);
+      return;
+    }
+    const first = ButtonSelector.blackLayerList.find(
+      (button) => !(button instanceof GUIButtonToggle && button.isOn) && ButtonSelector.isSelectable(button),
+    );
+    if (!first) return;
+    this.isLayerOpen = true;
+    this.focusBelow = ButtonSelector.getFocused();
+    ButtonSelector.setFocus(first);
   }
 
   override paint(batch: Batch): void {
@@ -99,7 +123,8 @@ export class GUIGameView extends MenuView {
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
     this.pointer = NO_POINTER;
-    this.currentScreen.pointerReleased(pointer, x, y);
+    const isOnButton = this.currentScreen.pointerReleased(pointer, x, y);
+    if (!isOnButton && this.currentScreen === this.defaultScreen) layers.closeTop();
   }
 
   override keyPressed(key: number): void {
@@ -111,9 +136,22 @@ export class GUIGameView extends MenuView {
   }
 
   override onBackKey(): void {
+    if (layers.isOpen) {
+      layers.closeTop();
+      return;
+    }
     if (this.pointer !== NO_POINTER) return;
     this.pointerPressed(0, BACK.x, BACK.y);
     this.pointerReleased(0, BACK.x, BACK.y);
+  }
+
+  /** What the menu does when it is left with the back key. */
+  executeBackKeyActions(owner: Entity | null): void {
+    runActions(parseActions(GameIds.getEntryCommandsForView(this.id), owner), owner);
+  }
+
+  override userSelection(_dialog: number, choice: number, params: unknown): void {
+    passOn(choice, params);
   }
 
   override deallocate(): void {

@@ -46,13 +46,15 @@ export class GuiScreens implements AnimationEventListener {
     else button.onDeselect();
   }
 
-  pointerReleased(pointer: number, x: number, y: number): void {
+  /** Answers whether the finger had come down on a button. */
+  pointerReleased(pointer: number, x: number, y: number): boolean {
     const button = this.pressedButton;
     this.pressedButton = null;
-    if (!button) return;
+    if (!button) return false;
     button.isPressing = false;
     if (PolygonMap.currentMap?.getGUIEntityAt(x, y) === button) button.onPointerReleased(pointer, x, y);
     else button.onDeselect();
+    return true;
   }
 
   keyPressed(_key: number): void {}

@@ -1,21 +1,108 @@
 import { guiConditions } from "../../gamemanager/decorations/hideConditions.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import { GameIds } from "../ids/GameIds.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 
-/** `element` is who asks: buttons do, decorations and bars don't. */
-type Condition = (element: Entity | null) => boolean;
+/** `element` is the button that asks; scenery and bars ask without. `argument` is what follows the bar or the arrow. */
+type Condition = (element: Entity | null, argument: string) => boolean;
 
 const always = () => true;
+const never = () => false;
 
-const conditions: Readonly<Record<string, Condition>> = {
-  soundStatus: () => PlayerProfile.soundVolume !== 0,
-  musicStatus: () => PlayerProfile.musicVolume !== 0,
-  vibrationStatus: () => PlayerProfile.vibration,
-};
+/** Gigabytes of memory up to which a device counts as small, as does one that doesn't tell. */
+const SMALL_MEMORY = 1;
+
+const needsRank = (rank: number) => () => PlayerProfile.currentRank < rank;
+const hasCrates = (crates: { readonly value: number }) => () => crates.value > 0;
+const hasNoCrates = (crates: { readonly value: number }) => () => crates.value <= 0;
+const isSaved = (key: string) => () => Storage.get(key) !== null;
+const hasFuel = () => PlayerProfile.energyDrinks > 0 || PlayerProfile.stamina > 0;
+const isCurrent = (name: string) => GameManager.currentView?.id === GameIds.getViewIdByScreenName(name);
+
+const { commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
+
+/** By their exact words. Some say the opposite of what they are called, and maps count on that. */
+const exact = new Map<string, Condition>(
+  Object.entries({
+    soundStatus: () => PlayerProfile.soundVolume !== 0,
+    musicStatus: () => PlayerProfile.musicVolume !== 0,
+    vibrationStatus: () => PlayerProfile.vibration,
+    windowedMode: () => !GameApp.instance.launcher.isFullScreen,
+    noCommonLootCrates: hasNoCrates(commonCrates),
+    hasCommonLootCrates: hasCrates(commonCrates),
+    noRareLootCrates: hasNoCrates(rareCrates),
+    hasRareLootCrates: hasCrates(rareCrates),
+    noLegendaryLootCrates: hasNoCrates(legendaryCrates),
+    hasLegendaryLootCrates: hasCrates(legendaryCrates),
+    isSurvivalUnlocked: needsRank(3),
+    isRareCrateLocked: needsRank(4),
+    isTimeTrialLocked: needsRank(5),
+    isLegendaryCrateLocked: needsRank(6),
+    hasStaminaOrEneryDrink: hasFuel,
+    hasNoStaminaAndEnergyDrink: () => !hasFuel(),
+    lessThan1GbRam: () => GameApp.instance.platformUtilities.getDeviceMemory() <= SMALL_MEMORY,
+    isStaminaFull: () => PlayerProfile.hasStamina(PlayerProfile.maxStamina),
+    isSteamBuild: always,
+    isAndroidBuild: always,
+    isAndroid: always,
+    isAmazonBuild: never,
+    isNotSteamBuild: never,
+    gpgs: never,
+  }),
+);
+
+/** In any capitals. */
+const loose = new Map<string, Condition>([
+  ["youtubelikedone", isSaved("youtubeLike")],
+  ["facebooklikedone", isSaved("facebookLike")],
+  ["twitterlikedone", isSaved("twitterLike")],
+  ["lowlife", () => PlayerProfile.lives > 2],
+  ["ispaidbuild", never],
+]);
+
+/** They only have to contain the word. */
+const partial = new Map<string, Condition>([
+  ["isBossRushUnlocked", needsRank(5)],
+  [
+    "isNoCrateAvailable",
+    () => commonCrates.value <= 0 && rareCrates.value <= 0 && legendaryCrates.value <= 0,
+  ],
+  ["isGameMode", (_, name) => GameMode.current?.name === name],
+  ["checkView", (_, name) => isCurrent(name)],
+  ["showOnlyInView", (_, name) => !isCurrent(name)],
+]);
+
+/** Each text is taken apart once: menus ask in every step. */
+const known = new Map<string, (element: Entity | null) => boolean>();
+
+function read(text: string): (element: Entity | null) => boolean {
+  const contained = [...partial].find(([word]) => text.includes(word))?.[1];
+  const condition = exact.get(text) ?? loose.get(text.toLowerCase()) ?? contained ?? always;
+  const argument = text.split(/[|>]/)[1] ?? "";
+  return (element) => condition(element, argument);
+}
 
 /** Without a condition, and for one that nobody knows, the answer is yes. */
-export function checkGuiCondition(element: Entity | null, condition: string | null): boolean {
-  return condition === null || (conditions[condition] ?? always)(element);
+export function checkGuiCondition(element: Entity | null, text: string | null): boolean {
+  if (text === null) return true;
+  let condition = known.get(text);
+  if (!condition) {
+    condition = read(text);
+    known.set(text, condition);
+  }
+  return condition(element);
+}
+
+export function registerConditions(conditions: Readonly<Record<string, Condition>>): void {
+  for (const [word, condition] of Object.entries(conditions)) exact.set(word, condition);
+}
+
+export function registerPartialConditions(conditions: Readonly<Record<string, Condition>>): void {
+  for (const [word, condition] of Object.entries(conditions)) partial.set(word, condition);
 }
 
 guiConditions.holds = (condition) => checkGuiCondition(null, condition);

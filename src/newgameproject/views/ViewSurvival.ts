@@ -1,15 +1,21 @@
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
 
 const SCREEN = 2007;
+/** Open to everybody. */
+const FIRST_MODE = "Mercenary";
 
 /** The hangar: the player chooses a mode, gets his plane ready and flies. */
 export class ViewSurvival extends GUIGameView {
+  /** What the player has flown last. */
+  private static lastMode = FIRST_MODE;
+
   constructor() {
     super(ViewId.SURVIVAL, SCREEN, { first: "survivalOptionPanel_GUI_Button.001" });
-    GameMode.current = null;
+    LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
     hangarHome.isHome = true;
   }
 
@@ -17,5 +23,10 @@ export class ViewSurvival extends GUIGameView {
   override setPendingViewId(id: number): void {
     if (id === ViewId.MAIN_MENU) hangarHome.isHome = false;
     super.setPendingViewId(id);
+  }
+
+  override deallocate(): void {
+    if (GameMode.current?.standsAlone) ViewSurvival.lastMode = GameMode.current.name;
+    super.deallocate();
   }
 }

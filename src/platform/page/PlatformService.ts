@@ -139,15 +139,30 @@ export class PlatformService {
 
   /** Opens the makers' videos, if the page names their address. */
   static openURL(): void {
+    PlatformService.open(readAddress("video-channel"));
+  }
+
+  /** A new letter to the makers, if the page names their address. */
+  static writeToMakers(): void {
+    const address = readAddress("support-mail");
+    const subject = encodeURIComponent(`${document.title} HTML5 feedback`);
+    if (address) PlatformService.open(`mailto:${address}?subject=${subject}`);
+  }
+
+  private static open(address: string): void {
     try {
-      const address = document.querySelector<HTMLMetaElement>('meta[name="video-channel"]')?.content;
       if (address) window.open(address, "_blank", "noopener");
     } catch (failure) {
-      Debug.printException("platformService->openURL", failure);
+      Debug.printException("PlatformService->open", failure);
     }
   }
 
   private static show(request: DialogRequest): DialogBox | null {
     return PlatformService.dialogs?.show(request) ?? null;
   }
+}
+
+/** Empty until the owner of the page fills it in. */
+function readAddress(name: string): string {
+  return document.querySelector<HTMLMetaElement>(`meta[name="${name}"]`)?.content ?? "";
 }

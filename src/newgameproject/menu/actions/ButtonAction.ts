@@ -37,3 +37,8 @@ export function parseActions(text: string | null, owner: Entity | null): readonl
 export function runActions(actions: readonly ButtonAction[], source: Entity | null): void {
   for (const action of actions) action.execute(source);
 }
+
+/** Actions that stand within another one have signs of their own: "playSound#157@hide#cards". */
+export function unfoldActions(text: string): string {
+  return text.replaceAll("@", ",").replaceAll("#", ">");
+}

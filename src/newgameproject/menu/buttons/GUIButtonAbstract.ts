@@ -1,7 +1,7 @@
 import type { CollisionPoly } from "../../../gamemanager/collisions/CollisionPoly.ts";
 import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
 import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
-import { Entity } from "../../../gamemanager/entity/Entity.ts";
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
@@ -12,16 +12,18 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
 import { toByte } from "../../../platform/graphics/PackedColor.ts";
-import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { GameMode } from "../../levels/GameMode.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { type ButtonAction, parseActions, runActions } from "../actions/ButtonAction.ts";
+import { notify } from "../dialogs.ts";
+import { findAnyEntity, findEntity } from "../findEntity.ts";
 import { GUIEntity, isOnScreen } from "../GUIEntity.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 import { checkGuiCondition } from "../guiConditions.ts";
+import { layers } from "../layers.ts";
 import { buttonSettings } from "./buttonSettings.ts";
 
-const MESSAGE_DIALOG = 2;
 const place = new ImagePlace();
 
 /** What all buttons of the menus have in common: where they are hit, when they hide, what locks them. */
@@ -41,6 +43,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   protected offText: DecorationText | null = null;
   protected readonly settings: ReturnType<typeof buttonSettings.read>;
   private lockImage: DecorationImage | null = null;
+  private noClickLock: DecorationImage | null = null;
   private cinematicEventActions: readonly ButtonAction[] = [];
   private isKeyDown = false;
   private attachedEntity: Entity | null = null;
@@ -64,10 +67,12 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   override initializeEntity(): void {
     super.initializeEntity();
     const { settings } = this;
-    this.onText = find(settings.onText, DecorationText);
-    this.offText = find(settings.offText, DecorationText);
-    this.lockImage = find(settings.lockImage, DecorationImage);
-    this.attachedEntity = find(settings.attachedEntity, Entity);
+    this.onText = findEntity(settings.onText, DecorationText);
+    this.offText = findEntity(settings.offText, DecorationText);
+    this.lockImage = findEntity(settings.lockImage, DecorationImage);
+    this.noClickLock = findEntity(settings.noClickLock, DecorationImage);
+    this.noClickLock?.setVisible(false);
+    this.attachedEntity = findAnyEntity(settings.attachedEntity);
     this.attachedScale = this.attachedEntity?.scaleX ?? 1;
     if (this.lockImage && !this.lockImage.hasParent()) this.addChild(this.lockImage);
     this.cinematicEventActions = parseActions(settings.cinematicEvent, this);
@@ -147,8 +152,29 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
 
   protected explainLock(): void {
     const { titleForLock, reasonForLock } = this.settings;
-    if (reasonForLock)
-      PlatformService.showDialogBox(MESSAGE_DIALOG, titleForLock ?? "", reasonForLock, ["Ok"], null);
+    if (reasonForLock) notify(titleForLock ?? "", reasonForLock);
+  }
+
+  /** Until `refreshLock`, a click only says why nothing happens. */
+  lock(): void {
+    this.isLocked = true;
+  }
+
+  unlock(): void {
+    this.isLocked = false;
+  }
+
+  /** Another level or mode was chosen: what was locked for the last one may be open now. */
+  refreshLock(): void {
+    this.unlock();
+    this.noClickLock?.setVisible(false);
+    if (this.settings.checkCount !== null && isStory()) this.checkCarryLimit();
+  }
+
+  /** The player can carry only so many of some things. */
+  protected checkCarryLimit(): void {
+    this.isLocked = checkGuiCondition(this, `checkCount|${this.settings.checkCount}`);
+    this.noClickLock?.setVisible(this.isLocked);
   }
 
   applyButtonAction(actions: readonly ButtonAction[]): void {
@@ -184,7 +210,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   resetButton(): void {}
 
   isPointInside(x: number, y: number): boolean {
-    return !this.hidden && (this.collider?.isPointInside(x, y) ?? false);
+    return !this.isDisabled() && (this.collider?.isPointInside(x, y) ?? false);
   }
 
   press(): void {
@@ -211,8 +237,9 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.attachedEntity?.setScale(scale * this.attachedScale);
   }
 
+  /** Can't be seen, or lies under an open layer. */
   isDisabled(): boolean {
-    return this.hidden;
+    return this.hidden || (layers.isOpen && !this.blackLayer);
   }
 
   getCenterX(): number {
@@ -239,30 +266,24 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.onPointerReleased(pointer, x, y);
   }
 
-  protected paintImage(batch: Batch, camera: Point, image: Bitmap): void {
+  protected paintImage(batch: Batch, camera: Point, image: Bitmap, give = 1): void {
     const { position, tintColor, focusScale } = this;
     place.x = position.x - camera.x;
     place.y = position.y - camera.y;
     place.pivotX = image.width / 2;
     place.pivotY = image.height / 2;
-    place.scaleX = this.scaleX * focusScale;
-    place.scaleY = this.scaleY * focusScale;
+    place.scaleX = this.scaleX * focusScale * give;
+    place.scaleY = this.scaleY * focusScale * give;
     place.rotation = this.rotation;
     place.alpha = toByte(tintColor.a);
     Bitmap.drawBitmapAt(batch, image, place);
   }
 }
 
+/** Outside of the story, the mode says what the player carries. */
+export const isStory = (): boolean => (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
+
 function isOneTrue(button: GUIButtonAbstract, conditions: readonly string[]): boolean {
   for (const condition of conditions) if (checkGuiCondition(button, condition)) return true;
   return false;
-}
-
-/** None for a name that the map doesn't have, or that means something else. */
-function find<Kind extends Entity>(
-  name: string | null,
-  kind: abstract new (...args: never) => Kind,
-): Kind | null {
-  const entity = name === null ? null : PolygonMap.entityByName.get(name);
-  return entity instanceof kind ? entity : null;
 }

@@ -1,0 +1,50 @@
+import { texture } from "../maps/mapWorkshop.ts";
+import type { Texture } from "../maps/words/assets.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { sprite } from "../paint/picture.ts";
+import { type LabelledKey, labelled, toggle } from "./kit.ts";
+
+/** Room for rim, lip and shadow. */
+const AIR = 20;
+
+type Draw = (brush: Brush) => void;
+
+/** A part of a menu, painted round its middle and stored twice as fine as the screen. */
+export const guiPicture = (name: string, width: number, height: number, draw: Draw, air = AIR): Texture => ({
+  ...texture(
+    name,
+    sprite({ width: width + 2 * air, height: height + 2 * air, finish: null, density: 2 }, draw),
+  ),
+  air,
+});
+
+/** A key under a finger and without one, as `button` takes it. */
+export function keyPictures(
+  name: string,
+  words: string,
+  width: number,
+  height: number,
+  look: LabelledKey = {},
+): readonly [pressed: Texture, released: Texture] {
+  const paint = (suffix: string, pressed: number) =>
+    guiPicture(`${name}${suffix}`, width, height, (brush) =>
+      labelled(brush, words, 0, 0, width, height, { ...look, pressed }),
+    );
+  return [paint("Pressed", 1), paint("", 0)];
+}
+
+/** For keys of the kit that have no word: they look the same under a finger. */
+export function plainKey(
+  name: string,
+  size: number,
+  draw: Draw,
+): readonly [pressed: Texture, released: Texture] {
+  const picture = guiPicture(name, size, size, draw);
+  return [picture, picture];
+}
+
+/** A switch, on and off. */
+export const switchPictures: readonly [on: Texture, off: Texture] = [
+  guiPicture("switchOn", 84, 42, (brush) => toggle(brush, 0, 0, true, 84)),
+  guiPicture("switchOff", 84, 42, (brush) => toggle(brush, 0, 0, false, 84)),
+];

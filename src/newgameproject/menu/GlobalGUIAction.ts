@@ -1,0 +1,57 @@
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import { type ButtonAction, parseActions, runActions } from "./actions/ButtonAction.ts";
+import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
+import { findEntity } from "./findEntity.ts";
+
+const GLOBAL_ACTION_TYPE = 100;
+
+export const globalActionSettings = new Settings({
+  action: optional(text, null),
+  toggleButtonsToCheck: optional(text, null),
+});
+
+/** Actions that belong to no button: they run at the word of a scene, or when the last of several toggles goes off. */
+export class GlobalGUIAction extends BoxObject {
+  private readonly settings: ReturnType<typeof globalActionSettings.read>;
+  private actions: readonly ButtonAction[] = [];
+  private toggles: readonly GUIButtonToggle[] = [];
+
+  constructor(record: EntityMapInfo) {
+    super(GLOBAL_ACTION_TYPE, record);
+    this.settings = record.read(globalActionSettings);
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    this.actions = parseActions(this.settings.action, null);
+    const names = this.settings.toggleButtonsToCheck?.split(",") ?? [];
+    this.toggles = names.map((name) => findEntity(name, GUIButtonToggle)).filter((toggle) => toggle !== null);
+  }
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    super.onScriptAction(action, params, cinematic);
+    this.runActions();
+  }
+
+  checkAllButtonsOff(): void {
+    if (this.settings.toggleButtonsToCheck !== null && this.toggles.every(({ isOn }) => !isOn))
+      this.runActions();
+  }
+
+  runActions(): void {
+    runActions(this.actions, null);
+  }
+
+  override update(): void {}
+}
+
+MapEntityFactory.register({
+  name: "GUIGLOBALACTION",
+  settings: [globalActionSettings],
+  create: (_map, record) => new GlobalGUIAction(record),
+});

@@ -1,0 +1,62 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { Swipe } from "../../../platform/inputmapping/Swipe.ts";
+import { ViewId } from "../../ids/ViewId.ts";
+import { LevelInfo } from "../../levels/LevelInfo.ts";
+import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
+import { refreshLoadOutButtons } from "../buttons/loadOutButtons.ts";
+import { notify } from "../dialogs.ts";
+import { GUIGameView } from "../GUIGameView.ts";
+import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
+import { selection } from "../selection.ts";
+import { registerCommands, registerPartialCommands } from "./commands.ts";
+
+const NO_POINTER = -999;
+
+function stopAllClicks(): void {
+  for (const button of PolygonMap.currentMap?.guiButtons ?? [])
+    if (button instanceof GUIButtonAbstract) button.isClickStopped = true;
+}
+
+function drink(source: Entity | null): void {
+  if (PlayerProfile.hasStamina(PlayerProfile.maxStamina)) {
+    notify("Full Stamina", " You have full stamina.");
+    return;
+  }
+  PlayerProfile.useEnergyDrink(source);
+  broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+}
+
+/** The menu that is open, for what only menus can do. */
+const getMenu = () => (GameManager.currentView instanceof GUIGameView ? GameManager.currentView : null);
+
+registerCommands({
+  startGame: LevelInfo.startCurrentLevel,
+  startPrologue: LevelInfo.startFirstFlight,
+  changeRifleButtonActions: () => refreshLoadOutButtons(),
+  onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),
+  setControlSelectScreen: () => GameGlobals.requestViewChange(ViewId.CONTROLS),
+  reducedStaminaForLevel: stopAllClicks,
+  resetCurrentLevel: () => {
+    LevelInfo.currentLevel = null;
+    broadcastGuiEvent(GuiEvent.REFRESH);
+  },
+});
+
+registerPartialCommands({
+  triggerGUIEvent: () => broadcastGuiEvent(GuiEvent.REFRESH),
+  gameMode: (mode) => {
+    LevelInfo.selectGameModeByName(mode);
+    broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+  },
+  useEnergyDrink: (_, source) => drink(source),
+  setGuiMapScreen: () => getMenu()?.showDefaultScreen(),
+  setSlot: (number) => {
+    selection.slot = Number(number) - 1;
+  },
+  leftSwipe: () => GameManager.currentView?.handleSwipe(Swipe.LEFT, NO_POINTER),
+  rightSwipe: () => GameManager.currentView?.handleSwipe(Swipe.RIGHT, NO_POINTER),
+});

@@ -1,0 +1,38 @@
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { GuiEvent } from "../GuiEvent.ts";
+import { findGuiValue, type GuiValue } from "../guiValues.ts";
+import { GUIDataBarAbstract, UNLIMITED, UNLIMITED_SIGN } from "./GUIDataBarAbstract.ts";
+
+/** Shows a value of the player: fuel, experience, how loud it is. */
+export class GUIDataBarNonUpgradable extends GUIDataBarAbstract {
+  private readonly value: GuiValue;
+  /** Blocks of fuel are there or not. */
+  private readonly jumps: boolean;
+  private share = 0;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    this.value = findGuiValue(this.dataText, this);
+    this.jumps = this.dataText.includes("stamina");
+  }
+
+  protected override updateValue(): void {
+    this.currentValue = this.value.now();
+    const most = this.value.most();
+    if (most === 0) return;
+    const target = this.currentValue === UNLIMITED ? 1 : this.currentValue / most;
+    this.share = this.jumps ? target : this.ease(this.share, target);
+  }
+
+  override onMapEvent(event: number): void {
+    if (event !== GuiEvent.REFRESH && event !== GuiEvent.PLAYER_CHANGED) return;
+    const { currentValue } = this;
+    this.linkedText?.setText(currentValue === UNLIMITED ? UNLIMITED_SIGN : String(currentValue));
+  }
+
+  protected override paintFillings(batch: Batch, camera: Point): void {
+    this.paintFilling(batch, camera, this.images[2], this.share);
+  }
+}

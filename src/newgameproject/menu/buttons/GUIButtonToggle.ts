@@ -1,0 +1,175 @@
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { HELD_SCALE } from "../../../gamemanager/gui/HeldKey.ts";
+import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { given } from "../../../platform/files/looseShapes.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
+import { GameApp } from "../../../platform/GameApp.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import type { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
+import { GameMode } from "../../levels/GameMode.ts";
+import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
+import { notify } from "../dialogs.ts";
+import { GuiEvent } from "../GuiEvent.ts";
+import { checkGuiCondition } from "../guiConditions.ts";
+import { layers } from "../layers.ts";
+import { addButton } from "./addButton.ts";
+import { buttonSettings } from "./buttonSettings.ts";
+import { GUIButtonAbstract, isStory } from "./GUIButtonAbstract.ts";
+
+const TOGGLE_TYPE = 1002;
+
+const toggleSettings = new Settings({
+  actionsOn: optional(text, null),
+  actionsOff: optional(text, null),
+  cinematicEventOn: optional(text, null),
+  cinematicEventOff: optional(text, null),
+  /** A click can't switch it off. */
+  restrictOff: given,
+  /** While it is on, a layer lies over the menu, to which it belongs itself. */
+  opensLayer: given,
+  /** Follows its condition all the time. */
+  updateCheck: given,
+});
+
+/** What a mode is called where a toggle says for whom it isn't. */
+const MODE_NAMES: Readonly<Record<number, string>> = {
+  1004: "mercenary",
+  1008: "boss rush",
+  1009: "time attack",
+};
+
+/** A switch of the menus. On the screen of the controls it stands for one thing that the player can do. */
+export class GUIButtonToggle extends GUIButtonAbstract {
+  isOn: boolean;
+  private readonly onImage: Bitmap | null;
+  private readonly offImage: Bitmap | null;
+  private readonly toggleSettings: ReturnType<typeof toggleSettings.read>;
+  private readonly mappedAction: TX4Action | null;
+  /** Says whether it is on; null for one that only clicks change. */
+  private readonly condition: string | null;
+  private isPressed = false;
+  private actionsOn: readonly ButtonAction[] = [];
+  private actionsOff: readonly ButtonAction[] = [];
+  private eventActionsOn: readonly ButtonAction[] = [];
+  private eventActionsOff: readonly ButtonAction[] = [];
+
+  constructor(record: EntityMapInfo) {
+    super(record, TOGGLE_TYPE);
+    [this.onImage = null, this.offImage = null] = record.textures;
+    this.toggleSettings = record.read(toggleSettings);
+    this.mappedAction = TX4Action.fromString(this.dataText);
+    this.condition = this.mappedAction || this.dataText === "" ? null : this.dataText;
+    this.isOn = this.condition !== null && checkGuiCondition(this, this.condition);
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    const { actionsOn, actionsOff, cinematicEventOn, cinematicEventOff } = this.toggleSettings;
+    this.actionsOn = parseActions(actionsOn, this);
+    this.actionsOff = parseActions(actionsOff, this);
+    this.eventActionsOn = parseActions(cinematicEventOn, this);
+    this.eventActionsOff = parseActions(cinematicEventOff, this);
+    this.setOn(this.isOn);
+  }
+
+  private setOn(isOn: boolean): void {
+    this.isOn = isOn;
+    this.showStateTexts(isOn);
+    if (this.toggleSettings.opensLayer) layers.note(this, isOn);
+  }
+
+  /** Nothing but its look changes. */
+  toggle(): void {
+    this.setOn(!this.isOn);
+  }
+
+  switchOff(): void {
+    this.setOn(false);
+  }
+
+  /** What the player reads while it is on. */
+  setOnText(text: string): void {
+    this.onText?.setText(text);
+  }
+
+  private readCondition(): void {
+    if (this.condition !== null) this.setOn(checkGuiCondition(this, this.condition));
+  }
+
+  override onPointerPressed(): void {
+    this.isPressed = !this.isClickStopped;
+  }
+
+  override onDeselect(): void {
+    this.isPressed = false;
+  }
+
+  override onPointerReleased(): void {
+    this.isPressed = false;
+    this.flip();
+  }
+
+  /** What a click does. */
+  flip(): void {
+    this.playClick();
+    if (this.isClickStopped || (this.toggleSettings.restrictOff && this.isOn)) return;
+    this.readCondition();
+    if (this.isLocked) {
+      this.refuse();
+      return;
+    }
+    this.toggle();
+    this.applyButtonAction(this.isOn ? this.actionsOn : this.actionsOff);
+  }
+
+  /** What the player carries can be put down, but no more can be taken. */
+  private refuse(): void {
+    const { noClickMsg, checkCount } = this.settings;
+    if (checkCount !== null && isStory()) {
+      if (!this.isOn) {
+        notify("Sorry", "Max carry limit reached.");
+        return;
+      }
+      this.switchOff();
+      this.applyButtonAction(this.actionsOff);
+      return;
+    }
+    const mode = MODE_NAMES[GameMode.current?.id ?? GameMode.STORY] ?? "saviour";
+    if (noClickMsg) notify("Not Available", noClickMsg.replaceAll("saviour", mode));
+  }
+
+  protected override updateButtonState(): void {
+    const { restrictOff, updateCheck } = this.toggleSettings;
+    if (restrictOff || updateCheck) this.readCondition();
+    if (this.settings.checkCount !== null && isStory()) this.checkCarryLimit();
+  }
+
+  override onScriptAction(_action: string, _params: readonly string[], _cinematic: Cinematic | null): void {
+    this.applyButtonAction(this.isOn ? this.eventActionsOn : this.eventActionsOff);
+  }
+
+  override onMapEvent(event: number): void {
+    const { mappedAction } = this;
+    if (!mappedAction) return;
+    const mapper = GameApp.inputMapper;
+    if (event === GuiEvent.SHOW_PAD_MAPPING)
+      this.offText?.setText(mapper?.getGamepadButtonsText(mappedAction) ?? "");
+    if (event === GuiEvent.SHOW_KEYBOARD_MAPPING)
+      this.offText?.setText(mapper?.getKeyboardKeysText(mappedAction) ?? "");
+  }
+
+  override paintOverlayImage(batch: Batch, camera: Point): void {
+    const image = this.isOn ? this.onImage : this.offImage;
+    if (image) this.paintImage(batch, camera, image, this.isPressed ? HELD_SCALE : 1);
+  }
+}
+
+MapEntityFactory.register({
+  type: "GUI_TOGGLE_BUTTON",
+  settings: [buttonSettings, toggleSettings],
+  create: (map, record) => addButton(map, new GUIButtonToggle(record)),
+});

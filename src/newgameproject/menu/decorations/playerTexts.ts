@@ -1,0 +1,99 @@
+import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
+import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
+import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { Clock } from "../../../platform/loop/Clock.ts";
+import { ViewId } from "../../ids/ViewId.ts";
+import { GameMode } from "../../levels/GameMode.ts";
+import { LevelInfo } from "../../levels/LevelInfo.ts";
+import { CurrencyWallet } from "../../profile/CurrencyWallet.ts";
+import { type Gadget, PlayerInventory } from "../../profile/PlayerInventory.ts";
+import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { PlayerRankInfo } from "../../profile/PlayerRankInfo.ts";
+import {
+  CommonCrateTimer,
+  RareCrateTimer,
+  type RechargeTimer,
+  StaminaRechargeTimer,
+} from "../../profile/RechargeTimer.ts";
+import { TimeTextFormatter } from "../../shop/TimeTextFormatter.ts";
+import { isStory } from "../buttons/GUIButtonAbstract.ts";
+import { findEntity } from "../findEntity.ts";
+import { gradeForWaves, gradeLetter } from "../grades.ts";
+import { LiveText } from "./LiveText.ts";
+
+// Words about the player: what he has, how far he has come, what is on its way.
+
+type Read = () => string | null;
+
+const balance = (amount: () => number) => () => Utility.formatLargeNumber(Math.trunc(amount()));
+const count = (gadget: Gadget) => () => String(PlayerInventory.getGadgetCount(gadget));
+const { bestWaves } = PlayerProfile;
+
+/** The most waves of a mode, and the grade for them. */
+const best = (name: string, waves: { readonly value: number }): Readonly<Record<string, Read>> => ({
+  [`${name}BestWave`]: () => (waves.value === 0 ? ": ?" : `: ${waves.value}`),
+  [`${name}BestRank`]: () => (waves.value === 0 ? ": ?" : `: ${gradeLetter(gradeForWaves(waves.value))}`),
+});
+
+function describeLevel(): string {
+  const mode = GameMode.current;
+  const view = GameManager.currentView;
+  if (!mode || !view || view.id === ViewId.MAIN_MENU) return "";
+  if (!isStory()) return mode.name.toUpperCase();
+  return LevelInfo.currentLevel ? `MISSION ${LevelInfo.currentLevel.displayName}` : "";
+}
+
+function describeDrinks(): string {
+  const isThirsty = PlayerProfile.energyDrinks === 0 && !PlayerProfile.hasStamina(PlayerProfile.maxStamina);
+  return isThirsty ? "Buy" : `x${PlayerProfile.energyDrinks}`;
+}
+
+/** What stands behind "playerInfo>". */
+const playerInfo: Readonly<Record<string, Read>> = {
+  ...best("savior", bestWaves.saviour),
+  ...best("mercenary", bestWaves.mercenary),
+  ...best("bossRush", bestWaves.bossRush),
+  ...best("timeattack", bestWaves.timeTrial),
+  ...best("timeTrial", bestWaves.timeTrial),
+  PC: balance(() => CurrencyWallet.gold),
+  RC: balance(() => CurrencyWallet.cash),
+  currentRank: () => String(PlayerProfile.currentRank),
+  currentRankName: () => PlayerRankInfo.getRankName(PlayerProfile.currentRank),
+  gameMode: () => GameMode.current?.name ?? null,
+  currentLevel: describeLevel,
+  lifes: () => `x${PlayerProfile.lives}`,
+  noOfEnergyDrink: describeDrinks,
+  airstrikeCount: count("airstrike"),
+  adrenalineCount: count("adrenaline"),
+};
+
+const isFull = () => PlayerProfile.hasStamina(PlayerProfile.maxStamina);
+const timeUntil = ({ destination }: RechargeTimer) => Math.max(0, destination - Clock.now());
+
+/** One of two pictures goes with the words. */
+function describeStamina(): string {
+  findEntity("upperPanel_recharging", DecorationImage)?.setVisible(!isFull());
+  findEntity("upperPanel_energyFull", DecorationImage)?.setVisible(isFull());
+  return isFull() ? "ENERGY FULL" : "RECHARGING...";
+}
+
+specialTexts.register("staminaStatus", (record) => new LiveText(record, describeStamina));
+specialTexts.register("staminaNumber", (record) => new LiveText(record, () => String(PlayerProfile.stamina)));
+specialTexts.register("staminaCompletionTime", (record) => {
+  const words = record.attributes.getOrDefault("text", "").replaceAll("bar", "block");
+  const describe = () => {
+    if (!StaminaRechargeTimer.isRunning) return "FULLY RECHARGED";
+    const time = TimeTextFormatter.formatStopwatch(timeUntil(StaminaRechargeTimer) / 1000);
+    return words === "" ? time : `${words} ${time}`;
+  };
+  return new LiveText(record, describe);
+});
+specialTexts.register("lootCrateRemainingTime", (record) => {
+  const timer = record.attributes.get("refdata") === "rareCrate" ? RareCrateTimer : CommonCrateTimer;
+  return new LiveText(record, () => TimeTextFormatter.formatClock(timeUntil(timer)));
+});
+specialTexts.register("playerInfo", (record) => {
+  const key = record.attributes.getOrDefault("data", "").split(">")[1] ?? "";
+  return new LiveText(record, playerInfo[key] ?? (() => null));
+});

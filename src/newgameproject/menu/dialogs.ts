@@ -1,0 +1,28 @@
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+
+const MESSAGE_DIALOG = 2;
+const QUESTION_DIALOG = 2005;
+
+/** Gets the number of the chosen button. */
+export type Answer = (choice: number) => void;
+
+/** Tells the player something that he only has to read. */
+export function notify(title: string, message: string, button = "Ok"): void {
+  PlatformService.showDialogBox(MESSAGE_DIALOG, title, message, [button], null);
+}
+
+/** The answer comes through the menu that is current; of two questions at a time, the second isn't asked. */
+export function ask(
+  title: string,
+  message: string,
+  buttons: readonly string[],
+  answer: Answer,
+  id = QUESTION_DIALOG,
+): void {
+  PlatformService.showDialogBox(id, title, message, buttons, answer);
+}
+
+/** For those who hear of the choices of all dialogs. */
+export function passOn(choice: number, params: unknown): void {
+  if (typeof params === "function") (params as Answer)(choice);
+}

@@ -1,0 +1,50 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
+import { Area } from "./Area.ts";
+
+/** A number that the menus show, and how large it can get. */
+export interface GuiValue {
+  now(): number;
+  most(): number;
+}
+
+const one = () => 1;
+const UNKNOWN: GuiValue = { now: () => 0, most: one };
+
+const values: Readonly<Record<string, GuiValue>> = {
+  playerRank: { now: () => PlayerProfile.currentRank, most: () => PlayerRankInfo.ranks.length },
+  soundMultiplier: { now: () => PlayerProfile.soundVolume, most: one },
+  musicMultiplier: { now: () => PlayerProfile.musicVolume, most: one },
+  // With the last rank reached, the bar is full.
+  xp: {
+    now: () => (hasNextRank() ? PlayerProfile.xp : lastRankXP()),
+    most: () => (hasNextRank() ? PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1) : lastRankXP()),
+  },
+};
+
+const hasNextRank = () => PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
+const lastRankXP = () => PlayerRankInfo.getRankXP(PlayerProfile.currentRank);
+
+/** Shows whether there is enough for the n-th block of a bar. */
+const block = (amount: () => number, number: number): GuiValue => ({
+  now: () => (amount() >= number ? 1 : 0),
+  most: one,
+});
+
+/** What playing costs, as the bar's own settings say: a side mission of an area, or a level. */
+function readFuelCost(bar: Entity): () => number {
+  const setting = (name: string) => Number(bar.mapInfo?.attributes.get(name) ?? Number.NaN);
+  if (bar.mapInfo?.mapPath.includes("sideMission"))
+    return () => Area.getStaminaCost(setting("area"), setting("gameMode"));
+  return () => LevelInfo.getLevelByIndex(setting("levelName"))?.staminaCost ?? 0;
+}
+
+/** "playerRank", or "stamina|3" for the third block of a bar. */
+export function findGuiValue(text: string, bar: Entity): GuiValue {
+  const number = Number(text.split("|")[1]);
+  if (text.includes("stamina")) return block(() => PlayerProfile.stamina, number);
+  if (text.includes("levelStaminaBlock")) return block(readFuelCost(bar), number);
+  return values[text] ?? UNKNOWN;
+}

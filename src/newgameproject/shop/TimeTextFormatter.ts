@@ -1,0 +1,52 @@
+const SECOND = 1000;
+
+interface Parts {
+  readonly days: number;
+  readonly hours: number;
+  readonly minutes: number;
+  readonly seconds: number;
+}
+
+function split(milliseconds: number): Parts {
+  const all = Math.max(0, Math.trunc(milliseconds / SECOND));
+  return {
+    days: Math.trunc(all / 86_400),
+    hours: Math.trunc(all / 3600) % 24,
+    minutes: Math.trunc(all / 60) % 60,
+    seconds: all % 60,
+  };
+}
+
+const twoDigits = (number: number) => String(number).padStart(2, "0");
+
+/** Writes how long something takes. */
+export const TimeTextFormatter = {
+  /** "1D: 2H", "5M: 30S": the two largest units that count. */
+  formatDuration(milliseconds: number): string {
+    const { days, hours, minutes, seconds } = split(milliseconds);
+    if (days > 0) return `${days}D: ${hours}H`;
+    if (hours > 0) return `${hours}H: ${minutes}M`;
+    if (minutes > 0) return `${minutes}M: ${seconds}S`;
+    return seconds > 0 ? `${seconds}S` : "INSTANT";
+  },
+
+  /** "1:1:1" is an hour, a minute and a second. */
+  formatClock(milliseconds: number): string {
+    const { days, hours, minutes, seconds } = split(milliseconds);
+    const units = [days, hours, minutes, seconds];
+    const first = units.findIndex((unit) => unit > 0);
+    return first === -1 ? "0" : units.slice(first).join(":");
+  },
+
+  /** Null for a time that has passed. */
+  formatMinutes(seconds: number): string | null {
+    return seconds < 0 ? null : `${twoDigits(Math.trunc(seconds / 60))} mins`;
+  },
+
+  /** "04:12"; null for a time that has passed. */
+  formatStopwatch(seconds: number): string | null {
+    return seconds < 0
+      ? null
+      : `${twoDigits(Math.trunc(seconds / 60))}:${twoDigits(Math.trunc(seconds) % 60)}`;
+  },
+} as const;
