@@ -110,7 +110,7 @@ export class Bullet extends GameObject {
     this.maxDownwardVelocity = config.maxDownwardVelocity;
     this.velocity.setXY(data.velocityX * this.speed, data.velocityY * this.speed);
     const isFlying = data.velocityX !== 0 || data.velocityY !== 0;
-    this.rotation = isFlying ? BulletUtils.getHeading(this.velocity) : data.rotation;
+    this.rotation = isFlying ? BulletUtils.getHeading(data.velocityX, data.velocityY) : data.rotation;
     this.isAdditive = data.isAdditiveAnim && open.includes("animation");
     this.isUpsideDown = data.useFlipY && data.velocityX > 0;
     this.showAnimation(this.chooseAnimation(data));

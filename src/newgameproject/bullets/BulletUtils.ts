@@ -30,7 +30,7 @@ export class BulletUtils {
   }
 
   /** The rotation of a shot that flies so. */
-  static getHeading({ x, y }: { readonly x: number; readonly y: number }): number {
+  static getHeading(x: number, y: number): number {
     return Utility.normalizeAngle(Math.atan2(y, -x) / DEGREES);
   }
 

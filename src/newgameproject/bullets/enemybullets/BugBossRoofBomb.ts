@@ -13,14 +13,14 @@ export class BugBossRoofBomb extends Bullet {
     this.maxDownwardVelocity = Number.POSITIVE_INFINITY;
     const player = flight.playerQuery?.getMainPlayer();
     if (!player) return;
-    const x = player.position.x + player.getCollisionWidth() * Math.sign(data.velocityX);
+    const x = player.position.x - player.getCollisionWidth() * Math.sign(data.velocityX);
     BulletUtils.throwAt(this, x, player.position.y, this.speed, this.gravity);
   }
 
   protected override updateBullet(): void {
     this.fly();
     this.applyGravity();
-    this.rotation = BulletUtils.getHeading(this.velocity);
+    this.rotation = BulletUtils.getHeading(this.velocity.x, this.velocity.y);
   }
 }
 

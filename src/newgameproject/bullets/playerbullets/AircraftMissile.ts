@@ -22,7 +22,7 @@ export class AircraftMissile extends FigureShot {
     this.gravity = GRAVITY;
     this.velocity.setXY(0, 0);
     this.facing = Math.sign(data.velocityX) || 1;
-    this.rotation = this.isDropped ? NOSE_DOWN : BulletUtils.getHeading({ x: this.facing, y: 0 });
+    this.rotation = this.isDropped ? NOSE_DOWN : BulletUtils.getHeading(this.facing, 0);
     if (this.isDropped) this.showAnimation(FLIGHT);
   }
 

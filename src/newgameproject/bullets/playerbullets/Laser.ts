@@ -179,7 +179,6 @@ export const lasers = new BulletKind({
   typeId: 120,
   side: Side.PLAYER,
   pool: 2,
-  file: "PlayerBullets/laser.csv",
   figure: "playerBullets",
   animation: "pistol",
   energyHit: true,

@@ -1,0 +1,140 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import "./allBullets.ts";
+import type { Bullet } from "./Bullet.ts";
+import { BulletData } from "./BulletData.ts";
+import { BulletKind } from "./BulletKind.ts";
+import { CustomBulletManager } from "./CustomBulletManager.ts";
+import { AirStrikeBomb } from "./playerbullets/AirStrikeBomb.ts";
+import { playerFireStreamBulletColliders } from "./playerbullets/PlayerFireStreamBulletCollider.ts";
+import { Side } from "./Side.ts";
+import { floor, join, Marker, openRange, setPlayer, step, Target } from "./shotFixture.ts";
+
+/** What differs from a shot that flies 300 units straight at its target, and takes one point off it. */
+interface Trial {
+  /** Where it sets off, as the target sees it. */
+  readonly from?: readonly [x: number, y: number];
+  readonly record?: Partial<BulletData>;
+  readonly hits?: readonly number[];
+}
+
+const above: Trial = { from: [0, -250], record: { velocityX: 0, velocityY: 1 } };
+
+const trials: Record<string, Trial> = {
+  AirTargetMissiles: { ...above, record: { velocityX: 0, velocityY: -1 }, hits: [] },
+  AirStrikeBomb: above,
+  AircraftMissile: { ...above, record: { isMissileDrop: true }, hits: [10] },
+  BouncyBallBullet: { from: [70, 0] },
+  EnergyWave: { from: [30, 0] },
+  EnergyWaveJumBoss: { from: [30, 0] },
+  HelicopterBombBullet: above,
+  // In every step in which its trigger is held, and two more.
+  Laser: { hits: Array(62).fill(1) },
+  MagneticBullets: { ...above, record: { movementSpeed: 5 } },
+  PlayerFireStreamBulletAnimation: { hits: [1, 1, 1, 1, 1] },
+  PlayerGrenadeBullet: { from: [-80, 0], record: { velocityX: 5 } },
+  PlayerHandGrenade: { from: [-80, 0], record: { velocityX: 8 }, hits: [20] },
+  RoundingBullet: { from: [300, -40] },
+  ScorpioBossLaser: { from: [60, 0], record: { holdTime: 0.1 } },
+  ShotGunBullet: { from: [-60, 0], record: { range: 1 } },
+  SniperMarkerMissile: above,
+  WallMachineBossLaser: { ...above, from: [0, -120] },
+};
+
+/** Guns are held for a second. */
+const HELD = 60;
+const LONGEST = 400;
+
+let map: PolygonMap;
+let player: Target;
+let enemy: Target;
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+  PlatformService.replaceRandom(() => 0.5);
+  map = openRange(floor(400));
+  player = join(map, new Target(1400, 360, "playerLayer"));
+  enemy = join(map, new Target(2000, 360, "enemyLayer"));
+  setPlayer(player);
+  playerFireStreamBulletColliders.fillPool();
+});
+
+function aim(kind: BulletKind): BulletData {
+  const { name, side } = kind.traits;
+  const isOurs = side === Side.PLAYER;
+  const [shooter, target] = isOurs ? [player, enemy] : [enemy, player];
+  const { from = [isOurs ? -300 : 300, 0], record } = trials[name] ?? {};
+  const data = new BulletData();
+  data.owner = shooter;
+  data.positionX = target.position.x + from[0];
+  data.positionY = target.position.y + from[1];
+  data.targetX = target.position.x;
+  data.targetY = target.position.y;
+  data.velocityX = isOurs ? 1 : -1;
+  data.movementSpeed = 10;
+  data.marker = new Marker(target.position.x, target.position.y);
+  return Object.assign(data, record);
+}
+
+/** Fires, waits until all is over, and tells the way of the shot. */
+function fire(kind: BulletKind, data: BulletData): string[] {
+  const shot = kind.generateBullet(data) as (Bullet & { refresh?(data: BulletData): void }) | null;
+  const way: string[] = [];
+  AirStrikeBomb.damagedObjects.clear();
+  for (let count = 0; count < LONGEST && shot && !shot.shouldRemove(); count++) {
+    const { position, rotation, hp, damage, collision, side } = shot;
+    way.push([position.x, position.y, rotation, hp, damage, collision?.layer, side].map(String).join());
+    step(map);
+    if (count < HELD) shot.refresh?.(data);
+  }
+  shot?.killBullet();
+  step(map, HELD);
+  return way;
+}
+
+test("there are 47 kinds of shots", () => {
+  expect(BulletKind.getAll()).toHaveLength(47);
+});
+
+test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))("%s", (name, kind) => {
+  const isOurs = kind.traits.side === Side.PLAYER;
+  const [shooter, target] = isOurs ? [player, enemy] : [enemy, player];
+  kind.fillPool();
+  const size = kind.freeCount;
+  const data = aim(kind);
+
+  const way = fire(kind, data);
+  expect(way.length).toBeGreaterThan(1);
+  expect(target.hits).toEqual(trials[name]?.hits ?? [1]);
+  expect(shooter.hits).toEqual([]);
+  expect([kind.freeCount, CustomBulletManager.ofPlayer.length, CustomBulletManager.ofEnemies.length]).toEqual(
+    [size, 0, 0],
+  );
+
+  // The same shot again, after one that was different in everything: nothing of that may be left.
+  const other: Partial<BulletData> = {
+    isCritical: true,
+    isChaser: true,
+    chasingTimer: 0.1,
+    bulletLifeTime: 0.1,
+    applyGravity: true,
+    isDestroyable: true,
+    energyHit: true,
+    isPlayerBullet: !isOurs,
+    scaleX: 2,
+    scaleY: 2,
+    maxHP: 7,
+  };
+  fire(kind, Object.assign(aim(kind), other));
+  target.hits.length = 0;
+  target.resetHP(100);
+  expect(fire(kind, data)).toEqual(way);
+
+  const log = vi.spyOn(Debug, "log");
+  while (kind.generateBullet(data));
+  expect(log).toHaveBeenCalledWith(`bulletPoolEmpty: ${name}`, expect.anything());
+});

@@ -1,0 +1,121 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { vi } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { mapCamera } from "../../gamemanager/map/mapCamera.ts";
+import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { loadTestMap } from "../../gamemanager/mapFixture.ts";
+import { PlainObject } from "../../gamemanager/objectFixture.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import type { Player } from "../player/Player.ts";
+import type { PlayerQuery } from "../player/PlayerQuery.ts";
+import { flight } from "../views/flight.ts";
+import { BulletKind } from "./BulletKind.ts";
+import { CustomBulletManager } from "./CustomBulletManager.ts";
+
+const PLAYER_TYPE = 100;
+const DATA = "art/data";
+const FOLDER = "Configs/GameObjects/Bullets";
+
+/** For tests: somebody to shoot at, 80 units wide and high. The player can't be hurt again at once. */
+export class Target extends PlainObject {
+  readonly hits: number[] = [];
+
+  constructor(x: number, y: number, layer: string, hp = 100) {
+    super(x, y);
+    this.resetHP(hp);
+    this.isEnemy = layer === "enemyLayer";
+    this.targetable = this.isEnemy;
+    const box = new CollisionAABB(this);
+    box.setSize(80, 80);
+    box.setCollisionLayer(layer);
+    this.collision = box;
+    this.updateObjectBounds();
+  }
+  override update(): void {
+    (this.collision as CollisionAABB).setSize(80, 80);
+  }
+  override takeDamage(_source: Entity, amount: number): void {
+    if (this.isPlayer && this.hits.length > 0) return;
+    this.hits.push(amount);
+    this.hp -= amount;
+  }
+  private get isPlayer(): boolean {
+    return this.typeId === PLAYER_TYPE;
+  }
+  isDying = () => false;
+  isShielded = () => false;
+  getCollisionWidth = () => 30;
+}
+
+/** For tests: the screen over a map, the real settings of all kinds, and one plain figure in place of all others. */
+export function openRange(...records: Record<string, string>[]): PolygonMap {
+  for (const folder of ["", "/EnemyBullets", "/PlayerBullets"]) {
+    for (const file of readdirSync(`${DATA}/${FOLDER}${folder}`)) {
+      if (!file.endsWith(".csv")) continue;
+      AssetStore.put(
+        `${FOLDER}${folder}/${file}`,
+        readFileSync(`${DATA}/${FOLDER}${folder}/${file}`, "utf8"),
+      );
+    }
+  }
+  const animations = Object.fromEntries(BulletKind.getAll().map(({ traits }) => [traits.animation, 0.5]));
+  const figure = makeResources(makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, animations));
+  vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(figure);
+  vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
+  CollisionManager.initLayers();
+  CameraController.cameraRect.setBounds(1000, 0, 1280, 720);
+  mapCamera.current = CameraController;
+  const map = loadTestMap(...records);
+  CollisionManager.area = {
+    get player() {
+      return flight.playerQuery?.getMainPlayer() ?? null;
+    },
+    projectiles: CustomBulletManager,
+    cells: map.updateCells,
+  };
+  return map;
+}
+
+export function join(map: PolygonMap, target: Target): Target {
+  map.addEntity(target);
+  map.gameObjects.add(target);
+  return target;
+}
+
+/** The player in all that shots ask of him. */
+export function setPlayer(target: Target): void {
+  target.typeId = PLAYER_TYPE;
+  const player = target as unknown as Player;
+  const query: Pick<PlayerQuery, "players" | "getMainPlayer"> = {
+    players: [player],
+    getMainPlayer: () => player,
+  };
+  flight.playerQuery = query as PlayerQuery;
+}
+
+export function step(map: PolygonMap, count = 1): void {
+  for (let done = 0; done < count; done++) {
+    map.update();
+    CollisionManager.update();
+  }
+}
+
+/** What missiles come down on. */
+export class Marker extends PlainObject {
+  readonly explosionScale = 1;
+}
+
+/** The record of ground that begins at this height. */
+export const floor = (y: number): Record<string, string> => ({
+  type: "COLLIDER",
+  name: "polyCollider",
+  position: `(0,${y},0)`,
+  bounds: "(0,0,9000,200)",
+  vertices: "(0,0),(9000,0),(9000,200),(0,200)",
+  edges: "(0,1),(1,2),(2,3),(3,0)",
+});
