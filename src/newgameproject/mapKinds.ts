@@ -3,6 +3,7 @@ import "../gamemanager/map/mapKinds.ts";
 import "./enemies/EnemyCustomAnim.ts";
 import "./effects/AdditiveVFX.ts";
 import "./effects/timelineEffects.ts";
+import "./enemies/SniperMarkerCreator.ts";
 import "./levels/mapRules.ts";
 import "./mapobjects/DecorationTruck.ts";
 import "./mapobjects/DirectionPointer.ts";

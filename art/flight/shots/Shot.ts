@@ -54,18 +54,18 @@ export const spinning = (rounds: number): Motion => ({
 /** It is released, and something else follows. */
 export const briefly: Motion = { length: 0.3 };
 
-/** Wide and turning at first, it shuts on its target and snaps twice. */
+/** Wide and turning at first, it shuts on its target and snaps twice. The game shows it at a third of its size. */
 export const closingIn: Motion = {
   length: 1.2,
   bones: {
     shot: {
       scale: [
-        [0, 2.6, 2.6],
-        [0.7, 1, 1, "out"],
-        [0.8, 1.25, 1.25],
-        [0.9, 1, 1],
-        [1, 1.25, 1.25],
-        [1.1, 1, 1],
+        [0, 6, 6],
+        [0.7, 3, 3, "out"],
+        [0.8, 3.6, 3.6],
+        [0.9, 3, 3],
+        [1, 3.6, 3.6],
+        [1.1, 3, 3],
       ],
       rotate: [
         [0, -180],

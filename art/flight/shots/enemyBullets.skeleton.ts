@@ -56,6 +56,8 @@ const SMOKE = 5;
 
 const theirs: Shots = {
   energyBall3: shot((brush) => energyBall(brush, 10)),
+  // Only a charged shot breaks it.
+  energyBall10: shot((brush) => ironBall(brush, 12, 6), { motion: spinning(1) }),
   enemyBullet11: shot((brush) => energyBall(brush, 7)),
   enemyBullet69: shot(ring),
   smallGuy_enemyBullet5: shot((brush) => starShot(brush, 14), { motion: spinning(1) }),
@@ -74,7 +76,7 @@ const theirs: Shots = {
   rocket7: shot((brush) => rocket(brush, THEIRS, { length: 44, width: 11, hull: "#c8b4ff" })),
   rocket12: shot(steamBomb),
   "airStrike2.3": shot((brush) => rocket(brush, THEIRS, { length: 64, width: 10, hull: "#8f7fd0" })),
-  targetLock: shot((brush) => reticle(brush, 34), { motion: closingIn }),
+  targetLock: shot((brush) => reticle(brush, 48), { motion: closingIn }),
 };
 
 /** Fired by the player's plane, its rides and the air strike. */

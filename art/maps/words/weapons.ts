@@ -1,4 +1,8 @@
 import type {
+  markerCreatorSettings,
+  sniperMarkerSettings,
+} from "../../../src/newgameproject/enemies/sniperMarkerSettings.ts";
+import type {
   bulletSpawnerSettings,
   singleSpawnerSettings,
 } from "../../../src/newgameproject/spawners/bulletSpawnerSettings.ts";
@@ -22,3 +26,11 @@ export const armed = (owner: Thing, ...guns: readonly Thing[]): Thing => ({
     settings: { ...gun.settings, parent: ({ owner: name }) => name },
   })),
 });
+
+/** A reticle closes in here, and a missile comes down on it, once it is told to "activate". */
+export const marker = objectKind<SettingsOf<typeof sniperMarkerSettings>>("sniperMarkerSingle");
+
+/** Marks places around the player from "activate" 1 to "activate" 0. */
+export const markers = objectKind<
+  SettingsOf<typeof sniperMarkerSettings> & SettingsOf<typeof markerCreatorSettings>
+>("sniperMarkerCreator");

@@ -15,24 +15,25 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
-import { BulletData } from "../bullets/BulletData.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { customBullets } from "../bullets/enemybullets/CustomBullet.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { AttachedSpawner } from "../player/attachedSpawners.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight } from "../views/flight.ts";
-import { bulletSpawnerSettings, singleSpawnerSettings } from "./bulletSpawnerSettings.ts";
-import { MultiValueList } from "./MultiValueList.ts";
-import { OffsetSlots } from "./OffsetSlots.ts";
-import { findBangs, findImpact, findMuzzle, registerSound } from "./shotLook.ts";
+import {
+  bulletSpawnerSettings,
+  type SpawnerSettings,
+  singleSpawnerSettings,
+} from "./bulletSpawnerSettings.ts";
+import { ShotPattern } from "./ShotPattern.ts";
+import { SpawnerBeam } from "./SpawnerBeam.ts";
+import { registerSound } from "./shotLook.ts";
 import { TrackedShots } from "./TrackedShots.ts";
 
 const BULLET_SPAWNER_TYPE = 353;
 const kind = new ConfigrationAttributes("Configs/GameObjects/BulletSpawner.csv");
-const impacts = new ConfigrationAttributes("Configs/GameObjects/BulletSpawnerImpacts.csv");
 const DEGREES = Math.PI / 180;
 
 const enemyFlash = (name: string) => VFXData.getVFX(name, EffectKind.additive);
@@ -46,20 +47,20 @@ const RING_FLASH = enemyFlash("impact_red10");
  */
 export class BulletSpawner extends BoxObject implements AttachedSpawner {
   readonly namespace: string;
-  private readonly settings: ReturnType<typeof bulletSpawnerSettings.read>;
-  private readonly isOmnidirectional: boolean;
-  private readonly angles: MultiValueList | null;
-  private readonly offsets: OffsetSlots;
-  private readonly data = new BulletData();
-  private readonly critical: { readonly animation: number; readonly impact: VFXData | null };
-  private readonly plain: { readonly animation: number; readonly impact: VFXData | null };
+  private readonly settings: SpawnerSettings;
+  private readonly pattern: ShotPattern;
+  /** How it flashes; a player's gun has a flash of its own. */
+  private readonly flashLook: VFXData;
   private readonly spawnTimer: Timer;
   private readonly volleySound: number | null;
   private tracked: TrackedShots | null = null;
+  private beam: SpawnerBeam | null = null;
   private anchor: ScreenAnchor | null;
   private angularVelocity: number;
   private aimsAtPlayer: boolean;
   private firedCount = 0;
+  /** Somebody has told it so; its beam is out, too. */
+  private isStopped = false;
   private flash: Entity | null = null;
 
   constructor(record: EntityMapInfo) {
@@ -68,58 +69,28 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     customBullets.fillPool();
     const settings = record.read(bulletSpawnerSettings, kind.texts);
     const own = record.read(singleSpawnerSettings);
-    const { animation, critDmgOnlyAnimation, soundPath } = settings;
+    const { simultaneousBullets, soundPath } = settings;
     this.settings = settings;
+    this.pattern = new ShotPattern(this, settings, own);
+    this.flashLook = own.omnidirectionalShoot
+      ? RING_FLASH
+      : simultaneousBullets > 1
+        ? VOLLEY_FLASH
+        : SINGLE_FLASH;
     this.namespace = own.namespace;
     this.speed = own.speed;
-    this.isOmnidirectional = own.omnidirectionalShoot;
-    this.angles = own.omnidirectionalShoot ? allAround(settings.simultaneousBullets) : own.angleRange;
-    this.offsets = new OffsetSlots(
-      settings.offsetXNoOfBullets,
-      settings.offsetXGap,
-      settings.offsetXDirectionChange === "reverse",
-    );
     this.angularVelocity = settings.angularVelocity;
     this.aimsAtPlayer = settings.targetPlayer;
     this.anchor = own.followCamera ? new ScreenAnchor(this) : null;
     this.spawnTimer = new Timer(settings.spawnInterval);
     this.volleySound = soundPath === null ? null : registerSound(soundPath, soundPath);
-    this.plain = {
-      animation: PlatformService.getAnimID(animation),
-      impact: findImpact(impacts.texts, animation, settings.defaultTmpactVFX),
-    };
-    this.critical = {
-      animation: PlatformService.getAnimID(critDmgOnlyAnimation),
-      impact: findImpact(impacts.texts, critDmgOnlyAnimation, settings.critDmgOnlyImpactVFX),
-    };
-    this.fillData();
-    this.data.muzzleVfxData = findMuzzle(impacts.texts, animation);
-    this.data.explosionSound = findBangs(impacts.texts, animation);
     if (settings.activate && !settings.playerBullets) this.restart();
-  }
-
-  /** What all shots of the spawner have in common. */
-  private fillData(): void {
-    const { data, settings } = this;
-    data.owner = this;
-    data.scaleX = this.scaleX;
-    data.scaleY = this.scaleY;
-    data.isPlayerBullet = settings.playerBullets;
-    data.damage = settings.bulletDamage;
-    data.bulletLifeTime = settings.lifeTime;
-    data.maxHP = settings.bulletHP;
-    data.isChaser = settings.isChaser;
-    data.chasingTimer = settings.chasingTimer;
-    data.applyGravity = settings.applyGravity;
-    data.isDestroyable = settings.isBulletDestroyable;
-    data.killBulletOnPlayerCollision = settings.killBulletOnPlayerCollision;
-    data.isAdditiveAnim = settings.isAdditiveAnim;
-    data.useFlipY = settings.flipYBasedOnDirection;
-    data.impactCamShakeAnim = settings.impactCamShakeAnim.map(PlatformService.getAnimID);
   }
 
   override initializeEntity(): void {
     super.initializeEntity();
+    if (this.settings.spawnLaser && !this.beam)
+      this.beam = new SpawnerBeam(this, this.settings, this.pattern.plain.impact);
     const { bulletSpawnerToActivate: chain, changeSpeed } = this.settings;
     const chained = chain && findSpawner(chain.name);
     if (!chained && changeSpeed.length === 0) return;
@@ -138,6 +109,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   /** The first volley comes in the next step. */
   restart(): void {
+    this.isStopped = false;
     this.firedCount = 0;
     this.spawnTimer.activate(true);
   }
@@ -147,10 +119,14 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   stopSpawning(): void {
+    this.isStopped = true;
     this.spawnTimer.deactivate();
   }
 
-  removeBeams(): void {}
+  removeBeams(): void {
+    this.beam?.remove();
+    this.beam = null;
+  }
 
   // Moving.
 
@@ -164,6 +140,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const isNear = Utility.entityOverlapsRect(this, mapRects.objectRemove);
     if (this.spawnTimer.update(timeScale) && isNear) this.spawnVolley();
     this.tracked?.update();
+    this.beam?.update(!this.isStopped);
   }
 
   updateScreenRelativePosition(): void {
@@ -210,43 +187,18 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   private showFlash(): void {
-    const { parentBone, settings, data } = this;
-    if (!data.muzzleVfxData || this.flash) return;
-    const theirs = settings.simultaneousBullets > 1 ? VOLLEY_FLASH : SINGLE_FLASH;
-    const effect = settings.playerBullets ? data.muzzleVfxData : this.isOmnidirectional ? RING_FLASH : theirs;
-    this.flash = VFXData.createVFX(effect, parentBone ?? this.position, {
+    const { parentBone, pattern, flash } = this;
+    if (!pattern.muzzle || flash) return;
+    const isPlayers = this.settings.playerBullets;
+    this.flash = VFXData.createVFX(isPlayers ? pattern.muzzle : this.flashLook, parentBone ?? this.position, {
       caller: this,
-      rotation: settings.playerBullets ? (parentBone?.rotation ?? 0) : 0,
+      rotation: isPlayers ? (parentBone?.rotation ?? 0) : 0,
     });
   }
 
   private fireShot(): void {
-    const { data, settings, position } = this;
-    const x = position.x + this.offsets.next();
-    const angle = this.chooseAngle(x, position.y);
-    const isCritical = PlatformService.getRandomFloat(0, 1) < settings.critDmgOnlyProbability;
-    const look = isCritical ? this.critical : this.plain;
-    data.positionX = x;
-    data.positionY = position.y;
-    data.drawOrder = this.drawOrder;
-    data.velocityX = Math.cos(angle * DEGREES);
-    data.velocityY = -Math.sin(angle * DEGREES);
-    data.rotation = angle - 180;
-    data.movementSpeed = settings.bulletSpeedRange.next();
-    data.takeCritDmgOnly = isCritical;
-    data.animationState = look.animation;
-    data.impactVfxData = look.impact;
-    data.parentBone = settings.forwardParentBoneToBullet ? this.parentBone : null;
-    data.inheritRotationFromParentBone = !settings.dontRotateWithParentBone;
-    const shot = customBullets.generateBullet(data);
+    const shot = customBullets.generateBullet(this.pattern.next(this.aimsAtPlayer));
     if (shot) this.tracked?.add(shot);
-  }
-
-  private chooseAngle(x: number, y: number): number {
-    const target = this.aimsAtPlayer ? flight.playerQuery?.getMainPlayer() : null;
-    if (target) return Utility.angleBetweenPoints(x, y, target.position.x, target.position.y);
-    if (!this.angles) return this.rotation;
-    return this.angles.next() + (this.settings.addSelfRotationToAngleRange ? this.rotation : 0);
   }
 
   /** Takes all shots of the spawner out of the air. */
@@ -314,12 +266,6 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     Bitmap.drawLine(batch, x, y, x + 100 * Math.cos(angle), y - 100 * Math.sin(angle), 2, 0, 0, 255, 255);
     this.paintDebugText(batch, this.namespace, 0, camera);
   }
-}
-
-/** One shot to each side. */
-function allAround(count: number): MultiValueList {
-  const step = Math.trunc(360 / count);
-  return new MultiValueList(Array.from({ length: count }, (_, index) => () => (index + 1) * step));
 }
 
 function findSpawner(name: string): BulletSpawner | null {

@@ -102,3 +102,6 @@ export const singleSpawnerSettings = new Settings({
   /** The group of a player's gun. */
   namespace: optional(text, ""),
 });
+
+export type SpawnerSettings = ReturnType<typeof bulletSpawnerSettings.read>;
+export type SingleSpawnerSettings = ReturnType<typeof singleSpawnerSettings.read>;

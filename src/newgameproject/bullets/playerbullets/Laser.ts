@@ -12,7 +12,7 @@ import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
-import { findBeamLength, findEdgeDistance } from "./beamPath.ts";
+import { findBeamLength, findEdgeDistance, layBand } from "./beamPath.ts";
 
 const IMPACT = VFXData.getVFX("impact_blue1", EffectKind.additive);
 const PICTURE = "laser5";
@@ -80,17 +80,8 @@ export class Laser extends Bullet {
     end.setXY(position.x + direction.x * (length + DEPTH), position.y + direction.y * (length + DEPTH));
   }
 
-  /** A band along the beam. */
   private layOutline(length: number): void {
-    const { outline, position, direction } = this;
-    const [sideX, sideY] = [-direction.y * HALF_WIDTH, direction.x * HALF_WIDTH];
-    const [endX, endY] = [direction.x * length, direction.y * length];
-    outline.position.setPoint(position);
-    outline.vertices[0]!.setXY(-sideX, -sideY);
-    outline.vertices[1]!.setXY(sideX, sideY);
-    outline.vertices[2]!.setXY(endX + sideX, endY + sideY);
-    outline.vertices[3]!.setXY(endX - sideX, endY - sideY);
-    outline.updateBounds();
+    layBand(this.outline, this.position, this.direction, length, HALF_WIDTH);
   }
 
   protected override updateBullet(): void {

@@ -11,6 +11,24 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 
 const end = new Point();
 
+/** Lays the outline of a beam: a band along its way. */
+export function layBand(
+  outline: CollisionPoly,
+  from: Readonly<Point>,
+  direction: Readonly<Point>,
+  length: number,
+  halfWidth: number,
+): void {
+  const [sideX, sideY] = [-direction.y * halfWidth, direction.x * halfWidth];
+  const [endX, endY] = [direction.x * length, direction.y * length];
+  outline.position.setPoint(from as Point);
+  outline.vertices[0]!.setXY(-sideX, -sideY);
+  outline.vertices[1]!.setXY(sideX, sideY);
+  outline.vertices[2]!.setXY(endX + sideX, endY + sideY);
+  outline.vertices[3]!.setXY(endX - sideX, endY - sideY);
+  outline.updateBounds();
+}
+
 /** How far a ray can go before it leaves the rectangle. Its direction has the length 1. */
 export function findEdgeDistance(from: Readonly<Point>, direction: Readonly<Point>, rect: Rect): number {
   const across = direction.x > 0 ? rect.right - from.x : rect.left - from.x;
@@ -32,26 +50,35 @@ export function findBeamLength(
   for (const { colliders, objects } of PolygonMap.currentMap?.updateCells ?? []) {
     for (const wall of colliders) {
       if (wall.has(COLLIDER_IGNORE_BULLETS | COLLIDER_IGNORE_PLAYER_BULLETS)) continue;
-      length = Math.min(length, findCrossing(wall, from));
+      length = Math.min(length, findCrossing(wall, from, end));
     }
     for (const { collision, hp, bullet } of objects) {
       if (!collision || hp <= 0 || bullet) continue;
       if (!CollisionManager.doLayersCollide(beam.layer, collision.layer) || !beam.intersects(collision))
         continue;
-      // The beam is wide: it may touch what its middle passes by.
-      const ahead =
-        ((collision.getLeft() + collision.getRight()) / 2 - from.x) * direction.x +
-        ((collision.getTop() + collision.getBottom()) / 2 - from.y) * direction.y;
-      length = Math.min(length, findCrossing(collision, from, Math.max(0, ahead)));
+      length = Math.min(length, findTouch(collision, from, end, direction));
     }
   }
   return length;
 }
 
+/** How far along a beam the thing lies that it touches. The beam is wide: its middle may pass by. */
+export function findTouch(shape: Collision, from: Point, to: Point, direction: Readonly<Point>): number {
+  const ahead =
+    ((shape.getLeft() + shape.getRight()) / 2 - from.x) * direction.x +
+    ((shape.getTop() + shape.getBottom()) / 2 - from.y) * direction.y;
+  return findCrossing(shape, from, to, Math.max(0, ahead));
+}
+
 /** Distance of the nearest point in which the ray meets the outline. */
-function findCrossing(shape: Collision, from: Point, otherwise = Number.POSITIVE_INFINITY): number {
+function findCrossing(
+  shape: Collision,
+  from: Point,
+  to: Point,
+  otherwise = Number.POSITIVE_INFINITY,
+): number {
   let nearest = Number.POSITIVE_INFINITY;
-  for (const { x, y } of shape.getLineIntersections(from, end))
+  for (const { x, y } of shape.getLineIntersections(from, to))
     nearest = Math.min(nearest, Math.hypot(x - from.x, y - from.y));
   return nearest === Number.POSITIVE_INFINITY ? otherwise : nearest;
 }

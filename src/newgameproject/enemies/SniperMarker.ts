@@ -1,0 +1,119 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { BulletData } from "../bullets/BulletData.ts";
+import { sniperMarkerMissiles } from "../bullets/enemybullets/SniperMarkerMissile.ts";
+import { flight } from "../views/flight.ts";
+import { sniperMarkerSettings } from "./sniperMarkerSettings.ts";
+
+const SNIPER_MARKER_TYPE = 315;
+const LOCK = PlatformService.getAnimID("targetLock");
+/** The figure is made for a scale of 3. */
+const SCALE = 3;
+
+export const markerKind = new ConfigrationAttributes(
+  "Configs/GameObjects/Bullets/EnemyBullets/SniperMarkerMissile.csv",
+);
+
+/** A reticle that closes in on a place. Then a missile comes down on it. */
+export class SniperMarker extends BoxObject {
+  declare animation: SkeletonAnimation | null;
+  readonly explosionScale: number;
+  private readonly settings: ReturnType<typeof sniperMarkerSettings.read>;
+  private readonly missile = new BulletData();
+
+  constructor(
+    record: EntityMapInfo,
+    private isActive = false,
+  ) {
+    super(SNIPER_MARKER_TYPE, record);
+    this.settings = record.read(sniperMarkerSettings, markerKind.texts);
+    this.explosionScale = this.settings.explosionScale;
+    sniperMarkerMissiles.fillPool();
+    const { bulletsScale } = SharedAssets.figureScales;
+    const resources = SharedAssets.getSkeleton("Images/GameObjects/Bullets/enemyBullets", bulletsScale);
+    this.animation = resources && new SkeletonAnimation(this, resources);
+    this.begin();
+  }
+
+  private begin(): void {
+    this.animation?.begin(LOCK, 1);
+    this.animation?.rootBone?.setUniformScale(this.scaleX / SCALE);
+  }
+
+  /** Appears somewhere around the player. */
+  appearNearPlayer(): void {
+    const { range, rangeY, leftRange, rightRange, topRange, bottomRange } = this.settings;
+    const player = flight.playerQuery?.getMainPlayer();
+    if (player)
+      this.position.setXY(
+        player.position.x + draw(leftRange ?? -range, rightRange ?? range),
+        player.position.y + draw(topRange ?? -rangeY, bottomRange ?? rangeY),
+      );
+    this.isActive = true;
+    this.begin();
+  }
+
+  override update(): void {
+    if (this.isActive) this.animation?.updateFrame();
+  }
+
+  override animationStateComplete(animation: number): void {
+    if (animation === LOCK) this.callMissile();
+  }
+
+  private callMissile(): void {
+    const { missile, settings } = this;
+    const { left, right, top } = CameraController.cameraRect;
+    missile.setBulletdata({
+      x: draw(left, right),
+      y: top,
+      velocityX: 0,
+      velocityY: 0,
+      scale: 2,
+      damage: settings.damage,
+      drawOrder: this.drawOrder + 1,
+    });
+    missile.movementSpeed = settings.speed;
+    missile.maxHP = settings.HP;
+    missile.marker = this;
+    sniperMarkerMissiles.generateBullet(missile);
+  }
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    super.onScriptAction(action, params, cinematic);
+    if (action === "activate") this.isActive = true;
+    if (action === "deactivate") this.isActive = false;
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "activate") this.isActive = value === 1;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const { gameSkeleton } = this;
+    if (this.isActive && gameSkeleton) GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
+  }
+}
+
+/** A whole number between the two; the place itself is no range. */
+function draw(low: number, high: number): number {
+  const [from, to] = [Math.trunc(low), Math.trunc(high)];
+  return PlatformService.getRandomInt(from === to ? from - 1 : from, to);
+}
+
+MapEntityFactory.register({
+  name: "SNIPERMARKERSINGLE",
+  settings: [sniperMarkerSettings],
+  create: (_map, description) => new SniperMarker(description),
+});

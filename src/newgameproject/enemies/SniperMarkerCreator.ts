@@ -1,0 +1,77 @@
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { NumberPool } from "../../gamemanager/NumberPool.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { markerKind, SniperMarker } from "./SniperMarker.ts";
+import { markerCreatorSettings, sniperMarkerSettings } from "./sniperMarkerSettings.ts";
+
+const MARKER_CREATOR_TYPE = 336;
+/** As many as are under way at once; further ones are made when they are needed. */
+const MARKERS = 6;
+
+/** Marks places around the player, one after the other, as long as it is on. */
+export class SniperMarkerCreator extends BoxObject {
+  private readonly count: number;
+  private readonly pauses: NumberPool<number>;
+  private readonly timer = new Timer(0);
+  private readonly markers: SniperMarker[];
+  private toCome: number;
+  private isActive = false;
+
+  constructor(private readonly record: EntityMapInfo) {
+    super(MARKER_CREATOR_TYPE, record);
+    this.count = record.read(sniperMarkerSettings, markerKind.texts).count;
+    this.toCome = this.count;
+    this.pauses = new NumberPool(record.read(markerCreatorSettings).timeInterval);
+    this.markers = Array.from({ length: MARKERS }, () => new SniperMarker(record));
+    for (const marker of this.markers) marker.setRemove(true);
+    this.timer.activate();
+    this.waitForNext();
+  }
+
+  private waitForNext(): void {
+    this.timer.setTime(this.pauses.getNext() ?? 1);
+  }
+
+  override update(): void {
+    if (!this.isActive || this.toCome === 0 || !this.timer.update(1)) return;
+    this.waitForNext();
+    this.toCome--;
+    const marker = this.takeMarker();
+    marker.setRemove(false);
+    marker.appearNearPlayer();
+    if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, marker, null);
+  }
+
+  private takeMarker(): SniperMarker {
+    const free = this.markers.find((marker) => marker.shouldRemove());
+    if (free) return free;
+    const made = new SniperMarker(this.record);
+    this.markers.push(made);
+    return made;
+  }
+
+  private setActive(isActive: boolean): void {
+    this.isActive = isActive;
+    if (isActive) this.toCome = this.count;
+  }
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    super.onScriptAction(action, params, cinematic);
+    if (action === "activate" || action === "deactivate") this.setActive(action === "activate");
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "activate") this.setActive(value === 1);
+  }
+}
+
+MapEntityFactory.register({
+  name: "SNIPERMARKERCREATOR",
+  settings: [sniperMarkerSettings, markerCreatorSettings],
+  create: (_map, description) => new SniperMarkerCreator(description),
+});

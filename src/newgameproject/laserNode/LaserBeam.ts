@@ -1,0 +1,158 @@
+import type { FrameAnimation } from "../../gamemanager/animation/FrameAnimation.ts";
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CollisionPoly } from "../../gamemanager/collisions/CollisionPoly.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
+import { findTouch, layBand } from "../bullets/playerbullets/beamPath.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { paintStrip } from "./paintStrip.ts";
+
+const LASER_BEAM_TYPE = 77;
+/** Part of the picture's height that hurts. */
+const CORE = 0.5;
+
+export interface BeamLook {
+  /** A folder of pictures that follow each other; without it, the beam is drawn by the one of this name. */
+  readonly animation: string;
+  readonly texture: string;
+  readonly impact: VFXData | null;
+}
+
+/** A steady beam. Whoever owns it aims it in each step; the first thing in its way ends it, and is hurt. */
+export class LaserBeam extends GameObject {
+  readonly startPoint = new Point();
+  /** As far as the beam gets now. */
+  readonly endPoint = new Point();
+  /** Switched off by its owner. */
+  disabled = false;
+  private readonly direction = new Point();
+  private readonly outline: CollisionPoly;
+  private readonly frames: FrameAnimation | null;
+  private readonly picture: Bitmap | null;
+  private readonly impact: VFXData | null;
+  private readonly height: number;
+  /** What ended the beam in this step. */
+  private struck: GameObject | null = null;
+  /** How far the beam got before that stopped it. */
+  private reach = 0;
+  private sparks: Entity | null = null;
+
+  constructor(
+    record: EntityMapInfo,
+    damage: number,
+    private readonly isPlayerBeam: boolean,
+    { animation, texture, impact }: BeamLook,
+  ) {
+    super(LASER_BEAM_TYPE, record);
+    SharedAssets.loadLaserAnimations();
+    this.frames = SharedAssets.lasers?.animations.get(animation) ?? null;
+    this.picture = SharedAssets.lasers?.anticipations.get(texture) ?? null;
+    this.height = this.frames?.getHeight() ?? this.picture?.height ?? 0;
+    this.impact = impact;
+    this.damage = damage || 1;
+    this.outline = new CollisionPoly("laserCollider", this.position, NO_CORNERS, 0, 0, 0, 0);
+    this.outline.setCollisionLayer(isPlayerBeam ? "playerBullet" : "enemyBulletNonDestroyable");
+    this.collision = this.outline;
+    if (isPlayerBeam) CustomBulletManager.playerLaserBeams.push(this);
+  }
+
+  aim(fromX: number, fromY: number, toX: number, toY: number): void {
+    const { startPoint, endPoint, direction, struck } = this;
+    // Whatever stopped the beam since it was aimed last.
+    if (struck && !this.disabled) struck.onExternalEvent(ExternalEvent.DAMAGE, this);
+    this.struck = null;
+    this.reach = Math.max(1, Utility.distance(fromX, fromY, toX, toY));
+    startPoint.setXY(fromX, fromY);
+    endPoint.setXY(toX, toY);
+    this.position.setXY(fromX, fromY);
+    direction.setXY((toX - fromX) / this.reach, (toY - fromY) / this.reach);
+    layBand(this.outline, startPoint, direction, this.reach, (this.height * this.scaleY * CORE) / 2);
+    this.updateObjectBounds();
+  }
+
+  override update(): void {
+    if (this.disabled) this.sparks?.setRemove(true);
+    else this.frames?.updateFrame();
+  }
+
+  override onCollision(other: GameObject): boolean {
+    const { collision, hp, isImmune } = other;
+    if (this.disabled || !collision || isImmune || hp <= 0 || !other.isHittable()) return false;
+    // Shots burn up in the beam and don't stop it.
+    if (other.bullet) {
+      other.onExternalEvent(ExternalEvent.DAMAGE, this);
+      return false;
+    }
+    const { startPoint, endPoint, direction } = this;
+    const distance = findTouch(collision, startPoint, endPoint, direction);
+    if (distance > this.reach) return false;
+    this.reach = distance;
+    this.struck = other;
+    endPoint.setXY(startPoint.x + direction.x * distance, startPoint.y + direction.y * distance);
+    this.showSparks();
+    return false;
+  }
+
+  private showSparks(): void {
+    const { impact, endPoint, sparks, scaleY } = this;
+    if (sparks) sparks.position.setXY(endPoint.x, endPoint.y);
+    else if (impact) this.sparks = VFXData.createVFX(impact, endPoint, { caller: this, scale: scaleY });
+  }
+
+  override onAdditiveVFXComplete(effect: Entity): void {
+    this.onVFXComplete(effect);
+  }
+  override onVFXComplete(effect: Entity): void {
+    if (effect === this.sparks) this.sparks = null;
+  }
+
+  override updateObjectBounds(): void {
+    const { edges, outline } = this;
+    edges.left = outline.getLeft();
+    edges.right = outline.getRight();
+    edges.top = outline.getTop();
+    edges.bottom = outline.getBottom();
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    if (this.isPlayerBeam) Utility.removeFrom(CustomBulletManager.playerLaserBeams, this);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const { startPoint, endPoint, height, scaleX } = this;
+    const picture = this.frames?.getCurrentFrame()?.image ?? this.picture;
+    if (this.disabled || !picture) return;
+    const length = Utility.distanceBetweenPoints(startPoint, endPoint);
+    const angle = Utility.angleToPoint(startPoint, endPoint);
+    paintStrip(batch, picture, startPoint.x, startPoint.y, length, height, angle, scaleX, camera);
+    this.outline.paint(batch, camera);
+  }
+
+  /** Its owner aims it, wherever he is. */
+  override updateFromParent(): void {}
+
+  /** It lives where its owner does. */
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(_animation: number): void {}
+}
+
+const NO_CORNERS = [
+  [0, 0],
+  [0, 0],
+  [0, 0],
+  [0, 0],
+];

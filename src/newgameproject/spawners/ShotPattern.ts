@@ -1,0 +1,114 @@
+import type { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { BulletData } from "../bullets/BulletData.ts";
+import { flight } from "../views/flight.ts";
+import type { SingleSpawnerSettings, SpawnerSettings } from "./bulletSpawnerSettings.ts";
+import { MultiValueList } from "./MultiValueList.ts";
+import { OffsetSlots } from "./OffsetSlots.ts";
+import { findBangs, findImpact, findMuzzle } from "./shotLook.ts";
+
+const impacts = new ConfigrationAttributes("Configs/GameObjects/BulletSpawnerImpacts.csv");
+const DEGREES = Math.PI / 180;
+
+/** How a shot flies and what is seen where it ends. */
+interface Look {
+  readonly animation: number;
+  readonly impact: VFXData | null;
+}
+
+/** Describes the shots of a spawner, one after the other: where each sets off, where it goes and how it looks. */
+export class ShotPattern {
+  readonly plain: Look;
+  private readonly critical: Look;
+  private readonly data = new BulletData();
+  private readonly angles: MultiValueList | null;
+  private readonly offsets: OffsetSlots;
+
+  constructor(
+    private readonly owner: Entity,
+    private readonly settings: SpawnerSettings,
+    own: SingleSpawnerSettings,
+  ) {
+    const { animation, critDmgOnlyAnimation, defaultTmpactVFX, critDmgOnlyImpactVFX } = settings;
+    this.plain = {
+      animation: PlatformService.getAnimID(animation),
+      impact: findImpact(impacts.texts, animation, defaultTmpactVFX),
+    };
+    this.critical = {
+      animation: PlatformService.getAnimID(critDmgOnlyAnimation),
+      impact: findImpact(impacts.texts, critDmgOnlyAnimation, critDmgOnlyImpactVFX),
+    };
+    this.angles = own.omnidirectionalShoot ? allAround(settings.simultaneousBullets) : own.angleRange;
+    this.offsets = new OffsetSlots(
+      settings.offsetXNoOfBullets,
+      settings.offsetXGap,
+      settings.offsetXDirectionChange === "reverse",
+    );
+    this.fillData();
+  }
+
+  /** What all shots have in common. */
+  private fillData(): void {
+    const { data, settings, owner } = this;
+    data.owner = owner;
+    data.scaleX = owner.scaleX;
+    data.scaleY = owner.scaleY;
+    data.isPlayerBullet = settings.playerBullets;
+    data.damage = settings.bulletDamage;
+    data.bulletLifeTime = settings.lifeTime;
+    data.maxHP = settings.bulletHP;
+    data.isChaser = settings.isChaser;
+    data.chasingTimer = settings.chasingTimer;
+    data.applyGravity = settings.applyGravity;
+    data.isDestroyable = settings.isBulletDestroyable;
+    data.killBulletOnPlayerCollision = settings.killBulletOnPlayerCollision;
+    data.isAdditiveAnim = settings.isAdditiveAnim;
+    data.useFlipY = settings.flipYBasedOnDirection;
+    data.impactCamShakeAnim = settings.impactCamShakeAnim.map(PlatformService.getAnimID);
+    data.muzzleVfxData = findMuzzle(impacts.texts, settings.animation);
+    data.explosionSound = findBangs(impacts.texts, settings.animation);
+    data.inheritRotationFromParentBone = !settings.dontRotateWithParentBone;
+  }
+
+  get muzzle(): VFXData | null {
+    return this.data.muzzleVfxData;
+  }
+
+  /** The record is used again for the next shot. */
+  next(aimsAtPlayer: boolean): BulletData {
+    const { data, settings, owner } = this;
+    const x = owner.position.x + this.offsets.next();
+    const angle = this.chooseAngle(x, owner.position.y, aimsAtPlayer);
+    const isCritical = PlatformService.getRandomFloat(0, 1) < settings.critDmgOnlyProbability;
+    const look = isCritical ? this.critical : this.plain;
+    data.positionX = x;
+    data.positionY = owner.position.y;
+    data.drawOrder = owner.drawOrder;
+    data.velocityX = Math.cos(angle * DEGREES);
+    data.velocityY = -Math.sin(angle * DEGREES);
+    data.rotation = angle - 180;
+    data.movementSpeed = settings.bulletSpeedRange.next();
+    data.takeCritDmgOnly = isCritical;
+    data.animationState = look.animation;
+    data.impactVfxData = look.impact;
+    data.parentBone = settings.forwardParentBoneToBullet ? owner.parentBone : null;
+    return data;
+  }
+
+  private chooseAngle(x: number, y: number, aimsAtPlayer: boolean): number {
+    const { rotation } = this.owner;
+    const target = aimsAtPlayer ? flight.playerQuery?.getMainPlayer() : null;
+    if (target) return Utility.angleBetweenPoints(x, y, target.position.x, target.position.y);
+    if (!this.angles) return rotation;
+    return this.angles.next() + (this.settings.addSelfRotationToAngleRange ? rotation : 0);
+  }
+}
+
+/** One shot to each side. */
+function allAround(count: number): MultiValueList {
+  const step = Math.trunc(360 / count);
+  return new MultiValueList(Array.from({ length: count }, (_, index) => () => (index + 1) * step));
+}

@@ -1,0 +1,45 @@
+import type { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { LaserBeam } from "../laserNode/LaserBeam.ts";
+import { flight } from "../views/flight.ts";
+import type { SpawnerSettings } from "./bulletSpawnerSettings.ts";
+
+const PLAYER_TYPE = 100;
+
+/** The beam that goes out from a spawner: the player's up to the edge of the screen, others as far as they reach. */
+export class SpawnerBeam {
+  private readonly beam: LaserBeam;
+  private readonly isPlayerBeam: boolean;
+
+  constructor(
+    private readonly owner: Entity,
+    private readonly settings: SpawnerSettings,
+    impact: VFXData | null,
+  ) {
+    const { animation, laserAnticipation, bulletDamage } = settings;
+    this.isPlayerBeam = owner.parent.typeId === PLAYER_TYPE;
+    const look = { animation, texture: laserAnticipation, impact };
+    const record = owner.mapInfo ?? new EntityMapInfo();
+    this.beam = new LaserBeam(record, bulletDamage, this.isPlayerBeam, look);
+    owner.addChild(this.beam);
+    PolygonMap.currentMap?.addEntity(this.beam);
+  }
+
+  update(isOn: boolean): void {
+    const { beam, owner, settings } = this;
+    const { x, y } = owner.position;
+    const angle = (owner.rotation * Math.PI) / 180;
+    const endY = this.isPlayerBeam
+      ? CameraController.cameraRect.top
+      : y - settings.laserLenght * Math.sin(angle);
+    beam.disabled = !isOn || flight.isLaserOn;
+    beam.aim(x, y, x + settings.laserLenght * Math.cos(angle), endY);
+  }
+
+  remove(): void {
+    this.beam.setRemove(true);
+  }
+}
