@@ -3,12 +3,13 @@ import { type Batch, VERTEX_FLOATS } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
 import type { Picture } from "./drawingTypes.ts";
 import { ImagePlace } from "./ImageDrawing.ts";
-import { packColor, WHITE } from "./PackedColor.ts";
+import { packColorInto, WHITE } from "./PackedColor.ts";
 
 const DEGREES = Math.PI / 180;
 
 /** Holds the moved vertices of one list; grows with the longest. */
 let moved = new Float32Array(500);
+const tinted = { color: WHITE };
 
 /**
  * Draws textured triangles about a place. Each vertex is x, y, packed colour, u, v, with u and v from 0 to 1 across the
@@ -31,7 +32,7 @@ export function drawTexturedPolygon(
   const isProjective = batch.getShader() === "projective";
   const { x, y, rotation, scaleX, scaleY, red, green, blue, alpha } = place;
   const isTinted = red !== 255 || green !== 255 || blue !== 255 || alpha !== 255;
-  const tint = isTinted ? packColor(red, green, blue, alpha) : 0;
+  if (isTinted) packColorInto(tinted, place);
   const isTransformed = rotation !== 0 || scaleX !== 1 || scaleY !== 1;
   const sin = rotation === 0 ? 0 : Math.sin(rotation * DEGREES);
   const cos = rotation === 0 ? 1 : Math.cos(rotation * DEGREES);
@@ -46,7 +47,7 @@ export function drawTexturedPolygon(
       moved[at + 3] = v * q + vertices[at + 3]! * downV;
       moved[at + 4] = q;
     } else {
-      moved[at + 2] = isTinted ? tint : vertices[at + 2]!;
+      moved[at + 2] = isTinted ? tinted.color : vertices[at + 2]!;
       moved[at + 3] = u + vertices[at + 3]! * acrossU;
       moved[at + 4] = v + vertices[at + 4]! * downV;
     }
