@@ -2,6 +2,7 @@ import { shuffle } from "../../gamemanager/utility/arrays.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Level } from "../../newgameproject/levels/Level.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
+import { PAUSE } from "../../newgameproject/shellBundles.ts";
 import { attempt } from "../../platform/attempt.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
@@ -44,7 +45,7 @@ const landFolderOf = (level: Level) => `${ROAD_FOLDER}/level${LevelInfo.getPacka
 export function openLevel(chosen: Level): LevelFile | null {
   const file = `${LevelInfo.getMapPath(chosen)}.json`;
   // All are asked for before anything waits, so that they arrive together.
-  const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, RACE, READ_OUTS].filter(
+  const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, RACE, READ_OUTS, PAUSE].filter(
     HTMLAssetsFilter.skipLoad,
   );
   if (missing.length > 0) return null;
