@@ -1,4 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { ScreenSlot } from "../../gamemanager/views/ScreenSlot.ts";
@@ -53,6 +54,8 @@ export const flight = {
   isShielded: false,
   /** A booster's beam stands in for the guns. */
   isLaserOn: false,
+  /** Draws coins to the player, while that booster runs. */
+  magnet: null as { pull(place: Point): void } | null,
   /** The player is on his way out: nobody steers any more. */
   levelExitStarted: false,
   /** Flashes at each hit. */
@@ -75,6 +78,7 @@ export function resetFlight(): void {
   flight.levelEndTimer.deactivate();
   flight.activeCameraObject = null;
   flight.isShielded = false;
+  flight.magnet = null;
   flight.isLaserOn = false;
   flight.levelExitStarted = false;
   flight.damageGlow = null;

@@ -1,0 +1,123 @@
+import type { HealthBar as Bar } from "../../gamemanager/entity/BigHealthBars.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { MultiColourHealthBar } from "./MultiColourHealthBar.ts";
+
+const FOLDER = "Images/GUI/HealthBar/";
+const INSET = 2;
+const EDGE = 0.04;
+const HEIGHT = 0.55;
+/** Parts of the way that the shown points go in each step: the dead lose theirs quickly. */
+const EASE = 0.05;
+const EASE_OF_THE_DEAD = 0.1;
+const GLOW_EASE = 0.01;
+const GLOW = 255;
+
+const partPlace = new ImagePlace();
+const barPlace = new ImagePlace();
+const tallPlace = new ImagePlace();
+const glowPlace = new ImagePlace();
+
+const getPart = (name: string): Bitmap => SharedAssets.getImage(`${FOLDER}${name}.png`) ?? EMPTY;
+const EMPTY = new Bitmap();
+const half = (size: number) => Math.trunc(Math.trunc(size) / 2);
+
+/** Shows how much its owner can still take: a short bar that hangs from him, or a tall one at the edge of the screen. */
+export class HealthBar implements Bar {
+  private readonly place: Point;
+  private bone: Bone | null = null;
+  private shownHp = 0;
+  private glow = GLOW;
+  private colours: MultiColourHealthBar | null = null;
+
+  constructor(
+    private readonly owner: Entity,
+    readonly kind: string,
+    place: Point,
+  ) {
+    this.place = new Point(place);
+  }
+
+  setupBar(): void {
+    const { owner, kind } = this;
+    SharedAssets.loadHealthBarImages();
+    this.shownHp = owner.hp;
+    if (kind === "small") {
+      const skeleton = owner.gameSkeleton?.skeleton;
+      this.bone = skeleton?.findBone("hpBarBone") ?? skeleton?.getRootBone() ?? null;
+      return;
+    }
+    this.place.setXY(SCREEN_WIDTH * (kind === "big" ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
+    this.glow = GLOW;
+    this.colours = new MultiColourHealthBar(owner.maxHp);
+  }
+
+  update(): void {
+    const { hp, maxHp, position } = this.owner;
+    if (this.kind === "small")
+      this.place.setXY(this.bone?.worldX ?? position.x, this.bone?.worldY ?? position.y);
+    this.shownHp += (hp <= 0 ? EASE_OF_THE_DEAD : EASE) * (hp - this.shownHp);
+    this.glow += GLOW_EASE * ((GLOW * hp) / maxHp - this.glow);
+  }
+
+  /** The short bar, with its owner. */
+  paint(batch: Batch, camera: Point): void {
+    if (this.kind !== "small") return;
+    const frame = getPart("smallBar");
+    const fill = getPart("smallFill");
+    const outline = getPart("smallBar_outline");
+    const scale = (((frame.width - 2 * INSET) / fill.width) * this.shownHp) / this.owner.maxHp;
+    if (scale * fill.width < 1) return;
+    const x = this.place.x - camera.x;
+    const y = this.place.y - camera.y;
+    drawCentred(batch, frame, x, y);
+    barPlace.x = x - half(frame.width) + INSET;
+    barPlace.y = y - half(fill.height);
+    barPlace.scaleX = scale;
+    Bitmap.drawBitmapAt(batch, fill, barPlace);
+    drawCentred(batch, outline, x, y);
+  }
+
+  /** The tall one, above everything else. */
+  paintBigBar(batch: Batch): void {
+    const { place, colours, shownHp } = this;
+    if (!colours) return;
+    const { x, y } = place;
+    const frame = getPart("hpbarframe");
+    const fill = getPart("fill");
+    const back = getPart("framebg");
+    const colour = colours.getColour(shownHp);
+    const full = Math.trunc(back.height / fill.height) * colours.getFrameFraction(shownHp);
+    if (colour) {
+      [tallPlace.red, tallPlace.green, tallPlace.blue] = colour;
+      tallPlace.x = x + 1 - half(fill.width);
+      tallPlace.y = y + 20 + half(back.height);
+      // It grows upwards.
+      tallPlace.scaleY = -full;
+      Bitmap.drawBitmapAt(batch, fill, tallPlace);
+    }
+    drawCentred(batch, frame, x, y);
+    const top = y - half(frame.height);
+    const skull = getPart("skullFrame");
+    const glow = getPart("redGlowOfEnemy");
+    const icon = getPart("bossIcon");
+    drawCentred(batch, skull, x, top - 33);
+    glowPlace.alpha = Math.trunc(this.glow);
+    glowPlace.x = x + 3 - half(glow.width);
+    glowPlace.y = top - glow.height;
+    if (glowPlace.alpha > 0) Bitmap.drawBitmapAt(batch, glow, glowPlace);
+    drawCentred(batch, icon, x, top - icon.height + half(icon.height));
+  }
+}
+
+function drawCentred(batch: Batch, picture: Bitmap, x: number, y: number): void {
+  partPlace.x = x - half(picture.width);
+  partPlace.y = y - half(picture.height);
+  Bitmap.drawBitmapAt(batch, picture, partPlace);
+}

@@ -1,0 +1,118 @@
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { bool } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+
+const SMALL_BAR_TYPE = 357;
+const REACH = 100;
+const FADE = 0.1;
+const SHOWN = 255;
+
+const kind = new ConfigrationAttributes("Configs/GameObjects/SmallHealthBar.csv");
+
+export const smallHealthBarSettings = new Settings({
+  dontRotateWithParentBone: optional(bool, true),
+  ignoreParentBoneScale: optional(bool, false),
+  visible: optional(bool, true),
+  fadeOutBar: optional(bool, true),
+});
+
+const place = new ImagePlace();
+
+/** The points of the object that it hangs from. It shows itself when they change. */
+export class SmallHealthBar extends BoxObject {
+  private readonly settings: ReturnType<typeof smallHealthBarSettings.read>;
+  private readonly fadeTimer = new Timer(1);
+  private alpha = SHOWN;
+  private targetAlpha = 0;
+  private shownHp = 0;
+  private lastHp = 0;
+
+  constructor(record: EntityMapInfo) {
+    super(SMALL_BAR_TYPE, record);
+    this.settings = record.read(smallHealthBarSettings, kind.texts);
+    this.hidden = !this.settings.visible;
+  }
+
+  override update(): void {
+    const { parent, parentBone, settings, timeScale } = this;
+    this.shownHp += (parent.hp <= 0 ? 0.1 : 0.05) * timeScale * (parent.hp - this.shownHp);
+    if (settings.fadeOutBar) this.updateFade();
+    if (!parentBone) return;
+    this.position.setXY(parentBone.worldX, parentBone.worldY);
+    if (!settings.dontRotateWithParentBone) this.rotation = parentBone.rotation;
+    if (!settings.ignoreParentBoneScale) this.setScaleXY(parentBone.scaleX, parentBone.scaleY);
+  }
+
+  private updateFade(): void {
+    if (this.parent.hp !== this.lastHp) {
+      this.fadeTimer.activate();
+      this.alpha = this.targetAlpha = SHOWN;
+    }
+    this.alpha += FADE * (this.targetAlpha - this.alpha);
+    if (this.fadeTimer.update(this.timeScale)) this.targetAlpha = 0;
+    this.lastHp = this.parent.hp;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const { parent, position } = this;
+    const isGone = this.shownHp <= 0.1 && parent.hp <= 0;
+    if (!this.hasParent() || parent.hidden || this.hidden || isGone) return;
+    SharedAssets.loadHealthBarImages();
+    place.alpha = Math.trunc(this.alpha);
+    place.rotation = this.rotation;
+    place.scaleX = this.scaleX;
+    place.scaleY = this.scaleY;
+    for (const part of ["smallBar", "smallFill", "smallBar_outline"]) {
+      const picture = SharedAssets.getImage(`Images/GUI/HealthBar/${part}.png`);
+      if (!picture) continue;
+      place.pivotX = picture.width / 2;
+      place.pivotY = picture.height / 2;
+      place.x = position.x - camera.x;
+      place.y = position.y - camera.y;
+      const isFill = part === "smallFill";
+      // Shrinks towards its left end.
+      if (isFill) place.scaleX = (this.scaleX * this.shownHp) / parent.maxHp;
+      if (isFill) place.x -= ((this.scaleX - place.scaleX) * picture.width) / 2;
+      Bitmap.drawBitmapAt(batch, picture, place);
+      place.scaleX = this.scaleX;
+    }
+  }
+
+  override updateObjectBounds(): void {
+    const { x, y } = this.position;
+    this.left = x - REACH;
+    this.right = x + REACH;
+    this.top = y - REACH;
+    this.bottom = y + REACH;
+  }
+
+  override areObjectBoundsInsideRect(rect: Rect): boolean {
+    return this.parent.areObjectBoundsInsideRect(rect);
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    return this.parent.shouldUpdateObject(rect);
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute.toLowerCase() === "visible") this.hidden = String(value).toLowerCase() !== "true";
+  }
+}
+
+MapEntityFactory.register({
+  name: "SMALLHEALTHBAR",
+  settings: [smallHealthBarSettings],
+  create: (_map, description) => new SmallHealthBar(description),
+});

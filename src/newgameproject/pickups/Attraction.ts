@@ -1,0 +1,26 @@
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { flight } from "../views/flight.ts";
+
+const FIRST_PULL = 0.3;
+const MORE_PULL = 0.01;
+/** Square of the distance at which the player has it. */
+const CAUGHT = 400;
+
+/** Draws a thing to the main player, quicker and quicker. */
+export class Attraction {
+  private pull = FIRST_PULL;
+
+  constructor(private readonly thing: GameObject) {}
+
+  /** True when the thing has arrived. */
+  update(): boolean {
+    const player = flight.playerQuery?.getMainPlayer();
+    if (!player) return false;
+    const { position } = this.thing;
+    const dx = player.position.x - position.x;
+    const dy = player.position.y - position.y;
+    position.setXY(position.x + dx * this.pull, position.y + dy * this.pull);
+    this.pull += MORE_PULL;
+    return dx * dx + dy * dy < CAUGHT;
+  }
+}

@@ -1,0 +1,91 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { flight } from "../views/flight.ts";
+import { Attraction } from "./Attraction.ts";
+import { pickUpSounds } from "./pickUpSounds.ts";
+
+const COIN_TYPE = 359;
+const PLAYER_TYPE = 100;
+const COIN = PlatformService.getAnimID("coin");
+const QUICK = 3;
+/** The area that a player has to touch is so much larger than the coin. */
+const REACH = -1500;
+const BURST = [30, 50] as const;
+const FALL = 1.5;
+
+/** A coin in the air: it flies to the player who comes near, and to everybody who has won. */
+export class Coin extends GameObject {
+  private readonly attraction = new Attraction(this);
+  private isAttracted = false;
+
+  constructor(x: number, y: number) {
+    super(COIN_TYPE);
+    this.position.setXY(x, y);
+    this.velocity.setXY(0, FALL);
+    const figure = SharedAssets.getSkeleton("Images/GameObjects/PowerUp/", SharedAssets.figureScales.powerUpScale);
+    if (!figure) return;
+    const animation = new SkeletonAnimation(this, figure);
+    animation.gameSkeleton.setTimeScale(QUICK);
+    animation.begin(COIN, -1);
+    this.animation = animation;
+    this.collision = new CollisionAABB(this, REACH, REACH);
+    this.collision.setCollisionLayer("onlyWithPlayer");
+  }
+
+  static createCoin(x: number, y: number): Coin {
+    const coin = new Coin(x, y);
+    coin.drawOrder = (flight.playerQuery?.getMainPlayer()?.drawOrder ?? 0) + 5;
+    PolygonMap.currentMap?.addEntity(coin);
+    return coin;
+  }
+
+  /** What a rich enemy leaves behind. */
+  static createCoinBurst({ x, y }: Point): void {
+    const { getRandomInt, getRandomFloat } = PlatformService;
+    for (let left = getRandomInt(...BURST); left > 0; left--) {
+      const coin = Coin.createCoin(x + getRandomInt(-60, 60), y + getRandomInt(-50, 50));
+      coin.velocity.setXY(getRandomFloat(-1, 1), getRandomFloat(FALL, FALL + 0.5));
+    }
+  }
+
+  override update(): void {
+    const { position, velocity, timeScale } = this;
+    if ((this.isAttracted || flight.levelExitStarted) && this.attraction.update()) this.collect();
+    position.x += velocity.x * timeScale;
+    position.y += velocity.y * timeScale;
+    flight.magnet?.pull(position);
+    this.animation?.updateFrame();
+    this.collision?.update();
+  }
+
+  private collect(): void {
+    ScoreManager.levelCoins++;
+    ScoreManager.coins++;
+    SoundRegistry.playSound(pickUpSounds.coin);
+    this.setRemove(true);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (other.typeId === PLAYER_TYPE && other.isHittable()) this.isAttracted = true;
+    return false;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+  }
+
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}

@@ -1,0 +1,192 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { COLLIDER_DEATH, COLLIDER_IGNORE_POWER_UPS } from "../../gamemanager/collisions/colliderRoles.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { bool, float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { SimpleObject } from "../mapobjects/SimpleObject.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
+import { flight } from "../views/flight.ts";
+import { Attraction } from "./Attraction.ts";
+import { pickUpSounds } from "./pickUpSounds.ts";
+
+const POWER_UP_TYPE = 112;
+const PLAYER_TYPE = 100;
+const PARACHUTE_TYPE = 111;
+/** A plane gets it as it flies past: the area is so much larger than the medal. */
+const REACH = -2000;
+/** Bounces so far inside the edges of the screen. */
+const MARGIN = 0.05;
+const TAKEN = VFXData.getVFX("powerupTaken", EffectKind.additive);
+
+const kind = new ConfigrationAttributes("Configs/GameObjects/powerUps.csv");
+
+export const powerUpSettings = new Settings({
+  HP: optional(float, 0.5),
+  gravity: optional(float, 0.3),
+  maxDownwardVelocity: optional(float, 2),
+  flySpeed: optional(float, 5),
+  removeOnTimer: optional(bool, true),
+  removeTimer: optional(float, 60),
+  dieBlinkTime: optional(float, 2),
+  jumpHeight: optional(float, 12),
+  jumpSpeed: optional(float, 2.5),
+  moveInScreen: optional(bool, false),
+});
+
+/** A medal that gives the plane another gun. */
+export class PowerUps extends GameObject {
+  private readonly settings: ReturnType<typeof powerUpSettings.read>;
+  /** The gun inside. */
+  private readonly pattern = PlayerGunPatterns.drawName();
+  private readonly attraction = new Attraction(this);
+  private readonly physics = new GameObjectPhysics(this);
+  private readonly removeTimer: Timer;
+  private readonly blinkTimer: Timer;
+  private isCollected = false;
+  private hasBeenSeen = false;
+
+  /** One that jumps out of something flies up first. */
+  constructor(record: EntityMapInfo, private readonly jumps = false) {
+    super(POWER_UP_TYPE, record);
+    const settings = record.read(powerUpSettings, kind.texts);
+    this.settings = settings;
+    this.resetHP(settings.HP);
+    this.maxDownwardVelocity = settings.maxDownwardVelocity;
+    this.physics.gravity = settings.gravity;
+    this.removeTimer = new Timer(settings.removeTimer);
+    this.blinkTimer = new Timer(settings.dieBlinkTime);
+    if (settings.removeOnTimer) this.removeTimer.activate();
+    if (settings.moveInScreen) this.velocity.setXY(settings.flySpeed, settings.flySpeed);
+    if (jumps) this.velocity.y = -settings.jumpHeight;
+    this.makeFigure();
+  }
+
+  /** Lets one fly out of something that has broken. */
+  static spawnPowerUp(content: string, { x, y, z }: Point): PowerUps {
+    const record = new EntityMapInfo();
+    record.name = `${content}.${PlatformService.getRandomInt(0, 100)}`;
+    record.position.setXYZ(x, y, z);
+    const powerUp = new PowerUps(record, true);
+    if (PolygonMap.currentMap) MapEntityFactory.addEntityToMap(PolygonMap.currentMap, powerUp, record.name);
+    return powerUp;
+  }
+
+  private makeFigure(): void {
+    const { powerUpScale } = SharedAssets.figureScales;
+    const figure = SharedAssets.getSkeleton("Images/GameObjects/PowerUp/", powerUpScale);
+    if (!figure) return;
+    const animation = new SkeletonAnimation(this, figure);
+    animation.begin(PlatformService.getAnimID(this.pattern ?? ""), -1);
+    this.animation = animation;
+    this.collision = new CollisionAABB(this, REACH, REACH);
+    this.collision.setCollisionLayer("layerPowerUp");
+  }
+
+  override update(): void {
+    if (!CameraController.cameraOverride) {
+      if (this.settings.moveInScreen) this.bounce();
+      else this.fall();
+      if (this.isCollected && this.attraction.update()) this.give();
+      this.collision?.update();
+    }
+    this.animation?.updateFrame();
+  }
+
+  private fall(): void {
+    const { physics, position, velocity, timeScale } = this;
+    physics.applyGravity();
+    const ground =
+      velocity.y >= 0 && physics.snapToGroundWithSlope(COLLIDER_IGNORE_POWER_UPS | COLLIDER_DEATH);
+    if (ground) {
+      if (this.parent.typeId === PARACHUTE_TYPE) this.breakFromParent();
+      this.updateTimers();
+      position.x -= (SimpleObject.current?.initialSpeed.x ?? 0) * timeScale;
+      return;
+    }
+    this.grounded = false;
+    if (!this.jumps) return;
+    position.x += this.settings.jumpSpeed * timeScale;
+    this.collision?.setCollisionLayer(velocity.y < 0 ? "ignoreCollisions" : "layerPowerUp");
+  }
+
+  private bounce(): void {
+    const { position, velocity, timeScale } = this;
+    const { cameraRect } = CameraController;
+    this.updateTimers();
+    position.x += velocity.x * timeScale;
+    position.y += velocity.y * timeScale;
+    const marginX = cameraRect.getWidth() * MARGIN;
+    const marginY = cameraRect.getHeight() * MARGIN;
+    if (position.x > cameraRect.right - marginX) velocity.x = -Math.abs(velocity.x);
+    if (position.x < cameraRect.left + marginX) velocity.x = Math.abs(velocity.x);
+    if (position.y > cameraRect.bottom - marginY) velocity.y = -Math.abs(velocity.y);
+    if (position.y < cameraRect.top + marginY) velocity.y = Math.abs(velocity.y);
+    position.x = Math.min(Math.max(position.x, cameraRect.left + marginX), cameraRect.right - marginX);
+    position.y = Math.min(Math.max(position.y, cameraRect.top + marginY), cameraRect.bottom - marginY);
+  }
+
+  /** Lies for a while, blinks and is gone. */
+  private updateTimers(): void {
+    if (this.removeTimer.update(this.timeScale)) {
+      this.removeTimer.deactivate();
+      this.blinkTimer.activate();
+    }
+    if (this.blinkTimer.update(this.timeScale)) this.setRemove(true);
+  }
+
+  private give(): void {
+    const player = flight.playerQuery?.getMainPlayer();
+    if (!player || player.isDying()) return;
+    SoundRegistry.playSound(pickUpSounds.powerUp);
+    if (this.pattern) PlayerGunPatterns.equip(player, this.pattern);
+    VFXData.createVFX(TAKEN, player.position, { caller: player });
+    this.setRemove(true);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (other.typeId === PLAYER_TYPE && other.isHittable() && !this.shouldRemove()) this.isCollected = true;
+    return false;
+  }
+
+  /** Who has seen it go by doesn't find it again. */
+  override onDeactivate(): void {
+    super.onDeactivate();
+    if (this.hasBeenSeen) this.setRemove(true);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const isDark = this.blinkTimer.active && Math.trunc(this.blinkTimer.count) % 10 < 5;
+    if (CameraController.cameraOverride || !this.gameSkeleton) return;
+    this.hasBeenSeen = true;
+    if (!isDark) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+  }
+
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(): void {}
+}
+
+MapEntityFactory.register({
+  name: "POWERUPVARIANT",
+  settings: [powerUpSettings],
+  create: (_map, description) => new PowerUps(description),
+});

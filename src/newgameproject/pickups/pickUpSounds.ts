@@ -1,0 +1,6 @@
+import { nameSounds } from "../sound/nameSounds.ts";
+
+export const { ids: pickUpSounds, register: registerPickUpSounds } = nameSounds({
+  coin: [111, "audio/player/coinCollected"],
+  powerUp: [222, "audio/player/coinCollected"],
+});
