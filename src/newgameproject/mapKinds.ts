@@ -18,3 +18,6 @@ import "./sound/SoundNode.ts";
 import "./spawners/BulletSpawner.ts";
 import "./waves/linkWaves.ts";
 import "./mapobjects/GoldRewardsForSurvival.ts";
+import "./hud/HealthBar.ts";
+import "./hud/SmallHealthBar.ts";
+import "./pickups/PowerUps.ts";

@@ -2,6 +2,8 @@ import type { entitySettings } from "../../../src/gamemanager/entity/record.ts";
 import type { safePointSettings } from "../../../src/gamemanager/spawnpoints/SafePoint.ts";
 import type { customAnimSettings } from "../../../src/newgameproject/enemies/customAnimSettings.ts";
 import type { enemySettings } from "../../../src/newgameproject/enemies/enemySettings.ts";
+import type { smallHealthBarSettings } from "../../../src/newgameproject/hud/SmallHealthBar.ts";
+import type { powerUpSettings } from "../../../src/newgameproject/pickups/PowerUps.ts";
 import type { Figure } from "./assets.ts";
 import {
   type Box,
@@ -55,3 +57,9 @@ type SafePointSettings = Omit<SettingsOf<typeof safePointSettings>, "activation"
 
 /** Players who have reached it come back here. */
 export const safePoint = objectKind<SafePointSettings>("spawnPointPlayer");
+
+/** A medal with another gun for the plane. */
+export const powerUp = objectKind<SettingsOf<typeof powerUpSettings>>("PowerUpVariant1");
+
+/** Shows the points of the object that it hangs from. */
+export const healthBar = objectKind<SettingsOf<typeof smallHealthBarSettings>>("smallHealthBar");

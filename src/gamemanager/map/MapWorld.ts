@@ -79,23 +79,23 @@ export class MapWorld implements EntityWorld {
   }
 
   createHealthBar(owner: Entity, kind: string, position: Point): HealthBar | null {
-    return levelParts.current?.createHealthBar(owner, kind, position) ?? null;
+    return levelParts.createHealthBar?.(owner, kind, position) ?? null;
   }
 
   createParachute(record: EntityMapInfo): Entity | null {
-    return levelParts.current?.createParachute(record) ?? null;
+    return levelParts.createParachute?.(record) ?? null;
   }
 
   createPowerUp(record: EntityMapInfo): Entity | null {
-    return levelParts.current?.createPowerUp(record) ?? null;
+    return levelParts.createPowerUp?.(record) ?? null;
   }
 
   createDebrisManager(owner: Entity): DebrisManager | null {
-    return levelParts.current?.createDebrisManager(owner) ?? null;
+    return levelParts.createDebrisManager?.(owner) ?? null;
   }
 
   addBubbleGenerator(owner: Entity, bone: Bone): void {
-    levelParts.current?.addBubbleGenerator(owner, bone);
+    levelParts.addBubbleGenerator?.(owner, bone);
   }
 
   spawnPermanentParticles(owner: Entity, description: string): void {
@@ -107,14 +107,14 @@ export class MapWorld implements EntityWorld {
   }
 
   fadeOut(): void {
-    levelParts.current?.fadeOut();
+    levelParts.fadeOut?.();
   }
 
   showWarning(target: Entity): void {
-    levelParts.current?.showWarning(target);
+    levelParts.showWarning?.(target);
   }
 
   setEnemyBlink(blink: boolean): void {
-    levelParts.current?.setEnemyBlink(blink);
+    levelParts.setEnemyBlink?.(blink);
   }
 }

@@ -17,5 +17,5 @@ export interface LevelParts {
   setEnemyBlink(blink: boolean): void;
 }
 
-/** The game fills this in before it loads its first level. */
-export const levelParts: { current: LevelParts | null } = { current: null };
+/** Each class of the game that makes one of these enters itself; what nobody makes is missing in the level. */
+export const levelParts: Partial<LevelParts> = {};

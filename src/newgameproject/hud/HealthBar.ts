@@ -1,6 +1,7 @@
 import type { HealthBar as Bar } from "../../gamemanager/entity/BigHealthBars.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
+import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
@@ -121,3 +122,5 @@ function drawCentred(batch: Batch, picture: Bitmap, x: number, y: number): void 
   partPlace.y = y - half(picture.height);
   Bitmap.drawBitmapAt(batch, picture, partPlace);
 }
+
+levelParts.createHealthBar = (owner, kind, place) => new HealthBar(owner, kind, place);

@@ -1,5 +1,5 @@
-import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";

@@ -31,7 +31,10 @@ export class Coin extends GameObject {
     super(COIN_TYPE);
     this.position.setXY(x, y);
     this.velocity.setXY(0, FALL);
-    const figure = SharedAssets.getSkeleton("Images/GameObjects/PowerUp/", SharedAssets.figureScales.powerUpScale);
+    const figure = SharedAssets.getSkeleton(
+      "Images/GameObjects/PowerUp/",
+      SharedAssets.figureScales.powerUpScale,
+    );
     if (!figure) return;
     const animation = new SkeletonAnimation(this, figure);
     animation.gameSkeleton.setTimeScale(QUICK);

@@ -8,6 +8,7 @@ import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -63,7 +64,10 @@ export class PowerUps extends GameObject {
   private hasBeenSeen = false;
 
   /** One that jumps out of something flies up first. */
-  constructor(record: EntityMapInfo, private readonly jumps = false) {
+  constructor(
+    record: EntityMapInfo,
+    private readonly jumps = false,
+  ) {
     super(POWER_UP_TYPE, record);
     const settings = record.read(powerUpSettings, kind.texts);
     this.settings = settings;
@@ -190,3 +194,5 @@ MapEntityFactory.register({
   settings: [powerUpSettings],
   create: (_map, description) => new PowerUps(description),
 });
+
+levelParts.createPowerUp = (record) => new PowerUps(record);

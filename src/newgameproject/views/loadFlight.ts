@@ -13,6 +13,7 @@ import { FLIGHT } from "../flightBundles.ts";
 import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { registerPickUpSounds } from "../pickups/pickUpSounds.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -39,6 +40,7 @@ export function loadFlight(): boolean {
   loadSharedAssets();
   registerGuiSounds();
   registerFlightSounds();
+  registerPickUpSounds();
   ComboTracker.startLevel(false);
   ScoreManager.startLevel();
   flight.playerQuery = new PlayerQuery();

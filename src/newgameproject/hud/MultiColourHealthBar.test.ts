@@ -1,0 +1,20 @@
+import { expect, test } from "vitest";
+import { MultiColourHealthBar } from "./MultiColourHealthBar.ts";
+
+const RED = [255, 0, 0];
+const BLUE = [7, 121, 234];
+const GREEN = [69, 219, 79];
+
+test.each([
+  { maxHp: 250, hp: 250, colour: GREEN, full: 1 },
+  { maxHp: 250, hp: 175, colour: GREEN, full: 0.25 },
+  { maxHp: 250, hp: 100, colour: BLUE, full: 0.5 },
+  { maxHp: 250, hp: 25, colour: RED, full: 0.5 },
+  { maxHp: 100, hp: 40, colour: RED, full: 0.4 },
+  { maxHp: 2000, hp: 2000, colour: RED, full: 1 },
+  { maxHp: 250, hp: -1, colour: null, full: 0 },
+])("of $maxHp points, $hp are left", ({ maxHp, hp, colour, full }) => {
+  const bar = new MultiColourHealthBar(maxHp);
+  expect(bar.getColour(hp)).toEqual(colour);
+  expect(bar.getFrameFraction(hp)).toBeCloseTo(full);
+});
