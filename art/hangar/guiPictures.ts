@@ -1,8 +1,8 @@
-import { texture } from "../maps/mapWorkshop.ts";
+import { button, texture } from "../maps/mapWorkshop.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
-import { type LabelledKey, labelled, toggle } from "./kit.ts";
+import { type LabelledKey, labelled, toggle, wayKey } from "./kit.ts";
 
 /** Room for rim, lip and shadow. */
 const AIR = 20;
@@ -33,15 +33,11 @@ export function keyPictures(
   return [paint("Pressed", 1), paint("", 0)];
 }
 
-/** For keys of the kit that have no word: they look the same under a finger. */
-export function plainKey(
-  name: string,
-  size: number,
-  draw: Draw,
-): readonly [pressed: Texture, released: Texture] {
-  const picture = guiPicture(name, size, size, draw);
-  return [picture, picture];
-}
+const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
+
+/** Where the game taps for the back key of a phone or a pad. */
+export const backKey = (actions: NonNullable<Parameters<typeof button>[3]>["actions"]) =>
+  button(way, way, [64, 662], { isBackKey: true, actions });
 
 /** A switch, on and off. */
 export const switchPictures: readonly [on: Texture, off: Texture] = [

@@ -20,4 +20,8 @@ export function plugHangar(): void {
     const { ViewSurvival } = await import("./views/ViewSurvival.ts");
     return () => new ViewSurvival();
   });
+  registerMenu(ViewId.CONTROLS, async () => {
+    const { ViewControlsMapping } = await import("./views/ViewControlsMapping.ts");
+    return () => new ViewControlsMapping();
+  });
 }

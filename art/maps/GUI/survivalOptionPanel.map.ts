@@ -1,8 +1,7 @@
 import { behind, stand } from "../../hangar/backdrop.ts";
 import { inked } from "../../hangar/craft.ts";
 import { letters } from "../../hangar/gui.font.ts";
-import { keyPictures, plainKey } from "../../hangar/guiPictures.ts";
-import { wayKey } from "../../hangar/kit.ts";
+import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
 import { winged } from "../../hangar/planes.ts";
 import { sprite } from "../../paint/picture.ts";
@@ -63,8 +62,5 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     name: "survivalOptionPanel_GUI_Button.001",
     actions: [act("custom", "startGame")],
   }),
-  button(...plainKey("back", 84, (brush) => wayKey(brush, 0, 0, 84, -1)), [64, 662], {
-    isBackKey: true,
-    actions: [act("changeView", "menu")],
-  }),
+  backKey([act("changeView", "menu")]),
 ]);

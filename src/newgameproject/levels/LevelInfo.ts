@@ -18,16 +18,6 @@ import { getLevelMap, getModeMap } from "./levelMaps.ts";
 const LAST_UNLOCKED = "lastLevelUnlocked_NEW";
 const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
 
-/** The place of the first flight, which stands in no list. */
-const BEFORE_ALL = -1;
-const FIRST_FLIGHT: LevelEntry = {
-  name: "prologue",
-  displayName: "First Flight",
-  area: "00",
-  Mission: "00",
-  objective: "RACE",
-};
-
 /** All levels in their order, the chosen one, and how far the player has come. */
 export class LevelInfo {
   static levels = new ArrayList<Level>();
@@ -86,13 +76,6 @@ export class LevelInfo {
     }
     LevelInfo.currentLevel = level;
     LevelInfo.selectStoryMode();
-  }
-
-  /** The flight with which the story of the toys begins. It is none of the races. */
-  static startFirstFlight(): void {
-    LevelInfo.currentLevel = new Level(BEFORE_ALL, FIRST_FLIGHT);
-    LevelInfo.selectStoryMode();
-    LevelInfo.startCurrentLevel();
   }
 
   /** None after the last level. */

@@ -14,7 +14,10 @@ export class ViewSurvival extends GUIGameView {
   private static lastMode = FIRST_MODE;
 
   constructor() {
-    super(ViewId.SURVIVAL, SCREEN, { first: "survivalOptionPanel_GUI_Button.001" });
+    super(ViewId.SURVIVAL, SCREEN, {
+      first: "survivalOptionPanel_GUI_Button.001",
+      excluded: ["Settings_drawer"],
+    });
     LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
     hangarHome.isHome = true;
   }

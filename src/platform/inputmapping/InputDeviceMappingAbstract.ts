@@ -30,6 +30,19 @@ export abstract class InputDeviceMappingAbstract {
     this.loadDefaults();
   }
 
+  /** What `setBindings` takes back. */
+  copyBindings(): readonly (readonly [code: number, action: TX4Action])[] {
+    return this.bindings.keys().flatMap((code) => {
+      const action = this.bindings.get(code);
+      return action ? [[code, action] as const] : [];
+    });
+  }
+
+  setBindings(bindings: readonly (readonly [code: number, action: TX4Action])[]): void {
+    this.bindings.clear();
+    for (const [code, action] of bindings) this.bindings.put(code, action);
+  }
+
   save(): void {
     for (const action of TX4Action.values) {
       Storage.put(this.storedUnder + action, this.codesOf(action).join(",") || NO_KEYS);

@@ -4,6 +4,7 @@ import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Swipe } from "../../../platform/inputmapping/Swipe.ts";
 import { ViewId } from "../../ids/ViewId.ts";
+import { getFlight } from "../../levels/flights.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
@@ -35,7 +36,11 @@ const getMenu = () => (GameManager.currentView instanceof GUIGameView ? GameMana
 
 registerCommands({
   startGame: LevelInfo.startCurrentLevel,
-  startPrologue: LevelInfo.startFirstFlight,
+  startPrologue: () => {
+    LevelInfo.currentLevel = getFlight(null);
+    LevelInfo.selectStoryMode();
+    LevelInfo.startCurrentLevel();
+  },
   changeRifleButtonActions: () => refreshLoadOutButtons(),
   onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),
   setControlSelectScreen: () => GameGlobals.requestViewChange(ViewId.CONTROLS),

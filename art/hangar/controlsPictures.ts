@@ -1,0 +1,132 @@
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { INK, lighter } from "../paint/colour.ts";
+import { UI } from "../paint/panels.ts";
+import { box, oval, path, plaque, star } from "../paint/shapes.ts";
+import { sign, soundWaves } from "../paint/signs.ts";
+import { inked, part } from "./craft.ts";
+import { GOODS, type GoodId } from "./goods.ts";
+import { guiPicture } from "./guiPictures.ts";
+import { hangarBoard, tab, text, well, wingSign } from "./kit.ts";
+
+// Keys and pad: each thing that a pilot can do is a row with the keys that do it.
+
+interface Deed {
+  /** As the game's input calls it. */
+  readonly action: string;
+  readonly name: string;
+  /** A good, or the quarter turns of an arrow. */
+  readonly icon: GoodId | number;
+}
+
+export const DEEDS: readonly Deed[] = [
+  { action: "LEFT", name: "LEFT", icon: 0 },
+  { action: "RIGHT", name: "RIGHT", icon: 2 },
+  { action: "UP", name: "UP", icon: 1 },
+  { action: "DOWN", name: "DOWN", icon: 3 },
+  { action: "SHOOT", name: "SHOOT", icon: "smg1" },
+  { action: "CHARGE_GUN", name: "CHARGE", icon: "thunderGun" },
+  { action: "CYCLE_GUNS", name: "SWAP", icon: "homingGun" },
+  { action: "THROW", name: "DROP", icon: "airstrike" },
+];
+
+export const ROW = { width: 332, height: 78 } as const;
+
+function paintRow(brush: Brush, { name, icon }: Deed, isWaiting: boolean): void {
+  const { width, height } = ROW;
+  const row = box(-width / 2, -height / 2, width, height, 24);
+  if (isWaiting) {
+    brush.soft(plaque(0, 0, width + 10, height + 10, 28), "#ffe14d", 0.9, 6);
+    brush.form(row, { fill: downwards(row, "#ffe45a", "#ff9a1f"), base: "#ffb21f", depth: 8, line: 0 });
+  } else well(brush, row);
+  const x = 36 - width / 2;
+  if (typeof icon === "number") sign(brush, "arrow", x, 0, 42, { turn: (icon * Math.PI) / 2 });
+  else inked(brush, x, 0, 0.5, GOODS[icon].draw, { look: { contour: 3 } });
+  // While it waits, the room belongs to what the player is to do.
+  if (!isWaiting) text(brush, name, x + 30, 0, 30, { align: "left" });
+}
+
+/** Waiting for a key, and at rest. */
+export const rowPictures = (deed: Deed) =>
+  [
+    guiPicture(`${deed.action}Waiting`, ROW.width, ROW.height, (brush) => paintRow(brush, deed, true)),
+    guiPicture(deed.action, ROW.width, ROW.height, (brush) => paintRow(brush, deed, false)),
+  ] as const;
+
+/** A tab in front and behind. */
+export const tabPictures = (name: string, words: string, width: number) =>
+  [true, false].map((isOpen) =>
+    guiPicture(isOpen ? `${name}Open` : name, width, 66, (brush) =>
+      tab(brush, words, 0, 0, width, 66, isOpen),
+    ),
+  ) as [ReturnType<typeof guiPicture>, ReturnType<typeof guiPicture>];
+
+function pad(brush: Brush): void {
+  const body = path(
+    "M-150 -62Q-120 -96 -60 -84H60Q120 -96 150 -62Q196 20 186 96Q172 134 132 112L84 52H-84L-132 112Q-172 134 -186 96Q-196 20 -150 -62Z",
+  );
+  for (const side of [-1, 1])
+    part(
+      brush,
+      path(`M${side * 64} -84Q${side * 100} -112 ${side * 144} -72L${side * 126} -58Z`),
+      "#f5402f",
+      6,
+      { line: 3 },
+    );
+  part(brush, body, "#fff3da", 24, {
+    line: 3,
+    marks: () => {
+      for (const side of [-1, 1])
+        brush.soft(path(`M${side * 200} -10Q${side * 128} 20 ${side * 84} 140H${side * 220}Z`), "#7a4be0");
+    },
+  });
+  part(brush, path("M-124 -42H-102V-22H-82V0H-102V20H-124V0H-144V-22H-124Z"), "#4a3f6e", 7, { line: 2.6 });
+  for (const side of [-1, 1]) {
+    part(brush, oval(side * 46, 26, 27), "#4a3f6e", 7, { line: 2.6 });
+    part(brush, oval(side * 46, 24, 17), "#8f83c8", 6, { line: 1.8 });
+  }
+  for (const [letter, x, y] of [
+    ["A", 113, 12],
+    ["B", 140, -15],
+    ["Y", 113, -42],
+    ["X", 86, -15],
+  ] as const) {
+    part(brush, oval(x, y, 17.6), "#12bdb4", 5, { line: 2.2 });
+    text(brush, letter, x - 0.5, y, 25, { outline: "#0b5f6e" });
+  }
+  part(brush, star(0, -46, 17, 8.5), "#ffc21f", 5);
+}
+
+/** The tabs look out from behind it. */
+export function controlsBoard(brush: Brush): void {
+  hangarBoard(brush, 640, 366, 1160, 442);
+  wingSign(brush, "CONTROLS", 846, 60, 520, { size: 54 });
+  inked(brush, 986, 272, 1.02, pad, { reach: 210, shadow: 0.4, look: { contour: 2 } });
+  brush.at(810, 426, 0, 0.36, () => soundWaves(brush));
+  sign(brush, "sound", 808, 426, 38);
+  sign(brush, "note", 812, 480, 38);
+  text(brush, "FULL SCREEN", 796, 537, 29, { align: "left" });
+}
+
+const groove = plaque(0, 0, 224, 20, 10);
+const filling = (name: string, colour: string) =>
+  guiPicture(
+    name,
+    224,
+    20,
+    (brush) => brush.soft(groove, downwards(groove, lighter(colour, 0.5), colour)),
+    4,
+  );
+const frame = guiPicture("volumeFrame", 224, 20, (brush) => brush.line(groove, "#e9e2ff", 3), 4);
+const background = guiPicture(
+  "volumeGroove",
+  224,
+  20,
+  (brush) => {
+    brush.line(groove, INK, 7);
+    brush.soft(groove, "#22125e");
+  },
+  4,
+);
+
+export const soundBar = [frame, background, filling("soundLevel", UI.green)] as const;
+export const musicBar = [frame, background, filling("musicLevel", UI.blue)] as const;

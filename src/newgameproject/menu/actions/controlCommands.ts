@@ -1,0 +1,26 @@
+import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { controls, MappingKind, resetMapping, saveSettings, showMapping } from "../controls.ts";
+import { registerConditions } from "../guiConditions.ts";
+import { registerAction } from "./ButtonAction.ts";
+import { registerPartialCommands } from "./commands.ts";
+
+const leave = () => GameManager.currentView?.onBackKey();
+
+registerAction("setCurrentControlMapping", (device) => () => {
+  if (device?.includes("controller")) showMapping(MappingKind.PAD);
+  else if (device?.includes("keyboard")) showMapping(MappingKind.KEYBOARD);
+});
+
+registerPartialCommands({
+  controlsToDefault: resetMapping,
+  controlScreenAccept: () => {
+    saveSettings();
+    leave();
+  },
+  controlScreenCancel: leave,
+});
+
+registerConditions({
+  mappingTypeKeyboard: () => controls.mappingKind === MappingKind.KEYBOARD,
+  mappingTypeController: () => controls.mappingKind === MappingKind.PAD,
+});

@@ -1,0 +1,64 @@
+import { GameApp } from "../../platform/GameApp.ts";
+import type { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
+import { KeyboardMapping } from "../../platform/inputmapping/KeyboardMapping.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { broadcastGuiEvent, GuiEvent } from "./GuiEvent.ts";
+
+const FIRST_PLAYER = 1;
+
+export const MappingKind = { KEYBOARD: 1, PAD: 2 } as const;
+type MappingKind = (typeof MappingKind)[keyof typeof MappingKind];
+
+/** What the screen of the controls is about. */
+export const controls = { mappingKind: MappingKind.KEYBOARD as MappingKind };
+
+/** Writes on the screen what the keys do, or the buttons of a pad. */
+export function showMapping(kind: MappingKind): void {
+  controls.mappingKind = kind;
+  const isKeyboard = kind === MappingKind.KEYBOARD;
+  broadcastGuiEvent(isKeyboard ? GuiEvent.SHOW_KEYBOARD_MAPPING : GuiEvent.SHOW_PAD_MAPPING);
+}
+
+KeyboardMapping.onRemapEnd = () => showMapping(controls.mappingKind);
+
+const getMapper = (): InputToGameMapper | null => GameApp.inputMapper?.mappers.get(FIRST_PLAYER) ?? null;
+
+/** All keys or buttons do again what they did at first. */
+export function resetMapping(): void {
+  const mapper = getMapper();
+  if (controls.mappingKind === MappingKind.KEYBOARD) mapper?.keyboardMapping.resetToDefaults();
+  else mapper?.padMapping.resetToDefaults();
+  showMapping(controls.mappingKind);
+}
+
+/** Keys, sound and screen as they are now. */
+function takeSnapshot() {
+  const mapper = getMapper();
+  return {
+    isFullScreen: GameApp.instance.launcher.isFullScreen,
+    music: PlayerProfile.musicVolume,
+    sound: PlayerProfile.soundVolume,
+    keys: mapper?.keyboardMapping.copyBindings() ?? [],
+    buttons: mapper?.padMapping.copyBindings() ?? [],
+  };
+}
+let snapshot: ReturnType<typeof takeSnapshot> | null = null;
+
+/** What is set now stays, whatever the player tries out later. */
+export function saveSettings(): void {
+  snapshot = takeSnapshot();
+}
+
+/** Back to what was saved last. */
+export function restoreSettings(): void {
+  const mapper = getMapper();
+  if (mapper?.isRemapping()) mapper.cancelRemap();
+  if (!snapshot) return;
+  PlayerProfile.setFullscreen(snapshot.isFullScreen);
+  PlayerProfile.setMusicVolume(snapshot.music);
+  PlayerProfile.setSoundVolume(snapshot.sound);
+  mapper?.keyboardMapping.setBindings(snapshot.keys);
+  mapper?.padMapping.setBindings(snapshot.buttons);
+  mapper?.keyboardMapping.save();
+  mapper?.padMapping.save();
+}

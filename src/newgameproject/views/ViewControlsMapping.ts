@@ -1,0 +1,22 @@
+import { ViewId } from "../ids/ViewId.ts";
+import { MappingKind, restoreSettings, saveSettings, showMapping } from "../menu/controls.ts";
+import { GUIGameView } from "../menu/GUIGameView.ts";
+import { Offer, selection } from "../menu/selection.ts";
+
+const SCREEN = 2001;
+
+/** The player gives his keys other tasks, and says how loud and how large the game is. Only "accept" keeps that. */
+export class ViewControlsMapping extends GUIGameView {
+  constructor() {
+    super(ViewId.CONTROLS, SCREEN, { first: "controlsMapping_accept" });
+    selection.item = null;
+    selection.index = Offer.NONE;
+    saveSettings();
+    showMapping(MappingKind.KEYBOARD);
+  }
+
+  override deallocate(): void {
+    restoreSettings();
+    super.deallocate();
+  }
+}
