@@ -5,6 +5,9 @@ export const FLIGHT = "flight";
 /** The menus between two flights. */
 export const HANGAR = "hangar";
 
+/** What is told before a first flight, before the boss and after it. */
+export const STORIES = "Images/GUI/story";
+
 /** Each plane comes alone: a player flies one at a time. */
 const PLANES = Array.from({ length: 13 }, (_, row) => `Images/GameObjects/Player/Skin/P${row + 1}`);
 
@@ -37,6 +40,7 @@ export const flightBundles: Bundles = {
   ],
   ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
   [HANGAR]: ["Images/GUI/SkinSelect", "Images/GUI/viewLevelSelect", "maps/GUI"],
+  [STORIES]: [],
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
   "maps/army": [],

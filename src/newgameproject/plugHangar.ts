@@ -1,6 +1,6 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
-import { HANGAR } from "./flightBundles.ts";
+import { HANGAR, STORIES } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
 
@@ -24,4 +24,9 @@ export function plugHangar(): void {
     const { ViewControlsMapping } = await import("./views/ViewControlsMapping.ts");
     return () => new ViewControlsMapping();
   });
+  const loadStory = async () => {
+    const { ViewStory } = await import("./views/ViewStory.ts");
+    return () => new ViewStory();
+  };
+  GameGlobals.registerLazyView(ViewId.LEVEL, loadStory, [STORIES]);
 }

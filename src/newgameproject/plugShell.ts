@@ -3,7 +3,7 @@ import { GameHooks } from "../gamemanager/GameHooks.ts";
 import { Storage } from "../platform/files/Storage.ts";
 import { GameStartUp } from "./GameStartUp.ts";
 import { ViewId } from "./ids/ViewId.ts";
-import { chooseLevelView, choosePlayView } from "./levels/playView.ts";
+import { choosePlayView } from "./levels/playView.ts";
 import { CurrencyWallet } from "./profile/CurrencyWallet.ts";
 import { rechargeTimers } from "./profile/RechargeTimer.ts";
 import { CREDITS, LOADING_SCREEN, PORTRAITS } from "./shellBundles.ts";
@@ -28,7 +28,6 @@ export function plugShell(): void {
   GameHooks.resumeAudio = resumeAudio;
   GameHooks.refreshMusicVolume = MusicManager.refreshVolume;
   GameGlobals.routeView(ViewId.PLAY, choosePlayView);
-  GameGlobals.routeView(ViewId.LEVEL, chooseLevelView);
   GameGlobals.registerView(ViewId.CREDITS, () => new ViewCredits(), [CREDITS]);
   GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect(), [PORTRAITS]);
   const loadTitle = async () => {

@@ -58,8 +58,14 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   row(MODES.saviour, 262, "isSurvivalUnlocked", "saviorBestWave"),
   row(MODES.timeAttack, 378, "isTimeTrialLocked", "timeTrialBestWave"),
   row(MODES.bossRush, 494, "isBossRushUnlocked", "bossRushBestWave"),
+  // Everybody begins with the first flight, whatever is chosen.
+  button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
+    hideCondition: "hasFlown",
+    actions: [act("custom", "startPrologue")],
+  }),
   button(...keyPictures("fly", "FLY!", 500, 100, { icon: "play", size: 74 }), [1000, 638], {
     name: "survivalOptionPanel_GUI_Button.001",
+    hideCondition: "isFirstFlight",
     actions: [act("custom", "startGame")],
   }),
   backKey([act("changeView", "menu")]),

@@ -35,7 +35,7 @@ export abstract class GUIEntity extends Entity {
 
   override delayedUpdate(): void {}
   override animationEvent(): void {}
-  override animationStateComplete(): void {}
+  override animationStateComplete(_animationId: number): void {}
 }
 
 /** Whether the screen of the menu shows anything of these bounds. */

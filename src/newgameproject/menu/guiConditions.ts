@@ -45,6 +45,8 @@ const exact = new Map<string, Condition>(
     hasStaminaOrEneryDrink: hasFuel,
     hasNoStaminaAndEnergyDrink: () => !hasFuel(),
     lessThan1GbRam: () => GameApp.instance.platformUtilities.getDeviceMemory() <= SMALL_MEMORY,
+    isFirstFlight: () => !PlayerProfile.prologuePlayed,
+    hasFlown: () => PlayerProfile.prologuePlayed,
     isStaminaFull: () => PlayerProfile.hasStamina(PlayerProfile.maxStamina),
     isSteamBuild: always,
     isAndroidBuild: always,

@@ -58,9 +58,16 @@ export class PlayerProfile {
     PlayerProfile.currentRank = loadInt("currentRank", 1, 1);
     PlayerProfile.xp = loadFloat("xp", 0, 0);
     PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");
-    PlayerProfile.prologuePlayed = true;
+    PlayerProfile.prologuePlayed = Storage.get("prologuePlayed") === "true";
     AudioLevels.effectsLevel = toLevel(loadFloat("storageSFXMultiplier", 1));
     AudioLevels.musicLevel = toLevel(loadFloat("storageMusicMultiplier", 1));
+  }
+
+  /** Who has heard how it all began sets out with a full tank. */
+  static setProloguePlayed(): void {
+    PlayerProfile.prologuePlayed = true;
+    Storage.put("prologuePlayed", "true");
+    PlayerProfile.addStamina(PlayerProfile.maxStamina);
   }
 
   static get soundVolume(): number {

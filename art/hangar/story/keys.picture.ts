@@ -1,0 +1,14 @@
+import { fineImage } from "../../menus/fineImage.ts";
+import { sprite } from "../../paint/picture.ts";
+import { labelled } from "../kit.ts";
+
+const key = (name: string, words: string, look: Parameters<typeof labelled>[6]) =>
+  fineImage(
+    `Images/GUI/story/${name}.png`,
+    sprite({ width: 190, height: 96, finish: null }, (brush) => labelled(brush, words, 0, 0, 160, 64, look)),
+  );
+
+export const keys = [
+  key("next", "NEXT", { icon: "play" }),
+  key("skip", "SKIP", { kind: "other", icon: "next" }),
+];

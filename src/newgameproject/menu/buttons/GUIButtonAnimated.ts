@@ -1,0 +1,131 @@
+import { SkeletonAnimation } from "../../../gamemanager/animation/SkeletonAnimation.ts";
+import { CollisionSkeleton } from "../../../gamemanager/collisions/CollisionSkeleton.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
+import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
+import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
+
+const ANIMATED_BUTTON_TYPE = 1006;
+/** The part of the figure that can be pressed, in any capitals. */
+const BOX = "boundingbox";
+
+export const animatedButtonSettings = new Settings({
+  /** Run at once, and when the figure has played its click. */
+  onClickActions: optional(text, null),
+  actions: optional(text, null),
+  steamActions: optional(text, null),
+});
+
+/** What the figures of a kind of button play. */
+export interface ButtonAnimations {
+  readonly entry: string;
+  readonly idle: string;
+  readonly clicked: string;
+  readonly exit: string;
+}
+const ANIMATIONS: ButtonAnimations = { entry: "entry", idle: "idle", clicked: "clicked", exit: "exit" };
+
+/** A figure that answers a click with a movement, and acts when that has ended. */
+export class GUIButtonAnimated extends GUIButtonAbstract {
+  declare animation: SkeletonAnimation;
+  protected clickActions: readonly ButtonAction[] = [];
+  protected actions: readonly ButtonAction[] = [];
+  private readonly shape: CollisionSkeleton;
+  private readonly ids: Readonly<Record<keyof ButtonAnimations, number>>;
+
+  constructor(
+    resources: SkeletonResources,
+    record: EntityMapInfo,
+    typeId: number = ANIMATED_BUTTON_TYPE,
+    animations: ButtonAnimations = ANIMATIONS,
+  ) {
+    super(record, typeId);
+    const { getAnimID } = PlatformService;
+    this.ids = {
+      entry: getAnimID(animations.entry),
+      idle: getAnimID(animations.idle),
+      clicked: getAnimID(animations.clicked),
+      exit: getAnimID(animations.exit),
+    };
+    this.animation = new SkeletonAnimation(this, resources);
+    this.animation.begin(this.ids.idle, -1);
+    this.shape = new CollisionSkeleton(this.animation.gameSkeleton.skeleton);
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    const { onClickActions, actions, steamActions } =
+      this.mapInfo?.read(animatedButtonSettings) ?? animatedButtonSettings.read(this.name);
+    this.clickActions = parseActions(onClickActions, this);
+    this.actions = parseActions(steamActions ?? actions, this);
+  }
+
+  play(animation: keyof ButtonAnimations, loops = 1): void {
+    this.animation.setAnimation(this.ids[animation], true, loops);
+  }
+
+  protected isPlaying(animation: keyof ButtonAnimations): boolean {
+    return this.animation.currentAnimation === this.ids[animation];
+  }
+
+  override onPointerPressed(): void {}
+
+  override onPointerReleased(): void {
+    if (this.hidden || this.isClickStopped) return;
+    if (this.isLocked) {
+      this.playClick();
+      this.explainLock();
+    } else if (this.isPlaying("idle")) {
+      this.playClick();
+      this.applyButtonAction(this.clickActions);
+      this.play("clicked");
+    }
+  }
+
+  override animationStateComplete(id: number): void {
+    if (id === this.ids.idle) return;
+    this.play("idle", -1);
+    if (id === this.ids.clicked) this.applyButtonAction(this.actions);
+  }
+
+  protected override updateButtonState(): void {
+    this.animation.rootBone?.setScale(this.scaleX, this.scaleY);
+    this.animation.updateFrame();
+    this.shape.update();
+  }
+
+  override isPointInside(x: number, y: number): boolean {
+    return !this.isDisabled() && this.shape.getBoundingBoxNameAt(x, y).toLowerCase() === BOX;
+  }
+
+  override getSelectableWidth(): number {
+    return this.animation.getWidth() || this.shape.getRight() - this.shape.getLeft();
+  }
+
+  override getSelectableHeight(): number {
+    return this.animation.getHeight() || this.shape.getBottom() - this.shape.getTop();
+  }
+
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+
+  override areObjectBoundsInsideRect(): boolean {
+    return true;
+  }
+
+  override paintOverlayImage(batch: Batch, camera: Point): void {
+    GameSkeleton.drawSkeleton(batch, this.animation.gameSkeleton.skeleton, camera);
+  }
+
+  protected override deallocateOwn(): void {
+    super.deallocateOwn();
+    this.animation._deallocateClass();
+  }
+}
