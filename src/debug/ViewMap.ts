@@ -1,6 +1,10 @@
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
 import { Entity } from "../gamemanager/entity/Entity.ts";
+import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { getFolder } from "../gamemanager/map/MapResources.ts";
 import { MapType, PolygonMap } from "../gamemanager/map/PolygonMap.ts";
+import { SharedAssets } from "../newgameproject/assets/SharedAssets.ts";
+import { FLIGHT } from "../newgameproject/flightBundles.ts";
 import "../newgameproject/mapKinds.ts";
 import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
@@ -43,6 +47,7 @@ export class ViewMap extends MenuView {
     super();
     this.id = id;
     PolygonMap.currentMap = this.map;
+    SharedAssets.loadScales();
     this.map.loadMap(path.endsWith("|GUI") ? MapType.GUI : MapType.LEVEL, [path]);
     this.map.initializeEntities();
     CameraController.initialize(this.map);
@@ -70,4 +75,9 @@ export class ViewMap extends MenuView {
     StaticDeallocator.deallocateAllStatics();
     super.deallocate();
   }
+}
+
+/** A map may hold everything that a flight meets, so the files of the flights come with it. */
+export function registerMapView(id: number, path: string): void {
+  GameGlobals.registerView(id, () => new ViewMap(id, path), [FLIGHT, getFolder(path)]);
 }

@@ -4,7 +4,7 @@ import { ViewId } from "../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
 import { MENU_BUNDLE } from "../platform/files/AssetBundles.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
-import { ViewMap } from "./ViewMap.ts";
+import { registerMapView } from "./ViewMap.ts";
 
 const MAP_VIEW = 9000;
 
@@ -15,7 +15,7 @@ const MAP_VIEW = 9000;
 export function openAskedView(parameters: URLSearchParams): void {
   const map = parameters.get("map");
   const view = map === null ? Number(parameters.get("view")) : MAP_VIEW;
-  if (map !== null) GameGlobals.registerView(MAP_VIEW, (id) => new ViewMap(id, map));
+  if (map !== null) registerMapView(MAP_VIEW, map);
   const timer = setInterval(() => {
     const isSplash = GameManager.currentView?.id === ViewId.SPLASH;
     if (!isSplash || LevelInfo.levels.size === 0 || !HTMLAssetsFilter.isBundleLoaded(MENU_BUNDLE)) return;

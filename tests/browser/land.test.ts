@@ -47,10 +47,10 @@ test("the camera follows through its nodes, and a scene plays to its end, where 
     async (load, { folder, map, snippet, id }) => {
       const { AssetStore } = await load<typeof Store>("src/platform/files/AssetStore.ts");
       const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
-      const { ViewMap } = await load<typeof MapView>("src/debug/ViewMap.ts");
+      const { registerMapView } = await load<typeof MapView>("src/debug/ViewMap.ts");
       AssetStore.put(`${folder}/land.map`, map);
       AssetStore.put(`${folder}/Snippets/scene.json`, snippet);
-      GameGlobals.registerView(id, () => new ViewMap(id, `${folder}/land.map`));
+      registerMapView(id, `${folder}/land.map`);
       GameGlobals.changeView(id);
     },
     { folder: FOLDER, map: writeMapRecords(records), snippet: JSON.stringify(scene), id: VIEW },

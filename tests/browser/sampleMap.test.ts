@@ -13,8 +13,8 @@ async function openSample(): Promise<GamePage> {
   await passSplash(game);
   await game.run(async (load, view) => {
     const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
-    const { ViewMap } = await load<typeof View>("src/debug/ViewMap.ts");
-    GameGlobals.registerView(view, (id) => new ViewMap(id, "maps/sample/sample.map"), ["maps/sample"]);
+    const { registerMapView } = await load<typeof View>("src/debug/ViewMap.ts");
+    registerMapView(view, "maps/sample/sample.map");
     GameGlobals.requestViewChange(view);
   }, MAP_VIEW);
   for (let tries = 0; tries < 50 && (await getView(game)) !== MAP_VIEW; tries++) await game.step(10);

@@ -1,4 +1,4 @@
-import { ViewMap } from "../../../src/debug/ViewMap.ts";
+import { registerMapView } from "../../../src/debug/ViewMap.ts";
 import type { Entity } from "../../../src/gamemanager/entity/Entity.ts";
 import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
 import { GameManager } from "../../../src/gamemanager/GameManager.ts";
@@ -116,7 +116,7 @@ const bench = {
     if (!PolygonMap.currentMap) await open(ViewId.MAIN_MENU);
     const path = `${FOLDER}/bench${count}.map`;
     AssetStore.put(path, makeLand(count, inSight));
-    GameGlobals.registerView(VIEW, (id) => new ViewMap(id, path), [FOLDER]);
+    registerMapView(VIEW, path);
     await open(VIEW);
     await step();
     return countPainted();
