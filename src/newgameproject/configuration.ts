@@ -74,6 +74,17 @@ const sideMission = record({
 
 const upgrades = list(record({ cost: price, value: number(0) }), 5);
 
+const weapons = entries(number(0));
+
+/** What a mode prescribes. */
+const armory = record({
+  primaryGun: weapons,
+  pistolGun: weapons,
+  melee: weapons,
+  priceMultipliers: entries(decimalText),
+  defaultLives: wholeText(),
+});
+
 const files = {
   "Configs/BikeInfo.json": record({
     bikeInfo: list(
@@ -91,6 +102,7 @@ const files = {
   "Configs/adConfig.json": entries(whole(1)),
   "jsonFiles/Character_Price.json": record({ characterPrice: list(tuple(text, wholeText())) }),
   "jsonFiles/Character_Select_WR.json": record({ carsOrder: text }),
+  "jsonFiles/armoriesInDifferentModes.json": entries(armory),
   "jsonFiles/levelInfo.json": firstMember(list(level, 1)),
   "jsonFiles/levelVsPackage.json": record({ levelInfo: entries(record({ package: whole(0) })) }),
   "jsonFiles/ranks.json": firstMember(list(rank, 1)),

@@ -39,7 +39,12 @@ export const flightBundles: Bundles = {
     "maps/playerGuns",
   ],
   ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
-  [HANGAR]: ["Images/GUI/SkinSelect", "Images/GUI/viewLevelSelect", "maps/GUI"],
+  [HANGAR]: [
+    "jsonFiles/armoriesInDifferentModes.json",
+    "Images/GUI/SkinSelect",
+    "Images/GUI/viewLevelSelect",
+    "maps/GUI",
+  ],
   [STORIES]: [],
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],

@@ -67,6 +67,7 @@ const IN_AIR = id("inAir");
 /** Knows which animation plays each role with the gun that the player holds. */
 export class PlayerConstants {
   private readonly roles = new Map<AnimationRole, number>();
+  private poses: ReadonlySet<number> = new Set();
 
   getAnimation(role: AnimationRole): number {
     return this.roles.get(role) ?? 0;
@@ -75,6 +76,13 @@ export class PlayerConstants {
   /** Whether the animation plays one of these roles now. */
   isPlaying(animation: number, ...roles: readonly AnimationRole[]): boolean {
     return roles.some((role) => this.roles.get(role) === animation);
+  }
+
+  /** Whether somebody stands, runs, jumps or swims: a plane does none of it. */
+  hasPose(animation: number): boolean {
+    return (
+      this.poses.has(animation) || PlayerConstants.isJump(animation) || PlayerConstants.isInAir(animation)
+    );
   }
 
   static isJump(animation: number): boolean {
@@ -91,12 +99,14 @@ export class PlayerConstants {
 
   setFamily(family: GunFamily): void {
     for (const [role, name] of getFamilyAnimations(family)) this.roles.set(role, id(name));
+    this.poses = new Set(this.roles.values());
   }
 
   /** A charged heavy gun is held otherwise, until its family is set again. */
   setCritical(): void {
     for (const [role, critical] of CRITICAL) this.roles.set(role, this.getAnimation(critical));
     this.roles.set("lieShoot", id("criticalHeavyGunLieShoot"));
+    this.poses = new Set(this.roles.values());
   }
 
   /** Lets the poses of the current family flow into each other; those that the figure lacks are passed over. */

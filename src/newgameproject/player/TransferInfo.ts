@@ -40,6 +40,7 @@ export class TransferInfo {
     target.clampToCameraX = source.clampToCameraX;
     target.clampToCameraY = source.clampToCameraY;
     target.movementType = source.movementType;
+    target.guns.inventory.takeOver(source.guns.inventory);
     if (source.hasParent()) source.parent.addChild(target);
     for (const child of source.children.toArray()) target.addChild(child);
     for (const drone of source.drones.list.splice(0)) {

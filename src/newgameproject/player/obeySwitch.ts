@@ -1,5 +1,9 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { readNumber } from "../../platform/files/looseShapes.ts";
+import { ViewId } from "../ids/ViewId.ts";
+import { ViewBackStack } from "../ViewBackStack.ts";
 import { readMovementType } from "./MovementType.ts";
 import type { Player } from "./Player.ts";
 
@@ -14,7 +18,7 @@ const orders: Readonly<Record<string, Order>> = {
     player.maxDownwardVelocity = value === CONFIGURED ? player.config.maxVelocityY : value;
   },
   autoMove: (player, value) => {
-    player.autoMove = value === 1 ? { speed: AUTO_MOVE_SPEED, onlyInAir: false } : null;
+    player.movement.autoMove = value === 1 ? { speed: AUTO_MOVE_SPEED, onlyInAir: false } : null;
   },
   lock: (player, value) => player.lockControls(value === 1),
   runSpeed: (player, value) => {
@@ -29,15 +33,19 @@ const orders: Readonly<Record<string, Order>> = {
     player.exitLevel();
   },
   visible: (player, value) => {
-    player.isVisible = value === 1;
+    player.look.isVisible = value === 1;
   },
   blankRounds: (player, value) => {
-    player.hasBlankRounds = value === 1;
+    player.guns.hasBlankRounds = value === 1;
   },
   antiGravity: (player, value) => {
     player.ground.isWeightless = value === 1;
     player.ground.gravityFactor = value === 1 ? 0 : 1;
     if (value === 1) player.grounded = false;
+  },
+  goToRifleSelect: (_player, value) => {
+    const isTryingGuns = GameManager.currentView?.id === ViewId.GUN_TRY;
+    if (value === 1 && isTryingGuns) GameGlobals.requestViewChange(ViewBackStack.pop());
   },
   flyUpwardVelocity: (player, value) => {
     player.flyUpwardVelocity = value;
@@ -49,8 +57,10 @@ export function obeySwitch(player: Player, attribute: string, value: number | st
   if (typeof value === "number") orders[attribute]?.(player, value);
   else if (attribute === "playerType") changeType(player, value);
   else if (attribute === "deltaTime") slowDown(player, value);
+  else if (attribute === "autoMoveInAir")
+    player.movement.autoMove = { speed: AUTO_MOVE_SPEED, onlyInAir: true };
   else if (attribute === "defaultLook") player.defaultLook = value;
-  else if (attribute === "blankRounds") player.hasBlankRounds = value === "true";
+  else if (attribute === "blankRounds") player.guns.hasBlankRounds = value === "true";
 }
 
 function changeType(player: Player, value: string): void {
@@ -61,6 +71,6 @@ function changeType(player: Player, value: string): void {
 /** "0.2-0.5-1": the player's time, the world's, and the seconds until they run like that. */
 function slowDown(player: Player, value: string): void {
   const [playerScale = 1, worldScale = 1, seconds = 0.2] = value.split("-").map(readNumber);
-  for (const ghost of player.ghosts) ghost.isActive = worldScale !== 1;
+  for (const ghost of player.look.ghosts) ghost.isActive = worldScale !== 1;
   TimeScales.setTimeScale(playerScale, worldScale, seconds);
 }

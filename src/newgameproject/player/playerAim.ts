@@ -4,43 +4,35 @@ import { PlayerConstants } from "./PlayerConstants.ts";
 
 const GATLING_GUN = 7;
 const FIRE_GUN = 13;
+const UP = 90;
+const DOWN = 270;
 
-interface Keys {
-  readonly up: boolean;
-  readonly down: boolean;
-  readonly right: boolean;
-  readonly left: boolean;
-  readonly stop: boolean;
-}
+const isUpPose = ({ constants, currentAnimation }: Player) =>
+  constants.isPlaying(currentAnimation, "upStand", "upShoot", "inAirUpShoot");
+const isDownPose = ({ constants, currentAnimation }: Player) =>
+  constants.isPlaying(currentAnimation, "downStand", "downShoot", "inAirDownShoot");
+const isLanding = ({ constants, currentAnimation }: Player) =>
+  constants.isPlaying(currentAnimation, "land", "landUp", "landDown", "landShootRun");
+const isLying = ({ constants, currentAnimation }: Player) =>
+  constants.isPlaying(currentAnimation, "lie", "knifeLieAttack", "lieHurt", "lieShoot");
 
-function readKeys({ held }: Player): Keys {
-  return {
-    up: held.has(TX4Action.UP),
-    down: held.has(TX4Action.DOWN),
-    right: held.has(TX4Action.RIGHT),
-    left: held.has(TX4Action.LEFT),
-    stop: held.has(TX4Action.STOP_PLAYER),
-  };
-}
+const isSideways = ({ held }: Player) => held.has(TX4Action.RIGHT) || held.has(TX4Action.LEFT);
 
-/** Name of the bone that a shot leaves from. */
+/** Name of the bone that a shot leaves from. A plane has no arms: it shoots over its nose. */
 export function getShootBone(player: Player): string {
-  const { constants, currentAnimation: animation, gunKind, defaultLook } = player;
-  const { up, down, right, left } = readKeys(player);
-  const isSideways = right || left;
+  const { constants, currentAnimation: animation, guns, defaultLook, held } = player;
+  if (!constants.hasPose(animation)) return "bullet";
+  const [up, down] = [held.has(TX4Action.UP), held.has(TX4Action.DOWN)];
   const isJump = PlayerConstants.isJump(animation);
-  const isUp = constants.isPlaying(animation, "upStand", "upShoot", "inAirUpShoot");
-  const isDown = constants.isPlaying(animation, "downStand", "downShoot", "inAirDownShoot");
-  if (up && isUp) return "up";
-  if (down && isDown) return "down";
-  if (constants.isPlaying(animation, "land", "landUp", "landDown", "landShootRun"))
-    return gunKind === FIRE_GUN ? "fireBone" : "bullet";
-  if (PlayerConstants.isGatlingJump(animation)) return gunKind === GATLING_GUN ? "bullet3" : "bullet";
-  if (isJump && up) return isSideways ? diagonal(player, "45Up") : "up";
-  if (isJump && down) return isSideways ? diagonal(player, "45Down") : "down";
-  if (isJump && isSideways) return "right";
-  if (defaultLook === "down" && (isDown || isJump)) return "down";
-  if (defaultLook === "up" && (isUp || isJump)) return "up";
+  if (up && isUpPose(player)) return "up";
+  if (down && isDownPose(player)) return "down";
+  if (isLanding(player)) return guns.gunId === FIRE_GUN ? "fireBone" : "bullet";
+  if (PlayerConstants.isGatlingJump(animation)) return guns.gunId === GATLING_GUN ? "bullet3" : "bullet";
+  if (isJump && up) return isSideways(player) ? diagonal(player, "45Up") : "up";
+  if (isJump && down) return isSideways(player) ? diagonal(player, "45Down") : "down";
+  if (isJump && isSideways(player)) return "right";
+  if (defaultLook === "down" && (isDownPose(player) || isJump)) return "down";
+  if (defaultLook === "up" && (isUpPose(player) || isJump)) return "up";
   return "right";
 }
 
@@ -49,49 +41,36 @@ function diagonal(player: Player, bone: string): string {
   return player.hasStateManager() ? bone : "right";
 }
 
-/** Degrees: 0 to the right, 90 up. */
+/** Degrees: 0 to the right, 90 up the screen. */
 export function getShootAngle(player: Player): number {
-  const keys = readKeys(player);
-  const { movementType, facing } = player;
-  const isMoving =
-    movementType === "air"
-      ? keys.right || keys.left || keys.stop
-      : keys.stop || (facing === 1 ? keys.right : keys.left);
-  if (movementType !== "land") return mirror(facing, tilt(keys, isMoving));
-  return getAngleOnLand(player, keys);
+  const { constants, currentAnimation, movementType, facing, held } = player;
+  if (!constants.hasPose(currentAnimation)) return UP;
+  const isAhead = held.has(facing === 1 ? TX4Action.RIGHT : TX4Action.LEFT);
+  if (movementType === "land") return getAngleOnLand(player, isAhead);
+  const isMoving = movementType === "air" ? isSideways(player) : isAhead;
+  return getAngleAhead(player, isMoving || held.has(TX4Action.STOP_PLAYER));
 }
 
-function tilt({ up, down }: Keys, isMoving: boolean): number {
-  if (!isMoving) return 0;
-  return up ? 40 : down ? 325 : 0;
-}
-
-function mirror(facing: number, angle: number): number {
+/** Aslant only for somebody who moves. */
+function getAngleAhead({ held, facing }: Player, isMoving: boolean): number {
+  let angle = 0;
+  if (isMoving && held.has(TX4Action.DOWN)) angle = 325;
+  if (isMoving && held.has(TX4Action.UP)) angle = 40;
   return facing === 1 ? angle : (540 - angle) % 360;
 }
 
-function getAngleOnLand(player: Player, keys: Keys): number {
-  const { constants, currentAnimation: animation, facing, defaultLook } = player;
-  const { up, down, right, left } = keys;
-  const isSideways = right || left;
-  const isUp = constants.isPlaying(animation, "upStand", "upShoot", "inAirUpShoot");
-  const isDown = constants.isPlaying(animation, "downStand", "downShoot", "inAirDownShoot");
-  const isJump =
-    PlayerConstants.isJump(animation) ||
-    constants.isPlaying(animation, "land", "landUp", "landDown", "landShootRun");
-  const ahead = mirror(facing, tilt(keys, facing === 1 ? right : left));
-  if ((up && isUp) || PlayerConstants.isInAir(animation)) return 90;
-  if (down && isDown) return 270;
-  if (down && constants.isPlaying(animation, "lie", "knifeLieAttack", "lieHurt", "lieShoot"))
-    return mirror(facing, 0);
-  if (isJump) {
-    if (up && !isSideways) return 90;
-    if (down && !isSideways) return 270;
-    if (defaultLook === "up" && !isSideways && !down) return 90;
-    if (defaultLook === "down" && !isSideways) return 270;
-    return ahead;
-  }
-  if (defaultLook === "up" && isUp) return 90;
-  if (defaultLook === "down" && isDown) return 270;
-  return ahead;
+function getAngleOnLand(player: Player, isAhead: boolean): number {
+  const { currentAnimation: animation, defaultLook, held } = player;
+  const [up, down] = [held.has(TX4Action.UP), held.has(TX4Action.DOWN)];
+  if ((up && isUpPose(player)) || PlayerConstants.isInAir(animation)) return UP;
+  if (down && isDownPose(player)) return DOWN;
+  if (down && isLying(player)) return getAngleAhead(player, false);
+  if (PlayerConstants.isJump(animation) || isLanding(player)) {
+    if (!isSideways(player)) {
+      if (up || (defaultLook === "up" && !down)) return UP;
+      if (down || defaultLook === "down") return DOWN;
+    }
+  } else if (defaultLook === "up" && isUpPose(player)) return UP;
+  else if (defaultLook === "down" && isDownPose(player)) return DOWN;
+  return getAngleAhead(player, isAhead);
 }

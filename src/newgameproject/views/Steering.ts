@@ -1,4 +1,5 @@
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { flight } from "./flight.ts";
 
 /** A finger carries the plane twice as far as it moves, so that the hand needn't cover the picture. */
@@ -6,7 +7,7 @@ const DRAG_FACTOR = 2;
 const NOBODY = -1;
 
 /**
- * One finger, anywhere on the screen, leads the plane. It and the held keys are known while an overlay lies over the flight
+ * One finger, anywhere on the screen, leads the plane and holds its trigger. It and the held keys are known while an overlay lies over the flight
  * too, so that who holds something already when the flight begins or goes on is obeyed at once.
  */
 export class Steering {
@@ -25,6 +26,11 @@ export class Steering {
     this.pointer = pointer;
     this.x = x;
     this.y = y;
+    this.holdTrigger();
+  }
+
+  private holdTrigger(): void {
+    if (this.isFlying) flight.playerQuery?.getMainPlayer()?.actionPressed(TX4Action.SHOOT);
   }
 
   pointerDragged(pointer: number, x: number, y: number): void {
@@ -37,7 +43,9 @@ export class Steering {
   }
 
   pointerReleased(pointer: number): void {
-    if (pointer === this.pointer) this.pointer = NOBODY;
+    if (pointer !== this.pointer) return;
+    this.pointer = NOBODY;
+    flight.playerQuery?.getMainPlayer()?.actionReleased(TX4Action.SHOOT);
   }
 
   keyPressed(key: number, player: number): void {
@@ -58,5 +66,6 @@ export class Steering {
   /** The flight goes on. */
   resume(): void {
     for (const [key, player] of this.heldKeys) KeyboardController.keyPressed(player, key);
+    if (this.pointer !== NOBODY) this.holdTrigger();
   }
 }

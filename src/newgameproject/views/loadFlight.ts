@@ -9,17 +9,22 @@ import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
+import { playerHandGrenades } from "../bullets/playerbullets/PlayerHandGrenade.ts";
 import { FLIGHT } from "../flightBundles.ts";
 import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { registerPickUpSounds } from "../pickups/pickUpSounds.ts";
+import { Gun } from "../player/guns/Gun.ts";
+import { findGunKind } from "../player/guns/gunKinds.ts";
+import type { Player } from "../player/Player.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PAUSE } from "../shellBundles.ts";
+import { GunLoadout } from "../shop/GunLoadout.ts";
 import { registerFlightSounds } from "../sound/flightSounds.ts";
 import { registerGuiSounds } from "../sound/guiSounds.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
@@ -47,6 +52,8 @@ export function loadFlight(): boolean {
   flight.playerManager = new PlayerManager();
   PlayerGunPatterns.loadPatterns();
   const map = loadMap(path);
+  if (!GameMode.current || GameMode.current.id === GameMode.STORY) GunLoadout.resetLists();
+  for (const player of flight.playerQuery.players) handOutGuns(player);
   CollisionManager.area = {
     get player() {
       return flight.playerQuery?.getMainPlayer() ?? null;
@@ -57,6 +64,14 @@ export function loadFlight(): boolean {
     },
   };
   return true;
+}
+
+function handOutGuns({ guns }: Player): void {
+  playerHandGrenades.fillPool();
+  for (const name of GunLoadout.guns) {
+    const kind = findGunKind(name);
+    if (kind) guns.inventory.add(new Gun(kind));
+  }
 }
 
 function loadSharedAssets(): void {

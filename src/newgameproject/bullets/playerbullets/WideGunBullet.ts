@@ -27,7 +27,7 @@ export class WideGunBullet extends Bullet {
   }
 }
 
-export const wideGunBullets = new BulletKind({
+export const wideGunBullets = new BulletKind<WideGunBullet>({
   name: "WideGunBullet",
   typeId: 106,
   side: Side.PLAYER,

@@ -21,9 +21,10 @@ export class PlayerStatePlaneFly extends PlayerState {
   updateState(): number | null {
     const { player } = this;
     const { targetPoint, position } = player;
-    player.steerByKeys();
+    player.movement.steerByKeys();
     targetPoint.y += player.flyUpwardVelocity;
-    player.keepTargetOnScreen();
+    player.movement.keepTargetOnScreen();
+    player.look.lean(targetPoint.x - position.x);
     position.setXY(targetPoint.x, targetPoint.y);
     return null;
   }

@@ -1,0 +1,175 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { PlainObject } from "../../gamemanager/objectFixture.ts";
+import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { startTestFlight } from "../playerFixture.ts";
+import { flight } from "../views/flight.ts";
+import { Player } from "./Player.ts";
+import { getShootAngle, getShootBone } from "./playerAim.ts";
+import { StateId } from "./states/PlayerState.ts";
+
+const SECOND = 61;
+
+let player: Player;
+
+const step = (count = 1) => {
+  for (let index = 0; index < count; index++) {
+    flight.playerManager?.update();
+    PolygonMap.currentMap?.update();
+  }
+};
+
+const hit = (damage: number) => player.takeDamage(Object.assign(new PlainObject(), { damage }), damage);
+
+beforeEach(() => {
+  player = startTestFlight();
+  player.flyUpwardVelocity = 0;
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+  TimeScales.setTimeScale(1, 1, 0);
+});
+
+test("the plane is where its target is in the same step, and never off the screen", () => {
+  const { cameraRect } = CameraController;
+  player.targetPoint.setXY(700, 400);
+  step();
+  expect([player.position.x, player.position.y]).toEqual([700, 400]);
+  player.targetPoint.setXY(-9000, 9000);
+  step();
+  expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 40, cameraRect.bottom - 32]);
+});
+
+test.each([
+  { held: [TX4Action.LEFT], way: [-12, 0] },
+  { held: [TX4Action.UP, TX4Action.RIGHT], way: [8.49, -8.49] },
+  { held: [TX4Action.LEFT, TX4Action.RIGHT], way: [0, 0] },
+])("held directions $held carry it by $way", ({ held, way }) => {
+  step();
+  const { x, y } = player.position;
+  for (const action of held) player.actionPressed(action);
+  step();
+  const moved = [player.position.x - x, player.position.y - y];
+  expect(moved.map((part) => Math.round(part * 100) / 100)).toEqual(way);
+});
+
+test("a hit costs points, and the next one only when the plane no longer blinks", () => {
+  hit(4);
+  hit(4);
+  expect(player.hp).toBe(6);
+  step(3 * SECOND);
+  hit(4);
+  expect([player.hp, player.isDying()]).toEqual([2, false]);
+  step(3 * SECOND);
+  flight.isShielded = true;
+  hit(2);
+  flight.isShielded = false;
+  expect(player.isDying()).toBe(false);
+  hit(2);
+  expect([player.hp, player.isDying()]).toEqual([0, true]);
+});
+
+test("who has fallen comes back with all his points, and can't be hit at once", () => {
+  player.die(null, 1, false, true);
+  expect(CameraController.cameraLocked).toBe(true);
+  player.die(null, 1, true, false);
+  step(1.3 * SECOND);
+  expect([player.stateManager?.currentId, player.hp, CameraController.cameraLocked]).toEqual([
+    StateId.PLANE_FLY,
+    10,
+    false,
+  ]);
+  hit(4);
+  expect(player.hp).toBe(10);
+});
+
+test("winners can't be shot down any more", () => {
+  player.stateManager?.requestVictory();
+  player.die(null, 1, true, false);
+  expect(player.isDying()).toBe(false);
+});
+
+test("a held charge lasts for a thousand steps and makes the player quicker", () => {
+  const { charge } = player.guns;
+  player.actionPressed(TX4Action.CHARGE_GUN);
+  step(990);
+  expect([charge.isCharged, player.timeScale]).toEqual([true, 1.3]);
+  step(20);
+  expect([charge.isCharged, player.timeScale]).toEqual([false, 1]);
+});
+
+test.each<[attribute: string, value: number | string, read: () => unknown, expected: unknown]>([
+  ["maxDownwardVelocity", 4, () => player.maxDownwardVelocity, 4],
+  ["maxDownwardVelocity", -1, () => player.maxDownwardVelocity, 13],
+  ["facingDirection", -1, () => player.facing, -1],
+  ["facingDirection", 0, () => player.facing, 1],
+  ["visible", 0, () => player.look.isVisible, false],
+  ["antiGravity", 1, () => player.ground.gravityFactor, 0],
+  ["playerType", "swim", () => player.movementType, "water"],
+  ["playerType", "submarine", () => player.movementType, "land"],
+  ["levelClear", 1, () => flight.levelExitStarted, true],
+  ["deltaTime", "0.5-0.2-0", () => [player.look.ghosts[0]?.isActive, TimeScales.worldTimeScale], [true, 0.2]],
+])("a switch sets %s to %s", (attribute, value, read, expected) => {
+  player.onSwitchEvent(null, attribute, value);
+  expect(read()).toEqual(expected);
+});
+
+test("a level that runs on kills who stays behind it, but not who comes back in time", () => {
+  vi.spyOn(CameraController, "getKillPlayerWhenOutOfScreen").mockReturnValue(1000);
+  player.clampToCameraX = false;
+  player.setPosition([-500, 450]);
+  step(0.9 * SECOND);
+  player.setPosition([640, 450]);
+  step();
+  player.setPosition([-500, 450]);
+  step(0.9 * SECOND);
+  expect(player.isDying()).toBe(false);
+  step(0.2 * SECOND);
+  expect(player.isDying()).toBe(true);
+});
+
+/** The figure of a walking hero would play these. */
+test.each<[pose: string, held: TX4Action[], movement: "land" | "air", bone: string, angle: number]>([
+  ["idle", [TX4Action.RIGHT], "land", "bullet", 90],
+  ["heavyGunStand", [], "land", "right", 0],
+  ["heavyGunRun", [TX4Action.RIGHT, TX4Action.UP], "land", "right", 40],
+  ["heavyGunUpStand", [TX4Action.UP], "land", "up", 90],
+  ["machineGunDownShoot", [TX4Action.DOWN], "land", "down", 270],
+  ["jumpLoop", [TX4Action.DOWN, TX4Action.RIGHT], "land", "45Down", 325],
+  ["skyHeavyGunFly", [TX4Action.LEFT, TX4Action.UP], "air", "right", 40],
+])(
+  "in the pose %s with %j held, shots leave from %s%s at %i degrees",
+  (pose, held, movement, bone, angle) => {
+    vi.spyOn(player, "currentAnimation", "get").mockReturnValue(PlatformService.getAnimID(pose));
+    player.movementType = movement;
+    for (const action of held) player.held.add(action);
+    expect([getShootBone(player), getShootAngle(player)]).toEqual([bone, angle]);
+  },
+);
+
+test("who leaves a ride stands at its door with his number, place on the screen and guns", () => {
+  const ride = new Player(null, 19);
+  PolygonMap.currentMap?.addEntity(ride);
+  const gun = { kind: { id: 7, family: "gatlingGun" }, letGo() {}, update() {} };
+  player.guns.inventory.add(gun as never);
+  CameraController.setTarget(player);
+  flight.playerManager?.requestTransfer({ kind: "enter", source: player, ride });
+  step();
+  expect([flight.playerQuery?.getMainPlayer(), ride.guns.gunId, player.shouldRemove()]).toEqual([
+    ride,
+    7,
+    true,
+  ]);
+  ride.hp = 3;
+  const exit = { x: 300, y: 200 };
+  flight.playerManager?.requestTransfer({ kind: "leave", source: ride, exit, dies: false, respawns: false });
+  step();
+  const next = flight.playerQuery?.getMainPlayer();
+  expect(next).toMatchObject({ playerId: 1, hp: 3, position: exit });
+  expect([next?.guns.gunId, CameraController.getTarget()]).toEqual([7, next]);
+});

@@ -1,0 +1,89 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { HealthText } from "./HealthText.ts";
+import type { Player } from "./Player.ts";
+import { PlayerGhost } from "./PlayerGhost.ts";
+
+const id = PlatformService.getAnimID;
+const LEVEL = id("idle");
+const BANKS = [id("bankLeft"), id("bankRight")] as const;
+const FLYING = [LEVEL, ...BANKS];
+/** Seconds from one lean to another. */
+const LEAN_TIME = 0.12;
+/** Units a step, smoothed, from which a plane leans over; it comes back only at half of that. */
+const LEAN_SPEED = 2.4;
+const SMOOTHING = 0.3;
+
+/** What is seen of a player: his figure, how it leans, its shadows of the past and its health. */
+export class PlayerLook {
+  /** Levels may hide him. */
+  isVisible: boolean;
+  readonly ghosts: PlayerGhost[] = [];
+  private readonly healthText: HealthText;
+  private sideways = 0;
+
+  constructor(private readonly player: Player) {
+    this.isVisible = player.config.visible;
+    this.healthText = new HealthText(player);
+  }
+
+  wear(figure: SkeletonResources): void {
+    const { player } = this;
+    const animation = new SkeletonAnimation(player, figure);
+    const { gameSkeleton } = animation;
+    player.animation = animation;
+    player.collision = new CollisionSkeletonAABB(gameSkeleton.skeleton, player);
+    player.collision.setCollisionLayer("playerLayer");
+    for (const from of FLYING)
+      for (const to of FLYING) if (from !== to) gameSkeleton.setMixIfExists(from, to, LEAN_TIME);
+    this.ghosts.length = 0;
+    this.ghosts.push(new PlayerGhost(gameSkeleton, 16, 0.3), new PlayerGhost(gameSkeleton, 8, 0.5));
+  }
+
+  update(): void {
+    const { player } = this;
+    const { animation, scaleX, scaleY } = player;
+    if (animation?.gameSkeleton) {
+      animation.gameSkeleton.skeleton.flipX = player.facing === -1;
+      animation.gameSkeleton.skeleton.getRootBone()?.setScale(scaleX, scaleY);
+    }
+    animation?.updateFrame();
+    for (const ghost of this.ghosts) ghost.follow(player);
+    player.collision?.update();
+  }
+
+  /** A plane that flies sideways leans into it. */
+  lean(dx: number): void {
+    const { animation } = this.player;
+    this.sideways += (dx - this.sideways) * SMOOTHING;
+    if (!animation || !FLYING.includes(animation.currentAnimation)) return;
+    const isLeaning = animation.currentAnimation !== LEVEL;
+    const isSideways = Math.abs(this.sideways) > (isLeaning ? LEAN_SPEED / 2 : LEAN_SPEED);
+    animation.setAnimation(isSideways ? BANKS[this.sideways < 0 ? 0 : 1] : LEVEL, false, -1);
+  }
+
+  /** Flames at the muzzles while the charge lasts. */
+  showCharge(isCharged: boolean): void {
+    const skeleton = this.player.gameSkeleton?.skeleton;
+    for (const slot of skeleton?.slots ?? []) {
+      if (!slot.data.name.startsWith("Flare")) continue;
+      slot.attachment = isCharged ? (skeleton?.getAttachmentByIndex(slot.data.index, "flare") ?? null) : null;
+    }
+  }
+
+  paint(batch: Batch, camera: Point): void {
+    const { player, ghosts } = this;
+    const skeleton = player.gameSkeleton?.skeleton;
+    if (skeleton && this.isVisible && !player.health.isBlinkedOut) {
+      for (const ghost of ghosts) ghost.paint(batch, camera);
+      skeleton.setColor(player.tintColor);
+      GameSkeleton.drawSkeleton(batch, skeleton, camera);
+    }
+    this.healthText.paint(batch, camera);
+  }
+}

@@ -1,0 +1,72 @@
+import { Point } from "../../../gamemanager/geometry/Point.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { BulletData } from "../../bullets/BulletData.ts";
+import { ScoreManager } from "../../score/ScoreManager.ts";
+import type { Player } from "../Player.ts";
+import { getShootAngle, getShootBone } from "../playerAim.ts";
+import type { GunKind, HeldShot } from "./gunKinds.ts";
+
+const DEGREES = Math.PI / 180;
+
+/** A gun that a player holds. What it fires and how fast stands in the table of its kind. */
+export class Gun {
+  private readonly data = new BulletData();
+  /** Runs between two shots. */
+  private readonly pause: Timer;
+  /** Hammers circle this point, and move it along. */
+  private readonly centre = new Point();
+  private held: readonly HeldShot[] = [];
+
+  constructor(readonly kind: GunKind) {
+    this.pause = new Timer(kind.seconds);
+    kind.shots.fillPool();
+  }
+
+  update(player: Player, isTriggerHeld: boolean): void {
+    if (this.pause.update(player.timeScale)) this.pause.deactivate();
+    if (!isTriggerHeld) {
+      this.letGo();
+      return;
+    }
+    this.aim(player);
+    for (const shot of this.held) if (isFlying(shot, player)) shot.refresh?.(this.data);
+    const isBusy = this.held.some((shot) => isFlying(shot, player));
+    if (!isBusy && !this.pause.active) this.fire(player);
+  }
+
+  private fire(player: Player): void {
+    this.pause.activate();
+    // Blank rounds make the figure shoot, and nothing else.
+    if (player.guns.hasBlankRounds || this.kind.shots.freeCount === 0) return;
+    ScoreManager.accuracy.addShots(this.kind.id);
+    this.held = this.kind.fire(this.data);
+  }
+
+  /** Hammers fly off, beams go out by themselves. */
+  letGo(): void {
+    for (const shot of this.held) if (!shot.shouldRemove()) shot.attack?.();
+    this.held = [];
+  }
+
+  private aim(player: Player): void {
+    const { data, kind } = this;
+    const muzzle = player.gameSkeleton?.skeleton.findBone(getShootBone(player));
+    const angle = getShootAngle(player) * DEGREES;
+    data.owner = player;
+    data.player = player;
+    data.isPlayerBullet = true;
+    data.positionX = muzzle?.worldX ?? player.position.x;
+    data.positionY = muzzle?.worldY ?? player.position.y;
+    data.centerPosition = this.centre;
+    data.velocityX = Math.cos(angle);
+    data.velocityY = -Math.sin(angle);
+    data.damage = kind.damage;
+    data.isCritical = player.guns.charge.isCharged;
+    data.drawOrder = player.drawOrder;
+  }
+}
+
+/** Shots come from a pool: this one may have become somebody else's. */
+function isFlying(shot: HeldShot, player: Player): boolean {
+  return !shot.shouldRemove() && shot.owner === player;
+}

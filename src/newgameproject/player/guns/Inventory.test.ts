@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import type { Gun } from "./Gun.ts";
+import { findGunKind } from "./gunKinds.ts";
+import { Inventory } from "./Inventory.ts";
+
+const makeGun = (name: string) => ({ name, letGo() {} }) as unknown as Gun & { name: string };
+
+test("a player carries three guns: the newest is at hand and comes first, and one key goes round", () => {
+  const log: string[] = [];
+  const inventory = new Inventory((gun) => log.push((gun as Gun & { name: string }).name));
+  inventory.cycle();
+  inventory.add(makeGun("pistol"));
+  inventory.cycle();
+  inventory.select(1);
+  for (const name of ["laser", "rocket", "hammer"]) inventory.add(makeGun(name));
+  expect(log.splice(0)).toEqual(["pistol", "laser", "rocket", "hammer"]);
+  for (const number of [3, 2, 1]) inventory.select(number);
+  for (let press = 0; press < 3; press++) inventory.cycle();
+  expect(log).toEqual(["pistol", "laser", "hammer", "pistol", "laser", "hammer"]);
+});
+
+test.each([
+  ["machineGun5", 2],
+  ["smg4", 2],
+  ["rocketLauncher1", 8],
+  ["weaponX", 7],
+  ["bat", undefined],
+])("what the shop calls %s is a gun of kind %s", (item, id) => {
+  expect(findGunKind(item)?.id).toBe(id);
+});

@@ -1,0 +1,90 @@
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
+import { BulletData } from "../../bullets/BulletData.ts";
+import { playerHandGrenades } from "../../bullets/playerbullets/PlayerHandGrenade.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { flight } from "../../views/flight.ts";
+import { ChargeMeter } from "../ChargeMeter.ts";
+import type { Player } from "../Player.ts";
+import { StateId } from "../states/PlayerState.ts";
+import type { Gun } from "./Gun.ts";
+import { Inventory } from "./Inventory.ts";
+
+/** Whose critical shots a figure fires in poses of their own. */
+const HEAVY_GUN = 3;
+
+const THROW = -22;
+
+/** What a player shoots with besides the spawners that hang on his plane, and the charge that makes it stronger. */
+export class PlayerGuns {
+  readonly inventory = new Inventory((gun) => this.onEquipped(gun));
+  readonly charge = new ChargeMeter((isCharged) => this.showCharge(isCharged));
+  /** He shoots, and nothing comes out. */
+  hasBlankRounds = false;
+  private readonly grenade = new BulletData();
+  /** Runs until the next grenade is at hand. */
+  private readonly throwTimer: Timer;
+
+  constructor(private readonly player: Player) {
+    this.throwTimer = new Timer(player.config.throwTime);
+  }
+
+  /** The number of the gun's kind; 0 for none. */
+  get gunId(): number {
+    return this.inventory.equipped?.kind.id ?? 0;
+  }
+
+  actionPressed(action: TX4Action): void {
+    if (action === TX4Action.CHARGE_GUN) this.charge.press();
+    if (action === TX4Action.THROW) this.throwGrenade();
+    if (action === TX4Action.SELECT_GUN_1) this.inventory.select(1);
+    if (action === TX4Action.SELECT_GUN_2) this.inventory.select(2);
+    if (action === TX4Action.SELECT_GUN_3) this.inventory.select(3);
+  }
+
+  actionReleased(action: TX4Action): void {
+    if (action === TX4Action.CHARGE_GUN) this.charge.release();
+    if (action === TX4Action.CYCLE_GUNS) this.inventory.cycle();
+  }
+
+  update(): void {
+    const { player, charge, inventory, throwTimer } = this;
+    if (throwTimer.update(player.timeScale)) throwTimer.deactivate();
+    charge.update(player.held.has(TX4Action.SHOOT));
+    inventory.equipped?.update(player, this.isTriggerHeld());
+  }
+
+  /** The space bar fires as well: a plane has nothing to jump from. */
+  private isTriggerHeld(): boolean {
+    const { held, stateManager } = this.player;
+    const isHeld = held.has(TX4Action.SHOOT) || held.has(TX4Action.JUMP);
+    return isHeld && stateManager?.currentId === StateId.PLANE_FLY && !flight.levelExitStarted;
+  }
+
+  /** Up the screen in an arc. */
+  private throwGrenade(): void {
+    const { player, grenade, throwTimer } = this;
+    if (throwTimer.active || player.stateManager?.currentId !== StateId.PLANE_FLY) return;
+    throwTimer.activate();
+    const { x, y } = player.position;
+    grenade.owner = player;
+    grenade.player = player;
+    grenade.isCritical = this.charge.isCharged;
+    grenade.setBulletdata({ x, y, velocityX: 0, velocityY: THROW, drawOrder: player.drawOrder });
+    playerHandGrenades.generateBullet(grenade);
+  }
+
+  private onEquipped({ kind }: Gun): void {
+    this.player.constants.setFamily(kind.family);
+    if (!this.player.isGUIEntity) SoundRegistry.playSound(flightSounds.gunEquipped);
+  }
+
+  private showCharge(isCharged: boolean): void {
+    const { look, constants } = this.player;
+    look.showCharge(isCharged);
+    if (this.gunId !== HEAVY_GUN) return;
+    if (isCharged) constants.setCritical();
+    else constants.setFamily("heavyGun");
+  }
+}

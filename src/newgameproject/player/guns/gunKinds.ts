@@ -1,0 +1,139 @@
+import type { Bullet } from "../../bullets/Bullet.ts";
+import type { BulletData } from "../../bullets/BulletData.ts";
+import type { BulletKind } from "../../bullets/BulletKind.ts";
+import { bouncyBullets } from "../../bullets/playerbullets/BouncyBullet.ts";
+import { hammerBullets } from "../../bullets/playerbullets/HammerBullet.ts";
+import { homingBullets } from "../../bullets/playerbullets/HomingBullet.ts";
+import { lasers } from "../../bullets/playerbullets/Laser.ts";
+import { playerFireStreamBulletAnimations } from "../../bullets/playerbullets/PlayerFireStreamBulletAnimation.ts";
+import { playerGrenadeBullets } from "../../bullets/playerbullets/PlayerGrenadeBullet.ts";
+import { shotGunBullets } from "../../bullets/playerbullets/ShotGunBullet.ts";
+import {
+  alienGunBullets,
+  nuclearBlasterBullets,
+  plasmaGunBullets,
+  playerMachineGunBullets,
+  playerPistolBullets,
+  rockets,
+  weaponXBullets,
+} from "../../bullets/playerbullets/straightShots.ts";
+import { wideGunBullets } from "../../bullets/playerbullets/WideGunBullet.ts";
+import type { GunFamily } from "../animationFamilies.ts";
+
+/** A shot that lives on as long as the trigger is held. */
+export interface HeldShot extends Bullet {
+  /** In each step. */
+  refresh?(data: BulletData): void;
+  /** When the trigger is let go. */
+  attack?(): void;
+}
+
+export interface GunKind {
+  /** The number by which the score and the figure's poses know the gun. */
+  readonly id: number;
+  readonly damage: number;
+  /** Between two pulls of the trigger. */
+  readonly seconds: number;
+  /** How a figure with arms holds it. */
+  readonly family: GunFamily;
+  readonly shots: BulletKind;
+  /** Fires once. Shots that the trigger holds are handed back: the gun waits until they are gone. */
+  fire(data: BulletData): readonly HeldShot[];
+}
+
+const NONE: readonly HeldShot[] = [];
+const DEGREES = Math.PI / 180;
+/** A fan of shots: how far they lean away from the middle. */
+const FAN = [-9, 0, 9];
+const SHOTGUN_RANGE = 1;
+const THROW = 12;
+const HAMMERS = [0, 120, 240];
+
+const straight =
+  (shots: BulletKind): GunKind["fire"] =>
+  (data) => {
+    shots.generateBullet(data);
+    return NONE;
+  };
+
+const fan: GunKind["fire"] = (data) => {
+  const { velocityX: x, velocityY: y } = data;
+  const shots = FAN.map((lean) => {
+    const [sine, cosine] = [Math.sin(lean * DEGREES), Math.cos(lean * DEGREES)];
+    data.velocityX = x * cosine - y * sine;
+    data.velocityY = x * sine + y * cosine;
+    return wideGunBullets.generateBullet(data);
+  });
+  for (const shot of shots) shot?.setSiblingBullets(...shots);
+  return NONE;
+};
+
+const cone: GunKind["fire"] = (data) => {
+  data.range = SHOTGUN_RANGE;
+  shotGunBullets.generateBullet(data);
+  return NONE;
+};
+
+const lob: GunKind["fire"] = (data) => {
+  data.velocityX *= THROW;
+  data.velocityY *= THROW;
+  playerGrenadeBullets.generateBullet(data);
+  return NONE;
+};
+
+const beam =
+  (shots: BulletKind<Bullet & HeldShot>, isThunder = false): GunKind["fire"] =>
+  (data) => {
+    data.isThunder = isThunder;
+    const shot = shots.generateBullet(data);
+    return shot ? [shot] : NONE;
+  };
+
+/** They circle the plane until they are sent off. */
+const hammers: GunKind["fire"] = (data) =>
+  HAMMERS.map((angle) => {
+    data.startAngle = angle;
+    return hammerBullets.generateBullet(data);
+  }).filter((hammer) => hammer !== null);
+
+type Row = readonly [
+  name: string,
+  id: number,
+  shots: BulletKind,
+  damage: number,
+  seconds: number,
+  family: GunFamily,
+  fire?: GunKind["fire"],
+];
+
+const table: readonly Row[] = [
+  ["pistol", 1, playerPistolBullets, 10, 0.2, "pistol"],
+  ["machineGun", 2, playerMachineGunBullets, 7, 0.1, "machineGun"],
+  ["shotGun", 3, shotGunBullets, 20, 0.2, "heavyGun", cone],
+  ["hammerGun", 4, hammerBullets, 30, 0.2, "pistol", hammers],
+  ["laserGun", 5, lasers, 1.2, 0.5, "superHeavyGun", beam(lasers)],
+  ["thunderGun", 6, lasers, 1.6, 0.05, "laserGun", beam(lasers, true)],
+  ["weaponX", 7, weaponXBullets, 25, 0.04, "gatlingGun"],
+  ["rocketLauncher", 8, rockets, 18, 0.2, "pistol"],
+  ["wideGun", 10, wideGunBullets, 7, 0.2, "pistol", fan],
+  ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", lob],
+  ["homingGun", 12, homingBullets, 14, 0.2, "pistol"],
+  ["fireGun", 13, playerFireStreamBulletAnimations, 8, 0.2, "pistol", beam(playerFireStreamBulletAnimations)],
+  ["bouncyGun", 15, bouncyBullets, 16, 0.2, "pistol"],
+  ["alienGun", 16, alienGunBullets, 16, 0.2, "pistol"],
+  ["plasmaGun", 17, plasmaGunBullets, 20, 0.2, "pistol"],
+  ["nuclearBlaster", 48, nuclearBlasterBullets, 30, 0.2, "pistol"],
+];
+
+export const gunKinds: ReadonlyMap<string, GunKind> = new Map(
+  table.map(([name, id, shots, damage, seconds, family, fire = straight(shots)]) => [
+    name,
+    { id, shots, damage, seconds, family, fire },
+  ]),
+);
+
+/** The shop numbers the models of a gun: "machineGun5" is a machine gun. */
+export function findGunKind(item: string): GunKind | null {
+  const name = item.trim().replace(/\d+$/, "");
+  return gunKinds.get(name === "smg" ? "machineGun" : name) ?? null;
+}

@@ -1,0 +1,42 @@
+import { vi } from "vitest";
+import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
+import { CameraController } from "../gamemanager/camera/CameraController.ts";
+import { GameManager } from "../gamemanager/GameManager.ts";
+import { loadTestMap } from "../gamemanager/mapFixture.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../gamemanager/skeletonFixture.ts";
+import { PlainView } from "../gamemanager/viewFixture.ts";
+import { AssetStore } from "../platform/files/AssetStore.ts";
+import { SharedAssets } from "./assets/SharedAssets.ts";
+import type { Player } from "./player/Player.ts";
+import { PlayerManager } from "./player/PlayerManager.ts";
+import { PlayerQuery } from "./player/PlayerQuery.ts";
+import "./player/playerKind.ts";
+import { flight } from "./views/flight.ts";
+
+const ANIMATIONS = ["idle", "entry", "exit", "die", "heavyGunDie1", "heavyGunDie2", "heavyGunDieShock2"];
+
+const CONFIG = "maxVelocityY;13\nblinkCounterTime;0.05\nhurtBlinkTime;3\nthrowTime;3\ndieSpeed;8\n";
+
+/** For tests: a plane of 100 x 80 in the middle of the screen of a small map. */
+export function startTestFlight(attributes = ""): Player {
+  const seconds = Object.fromEntries(ANIMATIONS.map((name) => [name, 0.5]));
+  const figure = makeSkeletonData({ boundingbox: boxAt(-50, -40, 50, 40) }, seconds);
+  for (const body of ["loadPlayerSkinSkeleton", "loadPlayerAirSkeleton", "loadPlayerWaterSkeleton"] as const)
+    vi.spyOn(SharedAssets, body).mockImplementation(() => makeResources(figure));
+  AssetStore.put("Configs/GameObjects/Player/PlayerConfig.csv", CONFIG);
+  GameManager.camera = new Camera2D();
+  GameManager.currentView = new PlainView(500);
+  flight.playerQuery = new PlayerQuery();
+  flight.playerManager = new PlayerManager();
+  const map = loadTestMap({
+    type: "GAMEOBJECT",
+    name: "player",
+    position: "(640,450,0)",
+    bounds: "(-50,-40,50,40)",
+    attributes,
+  });
+  CameraController.initialize(map);
+  const player = flight.playerQuery.getMainPlayer();
+  if (!player) throw new Error("The map has no player.");
+  return player;
+}
