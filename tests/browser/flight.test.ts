@@ -1,0 +1,190 @@
+import { expect, test } from "vitest";
+import type * as Fixture from "./fixtures/flight.ts";
+import { GamePage, type GamePageOptions } from "./GamePage.ts";
+import { openView, readStore, View } from "./views.ts";
+
+type Fixtures = typeof Fixture;
+
+/** Calls a function of the fixture in the page. */
+const ask = <Name extends keyof Fixtures>(
+  game: GamePage,
+  name: Name,
+  ...values: Parameters<Fixtures[Name]>
+) =>
+  game.run(
+    async (load, call) => {
+      const fixture = await load<Record<string, (...values: unknown[]) => unknown>>(
+        "tests/browser/fixtures/flight.ts",
+      );
+      return fixture[call.name]?.(...call.values);
+    },
+    { name, values },
+  ) as Promise<ReturnType<Fixtures[Name]>>;
+
+const look = (game: GamePage) => ask(game, "look");
+/** Steps from one look to the next; until a panel has come, a button has clicked or a view has changed. */
+const PATIENCE = 10;
+const SETTLE = 50;
+/** Steps in which a plane that was shot down comes back. */
+const COME_BACK = 150;
+
+async function until(game: GamePage, screen: string, mostSteps = 600) {
+  for (let steps = 0; steps < mostSteps; steps += PATIENCE) {
+    if ((await look(game)).screen === screen) return;
+    await game.step(PATIENCE);
+  }
+  throw new Error(`No ${screen}: ${JSON.stringify(await look(game))}`);
+}
+
+/** The count-down of the first flight, as a visitor of the menu gets there. */
+async function openFlight(options: GamePageOptions = {}): Promise<GamePage> {
+  const game = await GamePage.open(options);
+  await openView(game, View.MENU);
+  await ask(game, "openFlight");
+  await until(game, "screenCountDown");
+  return game;
+}
+
+const pushPad = async (game: GamePage, button: number) => {
+  await game.setPad([button]);
+  await game.step(2);
+  await game.setPad([]);
+  await game.step(2);
+};
+
+const tapGlass = async (game: GamePage, x: number, y: number) => {
+  await game.touch([{ id: 0, x, y }]);
+  await game.touch([]);
+};
+
+/** How each input takes hold of the plane, leads it to the left, lets go, pauses, and presses a button of a panel. */
+const inputs = [
+  {
+    input: "the keyboard",
+    hold: (game: GamePage) => game.page.keyboard.down("ArrowLeft"),
+    lead: (game: GamePage) => game.step(),
+    letGo: (game: GamePage) => game.page.keyboard.up("ArrowLeft"),
+    pause: (game: GamePage) => game.press("Escape"),
+    click: (game: GamePage) => game.press("Enter"),
+  },
+  {
+    input: "a game pad",
+    hold: (game: GamePage) => game.setPad([], -1),
+    lead: (game: GamePage) => game.step(2),
+    letGo: (game: GamePage) => game.setPad([]),
+    pause: (game: GamePage) => pushPad(game, 9),
+    click: (game: GamePage) => pushPad(game, 0),
+  },
+  {
+    input: "the mouse",
+    hold: async ({ page }: GamePage) => {
+      await page.mouse.move(900, 500);
+      await page.mouse.down();
+    },
+    lead: async (game: GamePage) => {
+      await game.page.mouse.move(860, 500);
+      await game.step();
+    },
+    letGo: (game: GamePage) => game.page.mouse.up(),
+    pause: (game: GamePage) => game.tap(1232, 52),
+    click: (game: GamePage, x: number, y: number) => game.tap(x, y),
+  },
+  {
+    input: "a finger",
+    hold: (game: GamePage) => game.touch([{ id: 0, x: 900, y: 500 }]),
+    lead: (game: GamePage) => game.touch([{ id: 0, x: 860, y: 500 }]),
+    letGo: (game: GamePage) => game.touch([]),
+    pause: (game: GamePage) => tapGlass(game, 1232, 52),
+    click: (game: GamePage, x: number, y: number) => tapGlass(game, x, y),
+  },
+];
+
+test.each(inputs)("the first flight is flown to its end with $input alone", async (input) => {
+  const { hold, lead, letGo, pause, click } = input;
+  const game = await openFlight({ hasTouch: input.input === "a finger" });
+
+  // Who takes hold before the start is obeyed from the first step on.
+  await hold(game);
+  await until(game, "play");
+  const { x } = await look(game);
+  await lead(game);
+  expect((await look(game)).x).toBeLessThan(x);
+  await letGo(game);
+  await game.step();
+
+  await pause(game);
+  await game.step(SETTLE);
+  expect((await look(game)).screen).toBe("ScreenPause");
+  await click(game, 640, 300);
+  await until(game, "play");
+
+  await ask(game, "skipTo", 900);
+  await until(game, "ScreenLevelClear");
+  await game.step(SETTLE);
+  await click(game, 640, 590);
+  await game.step(SETTLE);
+  expect(await look(game)).toMatchObject({ view: View.MENU, screen: "none" });
+  const { LEVELS_COMPLETED, lastLevelUnlocked_NEW } = await readStore(game);
+  expect([LEVELS_COMPLETED, lastLevelUnlocked_NEW]).toEqual(["1000|", "0"]);
+});
+
+test("one thumb leads the plane while the other one pauses", async () => {
+  const game = await openFlight({ hasTouch: true });
+  await until(game, "play");
+  const thumb = { id: 0, x: 300, y: 500 };
+  const other = { id: 1, x: 1232, y: 52 };
+  await game.touch([thumb]);
+  const { x } = await look(game);
+  await game.touch([{ ...thumb, x: 260 }, other]);
+  expect((await look(game)).x).toBe(x - 80);
+  await game.touch([{ ...thumb, x: 240 }]);
+  await game.step(SETTLE);
+  expect((await look(game)).screen).toBe("ScreenPause");
+});
+
+test("who is shot down buys himself one more go, then the flight is over, and begins again at the checkpoint", async () => {
+  const game = await openFlight({ saved: { RC: "100" } });
+  const shootDown = async () => {
+    await until(game, "play");
+    await ask(game, "shootDown");
+    await until(game, "SaveMeScreen");
+    await game.step(SETTLE);
+  };
+
+  await shootDown();
+  await game.press("Enter");
+  await until(game, "play");
+  expect(await look(game)).toMatchObject({ cash: 0 });
+  await game.step(COME_BACK);
+  expect(await look(game)).toMatchObject({ hp: 10 });
+
+  await ask(game, "reachCheckpoint", 640, 2000);
+  await shootDown();
+  await game.press("Enter");
+  await game.step(SETTLE);
+  expect(await look(game)).toMatchObject({ screen: "SaveMeScreen", dialogs: 1 });
+  await game.press("Enter");
+  await game.step(SETTLE);
+  await until(game, "ScreenGameOver");
+  await game.step(SETTLE);
+  await game.press("Enter");
+  await until(game, "screenLoading");
+  await until(game, "play");
+  const { hp, y } = await look(game);
+  expect([hp, y > 1800 && y < 2001]).toEqual([10, true]);
+});
+
+test("every gun fires, and what it fires goes again", async () => {
+  const game = await openFlight();
+  await until(game, "play");
+  const names = await ask(game, "gunNames");
+  const silent = [];
+  for (const name of names) {
+    await ask(game, "giveGun", name);
+    await game.press("KeyQ", 3);
+    if ((await look(game)).gunShots === 0) silent.push(name);
+  }
+  expect([names.length, silent]).toEqual([16, []]);
+  await game.step(400);
+  expect((await look(game)).gunShots).toBe(0);
+});
