@@ -12,6 +12,7 @@ import "./mapobjects/EnemyDamagingObject.ts";
 import "./mapobjects/RewardBasket.ts";
 import "./mapobjects/SimpleObject.ts";
 import "./mapobjects/Switch_v2.ts";
+import "./player/drone/droneKinds.ts";
 import "./player/playerKind.ts";
 import "./sound/MusicNode.ts";
 import "./sound/SoundNode.ts";

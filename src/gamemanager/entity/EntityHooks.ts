@@ -88,6 +88,10 @@ export abstract class EntityHooks extends EntityState {
   shouldAddGameObjectToCell(): boolean {
     return this.gameObject?.collision != null;
   }
+  /** Players and whoever flies with them; everything else is gone when it has left the map. */
+  mayLeaveMap(): boolean {
+    return false;
+  }
   /** Whether the object goes when its parent goes. */
   removeWithParent(): boolean {
     return true;

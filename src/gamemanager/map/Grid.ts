@@ -13,7 +13,6 @@ const CELL_HEIGHT = 864;
 /** Some thousand screens. Nobody builds such a map: a place in it is mistyped. */
 const MOST_CELLS = 20_000;
 
-const PLAYER_TYPE = 100;
 const ANIMATED_DECORATION_TYPE = 99913;
 
 type Bounds = Pick<Rect, "left" | "right" | "top" | "bottom">;
@@ -78,13 +77,13 @@ export class Grid {
   }
 
   /**
-   * Sorts a moving object into the cells that it covers now. One that leaves the map goes, except a player, what others
-   * carry, and what lies on the screen.
+   * Sorts a moving object into the cells that it covers now. One that leaves the map goes, unless it may come back, others
+   * carry it, or it lies on the screen.
    */
   addToCells(entity: Entity): void {
-    const { gridCells, gameObject, typeId, isGUIEntity } = entity;
+    const { gridCells, gameObject, isGUIEntity } = entity;
     const isInside = this.getCellsForBounds(entity.edges, gridCells);
-    const mayLeave = typeId === PLAYER_TYPE || isGUIEntity || entity.hasParent();
+    const mayLeave = isGUIEntity || entity.hasParent() || entity.mayLeaveMap();
     if (!isInside && !mayLeave) entity.setRemove(true);
     if (!gameObject || !entity.shouldAddGameObjectToCell()) return;
     for (let index = 0; index < gridCells.length; index++) {

@@ -37,6 +37,7 @@ export class Bullet extends GameObject {
   /** Degrees, for kinds that turn around something. */
   angle = 0;
   isCritical = false;
+  private isAimedByPlayer = true;
   isDestroyable = false;
   takeCritDmgOnly = false;
   killBulletOnPlayerCollision = true;
@@ -86,6 +87,7 @@ export class Bullet extends GameObject {
     this.owner = data.owner;
     this.isGUIEntity = data.player?.isGUIEntity ?? false;
     this.isCritical = data.isCritical;
+    this.isAimedByPlayer = data.isAimedByPlayer;
     this.takeCritDmgOnly = data.takeCritDmgOnly;
     this.killBulletOnPlayerCollision = data.killBulletOnPlayerCollision;
     this.energyHit = data.energyHit || (this.kind.traits.energyHit ?? false);
@@ -292,7 +294,7 @@ export class Bullet extends GameObject {
   }
 
   protected countHit(): void {
-    ScoreManager.accuracy.hits++;
+    if (this.isAimedByPlayer) ScoreManager.accuracy.hits++;
   }
 
   protected onBulletDie(): void {

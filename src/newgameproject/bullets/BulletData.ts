@@ -32,6 +32,8 @@ export class BulletData {
   player: Player | null = null;
   /** For kinds that both sides fire. */
   isPlayerBullet = false;
+  /** Off for the shots of his helpers: how well he aims doesn't depend on them. */
+  isAimedByPlayer = true;
 
   positionX = 0;
   positionY = 0;

@@ -316,6 +316,9 @@ export class Player extends GameObject implements ControllerListener {
   override shouldUpdateObject(): boolean {
     return true;
   }
+  override mayLeaveMap(): boolean {
+    return true;
+  }
   override areObjectBoundsInsideRect(): boolean {
     return true;
   }

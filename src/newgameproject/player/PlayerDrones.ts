@@ -1,7 +1,13 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Player } from "./Player.ts";
 
-export const DroneKind = { MACHINE_GUN: 86, UNLIMITED_MACHINE_GUN: 861, UNLIMITED_CHASER: 881 } as const;
+export const DroneKind = {
+  MACHINE_GUN: 86,
+  UNLIMITED_MACHINE_GUN: 861,
+  HEAVY: 87,
+  CHASER: 88,
+  UNLIMITED_CHASER: 881,
+} as const;
 
 /** A small helper that flies beside a player and shoots. */
 export interface PlayerDrone extends GameObject {

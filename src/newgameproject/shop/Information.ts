@@ -74,6 +74,11 @@ export class Information {
     Storage.put(this.id, this.currentLevels.map((level) => `${level}|`).join(""));
   }
 
+  /** At the level that the player has bought; null for an attribute that the item doesn't have. */
+  getAttributeValue(attribute: number): string | null {
+    return this.attributes[attribute]?.[this.currentLevels[attribute] ?? 0] ?? null;
+  }
+
   unlock(): void {
     this.unlocked = true;
   }

@@ -1,0 +1,59 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { float, joined } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+
+export const dieExplosionSettings = new Settings({
+  randomBlasts: optional(joined(",", text), ["smallBlast", "inAirExplosionBIG"]),
+  /** Seconds between two blasts. */
+  dieBlastTime: optional(float, 0.2),
+});
+
+const BIG_BLAST = VFXData.getVFX("inAirExplosionBIG", EffectKind.skeleton);
+const BIG_SIZE = 1.5;
+
+/** Something that is done for blows up bit by bit, at those of its bones that are called "explosion". */
+export class DieExplosions {
+  private readonly timer: Timer;
+  private readonly blasts: readonly VFXData[];
+  private readonly bones: readonly Bone[];
+
+  constructor(
+    private readonly owner: Entity,
+    { randomBlasts, dieBlastTime }: ReturnType<typeof dieExplosionSettings.read>,
+  ) {
+    this.timer = new Timer(dieBlastTime);
+    this.blasts = randomBlasts.map((name) => VFXData.getVFX(name, EffectKind.skeleton));
+    const bones = owner.gameSkeleton?.skeleton.bones ?? [];
+    this.bones = bones.filter(({ data }) => data.name.includes("explosion"));
+  }
+
+  start(): void {
+    if (!this.timer.active) this.timer.activate();
+  }
+
+  stop(): void {
+    this.timer.deactivate();
+  }
+
+  update(): void {
+    if (!this.timer.update(1)) return;
+    const bone = draw(this.bones);
+    const blast = draw(this.blasts);
+    if (bone && blast) VFXData.createVFX(blast, bone, { caller: this.owner, scale: bone.scaleX });
+  }
+
+  /** The end of it all. */
+  bigBlast(): void {
+    this.stop();
+    const { owner } = this;
+    VFXData.createVFX(BIG_BLAST, this.bones[0] ?? owner.position, { caller: owner, scale: BIG_SIZE });
+  }
+}
+
+const draw = <T>(list: readonly T[]): T | null => list[PlatformService.getRandom(list.length)] ?? null;

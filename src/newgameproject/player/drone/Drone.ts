@@ -1,0 +1,216 @@
+import { SkeletonAnimation } from "../../../gamemanager/animation/SkeletonAnimation.ts";
+import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import type { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
+import { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { Debug } from "../../../platform/Debug.ts";
+import { integer } from "../../../platform/files/looseShapes.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import { optional } from "../../../platform/files/shapes.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../../skeletal/Bone.ts";
+import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
+import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import { SharedAssets } from "../../assets/SharedAssets.ts";
+import type { Bullet } from "../../bullets/Bullet.ts";
+import { BulletData } from "../../bullets/BulletData.ts";
+import type { BulletKind } from "../../bullets/BulletKind.ts";
+import { DieExplosions, dieExplosionSettings } from "../../effects/DieExplosions.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
+import type { Player } from "../Player.ts";
+import type { PlayerDrone } from "../PlayerDrones.ts";
+import { AmmunitionText } from "./AmmunitionText.ts";
+
+const REACH = 5000;
+const SIZE = 100;
+const MIX_SECONDS = 0.1;
+const BIG_BLAST = 70;
+const DESTROYED = PlatformService.getAnimID("destroyed");
+
+export const droneSettings = new Settings({
+  /** How often it shoots before it takes a rest, and how long that is: counted in rounds of its animations. */
+  attackLoop: optional(integer, 1),
+  standLoop: optional(integer, 1),
+});
+
+/** What tells one kind of drone from another. */
+export interface DroneTraits {
+  readonly name: string;
+  readonly typeId: number;
+  readonly config: ConfigrationAttributes;
+  readonly figure: string;
+  readonly fly: string;
+  readonly shoot: string;
+  /** The shop's item tells how strong the drone is and what it carries; until that is sold, these count. */
+  readonly item: string;
+  readonly damage: number;
+  readonly ammunition: number;
+  readonly isUnlimited?: boolean;
+  readonly shots: BulletKind<Bullet>;
+  /** The bones that shots leave from, by the number that the animation tells with each. */
+  readonly muzzles: Readonly<Record<number, string>>;
+  /** What is seen where a shot hits. */
+  readonly impact?: string;
+}
+
+/**
+ * A small helper that flies beside the player, looks for the nearest enemy and shoots at it until it has nothing left. Its
+ * animations lead it: it flies, shoots, and flies again.
+ */
+export abstract class Drone extends GameObject implements PlayerDrone {
+  ammunition: number;
+  maxAmmunition: number;
+  protected target: GameObject | null = null;
+  private readonly shot = new BulletData();
+  private readonly flyAnimation: number;
+  private readonly shootAnimation: number;
+  private readonly loops: ReturnType<typeof droneSettings.read>;
+  private readonly explosions: DieExplosions;
+  private readonly ammunitionText = new AmmunitionText();
+
+  constructor(
+    private owner: Player,
+    private readonly traits: DroneTraits,
+  ) {
+    super(traits.typeId);
+    const { name, config, figure, fly, shoot, item, shots, impact } = traits;
+    this.name = name + this.uniqueId;
+    this.position.setPoint(owner.position);
+    this.drawOrder = owner.drawOrder + 1;
+    this.damage = readAttribute(item, 0) ?? traits.damage;
+    this.maxAmmunition = readAttribute(item, 1) ?? traits.ammunition;
+    this.ammunition = this.maxAmmunition;
+    this.loops = droneSettings.read(name, config.texts);
+    this.flyAnimation = PlatformService.getAnimID(fly);
+    this.shootAnimation = PlatformService.getAnimID(shoot);
+    shots.fillPool();
+    this.shot.owner = this;
+    this.shot.isAimedByPlayer = false;
+    if (impact) this.shot.impactVfxData = VFXData.getVFX(impact, EffectKind.additive);
+    const resources = SharedAssets.getSkeleton(
+      `Images/GameObjects/Player/Drones/${figure}`,
+      SharedAssets.figureScales.playerDrone,
+    );
+    if (resources) {
+      this.animation = new SkeletonAnimation(this, resources);
+      this.gameSkeleton?.setMix(this.flyAnimation, this.shootAnimation, MIX_SECONDS);
+      this.gameSkeleton?.setMix(this.shootAnimation, this.flyAnimation, MIX_SECONDS);
+    }
+    this.explosions = new DieExplosions(this, dieExplosionSettings.read(name, config.texts));
+    this.work();
+  }
+
+  setOwner(player: Player): void {
+    this.owner = player;
+  }
+
+  /** Flies along without a shot. */
+  rest(): void {
+    this.animation?.setAnimation(this.flyAnimation, true, -1);
+  }
+
+  work(): void {
+    this.animation?.setAnimation(this.flyAnimation, true, this.loops.standLoop);
+  }
+
+  private get isEmpty(): boolean {
+    return this.ammunition <= 0 && !this.traits.isUnlimited;
+  }
+
+  override delayedUpdate(): void {
+    this.target = PolygonMap.currentMap?.getNearestTargetInRadius(this.position, REACH) ?? null;
+  }
+
+  override update(): void {
+    const { target, animation } = this;
+    if (target && (target.hp <= 0 || target.shouldRemove())) this.target = null;
+    if (this.isEmpty) this.fallApart();
+    else if (this.target) this.facing = this.target.position.x < this.position.x ? -1 : 1;
+    else this.facing = this.owner.facing;
+    this.aim();
+    this.explosions.update();
+    animation?.updateFrame();
+  }
+
+  /** Turns the guns. */
+  protected abstract aim(): void;
+  /** Degrees in which the shot flies. */
+  protected abstract getShotAngle(muzzle: Bone, target: GameObject): number;
+
+  private fallApart(): void {
+    if (this.animation?.currentAnimation === DESTROYED) return;
+    this.explosions.start();
+    this.animation?.setAnimation(DESTROYED, true, 1);
+  }
+
+  override animationEvent({ int }: Readonly<AnimationEvent>): void {
+    if (int === BIG_BLAST) this.explosions.bigBlast();
+    const muzzle = this.traits.muzzles[int];
+    const bone = muzzle && this.gameSkeleton?.skeleton.findBone(muzzle);
+    if (bone && this.target) this.fire(bone, this.target);
+  }
+
+  private fire(muzzle: Bone, target: GameObject): void {
+    const { shot, traits } = this;
+    const angle = (this.getShotAngle(muzzle, target) * Math.PI) / 180;
+    shot.setBulletdata({
+      x: muzzle.worldX,
+      y: muzzle.worldY,
+      velocityX: Math.cos(angle),
+      velocityY: -Math.sin(angle),
+      damage: this.damage,
+      drawOrder: this.drawOrder + 1,
+    });
+    const isFired = traits.shots.generateBullet(shot) !== null;
+    if (isFired && !traits.isUnlimited && !Debug.isDebugActivated("Infinite Ammo")) this.ammunition--;
+  }
+
+  override animationStateComplete(animation: number): void {
+    if (animation === DESTROYED) {
+      this.setRemove(true);
+      this.owner.drones.remove(this);
+    } else if (animation === this.flyAnimation && this.target && !CameraController.cameraOverride) {
+      this.animation?.setAnimation(this.shootAnimation, true, this.loops.attackLoop);
+    } else this.work();
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const { gameSkeleton, position, ammunition, traits } = this;
+    if (!gameSkeleton) return;
+    this.ammunitionText.paint(batch, position, camera, traits.isUnlimited ? null : ammunition);
+    GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
+  }
+
+  override updateObjectBounds(): void {
+    const { edges, position } = this;
+    edges.left = position.x - SIZE;
+    edges.right = position.x + SIZE;
+    edges.top = position.y - SIZE;
+    edges.bottom = position.y + SIZE;
+  }
+
+  /** It lives where its player does. */
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+  override mayLeaveMap(): boolean {
+    return true;
+  }
+  override areObjectBoundsInsideRect(): boolean {
+    return true;
+  }
+  override onCollision(): boolean {
+    return false;
+  }
+  override initialize(): void {}
+  override resetGameObject(): void {}
+}
+
+function readAttribute(item: string, attribute: number): number | null {
+  const value = InformationUnit.getItem(item)?.getAttributeValue(attribute);
+  return value ? Number.parseFloat(value) : null;
+}

@@ -1,0 +1,35 @@
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import type { Bone } from "../../../skeletal/Bone.ts";
+import type { Player } from "../Player.ts";
+import { Drone, type DroneTraits } from "./Drone.ts";
+import { turnGun, UP } from "./turnGun.ts";
+
+const STEPS_BETWEEN_LOOKS = 30;
+
+export interface GunDroneTraits extends DroneTraits {
+  /** Bones that turn with the target. */
+  readonly guns: readonly string[];
+}
+
+/** Its guns turn with its target. */
+export class GunDrone extends Drone {
+  private readonly guns: readonly (Bone | null)[];
+  private aimAngle = UP;
+
+  constructor(owner: Player, traits: GunDroneTraits) {
+    super(owner, traits);
+    this.delayedUpdatePeriod = STEPS_BETWEEN_LOOKS;
+    this.guns = traits.guns.map((name) => this.gameSkeleton?.skeleton.findBone(name) ?? null);
+  }
+
+  protected override aim(): void {
+    const { guns, aimAngle, position, target } = this;
+    for (let index = 0; index < guns.length; index++) turnGun(guns[index]!, aimAngle);
+    this.aimAngle = target ? Utility.normalizeAngle(Utility.angleToPoint(position, target.position)) : UP;
+  }
+
+  protected override getShotAngle({ worldX, worldY }: Bone, { position }: GameObject): number {
+    return Utility.angleBetweenPoints(worldX, worldY, position.x, position.y);
+  }
+}
