@@ -338,6 +338,12 @@ export const signal = (number: number, text?: string): Event => ({
   ...(text !== undefined && { text }),
 });
 
+/** Throws off what these slots show at that moment; the parts lie about for a while. Hide them right afterwards. */
+export const debris = (slots: readonly string[]): Event => ({
+  ...signal(222, slots.join()),
+  name: "debris",
+});
+
 interface SoundOptions {
   readonly volume?: number;
   /** How often it plays; "stopOnAnimChange" and "continuePlaying" repeat it without end. */

@@ -1,6 +1,7 @@
 // Views with maps import this file: whatever a map may hold enters itself when its own file is loaded.
 import "../gamemanager/map/mapKinds.ts";
 import "./enemies/EnemyCustomAnim.ts";
+import "./debrisEngine/DebrisManager.ts";
 import "./effects/AdditiveVFX.ts";
 import "./effects/timelineEffects.ts";
 import "./enemies/SniperMarkerCreator.ts";

@@ -17,6 +17,7 @@ import { SkeletonEventData } from "./SkeletonEventData.ts";
 import { skeletonHost } from "./SkeletonHost.ts";
 import { SkeletonRenderer } from "./SkeletonRenderer.ts";
 import { type SkeletonResources, STOPPING_SOUNDS } from "./SkeletonResources.ts";
+import type { DrawnFigure } from "./Slot.ts";
 import type { TrackEntry } from "./TrackEntry.ts";
 
 /** Seconds of one step of the game. */
@@ -73,7 +74,11 @@ export class GameSkeleton implements AnimationStateListener {
   }
 
   /** Draws a skeleton as it is posed now. One that stands in a level map needs the map's camera point as well. */
-  static drawSkeleton(batch: Batch, skeleton: Skeleton, camera?: Readonly<{ x: number; y: number }>): void {
+  static drawSkeleton(
+    batch: Batch,
+    skeleton: DrawnFigure,
+    camera?: Readonly<{ x: number; y: number }>,
+  ): void {
     GameSkeleton.renderer.draw(batch, skeleton, camera);
   }
 

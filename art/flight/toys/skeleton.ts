@@ -4,6 +4,8 @@ import {
   type Animation,
   type Bone,
   type BoneTracks,
+  debris,
+  type Event,
   playSound,
   type SkeletonDescription,
   type SkeletonThing,
@@ -15,6 +17,9 @@ import { drifting, ROUND } from "../habits.ts";
 import { FALL, shadowOf } from "../shadow.ts";
 import type { Piece, Toy } from "./Toy.ts";
 
+/** Seconds until nothing holds together any more. */
+const BROKEN = 0.06;
+
 /** A wind-up toy as the game takes it. Maps take copies of those that fly in them. */
 export const toySkeleton = (toy: Toy): SkeletonThing => skeleton(`shared/toys/${toy.name}`, wound(toy));
 
@@ -22,7 +27,8 @@ export const toySkeleton = (toy: Toy): SkeletonThing => skeleton(`shared/toys/${
 export function wound(toy: Toy): SkeletonDescription {
   const { size, pieces, ground = false } = toy;
   const [width, height] = size;
-  const ending = fallApart(Object.keys(pieces), Math.max(width, height) / 2);
+  const parts = Object.keys(pieces);
+  const ending = fallApart(ground ? [] : parts, Math.max(width, height) / 2);
   const shadow = shadowOf(width + 60, height + 60, (brush) => {
     for (const { at, turn = 0, flat = 1, paint } of Object.values(pieces))
       brush.at(at[0], at[1], rad(turn), 1, () => paint(brush), flat);
@@ -48,7 +54,9 @@ export function wound(toy: Toy): SkeletonDescription {
     ],
     animations: {
       default: humming(toy),
-      die: { ...ending.animation, events: [[0, crash(size)]] },
+      die: ground
+        ? leavingParts(ending.animation, parts, crash(size))
+        : { ...ending.animation, events: [[0, crash(size)]] },
     },
     needs: {
       animations: ["default", "die"],
@@ -57,6 +65,19 @@ export function wound(toy: Toy): SkeletonDescription {
     },
   };
 }
+
+/** What stood on the land lies about there afterwards. */
+const leavingParts = (burst: Animation, parts: readonly string[], sound: Event): Animation => ({
+  ...burst,
+  slots: {
+    ...burst.slots,
+    ...Object.fromEntries(parts.map((name) => [name, { show: [[BROKEN, null]] as const }])),
+  },
+  events: [
+    [0, sound],
+    [BROKEN - 0.02, debris(parts)],
+  ],
+});
 
 /** Toys of different sizes break with different sounds. */
 const crash = ([width, height]: Toy["size"]) =>

@@ -5,6 +5,7 @@ import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -42,6 +43,10 @@ const AnimationOrder = {
 } as const;
 
 const BLOOD = VFXData.parse("skeleton/fatGuyBlood", 1);
+
+levelParts.setEnemyBlink = (blinks) => {
+  Enemy.enemyBlink = blinks;
+};
 
 /**
  * Whoever fights the player: it can be hit, breaks, and hurts whom it touches. The toys that maps describe are
