@@ -10,12 +10,8 @@ import { Rect } from "../geometry/Rect.ts";
 import { mapCamera } from "../map/mapCamera.ts";
 import { mapRects } from "../map/mapRects.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
-import { DepthBox } from "./DepthBox.ts";
+import { DepthBox, getParallaxFactor } from "./DepthBox.ts";
 
-/** At this depth a decoration keeps its place on the screen, wherever the camera goes. */
-const HORIZON = 1000;
-/** Nearer ones stand still on the land: these depths are there to say what hides what. */
-const LEAST_DEPTH = 20;
 /** Alpha of what lets the eye pass. */
 export const SEE_THROUGH = 100;
 
@@ -42,8 +38,7 @@ export abstract class Decoration extends Entity {
       this.moveWithPlayer = true;
       this.position.z = moveWithPlayer;
     }
-    const depth = this.position.z;
-    this.box.parallaxFactor = Math.abs(depth) > LEAST_DEPTH ? -depth / HORIZON : 0;
+    this.box.parallaxFactor = getParallaxFactor(this.position.z);
   }
 
   protected measureOffsetOnScreen(): void {

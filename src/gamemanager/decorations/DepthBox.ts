@@ -6,6 +6,15 @@ import type { Rect } from "../geometry/Rect.ts";
 /** Half of what is looked at while a map is painted, in screens. */
 const HALF_VIEW = 1.1;
 
+/** At this depth a thing keeps its place on the screen, wherever the camera goes. */
+const HORIZON = 1000;
+/** Nearer ones stand still on the land: these depths are there to say what hides what. */
+const LEAST_DEPTH = 20;
+
+export function getParallaxFactor(depth: number): number {
+  return Math.abs(depth) > LEAST_DEPTH ? -depth / HORIZON : 0;
+}
+
 /** What a decoration covers on the screen: its depth moves it against the camera. */
 export class DepthBox {
   lockX = false;

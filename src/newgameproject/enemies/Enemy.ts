@@ -19,6 +19,7 @@ import { Player } from "../player/Player.ts";
 import type { CountingRecord, KilledObject } from "../score/KilledObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
+import { EnemyArrival } from "./EnemyArrival.ts";
 import { type EnemySettings, enemySettings } from "./enemySettings.ts";
 import { HitFlash } from "./HitFlash.ts";
 import { HpSwitches } from "./HpSwitches.ts";
@@ -60,9 +61,11 @@ export abstract class Enemy extends GameObject implements KilledObject {
   readonly countingRecord: CountingRecord & { isSeen: boolean } = { isSeen: false, isOfFirstKind: false };
   /** Whose end is this one's end too. */
   linkedObject: GameObject | null = null;
+  isBoss = false;
   targetPlayer: Player | null = null;
   readonly offScreenTimer = new Timer(SECONDS_OFF_SCREEN);
   protected readonly base: EnemySettings;
+  private readonly arrival: EnemyArrival;
   private readonly timeBonus: TimeBonus;
   private readonly powerUps: PowerUpDrops | null;
   // These need the figure, which subclasses make.
@@ -81,6 +84,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.base = base;
     this.playerWinsWithIt = base.playerDanceOnDie;
     this.killBulletsOnDie = base.killBulletsOnDie || base.playerDanceOnDie;
+    this.arrival = new EnemyArrival(this, base);
     this.timeBonus = new TimeBonus(this, base.timeConversionMultiplier);
     this.powerUps = base.powerUpList && new PowerUpDrops(base.powerUpList, base);
     if (base.parentWave !== null) this.offScreenTimer.activate();
@@ -88,6 +92,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   /** The enemy's own step. */
   protected abstract move(): void;
+  /** Shows the figure where it is now. */
+  protected abstract pose(): void;
   /** Its hit points are used up. */
   protected abstract die(): void;
 
@@ -102,13 +108,19 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.registerDebris();
   }
 
+  override onActivate(): void {
+    super.onActivate();
+    this.arrival.begin();
+  }
+
   // Living.
 
   override update(): void {
     this.targetPlayer = flight.playerQuery?.getMainPlayer() ?? null;
     this.countAsSeen();
     this.leaveWhenLost();
-    this.move();
+    if (this.arrival.update()) this.pose();
+    else this.move();
     this.stayWithGround();
     this.shake?.update();
     this.powerUps?.update();
@@ -153,7 +165,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   }
 
   /** Figures look down the screen when they aren't turned. */
-  protected turnAlong({ x, y }: Point): void {
+  turnAlong({ x, y }: Point): void {
     const wanted = Utility.normalizeAngle(90 - Utility.angleOfVector(x, y));
     this.rotation = Utility.lerpAngle(Utility.normalizeAngle(this.rotation), wanted, TURN);
   }
@@ -162,6 +174,11 @@ export abstract class Enemy extends GameObject implements KilledObject {
     const { targetPlayer } = this;
     if (!targetPlayer || targetPlayer.isDying()) return;
     this.facing = targetPlayer.position.x > this.position.x ? 1 : -1;
+    this.moveDirection = this.facing;
+  }
+
+  turnRound(): void {
+    this.facing = -this.facing;
     this.moveDirection = this.facing;
   }
 

@@ -1,4 +1,4 @@
-import { playCounted, readMixing } from "../../gamemanager/animation/animationTexts.ts";
+import { playCounted } from "../../gamemanager/animation/animationTexts.ts";
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
@@ -23,49 +23,39 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Bullet } from "../bullets/Bullet.ts";
 import { Side } from "../bullets/Side.ts";
+import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
-import { forEachSpawner } from "../player/attachedSpawners.ts";
-import { MusicManager } from "../sound/MusicManager.ts";
-import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { angleToTarget } from "./aim.ts";
 import { type CustomAnimSettings, customAnimSettings } from "./customAnimSettings.ts";
 import { Enemy } from "./Enemy.ts";
 import { enemySettings } from "./enemySettings.ts";
-import { findTargetBones, TargetBones } from "./TargetBones.ts";
-import { VelocityFlight } from "./VelocityFlight.ts";
+import { TargetBones } from "./TargetBones.ts";
+import { ToyEnding } from "./ToyEnding.ts";
+import { ToyFigure } from "./ToyFigure.ts";
+import { ToyMotion } from "./ToyMotion.ts";
 import { WarningIndicator } from "./WarningIndicator.ts";
 
 const CUSTOM_ANIM_TYPE = 432;
 const kind = new ConfigrationAttributes("Configs/GameObjects/enemies/EnemyCustomAnim.csv");
 const id = PlatformService.getAnimID;
-const DEFAULT = id("default");
-const WRECK = id("afterDie");
-const NO_ANIMATION = "-1";
 const BOSS_DAMAGE = 12;
-const DASH_SPEED = 10;
 /** An enemy that has been seen goes when it leaves the picture; it isn't seen before so many seconds. */
 const SEEN_AFTER = 0.5;
-/** Damage of one that takes all others along. */
-const BLAST = 999;
+/** Whoever is told to explode is gone. */
+const FATAL = 999;
 const RAY_HEIGHT = 25;
-/** Bounds reach so far around the hit areas. */
-const MARGIN = 20;
 
 const AnimationOrder = { IMMUNE: 56, NOT_IMMUNE: 57, PLAY: 6969 } as const;
 
 /** A toy of the wind-up army. Its figure says how it looks and moves, its record on the map what it does. */
 export class EnemyCustomAnim extends Enemy {
   declare animation: SkeletonAnimation;
-  readonly isBoss: boolean;
   protected readonly settings: CustomAnimSettings;
-  private readonly flight: VelocityFlight;
-  private readonly movesByVelocity: boolean;
+  private readonly motion: ToyMotion;
   private readonly targetBones: TargetBones | null;
-  private readonly eye: Bone | null;
-  private readonly shadow: Bone | null;
-  private readonly isMirrored: boolean;
-  private readonly dieAnimations: readonly number[];
+  private readonly figure: ToyFigure;
+  private readonly ending: ToyEnding;
   private readonly nextAnimations: ReadonlyMap<number, string>;
   private readonly seenTimer = new Timer(SEEN_AFTER);
   private indicator: WarningIndicator | null = null;
@@ -73,7 +63,6 @@ export class EnemyCustomAnim extends Enemy {
   private isVisible: boolean;
   private ignoresShots: boolean;
   private isSeen = false;
-  private isDashing = false;
 
   constructor(resources: SkeletonResources, record: EntityMapInfo) {
     super(CUSTOM_ANIM_TYPE, record);
@@ -89,33 +78,23 @@ export class EnemyCustomAnim extends Enemy {
     this.ignoresShots = settings.ignoreBullet || settings.ignoreBullets;
     this.showWarningLine = settings.showWarningLine;
     this.speed = settings.speed;
-    this.isMirrored = record.scale.x < 0;
 
     this.animation = new SkeletonAnimation(this, resources);
     const { skeleton } = this.animation.gameSkeleton;
-    this.dieAnimations = settings.dieAnimation.filter((name) => name !== NO_ANIMATION).map(id);
+    this.ending = new ToyEnding(this, settings);
     this.nextAnimations = new Map(settings.nextAnim.map(({ after, play }) => [id(after), play]));
-    if (settings.mixing) readMixing(this.animation.gameSkeleton, settings.mixing, this.name);
-    this.playStart(settings.animToSet);
+    this.figure = new ToyFigure(this, this.animation, settings);
     this.targetBones = settings.rotateTargetBone
       ? new TargetBones(skeleton.bones, settings.rotateTargetBoneLerp)
       : null;
-    this.eye = findTargetBones(skeleton.bones)[0] ?? null;
-    this.shadow = skeleton.findBone("shadow");
-    this.flight = new VelocityFlight(this, settings);
-    this.movesByVelocity = !this.velocity.isZero() && !settings.dashPlayer;
+    this.motion = new ToyMotion(this, settings);
     if (settings.showWarningIndicator)
       this.indicator = new WarningIndicator(settings.WarningLoopCount ?? -1, this.velocity.y < 0);
+    if (settings.isSniper) SharedAssets.loadLaserAnimations();
     this.collision = new CollisionSkeleton(skeleton);
     this.collision.setCollisionLayer(settings.hurtEnemyAndPlayer ? "environmentalDamage" : "enemyLayer");
     this.seenTimer.activate();
     this.pose();
-  }
-
-  /** Some arrive in a plane, once. */
-  private playStart(name: string): void {
-    const isKnown = this.animation.gameSkeleton.skeleton.data.findAnimation(name) !== null;
-    this.animation.begin(isKnown ? id(name) : DEFAULT, name.includes("plane") ? 1 : -1);
   }
 
   override initializeEntity(): void {
@@ -127,15 +106,12 @@ export class EnemyCustomAnim extends Enemy {
   // Moving.
 
   protected override move(): void {
-    const { settings, targetPlayer } = this;
+    const { targetPlayer } = this;
+    this.ending.update();
     this.followPath();
     if (targetPlayer) this.targetBones?.update(targetPlayer);
     this.leaveWhenSeen();
-    if (this.parentBone) this.followBone(this.parentBone);
-    else if (this.movesByVelocity || settings.moveInScreen) this.flight.update();
-    this.turn();
-    if (this.followPlayerX && targetPlayer)
-      this.position.x = Utility.lerp(this.position.x, targetPlayer.position.x, this.followPlayerXLerp);
+    this.motion.update();
     this.pose();
     if (this.isAnnounced()) this.indicator?.update(this.position);
     this.targetable = !this.isImmune && !this.ignoresShots;
@@ -153,57 +129,9 @@ export class EnemyCustomAnim extends Enemy {
     if (!isNear(this) && !(this.hasParent() && isNear(this.parent))) this.setRemove(true);
   }
 
-  private followBone(bone: Bone): void {
-    const { dontRotateWithParentBone, ignoreParentBoneScale } = this.settings;
-    this.position.setXY(bone.worldX, bone.worldY);
-    if (!dontRotateWithParentBone) this.rotation = -bone.getWorldRotationX();
-    if (!ignoreParentBoneScale) this.setScaleXY(bone.getWorldScaleX(), bone.getWorldScaleY());
-  }
-
-  private turn(): void {
-    const { settings, velocity, position, targetPlayer } = this;
-    if (settings.targetPlayer) {
-      if (targetPlayer) this.rotation = this.lookAt(targetPlayer);
-    } else if (this.isDashing) {
-      const speed = this.speed || DASH_SPEED;
-      position.setXY(position.x + velocity.x * speed, position.y + velocity.y * speed);
-    } else if (this.movesByVelocity && !settings.moveInScreen && !velocity.isZero()) {
-      this.turnAlong(velocity);
-    }
-  }
-
-  /** Figures look down the screen when they aren't turned. */
-  private lookAt(target: Entity): number {
-    return angleToTarget(this.position.x, this.position.y, target) + 90;
-  }
-
-  private dash(target: Entity): void {
-    this.rotation = this.lookAt(target);
-    const angle = (angleToTarget(this.position.x, this.position.y, target) * Math.PI) / 180;
-    this.velocity.setXY(Math.cos(angle), -Math.sin(angle));
-    this.isDashing = true;
-  }
-
-  private pose(): void {
-    const { animation, settings } = this;
-    const { gameSkeleton, rootBone } = animation;
-    rootBone?.setScale(this.scaleX, this.scaleY);
-    gameSkeleton.skeleton.setFlipX(this.isMirrored);
-    if (settings.fixedTargetBoneRotation !== 0 && !this.targetBones)
-      this.eye?.setRotation(settings.fixedTargetBoneRotation);
-    animation.updateFrame();
+  protected override pose(): void {
+    this.figure.update();
     this.collision?.update();
-    this.dropShadow();
-  }
-
-  /** The sun stays where it is, however the toy turns. */
-  private dropShadow(): void {
-    const { shadow, rotation } = this;
-    if (!shadow) return;
-    const { x, y } = shadow.data;
-    const sine = Math.sin((rotation * Math.PI) / 180);
-    const cosine = Math.cos((rotation * Math.PI) / 180);
-    shadow.setPosition(x * cosine + y * sine, y * cosine - x * sine);
   }
 
   override updateAfterCinematic(): void {
@@ -212,20 +140,7 @@ export class EnemyCustomAnim extends Enemy {
   }
 
   override updateObjectBounds(): void {
-    const { edges, position, collision, animation } = this;
-    if (collision) {
-      edges.left = collision.getLeft() - MARGIN;
-      edges.right = collision.getRight() + MARGIN;
-      edges.top = collision.getTop() - MARGIN;
-      edges.bottom = collision.getBottom() + MARGIN;
-      return;
-    }
-    const halfWidth = animation.getWidth() / 2 + MARGIN;
-    const halfHeight = animation.getHeight() / 2 + MARGIN;
-    edges.left = position.x - halfWidth;
-    edges.right = position.x + halfWidth;
-    edges.top = position.y - halfHeight;
-    edges.bottom = position.y + halfHeight;
+    this.figure.measure(this.edges);
   }
 
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
@@ -263,52 +178,16 @@ export class EnemyCustomAnim extends Enemy {
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
   }
 
-  // The end.
+  // What the figure tells.
 
   protected override die(): void {
-    const { settings } = this;
-    if (settings.killAllEnemiesOnDie) this.takeOthersAlong();
-    if (this.isBoss) {
-      MusicManager.stopAndDispose();
-      SoundRegistry.stopAll();
-    }
-    const animation = this.dieAnimations[PlatformService.getRandomInt(0, this.dieAnimations.length)];
-    if (animation === undefined || !this.isOnScreen()) {
-      this.setRemove(true);
-      return;
-    }
-    if (settings.resetRotationOnDie) this.rotation = 0;
-    this.animation.setAnimation(animation, true, 1);
-    this.hpBar = null;
-    if (this.givePowerUp) this.dropPowerUp();
-    if (settings.removeBulletSpawnerOnDie)
-      forEachSpawner(this, (spawner) => {
-        spawner.stopSpawning();
-        spawner.setRemove(true);
-      });
-  }
-
-  private takeOthersAlong(): void {
-    const { enemyDestroyRadius } = this.settings;
-    for (const enemy of [...(PolygonMap.currentMap?.getEnemiesOnScreen() ?? [])]) {
-      if (!(enemy instanceof EnemyCustomAnim) || enemy === this || enemy.isBoss) continue;
-      const distance = Utility.distanceBetweenPoints(this.position, enemy.position);
-      if (distance <= enemyDestroyRadius) enemy.takeDamage(this, BLAST);
-    }
+    this.ending.begin();
   }
 
   override animationStateComplete(animation: number): void {
     const next = this.nextAnimations.get(animation);
     if (next) playCounted(this.animation, next);
-    if (!this.dieAnimations.includes(animation)) return;
-    const hasWreck = this.animation.gameSkeleton.skeleton.data.findAnimationById(WRECK) !== null;
-    if (hasWreck && !this.settings.moveInScreen) {
-      this.collision = null;
-      this.animation.setAnimation(WRECK, true, -1);
-    } else {
-      this.breakFromParent();
-      this.setRemove(true);
-    }
+    this.ending.onAnimationComplete(animation);
   }
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
@@ -330,15 +209,23 @@ export class EnemyCustomAnim extends Enemy {
     if (typeof value === "number") {
       if (order === "speed") this.speed = value;
       if (order === "takedamage") this.takeDamage(this, value);
-    } else if (attribute === "animToSet" && !this.dieAnimations.includes(this.animation.currentAnimation)) {
+    } else if (attribute === "animToSet" && !this.ending.isPlaying) {
       playCounted(this.animation, value);
     }
   }
 
   private explode(): void {
-    const effect = VFXData.parse(this.settings.dieVFXType, EffectKind.additive);
-    if (effect) VFXData.createVFX(effect, this.position, { caller: this });
-    this.takeDamage(this, BLAST);
+    const { settings, animation } = this;
+    if (settings.hurtEnemyAndPlayer)
+      new ExplosionFrame().explode({
+        at: this.position,
+        damage: settings.explosiveDamage,
+        layer: "playerExplosion",
+        width: animation.getWidth(),
+        height: animation.getHeight(),
+        effect: VFXData.parse(settings.dieVFXType, EffectKind.additive),
+      });
+    this.takeDamage(this, FATAL);
   }
 
   // Drawing.
@@ -354,14 +241,15 @@ export class EnemyCustomAnim extends Enemy {
 
   override paint(batch: Batch, camera: Point): void {
     const { settings, targetPlayer } = this;
-    if (!this.isVisible) return;
+    if (!this.isVisible || this.ending.isBlinkedOut) return;
     if (this.isAnnounced()) {
       this.indicator?.paint(batch, camera);
       return;
     }
     this.indicator = null;
-    if (settings.dashPlayer && !this.isDashing && targetPlayer) this.dash(targetPlayer);
-    if (settings.isSniper && this.eye && targetPlayer && this.hp > 0) this.paintRay(batch, this.eye, camera);
+    if (settings.dashPlayer && targetPlayer) this.motion.dashAt(targetPlayer);
+    if (settings.isSniper && this.figure.eye && targetPlayer && this.hp > 0)
+      this.paintRay(batch, this.figure.eye, camera);
     const { skeleton } = this.animation.gameSkeleton;
     skeleton.setColor(this.tintColor);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);

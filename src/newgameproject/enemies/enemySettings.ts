@@ -22,15 +22,16 @@ export const enemySettings = new Settings({
   /** What is left of it can be boarded; 1 drives to the right, -1 to the left. */
   playerRide: optional(integer, null),
   directPlayerRide: optional(integer, null),
-  /** It jumps or rolls into the level and walks on there. */
+  /** "jump" or "roll": it leaps into the level, and goes its own ways once it stands on the ground. */
   entryState: optional(text, "---"),
+  jumpSpeed: optional(float, 4),
+  jumpHeight: optional(float, 10),
+  gravity: optional(float, 0.5),
   /** Looks where its path leads. */
   applyRotation: optional(bool, false),
   removeFromWaveOnDie: optional(bool, true),
   /** Seconds that a time trial gains for each hit point. */
   timeConversionMultiplier: optional(float, 0),
-  /** Doesn't stop at the edge of the ground. */
-  keepRunning: optional(bool, false),
   /** The highest first. */
   hpSwitchToActivate: optional(joined(",", hpSwitch), []),
   /** Stays as long as this object is there. */

@@ -1,0 +1,102 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { CollisionPoly } from "../../gamemanager/collisions/CollisionPoly.ts";
+import {
+  COLLIDER_DEATH,
+  COLLIDER_HURT,
+  COLLIDER_HURT_NO_COLLISION,
+  COLLIDER_IGNORE_ENEMY,
+} from "../../gamemanager/collisions/colliderRoles.ts";
+import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Enemy } from "./Enemy.ts";
+import type { EnemySettings } from "./enemySettings.ts";
+
+const PARACHUTE_TYPE = 111;
+const LET_GO = PlatformService.getAnimID("Manual");
+const FATAL = 9999;
+
+/** Brings an enemy into the level: from a side, hanging from a parachute, or with a leap that ends on the ground. */
+export class EnemyArrival {
+  private readonly physics: GameObjectPhysics;
+  private isLeaping = false;
+  private isPlaced = false;
+
+  constructor(
+    private readonly enemy: Enemy,
+    private readonly settings: EnemySettings,
+  ) {
+    this.physics = new GameObjectPhysics(enemy);
+    this.physics.gravity = settings.gravity;
+  }
+
+  /** The enemy has come near enough to the camera to live. */
+  begin(): void {
+    const { enemy, settings } = this;
+    if (this.isPlaced) return;
+    this.isPlaced = true;
+    if (enemy.wave === null && settings.spawnWithParachute) enemy.createParachute();
+    this.placeBesideScreen();
+    if (settings.entryState !== "jump" && settings.entryState !== "roll") return;
+    this.isLeaping = true;
+    enemy.grounded = false;
+    enemy.facePlayer();
+    enemy.velocity.setXY(settings.jumpSpeed, -settings.jumpHeight);
+  }
+
+  private placeBesideScreen(): void {
+    const { enemy, settings } = this;
+    const { left, right } = CameraController.cameraRect;
+    const width = enemy.animation?.getWidth() ?? 0;
+    const isFree = enemy.wave === null && !this.isHanging() && !settings.spawnWithParachute;
+    const isLeft = enemy.position.x < (left + right) / 2;
+    if (settings.spawnLeft) enemy.position.x = left - width;
+    else if (settings.spawnRight) enemy.position.x = right + width;
+    else if (settings.isRandomSpawn && isFree && PlatformService.getRandomInt(0, 2) === 1)
+      enemy.position.x = isLeft ? right + width : left - width;
+  }
+
+  private isHanging(): boolean {
+    return this.enemy.parent.typeId === PARACHUTE_TYPE;
+  }
+
+  /** One step of the way; false once the enemy goes its own ways. */
+  update(): boolean {
+    if (this.isHanging()) this.hang();
+    else if (this.isLeaping) this.leap();
+    else return false;
+    return true;
+  }
+
+  private hang(): void {
+    const { enemy, physics } = this;
+    if (enemy.hp > 0) enemy.facePlayer();
+    this.touch(physics.snapToGroundWithSlope(COLLIDER_IGNORE_ENEMY));
+    const parachute = enemy.parent;
+    if (!enemy.grounded && !parachute.grounded) return;
+    parachute.grounded = true;
+    parachute.animation?.setAnimation(LET_GO, true, 1);
+    parachute.releaseAllChildren();
+  }
+
+  private leap(): void {
+    const { enemy, physics } = this;
+    const { velocity, position, timeScale } = enemy;
+    physics.checkWallAhead();
+    if (physics.isWayFree) position.x += enemy.moveDirection * velocity.x * timeScale;
+    else enemy.turnRound();
+    physics.applyGravity();
+    if (velocity.y > 0) this.touch(physics.snapToGround());
+    this.isLeaping = !enemy.grounded;
+    if (!this.isLeaping) velocity.setZero();
+  }
+
+  /** Some ground is bad for toys. */
+  private touch(ground: CollisionPoly | null): void {
+    const { enemy } = this;
+    if (!ground) return;
+    if (ground.has(COLLIDER_DEATH)) enemy.takeDamage(null, FATAL);
+    else if (ground.has(COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION)) enemy.takeDamage(null, ground.damage);
+    if (ground.has(COLLIDER_HURT_NO_COLLISION)) enemy.grounded = false;
+    if (ground.ownerDecoration && enemy.grounded) ground.ownerDecoration.addChild(enemy);
+  }
+}

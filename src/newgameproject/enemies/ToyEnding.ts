@@ -1,0 +1,98 @@
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { forEachSpawner } from "../player/attachedSpawners.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { BulletSpawner } from "../spawners/BulletSpawner.ts";
+import type { CustomAnimSettings } from "./customAnimSettings.ts";
+import { Enemy } from "./Enemy.ts";
+
+const id = PlatformService.getAnimID;
+const WRECK = id("afterDie");
+const NO_ANIMATION = "-1";
+/** Damage of one that takes all others along. */
+const BLAST = 999;
+/** Steps of one light and one dark half of a blink. */
+const BLINK = 12;
+
+/** How a toy breaks, and what it takes along. */
+export class ToyEnding {
+  private readonly animations: readonly number[];
+  private readonly lastBlinks = new Timer(1);
+
+  constructor(
+    private readonly toy: Enemy,
+    private readonly settings: CustomAnimSettings,
+  ) {
+    this.animations = settings.dieAnimation.filter((name) => name !== NO_ANIMATION).map(id);
+  }
+
+  get isPlaying(): boolean {
+    return this.animations.includes(this.toy.animation?.currentAnimation ?? 0);
+  }
+
+  /** What lies on the ground blinks before it vanishes. */
+  get isBlinkedOut(): boolean {
+    return this.lastBlinks.active && this.lastBlinks.count % BLINK < BLINK / 2;
+  }
+
+  begin(): void {
+    const { toy, settings, animations } = this;
+    if (settings.killAllEnemiesOnDie) this.takeOthersAlong();
+    this.fireLastShots();
+    if (settings.isBoss) {
+      MusicManager.stopAndDispose();
+      SoundRegistry.stopAll();
+    }
+    const animation = animations[PlatformService.getRandomInt(0, animations.length)];
+    if (animation === undefined || !toy.isOnScreen()) {
+      toy.setRemove(true);
+      return;
+    }
+    if (settings.resetRotationOnDie) toy.rotation = 0;
+    toy.animation?.setAnimation(animation, true, 1);
+    toy.hpBar = null;
+    if (toy.givePowerUp) toy.dropPowerUp();
+    if (!settings.removeBulletSpawnerOnDie) return;
+    forEachSpawner(toy, (spawner) => {
+      spawner.stopSpawning();
+      spawner.setRemove(true);
+    });
+  }
+
+  private fireLastShots(): void {
+    const spawner = PolygonMap.entityByName.get(this.settings.dieBulletSpawnerToActivate);
+    if (!(spawner instanceof BulletSpawner)) return;
+    spawner.position.setXY(this.toy.position.x, this.toy.position.y);
+    spawner.spawnVolley();
+  }
+
+  private takeOthersAlong(): void {
+    const { toy, settings } = this;
+    for (const other of [...(PolygonMap.currentMap?.getEnemiesOnScreen() ?? [])]) {
+      if (!(other instanceof Enemy) || other === toy || other.isBoss) continue;
+      const distance = Utility.distanceBetweenPoints(toy.position, other.position);
+      if (distance <= settings.enemyDestroyRadius) other.takeDamage(toy, BLAST);
+    }
+  }
+
+  onAnimationComplete(animation: number): void {
+    const { toy } = this;
+    if (!this.animations.includes(animation)) return;
+    const hasWreck = toy.gameSkeleton?.skeleton.data.findAnimationById(WRECK) != null;
+    if (hasWreck && !this.settings.moveInScreen) {
+      toy.collision = null;
+      toy.animation?.setAnimation(WRECK, true, -1);
+      return;
+    }
+    toy.breakFromParent();
+    if (toy.grounded && Enemy.enemyBlink) this.lastBlinks.activate();
+    else toy.setRemove(true);
+  }
+
+  update(): void {
+    if (this.lastBlinks.update(1)) this.toy.setRemove(true);
+  }
+}

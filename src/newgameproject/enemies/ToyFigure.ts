@@ -1,0 +1,97 @@
+import { readMixing } from "../../gamemanager/animation/animationTexts.ts";
+import type { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { DepthBox, getParallaxFactor } from "../../gamemanager/decorations/DepthBox.ts";
+import type { Edges } from "../../gamemanager/geometry/Edges.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { CustomAnimSettings } from "./customAnimSettings.ts";
+import type { Enemy } from "./Enemy.ts";
+import { findTargetBones } from "./TargetBones.ts";
+
+const DEFAULT = PlatformService.getAnimID("default");
+/** Bounds reach so far around the hit areas. */
+const MARGIN = 20;
+
+/** Shows a toy where it is, as it is turned and as far away as it is. */
+export class ToyFigure {
+  /** What it aims with. */
+  readonly eye: Bone | null;
+  private readonly shadow: Bone | null;
+  private readonly isMirrored: boolean;
+  private readonly depth: DepthBox;
+  private readonly place = new Point();
+
+  constructor(
+    private readonly toy: Enemy,
+    private readonly animation: SkeletonAnimation,
+    private readonly settings: CustomAnimSettings,
+  ) {
+    const { skeleton } = animation.gameSkeleton;
+    this.eye = findTargetBones(skeleton.bones)[0] ?? null;
+    this.shadow = skeleton.findBone("shadow");
+    this.isMirrored = (toy.mapInfo?.scale.x ?? 1) < 0;
+    this.depth = new DepthBox(toy.position);
+    if (settings.mixing) readMixing(animation.gameSkeleton, settings.mixing, toy.name);
+    this.playStart(settings.animToSet);
+    this.readDepth();
+  }
+
+  /** Some arrive in a plane, once. */
+  private playStart(name: string): void {
+    const isKnown = this.animation.gameSkeleton.skeleton.data.findAnimation(name) !== null;
+    const id = isKnown ? PlatformService.getAnimID(name) : DEFAULT;
+    this.animation.begin(id, name.includes("plane") ? 1 : -1);
+  }
+
+  private readDepth(): void {
+    const { depth, toy, animation, settings } = this;
+    if (settings.moveWithPlayer !== null) {
+      toy.moveWithPlayer = true;
+      toy.position.z = settings.moveWithPlayer;
+    }
+    depth.lockX = settings.lockX;
+    depth.lockY = settings.lockY;
+    depth.parallaxFactor = getParallaxFactor(toy.position.z);
+    depth.drawn.right = (animation.getWidth() * toy.scaleX) / 2;
+    depth.drawn.bottom = (animation.getHeight() * toy.scaleY) / 2;
+    depth.drawn.left = -depth.drawn.right;
+    depth.drawn.top = -depth.drawn.bottom;
+  }
+
+  update(): void {
+    const { toy, animation, settings, depth, place } = this;
+    animation.rootBone?.setScale(toy.scaleX, toy.scaleY);
+    animation.gameSkeleton.skeleton.setFlipX(this.isMirrored);
+    if (settings.fixedTargetBoneRotation !== 0 && !settings.rotateTargetBone)
+      this.eye?.setRotation(settings.fixedTargetBoneRotation);
+    depth.measureOffset(CameraController.cameraRect);
+    place.setXY(toy.position.x + depth.offsetX, toy.position.y + depth.offsetY);
+    animation.setSkeletonTransform(place, toy.rotation);
+    this.dropShadow();
+  }
+
+  /** The sun stays where it is, however the toy turns. */
+  private dropShadow(): void {
+    const { shadow } = this;
+    if (!shadow) return;
+    const { x, y } = shadow.data;
+    const angle = (this.toy.rotation * Math.PI) / 180;
+    const sine = Math.sin(angle);
+    const cosine = Math.cos(angle);
+    shadow.setPosition(x * cosine + y * sine, y * cosine - x * sine);
+  }
+
+  measure(edges: Edges): void {
+    const { collision } = this.toy;
+    if (!collision || this.depth.parallaxFactor !== 0) {
+      this.depth.spread(edges);
+      return;
+    }
+    edges.left = collision.getLeft() - MARGIN;
+    edges.right = collision.getRight() + MARGIN;
+    edges.top = collision.getTop() - MARGIN;
+    edges.bottom = collision.getBottom() + MARGIN;
+  }
+}

@@ -1,0 +1,64 @@
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { angleToTarget } from "./aim.ts";
+import type { CustomAnimSettings } from "./customAnimSettings.ts";
+import type { Enemy } from "./Enemy.ts";
+import { VelocityFlight } from "./VelocityFlight.ts";
+
+const DASH_SPEED = 10;
+
+/** Where a toy flies, and where it looks meanwhile. */
+export class ToyMotion {
+  private readonly flight: VelocityFlight;
+  private readonly fliesByItself: boolean;
+  private isDashing = false;
+
+  constructor(
+    private readonly toy: Enemy,
+    private readonly settings: CustomAnimSettings,
+  ) {
+    this.flight = new VelocityFlight(toy, settings);
+    this.fliesByItself = !toy.velocity.isZero() && !settings.dashPlayer;
+  }
+
+  update(): void {
+    const { toy, settings } = this;
+    const { targetPlayer, position, velocity } = toy;
+    if (toy.parentBone) this.followBone(toy.parentBone);
+    else if (this.fliesByItself || settings.moveInScreen) this.flight.update();
+    if (settings.targetPlayer) {
+      if (targetPlayer) this.lookAt(targetPlayer);
+    } else if (this.isDashing) {
+      const speed = toy.speed || DASH_SPEED;
+      position.setXY(position.x + velocity.x * speed, position.y + velocity.y * speed);
+    } else if (this.fliesByItself && !settings.moveInScreen && !velocity.isZero()) {
+      toy.turnAlong(velocity);
+    }
+    if (toy.followPlayerX && targetPlayer)
+      position.x = Utility.lerp(position.x, targetPlayer.position.x, toy.followPlayerXLerp);
+  }
+
+  private followBone(bone: Bone): void {
+    const { toy, settings } = this;
+    toy.position.setXY(bone.worldX, bone.worldY);
+    if (!settings.dontRotateWithParentBone) toy.rotation = -bone.getWorldRotationX();
+    if (!settings.ignoreParentBoneScale) toy.setScaleXY(bone.getWorldScaleX(), bone.getWorldScaleY());
+  }
+
+  /** Figures look down the screen when they aren't turned. */
+  private lookAt(target: Entity): void {
+    const { toy } = this;
+    toy.rotation = angleToTarget(toy.position.x, toy.position.y, target) + 90;
+  }
+
+  /** Once, from the first moment in which it is seen. */
+  dashAt(target: Entity): void {
+    const { toy } = this;
+    if (this.isDashing) return;
+    this.isDashing = true;
+    this.lookAt(target);
+    const angle = (angleToTarget(toy.position.x, toy.position.y, target) * Math.PI) / 180;
+    toy.velocity.setXY(Math.cos(angle), -Math.sin(angle));
+  }
+}
