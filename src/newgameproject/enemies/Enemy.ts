@@ -13,8 +13,10 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
+import { FormationBlasts } from "../formations/FormationBlasts.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
+import { Coin } from "../pickups/Coin.ts";
 import { Player } from "../player/Player.ts";
 import type { CountingRecord, KilledObject } from "../score/KilledObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
@@ -39,8 +41,10 @@ const AnimationOrder = {
   KILL_ALL: 40,
   KILL_SHOTS_AND_LINKED: 50,
   PLAYER_WINS: 55,
+  FORMATION: 81,
   BLOOD: 191,
   DEBRIS: 222,
+  COINS: 404,
 } as const;
 
 const BLOOD = VFXData.parse("skeleton/fatGuyBlood", 1);
@@ -71,6 +75,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   // These need the figure, which subclasses make.
   protected flash: HitFlash | null = null;
   private shake: HurtShake | null = null;
+  private formation: FormationBlasts | null = null;
   private hpSwitches: HpSwitches | null = null;
   private tutorialObject: Entity | null = null;
   private playerWinsWithIt: boolean;
@@ -102,6 +107,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
     const { hpSwitchToActivate, showTutorial, playerRide } = this.base;
     this.flash = new HitFlash(this);
     this.shake = new HurtShake(this);
+    const formationBone = this.gameSkeleton?.skeleton.findBone("formation");
+    this.formation = formationBone ? new FormationBlasts(formationBone, this) : null;
     this.hpSwitches = new HpSwitches(this, hpSwitchToActivate);
     if (playerRide !== null && showTutorial)
       this.tutorialObject = level.current?.entityByName(showTutorial) ?? null;
@@ -118,6 +125,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   override update(): void {
     this.targetPlayer = flight.playerQuery?.getMainPlayer() ?? null;
     this.countAsSeen();
+    this.formation?.update();
     this.leaveWhenLost();
     if (this.arrival.update()) this.pose();
     else this.move();
@@ -255,6 +263,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
   // What the figure tells.
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
+    if (event.int === AnimationOrder.COINS) Coin.createCoinBurst(this.position);
+    if (event.int === AnimationOrder.FORMATION) this.formation?.playAnimation(event.text);
     if (event.int === AnimationOrder.PLAYER_WINS) this.letPlayerWin();
     if (this.hp > 0) return;
     if (event.int === AnimationOrder.KILL_ALL) this.tellEnemiesOnScreen(ExternalEvent.DIE);
@@ -298,6 +308,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   protected override deallocateOwn(): void {
     this.shake?.deallocate();
+    this.formation?.deallocate();
     super.deallocateOwn();
   }
 

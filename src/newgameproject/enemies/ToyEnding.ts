@@ -2,6 +2,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { Coin } from "../pickups/Coin.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -14,6 +15,8 @@ const WRECK = id("afterDie");
 const NO_ANIMATION = "-1";
 /** Damage of one that takes all others along. */
 const BLAST = 999;
+/** How far from the toy its coin may appear. */
+const COIN_REACH = 100;
 /** Steps of one light and one dark half of a blink. */
 const BLINK = 12;
 
@@ -54,12 +57,19 @@ export class ToyEnding {
     if (settings.resetRotationOnDie) toy.rotation = 0;
     toy.animation?.setAnimation(animation, true, 1);
     toy.hpBar = null;
+    this.dropCoin();
     if (toy.givePowerUp) toy.dropPowerUp();
     if (!settings.removeBulletSpawnerOnDie) return;
     forEachSpawner(toy, (spawner) => {
       spawner.stopSpawning();
       spawner.setRemove(true);
     });
+  }
+
+  private dropCoin(): void {
+    const { x, y } = this.toy.position;
+    const scatter = () => PlatformService.getRandomInt(-COIN_REACH, COIN_REACH);
+    Coin.createCoin(x + scatter(), y + scatter());
   }
 
   private fireLastShots(): void {

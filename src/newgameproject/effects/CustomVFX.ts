@@ -1,0 +1,174 @@
+import { playCounted } from "../../gamemanager/animation/animationTexts.ts";
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { COLLIDER_KILL_VFX } from "../../gamemanager/collisions/colliderRoles.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { bool, float, integer } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { Side } from "../bullets/Side.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+
+const CUSTOM_VFX_TYPE = 342;
+const PLAYER_TYPE = 100;
+/** Of an effect that touches nothing. */
+const REACH = 100;
+
+const kind = new ConfigrationAttributes("Configs/GameObjects/enemies/CustomVFX.csv");
+
+/** What a map may set of an effect that stands on it. */
+export const customVfxSettings = new Settings({
+  animationName: optional(text, "energyBall1"),
+  /** -1 for ever. */
+  loopCount: optional(integer, -1),
+  activate: optional(bool, true),
+  /** It hurts only the player. */
+  isSpawnedByEnemy: optional(bool, false),
+  /** One of light; others are solid. */
+  isAdditiveAnim: optional(bool, true),
+  HP: optional(float, 9999),
+  /** 0 for one that only shines. */
+  damage: optional(float, 2),
+  speed: optional(float, 3),
+  dontRotateWithParentBone: optional(bool, false),
+  ignoreParentBoneScale: optional(bool, false),
+  alwaysUpdate: optional(bool, false),
+});
+
+/** An effect with a place of its own on the map. It may burn whoever touches it, and shots of enemies end in it. */
+export class CustomVFX extends GameObject {
+  declare animation: SkeletonAnimation | null;
+  private readonly settings: ReturnType<typeof customVfxSettings.read>;
+  private look: string;
+  private isActive = false;
+
+  constructor(
+    record: EntityMapInfo,
+    /** It stays there. */
+    private readonly bone: Bone | null = null,
+  ) {
+    super(CUSTOM_VFX_TYPE, record);
+    const settings = record.read(customVfxSettings, kind.texts);
+    this.settings = settings;
+    this.look = `${settings.animationName}*${settings.loopCount}`;
+    this.resetHP(settings.HP);
+    this.damage = settings.damage;
+    this.speed = settings.speed;
+    const figure = settings.isAdditiveAnim
+      ? SharedAssets.loadAdditiveVfxSkeletons(false)
+      : SharedAssets.vfxSkeletons;
+    this.animation = figure && new SkeletonAnimation(this, figure);
+    if (this.animation && this.damage !== 0)
+      this.collision = new CollisionSkeleton(this.animation.gameSkeleton.skeleton);
+    this.setActive(settings.activate);
+  }
+
+  private setActive(isActive: boolean): void {
+    this.isActive = isActive;
+    const layer = this.settings.isSpawnedByEnemy ? "enemyExplosion" : "environmentalDamage";
+    this.collision?.setCollisionLayer(isActive ? layer : "ignoreCollisions");
+    if (isActive && this.animation) playCounted(this.animation, this.look);
+    else this.gameSkeleton?.stopAllSounds();
+  }
+
+  override update(): void {
+    if (!this.isActive) return;
+    const { path, position, velocity, speed, timeScale } = this;
+    this.followBone();
+    if (path) {
+      path.updateVelocity();
+      position.setXY(
+        position.x + velocity.x * speed * timeScale,
+        position.y + velocity.y * speed * timeScale,
+      );
+    }
+    if (PolygonMap.currentMap?.getColliderAt(position.x, position.y)?.has(COLLIDER_KILL_VFX))
+      this.setRemove(true);
+    this.animation?.rootBone?.setScale(this.scaleX, this.scaleY);
+    this.animation?.updateFrame();
+    this.collision?.update();
+  }
+
+  private followBone(): void {
+    const { parentBone, settings } = this;
+    const bone = this.bone ?? parentBone;
+    if (bone) this.position.setXY(bone.worldX, bone.worldY);
+    if (!parentBone) return;
+    if (!settings.dontRotateWithParentBone) this.rotation = -parentBone.getWorldRotationX();
+    if (!settings.ignoreParentBoneScale)
+      this.setScaleXY(parentBone.getWorldScaleX(), parentBone.getWorldScaleY());
+  }
+
+  override updateAfterCinematic(): void {
+    this.followBone();
+  }
+
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    if (this.parentBone || this.bone) return;
+    super.updateFromParent(dx, dy, angle, sine, cosine);
+    this.rotation += angle;
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (other.bullet) {
+      if (other.side === Side.ENEMY) other.onExternalEvent(ExternalEvent.DIE, this);
+    } else if (other.typeId !== PLAYER_TYPE || other.isHittable()) {
+      other.onExternalEvent(ExternalEvent.DAMAGE, this);
+    }
+    return false;
+  }
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    super.onScriptAction(action, params, cinematic);
+    if (action === "activate" || action === "deactivate") this.setActive(action === "activate");
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "remove") this.setRemove(value === 1);
+    if (attribute === "activate") this.setActive(value === 1);
+    if (attribute !== "animToSet" || typeof value !== "string") return;
+    this.look = value;
+    this.setActive(this.isActive);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (!this.isActive || !this.gameSkeleton) return;
+    GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+    this.collision?.paint(batch, camera);
+  }
+
+  override updateObjectBounds(): void {
+    const { edges, collision, position } = this;
+    edges.left = collision?.getLeft() ?? position.x - REACH;
+    edges.right = collision?.getRight() ?? position.x + REACH;
+    edges.top = collision?.getTop() ?? position.y - REACH;
+    edges.bottom = collision?.getBottom() ?? position.y + REACH;
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    return (this.settings.alwaysUpdate && this.isActive) || super.shouldUpdateObject(rect);
+  }
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(_animation: number): void {}
+}
+
+MapEntityFactory.register({
+  name: "CUSTOMVFX",
+  settings: [customVfxSettings],
+  create: (_map, description) => new CustomVFX(description),
+});

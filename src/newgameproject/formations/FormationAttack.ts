@@ -1,0 +1,127 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { bool, float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { CustomVFX } from "../effects/CustomVFX.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+
+const FORMATION_ATTACK_TYPE = 428;
+const FLOCK = PlatformService.getAnimID("animation");
+const GROWTH = 0.01;
+
+export const formationSettings = new Settings({
+  /** Where it drifts once it has grown. */
+  speedX: optional(float, 0),
+  speedY: optional(float, 0),
+  /** The figure on whose bones the shots fly: "star", "ring" or "vee". */
+  formationName: optional(text, "star"),
+  objectAnim: optional(text, "energyBall9"),
+  animationSpeed: optional(float, 1),
+  /** Seconds. */
+  removeTime: optional(float, 300),
+  removeOnOwnerDie: optional(bool, true),
+});
+
+/** A flock of glowing balls that keep their places in it. It grows out of a point, and then it drifts. */
+export class FormationAttack extends GameObject {
+  declare wave: GameObject | null;
+  private readonly settings: ReturnType<typeof formationSettings.read>;
+  private readonly removeTimer: Timer;
+  private readonly balls: readonly CustomVFX[];
+  private isLaunched = false;
+
+  constructor(record: EntityMapInfo) {
+    super(FORMATION_ATTACK_TYPE, record);
+    const settings = record.read(formationSettings);
+    this.settings = settings;
+    this.removeTimer = new Timer(settings.removeTime);
+    const figure = SharedAssets.getSkeleton(
+      `Images/GameObjects/FormationAttack/${settings.formationName}`,
+      SharedAssets.figureScales.formationAttackScale,
+    );
+    this.animation = figure && new SkeletonAnimation(this, figure);
+    this.gameSkeleton?.setTimeScale(settings.animationSpeed);
+    this.animation?.setAnimation(FLOCK, true, -1);
+    this.animation?.updateFrame();
+    this.balls = this.makeBalls();
+  }
+
+  private makeBalls(): CustomVFX[] {
+    const bones = this.gameSkeleton?.skeleton.bones ?? [];
+    return bones
+      .filter(({ data }) => data.name.includes("energyBall"))
+      .map((bone, index) => {
+        const record = new EntityMapInfo();
+        record.name = `${this.name}.CustomVFX.${index}`;
+        record.position.setXYZ(bone.worldX, bone.worldY, this.drawOrder);
+        record.attributes.put("animationName", this.settings.objectAnim);
+        record.attributes.put("isSpawnedByEnemy", "true");
+        return new CustomVFX(record, bone);
+      });
+  }
+
+  launch(): void {
+    const map = PolygonMap.currentMap;
+    if (this.isLaunched || !map) return;
+    this.isLaunched = true;
+    for (const ball of this.balls) {
+      this.addChild(ball);
+      MapEntityFactory.addGameObjectToMap(map, ball, ball.name);
+    }
+    this.removeTimer.activate();
+  }
+
+  override update(): void {
+    const { settings, position, timeScale } = this;
+    if (this.isLaunched) {
+      if (this.removeTimer.update(timeScale)) this.setRemove(true);
+      if (this.scaleX < 1) this.setScale(this.scaleX + GROWTH);
+      else position.setXY(position.x + settings.speedX * timeScale, position.y + settings.speedY * timeScale);
+    }
+    const root = this.gameSkeleton?.skeleton.getRootBone();
+    root?.setScale(this.scaleX, this.scaleY);
+    this.animation?.updateFrame();
+  }
+
+  override onExternalEvent(code: number): void {
+    if (code === ExternalEvent.RELEASED_BY_WAVE) this.launch();
+    if (code === ExternalEvent.RELEASED || code === ExternalEvent.GONE)
+      this.wave?.onExternalEvent(code, this);
+    if (code === ExternalEvent.OWNER_DIED && this.settings.removeOnOwnerDie) this.setRemove(true);
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "activate" && value === 1) this.launch();
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.wave?.onExternalEvent(ExternalEvent.GONE, this);
+    this.wave = null;
+  }
+
+  /** Only its balls are seen. */
+  override paint(): void {}
+  override onCollision(): boolean {
+    return false;
+  }
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(_animation: number): void {}
+}
+
+MapEntityFactory.register({
+  name: "FORMATIONATTACK",
+  settings: [formationSettings],
+  create: (_map, description) => new FormationAttack(description),
+});

@@ -1,0 +1,53 @@
+import { CollisionBlender } from "../../gamemanager/collisions/CollisionBlender.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { joined } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { MusicNode } from "../sound/MusicNode.ts";
+import { flight } from "../views/flight.ts";
+
+const CHECKPOINT_TYPE = 358;
+
+export const checkpointSettings = new Settings({
+  /** Switches that are on for those who begin here. */
+  checkpointSwitchToActivate: optional(joined(",", text), []),
+});
+
+/** Who has come past it begins here when he tries the level again. */
+export class Checkpoint extends BoxObject {
+  private readonly switches: readonly string[];
+  private isReached = false;
+
+  constructor(record: EntityMapInfo) {
+    super(CHECKPOINT_TYPE, record);
+    this.switches = record.read(checkpointSettings).checkpointSwitchToActivate;
+    this.collision = new CollisionBlender(this, record.bounds ?? [0, 0, 0, 0]);
+    this.collision.setCollisionLayer("onlyWithPlayer");
+  }
+
+  override onCollision(): boolean {
+    if (this.isReached) return false;
+    this.isReached = true;
+    const { x, y } = this.position;
+    flight.checkpoint = { x, y, musicNode: MusicNode.lastPlayedName || null, switches: this.switches };
+    return false;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    this.collision?.paint(batch, camera);
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    this.paintDebugText(batch, `checkpoint: ${this.isReached}`, 0, camera);
+  }
+}
+
+MapEntityFactory.register({
+  name: "CHECKPOINT",
+  settings: [checkpointSettings],
+  create: (_map, description) => new Checkpoint(description),
+});

@@ -1,0 +1,102 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { given, integer, joined } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { WaveMember } from "../waves/WaveMember.ts";
+
+const OBJECT_SPAWNER_TYPE = 345;
+const SECONDS = 2;
+const ABOVE_SCREEN = 20;
+
+export const objectSpawnerSettings = new Settings({
+  /** Things of the map that it makes again and again. They themselves never appear. */
+  objects: optional(joined(",", text), []),
+  /** How many come; without it, there is no end. */
+  count: optional(integer, null),
+  /** They come in over the upper edge of the screen, wherever that is. */
+  isGlobal: given,
+  /** Somewhere in its box. */
+  spawnInBounds: given,
+});
+
+/** Sends the same objects again and again. */
+export class ObjectSpawner extends BoxObject {
+  private readonly settings: ReturnType<typeof objectSpawnerSettings.read>;
+  private readonly models: WaveMember[] = [];
+  private readonly timer = new Timer(SECONDS);
+  private remaining: number;
+  private isActive = true;
+
+  constructor(
+    private readonly map: PolygonMap,
+    record: EntityMapInfo,
+  ) {
+    super(OBJECT_SPAWNER_TYPE, record);
+    this.settings = record.read(objectSpawnerSettings);
+    this.remaining = this.settings.count ?? Number.POSITIVE_INFINITY;
+    this.timer.activate();
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    for (const name of this.settings.objects) {
+      const object = this.map.entityByName.get(name)?.gameObject;
+      if (!object) continue;
+      this.models.push(new WaveMember(this.map, object));
+      this.map.entities.remove(object);
+      this.map.gameObjects.delete(object);
+      this.map.enemies.delete(object);
+    }
+  }
+
+  override update(): void {
+    if (this.remaining <= 0 && this.children.size === 0) {
+      this.breakFromParent();
+      this.setRemove(true);
+    }
+    if (!this.isActive || this.remaining <= 0 || !this.timer.update(this.timeScale)) return;
+    this.remaining--;
+    const model = this.models[PlatformService.getRandomInt(0, this.models.length)];
+    if (!model) return;
+    model.renew();
+    const [x, y] = this.choosePlace();
+    model.placeAt(x, y);
+    model.enterMap();
+  }
+
+  private choosePlace(): readonly [x: number, y: number] {
+    const { settings, position, edges } = this;
+    const { cameraRect } = CameraController;
+    const { getRandomInt } = PlatformService;
+    if (settings.isGlobal)
+      return [getRandomInt(cameraRect.left, cameraRect.right), cameraRect.top - ABOVE_SCREEN];
+    if (!settings.spawnInBounds) return [position.x, position.y];
+    return [getRandomInt(edges.left, edges.right), getRandomInt(edges.top, edges.bottom)];
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute.toLowerCase() === "activate") this.isActive = value === 1;
+  }
+
+  override reset(): void {
+    this.remaining = this.settings.count ?? Number.POSITIVE_INFINITY;
+  }
+
+  override areObjectBoundsInsideRect(rect: Rect): boolean {
+    return this.settings.isGlobal || super.areObjectBoundsInsideRect(rect);
+  }
+}
+
+MapEntityFactory.register({
+  name: "OBJECTSPAWNER",
+  settings: [objectSpawnerSettings],
+  create: (map, description) => new ObjectSpawner(map, description),
+});
