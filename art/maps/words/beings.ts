@@ -1,9 +1,13 @@
 import type { entitySettings } from "../../../src/gamemanager/entity/record.ts";
 import type { safePointSettings } from "../../../src/gamemanager/spawnpoints/SafePoint.ts";
+import type { customVfxSettings } from "../../../src/newgameproject/effects/CustomVFX.ts";
 import type { customAnimSettings } from "../../../src/newgameproject/enemies/customAnimSettings.ts";
 import type { enemySettings } from "../../../src/newgameproject/enemies/enemySettings.ts";
+import type { formationSettings } from "../../../src/newgameproject/formations/FormationAttack.ts";
 import type { smallHealthBarSettings } from "../../../src/newgameproject/hud/SmallHealthBar.ts";
+import type { checkpointSettings } from "../../../src/newgameproject/mapobjects/Checkpoint.ts";
 import type { powerUpSettings } from "../../../src/newgameproject/pickups/PowerUps.ts";
+import type { objectSpawnerSettings } from "../../../src/newgameproject/spawners/ObjectSpawner.ts";
 import type { Figure } from "./assets.ts";
 import {
   type Box,
@@ -63,3 +67,15 @@ export const powerUp = objectKind<SettingsOf<typeof powerUpSettings>>("PowerUpVa
 
 /** Shows the points of the object that it hangs from. */
 export const healthBar = objectKind<SettingsOf<typeof smallHealthBarSettings>>("smallHealthBar");
+
+/** Who has come past it begins here when he tries the flight again. */
+export const checkpoint = objectKind<SettingsOf<typeof checkpointSettings>>("checkpoint");
+
+/** An effect of light that stands here, and may burn whoever touches it. */
+export const customVfx = objectKind<SettingsOf<typeof customVfxSettings>>("customVFX");
+
+/** A flock of glowing balls, set off by "activate" 1 or by its wave. */
+export const formation = objectKind<SettingsOf<typeof formationSettings>>("formationAttack");
+
+/** Sends the same things again and again; name them in `objects`. */
+export const objectSpawner = objectKind<SettingsOf<typeof objectSpawnerSettings>>("objectSpawner");

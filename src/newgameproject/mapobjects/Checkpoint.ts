@@ -7,6 +7,7 @@ import { joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MusicNode } from "../sound/MusicNode.ts";
 import { flight } from "../views/flight.ts";
 
@@ -33,7 +34,14 @@ export class Checkpoint extends BoxObject {
     if (this.isReached) return false;
     this.isReached = true;
     const { x, y } = this.position;
-    flight.checkpoint = { x, y, musicNode: MusicNode.lastPlayedName || null, switches: this.switches };
+    const musicNode = MusicNode.lastPlayedName || null;
+    flight.checkpoint = {
+      level: LevelInfo.currentLevel?.index ?? 0,
+      x,
+      y,
+      musicNode,
+      switches: this.switches,
+    };
     return false;
   }
 

@@ -32,6 +32,8 @@ export interface ScreenGlow {
 
 /** Where a flight that is tried again begins. */
 export interface CheckpointInfo {
+  /** The number of the level: it counts only there. */
+  readonly level: number;
   readonly x: number;
   readonly y: number;
   readonly musicNode: string | null;

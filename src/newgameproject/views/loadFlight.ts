@@ -2,6 +2,7 @@ import "../mapKinds.ts";
 import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
+import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -27,8 +28,9 @@ import { PAUSE } from "../shellBundles.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { registerFlightSounds } from "../sound/flightSounds.ts";
 import { registerGuiSounds } from "../sound/guiSounds.ts";
+import { MusicNode } from "../sound/MusicNode.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
-import { flight } from "./flight.ts";
+import { type CheckpointInfo, flight } from "./flight.ts";
 
 /**
  * Makes all that the flight of the current mode needs, up to the plane at its start. Answers false while files are on
@@ -88,8 +90,17 @@ function loadMap(path: string): PolygonMap {
   if (!path.endsWith(".map") || !map.loadMap(MapType.LEVEL, [path]))
     throw new Error(`There is no map ${path}.`);
   map.initializeEntities();
+  if (flight.checkpoint?.level !== LevelInfo.currentLevel?.index) flight.checkpoint = null;
   const { checkpoint } = flight;
-  if (checkpoint) flight.playerQuery?.getMainPlayer()?.setPosition([checkpoint.x, checkpoint.y]);
+  if (checkpoint) restoreCheckpointState(map, checkpoint);
   CameraController.initialize(map, checkpoint && new Point(checkpoint.x, checkpoint.y));
   return map;
+}
+
+/** The level is as it was when the player came there. */
+function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches }: CheckpointInfo): void {
+  flight.playerQuery?.getMainPlayer()?.setPosition([x, y]);
+  for (const name of switches) level.current?.switchByName(name)?.switchOn();
+  const music = map.entityByName.get(musicNode ?? "");
+  if (music instanceof MusicNode) music.play();
 }
