@@ -50,6 +50,7 @@ export const flightBundles: Bundles = {
   "maps/GUI/openCrate": [],
   "maps/army": [],
   "maps/episode1/prologue": [],
+  "maps/gallery": [],
   "maps/helpers": [],
   "maps/sample": [],
   "maps/survival": [],

@@ -63,8 +63,9 @@ const theirs: Shots = {
   smallGuy_enemyBullet5: shot((brush) => starShot(brush, 14), { motion: spinning(1) }),
   scifiBullet11_1: shot((brush) => sickle(brush, 16)),
   enemyBullet02: shot((brush) => dart(brush, 54, 6.4, THEIRS)),
-  cannonBall: shot((brush) => ironBall(brush, 15), { motion: spinning(1) }),
-  spikyBall: shot((brush) => ironBall(brush, 15, 9), { motion: spinning(1) }),
+  // Balls lie on the ground, so their boxes are as high as they are.
+  cannonBall: shot((brush) => ironBall(brush, 15), { motion: spinning(1), box: [30, 30] }),
+  spikyBall: shot((brush) => ironBall(brush, 15, 9), { motion: spinning(1), box: [36, 36] }),
   saw_left: shot((brush) => saw(brush, 20, 1), { motion: spinning(-2), box: [34, 34] }),
   saw_right: shot((brush) => saw(brush, 20, -1), { motion: spinning(2), box: [34, 34] }),
   enemyChaser: shot((brush) => rocket(brush, THEIRS, { length: 36, width: 8, teeth: true }), {

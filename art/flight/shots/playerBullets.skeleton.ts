@@ -1,7 +1,8 @@
 import { finBomb, roundBomb } from "../../items/shots.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
-import { oval, plaque, star } from "../../paint/shapes.ts";
+import { FIRE } from "../../paint/fire.ts";
+import { oval, path, plaque, star } from "../../paint/shapes.ts";
 import { hoverBoard } from "../machines/hoverBoard.ts";
 import { BRASS, sheet } from "../tin.ts";
 import { dart, energyBall, ironBall, OURS, rocket, sickle, starShot } from "./family.ts";
@@ -62,6 +63,24 @@ const reach: Paint = (brush) => {
 };
 const blast: Omit<Shot, "paint"> = { motion: spreading, box: [300, 300] };
 
+/** A tongue of flame that licks to the left, in colours from its rim to its heart. */
+function flame(brush: Brush, colours: readonly string[]): void {
+  const tongue = (size: number) => {
+    const at = (x: number, y: number) => `${14 + (x - 14) * size} ${y * size}`;
+    return path(
+      `M${at(-58, 4)}Q${at(-30, -20)} ${at(-2, -30)}Q${at(2, -22)} ${at(0, -16)}Q${at(26, -34)} ${at(56, -24)}` +
+        `Q${at(44, -12)} ${at(44, -2)}Q${at(54, 2)} ${at(60, 12)}Q${at(40, 32)} ${at(8, 28)}Q${at(-10, 26)} ${at(-20, 14)}Q${at(-40, 16)} ${at(-58, 4)}Z`,
+    );
+  };
+  brush.line(tongue(1), colours[1] ?? INK, 12, 0.45, 3);
+  brush.line(tongue(1), INK, 5);
+  colours.forEach((colour, ring) => {
+    brush.soft(tongue(1 - ring * 0.24), colour, 1, 0.4);
+  });
+}
+const BLUE_FIRE = [OURS.edge, OURS.glow, OURS.light, OURS.heart];
+const licking: Omit<Shot, "paint"> = { box: [120, 60] };
+
 /** What the plane's guns fire. */
 const guns: Shots = {
   ...pair("pistol", (brush) => dart(brush, 30, 6)),
@@ -74,6 +93,8 @@ const guns: Shots = {
   ...pair("rocket", (brush) => rocket(brush, OURS, { length: 46, width: 10, hull: "#ffe9a0" })),
   ...pair("homing", (brush) => rocket(brush, OURS, { length: 38, width: 8, teeth: true })),
   ...pair("hammer", hammer, { motion: spinning(2) }),
+  fireGun: shot((brush) => flame(brush, BLUE_FIRE), licking),
+  fireGun_CR: shot((brush) => flame(brush, FIRE), licking),
   ...pair("magneticBall", (brush) => ironBall(brush, 15, 0, OURS), { motion: spinning(1) }),
 };
 
@@ -84,8 +105,8 @@ const others: Shots = {
   ...pair("playerGrenade", scaled(roundBomb, 0.42), { motion: spinning(1) }),
   playerGrenadeDie: shot(reach, blast),
   playerGrenadeDie_CR: shot(reach, blast),
-  ...pair("playerBouncingBullet_idle", rubberBall),
-  ...pair("playerBouncingBullet", rubberBall, { motion: squash }),
+  ...pair("playerBouncingBullet_idle", rubberBall, { box: [34, 34] }),
+  ...pair("playerBouncingBullet", rubberBall, { motion: squash, box: [34, 34] }),
   hoverBoard: shot(hoverBoard, { motion: breathing }),
 };
 

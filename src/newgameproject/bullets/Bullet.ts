@@ -22,6 +22,8 @@ import { CustomBulletManager } from "./CustomBulletManager.ts";
 import { HitBox } from "./HitBox.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
+import type { BitmapTrail } from "./trails/BitmapTrail.ts";
+import { BulletTrailPool } from "./trails/BulletTrailPool.ts";
 
 const PLAYER_TYPE = 100;
 /** What is left of a shot below this counts as nothing. */
@@ -47,6 +49,7 @@ export class Bullet extends GameObject {
   gravity = 0;
   readonly impact = new BulletImpact(this);
   protected readonly box = new HitBox(this);
+  private readonly trails: BitmapTrail[] = [];
   private readonly damagedObjects = new Set<number>();
   private hasDamaged = false;
   private stepsFlown = 0;
@@ -68,7 +71,15 @@ export class Bullet extends GameObject {
     this.setDeltaTime(TimeScales.worldTimeScale);
     this.collision?.update();
     this.updateObjectBounds();
+    if (this.animation instanceof ShotLook) this.addTrails(this.animation);
     CustomBulletManager.add(this);
+  }
+
+  private addTrails({ trails }: ShotLook): void {
+    for (const meta of trails) {
+      const trail = BulletTrailPool.createBitmapTrail(meta, this);
+      if (trail) this.trails.push(trail);
+    }
   }
 
   private forget(): void {
@@ -149,6 +160,7 @@ export class Bullet extends GameObject {
     this.updateBullet();
     this.moveWithLevel();
     this.checkForTerrain();
+    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.update();
     this.updateAnimation();
     this.collision?.update();
     this.checkForRemove();
@@ -303,6 +315,8 @@ export class Bullet extends GameObject {
 
   override onDestroy(): void {
     this.owner = null;
+    for (const trail of this.trails) BulletTrailPool.reclaimObject(trail);
+    while (this.trails.length > 0) this.trails.pop();
     this.kind.release(this);
   }
 
@@ -313,6 +327,10 @@ export class Bullet extends GameObject {
     if (this.animation instanceof ShotLook) this.animation.show(this);
     else if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
     this.collision?.paint(batch, camera);
+  }
+
+  override paintTrail(batch: Batch, camera: Point): void {
+    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.paint(batch, camera);
   }
 
   /** Enemies' shots follow the time of the world, the player's his own. */

@@ -7,13 +7,14 @@ import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
 import { getPoolSize } from "./poolSizes.ts";
 import type { FigureName } from "./ShotLook.ts";
+import type { ShotName } from "./shotNames.ts";
 import { type ShotSettings, shotSettings } from "./shotSettings.ts";
 
 const FOLDER = "Configs/GameObjects/Bullets/";
 
 /** What is the same for all shots of a kind. */
 export interface ShotTraits<T extends Bullet> {
-  readonly name: string;
+  readonly name: ShotName;
   readonly typeId: number;
   /** Whose shots they are, unless a record says that the player fires. */
   readonly side: number;
@@ -48,7 +49,7 @@ export class BulletKind<T extends Bullet = Bullet> {
   private static readonly all: BulletKind[] = [];
 
   private readonly free: T[] = [];
-  private readonly shots: T[] = [];
+  protected readonly shots: T[] = [];
   private loaded: ShotSettings | null = null;
 
   constructor(readonly traits: ShotTraits<T>) {
@@ -61,10 +62,12 @@ export class BulletKind<T extends Bullet = Bullet> {
     });
   }
 
-  /** Both sides have a kind of some names. */
-  static find(name: string, side: number): BulletKind | null {
+  /** Of the names that both sides have, the kind of this side. Its file has to be loaded: see `allBullets.ts`. */
+  static find(name: ShotName, side: number): BulletKind {
     const namesakes = BulletKind.all.filter(({ traits }) => traits.name === name);
-    return namesakes.find(({ traits }) => traits.side === side) ?? namesakes[0] ?? null;
+    const found = namesakes.find(({ traits }) => traits.side === side) ?? namesakes[0];
+    if (!found) throw new Error(`The kind of shots "${name}" isn't loaded.`);
+    return found;
   }
 
   static getAll(): readonly BulletKind[] {

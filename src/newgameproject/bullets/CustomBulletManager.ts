@@ -1,6 +1,7 @@
 import type { Projectiles } from "../../gamemanager/collisions/CollisionArea.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -33,13 +34,10 @@ class Manager implements Projectiles {
     updateShots(this.ofPlayer, map);
   }
 
+  /** The shots of enemies lie on top: they are what the player has to see. */
   paint({ cameraPoint }: PolygonMap, batch: Batch): void {
-    for (const list of [this.ofPlayer, this.ofEnemies]) {
-      for (const shot of list) {
-        if (Utility.entityOverlapsRect(shot, mapRects.paint)) shot.paint(batch, cameraPoint);
-      }
-      ShotLook.paint(batch, cameraPoint);
-    }
+    paintShots(this.ofPlayer, batch, cameraPoint);
+    paintShots(this.ofEnemies, batch, cameraPoint);
   }
 
   clear(): void {
@@ -70,6 +68,15 @@ class Manager implements Projectiles {
     for (const mine of this.ofPlayer) CollisionManager.checkListAgainstEntity(this.ofEnemies, mine);
     for (const beam of this.playerLaserBeams) CollisionManager.checkListAgainstEntity(this.ofEnemies, beam);
   }
+}
+
+function paintShots(shots: readonly Bullet[], batch: Batch, camera: Point): void {
+  for (let index = 0; index < shots.length; index++) shots[index]!.paintTrail(batch, camera);
+  for (let index = 0; index < shots.length; index++) {
+    const shot = shots[index]!;
+    if (Utility.entityOverlapsRect(shot, mapRects.paint)) shot.paint(batch, camera);
+  }
+  ShotLook.paint(batch, camera);
 }
 
 /** Those that are gone leave, the others close up: they lie above each other in the order in which they were fired. */

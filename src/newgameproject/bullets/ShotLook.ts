@@ -10,6 +10,7 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Bullet } from "./Bullet.ts";
 import { type HitArea, measureHitArea } from "./hitArea.ts";
+import { type BulletTrailMetaData, readTrails } from "./trails/BulletTrailMetaData.ts";
 
 const FIGURES = {
   enemyBullets: () =>
@@ -54,8 +55,8 @@ export class ShotLook extends Animation implements AnimationEventListener {
   private static readonly seen: ShotLook[] = [];
   private static step = 0;
 
-  /** The ribbon that the shots draw behind them, as the figure describes it. */
-  ribbon: string | null = null;
+  /** The ribbons that the shots draw behind them. */
+  trails: readonly BulletTrailMetaData[] = [];
   readonly area: HitArea = { width: 0, height: 0, isCommon: true };
   private readonly figure: GameSkeleton;
   private readonly picture = new PictureCopy();
@@ -142,7 +143,8 @@ export class ShotLook extends Animation implements AnimationEventListener {
   // What the figure tells.
 
   onAnimationEvent({ text }: Readonly<AnimationEvent>): void {
-    if (text.includes("trailEffect")) this.ribbon ??= text;
+    if (text.includes("trailEffect") && this.trails.length === 0)
+      this.trails = readTrails(text, this.figure.skeleton);
   }
   onAnimationSwitched(): void {}
   onAnimationComplete(): void {}

@@ -31,8 +31,8 @@ const trials: Record<string, Trial> = {
   EnergyWave: { from: [30, 0] },
   EnergyWaveJumBoss: { from: [30, 0] },
   HelicopterBombBullet: above,
-  // In every step in which its trigger is held, and two more.
-  Laser: { hits: Array(62).fill(1) },
+  // In every step in which its trigger is held, and four more.
+  Laser: { hits: Array(64).fill(1) },
   MagneticBullets: { ...above, record: { movementSpeed: 5 } },
   PlayerFireStreamBulletAnimation: { hits: [1, 1, 1, 1, 1] },
   PlayerGrenadeBullet: { from: [-80, 0], record: { velocityX: 5 } },
@@ -135,6 +135,9 @@ test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))(
   expect(fire(kind, data)).toEqual(way);
 
   const log = vi.spyOn(Debug, "log");
-  while (kind.generateBullet(data));
+  for (let count = 0; count <= size; count++) {
+    data.owner = new Marker(0, 0);
+    kind.generateBullet(data);
+  }
   expect(log).toHaveBeenCalledWith(`bulletPoolEmpty: ${name}`, expect.anything());
 });

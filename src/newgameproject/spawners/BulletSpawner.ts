@@ -16,8 +16,10 @@ import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import "../bullets/allBullets.ts";
+import { BulletKind } from "../bullets/BulletKind.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
-import { customBullets } from "../bullets/enemybullets/CustomBullet.ts";
+import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { AttachedSpawner } from "../player/attachedSpawners.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -48,6 +50,7 @@ const RING_FLASH = enemyFlash("impact_red10");
 export class BulletSpawner extends BoxObject implements AttachedSpawner {
   readonly namespace: string;
   private readonly settings: SpawnerSettings;
+  private readonly shots: BulletKind;
   private readonly pattern: ShotPattern;
   /** How it flashes; a player's gun has a flash of its own. */
   private readonly flashLook: VFXData;
@@ -66,11 +69,12 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   constructor(record: EntityMapInfo) {
     super(BULLET_SPAWNER_TYPE, record);
     this.drawsUnsorted = true;
-    customBullets.fillPool();
     const settings = record.read(bulletSpawnerSettings, kind.texts);
     const own = record.read(singleSpawnerSettings);
     const { simultaneousBullets, soundPath } = settings;
     this.settings = settings;
+    this.shots = BulletKind.find(settings.shot, settings.playerBullets ? Side.PLAYER : Side.ENEMY);
+    this.shots.fillPool();
     this.pattern = new ShotPattern(this, settings, own);
     this.flashLook = own.omnidirectionalShoot
       ? RING_FLASH
@@ -197,7 +201,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   private fireShot(): void {
-    const shot = customBullets.generateBullet(this.pattern.next(this.aimsAtPlayer));
+    const shot = this.shots.generateBullet(this.pattern.next(this.aimsAtPlayer));
     if (shot) this.tracked?.add(shot);
   }
 

@@ -19,6 +19,9 @@ interface Look {
   readonly impact: VFXData | null;
 }
 
+/** Other shots than custom ones know it themselves. */
+const LOOK_OF_KIND: Look = { animation: 0, impact: null };
+
 /** Describes the shots of a spawner, one after the other: where each sets off, where it goes and how it looks. */
 export class ShotPattern {
   readonly plain: Look;
@@ -33,14 +36,12 @@ export class ShotPattern {
     own: SingleSpawnerSettings,
   ) {
     const { animation, critDmgOnlyAnimation, defaultTmpactVFX, critDmgOnlyImpactVFX } = settings;
-    this.plain = {
-      animation: PlatformService.getAnimID(animation),
-      impact: findImpact(impacts.texts, animation, defaultTmpactVFX),
-    };
-    this.critical = {
-      animation: PlatformService.getAnimID(critDmgOnlyAnimation),
-      impact: findImpact(impacts.texts, critDmgOnlyAnimation, critDmgOnlyImpactVFX),
-    };
+    const findLook = (name: string, fallback: string | null): Look =>
+      settings.shot === "CustomBullet"
+        ? { animation: PlatformService.getAnimID(name), impact: findImpact(impacts.texts, name, fallback) }
+        : LOOK_OF_KIND;
+    this.plain = findLook(animation, defaultTmpactVFX);
+    this.critical = findLook(critDmgOnlyAnimation, critDmgOnlyImpactVFX);
     this.angles = own.omnidirectionalShoot ? allAround(settings.simultaneousBullets) : own.angleRange;
     this.offsets = new OffsetSlots(
       settings.offsetXNoOfBullets,
@@ -94,8 +95,17 @@ export class ShotPattern {
     data.takeCritDmgOnly = isCritical;
     data.animationState = look.animation;
     data.impactVfxData = look.impact;
+    this.pointAtPlayer();
     data.parentBone = settings.forwardParentBoneToBullet ? owner.parentBone : null;
     return data;
+  }
+
+  /** For kinds that fly to a place, or belong to somebody. */
+  private pointAtPlayer(): void {
+    const player = flight.playerQuery?.getMainPlayer() ?? null;
+    this.data.player = player;
+    this.data.targetX = player?.position.x ?? 0;
+    this.data.targetY = player?.position.y ?? 0;
   }
 
   private chooseAngle(x: number, y: number, aimsAtPlayer: boolean): number {

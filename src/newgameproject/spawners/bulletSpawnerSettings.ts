@@ -1,6 +1,7 @@
 import { bool, exactlyTrue, float, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
+import { shotName } from "../bullets/shotNames.ts";
 import { MultiValueList, valueList } from "./MultiValueList.ts";
 
 const NONE = "null";
@@ -51,6 +52,8 @@ export const bulletSpawnerSettings = new Settings({
   playerBullets: optional(bool, false),
 
   // The shots.
+  /** Their kind. Those that aren't custom bring a look of their own. */
+  shot: optional(shotName, "CustomBullet"),
   bulletDamage: optional(float, 1),
   lifeTime: optional(float, -1),
   bulletHP: optional(float, 0.5),

@@ -95,13 +95,15 @@ abstract class BossLaser extends FigureShot {
   }
 }
 
+const HOLD_SECONDS = 1.5;
+
 /** Hangs on a bone of its boss and stays as long as he wants. */
 export class ScorpioBossLaser extends BossLaser {
   private holdTime = 0;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    this.holdTime = data.holdTime;
+    this.holdTime = data.holdTime || HOLD_SECONDS;
   }
 
   protected override hold(): void {
@@ -118,7 +120,6 @@ export class ScorpioBossLaser extends BossLaser {
   }
 }
 
-const HOLD_SECONDS = 1.5;
 /** The ground counts before the beam quite reaches it. */
 const NEAR_GROUND = 60;
 

@@ -1,7 +1,7 @@
+import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
-import { BulletUtils } from "../BulletUtils.ts";
 import { FigureShot } from "../FigureShot.ts";
 import { Side } from "../Side.ts";
 
@@ -14,16 +14,19 @@ const NOSE_DOWN = 90;
 /** Let go by an aircraft, it falls for a moment, lights up and shoots ahead. One that is dropped only falls. */
 export class AircraftMissile extends FigureShot {
   private isDropped = false;
+  /** How it flies once it has lit up. */
+  private readonly thrust = new Point();
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.isDropped = data.isMissileDrop;
     this.damage = this.kind.config.damage;
     this.gravity = GRAVITY;
+    this.thrust.setPoint(this.velocity);
     this.velocity.setXY(0, 0);
-    this.facing = Math.sign(data.velocityX) || 1;
-    this.rotation = this.isDropped ? NOSE_DOWN : BulletUtils.getHeading(this.facing, 0);
-    if (this.isDropped) this.showAnimation(FLIGHT);
+    if (!this.isDropped) return;
+    this.rotation = NOSE_DOWN;
+    this.showAnimation(FLIGHT);
   }
 
   override animationStateComplete(animation: number): void {
@@ -37,7 +40,7 @@ export class AircraftMissile extends FigureShot {
       this.applyGravity();
       position.y += velocity.y * timeScale * (isDropped ? speed / 2 : 1);
     } else {
-      velocity.setXY(this.facing * speed, 0);
+      velocity.setPoint(this.thrust);
       this.fly();
     }
   }

@@ -10,7 +10,8 @@ import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
-import { BulletKind } from "../BulletKind.ts";
+import type { BulletKind } from "../BulletKind.ts";
+import { HeldKind } from "../HeldKind.ts";
 import { Side } from "../Side.ts";
 import { findBeamLength, findEdgeDistance, layBand } from "./beamPath.ts";
 
@@ -23,8 +24,8 @@ const DEPTH = 12;
 const BEYOND_SCREEN = 200;
 /** Steps in which a beam that points elsewhere isn't seen. */
 const HIDDEN_STEPS = 3;
-/** Steps that it goes on without its gun. */
-const PATIENCE = 2;
+/** Steps that it goes on when the trigger is let go. */
+const PATIENCE = 4;
 /** How thick it is drawn; of a critical shot behind it. */
 const THICKNESS = { laser: [0.6, 1.5], thunder: [0.4, 1] } as const;
 
@@ -165,7 +166,7 @@ const CORNERS = [
   [0, 0],
 ];
 
-export const lasers = new BulletKind({
+export const lasers = new HeldKind({
   name: "Laser",
   typeId: 120,
   side: Side.PLAYER,

@@ -4,7 +4,7 @@ import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { Bullet } from "../Bullet.ts";
 import { BulletData } from "../BulletData.ts";
-import { BulletKind } from "../BulletKind.ts";
+import { HeldKind } from "../HeldKind.ts";
 import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 import { playerFireStreamBulletColliders } from "./PlayerFireStreamBulletCollider.ts";
@@ -80,7 +80,7 @@ export class PlayerFireStreamBulletAnimation extends Bullet {
   }
 }
 
-export const playerFireStreamBulletAnimations = new BulletKind({
+export const playerFireStreamBulletAnimations = new HeldKind({
   name: "PlayerFireStreamBulletAnimation",
   typeId: 116,
   side: Side.PLAYER,

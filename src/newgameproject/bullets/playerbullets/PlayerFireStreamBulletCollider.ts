@@ -6,6 +6,8 @@ import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
 const SPEED = 17;
+/** It covers 200 x 100 units along its way. */
+const SIZE = 5 / 3;
 const LIFE = 0.9;
 /** Whoever stays in the flame burns again after so many seconds. */
 const BURN_AGAIN = 0.5;
@@ -16,6 +18,7 @@ export class PlayerFireStreamBulletCollider extends Bullet {
   private readonly burnTimer = new Timer(0);
 
   protected override initializeShot(data: BulletData): void {
+    this.setScale(SIZE);
     super.initializeShot(data);
     this.velocity.setXY(data.velocityX * SPEED, data.velocityY * SPEED);
     startTimer(this.lifeTimer, LIFE);

@@ -9,6 +9,7 @@ import { Side } from "../Side.ts";
 const MUZZLE = VFXData.getVFX("ourMuzzle", EffectKind.additive);
 /** The figure's length for each unit of range. */
 const STRETCH = 3.5;
+const USUAL_RANGE = 1;
 
 /** A cone that bursts out of the muzzle and moves with it. Nothing wears it off: all within its reach are hit. */
 export class ShotGunBullet extends FigureShot {
@@ -18,7 +19,7 @@ export class ShotGunBullet extends FigureShot {
     super.initializeShot(data);
     // The cone is painted to the right.
     this.rotation += 180;
-    this.setScaleXY(data.range * STRETCH, data.scaleY);
+    this.setScaleXY((data.range || USUAL_RANGE) * STRETCH, data.scaleY);
     this.figure.rootBone?.setScale(this.scaleX, this.scaleY);
     this.hitWith(this.outline);
     data.player?.addChild(this);

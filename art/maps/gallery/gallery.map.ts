@@ -1,0 +1,73 @@
+// Every kind of shots, each fired by a spawner of its own, over all lands.
+import { SHOT_NAMES, type ShotName } from "../../../src/newgameproject/bullets/shotNames.ts";
+import { hudFont } from "../../hud/race.font.ts";
+import { journey } from "../journey.ts";
+import { bulletSpawner, cameraNode, font, map, player, tell, text, trigger } from "../mapWorkshop.ts";
+
+const land = journey("sea", "farm", "canyon", "snow");
+const letters = font("letters", hudFont);
+
+const COLUMNS = 4;
+const ROW = 300;
+const [UP, DOWN] = [90, 270];
+
+/** What the plane, its rides and its helpers fire. */
+const OURS: readonly ShotName[] = [
+  "AirStrikeBomb",
+  "AircraftMissile",
+  "AlienGunBullet",
+  "BouncyBullet",
+  "HammerBullet",
+  "HomingBullet",
+  "Laser",
+  "NuclearBlasterBullet",
+  "PlasmaGunBullet",
+  "PlayerCustomBullet",
+  "PlayerFireStreamBulletAnimation",
+  "PlayerFireStreamBulletCollider",
+  "PlayerGrenadeBullet",
+  "PlayerHandGrenade",
+  "PlayerMachineGunBullet",
+  "PlayerTankMachineGunBullet",
+  "Rocket",
+  "ShotGunBullet",
+  "WeaponXBullet",
+  "WideGunBullet",
+];
+
+/** These last as long as the trigger is held. */
+const HELD: readonly ShotName[] = ["Laser", "PlayerFireStreamBulletAnimation"];
+
+const stands = [...SHOT_NAMES, "PistolBullet" as const].map((shot, index) => {
+  const isOurs = OURS.includes(shot) || index === SHOT_NAMES.length;
+  const x = 160 + (index % COLUMNS) * 320;
+  const y = land.height - 500 - Math.floor(index / COLUMNS) * ROW;
+  const gun = bulletSpawner([x, y, 5], {
+    shot,
+    playerBullets: isOurs,
+    angleRange: isOurs ? UP : DOWN,
+    spawnInterval: HELD.includes(shot) ? 0 : 1,
+  });
+  return { gun, label: text(shot, letters, [x, y + 40, 3], { size: 0.3 }) };
+});
+
+export const gallery = map("maps/gallery/gallery", {
+  width: 1280,
+  height: land.height,
+  levelType: "air",
+  things: [
+    cameraNode([640, land.height / 2], [-640, -land.height / 2, 640, land.height / 2], {
+      view: [0, land.height / 2 - 360],
+      ignoreLimits: true,
+    }),
+    land.things,
+    stands.map(({ gun, label }) => [gun, label]),
+    trigger(
+      [640, land.height],
+      [-640, -400, 640, 0],
+      stands.map(({ gun }) => tell(gun, "activate", 1)),
+      { activationType: "automatic", deactivationType: "never", applyGravity: false },
+    ),
+    player([640, land.height - 160, 10]),
+  ],
+});

@@ -1,0 +1,56 @@
+import { fail, type Shape } from "../../platform/files/shapes.ts";
+
+/** What maps call the kinds of shots. Both sides have a pistol. */
+export const SHOT_NAMES = [
+  "AirStrikeBomb",
+  "AirTargetMissiles",
+  "AircraftMissile",
+  "AlienGunBullet",
+  "AriesBossBullet",
+  "BazookaBullet",
+  "BouncyBallBullet",
+  "BouncyBullet",
+  "BugBossRoofBomb",
+  "CannonBallBullet",
+  "ChaserBullet",
+  "CustomBullet",
+  "EnergyWave",
+  "EnergyWaveJumBoss",
+  "HammerBullet",
+  "HelicopterBombBullet",
+  "HomingBullet",
+  "KomodoAirBullet",
+  "KomodoMissile",
+  "Laser",
+  "LaserBullet",
+  "MachineGunBullet",
+  "MagneticBullets",
+  "NuclearBlasterBullet",
+  "PistolBullet",
+  "PlasmaGunBullet",
+  "PlayerCustomBullet",
+  "PlayerFireStreamBulletAnimation",
+  "PlayerFireStreamBulletCollider",
+  "PlayerGrenadeBullet",
+  "PlayerHandGrenade",
+  "PlayerMachineGunBullet",
+  "PlayerTankMachineGunBullet",
+  "RainingBullet",
+  "RifleBullet",
+  "Rocket",
+  "RoundingBullet",
+  "SagitarriusBossBullet",
+  "ScorpioBossBullet",
+  "ScorpioBossLaser",
+  "ShotGunBullet",
+  "SideCollidingBullet",
+  "SniperMarkerMissile",
+  "WallMachineBossLaser",
+  "WeaponXBullet",
+  "WideGunBullet",
+] as const;
+
+export type ShotName = (typeof SHOT_NAMES)[number];
+
+export const shotName: Shape<ShotName> = (value, place) =>
+  SHOT_NAMES.find((name) => name === value) ?? fail(place, "a kind of shots", value);

@@ -1,0 +1,108 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { Point } from "../../../gamemanager/geometry/Point.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { type Batch, VERTEX_FLOATS } from "../../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
+import { WHITE } from "../../../platform/graphics/PackedColor.ts";
+import { type BulletTrailMetaData, MOST_POINTS } from "./BulletTrailMetaData.ts";
+import type { TrailPicture } from "./TrailPicture.ts";
+
+/** Ribbons of so many points are laid exactly along the way; in shorter ones each point runs after the one before it. */
+const EXACT = 10;
+/** Part of the way to the next point that the first one makes in a step; each further one a little less. */
+const PULL = 0.2;
+const LESS_PULL = 0.01;
+/** A ribbon of two points is a long tail. */
+const SLOW_PULL = 0.04;
+const LEFT_SIDE = 0;
+
+/** For each number of points: the corners on both sides of the ribbon, and the triangles between them. */
+const meshes = Array.from({ length: MOST_POINTS + 1 }, (_, points) => makeMesh(points));
+
+/** A ribbon behind something that flies. */
+export class BitmapTrail {
+  private readonly points = Array.from({ length: MOST_POINTS }, () => new Point());
+  private readonly place = new ImagePlace();
+  private meta: BulletTrailMetaData | null = null;
+  private picture: TrailPicture | null = null;
+  private owner: Entity | null = null;
+
+  initialize(meta: BulletTrailMetaData, picture: TrailPicture, owner: Entity): void {
+    this.meta = meta;
+    this.picture = picture;
+    this.owner = owner;
+    for (const point of this.points) this.findStart(point);
+  }
+
+  private findStart(point: Point): void {
+    const { owner, meta } = this;
+    if (!owner || !meta) return;
+    const angle = (owner.rotation * Math.PI) / 180;
+    const [x, y] = [meta.x * owner.scaleX, meta.y * owner.scaleY];
+    point.setXY(
+      owner.position.x + x * Math.cos(angle) + y * Math.sin(angle),
+      owner.position.y - x * Math.sin(angle) + y * Math.cos(angle),
+    );
+  }
+
+  update(): void {
+    const { points, meta } = this;
+    if (!meta) return;
+    const count = meta.points;
+    if (count >= EXACT) {
+      for (let index = count - 1; index > 0; index--) points[index]!.setPoint(points[index - 1]!);
+      this.findStart(points[0]!);
+      return;
+    }
+    this.findStart(points[0]!);
+    let pull = count === 2 ? SLOW_PULL : PULL;
+    for (let index = 1; index < count; index++) {
+      pull -= LESS_PULL;
+      const [point, ahead] = [points[index]!, points[index - 1]!];
+      point.setXY(Utility.lerp(point.x, ahead.x, pull), Utility.lerp(point.y, ahead.y, pull));
+    }
+  }
+
+  paint(batch: Batch, camera: Point): void {
+    const { meta, picture, place, owner } = this;
+    const bitmap = picture?.getBitmap();
+    if (!meta || !owner || !bitmap) return;
+    const { vertices, triangles } = meshes[meta.points]!;
+    this.layMesh(vertices, meta.points, meta.halfWidth * owner.scaleX);
+    place.x = -camera.x;
+    place.y = -camera.y;
+    Bitmap.drawTexturedPolygon(batch, vertices, triangles, bitmap, place);
+  }
+
+  /** Both sides lie square to the way from the point before to the point behind. */
+  private layMesh(vertices: Float32Array, count: number, halfWidth: number): void {
+    const { points } = this;
+    for (let index = 0; index < count; index++) {
+      const { x, y } = points[index]!;
+      const before = points[Math.max(index - 1, 0)]!;
+      const behind = points[Math.min(index + 1, count - 1)]!;
+      const [dx, dy] = [behind.x - before.x, behind.y - before.y];
+      const length = Math.hypot(dx, dy) || 1;
+      const [sideX, sideY] = [(-dy / length) * halfWidth, (dx / length) * halfWidth];
+      const at = 2 * index * VERTEX_FLOATS;
+      vertices[at] = x - sideX;
+      vertices[at + 1] = y - sideY;
+      vertices[at + VERTEX_FLOATS] = x + sideX;
+      vertices[at + VERTEX_FLOATS + 1] = y + sideY;
+    }
+  }
+}
+
+function makeMesh(points: number) {
+  const vertices = new Float32Array(2 * points * VERTEX_FLOATS);
+  const triangles = new Uint16Array(6 * Math.max(points - 1, 0));
+  for (let corner = 0; corner < 2 * points; corner++) {
+    const point = Math.trunc(corner / 2);
+    const side = corner % 2 === LEFT_SIDE ? 0 : 1;
+    vertices.set([0, 0, WHITE, point / (points - 1), side], corner * VERTEX_FLOATS);
+    if (point === points - 1 || side === 1) continue;
+    triangles.set([corner, corner + 1, corner + 2, corner + 2, corner + 1, corner + 3], 6 * point);
+  }
+  return { vertices, triangles };
+}

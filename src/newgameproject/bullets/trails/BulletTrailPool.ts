@@ -1,0 +1,39 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { Debug, LogTag } from "../../../platform/Debug.ts";
+import { registerStatics } from "../../../platform/StaticLifecycle.ts";
+import { BitmapTrail } from "./BitmapTrail.ts";
+import type { BulletTrailMetaData } from "./BulletTrailMetaData.ts";
+import { TrailPicture } from "./TrailPicture.ts";
+
+const POOL_SIZE = 60;
+
+const free = Array.from({ length: POOL_SIZE }, () => new BitmapTrail());
+const pictures = new Map<string, TrailPicture>();
+
+function getPicture(name: string): TrailPicture {
+  const picture = pictures.get(name) ?? new TrailPicture(name);
+  pictures.set(name, picture);
+  return picture;
+}
+
+/** The ribbons that shots and enemies draw behind them. */
+export const BulletTrailPool = {
+  /** None when all are in use: whoever asks flies without. */
+  createBitmapTrail(meta: BulletTrailMetaData, owner: Entity): BitmapTrail | null {
+    const trail = free.pop();
+    if (trail) trail.initialize(meta, getPicture(meta.picture), owner);
+    else Debug.log("bulletPoolEmpty: BitmapTrail", LogTag.WARNING);
+    return trail ?? null;
+  },
+
+  reclaimObject(trail: BitmapTrail): void {
+    free.push(trail);
+  },
+};
+
+registerStatics({
+  name: "BulletTrailPool",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: () => pictures.clear(),
+});

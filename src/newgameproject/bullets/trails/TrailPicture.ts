@@ -1,0 +1,25 @@
+import type { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { Clock } from "../../../platform/loop/Clock.ts";
+import { SharedAssets } from "../../assets/SharedAssets.ts";
+
+const FOLDER = "Images/trails/";
+const FRAME_MILLISECONDS = 25;
+
+/** What ribbons are made of: a picture whose left end lies at the shot, or several that follow each other. */
+export class TrailPicture {
+  private readonly frames: readonly Bitmap[];
+
+  /** "trail5" is one picture; other names are folders of moving ones. */
+  constructor(name: string) {
+    const number = /^trail(\d+)$/.exec(name)?.[1];
+    const still = number && SharedAssets.getImage(`${FOLDER}t${number}.png`);
+    const frames = still ? [] : SharedAssets.getFrames(`${FOLDER}animated/${name}/${name}`);
+    this.frames = still ? [still] : frames.flatMap(({ image }) => image ?? []);
+  }
+
+  getBitmap(): Bitmap | null {
+    const { frames } = this;
+    if (frames.length < 2) return frames[0] ?? null;
+    return frames[Math.trunc(Clock.steady() / FRAME_MILLISECONDS) % frames.length] ?? null;
+  }
+}
