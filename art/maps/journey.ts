@@ -35,7 +35,7 @@ const PARTS = {
   snow: { land: snow, tile: tiles.snowTile, next: "sea", seam: tiles.snowToSea },
 } as const satisfies Readonly<Record<string, { readonly next: string } & Omit<Part, "next">>>;
 
-type LandName = keyof typeof PARTS;
+export type LandName = keyof typeof PARTS;
 
 const GROUND = -15;
 const ON_THE_ROAD = -12;

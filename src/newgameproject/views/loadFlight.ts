@@ -1,5 +1,6 @@
 import "../mapKinds.ts";
 import { VFX } from "../../gamemanager/animation/VFX.ts";
+import { CameraAutoScroll } from "../../gamemanager/camera/CameraAutoScroll.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
@@ -100,6 +101,8 @@ function loadMap(path: string): PolygonMap {
 /** The level is as it was when the player came there. */
 function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches }: CheckpointInfo): void {
   flight.playerQuery?.getMainPlayer()?.setPosition([x, y]);
+  for (const entity of map.entities)
+    if (entity instanceof CameraAutoScroll) entity.setPosition([entity.position.x, y]);
   for (const name of switches) level.current?.switchByName(name)?.switchOn();
   const music = map.entityByName.get(musicNode ?? "");
   if (music instanceof MusicNode) music.play();

@@ -1,0 +1,60 @@
+import { clouds } from "../clouds.ts";
+import { journey, type LandName } from "../journey.ts";
+import {
+  autoScroll,
+  cameraNode,
+  type Place,
+  player,
+  playerGun,
+  type Thing,
+  type Things,
+} from "../mapWorkshop.ts";
+
+const SCREEN = { width: 1280, height: 720 };
+/** Units that land and plane part in a step; the plane is set to the same. */
+const PACE = 2;
+/** Where the plane begins, seen from the lower edge. */
+const RUNWAY = 200;
+
+/** Puts things so far up the way from where the plane begins. */
+type At = (distance: number, ...things: readonly ((y: number) => Thing | Things)[]) => Things;
+
+/**
+ * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
+ * plane is free on it. One second is 120 units of the way.
+ */
+export function course(...lands: readonly LandName[]) {
+  const land = journey(...lands);
+  const { width } = SCREEN;
+  const { height } = land;
+  const start = height - RUNWAY;
+  const plane = player([width / 2, start, 10]);
+  const middle: Place = [width / 2, height - SCREEN.height / 2];
+  const at: At = (distance, ...things) => things.map((make) => make(start - distance)).map(asList);
+  const frame: Things = [
+    cameraNode([width / 2, height / 2], [-width / 2, -height / 2, width / 2, height / 2], {
+      view: [0, middle[1] - height / 2],
+      ignoreLimits: true,
+      isTrapPlayerX: true,
+      isTrapPlayerY: true,
+      offsetY: 0.5,
+      lerp: 1,
+    }),
+    autoScroll(middle, { velocityX: 0, velocityY: -PACE, isActive: true }),
+    land.things,
+    clouds(height),
+    plane,
+    playerGun([width / 2, start, 9], {
+      parent: plane,
+      animation: "playerBullet11",
+      spawnInterval: 0.12,
+      bulletSpeedRange: 22,
+      bulletDamage: 10,
+      offsetXNoOfBullets: 2,
+      offsetXGap: 16,
+    }),
+  ];
+  return { map: { width, height, levelType: "air" }, frame, plane, at } as const;
+}
+
+const asList = (thing: Thing | Things): Things => (Array.isArray(thing) ? thing : [thing as Thing]);
