@@ -118,7 +118,9 @@ test.each(inputs)("the first flight is flown to its end with $input alone", asyn
   await click(game, 640, 300);
   await until(game, "play");
 
-  await ask(game, "skipTo", 900);
+  await ask(game, "skipTo", 360);
+  await game.step(COME_BACK);
+  await ask(game, "beatBoss");
   await until(game, "ScreenLevelClear");
   await game.step(SETTLE);
   await click(game, 640, 590);

@@ -133,6 +133,9 @@ const CLUCK = playSound("audio/flight/boss/cluck");
 const SHAKING = 1.5;
 const ending = fallApart(Object.keys(hen.pieces), 215, SHAKING);
 
+/** Sets off what the map has hung on her under this word. */
+const fire = (gun: string) => signal(0, `bulletSpawnerEvent,${gun}`);
+
 const act = (rounds: number, poses: readonly PoseKey[], more: Partial<Animation> = {}): Animation => ({
   length: rounds * ROUND,
   bones: habits(hen, rounds),
@@ -163,7 +166,7 @@ export const motherHen = skeleton("shared/toys/motherHen", {
         [1.65, pose({ lean: 1 }), "out"],
         [1.9, pose({ y: -5, lift: 3 })],
       ],
-      { loop: true },
+      { loop: true, events: [[1.45, fire("beak")]] },
     ),
     // She drops out of the sky and settles on her nest.
     entry: act(
@@ -186,7 +189,13 @@ export const motherHen = skeleton("shared/toys/motherHen", {
         [0.42, pose({ lift: -4, nod: 10, squat: 5 }), "in"],
         [0.6, pose({ lift: 2 }), "out"],
       ],
-      { loop: true },
+      {
+        loop: true,
+        events: [
+          [0.42, fire("left")],
+          [0.6, fire("right")],
+        ],
+      },
     ),
     // It takes her some effort.
     lay: act(
@@ -200,7 +209,12 @@ export const motherHen = skeleton("shared/toys/motherHen", {
         [0.75, pose({ squat: -14, lift: 14, y: -14 }), "out"],
         [1.2, pose({ lean: -2 })],
       ],
-      { events: [[0.7, CLUCK]] },
+      {
+        events: [
+          [0.7, CLUCK],
+          [0.75, fire("eggs")],
+        ],
+      },
     ),
     die: {
       ...ending.animation,

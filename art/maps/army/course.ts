@@ -1,23 +1,12 @@
 import { clouds } from "../clouds.ts";
 import { journey, type LandName } from "../journey.ts";
-import {
-  autoScroll,
-  cameraNode,
-  type Place,
-  player,
-  playerGun,
-  type Thing,
-  type Things,
-} from "../mapWorkshop.ts";
+import { autoScroll, cameraNode, group, type Place, player, playerGun, type Things } from "../mapWorkshop.ts";
 
 const SCREEN = { width: 1280, height: 720 };
 /** Units that land and plane part in a step; the plane is set to the same. */
 const PACE = 2;
 /** Where the plane begins, seen from the lower edge. */
 const RUNWAY = 200;
-
-/** Puts things so far up the way from where the plane begins. */
-type At = (distance: number, ...things: readonly ((y: number) => Thing | Things)[]) => Things;
 
 /**
  * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
@@ -30,7 +19,8 @@ export function course(...lands: readonly LandName[]) {
   const start = height - RUNWAY;
   const plane = player([width / 2, start, 10]);
   const middle: Place = [width / 2, height - SCREEN.height / 2];
-  const at: At = (distance, ...things) => things.map((make) => make(start - distance)).map(asList);
+  /** Puts things so far up the way from where the plane begins. */
+  const at = (distance: number, ...things: Things) => group([0, start - distance], ...things);
   const frame: Things = [
     cameraNode([width / 2, height / 2], [-width / 2, -height / 2, width / 2, height / 2], {
       view: [0, middle[1] - height / 2],
@@ -56,5 +46,3 @@ export function course(...lands: readonly LandName[]) {
   ];
   return { map: { width, height, levelType: "air" }, frame, plane, at } as const;
 }
-
-const asList = (thing: Thing | Things): Things => (Array.isArray(thing) ? thing : [thing as Thing]);

@@ -10,29 +10,14 @@ export const parade = map("maps/army/parade", {
   ...size,
   things: [
     frame,
-    at(700, (y) => IN_A_ROW.map((x, i) => beetle([640 + x, y - 50 * (i % 2), 8]))),
+    at(700, ...IN_A_ROW.map((x, i) => beetle([640 + x, -50 * (i % 2), 8]))),
+    at(1100, top([420, 0, 8]), urchin([900, -60, 8])),
+    at(1500, kettle([640, 0, 8]), mouse([200, -300, 8]), mouse([1080, -420, 8])),
+    at(2000, jack([300, 0, 5]), alarm([800, 0, 8]), worm([500, -200, 8])),
+    at(2500, cuckoo([900, 0, 8]), drum([400, 0, 5]), crab([1000, -300, 5])),
     at(
-      1100,
-      (y) => top([420, y, 8]),
-      (y) => urchin([900, y - 60, 8]),
-    ),
-    at(
-      1500,
-      (y) => kettle([640, y, 8]),
-      (y) => [mouse([200, y - 300, 8]), mouse([1080, y - 420, 8])],
-    ),
-    at(
-      2000,
-      (y) => jack([300, y, 5]),
-      (y) => [alarm([800, y, 8]), worm([500, y - 200, 8])],
-    ),
-    at(
-      2500,
-      (y) => cuckoo([900, y, 8]),
-      (y) => [drum([400, y, 5]), crab([1000, y - 300, 5])],
-    ),
-    at(3000, (y) =>
-      raid([640, y, 8], {
+      3000,
+      raid([640, 0, 8], {
         box: [-640, -60, 640, 60],
         waves: [{ intervalBetweenTwoObjects: "0.5", members: IN_A_ROW.map((x) => kite([x, -500])) }],
       }),

@@ -1,46 +1,54 @@
-import { figure as beetleFigure } from "../../flight/toys/beetle.skeleton.ts";
-import { cloud } from "../../paint/clouds.ts";
-import { sprite } from "../../paint/picture.ts";
-import { journey } from "../journey.ts";
-import {
-  cameraNode,
-  enemy,
-  figure,
-  image,
-  map,
-  player,
-  playerGun,
-  tell,
-  texture,
-  trigger,
-} from "../mapWorkshop.ts";
+import { beetle, crab, cuckoo, drum, jack, kettle, kite, mouse, top, urchin, worm } from "../army/army.ts";
+import { course } from "../army/course.ts";
+import { motherClank } from "../army/motherClank.ts";
+import { checkpoint, map, musicNode, type Place, powerUp, type Thing } from "../mapWorkshop.ts";
 
-const land = journey("sea", "sea", "sea", "farm");
-const beetle = figure("beetle", beetleFigure);
-const cumulus = texture(
-  "cloud",
-  sprite({ width: 420, height: 200, finish: null }, (brush) => cloud(brush, 0, 70, 380)),
-);
+const { map: size, frame, at } = course("sea", "sea", "sea", "farm", "farm", "farm", "canyon", "canyon");
+const MIDDLE = 640;
+const GATE = [-640, -40, 640, 40] as const;
 
-const plane = player([640, 4000, 10]);
+/** An arrow that points at the player; its toys are so far apart. */
+const wedge = (toy: (place: Place) => Thing, count: number, gap: number, x = MIDDLE) =>
+  Array.from({ length: count }, (_, i) => {
+    const side = i - (count - 1) / 2;
+    return toy([x + side * gap, -Math.abs(side) * gap * 0.6, 8]);
+  });
 
+/** Dives in from one side, and out on the other. */
+const swoop = (side: 1 | -1) => (place: Place) =>
+  kite(place, {
+    velocityX: [4.4 * side, -3 * side],
+    velocityY: [2.4, 3],
+    velocityTimer: [1.7, 9],
+    velocityLerp: [0.05, 0.03],
+  });
+
+/** The first flight: over the sea, past the farms and into the canyon, where somebody broods. */
 export const prologue = map("maps/episode1/prologue/prologue", {
-  width: 1280,
-  height: land.height,
-  levelType: "air",
+  ...size,
   things: [
-    cameraNode([640, 2160], [-640, -2160, 640, 2160], { view: [0, 1800], ignoreLimits: true }),
-    land.things,
-    [3900, 3300, 2500, 1400].map((y, i) => image(cumulus, [i % 2 ? 160 : 1120, y, 200])),
-    plane,
-    playerGun([640, 3940, 9], {
-      parent: plane,
-      spawnInterval: 0.14,
-      bulletSpeedRange: 22,
-      bulletDamage: 10,
-      animation: "playerBullet5",
-    }),
-    trigger([640, 700], [-640, -80, 640, 0], [tell(plane, "levelClear", 1)]),
-    [300, 640, 980].map((x) => enemy(beetle, [x, 3200, 8], { HP: 20, velocityY: 1.5, acidicBodyDamage: 1 })),
+    frame,
+    at(0, musicNode([MIDDLE, 0], [-640, -900, 640, 200], ["audio/music/levelMusic3"])),
+    // Something to hit, to collect and to dodge.
+    at(640, ...wedge(beetle, 3, 120)),
+    at(900, powerUp([MIDDLE, 0, 12])),
+    at(1100, ...wedge(beetle, 5, 130)),
+    at(1400, top([420, 0, 8])),
+    at(1700, ...wedge(swoop(1), 4, 90, 200)),
+    at(2000, ...wedge(swoop(-1), 4, 90, 1080)),
+    at(2350, urchin([330, 0, 8]), urchin([640, -90, 8]), urchin([950, 0, 8])),
+    at(2700, kettle([500, 0, 8]), ...wedge(beetle, 3, 100, 900)),
+    // The farms.
+    at(3350, jack([300, 0, 5]), mouse([980, -150, 8])),
+    at(3750, mouse([240, 0, 8]), mouse([1040, -160, 8]), drum([640, -240, 5])),
+    at(4100, checkpoint([MIDDLE, 0], { box: GATE }), powerUp([400, -60, 12])),
+    at(4400, worm([420, 0, 8]), worm([420, -170, 8]), worm([420, -340, 8])),
+    at(4900, cuckoo([900, 0, 8]), ...wedge(beetle, 5, 110, 420)),
+    at(5500, drum([320, 0, 5]), drum([960, -260, 5])),
+    // The canyon.
+    at(6050, crab([640, 0, 5]), ...wedge(swoop(1), 3, 90, 160)),
+    at(6500, powerUp([MIDDLE, 0, 12]), top([300, -200, 8]), top([980, -200, 8])),
+    at(7000, ...wedge(beetle, 9, 100), checkpoint([MIDDLE, -60], { box: GATE })),
+    motherClank([MIDDLE, 360], 2400),
   ],
 });

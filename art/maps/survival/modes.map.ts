@@ -11,8 +11,9 @@ const ROWS = [-400, -200, 0, 200, 400];
 function survival(path: string, lands: readonly LandName[], raids: readonly Toy[]) {
   const { map: size, frame, at } = course(...lands);
   const toys = raids.map((toy, number) =>
-    at(500 + 700 * number, (y) =>
-      raid([640, y, 8], {
+    at(
+      500 + 700 * number,
+      raid([640, 0, 8], {
         box: [-640, -60, 640, 60],
         waves: [{ intervalBetweenTwoObjects: "0.5", members: ROWS.map((x) => toy([x, -500])) }],
       }),

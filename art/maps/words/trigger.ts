@@ -75,6 +75,11 @@ type Order =
   | "speedX"
   | "speedY"
   | "removeSpeed"
+  // Enemies.
+  | "isImmune"
+  | "ignoreBullets"
+  | "explode"
+  | "takeDamage"
   | "textTime"
   | "setText";
 

@@ -151,6 +151,10 @@ export class EnemyCustomAnim extends Enemy {
 
   // Hits.
 
+  override onCollision(other: GameObject): boolean {
+    return this.isVisible && super.onCollision(other);
+  }
+
   protected override isHarmedBy(source: Entity | null): boolean {
     const { settings } = this;
     if (this.isImmune || (settings.ignoreDamageFromParent && source === this.parent)) return false;

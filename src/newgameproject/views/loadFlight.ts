@@ -100,10 +100,15 @@ function loadMap(path: string): PolygonMap {
 
 /** The level is as it was when the player came there. */
 function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches }: CheckpointInfo): void {
-  flight.playerQuery?.getMainPlayer()?.setPosition([x, y]);
-  for (const entity of map.entities)
-    if (entity instanceof CameraAutoScroll) entity.setPosition([entity.position.x, y]);
+  placePlane(map, x, y);
   for (const name of switches) level.current?.switchByName(name)?.switchOn();
   const music = map.entityByName.get(musicNode ?? "");
   if (music instanceof MusicNode) music.play();
+}
+
+/** Where the screen scrolls by itself, it goes on from there. */
+export function placePlane(map: PolygonMap, x: number, y: number): void {
+  flight.playerQuery?.getMainPlayer()?.setPosition([x, y]);
+  for (const entity of map.entities)
+    if (entity instanceof CameraAutoScroll) entity.setPosition([entity.position.x, y]);
 }

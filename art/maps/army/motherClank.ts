@@ -1,0 +1,103 @@
+import { motherHen } from "../../flight/boss/motherHen.skeleton.ts";
+import {
+  armed,
+  bulletSpawner,
+  enemy,
+  figure,
+  musicNode,
+  type Place,
+  type Things,
+  tell,
+  trigger,
+} from "../mapWorkshop.ts";
+
+const ring = (count: number, step: number) => Array.from({ length: count }, (_, i) => i * step).join();
+
+/** One volley each time that she moves so. */
+const guns = {
+  /** A ring with one door, which is somewhere else each time. */
+  beak: bulletSpawner([0, 0], {
+    name: "beak.bulletSpawner",
+    parentBone: "beak",
+    dontRotateWithParentBone: true,
+    simultaneousBullets: 24,
+    maxNoOfBullets: 24,
+    angleRange: ring(24, 13),
+    addSelfRotationToAngleRange: true,
+    angularVelocity: 1.3,
+    animation: "energyBall3",
+    bulletSpeedRange: 3,
+  }),
+  left: bulletSpawner([0, 0], {
+    name: "left.bulletSpawner",
+    parentBone: "gun2",
+    simultaneousBullets: 5,
+    maxNoOfBullets: 5,
+    angleRange: "244,257,270,283,296",
+    animation: "enemyBullet02",
+    bulletSpeedRange: 5,
+  }),
+  right: bulletSpawner([0, 0], {
+    name: "right.bulletSpawner",
+    parentBone: "gun3",
+    simultaneousBullets: 5,
+    maxNoOfBullets: 5,
+    angleRange: "244,257,270,283,296",
+    animation: "enemyBullet02",
+    bulletSpeedRange: 5,
+  }),
+  /** They fall, and burst on their way. */
+  eggs: bulletSpawner([0, 0], {
+    name: "eggs.bulletSpawner",
+    parentBone: "formation",
+    simultaneousBullets: 3,
+    maxNoOfBullets: 3,
+    angleRange: "232,270,308",
+    animation: "cannonBall",
+    bulletSpeedRange: 3.4,
+    lifeTime: 1.25,
+    bulletSpawnerToActivate: "1.2-hatched.bulletSpawner",
+  }),
+};
+
+const hatched = bulletSpawner([0, 0], {
+  name: "hatched.bulletSpawner",
+  omnidirectionalShoot: true,
+  simultaneousBullets: 8,
+  animation: "enemyBullet11",
+  bulletSpeedRange: 3,
+});
+
+/** Mother Clank drops out of the sky as soon as the plane has come here. Who beats her has won the flight. */
+export function motherClank([x, y]: Place, hp: number): Things {
+  const hen = {
+    ...armed(
+      enemy(figure("motherHen", motherHen), [x, y - 195, 8], {
+        HP: hp,
+        isBoss: true,
+        visible: false,
+        isImmune: true,
+        playerDanceOnDie: true,
+        showHPBar: "big",
+        nextAnim: "entry,default*1|default,attack*3|attack,lay*1|lay,default*2",
+        bulletSpawnerToActivate: Object.entries(guns)
+          .map(([word, { name }]) => `${word}-${name}`)
+          .join(),
+      }),
+      ...Object.values(guns),
+    ),
+    name: "motherClank.enemyCustomAnim",
+  };
+  const onStage = [
+    tell(hen, "visible", 1),
+    tell(hen, "isImmune", 0),
+    tell(hen, "animToSet", "entry*1"),
+    tell(hen, "hpBarVisible", "true"),
+  ];
+  return [
+    musicNode([x, y], [-640, -360, 640, 460], ["audio/music/levelMusic8"], { playSuddenly: true }),
+    trigger([x, y], [-640, -360, 640, 380], onStage),
+    hatched,
+    hen,
+  ];
+}
