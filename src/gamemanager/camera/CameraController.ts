@@ -73,7 +73,9 @@ export class CameraController {
     const node = reached ?? starts[0] ?? null;
     CameraController.currentNode = node;
     node?.activate(rig, map.bounds);
-    if (node) rig.cut(node.configuration.camPosition);
+    const corner = node?.configuration.camPosition ?? null;
+    // A long way may lead from where a node shows its first picture to the checkpoint.
+    if (node) rig.cut(checkpoint && corner && !isOnScreen(checkpoint, corner) ? null : corner);
     CameraController.place(map);
   }
 
@@ -234,6 +236,9 @@ registerStatics({
   place: 0,
   _deallocateStatic: CameraController._deallocateStatic,
 });
+
+const isOnScreen = ({ x, y }: Point, corner: Point) =>
+  x >= corner.x && x <= corner.x + SCREEN_WIDTH && y >= corner.y && y <= corner.y + SCREEN_HEIGHT;
 
 MapEntityFactory.register({
   type: "CAMNODE",
