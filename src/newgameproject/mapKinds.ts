@@ -8,6 +8,7 @@ import "./enemies/SniperMarkerCreator.ts";
 import "./levels/mapRules.ts";
 import "./effects/CustomVFX.ts";
 import "./formations/FormationAttack.ts";
+import "./mapobjects/BombSite.ts";
 import "./mapobjects/Checkpoint.ts";
 import "./spawners/ObjectSpawner.ts";
 import "./mapobjects/DecorationTruck.ts";
