@@ -3,7 +3,6 @@ import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.
 import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { GameView } from "../../gamemanager/views/GameView.ts";
@@ -13,6 +12,7 @@ import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
@@ -26,14 +26,13 @@ import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { flight, requestScreen } from "./flight.ts";
-import { makeButton } from "./menuParts.ts";
 import { Steering } from "./Steering.ts";
 import { updateFlight } from "./updateFlight.ts";
 
 /** One flight over a map of the toy army: decides what a step does, and shows one overlay at a time. */
 export class ViewGameplay extends GameView {
   private readonly steering = new Steering();
-  private pauseButton: GUIObject | null = null;
+  private hud: HUDManager | null = null;
 
   constructor() {
     super("ViewGameplay");
@@ -46,7 +45,7 @@ export class ViewGameplay extends GameView {
   /** Behind the loading picture. */
   makeOverlays(): void {
     const { overlays } = flight;
-    this.pauseButton = makeButton(1, "Images/GUI/GamePlayView/HUD/pause.png", 1232, 52);
+    this.hud = new HUDManager();
     overlays.set("pause", new ScreenPause(this, this.makePausedGame()));
     overlays.set("countDown", new ScreenCountDown(this));
     overlays.set("levelClear", new ScreenLevelClear(this));
@@ -73,6 +72,7 @@ export class ViewGameplay extends GameView {
       return;
     }
     updateFlight();
+    this.hud?.update();
     if (!flight.levelEndTimer.update(1)) return;
     flight.levelEndTimer.deactivate();
     requestScreen("levelClear");
@@ -101,13 +101,14 @@ export class ViewGameplay extends GameView {
   }
 
   private paintReadOuts(batch: Batch): void {
-    this.pauseButton?.paint(batch);
+    this.hud?.paint(batch);
     BigHealthBars.bigHealthBar?.paintBigBar(batch);
     BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
-    flight.screens.current?.pointerPressed(pointer, x, y);
+    if (flight.screens.current) flight.screens.current.pointerPressed(pointer, x, y);
+    else this.hud?.pointerPressed(x, y);
     this.steering.pointerPressed(pointer, x, y);
   }
 
@@ -119,7 +120,7 @@ export class ViewGameplay extends GameView {
   override pointerReleased(pointer: number, x: number, y: number): void {
     this.steering.pointerReleased(pointer);
     if (flight.screens.current) flight.screens.current.pointerReleased(pointer, x, y);
-    else if (this.pauseButton?.contains(x, y)) this.onBackKey();
+    else if (this.hud?.pointerReleased(x, y)) this.onBackKey();
   }
 
   override keyPressed(key: number, player: number): void {

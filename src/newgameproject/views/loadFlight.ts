@@ -82,6 +82,7 @@ function loadSharedAssets(): void {
   SharedAssets.loadEnemyBulletAssets();
   SharedAssets.loadVfxSkeletons("FlightVFX");
   SharedAssets.loadAdditiveVfxSkeletons(false);
+  SharedAssets.loadBoosterAssets();
   VFX.initVFXPool();
 }
 
