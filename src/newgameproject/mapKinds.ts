@@ -15,6 +15,8 @@ import "./mapobjects/DecorationTruck.ts";
 import "./mapobjects/DirectionPointer.ts";
 import "./mapobjects/EmptyObject.ts";
 import "./mapobjects/EnemyDamagingObject.ts";
+import "./mapobjects/ExplosiveObject.ts";
+import "./mapobjects/Parachute.ts";
 import "./mapobjects/RewardBasket.ts";
 import "./mapobjects/SimpleObject.ts";
 import "./mapobjects/Switch_v2.ts";

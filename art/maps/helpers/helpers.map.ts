@@ -1,10 +1,11 @@
 import { beetle, urchin } from "../army/army.ts";
 import { journey } from "../journey.ts";
-import { cameraNode, map, player, playerGun } from "../mapWorkshop.ts";
+import { barrel, cameraNode, map, parachute, player, playerGun } from "../mapWorkshop.ts";
 
 const land = journey("sea", "sea", "farm");
 const start = land.height - 300;
 const plane = player([640, start, 10]);
+const canopy = parachute([900, start - 350, 7]);
 
 /** Everything that helps the player, close together: to see it and to try how it behaves. */
 export const helpers = map("maps/helpers/helpers", {
@@ -27,6 +28,9 @@ export const helpers = map("maps/helpers/helpers", {
       bulletSpeedRange: 22,
       bulletDamage: 5,
     }),
+    [560, 700, 840].map((x) => barrel([x, start - 560, 5])),
+    canopy,
+    beetle([900, start - 350, 8], { parent: canopy, velocityY: 0 }),
     [300, 470, 810, 980].map((x) => beetle([x, start - 700, 8])),
     [200, 640, 1080].map((x) => urchin([x, start - 1300, 8])),
   ],

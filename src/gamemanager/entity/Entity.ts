@@ -15,6 +15,7 @@ import { EntityHooks } from "./EntityHooks.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import type { PathType } from "./EntityState.ts";
 import { type Cinematic, type EntityTimeLineManager, level } from "./EntityWorld.ts";
+import { PARTICLES_TYPE } from "./effects.ts";
 import * as events from "./events.ts";
 import * as family from "./family.ts";
 import { readRecord } from "./record.ts";
@@ -136,7 +137,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   /** Takes the object out of the level; its effects go with it. */
   removeEntity(): void {
     for (const effect of this.spawnedEffects.values()) {
-      if (effect.typeId !== drops.PARACHUTE_TYPE) effect.setRemove(true);
+      if (effect.typeId !== PARTICLES_TYPE) effect.setRemove(true);
     }
     this.gameSkeleton?.stopAllSounds();
     this.onDestroy();
