@@ -134,9 +134,8 @@ export class EnemyCustomAnim extends Enemy {
       this.isSeen = !this.seenTimer.active && this.isOnScreen();
       return;
     }
-    const { objectRemove } = mapRects;
-    const isNear = (entity: Entity) => Utility.entityOverlapsRect(entity, objectRemove);
-    if (!isNear(this) && !(this.hasParent() && isNear(this.parent))) this.setRemove(true);
+    if (isNear(this) || (this.hasParent() && isNear(this.parent))) return;
+    this.setRemove(true);
   }
 
   protected override pose(): void {
@@ -287,6 +286,8 @@ export class EnemyCustomAnim extends Enemy {
     super.deallocateOwn();
   }
 }
+
+const isNear = (entity: Entity) => Utility.entityOverlapsRect(entity, mapRects.objectRemove);
 
 MapEntityFactory.register({
   name: "ENEMYCUSTOMANIM",
