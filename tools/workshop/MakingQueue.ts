@@ -32,7 +32,8 @@ export class MakingQueue {
     const order = AssetBundles.names;
     const rankOf = ({ paths: [path = ""] }: Task) => {
       const rank = order.indexOf(isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? ""));
-      return rank < 0 ? order.length : rank;
+      // Figures take the longest: begun last, they would keep a single processor busy and the player waiting.
+      return (rank < 0 ? order.length : rank) + (path.endsWith(".skel") ? 0 : 0.5);
     };
     this.waiting = [...tasks].sort((a, b) => rankOf(a) - rankOf(b));
     for (const task of tasks) this.unfinished.add(task);
