@@ -7,6 +7,8 @@ export const HANGAR = "hangar";
 
 /** What is told before a first flight, before the boss and after it. */
 export const STORIES = "Images/GUI/story";
+/** Where the player chooses plane and booster. */
+export const PLANE_SELECT = "planeSelect";
 
 /** Each plane comes alone: a player flies one at a time. */
 const PLANES = Array.from({ length: 13 }, (_, row) => `Images/GameObjects/Player/Skin/P${row + 1}`);
@@ -42,13 +44,14 @@ export const flightBundles: Bundles = {
     "maps/playerGuns",
   ],
   ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
-  [HANGAR]: [
-    "jsonFiles/armoriesInDifferentModes.json",
-    "Images/GUI/SkinSelect",
-    "Images/GUI/viewLevelSelect",
-    "maps/GUI",
-  ],
+  [HANGAR]: ["jsonFiles/armoriesInDifferentModes.json", "Images/GUI/viewLevelSelect", "maps/GUI"],
   [STORIES]: [],
+  [PLANE_SELECT]: [
+    "Images/GUI/LevelClearScreen/SCREEN.png",
+    "Images/GUI/Player/Skin",
+    "Images/GUI/SkinSelect/planeSelector_skeleton",
+    "Images/GUI/SkinSelect/shipSelectScreen_skeleton",
+  ],
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
   "maps/army": [],

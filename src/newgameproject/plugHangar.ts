@@ -1,6 +1,6 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
-import { HANGAR, STORIES } from "./flightBundles.ts";
+import { HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
 
@@ -29,4 +29,9 @@ export function plugHangar(): void {
     return () => new ViewStory();
   };
   GameGlobals.registerLazyView(ViewId.LEVEL, loadStory, [STORIES]);
+  const loadSkinSelect = async () => {
+    const { ViewSkinSelect } = await import("./views/ViewSkinSelect.ts");
+    return () => new ViewSkinSelect();
+  };
+  GameGlobals.registerLazyView(ViewId.SKIN_SELECT, loadSkinSelect, [PLANE_SELECT]);
 }

@@ -66,7 +66,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   button(...keyPictures("fly", "FLY!", 500, 100, { icon: "play", size: 74 }), [1000, 638], {
     name: "survivalOptionPanel_GUI_Button.001",
     hideCondition: "isFirstFlight",
-    actions: [act("custom", "startGame")],
+    actions: [act("changeView", "skinSelect")],
   }),
   backKey([act("changeView", "menu")]),
 ]);

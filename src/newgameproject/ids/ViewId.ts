@@ -16,4 +16,6 @@ export const ViewId = {
   RACER_SELECT: 532,
   TITLE: 540,
   DOWNLOADER: 999,
+  /** Plane and booster for the next flight. */
+  SKIN_SELECT: 12121,
 } as const;

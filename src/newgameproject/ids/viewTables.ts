@@ -87,6 +87,7 @@ const screenNames: readonly (readonly [word: string, view: number])[] = [
   ["credits", 502],
   ["story", 506],
   ["openCrate", 525],
+  ["skinSelect", 12121],
   ["selectCrateWithCommon", 527],
   ["selectCrateWithLegendary", 528],
   ["selectCrateWithRare", 529],
