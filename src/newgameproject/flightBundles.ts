@@ -49,8 +49,7 @@ export const flightBundles: Bundles = {
   [PLANE_SELECT]: [
     "Images/GUI/LevelClearScreen/SCREEN.png",
     "Images/GUI/Player/Skin",
-    "Images/GUI/SkinSelect/planeSelector_skeleton",
-    "Images/GUI/SkinSelect/shipSelectScreen_skeleton",
+    "Images/GUI/SkinSelect",
   ],
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
