@@ -27,6 +27,7 @@ import { ComboTracker } from "../score/ComboTracker.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PAUSE } from "../shellBundles.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
 import { registerFlightSounds } from "../sound/flightSounds.ts";
 import { registerGuiSounds } from "../sound/guiSounds.ts";
 import { MusicNode } from "../sound/MusicNode.ts";
@@ -49,7 +50,7 @@ export function loadFlight(): boolean {
   registerGuiSounds();
   registerFlightSounds();
   registerPickUpSounds();
-  ComboTracker.startLevel(false);
+  ComboTracker.startLevel(InformationUnit.isPurchased("doubleCash"));
   ScoreManager.startLevel();
   flight.playerQuery = new PlayerQuery();
   flight.playerManager = new PlayerManager();
