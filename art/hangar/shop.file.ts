@@ -1,4 +1,5 @@
 import { file } from "../workshop.ts";
+import { CRATE_PRICES } from "./cratePrices.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 
 // What the shop sells, and what the player's ranks bring. A flight of two minutes earns about 200 cash and 4000 points of
@@ -244,6 +245,11 @@ const single = (id: string, description: string, offer: Offer) => ({
   ItemInfo: info(id, description, offer),
 });
 
+const crate = (kind: keyof typeof CRATE_PRICES): Offer => {
+  const [currency, amount] = CRATE_PRICES[kind];
+  return { [currency]: amount };
+};
+
 const daily = (displayName: string, gold: number, days: number, amount: number, currency: "RC" | "PC") => ({
   ItemInfo: info("dailyPack", `${amount} on each of ${days} days`, {
     gold,
@@ -286,9 +292,9 @@ const catalogue = {
     GoldPack1: { Amount: fixed(10), ItemInfo: { ...info("GoldPack1", "10 Gold", {}), buildCost: "0,0,1" } },
   },
   consumable: {
-    commonCrate: single("commonCrate", "Three surprises.", { cash: 250 }),
-    rareCrate: single("rareCrate", "Three better surprises.", { gold: 4 }),
-    legendaryCrate: single("legendaryCrate", "Three of the best.", { gold: 10 }),
+    commonCrate: single("commonCrate", "Three surprises.", crate("common")),
+    rareCrate: single("rareCrate", "Three better surprises.", crate("rare")),
+    legendaryCrate: single("legendaryCrate", "Three of the best.", crate("legendary")),
     enterGunTryMap: single("enterGunTryMap", "Try it before you buy it.", { cash: 20 }),
   },
   nonConsumables: {

@@ -7,6 +7,8 @@ export const HANGAR = "hangar";
 
 /** What is told before a first flight, before the boss and after it. */
 export const STORIES = "Images/GUI/story";
+/** Pictures of all that is sold, and the cards that show them. */
+export const GOODS = "goods";
 /** Where the player chooses plane and booster. */
 export const PLANE_SELECT = "planeSelect";
 
@@ -46,6 +48,7 @@ export const flightBundles: Bundles = {
   ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
   [HANGAR]: ["jsonFiles/armoriesInDifferentModes.json", "Images/GUI/viewLevelSelect", "maps/GUI"],
   [STORIES]: [],
+  [GOODS]: ["Images/GUI/Menu", "Images/GUI/lootCrates", "Images/GUI/storeItemAssets"],
   [PLANE_SELECT]: [
     "Images/GUI/LevelClearScreen/SCREEN.png",
     "Images/GUI/Player/Skin",

@@ -1,5 +1,7 @@
 // Menus that are drawn as maps import this file: whatever they may hold enters itself when its own file is loaded.
 import "./mapKinds.ts";
+import "./crates/crateTexts.ts";
+import "./crates/opening.ts";
 import "./menu/actions/buttonActions.ts";
 import "./menu/actions/controlCommands.ts";
 import "./menu/actions/mapActions.ts";

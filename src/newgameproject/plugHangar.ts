@@ -1,16 +1,20 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
-import { HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
+import { FLIGHT, GOODS, HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
 
 /** The code of a menu comes together with that of all things that its map may hold. */
-function registerMenu(id: number, load: () => Promise<() => GameView>): void {
+function registerMenu(
+  id: number,
+  load: () => Promise<(id: number) => GameView>,
+  bundles: readonly string[] = [],
+): void {
   const loadAll = async () => {
     const [make] = await Promise.all([load(), import("./guiMapKinds.ts")]);
     return make;
   };
-  GameGlobals.registerLazyView(id, loadAll, [HANGAR]);
+  GameGlobals.registerLazyView(id, loadAll, [HANGAR, ...bundles]);
 }
 
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
@@ -24,6 +28,18 @@ export function plugHangar(): void {
     const { ViewControlsMapping } = await import("./views/ViewControlsMapping.ts");
     return () => new ViewControlsMapping();
   });
+  const loadShelf = async () => {
+    const { ViewCrateSelect } = await import("./views/ViewCrateSelect.ts");
+    return (id: number) => new ViewCrateSelect(id);
+  };
+  for (const id of [ViewId.CRATES, ViewId.CRATES_COMMON, ViewId.CRATES_RARE, ViewId.CRATES_LEGENDARY])
+    registerMenu(id, loadShelf, ["maps/GUI/chestScreen"]);
+  const loadCrate = async () => {
+    const { ViewOpenCrate } = await import("./views/ViewOpenCrate.ts");
+    return () => new ViewOpenCrate();
+  };
+  // The light that bursts out of a crate is that of the flights.
+  registerMenu(ViewId.OPEN_CRATE, loadCrate, ["maps/GUI/openCrate", GOODS, FLIGHT]);
   const loadStory = async () => {
     const { ViewStory } = await import("./views/ViewStory.ts");
     return () => new ViewStory();

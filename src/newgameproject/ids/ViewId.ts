@@ -13,6 +13,11 @@ export const ViewId = {
   CONTROLS: 523,
   GUN_TRY: 524,
   OPEN_CRATE: 525,
+  /** The shelf with all crates, and the same with one kind in front. */
+  CRATES: 526,
+  CRATES_COMMON: 527,
+  CRATES_LEGENDARY: 528,
+  CRATES_RARE: 529,
   RACER_SELECT: 532,
   TITLE: 540,
   DOWNLOADER: 999,

@@ -30,7 +30,8 @@ export class ItemBuilder {
 
   static enqueue(itemId: string, attributeIndex: number, type: number, duration: number, mode: number): void {
     if (ItemBuilder.isBuilding(itemId, attributeIndex)) return;
-    buildQueue.put({ itemId, attributeIndex, type, endTime: Clock.now() + duration, mode });
+    // What takes no time is due at the next step, however soon that comes.
+    buildQueue.put({ itemId, attributeIndex, type, endTime: Clock.now() + duration - 1, mode });
   }
 
   /** It is there at the next step. */
