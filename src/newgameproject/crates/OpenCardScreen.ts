@@ -1,4 +1,3 @@
-import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -33,8 +32,7 @@ export class OpenCardScreen extends CrateScreen {
 
   override onEnter(): void {
     super.onEnter();
-    for (const card of this.cards)
-      ButtonSelector.addSelectables(card.figure.skeleton, card === this.cards[0]);
+    for (const card of this.cards) this.registerBoxes(card.figure.skeleton);
   }
 
   override update(): void {

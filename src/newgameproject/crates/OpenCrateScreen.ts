@@ -1,4 +1,3 @@
-import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
@@ -46,7 +45,7 @@ export class OpenCrateScreen extends CrateScreen {
 
   override onEnter(): void {
     super.onEnter();
-    ButtonSelector.addSelectables(this.crate.skeleton, true);
+    this.registerBoxes(this.crate.skeleton);
   }
 
   override update(): void {

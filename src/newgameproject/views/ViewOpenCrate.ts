@@ -59,6 +59,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
 
   /** The light hides how the crate goes and the cards come. */
   onAnimationEvent(): void {
+    this.currentScreen.onExit();
     this.showScreen(new OpenCardScreen(this, this.loot, this.showWeapons));
   }
 
