@@ -36,8 +36,10 @@ export function keyPictures(
 const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
 
 /** Where the game taps for the back key of a phone or a pad. */
-export const backKey = (actions: NonNullable<Parameters<typeof button>[3]>["actions"]) =>
-  button(way, way, [64, 662], { isBackKey: true, actions });
+export const backKey = (
+  actions: NonNullable<Parameters<typeof button>[3]>["actions"],
+  hideCondition?: string,
+) => button(way, way, [64, 662], { isBackKey: true, actions, ...(hideCondition && { hideCondition }) });
 
 /** A switch, on and off. */
 export const switchPictures: readonly [on: Texture, off: Texture] = [

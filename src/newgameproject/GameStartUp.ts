@@ -77,6 +77,7 @@ export class GameStartUp {
     attempt("Start-up: shop", () => {
       InformationUnit.loadShopCatalog();
       ItemBuilder.load();
+      InformationUnit.payDailyPacks();
     });
     attempt("Start-up: gadgets", PlayerInventory.loadGadgetCounts);
     attempt("Start-up: free supplies", () => {

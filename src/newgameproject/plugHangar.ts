@@ -28,6 +28,12 @@ export function plugHangar(): void {
     const { ViewControlsMapping } = await import("./views/ViewControlsMapping.ts");
     return () => new ViewControlsMapping();
   });
+  const loadShop = async () => {
+    const { ViewShop } = await import("./views/ViewShop.ts");
+    return (id: number) => new ViewShop(id);
+  };
+  for (const id of [ViewId.SHOP, ViewId.SHOP_CASH, ViewId.SHOP_FLIGHT, ViewId.SHOP_SPECIALS])
+    registerMenu(id, loadShop, [GOODS]);
   const loadShelf = async () => {
     const { ViewCrateSelect } = await import("./views/ViewCrateSelect.ts");
     return (id: number) => new ViewCrateSelect(id);

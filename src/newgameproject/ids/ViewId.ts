@@ -9,7 +9,12 @@ export const ViewId = {
   MAIN_MENU: 508,
   /** The hangar: modes, plane and all that hangs on it. */
   SURVIVAL: 514,
+  SHOP: 515,
   SPLASH: 516,
+  /** Shelves of the shop: cash for gold, what one takes along on a flight, and what lasts. */
+  SHOP_CASH: 517,
+  SHOP_FLIGHT: 518,
+  SHOP_SPECIALS: 519,
   CONTROLS: 523,
   GUN_TRY: 524,
   OPEN_CRATE: 525,

@@ -74,7 +74,8 @@ export const PurchaseDialogs = {
       return;
     }
     const name = `"${InformationUnit.getDisplayName(id)}"`;
-    const cost = `${CurrencyWallet.currencySymbol(currency)}${price}`;
+    // Dialogs draw both signs as the same coin.
+    const cost = `${CurrencyWallet.currencySymbol(currency)}${price} ${currency === GOLD ? "Gold" : "Cash"}`;
     const answer = (choice: number) => {
       if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
       after();
