@@ -54,7 +54,7 @@ export class Information {
   }
 
   /** The saved levels, each followed by a bar. An item that has some was bought. */
-  protected loadLevels(): void {
+  loadLevels(): void {
     const saved = Storage.get(this.saveKey);
     if (saved === null) return;
     const levels = saved.split("|");

@@ -62,6 +62,12 @@ export const InformationUnit = {
     InformationUnit.unlockForRank();
   },
 
+  /** Another window may have bought some. */
+  reloadItems(): void {
+    for (const item of catalogue.values()) item.loadLevels();
+    InformationUnit.unlockForRank();
+  },
+
   /** Opens what the player's rank does, and what no rank has to. Nobody owns it by that. */
   unlockForRank(): void {
     for (const item of catalogue.values()) if (item.requiredRank <= PlayerProfile.currentRank) item.unlock();
