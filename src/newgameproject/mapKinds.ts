@@ -22,6 +22,7 @@ import "./mapobjects/SimpleObject.ts";
 import "./mapobjects/Switch_v2.ts";
 import "./player/drone/droneKinds.ts";
 import "./player/playerKind.ts";
+import "./player/rides/vehicle.ts";
 import "./sound/MusicNode.ts";
 import "./sound/SoundNode.ts";
 import "./spawners/BulletSpawner.ts";

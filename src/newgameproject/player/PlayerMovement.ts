@@ -1,4 +1,5 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
@@ -30,6 +31,12 @@ export class PlayerMovement {
     const speed = right && down ? KEY_SPEED * Math.SQRT1_2 : KEY_SPEED;
     targetPoint.x += right * speed;
     targetPoint.y += down * speed;
+  }
+
+  /** How far the screen carries the player along in this step. At the end of the land both stand still. */
+  get climb(): number {
+    const end = PolygonMap.currentMap?.bounds.top ?? Number.NEGATIVE_INFINITY;
+    return CameraController.cameraRect.top <= end ? 0 : this.player.flyUpwardVelocity;
   }
 
   keepTargetOnScreen(): void {

@@ -15,6 +15,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { tapRide } from "../player/rides/tapRide.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
 import { ScreenGameOver } from "../screens/ScreenGameOver.ts";
 import { ScreenLevelClear } from "../screens/ScreenLevelClear.ts";
@@ -118,7 +119,7 @@ export class ViewGameplay extends GameView {
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
-    this.steering.pointerReleased(pointer);
+    if (this.steering.pointerReleased(pointer)) tapRide(x, y);
     if (flight.screens.current) flight.screens.current.pointerReleased(pointer, x, y);
     else if (this.hud?.pointerReleased(x, y)) this.onBackKey();
   }

@@ -1,5 +1,3 @@
-import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
-import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { PlayerState, StateId } from "./PlayerState.ts";
 
@@ -24,14 +22,10 @@ export class PlayerStatePlaneFly extends PlayerState {
     const { player } = this;
     const { targetPoint, position } = player;
     player.movement.steerByKeys();
-    if (!isAtEndOfLand()) targetPoint.y += player.flyUpwardVelocity;
+    targetPoint.y += player.movement.climb;
     player.movement.keepTargetOnScreen();
     player.look.lean(targetPoint.x - position.x);
     position.setXY(targetPoint.x, targetPoint.y);
     return null;
   }
 }
-
-/** There the screen stands still, and the plane with it. */
-const isAtEndOfLand = () =>
-  CameraController.cameraRect.top <= (PolygonMap.currentMap?.bounds.top ?? Number.NEGATIVE_INFINITY);
