@@ -112,7 +112,6 @@ export class PlayerRide extends Player {
 
   private wait(): void {
     this.mode = "waiting";
-    this.health.ignoresHits = true;
     this.velocity.setZero();
     this.play("empty", -1);
   }
@@ -120,7 +119,6 @@ export class PlayerRide extends Player {
   override initVehicle(): void {
     this.mode = "entering";
     this.showArrows(null);
-    this.health.endHurtBlink();
     this.play("enter", 1);
     // The plane's own guns stay behind with it.
     forEachSpawner(this, (spawner) => spawner.stopSpawning());
@@ -188,11 +186,11 @@ export class PlayerRide extends Player {
   }
 
   private showDrive(): void {
-    const { velocity, facing } = this;
-    if (this.isPlaying("hurt") || this.isPlaying("flip") || this.isPlaying("shoot")) return;
+    const { velocity, facing, ride } = this;
+    if (this.isPlaying("hurt") || this.isPlaying("flip")) return;
+    const isMoving = Math.hypot(velocity.x, velocity.y) > STANDING;
     if (Math.abs(velocity.x) > TURNING && Math.sign(velocity.x) !== facing) this.play("flip", 1);
-    else this.play(Math.hypot(velocity.x, velocity.y) > STANDING ? "forward" : "stand", -1);
-    if (!this.ride.moves.forward && !this.isPlaying("flip")) this.play("stand", -1);
+    else if (!this.isPlaying("shoot")) this.play(isMoving && ride.moves.forward ? "forward" : "stand", -1);
   }
 
   private shoot(): void {
@@ -230,16 +228,20 @@ export class PlayerRide extends Player {
 
   // Hits and the end.
 
+  /** Only who drives it draws fire. */
+  override applyHit(source: Entity | null, damage: number, kind: number): void {
+    if (this.mode === "driving") super.applyHit(source, damage, kind);
+  }
+
   override onHurt(): void {
     this.play("hurt", 1);
   }
 
   /** It burns for a moment, in which one can still get out. */
   override die(): void {
-    if (this.health.ignoresHits || this.mode === "burning" || this.mode === "bursting") return;
+    if (this.mode !== "driving") return;
     this.mode = "burning";
     this.hp = 0;
-    this.health.ignoresHits = true;
     this.showArrows(GET_OUT);
     this.getOutTimer.activate();
     this.tintTimer.activate();
