@@ -48,7 +48,13 @@ export const flightBundles: Bundles = {
   ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
   [HANGAR]: ["jsonFiles/armoriesInDifferentModes.json", "Images/GUI/viewLevelSelect", "maps/GUI"],
   [STORIES]: [],
-  [GOODS]: ["Images/GUI/Menu", "Images/GUI/lootCrates", "Images/GUI/storeItemAssets"],
+  [GOODS]: [
+    "Images/GUI/Menu",
+    "Images/GUI/currencyConvertor",
+    "Images/GUI/lootCrates",
+    "Images/GUI/rankUpAssests",
+    "Images/GUI/storeItemAssets",
+  ],
   [PLANE_SELECT]: [
     "Images/GUI/LevelClearScreen/SCREEN.png",
     "Images/GUI/Player/Skin",

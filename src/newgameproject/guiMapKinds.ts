@@ -11,3 +11,4 @@ import "./menu/actions/viewActions.ts";
 import "./menu/bars/barKinds.ts";
 import "./menu/decorations/playerTexts.ts";
 import "./menu/guiConditions.ts";
+import "./ranks/rankCommands.ts";

@@ -14,7 +14,7 @@ function registerMenu(
     const [make] = await Promise.all([load(), import("./guiMapKinds.ts")]);
     return make;
   };
-  GameGlobals.registerLazyView(id, loadAll, [HANGAR, ...bundles]);
+  GameGlobals.registerLazyView(id, loadAll, [HANGAR, GOODS, ...bundles]);
 }
 
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
@@ -33,7 +33,7 @@ export function plugHangar(): void {
     return (id: number) => new ViewShop(id);
   };
   for (const id of [ViewId.SHOP, ViewId.SHOP_CASH, ViewId.SHOP_FLIGHT, ViewId.SHOP_SPECIALS])
-    registerMenu(id, loadShop, [GOODS]);
+    registerMenu(id, loadShop);
   const loadShelf = async () => {
     const { ViewCrateSelect } = await import("./views/ViewCrateSelect.ts");
     return (id: number) => new ViewCrateSelect(id);
@@ -45,7 +45,7 @@ export function plugHangar(): void {
     return () => new ViewOpenCrate();
   };
   // The light that bursts out of a crate is that of the flights.
-  registerMenu(ViewId.OPEN_CRATE, loadCrate, ["maps/GUI/openCrate", GOODS, FLIGHT]);
+  registerMenu(ViewId.OPEN_CRATE, loadCrate, ["maps/GUI/openCrate", FLIGHT]);
   const loadStory = async () => {
     const { ViewStory } = await import("./views/ViewStory.ts");
     return () => new ViewStory();

@@ -10,7 +10,7 @@ import {
 } from "../../hangar/topPanelPictures.ts";
 import { act, bar, button, image, menuPart, text, toggle } from "../mapWorkshop.ts";
 
-/** Leads to the shop. */
+/** Gold has its "+" lead to the shop, cash to the exchange. */
 const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 });
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
@@ -34,7 +34,7 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   button(...more, [948, 42], { actions: [act("changeView", "shop")] }),
   image(cashPlate, [1084, 42]),
   text("", letters, [1142, 42], { ...SMALL, align: "right", data: "playerInfo>RC" }),
-  button(...more, [1176, 42], { actions: [act("changeView", "cashPurchase")] }),
+  button(...more, [1176, 42], { actions: [act("custom", "getCurrencyConvertor")] }),
   toggle(...cogPictures, [1234, 40, 16], {
     name: "upperPanel_GUI_ButtonToggle.012",
     blackLayer: true,

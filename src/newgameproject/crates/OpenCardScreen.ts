@@ -32,7 +32,7 @@ export class OpenCardScreen extends CrateScreen {
 
   override onEnter(): void {
     super.onEnter();
-    for (const card of this.cards) this.registerBoxes(card.figure.skeleton);
+    for (const card of this.cards) this.registerBoxes(card.figure.skeleton, "lootCard_box");
   }
 
   override update(): void {

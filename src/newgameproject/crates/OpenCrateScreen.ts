@@ -45,7 +45,7 @@ export class OpenCrateScreen extends CrateScreen {
 
   override onEnter(): void {
     super.onEnter();
-    this.registerBoxes(this.crate.skeleton);
+    this.registerBoxes(this.crate.skeleton, "boundingbox");
   }
 
   override update(): void {

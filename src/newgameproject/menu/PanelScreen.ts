@@ -18,8 +18,10 @@ export abstract class PanelScreen extends GuiScreens {
     ButtonSelector.restoreState(this);
   }
 
-  protected registerBoxes(skeleton: Skeleton): void {
-    ButtonSelector.addSelectables(skeleton, ButtonSelector.getFocused() === null);
+  /** The keys begin at the box that is named, also while that is still on its way to the screen. */
+  protected registerBoxes(skeleton: Skeleton, first: string): void {
+    ButtonSelector.addSelectables(skeleton, false);
+    ButtonSelector.setFocus(ButtonSelector.findByName(first));
   }
 
   override pointerPressed(): void {}

@@ -33,6 +33,12 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
   constructor() {
     super(ViewId.OPEN_CRATE, SCREEN);
     const { rarity, count } = opening.kind;
+    // Who comes here without a crate goes to the shelf.
+    if (count.value <= 0) {
+      this.loot = [];
+      this.leave();
+      return;
+    }
     // The player has everything before he sees anything: nothing gets lost when he closes the page.
     count.value--;
     this.loot = drawCrate(rarity);

@@ -3,6 +3,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
+import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
 const SCREEN = 2007;
 /** Open to everybody. */
@@ -20,6 +21,7 @@ export class ViewSurvival extends GUIGameView {
     });
     LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
     hangarHome.isHome = true;
+    if (ScreenRankUp.isDue) this.showScreen(new ScreenRankUp(this));
   }
 
   /** Only the hangar's own key leads back to the race. */
