@@ -1,3 +1,4 @@
+import { attempt } from "../../platform/attempt.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -48,9 +49,13 @@ export class ItemBuilder {
 
 /** Apart from the test in every step: merely entering a function that makes closures leaves garbage. */
 function completeDueBuilds() {
-  const due = buildQueue.takeDue();
+  const due = buildQueue.findDue();
   if (due.length === 0) return;
-  due.forEach(complete);
+  for (const task of due) {
+    // Only then: after a refused write nothing more is saved, and the next start must find the thing or its task.
+    attempt(`ItemBuilder->${task.itemId}`, () => complete(task));
+    buildQueue.remove(task);
+  }
   SoundRegistry.playSound(guiSound.bought);
   ItemBuilder.onCompleted();
 }

@@ -31,8 +31,10 @@ export const PurchaseDialogs = {
     }
     const item = InformationUnit.getItem(id);
     const duration = mode === BuildMode.TIMED ? (item?.getBuildTime(index, currency) ?? 0) : 0;
-    CurrencyWallet.spendCurrency(Math.trunc(InformationUnit.getPrice(id, index, currency)), currency);
+    const price = Math.trunc(InformationUnit.getPrice(id, index, currency));
+    // The goods first: after a refused write nothing more is saved, and then the money must still be there.
     ItemBuilder.enqueue(id, index, type, duration, mode);
+    CurrencyWallet.spendCurrency(price, currency);
     broadcastGuiEvent(GuiEvent.REFRESH);
     return status;
   },
@@ -61,8 +63,8 @@ export const PurchaseDialogs = {
       SoundRegistry.playSound(guiSound.insufficient);
       return;
     }
-    CurrencyWallet.spendCurrency(cost, currency);
     ItemBuilder.finishNow(id, index);
+    CurrencyWallet.spendCurrency(cost, currency);
   },
 
   /** Asks first. `after` runs whatever the answer is. */

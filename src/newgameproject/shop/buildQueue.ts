@@ -38,12 +38,14 @@ export const buildQueue = {
     save(old ? tasks.map((one) => (one === old ? task : one)) : [...tasks, task]);
   },
 
-  /** Takes out what is finished, in the order in which it was paid. */
-  takeDue(): readonly BuildQueueTask[] {
+  /** What is finished, in the order in which it was paid. */
+  findDue(): readonly BuildQueueTask[] {
     const now = Clock.now();
-    const due = tasks.filter((task) => task.endTime < now);
-    if (due.length > 0) save(tasks.filter((task) => task.endTime >= now));
-    return due;
+    return tasks.filter((task) => task.endTime < now);
+  },
+
+  remove(task: BuildQueueTask): void {
+    save(tasks.filter((one) => one !== task));
   },
 };
 

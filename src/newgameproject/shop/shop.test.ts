@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
@@ -177,4 +177,16 @@ test("what another window has won, bought and begun is not overwritten from here
   expect(ItemBuilder.isBuilding("free", 100)).toBe(true);
   expect(InformationUnit.getItem("late")).toMatchObject({ purchased: true, currentLevels: [2] });
   expect(LevelInfo.lastUnlocked).toBe(5);
+});
+
+test("goods are saved first: a full store may refuse any write, and takes none after it", () => {
+  const put = vi.spyOn(Storage, "put");
+  PurchaseDialogs.purchase("early", PURCHASE, CASH);
+  step();
+  const written = put.mock.calls
+    .map(([key]) => key)
+    .filter((key) => ["buildQueue", "RC", "early"].includes(key));
+  put.mockRestore();
+  // What was paid for, the money, the thing itself, and only then the task is done.
+  expect(written).toEqual(["buildQueue", "RC", "early", "buildQueue"]);
 });
