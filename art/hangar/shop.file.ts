@@ -295,7 +295,6 @@ const catalogue = {
     commonCrate: single("commonCrate", "Three surprises.", crate("common")),
     rareCrate: single("rareCrate", "Three better surprises.", crate("rare")),
     legendaryCrate: single("legendaryCrate", "Three of the best.", crate("legendary")),
-    enterGunTryMap: single("enterGunTryMap", "Try it before you buy it.", { cash: 20 }),
   },
   nonConsumables: {
     doubleCash: single("doubleCash", "Every combo pays twice, for ever.", { gold: 30 }),
@@ -324,12 +323,16 @@ const texts = (amounts: Readonly<Record<string, number>>) =>
   Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, String(amount)]));
 
 export const rankList = file("jsonFiles/ranks.json", () =>
-  JSON.stringify({
-    ranks: ranks.map(([Name, xp, rewards], index) => ({
-      Name,
-      XP: String(xp),
-      Rewards: texts(rewards),
-      Unlocks: Object.keys(launchers).filter((id) => launchers[id]?.rank === index + 1),
-    })),
-  }),
+  JSON.stringify(
+    {
+      ranks: ranks.map(([Name, xp, rewards], index) => ({
+        Name,
+        XP: String(xp),
+        Rewards: texts(rewards),
+        Unlocks: Object.keys(launchers).filter((id) => launchers[id]?.rank === index + 1),
+      })),
+    },
+    null,
+    2,
+  ),
 );

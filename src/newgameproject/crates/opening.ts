@@ -2,7 +2,6 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { registerAction } from "../menu/actions/ButtonAction.ts";
-import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { SavedValue } from "../profile/SavedValue.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
@@ -60,7 +59,3 @@ registerAction("openCrate", (words) => {
       PurchaseDialogs.showInsufficientCurrency(currency, InformationUnit.getPrice(id, attribute, currency));
   };
 });
-
-/** Texts of the shelf: what another crate costs. */
-export const describePrice = (id: string, currency: number) =>
-  `${CurrencyWallet.currencySymbol(currency)}${InformationUnit.getPrice(id, 100, currency)}`;

@@ -140,7 +140,7 @@ export class GUIGameView extends MenuView {
       layers.closeTop();
       return;
     }
-    if (this.pointer !== NO_POINTER) return;
+    if (this.pointer !== NO_POINTER || this.currentScreen.onBackKey()) return;
     this.pointerPressed(0, BACK.x, BACK.y);
     this.pointerReleased(0, BACK.x, BACK.y);
   }

@@ -73,8 +73,17 @@ export class CurrencyConvertorScreen extends PanelScreen {
     write(Math.trunc(CurrencyWallet.cash) + this.amount * RATE, cash.worldX + 60, cash.worldY, 0.5);
   }
 
+  override onBackKey(): boolean {
+    this.press("boundingBox3");
+    return true;
+  }
+
   protected override tap(x: number, y: number): void {
-    const animation = keys[this.boxes.getBoundingBoxNameAt(x, y)];
+    this.press(this.boxes.getBoundingBoxNameAt(x, y));
+  }
+
+  private press(box: string): void {
+    const animation = keys[box];
     const isResting = this.panel.currentAnimation === PlatformService.getAnimID("panel_idle");
     if (animation !== undefined && isResting) this.panel.setAnimationByName(animation, 1);
   }

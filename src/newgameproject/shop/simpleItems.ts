@@ -25,11 +25,8 @@ const crates = new Map([
   ["legendaryCrate", PlayerProfile.legendaryCrates],
 ]);
 
-/** Crates, and the way to the range where guns are tried. */
+/** Crates. */
 export class ConsumableItems extends Information {
-  /** Set by the range. */
-  static tryGun: () => void = () => {};
-
   override get isConsumed(): boolean {
     return true;
   }
@@ -37,6 +34,5 @@ export class ConsumableItems extends Information {
   override onPurchaseCompleted(): void {
     const crate = crates.get(this.id);
     if (crate) crate.value++;
-    if (this.id === "enterGunTryMap") ConsumableItems.tryGun();
   }
 }

@@ -33,10 +33,8 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
   constructor() {
     super(ViewId.OPEN_CRATE, SCREEN);
     const { rarity, count } = opening.kind;
-    // Who comes here without a crate goes to the shelf.
     if (count.value <= 0) {
       this.loot = [];
-      this.leave();
       return;
     }
     // The player has everything before he sees anything: nothing gets lost when he closes the page.
@@ -55,6 +53,8 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
 
   override update(): void {
     super.update();
+    // Who comes here without a crate goes on to the shelf.
+    if (this.loot.length === 0) GameGlobals.requestViewChange(opening.kind.shelf);
     if (this.isBursting) this.burst.update();
   }
 
