@@ -1,5 +1,7 @@
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { FlightOverlay } from "../screens/FlightOverlay.ts";
 import { flight } from "./flight.ts";
 
 /** A finger carries the plane twice as far as it moves, so that the hand needn't cover the picture. */
@@ -7,6 +9,10 @@ const DRAG_FACTOR = 2;
 const NOBODY = -1;
 /** A finger never lies quite still. */
 const TAP = 8;
+
+/** Some overlays let the flight go on. */
+export const isInPlay = (screen: Screen | null): boolean =>
+  !screen || (screen instanceof FlightOverlay && screen.isInPlay);
 
 /**
  * One finger, anywhere on the screen, leads the plane and holds its trigger. It and the held keys are known while an overlay lies over the flight
@@ -21,7 +27,7 @@ export class Steering {
   private readonly heldKeys = new Map<number, number>();
 
   private get isFlying(): boolean {
-    return flight.screens.current === null && !flight.levelExitStarted;
+    return isInPlay(flight.screens.current) && !flight.levelExitStarted;
   }
 
   pointerPressed(pointer: number, x: number, y: number): void {

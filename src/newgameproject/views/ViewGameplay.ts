@@ -11,23 +11,27 @@ import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts"
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { ScreenRedEffect } from "../effects/ScreenRedEffect.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { tapRide } from "../player/rides/tapRide.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
+import { ScreenFadeOut } from "../screens/ScreenFadeOut.ts";
 import { ScreenGameOver } from "../screens/ScreenGameOver.ts";
 import { ScreenLevelClear } from "../screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "../screens/ScreenLoading.ts";
 import { ScreenPause } from "../screens/ScreenPause.ts";
 import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
+import { ScreenWarning } from "../screens/ScreenWarning.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { flight, requestScreen } from "./flight.ts";
-import { Steering } from "./Steering.ts";
+import { isInPlay, Steering } from "./Steering.ts";
 import { updateFlight } from "./updateFlight.ts";
 
 /** One flight over a map of the toy army: decides what a step does, and shows one overlay at a time. */
@@ -40,6 +44,8 @@ export class ViewGameplay extends GameView {
     this.id = ViewId.PLAY;
     this.hasOwnMeter = true;
     this.hasOwnPause = true;
+    // Only who tries again at once goes on from there.
+    if (GameManager.previousViewId !== ViewId.PLAY) flight.checkpoint = null;
     flight.screens.openFirst(new ScreenLoading(this), !GameManager.isViewRemade);
   }
 
@@ -52,6 +58,10 @@ export class ViewGameplay extends GameView {
     overlays.set("levelClear", new ScreenLevelClear(this));
     overlays.set("gameOver", new ScreenGameOver(this));
     overlays.set("saveMe", new ScreenSaveME(this));
+    overlays.set("warning", new ScreenWarning(this));
+    overlays.set("fadeOut", new ScreenFadeOut(this));
+    flight.damageGlow = new ScreenRedEffect(false);
+    flight.lowHealthGlow = new ScreenRedEffect(true);
   }
 
   private makePausedGame() {
@@ -68,6 +78,8 @@ export class ViewGameplay extends GameView {
   override update(): void {
     TimeScales.updateTimeScaleEasing();
     this.changeScreen();
+    flight.damageGlow?.update();
+    flight.lowHealthGlow?.update();
     if (flight.screens.current) {
       flight.screens.current.updateScreen();
       return;
@@ -84,7 +96,9 @@ export class ViewGameplay extends GameView {
     if (!screens.isChanging) return;
     this.steering.rest();
     screens.applyRequest();
-    if (!screens.current) this.steering.resume();
+    if (!isInPlay(screens.current)) return;
+    InputToGameMapper.stickNavigation = false;
+    this.steering.resume();
   }
 
   override paint(batch: Batch): void {
@@ -97,6 +111,8 @@ export class ViewGameplay extends GameView {
     else {
       if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
       PolygonMap.currentMap?.paintOverlays();
+      flight.damageGlow?.paint(batch);
+      flight.lowHealthGlow?.paint(batch);
     }
     CameraController.paintOverlay(batch);
   }

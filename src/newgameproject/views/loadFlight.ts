@@ -16,6 +16,7 @@ import { FLIGHT } from "../flightBundles.ts";
 import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
 import { registerPickUpSounds } from "../pickups/pickUpSounds.ts";
 import { Gun } from "../player/guns/Gun.ts";
 import { findGunKind } from "../player/guns/gunKinds.ts";
@@ -54,6 +55,7 @@ export function loadFlight(): boolean {
   ScoreManager.startLevel();
   flight.playerQuery = new PlayerQuery();
   flight.playerManager = new PlayerManager();
+  flight.stoppingDetector = new PlayerStoppingDetector();
   PlayerGunPatterns.loadPatterns();
   const map = loadMap(path);
   if (!GameMode.current || GameMode.current.id === GameMode.STORY) GunLoadout.resetLists();
