@@ -74,6 +74,14 @@ test("a hit costs points, and the next one only when the plane no longer blinks"
   expect([player.hp, player.isDying()]).toEqual([0, true]);
 });
 
+test("a plane that is hit obeys all the same, and winces only if it knows how", () => {
+  hit(1);
+  expect(player.stateManager?.currentId).toBe(StateId.HURT);
+  player.targetPoint.setXY(700, 400);
+  step();
+  expect([player.position.x, player.stateManager?.currentId]).toEqual([700, StateId.PLANE_FLY]);
+});
+
 test("who has fallen comes back with all his points, and can't be hit at once", () => {
   player.die(null, 1, false, true);
   expect(CameraController.cameraLocked).toBe(true);

@@ -21,6 +21,16 @@ export class PlayerMovement {
 
   constructor(private readonly player: Player) {}
 
+  /** The plane is where its target point is, in the same step, and climbs with the level. */
+  fly(): void {
+    const { targetPoint, position, look } = this.player;
+    this.steerByKeys();
+    targetPoint.y += this.climb;
+    this.keepTargetOnScreen();
+    look.lean(targetPoint.x - position.x);
+    position.setXY(targetPoint.x, targetPoint.y);
+  }
+
   /** Held directions move the same point as a finger. */
   steerByKeys(): void {
     const { held, targetPoint } = this.player;

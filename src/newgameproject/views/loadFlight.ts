@@ -20,6 +20,7 @@ import { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts"
 import { registerPickUpSounds } from "../pickups/pickUpSounds.ts";
 import { Gun } from "../player/guns/Gun.ts";
 import { findGunKind } from "../player/guns/gunKinds.ts";
+import { readUpgrades } from "../player/guns/gunUpgrades.ts";
 import type { Player } from "../player/Player.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
@@ -76,7 +77,7 @@ function handOutGuns({ guns }: Player): void {
   playerHandGrenades.fillPool();
   for (const name of GunLoadout.guns) {
     const kind = findGunKind(name);
-    if (kind) guns.inventory.add(new Gun(kind));
+    if (kind) guns.inventory.add(new Gun(kind, readUpgrades(name)));
   }
 }
 

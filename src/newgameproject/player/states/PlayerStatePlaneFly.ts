@@ -4,7 +4,7 @@ import { PlayerState, StateId } from "./PlayerState.ts";
 const IDLE = PlatformService.getAnimID("idle");
 const FOR_EVER = -1;
 
-/** The plane is where its target point is, in the same step, and climbs with the level. */
+/** Flies where the player leads it. */
 export class PlayerStatePlaneFly extends PlayerState {
   readonly id = StateId.PLANE_FLY;
 
@@ -19,13 +19,7 @@ export class PlayerStatePlaneFly extends PlayerState {
   }
 
   updateState(): number | null {
-    const { player } = this;
-    const { targetPoint, position } = player;
-    player.movement.steerByKeys();
-    targetPoint.y += player.movement.climb;
-    player.movement.keepTargetOnScreen();
-    player.look.lean(targetPoint.x - position.x);
-    position.setXY(targetPoint.x, targetPoint.y);
+    this.player.movement.fly();
     return null;
   }
 }
