@@ -48,17 +48,13 @@ export function movesOf(
     loop([0, at(lean, { y: -1.5, rotate }, -2)], [LOOP / 2, at(lean, { y: 1.5, rotate }, 2)]);
 
   /** Hit, and in the air again at once. */
-  const reeling = {
-    length: 0.36,
-    bones: spin,
-    poses: [
-      [0, at("level", {})],
-      [0.05, at("left", { x: -9, y: 10, rotate: -11, scale: 0.94 }, 10), "out"],
-      [0.15, at("right", { x: 8, y: 6, rotate: 9 }, -8)],
-      [0.25, at("left", { x: -4, y: 2, rotate: -4 })],
-      [0.36, at("level", {})],
-    ],
-  } satisfies Animation;
+  const reeling = once(
+    [0, at("level", {})],
+    [0.05, at("left", { x: -9, y: 10, rotate: -11, scale: 0.94 }, 10), "out"],
+    [0.15, at("right", { x: 8, y: 6, rotate: 9 }, -8)],
+    [0.25, at("left", { x: -4, y: 2, rotate: -4 })],
+    [0.36, at("level", {})],
+  );
   const die = goingDown(spin, parts, ending);
   const victory = loop(
     [0, at("left", { x: -16, rotate: -7 })],
