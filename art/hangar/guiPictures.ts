@@ -41,6 +41,11 @@ export const backKey = (
   hideCondition?: string,
 ) => button(way, way, [64, 662], { isBackKey: true, actions, ...(hideCondition && { hideCondition }) });
 
+/** Lead to what lies to the left and to the right. */
+export const wayPictures = [-1, 1].map((side) =>
+  guiPicture(side < 0 ? "toLeft" : "toRight", 58, 58, (brush) => wayKey(brush, 0, 0, 58, side)),
+) as [Texture, Texture];
+
 /** A switch, on and off. */
 export const switchPictures: readonly [on: Texture, off: Texture] = [
   guiPicture("switchOn", 84, 42, (brush) => toggle(brush, 0, 0, true, 84)),

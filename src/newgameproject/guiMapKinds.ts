@@ -12,3 +12,5 @@ import "./menu/bars/barKinds.ts";
 import "./menu/decorations/playerTexts.ts";
 import "./menu/guiConditions.ts";
 import "./ranks/rankCommands.ts";
+import "./menu/levels/LevelSelectArea.ts";
+import "./menu/levels/SideMissionSpots.ts";
