@@ -5,7 +5,6 @@ import { inked, part } from "./craft.ts";
 import { GOODS } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
 import { type KeyKind, labelled } from "./kit.ts";
-import { emptyKart, VEHICLES } from "./planes.ts";
 
 const SIZE = { width: 84, height: 58 } as const;
 
@@ -32,14 +31,6 @@ const pictureKey = (
   return [paint(1), paint(0)];
 };
 
-const [kart] = VEHICLES;
-
 /** The ways out of the hangar that have no room for words. */
 export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
 export const cratesKey = pictureKey("crates", "other", GOODS.commonCrate.draw, 0.56);
-export const garageKey = pictureKey(
-  "garage",
-  "pay",
-  (brush) => brush.at(0, 42, 0, 0.9, () => kart && emptyKart(brush, kart)),
-  0.5,
-);

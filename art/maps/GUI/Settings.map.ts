@@ -31,13 +31,9 @@ export const settings = menuPart("maps/GUI/Settings/Settings", [
     ...on,
     actions: [act("custom", "setControlSelectScreen")],
   }),
-  button(...keyPictures("credits", "CREDITS", 166, 60, { kind: "other", size: 28 }), at(-92, 118), {
+  button(...keyPictures("credits", "CREDITS", 350, 60, { kind: "other" }), at(0, 118), {
     ...on,
     actions: leave("credits"),
-  }),
-  button(...keyPictures("help", "HELP", 166, 60, { kind: "other", size: 28 }), at(92, 118), {
-    ...on,
-    actions: leave("help"),
   }),
   button(...keyPictures("menu", "MAIN MENU", 350, 64, { kind: "leave", icon: "home" }), at(0, 198), {
     ...on,

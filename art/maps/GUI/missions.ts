@@ -23,7 +23,7 @@ const mission = ({ mode, id, name, x, rays }: (typeof MISSIONS)[number]): Things
   const y = CARDS + LINES.reward;
   return [
     image(card({ name, rays }), at(x, CARDS), over),
-    image(chosenFrame, at(x, CARDS, 1), { ...over, hideCondition: `isOtherMode|${id}` }),
+    image(chosenFrame, at(x, CARDS, 1), { ...over, hideCondition: `isOtherMode>${id}` }),
     sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, gameMode: mode }),
     text("", letters, at(x, CARDS + LINES.goal, 1), { ...SMALL, data: info("goal") }),
     image(cashSign, at(x - 90, y, 1), over),

@@ -2,7 +2,7 @@ import { behind, stand } from "../../hangar/backdrop.ts";
 import { inked } from "../../hangar/craft.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
-import { cratesKey, garageKey, missionsKey } from "../../hangar/hangarKeys.ts";
+import { cratesKey, missionsKey } from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
 import { winged } from "../../hangar/planes.ts";
 import { sprite } from "../../paint/picture.ts";
@@ -67,7 +67,6 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     actionsOff: [act("playCinematic", "missions_close"), act("custom", "gameMode|Mercenary")],
   }),
   button(...cratesKey, [528, 42], { actions: [act("changeView", "selectCrate")] }),
-  button(...garageKey, [632, 42], { actions: [act("changeView", "character")] }),
   // Everybody begins with the first flight, whatever is chosen.
   button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
     hideCondition: "hasFlown",
