@@ -4,8 +4,8 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
-import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 import { SideMission } from "../menu/levels/SideMission.ts";
+import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
 const SCREEN = 2007;
 /** Open to everybody. */
