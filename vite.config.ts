@@ -4,19 +4,15 @@ import { defineConfig, type Plugin } from "vite";
 
 const here = (path: string) => resolve(import.meta.dirname, path);
 
-/** Others look for these by name: a games portal puts its own library in the place of ours, an app shows the pages. */
-const KEPT_FILES = [
-  "porticoLib/porticoLibrary.js",
-  "additional_game_assets/noconnection.html",
-  "additional_game_assets/permission.html",
-];
+const PORTAL_LIBRARY = "porticoLib/porticoLibrary.js";
 
-const keepFiles: Plugin = {
-  name: "keep-files",
+/** A games portal puts its own library in the place of ours, so the file keeps its name. */
+const keepPortalLibrary: Plugin = {
+  name: "keep-portal-library",
   apply: "build",
   generateBundle() {
-    for (const fileName of KEPT_FILES)
-      this.emitFile({ type: "asset", fileName, source: readFileSync(here(`web/${fileName}`)) });
+    const source = readFileSync(here(`web/${PORTAL_LIBRARY}`));
+    this.emitFile({ type: "asset", fileName: PORTAL_LIBRARY, source });
   },
 };
 
@@ -39,7 +35,7 @@ export default defineConfig({
   base: "./",
   // The asset build puts everything here that the page fetches under its own name.
   publicDir: here("build/public"),
-  plugins: [keepFiles, leaveOutOptions],
+  plugins: [keepPortalLibrary, leaveOutOptions],
   server: { host: true, fs: { allow: [here(".")] } },
   build: {
     outDir: here("dist"),

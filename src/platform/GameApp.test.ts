@@ -17,11 +17,7 @@ let manager: { [Key in keyof GameManagerLink]: ReturnType<typeof vi.fn<GameManag
 beforeEach(() => {
   vi.stubGlobal("window", new EventTarget());
   time = 1000;
-  // The clock on the wall shows another time, and what lasts a while must not look at it.
-  Clock.replace(
-    () => Date.now(),
-    () => time,
-  );
+  Clock.replace(() => time);
   manager = {
     init: vi.fn(),
     update: vi.fn(),

@@ -4,7 +4,7 @@ import { type CallFrame, SourcePlaces } from "./SourcePlaces.ts";
 /** The profiler looks at one allocation in about so many bytes. */
 const SAMPLE_BYTES = 64;
 /** These steer, and wait between the frames: their plans and promises are no part of the game. */
-const DRIVERS = /\/bench\/page\/(race|land)\.ts|\/tools\/robot\/|\/ManualFrames\.ts/;
+const DRIVERS = /\/bench\/page\/(race|land|flight)\.ts|\/tools\/robot\/|\/ManualFrames\.ts/;
 const PLACES_SHOWN = 25;
 
 interface Call {

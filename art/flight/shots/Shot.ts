@@ -10,6 +10,8 @@ export interface Shot {
   readonly box?: readonly [width: number, height: number];
   /** The ribbon that it draws: its number, half its width and its length. */
   readonly ribbon?: readonly [number: number, half: number, length: number];
+  /** The player feels in his hands how it bursts. */
+  readonly isHeavy?: boolean;
 }
 
 export type Shots = Readonly<Record<string, Shot>>;

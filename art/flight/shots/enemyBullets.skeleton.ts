@@ -72,10 +72,10 @@ const theirs: Shots = {
     ribbon: [SMOKE, 7, 5],
   }),
   rocket8_bazooka: shot((brush) => rocket(brush, THEIRS, { length: 50, width: 8 })),
-  rocket8: shot((brush) => rocket(brush, THEIRS, { length: 62, width: 13, teeth: true })),
+  rocket8: shot((brush) => rocket(brush, THEIRS, { length: 62, width: 13, teeth: true }), { isHeavy: true }),
   rocket10: shot((brush) => rocket(brush, THEIRS, { length: 56, width: 11, hull: "#ffd9a0" })),
   rocket7: shot((brush) => rocket(brush, THEIRS, { length: 44, width: 11, hull: "#c8b4ff" })),
-  rocket12: shot(steamBomb),
+  rocket12: shot(steamBomb, { isHeavy: true }),
   "airStrike2.3": shot((brush) => rocket(brush, THEIRS, { length: 64, width: 10, hull: "#8f7fd0" })),
   targetLock: shot((brush) => reticle(brush, 48), { motion: closingIn }),
 };
@@ -93,7 +93,7 @@ const ours: Shots = {
   }),
   "airStrike1.1": shot(missile(false), { motion: briefly }),
   "airStrike1.2": shot(missile(false, true), { motion: briefly }),
-  "airStrike1.3": shot(missile(true)),
+  "airStrike1.3": shot(missile(true), { isHeavy: true }),
 };
 
 export const bullets = magazine("Images/GameObjects/Bullets/enemyBullets", { ...theirs, ...ours });

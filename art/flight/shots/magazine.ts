@@ -1,6 +1,14 @@
 import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
-import { type Animation, type Bone, type Part, type Slot, signal, skeleton } from "../../workshop.ts";
+import {
+  type Animation,
+  type Bone,
+  type Event,
+  type Part,
+  type Slot,
+  signal,
+  skeleton,
+} from "../../workshop.ts";
 import { breathing, type Shot, type Shots } from "./Shot.ts";
 
 /** What is on the land below a ball that rolls. */
@@ -26,6 +34,9 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
     const [x, y] = [size[0] / 2, size[1] / 2];
     return [{ name: `${name}_box`, bone: "root", box: [-x, -y, x, y], hidden: true }];
   });
+  // The game reads the whole list once, from any of them.
+  const names = entries.filter(([, { isHeavy }]) => isHeavy).map(([name]) => name);
+  const heavy: Event = { ...signal(0, names.join()), name: "vibrationList" };
   return skeleton(path, {
     bones: { shot: {}, jet2: { y: 18 }, bloodBone: { x: -14 }, ...bones },
     slots: [
@@ -35,7 +46,7 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
       { name: "boundingbox", bone: "root", box: [-30, -30, 30, 30] },
       ...boxes,
     ],
-    animations: Object.fromEntries(entries.map(([name, shot]) => [name, flight(name, shot)])),
+    animations: Object.fromEntries(entries.map(([name, shot]) => [name, flight(name, shot, heavy)])),
     needs: {
       animations: Object.keys(shots),
       bones: ["bloodBone", ...Object.keys(bones)],
@@ -45,7 +56,7 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
   });
 }
 
-function flight(name: string, { motion = breathing, box, ribbon }: Shot): Animation {
+function flight(name: string, { motion = breathing, box, ribbon, isHeavy }: Shot, heavy: Event): Animation {
   const { alpha, events = [], ...way } = motion;
   return {
     ...way,
@@ -53,7 +64,11 @@ function flight(name: string, { motion = breathing, box, ribbon }: Shot): Animat
       shot: { show: [[0, name]], ...(alpha && { alpha }) },
       ...(box && { boundingbox: { show: [[0, null]] }, [`${name}_box`]: { show: [[0, `${name}_box`]] } }),
     },
-    events: ribbon ? [...events, [0, signal(0, ribbonOf(ribbon))]] : events,
+    events: [
+      ...events,
+      ...(ribbon ? ([[0, signal(0, ribbonOf(ribbon))]] as const) : []),
+      ...(isHeavy ? ([[0, heavy]] as const) : []),
+    ],
   };
 }
 

@@ -42,10 +42,10 @@ export class CollisionAABB extends Collision {
     const { x, y } = this.owner.position;
     const halfWidth = half(width * this.sizeFactorX);
     const halfHeight = half(height * this.sizeFactorY);
-    this.left = Math.trunc(x - halfWidth);
-    this.right = Math.trunc(x) + halfWidth;
-    this.top = Math.trunc(y) - halfHeight;
-    this.bottom = Math.trunc(y + halfHeight);
+    this.left = truncate(x - halfWidth);
+    this.right = truncate(x) + halfWidth;
+    this.top = truncate(y) - halfHeight;
+    this.bottom = truncate(y + halfHeight);
     this.shrink(this.shrinkPercentX, this.shrinkPercentY);
   }
 
@@ -53,16 +53,16 @@ export class CollisionAABB extends Collision {
     const { animation } = this.owner;
     if (!animation) return;
     const halfWidth = half(animation.getWidth() * scale);
-    this.left = Math.trunc(point.x - halfWidth);
-    this.right = Math.trunc(point.x + halfWidth);
-    this.top = Math.trunc(point.y - Math.trunc(animation.getHeight() * scale));
-    this.bottom = Math.trunc(point.y);
+    this.left = truncate(point.x - halfWidth);
+    this.right = truncate(point.x + halfWidth);
+    this.top = truncate(point.y - truncate(animation.getHeight() * scale));
+    this.bottom = truncate(point.y);
     this.shrink(this.shrinkPercentX, this.shrinkPercentY);
   }
 
   shrink(percentX: number, percentY: number): void {
-    const dx = Math.trunc(half((this.right - this.left) * percentX) / 100);
-    const dy = Math.trunc(half((this.bottom - this.top) * percentY) / 100);
+    const dx = truncate(half((this.right - this.left) * percentX) / 100);
+    const dy = truncate(half((this.bottom - this.top) * percentY) / 100);
     this.left += dx;
     this.right -= dx;
     this.top += dy;
@@ -159,5 +159,5 @@ export class CollisionAABB extends Collision {
 
 /** Half of a size in whole units, as a whole number. */
 function half(size: number): number {
-  return Math.trunc(Math.trunc(size) / 2);
+  return (truncate(size) / 2) | 0;
 }

@@ -16,7 +16,7 @@ export interface CollisionCell {
 export interface Projectiles {
   /** All have moved since the last step. */
   beginStep(): void;
-  /** Those that may touch an object, of both sides. The list is used again by the next question. */
-  findNear(object: GameObject): readonly GameObject[];
+  /** Names those that may touch an object, of both sides. */
+  visitNear(object: GameObject, visit: (object: GameObject, projectile: GameObject) => void): void;
   collideWithEachOther(): void;
 }

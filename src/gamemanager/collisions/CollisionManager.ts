@@ -1,8 +1,8 @@
 import { Clock } from "../../platform/loop/Clock.ts";
 import type { GameObject } from "../entity/GameObject.ts";
-import { Utility } from "../Utility.ts";
 import type { CollisionArea, Projectiles } from "./CollisionArea.ts";
 import { CollisionLayers } from "./CollisionLayers.ts";
+import { PairSet } from "./PairSet.ts";
 
 /** Lets objects that touch each other meet, if their layers allow it. */
 export class CollisionManager {
@@ -17,7 +17,7 @@ export class CollisionManager {
     enemiesInScreen: 0,
     collisionTime: 0,
   };
-  private static readonly testedPairs = new Set<number>();
+  private static readonly testedPairs = new PairSet();
 
   static readonly initLayers = CollisionLayers.initLayers;
   static readonly addLayer = CollisionLayers.addLayer;
@@ -50,7 +50,7 @@ export class CollisionManager {
     }
   }
 
-  private static checkPair(a: GameObject, b: GameObject): void {
+  static checkPair(a: GameObject, b: GameObject): void {
     if (!a.collision || !b.collision) return;
     if (CollisionManager.doLayersCollide(a.collision.layer, b.collision.layer)) meetIfTouching(a, b);
   }
@@ -85,10 +85,12 @@ export class CollisionManager {
   }
 
   private static checkProjectiles(target: GameObject, projectiles: Projectiles): void {
-    if (!target.collision) return;
-    const near = projectiles.findNear(target);
-    CollisionManager.statistics.bulletSuccess += near.length;
-    for (let index = 0; index < near.length; index++) CollisionManager.checkPairOnce(target, near[index]!);
+    if (target.collision) projectiles.visitNear(target, CollisionManager.checkProjectile);
+  }
+
+  private static checkProjectile(target: GameObject, projectile: GameObject): void {
+    CollisionManager.statistics.bulletSuccess++;
+    CollisionManager.checkPairOnce(target, projectile);
   }
 
   private static checkCell(objects: readonly GameObject[]): void {
@@ -108,9 +110,7 @@ export class CollisionManager {
   private static checkPairOnce(a: GameObject, b: GameObject): void {
     if (!a.collision || !b.collision || !b.activated) return;
     if (!CollisionManager.doLayersCollide(a.collision.layer, b.collision.layer)) return;
-    const key = Utility.pairKey(a.uniqueId, b.uniqueId);
-    if (CollisionManager.testedPairs.has(key)) return;
-    CollisionManager.testedPairs.add(key);
+    if (!CollisionManager.testedPairs.add(a.uniqueId, b.uniqueId)) return;
     CollisionManager.statistics.collisionCount++;
     a.clearCollisionCache();
     b.clearCollisionCache();

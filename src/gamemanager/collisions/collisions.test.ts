@@ -10,6 +10,7 @@ import type { CollisionCell } from "./CollisionArea.ts";
 import { CollisionManager } from "./CollisionManager.ts";
 import { CollisionSkeleton } from "./CollisionSkeleton.ts";
 import { CollisionSkeletonAABB } from "./CollisionSkeletonAABB.ts";
+import { PairSet } from "./PairSet.ts";
 
 beforeAll(() => CollisionManager.initLayers());
 
@@ -114,7 +115,13 @@ test("objects that share two cells of a level meet each other and the projectile
   CollisionManager.area = {
     player,
     cells: [cell, cell],
-    projectiles: { beginStep() {}, findNear: () => [shot, theirs], collideWithEachOther() {} },
+    projectiles: {
+      beginStep() {},
+      visitNear(object, visit) {
+        for (const projectile of [shot, theirs]) visit(object, projectile);
+      },
+      collideWithEachOther() {},
+    },
   };
   CollisionManager.update();
   CollisionManager.area = null;
@@ -122,6 +129,20 @@ test("objects that share two cells of a level meet each other and the projectile
   expect(metBy(shot)).toEqual([enemy.uniqueId, ally.uniqueId]);
   expect(metBy(enemy)).toEqual([shot.uniqueId, ally.uniqueId, player.uniqueId]);
   expect(metBy(barrel)).toEqual([theirs.uniqueId]);
+});
+
+test("a pair is new once, whichever object comes first, until all are forgotten", () => {
+  const pairs = new PairSet();
+  const addAll = (count: number) => {
+    let added = 0;
+    for (let a = 0; a < count; a++) for (let b = a; b < count; b++) if (pairs.add(b, 70_000 + a)) added++;
+    return added;
+  };
+  expect(addAll(60)).toBe(1830);
+  expect(addAll(60)).toBe(0);
+  expect(pairs.add(70_003, 7)).toBe(false);
+  pairs.clear();
+  expect(addAll(60)).toBe(1830);
 });
 
 test("a drawn panel names the hit area under a point", () => {

@@ -15,7 +15,6 @@ import { EntityHooks } from "./EntityHooks.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import type { PathType } from "./EntityState.ts";
 import { type Cinematic, type EntityTimeLineManager, level } from "./EntityWorld.ts";
-import { PARTICLES_TYPE } from "./effects.ts";
 import * as events from "./events.ts";
 import * as family from "./family.ts";
 import { readRecord } from "./record.ts";
@@ -136,9 +135,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   /** Takes the object out of the level; its effects go with it. */
   removeEntity(): void {
-    for (const effect of this.spawnedEffects.values()) {
-      if (effect.typeId !== PARTICLES_TYPE) effect.setRemove(true);
-    }
+    this.spawnedEffects.forEach(removeUnlessParachute);
     this.gameSkeleton?.stopAllSounds();
     this.onDestroy();
     for (const listener of this.listeners) listener.onEntityRemoved(this);
@@ -426,6 +423,10 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   override toString(): string {
     return `[${this.constructor.name} :: ${this.name}]`;
   }
+}
+
+function removeUnlessParachute(effect: Entity): void {
+  if (effect.typeId !== drops.PARACHUTE_TYPE) effect.setRemove(true);
 }
 
 /** The parent of everything that has no parent. */

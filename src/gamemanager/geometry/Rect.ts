@@ -1,5 +1,6 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import type { Edges } from "./Edges.ts";
 import type { Point } from "./Point.ts";
 import { truncate } from "./truncate.ts";
 
@@ -152,6 +153,13 @@ export class Rect {
       point.x < this.getRight() &&
       this.getTop() < point.y &&
       point.y < this.getBottom()
+    );
+  }
+
+  /** Touching edges don't overlap. */
+  overlaps(edges: Readonly<Edges>): boolean {
+    return (
+      edges.left < this.right && edges.right > this.left && edges.top < this.bottom && edges.bottom > this.top
     );
   }
 

@@ -3,7 +3,6 @@ import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -155,6 +154,14 @@ export class Bullet extends GameObject {
 
   // In the air.
 
+  /** Only what shots need: there are hundreds of them. */
+  override updateEntity(): void {
+    this.setDeltaTime(TimeScales.worldTimeScale);
+    this.previousX = this.position.x;
+    this.previousY = this.position.y;
+    this.update();
+  }
+
   override update(): void {
     this.stepsFlown++;
     this.updateBullet();
@@ -209,7 +216,7 @@ export class Bullet extends GameObject {
   /** Shots that have left the screen are gone without a sound. */
   protected checkForRemove(): void {
     const rect = this.side === Side.PLAYER ? mapRects.bulletRemove : mapRects.objectRemove;
-    if (Utility.entityOverlapsRect(this, rect)) return;
+    if (rect.overlaps(this.edges)) return;
     this.impact.skip();
     this.killBullet();
   }

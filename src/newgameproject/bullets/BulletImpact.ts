@@ -6,19 +6,23 @@ import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight } from "../views/flight.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
+import { ShotLook } from "./ShotLook.ts";
 
-const MISSILE = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
-const WATER_MISSILE = VFXData.getVFX("waterExplosion/water_chaserImpact", EffectKind.timeline);
-/** Under water, missiles burst so much wider. */
-const WATER_MISSILE_SIZE = 1.5;
+const EXPLOSION = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
+const WATER_EXPLOSION = VFXData.getVFX("waterExplosion/water_chaserImpact", EffectKind.timeline);
+/** Under water, what explodes bursts so much wider. */
+const WATER_EXPLOSION_SIZE = 1.5;
 
 /** What is seen, heard and felt when a shot ends. */
 export class BulletImpact {
   private effect: VFXData | null = null;
+  /** An effect of light by its id, where there is no other. */
+  private light = 0;
   private size = 1;
   private sounds: readonly number[] = [];
   private shake = 0;
@@ -31,28 +35,25 @@ export class BulletImpact {
 
   constructor(private readonly shot: Bullet) {}
 
+  /** What whoever fires it has chosen comes first, then what its kind and its look bring along. */
   read(data: BulletData): void {
+    const { animation, kind } = this.shot;
+    const look = animation instanceof ShotLook ? animation : null;
+    const { explodes = false, waterImpact = explodes ? WATER_EXPLOSION_SIZE : 1 } = kind.traits;
     this.isDone = false;
     this.surface = null;
-    this.effect = chooseEffect(data) ?? this.getEffectOfKind();
-    this.size = 1;
+    this.effect = chooseEffect(data);
+    this.light = (data.isCritical && data.criticalImpactVFX) || data.impactVFX;
+    if (!this.effect && !this.light) {
+      if (explodes) this.effect = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
+      else if (kind.config.bulletImpact) this.light = PlatformService.getAnimID(kind.config.bulletImpact);
+    }
+    this.size = isUnderWater() ? waterImpact : 1;
     this.sounds = data.explosionSound;
-    this.shake = pick(data.impactCamShakeAnim) ?? 0;
+    this.shake = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
     this.shakeForce = data.camShakeForce;
     this.shakeTime = data.camShakeTimeMS;
-    this.vibrates = false;
-  }
-
-  private getEffectOfKind(): VFXData | null {
-    const { bulletImpact } = this.shot.kind.config;
-    return bulletImpact === null ? null : VFXData.getVFX(bulletImpact, EffectKind.additive);
-  }
-
-  /** The shot explodes, unless whoever fired it wants something else. */
-  explode(): void {
-    if (this.effect) return;
-    this.effect = isUnderWater() ? WATER_MISSILE : MISSILE;
-    this.size = isUnderWater() ? WATER_MISSILE_SIZE : 1;
+    this.vibrates = look?.vibrates ?? false;
   }
 
   /** Nobody sees where the shot ends. */
@@ -72,14 +73,15 @@ export class BulletImpact {
     const { shot } = this;
     if (this.isDone) return;
     this.isDone = true;
+    if (!mapRects.bulletRemove.overlaps(shot.edges)) return;
     if (this.shake) GameManager.camera.skeletonShake.start(this.shake, 1);
     if (this.shakeTime) GameManager.camera.translateShake.start(this.shakeForce, this.shakeTime);
-    if (!Utility.entityOverlapsRect(shot, mapRects.bulletRemove)) return;
     if (this.vibrates) GameGlobals.vibrateShort();
     const { velocity, position } = shot;
     const rotation = this.surface ?? Utility.angleOfVector(velocity.x, -velocity.y) + 90;
-    const scale = shot.scaleX * this.size;
-    if (this.effect) VFXData.createVFX(this.effect, position, { caller: shot, rotation, scale });
+    const settings = { caller: shot, rotation, scale: shot.scaleX * this.size };
+    if (this.effect) VFXData.createVFX(this.effect, position, settings);
+    else if (this.light) AdditiveVFX.createAdditiveVFX(this.light, position, settings);
     const sound = pick(this.sounds);
     if (sound !== null) SoundRegistry.playSound(sound);
   }
@@ -89,18 +91,17 @@ function pick(choices: readonly number[]): number | null {
   return choices.length > 0 ? (choices[PlatformService.getRandomInt(0, choices.length)] ?? null) : null;
 }
 
+const NOTHING: readonly number[] = [];
+
 const isUnderWater = () => flight.playerQuery?.getMainPlayer()?.movementType === "water";
 
 /** Critical before plain, and water before air: the first one that there is. */
 function chooseEffect(data: BulletData): VFXData | null {
   const isWater = isUnderWater();
-  const { isCritical } = data;
-  const named =
-    (isCritical && isWater && data.waterCriticalImpactVfxData) ||
-    (isCritical && data.criticalImpactVfxData) ||
+  return (
+    (data.isCritical && isWater && data.waterCriticalImpactVfxData) ||
+    (data.isCritical && data.criticalImpactVfxData) ||
     (isWater && data.waterImpactVfxData) ||
-    data.impactVfxData;
-  if (named) return named;
-  const id = (isCritical && data.criticalImpactVFX) || data.impactVFX;
-  return id ? VFXData.getVFX(id, EffectKind.additive) : null;
+    data.impactVfxData
+  );
 }

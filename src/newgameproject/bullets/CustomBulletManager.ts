@@ -5,11 +5,11 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Bullet } from "./Bullet.ts";
+import { ShotGrid, type ShotVisitor } from "./ShotGrid.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 
@@ -22,7 +22,8 @@ class Manager implements Projectiles {
   readonly ofPlayer: Bullet[] = [];
   /** Beams of the player's that are no shots, but stop those of enemies. */
   readonly playerLaserBeams: GameObject[] = [];
-  private readonly near: GameObject[] = [];
+  private readonly ourGrid = new ShotGrid();
+  private readonly theirGrid = new ShotGrid();
 
   add(shot: Bullet): void {
     (shot.side === Side.PLAYER ? this.ofPlayer : this.ofEnemies).push(shot);
@@ -48,25 +49,23 @@ class Manager implements Projectiles {
 
   // For the collisions.
 
-  beginStep(): void {}
+  beginStep(): void {
+    this.theirGrid.fill(this.ofEnemies);
+    this.ourGrid.fill(this.ofPlayer);
+  }
 
-  findNear({ edges }: GameObject): readonly GameObject[] {
-    const { near } = this;
-    near.length = 0;
-    for (const list of [this.ofPlayer, this.ofEnemies]) {
-      for (const shot of list) {
-        const { left, right, top, bottom } = shot.edges;
-        if (left < edges.right && right > edges.left && top < edges.bottom && bottom > edges.top)
-          near.push(shot);
-      }
-    }
-    return near;
+  visitNear(object: GameObject, visit: ShotVisitor): void {
+    this.ourGrid.visitNear(object, visit);
+    this.theirGrid.visitNear(object, visit);
   }
 
   /** Some shots of enemies can be shot down. */
   collideWithEachOther(): void {
-    for (const mine of this.ofPlayer) CollisionManager.checkListAgainstEntity(this.ofEnemies, mine);
-    for (const beam of this.playerLaserBeams) CollisionManager.checkListAgainstEntity(this.ofEnemies, beam);
+    const { ofPlayer, playerLaserBeams, theirGrid } = this;
+    for (let index = 0; index < ofPlayer.length; index++)
+      theirGrid.visitNear(ofPlayer[index]!, CollisionManager.checkPair);
+    for (let index = 0; index < playerLaserBeams.length; index++)
+      theirGrid.visitNear(playerLaserBeams[index]!, CollisionManager.checkPair);
   }
 }
 
@@ -74,7 +73,7 @@ function paintShots(shots: readonly Bullet[], batch: Batch, camera: Point): void
   for (let index = 0; index < shots.length; index++) shots[index]!.paintTrail(batch, camera);
   for (let index = 0; index < shots.length; index++) {
     const shot = shots[index]!;
-    if (Utility.entityOverlapsRect(shot, mapRects.paint)) shot.paint(batch, camera);
+    if (mapRects.paint.overlaps(shot.edges)) shot.paint(batch, camera);
   }
   ShotLook.paint(batch, camera);
 }

@@ -10,6 +10,7 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Bullet } from "./Bullet.ts";
 import { type HitArea, measureHitArea } from "./hitArea.ts";
+import { getImpactShakes } from "./impactShakes.ts";
 import { type BulletTrailMetaData, readTrails } from "./trails/BulletTrailMetaData.ts";
 
 const FIGURES = {
@@ -58,6 +59,10 @@ export class ShotLook extends Animation implements AnimationEventListener {
   /** The ribbons that the shots draw behind them. */
   trails: readonly BulletTrailMetaData[] = [];
   readonly area: HitArea = { width: 0, height: 0, isCommon: true };
+  /** Shakes of the camera when a shot ends. One of them is drawn. */
+  readonly shakes: readonly number[];
+  /** The player feels in his hands how a shot ends. */
+  readonly vibrates: boolean;
   private readonly figure: GameSkeleton;
   private readonly picture = new PictureCopy();
   private readonly shots: Bullet[] = [];
@@ -70,6 +75,14 @@ export class ShotLook extends Animation implements AnimationEventListener {
     this.loopCount = -1;
     this.figure.begin(animation, -1);
     measureHitArea(this.figure.skeleton, this.area);
+    this.shakes = getImpactShakes(animation);
+    this.vibrates = this.isListed("vibrationList", animation);
+  }
+
+  /** Some events of a figure list the names of animations. */
+  private isListed(event: string, animation: number): boolean {
+    const list = this.figure.skeleton.data.events.find(({ name }) => name === event)?.stringValue ?? "";
+    return list.split(",").some((name) => PlatformService.getAnimID(name) === animation);
   }
 
   static get(figure: FigureName, animation: number): ShotLook {

@@ -1,9 +1,11 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { vi } from "vitest";
+import { Camera2D } from "../../gamemanager/camera/Camera2D.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { mapCamera } from "../../gamemanager/map/mapCamera.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { loadTestMap } from "../../gamemanager/mapFixture.ts";
@@ -19,7 +21,9 @@ import { CustomBulletManager } from "./CustomBulletManager.ts";
 
 const PLAYER_TYPE = 100;
 const DATA = "art/data";
-const FOLDER = "Configs/GameObjects/Bullets";
+const FOLDERS = ["", "/Bullets", "/Bullets/EnemyBullets", "/Bullets/PlayerBullets"].map(
+  (folder) => `Configs/GameObjects${folder}`,
+);
 
 /** For tests: somebody to shoot at, 80 units wide and high. The player can't be hurt again at once. */
 export class Target extends PlainObject {
@@ -54,19 +58,18 @@ export class Target extends PlainObject {
 
 /** For tests: the screen over a map, the real settings of all kinds, and one plain figure in place of all others. */
 export function openRange(...records: Record<string, string>[]): PolygonMap {
-  for (const folder of ["", "/EnemyBullets", "/PlayerBullets"]) {
-    for (const file of readdirSync(`${DATA}/${FOLDER}${folder}`)) {
+  for (const folder of FOLDERS) {
+    for (const file of readdirSync(`${DATA}/${folder}`)) {
       if (!file.endsWith(".csv")) continue;
-      AssetStore.put(
-        `${FOLDER}${folder}/${file}`,
-        readFileSync(`${DATA}/${FOLDER}${folder}/${file}`, "utf8"),
-      );
+      AssetStore.put(`${folder}/${file}`, readFileSync(`${DATA}/${folder}/${file}`, "utf8"));
     }
   }
   const animations = Object.fromEntries(BulletKind.getAll().map(({ traits }) => [traits.animation, 0.5]));
   const figure = makeResources(makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, animations));
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(figure);
   vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
+  GameManager.camera = new Camera2D();
+  vi.spyOn(GameManager.camera.skeletonShake, "start").mockReturnValue();
   CollisionManager.initLayers();
   CameraController.cameraRect.setBounds(1000, 0, 1280, 720);
   mapCamera.current = CameraController;

@@ -29,6 +29,7 @@ export class ScreenCountDown extends FlightOverlay {
   }
 
   override onEnter(): void {
+    MusicManager.fadeOutAndStop();
     this.steps = 0;
     this.figure?.begin(COUNT_DOWN, 1);
   }
@@ -50,7 +51,6 @@ export class ScreenCountDown extends FlightOverlay {
 
   private start(): void {
     this.gameView?.requestScreenChange(null);
-    // Many levels bring their own.
-    if (!MusicManager.currentTrack) playLevelMusic();
+    playLevelMusic();
   }
 }

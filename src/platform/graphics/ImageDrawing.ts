@@ -75,8 +75,6 @@ export class ImagePlace {
   alpha = 255;
   /** Only so many rows are drawn, counted from the top. */
   rows = Number.POSITIVE_INFINITY;
-  /** And only so many columns, counted from the left. */
-  columns = Number.POSITIVE_INFINITY;
 
   constructor(scale = 1) {
     this.scaleX = this.scaleY = scale;
@@ -87,9 +85,9 @@ export function drawBitmapAt(batch: Batch, bitmap: Picture, place: Readonly<Imag
   const whole = bitmap.sprite;
   if (!whole) return;
   let sprite = whole;
-  if (place.rows < whole.height || place.columns < whole.width) {
+  if (place.rows < whole.height) {
     scratchSprite ??= new Sprite(whole);
-    scratchSprite.cutTopLeft(whole, place);
+    scratchSprite.cutTop(whole, place);
     sprite = scratchSprite;
   }
   sprite.x = place.x - place.pivotX;

@@ -13,8 +13,8 @@ export class Clock {
     return Clock.steadySource();
   }
 
-  static replace(source: () => number, steadySource = source): void {
+  static replace(source: () => number): void {
     Clock.source = source;
-    Clock.steadySource = steadySource;
+    Clock.steadySource = source;
   }
 }

@@ -1,5 +1,4 @@
 import { mapRects } from "../../../gamemanager/map/mapRects.ts";
-import { Utility } from "../../../gamemanager/Utility.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -32,7 +31,7 @@ export class RainingBullet extends Bullet {
 
   /** It bursts where it leaves. */
   protected override checkForRemove(): void {
-    if (!Utility.entityOverlapsRect(this, mapRects.update)) this.killBullet();
+    if (!mapRects.update.overlaps(this.edges)) this.killBullet();
   }
 }
 

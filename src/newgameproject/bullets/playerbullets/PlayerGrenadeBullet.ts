@@ -1,5 +1,4 @@
 import { mapRects } from "../../../gamemanager/map/mapRects.ts";
-import { Utility } from "../../../gamemanager/Utility.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -21,7 +20,7 @@ export class PlayerGrenadeBullet extends Bullet {
 
   /** It may come back from above the screen, and bursts where it is lost. */
   protected override checkForRemove(): void {
-    if (!Utility.entityOverlapsRect(this, mapRects.update)) this.killBullet();
+    if (!mapRects.update.overlaps(this.edges)) this.killBullet();
   }
 }
 

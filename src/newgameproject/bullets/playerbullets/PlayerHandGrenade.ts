@@ -3,7 +3,6 @@ import { COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE } from "../../../gamemanager/coll
 import { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
 import { level } from "../../../gamemanager/entity/EntityWorld.ts";
 import { mapRects } from "../../../gamemanager/map/mapRects.ts";
-import { Utility } from "../../../gamemanager/Utility.ts";
 import { readNumber } from "../../../platform/files/looseShapes.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
@@ -65,7 +64,7 @@ export class PlayerHandGrenade extends FigureShot {
   }
 
   protected override checkForRemove(): void {
-    if (!Utility.entityOverlapsRect(this, mapRects.update)) this.setRemove(true);
+    if (!mapRects.update.overlaps(this.edges)) this.setRemove(true);
   }
 }
 

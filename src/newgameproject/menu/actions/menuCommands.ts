@@ -13,7 +13,6 @@ import { notify } from "../dialogs.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 import { selection } from "../selection.ts";
-import { startLevel } from "../startLevel.ts";
 import { registerCommands, registerPartialCommands } from "./commands.ts";
 
 const NO_POINTER = -999;
@@ -36,11 +35,11 @@ function drink(source: Entity | null): void {
 const getMenu = () => (GameManager.currentView instanceof GUIGameView ? GameManager.currentView : null);
 
 registerCommands({
-  startGame: startLevel,
+  startGame: LevelInfo.startCurrentLevel,
   startPrologue: () => {
     LevelInfo.currentLevel = getFlight(null);
     LevelInfo.selectStoryMode();
-    startLevel();
+    LevelInfo.startCurrentLevel();
   },
   changeRifleButtonActions: () => refreshLoadOutButtons(),
   onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),

@@ -1,0 +1,136 @@
+import { GameGlobals } from "../../../src/gamemanager/GameGlobals.ts";
+import { GameManager } from "../../../src/gamemanager/GameManager.ts";
+import { writeMapRecords } from "../../../src/gamemanager/map/mapText.ts";
+import { PolygonMap } from "../../../src/gamemanager/map/PolygonMap.ts";
+import { BulletData } from "../../../src/newgameproject/bullets/BulletData.ts";
+import { CustomBulletManager } from "../../../src/newgameproject/bullets/CustomBulletManager.ts";
+import { customBullets } from "../../../src/newgameproject/bullets/enemybullets/CustomBullet.ts";
+import { ViewId } from "../../../src/newgameproject/ids/ViewId.ts";
+import { getFlight } from "../../../src/newgameproject/levels/flights.ts";
+import { LevelInfo } from "../../../src/newgameproject/levels/LevelInfo.ts";
+import { PlayView } from "../../../src/newgameproject/levels/playView.ts";
+import { flight } from "../../../src/newgameproject/views/flight.ts";
+import { AssetStore } from "../../../src/platform/files/AssetStore.ts";
+import { TextFileIO } from "../../../src/platform/files/TextFileIO.ts";
+import { GameApp } from "../../../src/platform/GameApp.ts";
+import { PlatformService } from "../../../src/platform/page/PlatformService.ts";
+
+declare global {
+  interface Window {
+    flight: typeof bench;
+  }
+}
+
+const ENEMIES = 40;
+const THEIR_SHOTS = 400;
+const OUR_SHOTS = 100;
+const MOST_FRAMES_TO_OPEN = 3000;
+/** Toys that can't be beaten hover in five rows before the plane. */
+const [COLUMNS, TOP, ROW_GAP] = [8, 7970, 60];
+const PLANE = {
+  type: "GAMEOBJECT",
+  name: "bench.player.1",
+  position: "(640,8280,10)",
+  bounds: "(-60,-60,60,60)",
+  attributes: "playerType=air;flyUpwardVelocity=0;",
+};
+
+const LOOKS = [
+  "energyBall3",
+  "enemyBullet11",
+  "enemyBullet69",
+  "smallGuy_enemyBullet5",
+  "scifiBullet11_1",
+].map(PlatformService.getAnimID);
+const OUR_LOOK = PlatformService.getAnimID("playerBullet5");
+
+const step = async () => window.wimbrel?.step(1, false);
+
+const enemies = Array.from({ length: ENEMIES }, (_, index) => ({
+  type: "GAMEOBJECT",
+  name: `bench.enemyCustomAnim.${index}`,
+  position: `(${140 + (index % COLUMNS) * 140},${TOP + Math.floor(index / COLUMNS) * ROW_GAP},8)`,
+  bounds: "(-60,-60,60,60)",
+  texture: "beetle",
+  attributes: "HP=1000000000;velocityY=0;",
+}));
+
+/** The land of the first flight without anybody on it but the plane, which stands still, and a whole army. */
+function writeBattlefield(): void {
+  const path = LevelInfo.getMapPath(getFlight(null));
+  const text = TextFileIO.readText(path);
+  if (text === null) throw new Error(`There is no map ${path}.`);
+  const land = text.split(/(?======###=====)/).filter((record) => !/type:(GAMEOBJECT|SWITCH)/.test(record));
+  AssetStore.put(path, land.join("") + writeMapRecords([PLANE, ...enemies]));
+}
+
+const data = new BulletData();
+let fired = 0;
+
+function fire(isPlayerBullet: boolean): void {
+  const angle = fired * 2.4;
+  const enemy = enemies[fired % ENEMIES];
+  const [x = 0, y = 0] = enemy?.position.slice(1).split(",").map(Number) ?? [];
+  const plane = flight.playerQuery?.getMainPlayer();
+  fired++;
+  data.isPlayerBullet = isPlayerBullet;
+  data.positionX = isPlayerBullet ? (plane?.position.x ?? 0) + Math.sin(angle) * 300 : x;
+  data.positionY = isPlayerBullet ? (plane?.position.y ?? 0) - 60 : y;
+  data.velocityX = isPlayerBullet ? 0 : Math.cos(angle);
+  data.velocityY = isPlayerBullet ? -1 : Math.sin(angle);
+  data.movementSpeed = isPlayerBullet ? 8 : 2.5;
+  data.animationState = isPlayerBullet ? OUR_LOOK : (LOOKS[fired % LOOKS.length] ?? 0);
+  data.isDestroyable = fired % 2 === 0;
+  data.impactVFX = PlatformService.getAnimID(isPlayerBullet ? "impact_blue1" : "impact");
+  if (!customBullets.generateBullet(data)) throw new Error("There are too few shots.");
+}
+
+/** As many as are wanted in the air, whatever has hit or left. Nobody is ever beaten. */
+function refill(): void {
+  const plane = flight.playerQuery?.getMainPlayer();
+  if (!plane || flight.screens.current) throw new Error("The flight is over.");
+  plane.health.ignoresHits = true;
+  while (CustomBulletManager.ofEnemies.length < THEIR_SHOTS) fire(false);
+  while (CustomBulletManager.ofPlayer.length < OUR_SHOTS) fire(true);
+}
+
+/** A plane that stands in the middle of a battle. All is painted into the batch, but the graphics card gets nothing. */
+const bench = {
+  async start(): Promise<void> {
+    for (let frame = 0; GameManager.currentView?.id !== ViewId.MAIN_MENU; frame++) {
+      if (frame > MOST_FRAMES_TO_OPEN) throw new Error("The menu didn't open.");
+      await step();
+    }
+    LevelInfo.currentLevel = getFlight(null);
+    GameGlobals.requestViewChange(PlayView.FLIGHT);
+    await until(() => flight.playerQuery !== null && flight.screens.current === null);
+    writeBattlefield();
+    GameGlobals.requestViewChange(PlayView.FLIGHT);
+    await step();
+    await until(
+      () => (PolygonMap.currentMap?.enemies.size ?? 0) >= ENEMIES && flight.screens.current === null,
+    );
+  },
+
+  /** Marks each frame, and returns the most draw calls of any. */
+  async run(frames: number): Promise<number> {
+    let drawCalls = 0;
+    for (let frame = 0; frame < frames; frame++) {
+      refill();
+      console.timeStamp("begin");
+      await step();
+      console.timeStamp("end");
+      drawCalls = Math.max(drawCalls, GameApp.instance.batch.renderCalls);
+    }
+    return drawCalls;
+  },
+};
+
+async function until(isReady: () => boolean): Promise<void> {
+  for (let frame = 0; !isReady(); frame++) {
+    if (frame > MOST_FRAMES_TO_OPEN) throw new Error("The flight did not open.");
+    await step();
+  }
+}
+
+window.flight = bench;
