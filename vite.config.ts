@@ -4,15 +4,19 @@ import { defineConfig, type Plugin } from "vite";
 
 const here = (path: string) => resolve(import.meta.dirname, path);
 
-const PORTAL_LIBRARY = "porticoLib/porticoLibrary.js";
+/** Others look for these by name: a games portal puts its own library in the place of ours, an app shows the pages. */
+const KEPT_FILES = [
+  "porticoLib/porticoLibrary.js",
+  "additional_game_assets/noconnection.html",
+  "additional_game_assets/permission.html",
+];
 
-/** A games portal puts its own library in the place of ours, so the file keeps its name. */
-const keepPortalLibrary: Plugin = {
-  name: "keep-portal-library",
+const keepFiles: Plugin = {
+  name: "keep-files",
   apply: "build",
   generateBundle() {
-    const source = readFileSync(here(`web/${PORTAL_LIBRARY}`));
-    this.emitFile({ type: "asset", fileName: PORTAL_LIBRARY, source });
+    for (const fileName of KEPT_FILES)
+      this.emitFile({ type: "asset", fileName, source: readFileSync(here(`web/${fileName}`)) });
   },
 };
 
@@ -35,7 +39,7 @@ export default defineConfig({
   base: "./",
   // The asset build puts everything here that the page fetches under its own name.
   publicDir: here("build/public"),
-  plugins: [keepPortalLibrary, leaveOutOptions],
+  plugins: [keepFiles, leaveOutOptions],
   server: { host: true, fs: { allow: [here(".")] } },
   build: {
     outDir: here("dist"),

@@ -36,8 +36,15 @@ export function keyPictures(
 const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
 
 /** Where the game taps for the back key of a phone or a pad. */
-export const backKey = (actions: NonNullable<Parameters<typeof button>[3]>["actions"]) =>
-  button(way, way, [64, 662], { isBackKey: true, actions });
+export const backKey = (
+  actions: NonNullable<Parameters<typeof button>[3]>["actions"],
+  hideCondition?: string,
+) => button(way, way, [64, 662], { isBackKey: true, actions, ...(hideCondition && { hideCondition }) });
+
+/** Lead to what lies to the left and to the right. */
+export const wayPictures = [-1, 1].map((side) =>
+  guiPicture(side < 0 ? "toLeft" : "toRight", 58, 58, (brush) => wayKey(brush, 0, 0, 58, side)),
+) as [Texture, Texture];
 
 /** A switch, on and off. */
 export const switchPictures: readonly [on: Texture, off: Texture] = [

@@ -24,7 +24,7 @@ const { width, height } = MODE_SIZE;
 /** From the middle to where the words begin. */
 const WORDS = -width / 2 + 160;
 
-const clock = (brush: Brush) => {
+export const clock = (brush: Brush) => {
   part(brush, box(-7, -50, 14, 14, 3), "#ff6a4a", 3);
   part(brush, oval(0, 0, 38), UI.red, 10);
   part(brush, oval(0, 0, 28), "#ffffff", 7);

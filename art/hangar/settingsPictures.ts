@@ -48,11 +48,3 @@ export const drawer = guiPicture("drawer", DRAWER.width, DRAWER.height + 70, (br
     text(brush, name, -104, y, 32, { align: "left" });
   });
 });
-
-export const dimmer = guiPicture(
-  "dimmer",
-  16,
-  16,
-  (brush) => brush.soft(box(-9, -9, 18, 18, 0), "#160a3c"),
-  0,
-);

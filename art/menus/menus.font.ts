@@ -36,4 +36,4 @@ export const seriesFont = fineFont("fonts/Wimbrel/seriesFont/fonts", 2, {
 export const nameFont = font("fonts/nameFont/fonts", lettered(26, { style: "gold" }));
 
 /** The price of another try. */
-export const saveMe = font("fonts/saveMe/fonts", { ...lettered(30), characters: "B0123456789" });
+export const saveMe = font("fonts/saveMe/fonts", { ...lettered(30), characters: "B0123456789KM" });

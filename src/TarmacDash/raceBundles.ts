@@ -4,8 +4,10 @@ import { type Bundles, MENU_BUNDLE } from "../platform/files/AssetBundles.ts";
 const numbered = (folder: string, first: number, last: number, digits = 1) =>
   Array.from({ length: last - first + 1 }, (_, row) => folder + String(first + row).padStart(digits, "0"));
 
-/** Roads, grounds and skies, by the lands in their order. The first land's come with the first race. */
+/** Roads, grounds, skies and what stands in them, by the lands in their order. The first one comes with the first race. */
+const FIRST_LAND = "Images/roadAssets/level1";
 export const FURTHER_LANDS = numbered("Images/roadAssets/level", 2, 10);
+const FIRST_KART = "Images/Player/gamePlay/1";
 /** Who drives a race goes on to the next one, and from one land to the next. */
 export const RACE_ORDER = [FURTHER_LANDS, numbered("maps/tarmacDash/area01/level", 1, 40, 2)];
 
@@ -38,22 +40,19 @@ export const raceBundles: Bundles = {
     "Images/Sprites/coinSprites3",
     "Images/Sprites/coinSprites4",
     "Images/Sprites/shadow.png",
-    "Images/decoImages",
-    "Images/levelPackage",
     "Images/roadTexture.png",
+    "audio/player",
+    "audio/sounds",
+    "audio/surrounding",
     "fonts/Wimbrel/winningFont",
   ],
-  ...Object.fromEntries(numbered("Images/Player/gamePlay/", 1, 6).map((kart) => [kart, []])),
-  "Images/roadAssets/level1": [],
+  [FIRST_KART]: [],
+  [FIRST_LAND]: ["Images/decoImages", "Images/levelPackage/level1"],
+  ...Object.fromEntries(numbered("Images/Player/gamePlay/", 2, 6).map((kart) => [kart, []])),
+  ...Object.fromEntries(FURTHER_LANDS.map((land) => [land, [land.replace("roadAssets", "levelPackage")]])),
 };
 
 /** What follows the menus: as much of the way to a race as a visitor who only looks at the menu should pay for. */
 export const BEHIND_MENUS = [PORTRAITS, LOADING_SCREEN, READ_OUTS];
 /** Where a new player goes from the menu: he chooses among the racers, and drives his first race. */
-export const FIRST_RACE = [
-  ...BEHIND_MENUS,
-  RACE,
-  PAUSE,
-  "Images/Player/gamePlay/1",
-  "Images/roadAssets/level1",
-];
+export const FIRST_RACE = [...BEHIND_MENUS, RACE, PAUSE, FIRST_KART, FIRST_LAND];

@@ -23,6 +23,7 @@ import { PlayerProfile } from "./profile/PlayerProfile.ts";
 import { PlayerProgress } from "./profile/PlayerProgress.ts";
 import { PlayerRankInfo } from "./profile/PlayerRankInfo.ts";
 import { rechargeTimers } from "./profile/RechargeTimer.ts";
+import { reloadProgress } from "./profile/reloadProgress.ts";
 import { InformationUnit } from "./shop/InformationUnit.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
 import { registerGuiSounds } from "./sound/guiSounds.ts";
@@ -73,10 +74,12 @@ export class GameStartUp {
     GameStartUp.isComplete = true;
     ViewBackStack.clear();
     attempt("Start-up: ranks", PlayerRankInfo.load);
+    PlayerProfile.setLives(0);
     attempt("Start-up: profile", PlayerProfile.loadProfile);
     attempt("Start-up: shop", () => {
       InformationUnit.loadShopCatalog();
       ItemBuilder.load();
+      InformationUnit.payDailyPacks();
     });
     attempt("Start-up: gadgets", PlayerInventory.loadGadgetCounts);
     attempt("Start-up: free supplies", () => {
@@ -87,6 +90,7 @@ export class GameStartUp {
     attempt("Start-up: levels", LevelInfo.load);
     attempt("Start-up: side missions", Area.loadAll);
     runStartUpLoaders();
+    Storage.onForeignChange = reloadProgress;
   }
 }
 

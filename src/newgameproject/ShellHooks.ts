@@ -31,6 +31,8 @@ export class ShellHooks {
   static getSideMissionMap: () => string | null = () => null;
   /** Null outside of side missions. */
   static getSideMissionRules: () => SideMissionRules | null = () => null;
+  /** The side mission is won. */
+  static rewardSideMission: () => void = nothing;
   /** Ends the side mission when its time is up and nothing lies over it. Answers whether it did. */
   static endOverdueMission: () => boolean = () => false;
   /** While a level is made behind its loading screen, no sound starts. */

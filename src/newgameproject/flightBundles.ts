@@ -7,6 +7,10 @@ export const HANGAR = "hangar";
 
 /** What is told before a first flight, before the boss and after it. */
 export const STORIES = "Images/GUI/story";
+/** Pictures of all that is sold, and the cards that show them. */
+export const GOODS = "goods";
+/** Where the player chooses plane and booster. */
+export const PLANE_SELECT = "planeSelect";
 
 /** Each plane comes alone: a player flies one at a time. */
 const PLANES = Array.from({ length: 13 }, (_, row) => `Images/GameObjects/Player/Skin/P${row + 1}`);
@@ -21,6 +25,9 @@ export const flightBundles: Bundles = {
     "Images/GUI/LevelClearScreen",
     "Images/GUI/Red_screen_image",
     "Images/GUI/SaveMeScreen",
+    "Images/GUI/SkinSelect/Boosters",
+    "Images/GUI/SkinSelect/fill.atlas",
+    "Images/GUI/SkinSelect/fill.png",
     "Images/GUI/hud/wave",
     "Images/GUI/overlay.atlas",
     "Images/GUI/overlay.png",
@@ -39,13 +46,20 @@ export const flightBundles: Bundles = {
     "maps/playerGuns",
   ],
   ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
-  [HANGAR]: [
-    "jsonFiles/armoriesInDifferentModes.json",
-    "Images/GUI/SkinSelect",
-    "Images/GUI/viewLevelSelect",
-    "maps/GUI",
-  ],
+  [HANGAR]: ["jsonFiles/armoriesInDifferentModes.json", "Images/GUI/viewLevelSelect", "maps/GUI"],
   [STORIES]: [],
+  [GOODS]: [
+    "Images/GUI/Menu",
+    "Images/GUI/currencyConvertor",
+    "Images/GUI/lootCrates",
+    "Images/GUI/rankUpAssests",
+    "Images/GUI/storeItemAssets",
+  ],
+  [PLANE_SELECT]: [
+    "Images/GUI/LevelClearScreen/SCREEN.png",
+    "Images/GUI/Player/Skin",
+    "Images/GUI/SkinSelect",
+  ],
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
   "maps/army": [],

@@ -17,8 +17,8 @@ const ANIMATIONS = ["idle", "entry", "exit", "die", "heavyGunDie1", "heavyGunDie
 
 const CONFIG = "maxVelocityY;13\nblinkCounterTime;0.05\nhurtBlinkTime;3\nthrowTime;3\ndieSpeed;8\n";
 
-/** For tests: a plane of 100 x 80 in the middle of the screen of a small map. */
-export function startTestFlight(attributes = ""): Player {
+/** For tests: a plane of 100 x 80 in the middle of the screen of a small map, with these other records on it. */
+export function startTestFlight(attributes = "", ...others: Record<string, string>[]): Player {
   const seconds = Object.fromEntries(ANIMATIONS.map((name) => [name, 0.5]));
   const figure = makeSkeletonData({ boundingbox: boxAt(-50, -40, 50, 40) }, seconds);
   for (const body of ["loadPlayerSkinSkeleton", "loadPlayerAirSkeleton", "loadPlayerWaterSkeleton"] as const)
@@ -28,13 +28,14 @@ export function startTestFlight(attributes = ""): Player {
   GameManager.currentView = new PlainView(500);
   flight.playerQuery = new PlayerQuery();
   flight.playerManager = new PlayerManager();
-  const map = loadTestMap({
+  const plane = {
     type: "GAMEOBJECT",
     name: "player",
     position: "(640,450,0)",
     bounds: "(-50,-40,50,40)",
     attributes,
-  });
+  };
+  const map = loadTestMap(plane, ...others);
   CameraController.initialize(map);
   const player = flight.playerQuery.getMainPlayer();
   if (!player) throw new Error("The map has no player.");

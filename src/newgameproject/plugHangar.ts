@@ -1,16 +1,20 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
-import { HANGAR, STORIES } from "./flightBundles.ts";
+import { FLIGHT, GOODS, HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
 
 /** The code of a menu comes together with that of all things that its map may hold. */
-function registerMenu(id: number, load: () => Promise<() => GameView>): void {
+function registerMenu(
+  id: number,
+  load: () => Promise<(id: number) => GameView>,
+  bundles: readonly string[] = [],
+): void {
   const loadAll = async () => {
     const [make] = await Promise.all([load(), import("./guiMapKinds.ts")]);
     return make;
   };
-  GameGlobals.registerLazyView(id, loadAll, [HANGAR]);
+  GameGlobals.registerLazyView(id, loadAll, [HANGAR, GOODS, ...bundles]);
 }
 
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
@@ -24,9 +28,32 @@ export function plugHangar(): void {
     const { ViewControlsMapping } = await import("./views/ViewControlsMapping.ts");
     return () => new ViewControlsMapping();
   });
+  const loadShop = async () => {
+    const { ViewShop } = await import("./views/ViewShop.ts");
+    return (id: number) => new ViewShop(id);
+  };
+  for (const id of [ViewId.SHOP, ViewId.SHOP_CASH, ViewId.SHOP_FLIGHT, ViewId.SHOP_SPECIALS])
+    registerMenu(id, loadShop);
+  const loadShelf = async () => {
+    const { ViewCrateSelect } = await import("./views/ViewCrateSelect.ts");
+    return (id: number) => new ViewCrateSelect(id);
+  };
+  for (const id of [ViewId.CRATES, ViewId.CRATES_COMMON, ViewId.CRATES_RARE, ViewId.CRATES_LEGENDARY])
+    registerMenu(id, loadShelf, ["maps/GUI/chestScreen"]);
+  const loadCrate = async () => {
+    const { ViewOpenCrate } = await import("./views/ViewOpenCrate.ts");
+    return () => new ViewOpenCrate();
+  };
+  // The light that bursts out of a crate is that of the flights.
+  registerMenu(ViewId.OPEN_CRATE, loadCrate, ["maps/GUI/openCrate", FLIGHT]);
   const loadStory = async () => {
     const { ViewStory } = await import("./views/ViewStory.ts");
     return () => new ViewStory();
   };
   GameGlobals.registerLazyView(ViewId.LEVEL, loadStory, [STORIES]);
+  const loadSkinSelect = async () => {
+    const { ViewSkinSelect } = await import("./views/ViewSkinSelect.ts");
+    return () => new ViewSkinSelect();
+  };
+  GameGlobals.registerLazyView(ViewId.SKIN_SELECT, loadSkinSelect, [PLANE_SELECT]);
 }

@@ -1,10 +1,8 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameHooks } from "../gamemanager/GameHooks.ts";
-import { Storage } from "../platform/files/Storage.ts";
 import { GameStartUp } from "./GameStartUp.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { choosePlayView } from "./levels/playView.ts";
-import { CurrencyWallet } from "./profile/CurrencyWallet.ts";
 import { rechargeTimers } from "./profile/RechargeTimer.ts";
 import { CREDITS, LOADING_SCREEN, PORTRAITS } from "./shellBundles.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
@@ -22,7 +20,6 @@ export function plugShell(): void {
   GameHooks.beforeViewStep = finishWhatIsDue;
   GameHooks.afterViewStep = MusicManager.updateFade;
   GameHooks.viewRequested = ViewBackStack.push;
-  Storage.onForeignChange = CurrencyWallet.load;
   GameHooks.playClick = () => SoundRegistry.playSound(guiSound.click);
   GameHooks.pauseAudio = pauseAudio;
   GameHooks.resumeAudio = resumeAudio;

@@ -39,6 +39,8 @@ export const shellBundles: Bundles = {
     "Images/buttonpatchGreen.9.atlas",
     "Images/buttonpatchGreen.9.png",
     "Images/close.png",
+    "audio/gui",
+    "audio/music/menuMusic.mp3",
     "fonts/2",
     "fonts/Wimbrel/whiteFont",
     "fonts/blueFont",

@@ -17,7 +17,11 @@ let manager: { [Key in keyof GameManagerLink]: ReturnType<typeof vi.fn<GameManag
 beforeEach(() => {
   vi.stubGlobal("window", new EventTarget());
   time = 1000;
-  Clock.replace(() => time);
+  // The clock on the wall shows another time, and what lasts a while must not look at it.
+  Clock.replace(
+    () => Date.now(),
+    () => time,
+  );
   manager = {
     init: vi.fn(),
     update: vi.fn(),

@@ -8,7 +8,7 @@ import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import type * as Store from "../../src/platform/files/AssetStore.ts";
 import { GamePage } from "./GamePage.ts";
 
-const FOLDER = "maps/episode1/prologue";
+const FOLDER = "maps/sample";
 /** The number of a view that only tests open. */
 const VIEW = 9001;
 
@@ -24,10 +24,10 @@ const picture = (name: string, x: number) => ({
   name,
   position: `(${x},400,5)`,
   rotation: "(0,0,0)",
-  texture: "cloud",
+  texture: "gate",
 });
 
-/** Sea, two clouds and a scene with them. Who comes to the right half sees twice as much. */
+/** Two gates and a scene with them. Who comes to the right half sees twice as much. */
 const records: Readonly<Record<string, string>>[] = [
   { type: "MAPINFO", position: "(0,0,0)", vertices: "(0,0,0),(4000,0,0),(4000,1000,0),(0,1000,0)" },
   node("near", 0, 2500),

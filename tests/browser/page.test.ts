@@ -1,3 +1,4 @@
+import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
@@ -258,6 +259,29 @@ test("the picture comes back after the graphics card was lost", async () => {
   await game.step(2);
   const after = await game.screenshot("card-after");
   expect(after.equals(before)).toBe(true);
+});
+
+test("a graphics card that was lost and came back while the game loaded draws it all the same", async () => {
+  const loseCard = () => {
+    const { getContext } = HTMLCanvasElement.prototype;
+    HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, ...wishes: unknown[]) {
+      const context = Reflect.apply(getContext, this, wishes);
+      const card = wishes[0] === "webgl2" && context?.getExtension("WEBGL_lose_context");
+      if (!card) return context;
+      HTMLCanvasElement.prototype.getContext = getContext;
+      this.addEventListener("webglcontextlost", () => setTimeout(() => card.restoreContext()));
+      setTimeout(() => card.loseContext());
+      return context;
+    } as typeof getContext;
+  };
+  const pictures: Buffer[] = [];
+  for (const prepare of [undefined, (page: Page) => page.addInitScript(loseCard)]) {
+    const game = await GamePage.open(prepare && { prepare });
+    await game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).openMenu());
+    await game.step(2);
+    pictures.push(await game.screenshot(`card-early-${pictures.length}`));
+  }
+  expect(pictures[1]?.equals(pictures[0] ?? Buffer.of())).toBe(true);
 });
 
 test("broken game data is told in one notice at a time", async () => {

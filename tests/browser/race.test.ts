@@ -228,6 +228,23 @@ test("a race whose file never comes leads back to the level select, which says s
   expect(game.failures.splice(0).join()).toContain("This file didn't come");
 });
 
+test("a race whose file hangs can be left", async () => {
+  const game = await GamePage.open({
+    prepare: (page) => page.route("**/maps_tarmacDash_area01_level01.txt*", () => {}),
+  });
+  await passSplash(game);
+  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  const stepOn = () =>
+    game.run(async (load) => {
+      const { look, stepWhileFilesCome } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
+      await stepWhileFilesCome(10);
+      return look();
+    });
+  await expect.poll(stepOn, { timeout: 30_000 }).toMatchObject({ view: View.RACE, isWaiting: true });
+  await game.page.keyboard.press("Escape");
+  await expect.poll(stepOn, { timeout: 30_000 }).toMatchObject({ view: View.LEVELS });
+});
+
 test("thumbs steer, and nothing sticks after a pause", async () => {
   const left = { id: 0, x: 112, y: 604 };
   const right = { id: 1, x: 1168, y: 604 };

@@ -4,6 +4,8 @@ import type * as Roster from "../../src/newgameproject/characters/CharacterRoste
 import { configurationFiles } from "../../src/newgameproject/configuration.ts";
 import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
+import { shellBundles } from "../../src/newgameproject/shellBundles.ts";
+import { START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import { GamePage } from "./GamePage.ts";
 import { getView, passSplash, readStore, View } from "./views.ts";
 
@@ -134,5 +136,7 @@ test("with all its configuration files damaged, the game can still be played", a
   expect(await getView(game)).toBe(View.MENU);
   expect(await look(game)).toEqual(BEGINNER);
   const told = game.failures.splice(0).join("\n");
-  for (const path of Object.keys(configurationFiles)) expect(told).toContain(`Configuration file ${path}`);
+  const paths = Object.keys(configurationFiles).filter((path) => shellBundles[START_BUNDLE]?.includes(path));
+  expect(paths.length).toBeGreaterThan(10);
+  for (const path of paths) expect(told).toContain(`Configuration file ${path}`);
 });

@@ -42,6 +42,8 @@ test("the old view is wiped off the new one, which takes keys from its first ste
   expect(await lookAtArrow(game)).toEqual(arrow);
   await game.press("ArrowRight");
   await game.press("Enter");
+  // Their pictures come when somebody wants to see them.
+  await game.step(2);
   expect(await getView(game)).toBe(View.CREDITS);
   await game.step(20);
   expect(await lookAtArrow(game)).not.toEqual(arrow);

@@ -58,9 +58,9 @@ async function measureRaces(page: Page): Promise<Figure[]> {
     if (karts === USUAL_FIELD) {
       const early = await measureAllocation(page, MINUTE, run);
       figures.push({ figure: `race${karts}-allocated-early`, value: early.toFixed(0), unit: "bytes" });
-      // The full field comes second, and finds the code optimised.
-      await page.evaluate(run, MINUTES_TO_SETTLE * MINUTE);
     }
+    // Another field is new to the optimised code: its first minutes would pass for growth.
+    await page.evaluate(run, MINUTES_TO_SETTLE * MINUTE);
     const allocated = await measureAllocation(page, MINUTE, run);
     const growth = await measureHeapGrowth(page, MINUTE, run);
     const goals = karts === USUAL_FIELD ? GOALS : FULL_FIELD_GOALS;

@@ -32,8 +32,8 @@ export const measure: Measurement = async (browser) => {
     resolve("tools/bench/page/visit.ts"),
   );
   return [
-    makeFigure("menu-download", untilMenu, 8),
-    makeFigure("race-download", untilRace, 16),
+    makeFigure("menu-download", untilMenu, 5.5),
+    makeFigure("race-download", untilRace, 11),
     makeFigure("textures", textures, 160),
   ];
 };

@@ -5,10 +5,10 @@ const makeTask = (path: string) => ({ paths: [path], job: { module: path, index:
 const makeFile = (path: string) => ({ path, server: `${path}!`, size: 5 });
 
 test("menus are made before races, what a page waits for before both; lists wait for their files", async () => {
-  const tasks = ["Images/decoImages/palm.png", "Images/close.png", "audio/go.mp3", "Images/new/a.png"].map(
+  const tasks = ["Images/Sprites/shadow.png", "Images/close.png", "audio/go.mp3", "Images/new/a.png"].map(
     makeTask,
   );
-  const [palm, close, go] = tasks;
+  const [shadow, close, go] = tasks;
   const queue = new MakingQueue();
   let isRaceThere = false;
   const race = queue.waitFor("race.txt").then(() => {
@@ -20,13 +20,13 @@ test("menus are made before races, what a page waits for before both; lists wait
     taken.push(module);
     if (taken.length === 1) void queue.waitFor("audio/go.mp3");
   }
-  expect(taken).toEqual([palm, go, close, tasks[3]].map((task) => task?.paths[0]));
+  expect(taken).toEqual([shadow, go, close, tasks[3]].map((task) => task?.paths[0]));
 
   await queue.waitFor("assets.txt");
   expect(queue.makeList("assets.txt")).toContain("d:Images/new:");
   expect(queue.makeList("assets.txt")).toContain("a:audio/go.mp3:audio/go.mp3:0:");
   expect(isRaceThere).toBe(false);
-  queue.finish(tasks[0]!, [makeFile("Images/decoImages/palm.png")]);
+  queue.finish(tasks[0]!, [makeFile("Images/Sprites/shadow.png")]);
   await race;
-  expect(queue.makeList("race.txt")).toContain("Images/decoImages/palm.png!");
+  expect(queue.makeList("race.txt")).toContain("Images/Sprites/shadow.png!");
 });

@@ -1,5 +1,4 @@
 import { EventEmitter, once } from "node:events";
-import type { Product } from "../../art/workshop.ts";
 import { AssetBundles, listOf, parentOf, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import { type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { makeLists } from "./assetLists.ts";
@@ -13,12 +12,6 @@ export interface Task {
 
 const COPY = ".copy";
 const isCopy = ({ paths }: Task) => Boolean(paths[0]?.endsWith(COPY));
-
-export function foreseePaths({ kind, path, description }: Product): string[] {
-  if (kind === "skeleton") return [`${path}/skeleton.skel`];
-  if (kind === "font" || kind === "frames") return [`${path}.sprites`];
-  return kind === "package" ? [`${path}.atlas`, ...description.map((page) => page.path)] : [path];
-}
 
 /** What the page asks for when it wants a file: a sound by its name, anything else by the list that it comes with. */
 function requestFor(path: string): string {
@@ -36,9 +29,12 @@ export class MakingQueue {
 
   /** `files` are there already. */
   open(tasks: readonly Task[], files: readonly BuiltFile[]): void {
-    const order = AssetBundles.names.map(listOf);
-    const rankOf = ({ paths: [path = ""] }: Task) =>
-      (order.indexOf(requestFor(path)) + order.length) % order.length;
+    const order = AssetBundles.names;
+    const rankOf = ({ paths: [path = ""] }: Task) => {
+      const rank = order.indexOf(isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? ""));
+      // Figures take the longest: begun last, they would keep a single processor busy and the player waiting.
+      return (rank < 0 ? order.length : rank) + (path.endsWith(".skel") ? 0 : 0.5);
+    };
     this.waiting = [...tasks].sort((a, b) => rankOf(a) - rankOf(b));
     for (const task of tasks) this.unfinished.add(task);
     this.setFiles(files);

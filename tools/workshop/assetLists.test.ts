@@ -7,7 +7,7 @@ import { checkIds, idOf } from "./checkSkeleton.ts";
 test("each file comes with its bundle, otherwise with its folder; sounds with none", () => {
   const lists = makeLists(
     [
-      "Images/decoImages/palm.png",
+      "Images/Sprites/shadow.png",
       "Images/new/a/picture.png",
       "Images/close.png",
       "donotdelete/a.csv",
@@ -26,7 +26,7 @@ test("each file comes with its bundle, otherwise with its folder; sounds with no
   ]);
   const pictures = ["race", "menus", "Images_new_a"].map((name) => lists.get(`${name}.txt`)?.split("\n")[1]);
   expect(pictures).toEqual([
-    "i:Images/decoImages/palm.png:Images/decoImages/palm.png!:5:image/webp;8x4:1",
+    "i:Images/Sprites/shadow.png:Images/Sprites/shadow.png!:5:image/webp;8x4:1",
     "i:Images/close.png:Images/close.png!:5:image/webp;8x4:1",
     "i:Images/new/a/picture.png:Images/new/a/picture.png!:5:image/webp;8x4:1",
   ]);

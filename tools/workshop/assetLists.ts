@@ -43,7 +43,7 @@ export function countLooseFiles(files: readonly BuiltFile[]): Map<string, number
 
 /**
  * The texts of a list for each bundle and for each folder with files that no bundle names. The list of the start names
- * those folders as well, and all sounds: the audio library fetches them by itself.
+ * those folders as well, and all sounds: the audio library fetches them by itself, whatever bundle they belong to.
  */
 export function makeLists(files: readonly BuiltFile[]): Map<string, string> {
   const sorted = shareEqual(

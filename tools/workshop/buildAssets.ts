@@ -1,5 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
-import type { Product } from "../../art/workshop.ts";
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
@@ -7,9 +6,8 @@ import { checkData } from "./checkData.ts";
 import { checkFinished, RULES } from "./checkFinished.ts";
 import { checkLevels } from "./checkLevels.ts";
 import { checkMaps } from "./checkMaps.ts";
-import { loadProducts } from "./loadProducts.ts";
 import { withLock } from "./lock.ts";
-import { foreseePaths, MakingQueue } from "./MakingQueue.ts";
+import { MakingQueue } from "./MakingQueue.ts";
 import { explain, Mistake } from "./mistake.ts";
 import { putCopies } from "./putCopies.ts";
 import {
@@ -22,24 +20,19 @@ import {
   findSources,
   hashOf,
 } from "./sources.ts";
+import { type Made, type Order, takeOrders } from "./takeOrders.ts";
 import type { Job, JobResult } from "./worker.ts";
 import { runJobs } from "./workers.ts";
 
 const DATA = `${ART}/data`;
 const RECORD = `${CACHE}/record.json`;
 const WORKER = "tools/workshop/worker.ts";
+const SCOUT = "tools/workshop/scout.ts";
 const PACKAGES = "package-lock.json";
-
-/** What the last build made of a source. */
-interface Made {
-  readonly bundle: Bundle;
-  /** The workshop that made it; "" where something failed and must be tried again. */
-  readonly workshop: string;
-  readonly files: readonly BuiltFile[];
-}
 
 interface BuildRecord {
   readonly worker?: Bundle;
+  readonly scout?: Bundle;
   /** Stands for the versions of the packages that paint, play and encode. */
   readonly packages?: string;
   /** Stands for the files and rules with which `checkFinished` last found nothing. */
@@ -95,42 +88,11 @@ function removeLeftovers(record: BuildRecord, served: readonly string[]): void {
   const wanted = new Set(served.map((server) => `${ASSETS}/${server}`));
   for (const file of filesBelow(ASSETS)) if (!wanted.has(file)) rmSync(file);
   const modules = new Set(
-    [record.worker, ...Object.values(record.made).map((made) => made.bundle)].map((bundle) => bundle?.module),
+    [record.worker, record.scout, ...Object.values(record.made).map((made) => made.bundle)].map(
+      (bundle) => bundle?.module,
+    ),
   );
   for (const file of filesBelow(CACHE)) if (file.endsWith(".mjs") && !modules.has(file)) rmSync(file);
-}
-
-interface Order {
-  readonly source: string;
-  readonly bundle: Bundle;
-  readonly products: readonly Product[];
-}
-
-/** Finds out which sources must be made, and keeps what the last build made of the others. */
-async function takeOrders(
-  before: BuildRecord,
-  workshop: string,
-  hashes: FileHashes,
-  made: Map<string, Made>,
-  mistakes: string[],
-): Promise<Order[]> {
-  const orders = findSources().map(async (source): Promise<Order[]> => {
-    const old = before.made[source];
-    try {
-      const bundle = await bundleSource(source, old?.bundle, hashes);
-      const unchanged = old?.bundle.hash === bundle.hash && old.workshop === workshop;
-      if (unchanged && old.files.every(({ server }) => existsSync(`${ASSETS}/${server}`))) {
-        made.set(source, { ...old, bundle });
-        return [];
-      }
-      return [{ source, bundle, products: await loadProducts(bundle.module) }];
-    } catch (error) {
-      mistakes.push(`${source}: ${explain(error)}`);
-      if (old) made.set(source, { ...old, workshop: "" });
-      return [];
-    }
-  });
-  return (await Promise.all(orders)).flat();
 }
 
 async function build(log: (line: string) => void, queue: MakingQueue): Promise<BuildReport> {
@@ -138,16 +100,17 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const packages = hashes.of(PACKAGES);
   const before = readRecord(packages);
   const worker = await bundleSource(WORKER, before.worker, hashes);
+  const scout = await bundleSource(SCOUT, before.scout, hashes);
   const mistakes: string[] = [];
   const data = copyData(mistakes);
   const made = new Map<string, Made>();
-  const orders = await takeOrders(before, worker.hash, hashes, made, mistakes);
+  const circumstances = { before: before.made, workshop: worker.hash, hashes, scout: scout.module };
+  const orders = await takeOrders(circumstances, made, mistakes);
 
   const tasks = orders.flatMap((order) =>
-    order.products.map((product, index) => ({
+    order.outlines.map((outline, index) => ({
+      ...outline,
       order,
-      path: product.path,
-      paths: foreseePaths(product),
       job: { module: order.bundle.module, index },
     })),
   );
@@ -201,6 +164,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
 
   const record = {
     worker,
+    scout,
     packages,
     approved: broken.length === 0 ? state : "",
     made: Object.fromEntries(made),

@@ -1,10 +1,12 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
+import { rankList, shop } from "../../art/hangar/shop.file.ts";
 import { levelList } from "../../art/levels/races.file.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
 
-const levels = String(await levelList.description());
-const read = (path: string) => (path === levelList.path ? levels : readFileSync(`art/data/${path}`, "utf8"));
+const made = new Map<string, string>();
+for (const { path, description } of [levelList, rankList, shop]) made.set(path, String(await description()));
+const read = (path: string) => made.get(path) ?? readFileSync(`art/data/${path}`, "utf8");
 
 test("the game's own configuration is sound", () => {
   expect(checkConfiguration(read)).toEqual([]);
@@ -21,7 +23,7 @@ test.each([
     "skinpig_wr is listed twice.",
   ],
   ["jsonFiles/ranks.json", "PremiumCurrency", "PremiumCurency", 'There is no reward "PremiumCurency".'],
-  ["jsonFiles/ranks.json", '"XP": "500"', '"XP": 500', "ranks[1].XP must be a whole number in quotes"],
+  ["jsonFiles/ranks.json", '"XP": "2000"', '"XP": 2000', "ranks[1].XP must be a whole number in quotes"],
   ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game knows no "Reward" here.'],
   ["jsonFiles/sideMission.json", '"90,105,120"', '"90,105"', "needs as many timers as waves."],
   ["Configs/BoosterCost.json", "50-90", "late", '"late" names no levels.'],

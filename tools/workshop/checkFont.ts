@@ -18,7 +18,7 @@ const NEEDS: Readonly<Record<string, string>> = {
   "fonts/Wimbrel/seriesFont/fonts": `Series${DIGITS}`,
   "fonts/levelSelect/fonts": `Level${DIGITS}`,
   "fonts/characterSelect/fonts": DIGITS + GOLD,
-  "fonts/saveMe/fonts": DIGITS,
+  "fonts/saveMe/fonts": `${DIGITS}KM`,
   "Images/GUI/SkinSelect/Boosters/boosterFont/fonts": `XFREEMPTYs+-.\`∞${DIGITS}`,
 };
 

@@ -1,6 +1,7 @@
 import { readFile } from "node:fs/promises";
 import type { ServerResponse } from "node:http";
 import { resolve, sep } from "node:path";
+import { setTimeout as sleep } from "node:timers/promises";
 import type { Plugin } from "vite";
 import { listOf, MENU_BUNDLE, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import type { MakingQueue } from "./MakingQueue.ts";
@@ -9,6 +10,8 @@ const PUBLIC = resolve("build/public") + sep;
 const FIRST_LISTS = [START_BUNDLE, MENU_BUNDLE].map(listOf);
 /** The game gives up a file of which no byte has come for a while. */
 const SIGN_OF_LIFE = 5000;
+/** A browser has few connections, and lists matter more than sounds: those are asked for again. */
+const PATIENCE_FOR_SOUND = 3000;
 
 /** Serves the game's files while they are still being made: whoever asks for one waits until it is there. */
 export const serveAssets = (queue: MakingQueue): Plugin => ({
@@ -25,7 +28,7 @@ export const serveAssets = (queue: MakingQueue): Plugin => ({
       }
       const path = pathname.replace("/assets/", "");
       if (/^\w+\.txt$/.test(path)) return sendList(queue, path, response);
-      if (path.startsWith("audio/")) await queue.waitFor(path);
+      if (path.startsWith("audio/")) await Promise.race([queue.waitFor(path), sleep(PATIENCE_FOR_SOUND)]);
       const file = resolve(PUBLIC, `.${pathname}`);
       const content = file.startsWith(PUBLIC) ? await readFile(file).catch(() => null) : null;
       if (content) response.end(content);
@@ -35,6 +38,8 @@ export const serveAssets = (queue: MakingQueue): Plugin => ({
 });
 
 async function sendList(queue: MakingQueue, name: string, response: ServerResponse): Promise<void> {
+  // Otherwise the browser keeps the first signs to itself, to find out what they are.
+  response.setHeader("X-Content-Type-Options", "nosniff");
   response.setHeader("Content-Type", "text/plain");
   const signs = setInterval(() => response.write("\n"), SIGN_OF_LIFE);
   await queue.waitFor(name);
@@ -52,6 +57,7 @@ function tellProgress(queue: MakingQueue): string | null {
 <meta charset="utf-8">
 <meta http-equiv="refresh" content="1">
 <title>Wimbrel Rally</title>
+<link rel="icon" href="favicon.svg">
 <body style="padding-top: 38vh; background: #4a2a8a; color: #fff2d9; font: 700 24px system-ui; text-align: center">
 <p>The game's pictures are being painted. This happens only once.${rest}`;
 }

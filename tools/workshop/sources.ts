@@ -49,13 +49,17 @@ export class FileHashes {
   }
 }
 
+/** Whether none of its files has changed since. */
+export const isFresh = (bundle: Bundle, hashes: FileHashes): boolean =>
+  existsSync(bundle.module) &&
+  Object.entries(bundle.inputs).every(([file, hash]) => hashes.of(file) === hash);
+
 export async function bundleSource(
   source: string,
   before: Bundle | undefined,
   hashes: FileHashes,
 ): Promise<Bundle> {
-  const fresh = before && Object.entries(before.inputs).every(([file, hash]) => hashes.of(file) === hash);
-  if (fresh && existsSync(before.module)) return before;
+  if (before && isFresh(before, hashes)) return before;
   const build = await rolldown({ input: source, platform: "node", external: /^[^./]/, logLevel: "silent" });
   try {
     const [chunk] = (await build.generate({ format: "es", sourcemap: "inline" })).output;

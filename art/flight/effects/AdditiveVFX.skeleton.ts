@@ -1,6 +1,6 @@
 import { UNIT } from "../../effects/effect.ts";
 import { type Act, type Actor, Stage } from "../../effects/stage.ts";
-import { type Animation, type Slot, skeleton } from "../../workshop.ts";
+import { type Animation, type Slot, signal, skeleton } from "../../workshop.ts";
 import { dark, explosion, hit, muzzle, muzzleLoop, splash, wave } from "./hits.ts";
 import { light } from "./light.ts";
 import {
@@ -125,6 +125,10 @@ const withBox = (name: string, animation: Animation): Animation =>
     ? { ...animation, slots: { ...animation.slots, [`${name}_box`]: { show: [[0, `${name}_box`]] } } }
     : animation;
 
+/** While the light of an opened crate is brightest, the game lays out the cards. */
+const withSignal = (name: string, animation: Animation): Animation =>
+  name.startsWith("_boxOpen") ? { ...animation, events: [[0.4, signal(1)]] } : animation;
+
 /** Light, hits and flashes of the flight. */
 export const effects = skeleton("Images/GameObjects/AdditiveVFX", {
   bones: { ...stage.bones, bloodBone: {} },
@@ -141,7 +145,10 @@ export const effects = skeleton("Images/GameObjects/AdditiveVFX", {
     ),
   ],
   animations: Object.fromEntries(
-    Object.entries(stage.animations).map(([name, animation]) => [name, withBox(name, animation)]),
+    Object.entries(stage.animations).map(([name, animation]) => [
+      name,
+      withSignal(name, withBox(name, animation)),
+    ]),
   ),
   needs: { animations: Object.keys(acts), bones: ["bloodBone"], boxes: ["boundingbox"] },
 });

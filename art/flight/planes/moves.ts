@@ -20,6 +20,21 @@ const at = (lean: Lean, body: BonePose, pilot = 0): Pose => ({
 /** The propellers turn a whole number of times in it. */
 const LOOP = 1.2;
 
+/** The game has a wince and a death for each gun and element; planes know only one. */
+const HURTS = [
+  "inAirHeavyHurt",
+  "inAirPistolHurt",
+  "skyHeavyGunHurt",
+  "skyPistolFlyHurt",
+  "waterHeavyGunFloatHurt",
+  "waterPistolFloatHurt",
+];
+
+const DEATHS = ["heavyGunDie1", "heavyGunDie2", "heavyGunDieShock2", "pistolDie2", "pistolDieShock"];
+
+const named = (names: readonly string[], animation: Animation) =>
+  Object.fromEntries(names.map((name) => [name, animation]));
+
 /** All that a plane does; `spin` turns its propellers, `parts` are the slots that go down with it. */
 export function movesOf(
   spin: Readonly<Record<string, BoneTracks>>,
@@ -32,6 +47,14 @@ export function movesOf(
   const gliding = (lean: Lean, rotate = 0) =>
     loop([0, at(lean, { y: -1.5, rotate }, -2)], [LOOP / 2, at(lean, { y: 1.5, rotate }, 2)]);
 
+  /** Hit, and in the air again at once. */
+  const reeling = once(
+    [0, at("level", {})],
+    [0.05, at("left", { x: -9, y: 10, rotate: -11, scale: 0.94 }, 10), "out"],
+    [0.15, at("right", { x: 8, y: 6, rotate: 9 }, -8)],
+    [0.25, at("left", { x: -4, y: 2, rotate: -4 })],
+    [0.36, at("level", {})],
+  );
   const die = goingDown(spin, parts, ending);
   const victory = loop(
     [0, at("left", { x: -16, rotate: -7 })],
@@ -76,13 +99,8 @@ export function movesOf(
       [0.8, at("right", { x: 50 })],
       [LOOP, at("level", {})],
     ),
-    die,
-    // The game asks for a death by each family of guns; planes know only one.
-    heavyGunDie1: die,
-    heavyGunDie2: die,
-    heavyGunDieShock2: die,
-    pistolDie2: die,
-    pistolDieShock: die,
+    ...named(["shock", ...HURTS], reeling),
+    ...named(["die", ...DEATHS], die),
     victoryPoseStart: looping,
     victoryPose: victory,
     waterVictoryPoseStart: looping,

@@ -44,19 +44,21 @@ const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
 const { names: FLARES, ...flare } = flares("body", 66, 60);
 
 /** A disc that turns under a flattened bone, and the cap in its middle. */
-function propeller({ at: [x, y], radius, hub, flat }: Propeller, name: string) {
+export function propeller(
+  { at: [x, y], radius, hub, flat }: Propeller,
+  name: string,
+  density: number = DENSITY,
+) {
   const bones: Record<string, Bone> = {
     [`${name}Hub`]: { on: "body", x, y },
     [`${name}Tilt`]: { on: `${name}Hub`, scaleY: flat ? 0.8 : 0.36 },
     [name]: { on: `${name}Tilt` },
   };
   const room = radius * 2 + 12;
-  const disc = sprite({ width: room, height: room, density: DENSITY, finish: null }, (brush) =>
+  const disc = sprite({ width: room, height: room, density, finish: null }, (brush) =>
     blades(brush, radius, flat ? 4 : 3),
   );
-  const cap = sprite({ width: 34, height: 34, density: DENSITY }, (brush) =>
-    spinner(brush, hub, flat ? 1.5 : 1),
-  );
+  const cap = sprite({ width: 34, height: 34, density }, (brush) => spinner(brush, hub, flat ? 1.5 : 1));
   const slots: Slot[] = [
     { name, picture: disc },
     { name: `${name}Hub`, picture: cap },

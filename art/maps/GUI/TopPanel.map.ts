@@ -1,4 +1,5 @@
 import { letters } from "../../hangar/gui.font.ts";
+import { keyPictures } from "../../hangar/guiPictures.ts";
 import {
   cashPlate,
   cogPictures,
@@ -9,6 +10,8 @@ import {
 } from "../../hangar/topPanelPictures.ts";
 import { act, bar, button, image, menuPart, text, toggle } from "../mapWorkshop.ts";
 
+/** Gold has its "+" lead to the shop, cash to the exchange. */
+const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 });
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
 
@@ -27,9 +30,11 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
     actions: [act("custom", "useEnergyDrink")],
   }),
   image(goldPlate, [866, 42]),
-  text("", letters, [936, 42], { ...SMALL, align: "right", data: "playerInfo>PC" }),
+  text("", letters, [916, 42], { ...SMALL, align: "right", data: "playerInfo>PC" }),
+  button(...more, [948, 42], { actions: [act("changeView", "shop")] }),
   image(cashPlate, [1084, 42]),
-  text("", letters, [1168, 42], { ...SMALL, align: "right", data: "playerInfo>RC" }),
+  text("", letters, [1142, 42], { ...SMALL, align: "right", data: "playerInfo>RC" }),
+  button(...more, [1176, 42], { actions: [act("custom", "getCurrencyConvertor")] }),
   toggle(...cogPictures, [1234, 40, 16], {
     name: "upperPanel_GUI_ButtonToggle.012",
     blackLayer: true,

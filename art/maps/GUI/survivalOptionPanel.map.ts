@@ -2,11 +2,13 @@ import { behind, stand } from "../../hangar/backdrop.ts";
 import { inked } from "../../hangar/craft.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
+import { cratesKey, missionsKey } from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
 import { winged } from "../../hangar/planes.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
 import { act, button, image, menu, text, texture, toggle } from "../mapWorkshop.ts";
+import { missions } from "./missions.ts";
 
 const backdrop = texture(
   "hangar",
@@ -58,6 +60,13 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   row(MODES.saviour, 262, "isSurvivalUnlocked", "saviorBestWave"),
   row(MODES.timeAttack, 378, "isTimeTrialLocked", "timeTrialBestWave"),
   row(MODES.bossRush, 494, "isBossRushUnlocked", "bossRushBestWave"),
+  toggle(...missionsKey, [424, 42], {
+    blackLayer: true,
+    opensLayer: true,
+    actionsOn: [act("playCinematic", "missions_open")],
+    actionsOff: [act("playCinematic", "missions_close"), act("custom", "gameMode|Mercenary")],
+  }),
+  button(...cratesKey, [528, 42], { actions: [act("changeView", "selectCrate")] }),
   // Everybody begins with the first flight, whatever is chosen.
   button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
     hideCondition: "hasFlown",
@@ -66,7 +75,8 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   button(...keyPictures("fly", "FLY!", 500, 100, { icon: "play", size: 74 }), [1000, 638], {
     name: "survivalOptionPanel_GUI_Button.001",
     hideCondition: "isFirstFlight",
-    actions: [act("custom", "startGame")],
+    actions: [act("changeView", "skinSelect")],
   }),
   backKey([act("changeView", "menu")]),
+  missions,
 ]);

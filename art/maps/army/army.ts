@@ -72,6 +72,7 @@ export const mouse = toy(mouseFigure, {
   dashPlayer: true,
   showWarningIndicator: true,
   speed: 9,
+  trailEffect: "flame,trail5,9,8",
 });
 
 /** Flies in formation: give it legs, or a path. */

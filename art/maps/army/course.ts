@@ -44,5 +44,7 @@ export function course(...lands: readonly LandName[]) {
       offsetXGap: 16,
     }),
   ];
-  return { map: { width, height, levelType: "air" }, frame, plane, at } as const;
+  // What the shop asks goes by it: a point of experience is worth a twentieth of a coin.
+  const rules = { levelType: "air", cashMultiplier: 0.05 } as const;
+  return { map: { width, height, ...rules }, frame, plane, at } as const;
 }

@@ -1,10 +1,11 @@
 import { beetle, urchin } from "../army/army.ts";
 import { journey } from "../journey.ts";
-import { cameraNode, map, player, playerGun } from "../mapWorkshop.ts";
+import { barrel, cameraNode, map, parachute, player, playerGun, vehicle } from "../mapWorkshop.ts";
 
 const land = journey("sea", "sea", "farm");
 const start = land.height - 300;
 const plane = player([640, start, 10]);
+const canopy = parachute([900, start - 350, 7]);
 
 /** Everything that helps the player, close together: to see it and to try how it behaves. */
 export const helpers = map("maps/helpers/helpers", {
@@ -27,6 +28,16 @@ export const helpers = map("maps/helpers/helpers", {
       bulletSpeedRange: 22,
       bulletDamage: 5,
     }),
+    [560, 700, 840].map((x) => barrel([x, start - 560, 5])),
+    canopy,
+    vehicle([420, start - 420, 6], { ride: "helicopter" }),
+    vehicle([240, start - 1000, 6], { ride: "corkTank" }),
+    vehicle([460, start - 1000, 6], { ride: "snailTank" }),
+    vehicle([820, start - 1000, 6], { ride: "turtleTank" }),
+    vehicle([1040, start - 1000, 6], { ride: "eggWalker" }),
+    vehicle([400, start - 1600, 6], { ride: "whale" }),
+    vehicle([880, start - 1600, 6], { ride: "lanternFish" }),
+    beetle([900, start - 350, 8], { parent: canopy, velocityY: 0 }),
     [300, 470, 810, 980].map((x) => beetle([x, start - 700, 8])),
     [200, 640, 1080].map((x) => urchin([x, start - 1300, 8])),
   ],

@@ -50,3 +50,23 @@ export const modes = [
     [alarm, cuckoo, kettle, urchin],
   ),
 ].flat();
+
+/** Side missions are flown over one of these, by beginners and by those who have come further. */
+const SKINS = {
+  "1-1_skin": ["sea", "sea", "farm"],
+  "3-1_skin": ["farm", "farm", "canyon"],
+  "4-1_skin": ["canyon", "canyon", "snow"],
+  "4-2_skin": ["snow", "snow", "sea"],
+  "5-1_skin": ["sea", "farm", "canyon"],
+} as const;
+
+export const sideMissions = Object.entries(SKINS).flatMap(([name, lands]) => [
+  survival(`maps/survival/${name}/${name}_basic`, lands, [beetle, kite, top]),
+  survival(`maps/survival/${name}/${name}_cyborg`, lands, [kite, urchin, alarm]),
+]);
+
+export const bossAreas = survival(
+  "maps/survival/bossAreas/bossAreas",
+  ["snow", "snow", "sea"],
+  [alarm, cuckoo, kettle],
+);

@@ -5,6 +5,7 @@ import type { customAnimSettings } from "../../../src/newgameproject/enemies/cus
 import type { enemySettings } from "../../../src/newgameproject/enemies/enemySettings.ts";
 import type { formationSettings } from "../../../src/newgameproject/formations/FormationAttack.ts";
 import type { smallHealthBarSettings } from "../../../src/newgameproject/hud/SmallHealthBar.ts";
+import type { bombSiteSettings } from "../../../src/newgameproject/mapobjects/BombSite.ts";
 import type { checkpointSettings } from "../../../src/newgameproject/mapobjects/Checkpoint.ts";
 import type { powerUpSettings } from "../../../src/newgameproject/pickups/PowerUps.ts";
 import type { objectSpawnerSettings } from "../../../src/newgameproject/spawners/ObjectSpawner.ts";
@@ -70,6 +71,9 @@ export const healthBar = objectKind<SettingsOf<typeof smallHealthBarSettings>>("
 
 /** Who has come past it begins here when he tries the flight again. */
 export const checkpoint = objectKind<SettingsOf<typeof checkpointSettings>>("checkpoint");
+
+/** A place to defend: "activate" 1 plants a bomb there, 0 defuses it. */
+export const bombSite = objectKind<SettingsOf<typeof bombSiteSettings>>("bombSite");
 
 /** An effect of light that stands here, and may burn whoever touches it. */
 export const customVfx = objectKind<SettingsOf<typeof customVfxSettings>>("customVFX");

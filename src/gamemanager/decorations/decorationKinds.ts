@@ -75,6 +75,7 @@ export const specialTexts = new SpecialKinds({
   regularCurrency: (record) => dataOf(record).toUpperCase() === "ITEMRC",
   playerInfo: hasData("playerInfo"),
   itemInfo: hasData("itemInfo"),
+  missionInfo: hasData("missionInfo"),
   unlockInfo: hasData(
     "unlockRankInfo",
     "itemPriceAndUnlockRank",

@@ -15,6 +15,7 @@ import { EntityHooks } from "./EntityHooks.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import type { PathType } from "./EntityState.ts";
 import { type Cinematic, type EntityTimeLineManager, level } from "./EntityWorld.ts";
+import { PARTICLES_TYPE } from "./effects.ts";
 import * as events from "./events.ts";
 import * as family from "./family.ts";
 import { readRecord } from "./record.ts";
@@ -135,7 +136,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   /** Takes the object out of the level; its effects go with it. */
   removeEntity(): void {
-    this.spawnedEffects.forEach(removeUnlessParachute);
+    this.spawnedEffects.forEach(removeUnlessParticles);
     this.gameSkeleton?.stopAllSounds();
     this.onDestroy();
     for (const listener of this.listeners) listener.onEntityRemoved(this);
@@ -425,8 +426,8 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   }
 }
 
-function removeUnlessParachute(effect: Entity): void {
-  if (effect.typeId !== drops.PARACHUTE_TYPE) effect.setRemove(true);
+function removeUnlessParticles(effect: Entity): void {
+  if (effect.typeId !== PARTICLES_TYPE) effect.setRemove(true);
 }
 
 /** The parent of everything that has no parent. */

@@ -5,8 +5,10 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonEventData } from "../../skeletal/SkeletonEventData.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { VFXData } from "../animation/VFXData.ts";
-import { PARACHUTE_TYPE } from "./drops.ts";
 import type { Entity } from "./Entity.ts";
+
+/** Clouds of particles burn out by themselves. */
+export const PARTICLES_TYPE = 354;
 
 const { SPAWN_VFX, STOP_VFX } = SkeletonEventData.Command;
 
@@ -64,7 +66,7 @@ function getRotation(command: SkeletonEventData, bone: Bone): number {
 
 function stopEffect(owner: Entity, key: string): void {
   const effect = owner.spawnedEffects.get(key);
-  if (effect && effect.typeId !== PARACHUTE_TYPE) effect.setRemove(true);
+  if (effect && effect.typeId !== PARTICLES_TYPE) effect.setRemove(true);
 }
 
 /** An object has one effect of a name at each bone. */

@@ -4,11 +4,11 @@ import {
   COLLIDER_IGNORE_BULLETS,
   COLLIDER_IGNORE_ENEMY,
 } from "../collisions/colliderRoles.ts";
+import { PARACHUTE_TYPE } from "../entity/drops.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import { Utility } from "../Utility.ts";
 import { PolygonMap } from "./PolygonMap.ts";
 
-const PARACHUTE_TYPE = 111;
 /** How far ground may fall away under a foot that still steps on it. */
 const STEP_DOWN = 60;
 /** Part of the way to the slope of the ground that an object turns in each step. */

@@ -54,6 +54,7 @@ const NAMES = [
   "PARACHUTE",
   "OBJECTSPAWNER",
   "TUTORIALPANEL",
+  "VEHICLE",
 ] as const;
 
 /** Records of these types are told apart by their names. */

@@ -6,12 +6,12 @@ import {
   COLLIDER_HURT_NO_COLLISION,
   COLLIDER_IGNORE_ENEMY,
 } from "../../gamemanager/collisions/colliderRoles.ts";
+import { PARACHUTE_TYPE } from "../../gamemanager/entity/drops.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Enemy } from "./Enemy.ts";
 import type { EnemySettings } from "./enemySettings.ts";
 
-const PARACHUTE_TYPE = 111;
 const LET_GO = PlatformService.getAnimID("Manual");
 const FATAL = 9999;
 

@@ -23,6 +23,10 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Bullet } from "../bullets/Bullet.ts";
 import { Side } from "../bullets/Side.ts";
+import type { BitmapTrail } from "../bullets/trails/BitmapTrail.ts";
+import { readTrails } from "../bullets/trails/BulletTrailMetaData.ts";
+import { BulletTrailPool } from "../bullets/trails/BulletTrailPool.ts";
+import { dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
@@ -46,7 +50,7 @@ const SEEN_AFTER = 0.5;
 const FATAL = 999;
 const RAY_HEIGHT = 25;
 
-const AnimationOrder = { IMMUNE: 56, NOT_IMMUNE: 57, PLAY: 6969 } as const;
+const AnimationOrder = { BIG_BLAST: 70, IMMUNE: 56, NOT_IMMUNE: 57, PLAY: 6969 } as const;
 
 /** A toy of the wind-up army. Its figure says how it looks and moves, its record on the map what it does. */
 export class EnemyCustomAnim extends Enemy {
@@ -58,6 +62,7 @@ export class EnemyCustomAnim extends Enemy {
   private readonly ending: ToyEnding;
   private readonly nextAnimations: ReadonlyMap<number, string>;
   private readonly seenTimer = new Timer(SEEN_AFTER);
+  private readonly trails: readonly BitmapTrail[];
   private indicator: WarningIndicator | null = null;
   private tintGroup: readonly Enemy[] = [];
   private isVisible: boolean;
@@ -81,7 +86,7 @@ export class EnemyCustomAnim extends Enemy {
 
     this.animation = new SkeletonAnimation(this, resources);
     const { skeleton } = this.animation.gameSkeleton;
-    this.ending = new ToyEnding(this, settings);
+    this.ending = new ToyEnding(this, settings, record.read(dieExplosionSettings, kind.texts));
     this.nextAnimations = new Map(settings.nextAnim.map(({ after, play }) => [id(after), play]));
     this.figure = new ToyFigure(this, this.animation, settings);
     this.targetBones = settings.rotateTargetBone
@@ -95,6 +100,10 @@ export class EnemyCustomAnim extends Enemy {
     this.collision.setCollisionLayer(settings.hurtEnemyAndPlayer ? "environmentalDamage" : "enemyLayer");
     this.seenTimer.activate();
     this.pose();
+    const trails = settings.trailEffect ? readTrails(`trailEffect,${settings.trailEffect}`, skeleton) : [];
+    this.trails = trails
+      .map((trail) => BulletTrailPool.createBitmapTrail(trail, this))
+      .filter((trail) => trail !== null);
   }
 
   override initializeEntity(): void {
@@ -112,6 +121,7 @@ export class EnemyCustomAnim extends Enemy {
     if (targetPlayer) this.targetBones?.update(targetPlayer);
     this.leaveWhenSeen();
     this.motion.update();
+    for (const trail of this.trails) trail.update();
     this.pose();
     if (this.isAnnounced()) this.indicator?.update(this.position);
     this.targetable = !this.isImmune && !this.ignoresShots;
@@ -124,9 +134,8 @@ export class EnemyCustomAnim extends Enemy {
       this.isSeen = !this.seenTimer.active && this.isOnScreen();
       return;
     }
-    const { objectRemove } = mapRects;
-    const isNear = (entity: Entity) => Utility.entityOverlapsRect(entity, objectRemove);
-    if (!isNear(this) && !(this.hasParent() && isNear(this.parent))) this.setRemove(true);
+    if (isNear(this) || (this.hasParent() && isNear(this.parent))) return;
+    this.setRemove(true);
   }
 
   protected override pose(): void {
@@ -196,6 +205,7 @@ export class EnemyCustomAnim extends Enemy {
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
     super.animationEvent(event);
+    if (event.int === AnimationOrder.BIG_BLAST && this.hp <= 0) this.ending.bigBlast();
     if (event.int === AnimationOrder.IMMUNE) this.isImmune = true;
     if (event.int === AnimationOrder.NOT_IMMUNE) this.isImmune = false;
     if (event.int === AnimationOrder.PLAY) playCounted(this.animation, event.text);
@@ -254,6 +264,7 @@ export class EnemyCustomAnim extends Enemy {
     if (settings.dashPlayer && targetPlayer) this.motion.dashAt(targetPlayer);
     if (settings.isSniper && this.figure.eye && targetPlayer && this.hp > 0)
       this.paintRay(batch, this.figure.eye, camera);
+    if (this.hp > 0) for (const trail of this.trails) trail.paint(batch, camera);
     const { skeleton } = this.animation.gameSkeleton;
     skeleton.setColor(this.tintColor);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
@@ -271,14 +282,17 @@ export class EnemyCustomAnim extends Enemy {
 
   protected override deallocateOwn(): void {
     this.indicator?.deallocate();
+    for (const trail of this.trails) BulletTrailPool.reclaimObject(trail);
     super.deallocateOwn();
   }
 }
 
+const isNear = (entity: Entity) => Utility.entityOverlapsRect(entity, mapRects.objectRemove);
+
 MapEntityFactory.register({
   name: "ENEMYCUSTOMANIM",
   form: "animated",
-  settings: [enemySettings, customAnimSettings],
+  settings: [enemySettings, customAnimSettings, dieExplosionSettings],
   create(map, description) {
     const resources = map.resources.getSkeletonResources(description.animationPath, description.mapPath);
     if (!resources) throw new Error("Its figure is missing.");

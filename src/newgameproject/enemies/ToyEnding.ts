@@ -2,6 +2,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { DieExplosions } from "../effects/DieExplosions.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -24,11 +25,15 @@ const BLINK = 12;
 export class ToyEnding {
   private readonly animations: readonly number[];
   private readonly lastBlinks = new Timer(1);
+  /** Large ones blow up bit by bit. */
+  private readonly explosions: DieExplosions;
 
   constructor(
     private readonly toy: Enemy,
     private readonly settings: CustomAnimSettings,
+    blasts: ConstructorParameters<typeof DieExplosions>[1],
   ) {
+    this.explosions = new DieExplosions(toy, blasts);
     this.animations = settings.dieAnimation.filter((name) => name !== NO_ANIMATION).map(id);
   }
 
@@ -57,6 +62,7 @@ export class ToyEnding {
     if (settings.resetRotationOnDie) toy.rotation = 0;
     toy.animation?.setAnimation(animation, true, 1);
     toy.hpBar = null;
+    this.explosions.start();
     this.dropCoin();
     if (toy.givePowerUp) toy.dropPowerUp();
     if (!settings.removeBulletSpawnerOnDie) return;
@@ -102,7 +108,13 @@ export class ToyEnding {
     else toy.setRemove(true);
   }
 
+  /** The end of it all. */
+  bigBlast(): void {
+    if (this.toy.isOnScreen()) this.explosions.bigBlast();
+  }
+
   update(): void {
+    this.explosions.update();
     if (this.lastBlinks.update(1)) this.toy.setRemove(true);
   }
 }

@@ -8,7 +8,7 @@ export interface HpSwitch {
   readonly name: string;
 }
 
-const hpSwitch: Shape<HpSwitch> = (value, place) => {
+export const hpSwitch: Shape<HpSwitch> = (value, place) => {
   const [hp, name = ""] = joined("-", text, 2)(value, place);
   return { hp: float(hp, place), name };
 };

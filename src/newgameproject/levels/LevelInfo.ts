@@ -41,6 +41,13 @@ export class LevelInfo {
       levels.add(new Level(levels.size, entry));
     }
     LevelInfo.levels = levels;
+    LevelInfo.loadProgress();
+  }
+
+  /** How far the player has come, also in another window. */
+  static loadProgress(): void {
+    const { levels } = LevelInfo;
+    for (const level of levels) level.refreshCompleted();
     // What was won stays open, also when the saved number is damaged.
     const lastWon = levels.toArray().findLastIndex(({ completed }) => completed);
     LevelInfo.lastUnlocked = Math.max(loadInt(LAST_UNLOCKED, 0, 0), lastWon + 1);

@@ -1,5 +1,6 @@
 import { GameMode } from "./GameMode.ts";
 import { Level } from "./Level.ts";
+import { LevelInfo } from "./LevelInfo.ts";
 
 /** Far behind the last race: what is saved of a flight says nothing about one. */
 const FIRST_INDEX = 1000;
@@ -14,4 +15,12 @@ export function getFlight(mode: GameMode | null): Level {
     Mission: "00",
     objective: "TAKEDOWN",
   });
+}
+
+/** A race by its place in their list, or the flight of the story. */
+export function findLevel(index: number): Level | null {
+  if (index !== FIRST_INDEX) return LevelInfo.getLevelByIndex(index);
+  const flight = getFlight(null);
+  flight.setUnlocked(true);
+  return flight;
 }

@@ -12,6 +12,7 @@ import { MenuView } from "../views/MenuView.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { passOn } from "./dialogs.ts";
+import type { GameTutorial } from "./GameTutorial.ts";
 import { GuiScreens } from "./GuiScreens.ts";
 import { layers } from "./layers.ts";
 
@@ -30,6 +31,8 @@ interface MenuFocus {
 export class GUIGameView extends MenuView {
   readonly defaultScreen: GuiScreens;
   currentScreen: GuiScreens;
+  /** While it runs, only what it points at answers. */
+  tutorial: GameTutorial | null = null;
   private pointer = NO_POINTER;
   private isLayerOpen = false;
   private focusBelow: Selectable | null = null;
@@ -80,8 +83,15 @@ export class GUIGameView extends MenuView {
     this.showScreen(this.defaultScreen);
   }
 
+  startTutorial(tutorial: GameTutorial): void {
+    this.tutorial = tutorial;
+    tutorial.begin();
+  }
+
   override update(): void {
     this.currentScreen.update();
+    this.tutorial?.update();
+    if (this.tutorial?.isOver) this.tutorial = null;
     if (layers.isOpen !== this.isLayerOpen) this.moveFocusToLayer();
   }
 
@@ -107,22 +117,31 @@ export class GUIGameView extends MenuView {
 
   override paintGUI(batch: Batch): void {
     this.currentScreen.paintGUI(batch);
+    this.tutorial?.paint(batch);
+  }
+
+  override paintOverDialog(batch: Batch): void {
+    this.tutorial?.paintOverDialog(batch);
   }
 
   /** One finger at a time. */
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.pointer !== NO_POINTER) return;
     this.pointer = pointer;
-    this.currentScreen.pointerPressed(pointer, x, y);
+    (this.tutorial ?? this.currentScreen).pointerPressed(pointer, x, y);
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
-    if (pointer === this.pointer) this.currentScreen.pointerDragged(pointer, x, y);
+    if (pointer === this.pointer && !this.tutorial) this.currentScreen.pointerDragged(pointer, x, y);
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
     this.pointer = NO_POINTER;
+    if (this.tutorial) {
+      this.tutorial.pointerReleased(pointer, x, y);
+      return;
+    }
     const isOnButton = this.currentScreen.pointerReleased(pointer, x, y);
     if (!isOnButton && this.currentScreen === this.defaultScreen) layers.closeTop();
   }
@@ -136,11 +155,13 @@ export class GUIGameView extends MenuView {
   }
 
   override onBackKey(): void {
+    this.tutorial?.end();
+    this.tutorial = null;
     if (layers.isOpen) {
       layers.closeTop();
       return;
     }
-    if (this.pointer !== NO_POINTER) return;
+    if (this.pointer !== NO_POINTER || this.currentScreen.onBackKey()) return;
     this.pointerPressed(0, BACK.x, BACK.y);
     this.pointerReleased(0, BACK.x, BACK.y);
   }

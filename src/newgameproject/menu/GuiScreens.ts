@@ -57,6 +57,11 @@ export class GuiScreens implements AnimationEventListener {
     return true;
   }
 
+  /** Answers whether the screen has done something of its own; else the menu's back key is pressed. */
+  onBackKey(): boolean {
+    return false;
+  }
+
   keyPressed(_key: number): void {}
   keyReleased(_key: number): void {}
   animationEvent(_event: Readonly<AnimationEvent>): void {}

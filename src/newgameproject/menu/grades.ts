@@ -21,31 +21,10 @@ const WAVES: readonly (readonly [most: number, grade: number])[] = [
   [79, 8],
   [100, 9],
 ];
-/** In per cent, and below this. */
-const ACCURACY: readonly (readonly [below: number, grade: number])[] = [
-  [25, 3],
-  [45, 5],
-  [60, 7],
-  [75, 9],
-];
-const DEATHS: readonly (readonly [most: number, grade: number])[] = [
-  [0, 10],
-  [1, 9],
-  [2, 7],
-  [5, 5],
-];
 const BEST = 10;
-const WORST = 3;
 
 export function gradeForWaves(waves: number): number {
   return WAVES.find(([most]) => waves <= most)?.[1] ?? BEST;
-}
-
-/** Half for the aim, half for staying alive. */
-export function gradeForRun(deaths: number, accuracy: number): number {
-  const aim = ACCURACY.find(([below]) => accuracy < below)?.[1] ?? BEST;
-  const care = DEATHS.find(([most]) => deaths <= most)?.[1] ?? WORST;
-  return Math.trunc((aim + care) / 2);
 }
 
 export function gradeLetter(grade: number): string {

@@ -6,6 +6,7 @@ import { GameApp } from "../../platform/GameApp.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { SideMission } from "./levels/SideMission.ts";
 
 /** `element` is the button that asks; scenery and bars ask without. `argument` is what follows the bar or the arrow. */
 type Condition = (element: Entity | null, argument: string) => boolean;
@@ -44,6 +45,9 @@ const exact = new Map<string, Condition>(
     isLegendaryCrateLocked: needsRank(6),
     hasStaminaOrEneryDrink: hasFuel,
     hasNoStaminaAndEnergyDrink: () => !hasFuel(),
+    noSideMission: () => !GameMode.current?.sideMission,
+    hideOnLevel1: () => SideMission.shownArea === 1,
+    hideOnLastLevel: () => SideMission.shownArea >= SideMission.lastArea,
     lessThan1GbRam: () => GameApp.instance.platformUtilities.getDeviceMemory() <= SMALL_MEMORY,
     isFirstFlight: () => !PlayerProfile.prologuePlayed,
     hasFlown: () => PlayerProfile.prologuePlayed,
@@ -73,6 +77,7 @@ const partial = new Map<string, Condition>([
     "isNoCrateAvailable",
     () => commonCrates.value <= 0 && rareCrates.value <= 0 && legendaryCrates.value <= 0,
   ],
+  ["isOtherMode", (_, name) => GameMode.current?.name !== name],
   ["isGameMode", (_, name) => GameMode.current?.name === name],
   ["checkView", (_, name) => isCurrent(name)],
   ["showOnlyInView", (_, name) => !isCurrent(name)],

@@ -14,7 +14,6 @@ import { Attraction } from "./Attraction.ts";
 import { pickUpSounds } from "./pickUpSounds.ts";
 
 const COIN_TYPE = 359;
-const PLAYER_TYPE = 100;
 const COIN = PlatformService.getAnimID("coin");
 const QUICK = 3;
 /** The area that a player has to touch is so much larger than the coin. */
@@ -78,7 +77,7 @@ export class Coin extends GameObject {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (other.typeId === PLAYER_TYPE && other.isHittable()) this.isAttracted = true;
+    if (other === flight.playerQuery?.getMainPlayer()) this.isAttracted = true;
     return false;
   }
 

@@ -4,6 +4,7 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { COLLIDER_DEATH, COLLIDER_IGNORE_POWER_UPS } from "../../gamemanager/collisions/colliderRoles.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import { PARACHUTE_TYPE } from "../../gamemanager/entity/drops.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
@@ -29,7 +30,6 @@ import { pickUpSounds } from "./pickUpSounds.ts";
 
 const POWER_UP_TYPE = 112;
 const PLAYER_TYPE = 100;
-const PARACHUTE_TYPE = 111;
 /** A plane gets it as it flies past: the area is so much larger than the medal. */
 const REACH = -2000;
 /** Bounces so far inside the edges of the screen. */

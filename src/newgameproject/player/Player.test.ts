@@ -74,6 +74,14 @@ test("a hit costs points, and the next one only when the plane no longer blinks"
   expect([player.hp, player.isDying()]).toEqual([0, true]);
 });
 
+test("a plane that is hit obeys all the same, and winces only if it knows how", () => {
+  hit(1);
+  expect(player.stateManager?.currentId).toBe(StateId.HURT);
+  player.targetPoint.setXY(700, 400);
+  step();
+  expect([player.position.x, player.stateManager?.currentId]).toEqual([700, StateId.PLANE_FLY]);
+});
+
 test("who has fallen comes back with all his points, and can't be hit at once", () => {
   player.die(null, 1, false, true);
   expect(CameraController.cameraLocked).toBe(true);
@@ -152,12 +160,13 @@ test.each<[pose: string, held: TX4Action[], movement: "land" | "air", bone: stri
   },
 );
 
-test("who leaves a ride stands at its door with his number, place on the screen and guns", () => {
+test("who leaves a ride stands at its door with his number, points and guns", () => {
   const ride = new Player(null, 19);
   PolygonMap.currentMap?.addEntity(ride);
   const gun = { kind: { id: 7, family: "gatlingGun" }, letGo() {}, update() {} };
   player.guns.inventory.add(gun as never);
   CameraController.setTarget(player);
+  player.hp = 3;
   flight.playerManager?.requestTransfer({ kind: "enter", source: player, ride });
   step();
   expect([flight.playerQuery?.getMainPlayer(), ride.guns.gunId, player.shouldRemove()]).toEqual([
@@ -165,7 +174,7 @@ test("who leaves a ride stands at its door with his number, place on the screen 
     7,
     true,
   ]);
-  ride.hp = 3;
+  ride.hp = 999;
   const exit = { x: 300, y: 200 };
   flight.playerManager?.requestTransfer({ kind: "leave", source: ride, exit, dies: false, respawns: false });
   step();

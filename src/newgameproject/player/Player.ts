@@ -278,6 +278,11 @@ export class Player extends GameObject implements ControllerListener {
     return this.animation?.currentAnimation ?? 0;
   }
 
+  /** Not while he falls, comes back or cheers. */
+  isFlying(): boolean {
+    const state = this.stateManager?.currentId;
+    return state === StateId.PLANE_FLY || state === StateId.HURT;
+  }
   isDying(): boolean {
     return this.stateManager?.currentId === StateId.DIE;
   }

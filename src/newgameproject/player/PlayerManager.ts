@@ -1,9 +1,11 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { flight } from "../views/flight.ts";
+import { forEachSpawner } from "./attachedSpawners.ts";
 import { DamageKind } from "./DamageKind.ts";
 import { Player } from "./Player.ts";
 import { TransferInfo, type TransferRequest } from "./TransferInfo.ts";
@@ -14,6 +16,8 @@ export class PlayerManager {
   static createRide: (vehicle: GameObject) => Player | null = () => null;
 
   private request: TransferRequest | null = null;
+  /** Who sits in a ride, as he was when he got in. */
+  private rider: { readonly mapInfo: EntityMapInfo | null; readonly hp: number } | null = null;
 
   /** Of several requests in one step the last one counts. */
   requestTransfer(request: TransferRequest): void {
@@ -24,7 +28,7 @@ export class PlayerManager {
     const { request } = this;
     this.request = null;
     if (request?.kind === "board") this.board(request.source, request.vehicle);
-    if (request?.kind === "enter") this.replace(request.source, request.ride, null, true);
+    if (request?.kind === "enter") this.replace(request.source, request.ride, request.ride.position, true);
     if (request?.kind === "leave") this.leave(request);
   }
 
@@ -39,11 +43,17 @@ export class PlayerManager {
 
   private leave(request: TransferRequest & { kind: "leave" }): void {
     const { source, exit, dies, respawns } = request;
-    const player = new Player(source.mapInfo);
+    const { mapInfo, hp } = this.rider ?? source;
+    const player = new Player(mapInfo);
+    // His helpers have been with the ride.
+    player.drones.drop();
     addToMap(player);
     this.replace(source, player, exit, false);
     player.health.startHurtBlink(player.config.hurtBlinkTime);
-    player.hp = source.hp;
+    player.hp = hp;
+    // What hangs from him hung from the ride.
+    for (const child of player.children) child.resolveParentBone();
+    forEachSpawner(player, (spawner) => spawner.resumeSpawning());
     if (respawns) player.health.respawn();
     else if (dies) player.die(null, DamageKind.CRUSH, true, false);
     player.health.showGlow();
@@ -55,6 +65,7 @@ export class PlayerManager {
     place: { readonly x: number; readonly y: number } | null,
     isRide: boolean,
   ): void {
+    if (isRide) this.rider = { mapInfo: source.mapInfo, hp: source.hp };
     const isFollowed = CameraController.getTarget() === source;
     source.onTransfer();
     new TransferInfo(source).apply(target, place, isRide);

@@ -1,4 +1,5 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
@@ -20,6 +21,16 @@ export class PlayerMovement {
 
   constructor(private readonly player: Player) {}
 
+  /** The plane is where its target point is, in the same step, and climbs with the level. */
+  fly(): void {
+    const { targetPoint, position, look } = this.player;
+    this.steerByKeys();
+    targetPoint.y += this.climb;
+    this.keepTargetOnScreen();
+    look.lean(targetPoint.x - position.x);
+    position.setXY(targetPoint.x, targetPoint.y);
+  }
+
   /** Held directions move the same point as a finger. */
   steerByKeys(): void {
     const { held, targetPoint } = this.player;
@@ -30,6 +41,12 @@ export class PlayerMovement {
     const speed = right && down ? KEY_SPEED * Math.SQRT1_2 : KEY_SPEED;
     targetPoint.x += right * speed;
     targetPoint.y += down * speed;
+  }
+
+  /** How far the screen carries the player along in this step. At the end of the land both stand still. */
+  get climb(): number {
+    const end = PolygonMap.currentMap?.bounds.top ?? Number.NEGATIVE_INFINITY;
+    return CameraController.cameraRect.top <= end ? 0 : this.player.flyUpwardVelocity;
   }
 
   keepTargetOnScreen(): void {

@@ -54,7 +54,6 @@ export class PlayerProfile {
   static loadProfile(): void {
     PlayerProfile.stamina = Math.min(loadInt("storageStamina", 3, 0), PlayerProfile.maxStamina);
     PlayerProfile.energyDrinks = loadInt("storageEnergyDrink", 1, 0);
-    PlayerProfile.lives = 0;
     PlayerProfile.currentRank = loadInt("currentRank", 1, 1);
     PlayerProfile.xp = loadFloat("xp", 0, 0);
     PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");

@@ -8,7 +8,13 @@ import { PlayerInventory } from "./PlayerInventory.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { giveRewardByName } from "./rewards.ts";
 
-const item = { power: [{ value: "1" }], ItemInfo: {} };
+const ItemInfo = {
+  buildCost: "0,1,0",
+  unlockCost: "0,0,0",
+  purchaseBuildTime: "0H 0M 0S",
+  unlockBuildTime: "0H 0M 0S",
+};
+const item = { power: [{ value: "1", upgradeCost: "0,1,0", buildTime: "0H 0M 0S" }], ItemInfo };
 
 beforeEach(() => {
   GameMode.current = null;

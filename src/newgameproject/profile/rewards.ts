@@ -1,5 +1,6 @@
 import { Debug, LogTag } from "../../platform/Debug.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
+import { ComboPack } from "../shop/packs.ts";
 import { CASH, CurrencyWallet, GOLD } from "./CurrencyWallet.ts";
 import { type Gadget, PlayerInventory } from "./PlayerInventory.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
@@ -30,3 +31,5 @@ export function giveRewardByName(name: string, amount: string): void {
   if (reward && Number.isFinite(Number(amount))) rewards[reward](Number(amount));
   else Debug.log(`REWARD NOT FOUND: ${name.toUpperCase()}, ${amount}`, LogTag.ERROR);
 }
+
+ComboPack.giveReward = giveRewardByName;

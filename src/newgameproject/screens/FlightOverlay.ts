@@ -4,6 +4,9 @@ import { OverlayScreen } from "./OverlayScreen.ts";
 
 /** An overlay with the flight behind it. */
 export abstract class FlightOverlay extends OverlayScreen {
+  /** The flight goes on under it, and the player steers. */
+  readonly isInPlay: boolean = false;
+
   override paintScreen(batch: Batch): void {
     PolygonMap.currentMap?.paint(batch);
   }

@@ -29,7 +29,6 @@ export class ScreenCountDown extends FlightOverlay {
   }
 
   override onEnter(): void {
-    MusicManager.fadeOutAndStop();
     this.steps = 0;
     this.figure?.begin(COUNT_DOWN, 1);
   }
@@ -51,6 +50,7 @@ export class ScreenCountDown extends FlightOverlay {
 
   private start(): void {
     this.gameView?.requestScreenChange(null);
-    playLevelMusic();
+    // Many levels bring their own.
+    if (!MusicManager.currentTrack) playLevelMusic();
   }
 }

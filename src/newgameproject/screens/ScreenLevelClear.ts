@@ -4,6 +4,7 @@ import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
+import { ShellHooks } from "../ShellHooks.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -55,6 +56,7 @@ export class ScreenLevelClear extends FlightResult {
     LevelInfo.updateStars((enemiesKilled / enemiesSeen) * 100);
     ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");
     MusicManager.fadeOutAndStop();
+    ShellHooks.rewardSideMission();
     if (currentLevel) {
       currentLevel.markCompleted();
       const grade = gradeFlight(accuracy.getAccuracy(), deaths);

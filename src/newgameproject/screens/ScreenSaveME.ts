@@ -46,7 +46,7 @@ export class ScreenSaveME extends FlightOverlay {
   override onEnter(): void {
     this.isSaved = false;
     SoundRegistry.stopAll();
-    this.balance = Utility.formatLargeNumber(CurrencyWallet.cash);
+    this.balance = Utility.formatLargeNumber(Math.trunc(CurrencyWallet.cash));
     this.clock.begin(TIMER, 1);
     this.panel.open();
     this.panel.play("coin_enter");

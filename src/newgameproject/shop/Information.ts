@@ -1,41 +1,20 @@
 import { Storage } from "../../platform/files/Storage.ts";
-import type { ShopItem } from "./shopItem.ts";
+import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { buildQueue } from "./buildQueue.ts";
+import { ItemKind } from "./ItemKind.ts";
+import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
+import type { Cost, Level, ShopItem } from "./shopItem.ts";
 
-export const ItemKind = {
-  CHARACTER: 0,
-  RIFLE: 1,
-  GOLD_PACK: 2,
-  CASH_PACK: 3,
-  CONSUMABLE: 4,
-  UTILITY: 5,
-  COMBO_PACK: 6,
-  PISTOL: 7,
-  MELEE: 8,
-  GADGET: 9,
-  NON_CONSUMABLE: 10,
-  DAILY_CASH: 11,
-  DAILY_GOLD: 12,
-  DAILY_DEAL: 13,
-  WEEKLY_DEAL: 14,
-  OTHER: -999,
-} as const;
+export { ItemKind };
 
-/** These can be bought again and again, so nobody owns them for good. */
-const CONSUMED: readonly number[] = [
-  ItemKind.CONSUMABLE,
-  ItemKind.GADGET,
-  ItemKind.DAILY_CASH,
-  ItemKind.DAILY_GOLD,
-  ItemKind.DAILY_DEAL,
-  ItemKind.WEEKLY_DEAL,
-];
-/** Everything else has to be unlocked first, by a rank or for money. */
-const ALWAYS_UNLOCKED: readonly number[] = [
-  ...CONSUMED,
-  ItemKind.GOLD_PACK,
-  ItemKind.CASH_PACK,
-  ItemKind.COMBO_PACK,
-  ItemKind.NON_CONSUMABLE,
+/** Weapons, characters and utilities have to be unlocked first, by a rank or for money. */
+const LOCKED_KINDS: readonly number[] = [
+  ItemKind.CHARACTER,
+  ItemKind.RIFLE,
+  ItemKind.PISTOL,
+  ItemKind.MELEE,
+  ItemKind.UTILITY,
+  ItemKind.OTHER,
 ];
 
 /** One thing of the shop, and what the player has made of it. */
@@ -46,53 +25,137 @@ export class Information {
   unlocked: boolean;
   /** The player's rank that unlocks it; 0 for none. */
   requiredRank = 0;
+  /** Each further one that is bought in a level costs so much more. */
+  priceMultiplier = 0;
+  purchasesThisLevel = 0;
+  readonly displayName: string;
 
   constructor(
     readonly id: string,
     readonly kind: number,
-    private readonly attributes: ShopItem,
+    readonly item: ShopItem,
+    /** Packs of a gadget share its levels. */
+    private readonly saveKey = id,
   ) {
-    this.unlocked = ALWAYS_UNLOCKED.includes(kind);
-    this.currentLevels = attributes.map(() => 0);
+    this.displayName = item.info.displayName || id;
+    this.unlocked = !LOCKED_KINDS.includes(kind);
+    this.currentLevels = item.attributes.map(() => 0);
     this.loadLevels();
   }
 
+  /** It can be bought again and again, so nobody owns it for good. */
+  get isConsumed(): boolean {
+    return false;
+  }
+
+  /** No more of it may be bought. */
+  isAtMaxCount(): boolean {
+    return false;
+  }
+
   /** The saved levels, each followed by a bar. An item that has some was bought. */
-  private loadLevels() {
-    const saved = Storage.get(this.id);
+  loadLevels(): void {
+    const saved = Storage.get(this.saveKey);
     if (saved === null) return;
     const levels = saved.split("|");
-    this.attributes.forEach((values, index) => {
+    this.item.attributes.forEach((values, index) => {
       const level = Number(levels[index]);
       this.currentLevels[index] = Number.isInteger(level) && level in values ? level : 0;
     });
-    this.purchased = !CONSUMED.includes(this.kind);
+    this.purchased = !this.isConsumed;
     this.unlocked = true;
   }
 
-  private saveLevels() {
-    Storage.put(this.id, this.currentLevels.map((level) => `${level}|`).join(""));
+  protected saveLevels(): void {
+    Storage.put(this.saveKey, this.currentLevels.map((level) => `${level}|`).join(""));
   }
 
   /** At the level that the player has bought; null for an attribute that the item doesn't have. */
   getAttributeValue(attribute: number): string | null {
-    return this.attributes[attribute]?.[this.currentLevels[attribute] ?? 0] ?? null;
+    return this.item.attributes[attribute]?.[this.currentLevels[attribute] ?? 0]?.value ?? null;
+  }
+
+  /** Null at the last level. */
+  getNextLevel(attribute: number): Level | null {
+    return this.item.attributes[attribute]?.[(this.currentLevels[attribute] ?? 0) + 1] ?? null;
+  }
+
+  /** What bars show as full. */
+  getMaxValue(attribute: number): number {
+    return Number(this.item.attributes[attribute]?.at(-1)?.value ?? 0);
+  }
+
+  getDisplayScale(_attribute: number): number {
+    return 1;
+  }
+
+  /** Null for an attribute that is at its last level. */
+  getCost(index: number): Cost | null {
+    if (index === UNLOCK) return this.item.info.unlockCost;
+    if (index === PURCHASE) return this.item.info.buildCost;
+    return this.getNextLevel(index)?.upgradeCost ?? null;
+  }
+
+  /** With what further ones cost more. */
+  getPrice(index: number, currency: number): number {
+    const base = this.getCost(index)?.[currency] ?? 0;
+    return base * (1 + this.priceMultiplier) ** this.purchasesThisLevel;
+  }
+
+  /** In milliseconds. Gold may be quicker. */
+  getBuildTime(index: number, currency: number): number {
+    const { unlockBuildTime, purchaseBuildTime, purchaseBuildTimeGold } = this.item.info;
+    if (index === UNLOCK) return unlockBuildTime;
+    const isGold = currency === GOLD;
+    if (index === PURCHASE) return isGold ? (purchaseBuildTimeGold ?? purchaseBuildTime) : purchaseBuildTime;
+    const level = this.getNextLevel(index);
+    return (isGold ? level?.buildTimeInMilliSecondsGold : null) ?? level?.buildTime ?? 0;
+  }
+
+  /** One of `PurchaseStatus`. */
+  getPurchaseStatus(index: number, currency: number, _mode: number): number {
+    if (buildQueue.find(this.id, index)) return PurchaseStatus.BUILDING;
+    if (!this.unlocked) return this.getUnlockStatus(index, currency);
+    if (index === UNLOCK) return PurchaseStatus.ALREADY_UNLOCKED;
+    if (index === PURCHASE) return this.getBuyStatus(currency);
+    if (!this.purchased && !this.isConsumed) return PurchaseStatus.NOT_PURCHASED;
+    if (!this.getNextLevel(index)) return PurchaseStatus.FULLY_UPGRADED;
+    return this.afford(index, currency, PurchaseStatus.CAN_UPGRADE);
+  }
+
+  private getUnlockStatus(index: number, currency: number): number {
+    if (index !== UNLOCK) return PurchaseStatus.LOCKED;
+    const { unlockCost } = this.item.info;
+    if (unlockCost.every((price) => price === 0)) return PurchaseStatus.FREE_UNLOCK;
+    if (unlockCost[currency] === 0) return PurchaseStatus.NEEDS_RANK;
+    return this.afford(index, currency, PurchaseStatus.CAN_UNLOCK);
+  }
+
+  private getBuyStatus(currency: number): number {
+    if (this.purchased) return PurchaseStatus.ALREADY_PURCHASED;
+    return this.afford(PURCHASE, currency, PurchaseStatus.CAN_PURCHASE);
+  }
+
+  /** Judged by the price that is really taken. What has a price in the other currency alone isn't free in this one. */
+  private afford(index: number, currency: number, status: number): number {
+    const price = Math.trunc(this.getPrice(index, currency));
+    if (price === 0 && this.getCost(index)?.some((other) => other !== 0)) return PurchaseStatus.TOO_DEAR;
+    return CurrencyWallet.canAfford(price, currency) ? status : PurchaseStatus.TOO_DEAR;
   }
 
   unlock(): void {
     this.unlocked = true;
   }
 
-  purchase(): void {
-    if (CONSUMED.includes(this.kind)) return;
+  /** The player has it from now on, or gets what it holds. */
+  onPurchaseCompleted(): void {
     this.purchased = true;
     this.saveLevels();
   }
 
   upgradeAttribute(attribute: number): void {
-    const level = (this.currentLevels[attribute] ?? 0) + 1;
-    if (level >= (this.attributes[attribute]?.length ?? 0)) return;
-    this.currentLevels[attribute] = level;
+    if (!this.getNextLevel(attribute)) return;
+    this.currentLevels[attribute] = (this.currentLevels[attribute] ?? 0) + 1;
     this.saveLevels();
   }
 }

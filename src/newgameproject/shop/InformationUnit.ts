@@ -1,68 +1,164 @@
 import { readConfiguration } from "../configuration.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
-import { Information, ItemKind } from "./Information.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { catalogue } from "./catalogue.ts";
+import { Gadgets } from "./Gadgets.ts";
+import { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
+import { Information } from "./Information.ts";
+import { getCategoryKind, ItemKind, isWeaponKind } from "./ItemKind.ts";
+import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
+import { ComboPack, CreditPacks, DailyPackInformation } from "./packs.ts";
+import type { Cost, ShopItem } from "./shopItem.ts";
+import { CharacterItems, ConsumableItems } from "./simpleItems.ts";
+import { TimeTextFormatter } from "./TimeTextFormatter.ts";
 
-/** Categories of the shop's file by their whole name, in small letters. */
-const kinds: Readonly<Record<string, number>> = {
-  pistols: ItemKind.PISTOL,
-  rifles: ItemKind.RIFLE,
-  character: ItemKind.CHARACTER,
-  melee: ItemKind.MELEE,
-  gadgets: ItemKind.GADGET,
-  cashpacks: ItemKind.CASH_PACK,
-  goldpacks: ItemKind.GOLD_PACK,
-  consumable: ItemKind.CONSUMABLE,
-  utilities: ItemKind.UTILITY,
-  combopacks: ItemKind.COMBO_PACK,
-  nonconsumables: ItemKind.NON_CONSUMABLE,
-};
-/** Categories of which there are several, by a part of their name. */
-const partialKinds: readonly (readonly [part: string, kind: number])[] = [
-  ["DailyPacksCash", ItemKind.DAILY_CASH],
-  ["DailyPacksGold", ItemKind.DAILY_GOLD],
-  ["DailyDeals", ItemKind.DAILY_DEAL],
-  ["WeeklyDeals", ItemKind.WEEKLY_DEAL],
+type ItemClass = new (id: string, kind: number, item: ShopItem) => Information;
+
+const classes = new Map<number, ItemClass>([
+  [ItemKind.CHARACTER, CharacterItems],
+  [ItemKind.RIFLE, GunAndMeleeItems],
+  [ItemKind.PISTOL, GunAndMeleeItems],
+  [ItemKind.MELEE, GunAndMeleeItems],
+  [ItemKind.GADGET, Gadgets],
+  [ItemKind.CONSUMABLE, ConsumableItems],
+  [ItemKind.GOLD_PACK, CreditPacks],
+  [ItemKind.CASH_PACK, CreditPacks],
+  [ItemKind.COMBO_PACK, ComboPack],
+  [ItemKind.DAILY_DEAL, ComboPack],
+  [ItemKind.WEEKLY_DEAL, ComboPack],
+  [ItemKind.DAILY_CASH, DailyPackInformation],
+  [ItemKind.DAILY_GOLD, DailyPackInformation],
+]);
+
+/** Bars of weapons with little in them are drawn a little fuller: who looks at them should see something. */
+const BOOSTS: readonly (readonly [below: number, boost: number])[] = [
+  [0.1, 0.1],
+  [0.2, 0.08],
+  [0.3, 0.07],
+  [0.5, 0.05],
+  [0.8, 0.03],
 ];
 
-/** Everything that the shop offers, in the order of its file. */
-export class InformationUnit {
-  private static readonly itemTable = new Map<string, Information>();
+const getItem = (id: string | null) => (id === null ? null : (catalogue.get(id) ?? null));
 
-  static loadShopCatalog(): void {
-    InformationUnit.itemTable.clear();
-    for (const [category, items] of readConfiguration("jsonFiles/shop.json") ?? [])
-      for (const [id, item] of items)
-        InformationUnit.itemTable.set(id, new Information(id, getKind(category), item));
-    InformationUnit.applyRanks();
-  }
+/** What everybody may ask of the shop. Ids that it doesn't know belong to nobody and cost nothing. */
+export const InformationUnit = {
+  getItem,
 
-  /** What a rank of the player unlocks; what no rank does is open to everybody. */
-  private static applyRanks() {
+  loadShopCatalog(): void {
+    catalogue.clear();
+    for (const [category, items] of readConfiguration("jsonFiles/shop.json") ?? []) {
+      const kind = getCategoryKind(category);
+      const Item = classes.get(kind) ?? Information;
+      for (const [id, item] of items) catalogue.set(id, new Item(id, kind, item));
+    }
     PlayerRankInfo.ranks.forEach(({ Unlocks }, index) => {
       for (const id of Unlocks) {
-        const item = InformationUnit.getItem(id);
+        const item = getItem(id);
         if (item) item.requiredRank = index + 1;
       }
     });
-    for (const item of InformationUnit.itemTable.values())
-      if (item.requiredRank <= PlayerProfile.currentRank) item.unlock();
-  }
+    InformationUnit.unlockForRank();
+  },
 
-  static getItem(id: string): Information | null {
-    return InformationUnit.itemTable.get(id) ?? null;
-  }
+  /** Another window may have bought some. */
+  reloadItems(): void {
+    for (const item of catalogue.values()) item.loadLevels();
+    InformationUnit.unlockForRank();
+  },
+
+  /** Opens what the player's rank does, and what no rank has to. Nobody owns it by that. */
+  unlockForRank(): void {
+    for (const item of catalogue.values()) if (item.requiredRank <= PlayerProfile.currentRank) item.unlock();
+  },
 
   /** Gives the player an item for good. False when there is none, or when it is of the kind that is used up. */
-  static grantItem(id: string): boolean {
-    const item = InformationUnit.getItem(id);
-    item?.unlock();
-    item?.purchase();
-    return item?.purchased ?? false;
-  }
-}
+  grantItem(id: string): boolean {
+    const item = getItem(id);
+    if (!item || item.isConsumed) return false;
+    item.unlock();
+    item.onPurchaseCompleted();
+    return true;
+  },
 
-function getKind(category: string): number {
-  const partial = partialKinds.find(([part]) => category.includes(part));
-  return kinds[category.toLowerCase()] ?? partial?.[1] ?? ItemKind.OTHER;
-}
+  getIdsOfKind: (kind: number): readonly string[] =>
+    [...catalogue.values()].filter((item) => item.kind === kind).map(({ id }) => id),
+
+  hasItem: (id: string | null) => getItem(id) !== null,
+  getKind: (id: string | null) => getItem(id)?.kind ?? ItemKind.OTHER,
+  isPurchased: (id: string | null) => getItem(id)?.purchased ?? false,
+  isUnlocked: (id: string | null) => getItem(id)?.unlocked ?? false,
+  isConsumable: (id: string | null) => getItem(id)?.isConsumed ?? false,
+  isAtMaxCount: (id: string | null) => getItem(id)?.isAtMaxCount() ?? false,
+  getRequiredRank: (id: string | null) => getItem(id)?.requiredRank ?? 0,
+  getMaxCount: (id: string | null) => Number(getItem(id)?.item.info.maxCountAllowed ?? 0),
+
+  getDisplayName: (id: string | null) => getItem(id)?.displayName ?? "",
+  getDescription: (id: string | null) => getItem(id)?.item.info.description ?? "",
+  getPluralName: (id: string) => (id.includes("life") ? "lives" : `${InformationUnit.getDisplayName(id)}s`),
+
+  /** How many attributes can be upgraded. */
+  getAttributeCount(id: string | null): number {
+    const item = getItem(id)?.item;
+    return !item || item.info.cannotBeUpgraded !== undefined ? 0 : item.attributes.length;
+  },
+  isValidAttribute: (id: string | null, index: number) =>
+    getItem(id) !== null &&
+    (index === PURCHASE || index === UNLOCK || (index >= 0 && index < InformationUnit.getAttributeCount(id))),
+  canUpgradeAttribute: (id: string | null, attribute: number) =>
+    (getItem(id)?.getNextLevel(attribute) ?? null) !== null,
+  getValue: (id: string | null) => getItem(id)?.getAttributeValue(0) ?? "",
+  getNextValueText: (id: string | null, attribute: number) =>
+    getItem(id)?.getNextLevel(attribute)?.value ?? "MaxUpgradeReached",
+  getAttributeDisplayScale: (id: string | null, attribute: number) =>
+    getItem(id)?.getDisplayScale(attribute) ?? 0,
+  getBarBoost(id: string | null, attribute: number, fill: number): number {
+    const kind = InformationUnit.getKind(id);
+    const isBoosted = isWeaponKind(kind) && attribute <= (kind === ItemKind.MELEE ? 0 : 1);
+    return isBoosted ? (BOOSTS.find(([below]) => fill < below)?.[1] ?? 0) : 0;
+  },
+  getPower(id: string | null): number {
+    const item = getItem(id);
+    return item instanceof GunAndMeleeItems ? item.computePower() : 0;
+  },
+
+  getPrice: (id: string | null, index: number, currency: number) =>
+    getItem(id)?.getPrice(index, currency) ?? 0,
+  isFree: (id: string | null, index: number) =>
+    getItem(id)
+      ?.getCost(index)
+      ?.every((price: Cost[number]) => price === 0) ?? false,
+  /** One of `PurchaseStatus`. */
+  getPurchaseStatus: (id: string | null, index: number, currency: number, mode = 0) =>
+    getItem(id)?.getPurchaseStatus(index, currency, mode) ?? PurchaseStatus.NOTHING_CHOSEN,
+  getBuildTimeText: (id: string | null, index: number, currency: number) =>
+    TimeTextFormatter.formatDuration(getItem(id)?.getBuildTime(index, currency) ?? 0),
+
+  setPriceMultiplier(id: string, multiplier: number): void {
+    const item = getItem(id);
+    if (item) item.priceMultiplier = multiplier;
+  },
+  resetPriceMultipliers(): void {
+    for (const item of catalogue.values()) item.priceMultiplier = item.purchasesThisLevel = 0;
+  },
+
+  /** The n-th item of the kind, from 1, that the player owns and that is at least this strong. */
+  getNthItemOfKind(leastPower: number, kind: number, n: number): string | null {
+    const isFit = (item: Information) =>
+      item.kind === kind && item.purchased && InformationUnit.getPower(item.id) >= leastPower;
+    return [...catalogue.values()].filter(isFit)[n - 1]?.id ?? null;
+  },
+
+  getBoughtDailyPacks: (): readonly string[] =>
+    [ItemKind.DAILY_CASH, ItemKind.DAILY_GOLD]
+      .flatMap(InformationUnit.getIdsOfKind)
+      .filter((id) => InformationUnit.isAtMaxCount(id)),
+  /** Once a day each pack that was bought pays. */
+  payDailyPacks(): void {
+    for (const item of catalogue.values()) if (item instanceof DailyPackInformation) item.payToday();
+  },
+} as const;
+
+ShellHooks.getNthItemOfKind = InformationUnit.getNthItemOfKind;
+ShellHooks.setPriceMultiplier = InformationUnit.setPriceMultiplier;

@@ -1,81 +1,70 @@
-import { Storage } from "../../platform/files/Storage.ts";
+import { attempt } from "../../platform/attempt.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { InformationUnit } from "./InformationUnit.ts";
-
-const SAVED_QUEUE = "buildQueue";
+import { type BuildQueueTask, buildQueue } from "./buildQueue.ts";
+import { catalogue } from "./catalogue.ts";
 
 export const BuildType = { PURCHASE: 0, UPGRADE: 1, UNLOCK: 2 } as const;
+/** Whether a build takes its time, came at once or was hurried. */
+export const BuildMode = { TIMED: 0, AT_ONCE: 1, HURRIED: 2 } as const;
 
-interface BuildQueueTask {
-  readonly itemId: string;
-  /** The attribute that is upgraded; 100 for a purchase, 101 for an unlock. */
-  readonly attributeIndex: number;
-  readonly type: number;
-  readonly endTime: number;
-  readonly mode: number;
-}
-
-/** What was paid and takes its time. It goes on while the game is closed. */
+/** Builds what was paid. It goes on while the game is closed. */
 export class ItemBuilder {
-  private static buildQueue: BuildQueueTask[] = [];
+  /** Menus show what has changed. */
+  static onCompleted: () => void = () => {};
 
   /** Takes up what was being built when the game was closed. */
   static load(): void {
-    ItemBuilder.buildQueue = Storage.get(SAVED_QUEUE, "").split("|").flatMap(readTask);
+    buildQueue.load();
   }
 
   static isBuilding(itemId: string, attributeIndex: number): boolean {
-    return ItemBuilder.buildQueue.some(
-      (task) => task.itemId === itemId && task.attributeIndex === attributeIndex,
-    );
+    return buildQueue.find(itemId, attributeIndex) !== undefined;
+  }
+
+  /** In milliseconds; -1 for what isn't being built. */
+  static getRemainingTime(itemId: string, attributeIndex: number): number {
+    const task = buildQueue.find(itemId, attributeIndex);
+    return task ? Math.max(task.endTime - Clock.now(), 0) : -1;
   }
 
   static enqueue(itemId: string, attributeIndex: number, type: number, duration: number, mode: number): void {
     if (ItemBuilder.isBuilding(itemId, attributeIndex)) return;
-    ItemBuilder.buildQueue.push({ itemId, attributeIndex, type, endTime: Clock.now() + duration, mode });
-    ItemBuilder.save();
+    // What takes no time is due at the next step, however soon that comes.
+    buildQueue.put({ itemId, attributeIndex, type, endTime: Clock.now() + duration - 1, mode });
+  }
+
+  /** It is there at the next step. */
+  static finishNow(itemId: string, attributeIndex: number): void {
+    const task = buildQueue.find(itemId, attributeIndex);
+    if (task) buildQueue.put({ ...task, mode: BuildMode.HURRIED, endTime: Clock.now() - 1 });
   }
 
   /** Runs in every step of the game, and nearly always finds nothing to do. */
   static processCompletedBuilds(): void {
-    if (ItemBuilder.buildQueue.length > 0) ItemBuilder.completeDueBuilds();
-  }
-
-  /** Apart from the test in every step: merely entering a function that makes closures leaves garbage. */
-  private static completeDueBuilds() {
-    const now = Clock.now();
-    const completed = ItemBuilder.buildQueue.filter((task) => task.endTime < now);
-    if (completed.length === 0) return;
-    ItemBuilder.buildQueue = ItemBuilder.buildQueue.filter((task) => task.endTime >= now);
-    ItemBuilder.save();
-    completed.forEach(complete);
-  }
-
-  private static save() {
-    const tasks = ItemBuilder.buildQueue.map(
-      ({ itemId, attributeIndex, type, endTime, mode }) =>
-        `${[itemId, attributeIndex, type, endTime, mode].join(":")}|`,
-    );
-    Storage.put(SAVED_QUEUE, tasks.join(""));
+    if (buildQueue.size > 0) completeDueBuilds();
   }
 }
 
-/** None for a text that isn't one. */
-function readTask(text: string): BuildQueueTask[] {
-  const [itemId = "", ...numbers] = text.split(":");
-  const [attributeIndex = 0, type = 0, endTime = 0, mode = 0] = numbers.map(Number);
-  const isTask = itemId !== "" && numbers.length === 4 && numbers.every((number) => /^\d+$/.test(number));
-  return isTask ? [{ itemId, attributeIndex, type, endTime, mode }] : [];
+/** Apart from the test in every step: merely entering a function that makes closures leaves garbage. */
+function completeDueBuilds() {
+  const due = buildQueue.findDue();
+  if (due.length === 0) return;
+  for (const task of due) {
+    // Only then: after a refused write nothing more is saved, and the next start must find the thing or its task.
+    attempt(`ItemBuilder->${task.itemId}`, () => complete(task));
+    buildQueue.remove(task);
+  }
+  SoundRegistry.playSound(guiSound.bought);
+  ItemBuilder.onCompleted();
 }
 
 function complete({ itemId, attributeIndex, type }: BuildQueueTask) {
-  const item = InformationUnit.getItem(itemId);
+  const item = catalogue.get(itemId);
   if (type === BuildType.UPGRADE) item?.upgradeAttribute(attributeIndex);
   else {
     if (type === BuildType.UNLOCK) item?.unlock();
-    item?.purchase();
+    item?.onPurchaseCompleted();
   }
-  SoundRegistry.playSound(guiSound.bought);
 }

@@ -17,10 +17,18 @@ function split(milliseconds: number): Parts {
   };
 }
 
+/** Milliseconds of "1D 2H 0M 30S"; days may be left out. */
+export function parseDuration(text: string): number {
+  const read = (unit: string) => Number(text.match(new RegExp(`(\\d+)${unit}`))?.[1] ?? 0);
+  return (((read("D") * 24 + read("H")) * 60 + read("M")) * 60 + read("S")) * SECOND;
+}
+
 const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 /** Writes how long something takes. */
 export const TimeTextFormatter = {
+  parseDuration,
+
   /** "1D: 2H", "5M: 30S": the two largest units that count. */
   formatDuration(milliseconds: number): string {
     const { days, hours, minutes, seconds } = split(milliseconds);

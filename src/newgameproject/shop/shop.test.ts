@@ -1,28 +1,75 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
+import { reloadProgress } from "../profile/reloadProgress.ts";
+import "../profile/rewards.ts";
+import type { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { BuildType, ItemBuilder } from "./ItemBuilder.ts";
+import { ItemKind } from "./ItemKind.ts";
+import { PurchaseDialogs } from "./PurchaseDialogs.ts";
+import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 
 const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
 
 let now = 0;
 
+const price = (buildCost: string, more: object = {}) => ({
+  buildCost,
+  unlockCost: "0,50,0",
+  purchaseBuildTime: "0H 0M 0S",
+  unlockBuildTime: "0H 0M 0S",
+  ...more,
+});
+const levels = (...values: string[]) =>
+  values.map((value) => ({ value, upgradeCost: "2,100,0", buildTime: "2H 0M 0S" }));
+
+/** A step later, what was bought is there. */
+function step() {
+  now++;
+  ItemBuilder.processCompletedBuilds();
+}
+
+const SAVED = ["early", "late", "late_parts", "starter", "buildQueue", "Record_week"];
+
 beforeEach(() => {
-  now = Date.UTC(2025, 0, 1);
+  SAVED.forEach(Storage.remove);
+  now = Date.UTC(2025, 0, 1, 12);
   Clock.replace(() => now);
-  const damage = [{ value: "1" }, { value: "2" }, { value: "3" }];
-  const gun = { damage, ItemInfo: { unlockCost: "0,50,0" } };
-  AssetStore.put("jsonFiles/shop.json", JSON.stringify({ Rifles: { early: gun, late: gun, free: gun } }));
+  const gun = {
+    damage: levels("1", "2", "3"),
+    ItemInfo: price("5,300,0", { purchaseBuildTime: "1H 0M 0S" }),
+  };
+  const shop = {
+    Rifles: { early: gun, late: gun, free: gun },
+    Gadgets: {
+      airstrike: { damage: levels("1"), ItemInfo: price("0,40,0", { maxCountAllowed: "5" }) },
+      airstrikeX3: { damage: levels("1"), ItemInfo: price("0,100,0", { maxCountAllowed: "5" }) },
+    },
+    cashPacks: { CashPack1: { value: levels("500"), ItemInfo: price("2,0,0") } },
+    comboPacks: { starter: { value: levels("late,RegularCurrency|70"), ItemInfo: price("1,0,0") } },
+    DailyPacksCash: {
+      week: { ItemInfo: price("3,0,0", { days: "2", amountToGiveEachDay: "30", currency: "RC" }) },
+    },
+  };
+  AssetStore.put("jsonFiles/shop.json", JSON.stringify(shop));
   const ranks = [
     { Name: "", XP: "0", Unlocks: ["early"] },
     { Name: "", XP: "5", Unlocks: ["late", "unknown"] },
   ];
   AssetStore.put("jsonFiles/ranks.json", JSON.stringify({ ranks }));
   PlayerRankInfo.load();
+  PlayerProfile.currentRank = 1;
+  InformationUnit.loadShopCatalog();
+  ItemBuilder.load();
+  CurrencyWallet.gold = 10;
+  CurrencyWallet.cash = 300;
 });
 
 test.each([
@@ -31,23 +78,115 @@ test.each([
 ])("at rank $rank the shop has unlocked what this rank and those before it do", ({ rank, open }) => {
   PlayerProfile.currentRank = rank;
   InformationUnit.loadShopCatalog();
-  const ids = ["early", "late", "free"];
-  expect(ids.map((id) => InformationUnit.getItem(id)?.unlocked)).toEqual(open);
+  expect(["early", "late", "free"].map(InformationUnit.isUnlocked)).toEqual(open);
 });
 
-test("what was paid is finished in time, even when the game was closed meanwhile", () => {
-  InformationUnit.loadShopCatalog();
-  ItemBuilder.enqueue("early", 100, BuildType.PURCHASE, HOUR, 0);
-  ItemBuilder.enqueue("early", 0, BuildType.UPGRADE, 2 * HOUR, 0);
-  ItemBuilder.enqueue("early", 0, BuildType.UPGRADE, 0, 0);
+test.each([
+  { what: "for exactly what the player has", id: "early", index: PURCHASE, currency: CASH, left: [10, 0] },
+  { what: "of a locked thing", id: "late", index: PURCHASE, currency: CASH, status: PurchaseStatus.LOCKED },
+  { what: "of an unlock for cash", id: "late", index: UNLOCK, currency: CASH, left: [10, 250] },
+  {
+    what: "of an unlock for gold",
+    id: "late",
+    index: UNLOCK,
+    currency: GOLD,
+    status: PurchaseStatus.NEEDS_RANK,
+  },
+  {
+    what: "in the wrong currency",
+    id: "airstrike",
+    index: PURCHASE,
+    currency: GOLD,
+    status: PurchaseStatus.TOO_DEAR,
+  },
+  {
+    what: "of an upgrade of nobody's gun",
+    id: "early",
+    index: 0,
+    currency: CASH,
+    status: PurchaseStatus.NOT_PURCHASED,
+  },
+  { what: "of nothing", id: "", index: PURCHASE, currency: CASH, status: PurchaseStatus.NOTHING_CHOSEN },
+  { what: "of cash for gold", id: "CashPack1", index: PURCHASE, currency: GOLD, left: [8, 800] },
+  { what: "of a pack with a gun", id: "starter", index: PURCHASE, currency: GOLD, left: [9, 370] },
+])("a purchase $what", ({ id, index, currency, status, left = [10, 300] }) => {
+  const result = PurchaseDialogs.purchase(id, index, currency);
+  if (status) expect(result).toBe(status);
+  step();
+  expect([CurrencyWallet.gold, CurrencyWallet.cash]).toEqual(left);
+});
+
+test("a gun is paid once, built while the game is closed, and then upgraded; gold hurries", () => {
+  expect(PurchaseDialogs.buyOrBuild("early", PURCHASE, CASH)).toBe(PurchaseStatus.CAN_PURCHASE);
+  CurrencyWallet.cash = 300;
+  expect(PurchaseDialogs.buyOrBuild("early", PURCHASE, CASH)).toBe(PurchaseStatus.BUILDING);
+  expect(CurrencyWallet.cash).toBe(300);
   now += HOUR + 1;
   Storage.put("buildQueue", `${Storage.get("buildQueue")}damaged:1|`);
   ItemBuilder.load();
-  ItemBuilder.processCompletedBuilds();
-  expect(InformationUnit.getItem("early")).toMatchObject({ purchased: true, currentLevels: [0] });
-  now += HOUR;
-  ItemBuilder.processCompletedBuilds();
+  step();
+  expect(InformationUnit.isPurchased("early")).toBe(true);
+  PurchaseDialogs.buyOrBuild("early", 0, CASH);
+  now += HOUR + 35 * 60_000;
+  expect(PurchaseDialogs.getSpeedUpCost("early", 0, GOLD)).toBe(3);
+  PurchaseDialogs.speedUpBuild("early", 0, GOLD);
+  step();
+  expect([CurrencyWallet.gold, CurrencyWallet.cash]).toEqual([7, 200]);
   expect(Storage.get("buildQueue")).toBe("");
   InformationUnit.loadShopCatalog();
   expect(InformationUnit.getItem("early")).toMatchObject({ purchased: true, currentLevels: [1] });
+});
+
+test("a pack of gadgets counts as many, up to the most that a player may hold", () => {
+  PurchaseDialogs.purchase("airstrikeX3", PURCHASE, CASH);
+  step();
+  expect(Storage.get("current_airstrike")).toBe("4");
+  expect(["airstrike", "airstrikeX3"].map(InformationUnit.isAtMaxCount)).toEqual([false, true]);
+});
+
+test("a daily pack pays on each of its days once", () => {
+  PurchaseDialogs.purchase("week", PURCHASE, GOLD);
+  step();
+  const balances = [0, HOUR, DAY, DAY, 5 * DAY].map((time) => {
+    now += time;
+    InformationUnit.payDailyPacks();
+    return CurrencyWallet.cash;
+  });
+  expect(balances).toEqual([330, 330, 360, 360, 360]);
+});
+
+test("the last of its parts makes a weapon the player's", () => {
+  const gun = InformationUnit.getItem("late");
+  for (let part = 1; part <= 7; part++) {
+    expect(gun?.purchased).toBe(false);
+    (gun as GunAndMeleeItems).addPart();
+  }
+  expect(InformationUnit.getNthItemOfKind(0, ItemKind.RIFLE, 1)).toBe("late");
+});
+
+test("what another window has won, bought and begun is not overwritten from here", () => {
+  const elsewhere = { RC: "5000", xp: "3", storageEnergyDrink: "7", late: "2|", lastLevelUnlocked_NEW: "5" };
+  for (const [key, value] of Object.entries(elsewhere)) Storage.put(key, value);
+  Storage.put("buildQueue", `free:100:0:${now + HOUR}:0|`);
+  reloadProgress();
+
+  CurrencyWallet.addCurrency(1, CASH);
+  PlayerProfile.addEnergyDrinks(1);
+  ItemBuilder.enqueue("early", 100, BuildType.PURCHASE, HOUR, 0);
+  expect([Storage.get("RC"), Storage.get("storageEnergyDrink")]).toEqual(["5001", "8"]);
+  expect(ItemBuilder.isBuilding("free", 100)).toBe(true);
+  expect(InformationUnit.getItem("late")).toMatchObject({ purchased: true, currentLevels: [2] });
+  expect(LevelInfo.lastUnlocked).toBe(5);
+});
+
+test("goods are saved first: a full store may refuse any write, and takes none after it", () => {
+  const put = vi.spyOn(Storage, "put");
+  PurchaseDialogs.purchase("early", PURCHASE, CASH);
+  step();
+  const written = put.mock.calls
+    .map(([key]) => key)
+    .filter((key) => ["buildQueue", "RC", "early"].includes(key));
+  put.mockRestore();
+  // What was paid for, the money, the thing itself, and only then the task is done.
+  expect(written).toEqual(["buildQueue", "RC", "early", "buildQueue"]);
 });

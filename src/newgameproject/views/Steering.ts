@@ -1,10 +1,18 @@
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { FlightOverlay } from "../screens/FlightOverlay.ts";
 import { flight } from "./flight.ts";
 
 /** A finger carries the plane twice as far as it moves, so that the hand needn't cover the picture. */
 const DRAG_FACTOR = 2;
 const NOBODY = -1;
+/** A finger never lies quite still. */
+const TAP = 8;
+
+/** Some overlays let the flight go on. */
+export const isInPlay = (screen: Screen | null): boolean =>
+  !screen || (screen instanceof FlightOverlay && screen.isInPlay);
 
 /**
  * One finger, anywhere on the screen, leads the plane and holds its trigger. It and the held keys are known while an overlay lies over the flight
@@ -14,11 +22,12 @@ export class Steering {
   private pointer = NOBODY;
   private x = 0;
   private y = 0;
+  private way = 0;
   /** With the player whose keys they are. */
   private readonly heldKeys = new Map<number, number>();
 
   private get isFlying(): boolean {
-    return flight.screens.current === null && !flight.levelExitStarted;
+    return isInPlay(flight.screens.current) && !flight.levelExitStarted;
   }
 
   pointerPressed(pointer: number, x: number, y: number): void {
@@ -26,6 +35,7 @@ export class Steering {
     this.pointer = pointer;
     this.x = x;
     this.y = y;
+    this.way = 0;
     this.holdTrigger();
   }
 
@@ -35,6 +45,7 @@ export class Steering {
 
   pointerDragged(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
+    this.way += Math.abs(x - this.x) + Math.abs(y - this.y);
     const target = flight.playerQuery?.getMainPlayer()?.targetPoint;
     if (target && this.isFlying)
       target.setXY(target.x + (x - this.x) * DRAG_FACTOR, target.y + (y - this.y) * DRAG_FACTOR);
@@ -42,10 +53,12 @@ export class Steering {
     this.y = y;
   }
 
-  pointerReleased(pointer: number): void {
-    if (pointer !== this.pointer) return;
+  /** Whether it was a tap, and led nobody anywhere. */
+  pointerReleased(pointer: number): boolean {
+    if (pointer !== this.pointer) return false;
     this.pointer = NOBODY;
     flight.playerQuery?.getMainPlayer()?.actionReleased(TX4Action.SHOOT);
+    return this.isFlying && this.way < TAP;
   }
 
   keyPressed(key: number, player: number): void {

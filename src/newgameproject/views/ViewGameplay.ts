@@ -3,7 +3,6 @@ import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.
 import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { GameView } from "../../gamemanager/views/GameView.ts";
@@ -12,46 +11,57 @@ import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts"
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { ScreenRedEffect } from "../effects/ScreenRedEffect.ts";
+import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { tapRide } from "../player/rides/tapRide.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
+import { ScreenFadeOut } from "../screens/ScreenFadeOut.ts";
 import { ScreenGameOver } from "../screens/ScreenGameOver.ts";
 import { ScreenLevelClear } from "../screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "../screens/ScreenLoading.ts";
 import { ScreenPause } from "../screens/ScreenPause.ts";
 import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
+import { ScreenWarning } from "../screens/ScreenWarning.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { flight, requestScreen } from "./flight.ts";
-import { makeButton } from "./menuParts.ts";
-import { Steering } from "./Steering.ts";
+import { isInPlay, Steering } from "./Steering.ts";
 import { updateFlight } from "./updateFlight.ts";
 
 /** One flight over a map of the toy army: decides what a step does, and shows one overlay at a time. */
 export class ViewGameplay extends GameView {
   private readonly steering = new Steering();
-  private pauseButton: GUIObject | null = null;
+  private hud: HUDManager | null = null;
 
   constructor() {
     super("ViewGameplay");
     this.id = ViewId.PLAY;
     this.hasOwnMeter = true;
     this.hasOwnPause = true;
+    // Only who tries again at once goes on from there.
+    if (GameManager.previousViewId !== ViewId.PLAY) flight.checkpoint = null;
     flight.screens.openFirst(new ScreenLoading(this), !GameManager.isViewRemade);
   }
 
   /** Behind the loading picture. */
   makeOverlays(): void {
     const { overlays } = flight;
-    this.pauseButton = makeButton(1, "Images/GUI/GamePlayView/HUD/pause.png", 1232, 52);
+    this.hud = new HUDManager();
     overlays.set("pause", new ScreenPause(this, this.makePausedGame()));
     overlays.set("countDown", new ScreenCountDown(this));
     overlays.set("levelClear", new ScreenLevelClear(this));
     overlays.set("gameOver", new ScreenGameOver(this));
     overlays.set("saveMe", new ScreenSaveME(this));
+    overlays.set("warning", new ScreenWarning(this));
+    overlays.set("fadeOut", new ScreenFadeOut(this));
+    flight.damageGlow = new ScreenRedEffect(false);
+    flight.lowHealthGlow = new ScreenRedEffect(true);
   }
 
   private makePausedGame() {
@@ -68,11 +78,14 @@ export class ViewGameplay extends GameView {
   override update(): void {
     TimeScales.updateTimeScaleEasing();
     this.changeScreen();
+    flight.damageGlow?.update();
+    flight.lowHealthGlow?.update();
     if (flight.screens.current) {
       flight.screens.current.updateScreen();
       return;
     }
     updateFlight();
+    this.hud?.update();
     if (!flight.levelEndTimer.update(1)) return;
     flight.levelEndTimer.deactivate();
     requestScreen("levelClear");
@@ -83,7 +96,9 @@ export class ViewGameplay extends GameView {
     if (!screens.isChanging) return;
     this.steering.rest();
     screens.applyRequest();
-    if (!screens.current) this.steering.resume();
+    if (!isInPlay(screens.current)) return;
+    InputToGameMapper.stickNavigation = false;
+    this.steering.resume();
   }
 
   override paint(batch: Batch): void {
@@ -96,18 +111,21 @@ export class ViewGameplay extends GameView {
     else {
       if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
       PolygonMap.currentMap?.paintOverlays();
+      flight.damageGlow?.paint(batch);
+      flight.lowHealthGlow?.paint(batch);
     }
     CameraController.paintOverlay(batch);
   }
 
   private paintReadOuts(batch: Batch): void {
-    this.pauseButton?.paint(batch);
+    this.hud?.paint(batch);
     BigHealthBars.bigHealthBar?.paintBigBar(batch);
     BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
-    flight.screens.current?.pointerPressed(pointer, x, y);
+    if (flight.screens.current) flight.screens.current.pointerPressed(pointer, x, y);
+    else this.hud?.pointerPressed(x, y);
     this.steering.pointerPressed(pointer, x, y);
   }
 
@@ -117,9 +135,9 @@ export class ViewGameplay extends GameView {
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
-    this.steering.pointerReleased(pointer);
+    if (this.steering.pointerReleased(pointer)) tapRide(x, y);
     if (flight.screens.current) flight.screens.current.pointerReleased(pointer, x, y);
-    else if (this.pauseButton?.contains(x, y)) this.onBackKey();
+    else if (this.hud?.pointerReleased(x, y)) this.onBackKey();
   }
 
   override keyPressed(key: number, player: number): void {

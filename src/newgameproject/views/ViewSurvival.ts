@@ -1,8 +1,11 @@
+import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
+import { SideMission } from "../menu/levels/SideMission.ts";
+import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
 const SCREEN = 2007;
 /** Open to everybody. */
@@ -16,10 +19,16 @@ export class ViewSurvival extends GUIGameView {
   constructor() {
     super(ViewId.SURVIVAL, SCREEN, {
       first: "survivalOptionPanel_GUI_Button.001",
-      excluded: ["Settings_drawer"],
     });
     LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
     hangarHome.isHome = true;
+    if (ScreenRankUp.isDue) this.showScreen(new ScreenRankUp(this));
+  }
+
+  /** Over the missions, a finger leads from area to area. */
+  override handleSwipe(direction: number): void {
+    if (direction === Swipe.LEFT) SideMission.showArea(1);
+    if (direction === Swipe.RIGHT) SideMission.showArea(-1);
   }
 
   /** Only the hangar's own key leads back to the race. */

@@ -3,7 +3,9 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { ScreenSlot } from "../../gamemanager/views/ScreenSlot.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
 import type { PlayerManager } from "../player/PlayerManager.ts";
 import type { PlayerQuery } from "../player/PlayerQuery.ts";
 
@@ -28,6 +30,8 @@ export type FlightScreen =
 export interface ScreenGlow {
   show(): void;
   hide(): void;
+  update(): void;
+  paint(batch: Batch): void;
 }
 
 /** Where a flight that is tried again begins. */
@@ -51,6 +55,7 @@ export const flight = {
   /** Runs while the last plane flies out of the picture. */
   levelEndTimer: new Timer(SECONDS_AFTER_EXIT),
   checkpoint: null as CheckpointInfo | null,
+  stoppingDetector: null as PlayerStoppingDetector | null,
   activeCameraObject: null as Entity | null,
   /** A booster keeps every hit away. */
   isShielded: false,
@@ -75,6 +80,7 @@ export function requestScreen(name: FlightScreen | null): void {
 export function resetFlight(): void {
   flight.playerQuery = null;
   flight.playerManager = null;
+  flight.stoppingDetector = null;
   flight.screens.clear();
   flight.overlays.clear();
   flight.levelEndTimer.deactivate();

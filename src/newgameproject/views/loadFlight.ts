@@ -16,9 +16,11 @@ import { FLIGHT } from "../flightBundles.ts";
 import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
 import { registerPickUpSounds } from "../pickups/pickUpSounds.ts";
 import { Gun } from "../player/guns/Gun.ts";
 import { findGunKind } from "../player/guns/gunKinds.ts";
+import { readUpgrades } from "../player/guns/gunUpgrades.ts";
 import type { Player } from "../player/Player.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
@@ -27,6 +29,7 @@ import { ComboTracker } from "../score/ComboTracker.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PAUSE } from "../shellBundles.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
 import { registerFlightSounds } from "../sound/flightSounds.ts";
 import { registerGuiSounds } from "../sound/guiSounds.ts";
 import { MusicNode } from "../sound/MusicNode.ts";
@@ -49,10 +52,11 @@ export function loadFlight(): boolean {
   registerGuiSounds();
   registerFlightSounds();
   registerPickUpSounds();
-  ComboTracker.startLevel(false);
+  ComboTracker.startLevel(InformationUnit.isPurchased("doubleCash"));
   ScoreManager.startLevel();
   flight.playerQuery = new PlayerQuery();
   flight.playerManager = new PlayerManager();
+  flight.stoppingDetector = new PlayerStoppingDetector();
   PlayerGunPatterns.loadPatterns();
   const map = loadMap(path);
   if (!GameMode.current || GameMode.current.id === GameMode.STORY) GunLoadout.resetLists();
@@ -73,7 +77,7 @@ function handOutGuns({ guns }: Player): void {
   playerHandGrenades.fillPool();
   for (const name of GunLoadout.guns) {
     const kind = findGunKind(name);
-    if (kind) guns.inventory.add(new Gun(kind));
+    if (kind) guns.inventory.add(new Gun(kind, readUpgrades(name)));
   }
 }
 
@@ -82,6 +86,7 @@ function loadSharedAssets(): void {
   SharedAssets.loadEnemyBulletAssets();
   SharedAssets.loadVfxSkeletons("FlightVFX");
   SharedAssets.loadAdditiveVfxSkeletons(false);
+  SharedAssets.loadBoosterAssets();
   VFX.initVFXPool();
 }
 

@@ -2,6 +2,7 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "./flight.ts";
 
@@ -10,6 +11,7 @@ export function updateFlight(): void {
   const map = PolygonMap.currentMap;
   flight.playerManager?.update();
   map?.update();
+  flight.stoppingDetector?.update(TimeScales.worldTimeScale);
   map?.lateUpdate();
   CameraController.update();
   CollisionManager.update();

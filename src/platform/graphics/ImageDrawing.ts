@@ -75,6 +75,8 @@ export class ImagePlace {
   alpha = 255;
   /** Only so many rows are drawn, counted from the top. */
   rows = Number.POSITIVE_INFINITY;
+  /** And only so many columns, counted from the left. */
+  columns = Number.POSITIVE_INFINITY;
 
   constructor(scale = 1) {
     this.scaleX = this.scaleY = scale;
@@ -85,9 +87,9 @@ export function drawBitmapAt(batch: Batch, bitmap: Picture, place: Readonly<Imag
   const whole = bitmap.sprite;
   if (!whole) return;
   let sprite = whole;
-  if (place.rows < whole.height) {
+  if (place.rows < whole.height || place.columns < whole.width) {
     scratchSprite ??= new Sprite(whole);
-    scratchSprite.cutTop(whole, place);
+    scratchSprite.cutTopLeft(whole, place);
     sprite = scratchSprite;
   }
   sprite.x = place.x - place.pivotX;

@@ -65,10 +65,18 @@ const sweepPlace = new ImagePlace();
 const SLICE_TRIANGLE = Uint16Array.of(0, 1, 2);
 
 /** The part of an image at (x, y) that a clock's hand has passed after so many degrees from twelve o'clock. */
-export function drawSweep(batch: Batch | null, bitmap: Picture, x: number, y: number, angle: number): void {
+export function drawSweep(
+  batch: Batch | null,
+  bitmap: Picture,
+  x: number,
+  y: number,
+  angle: number,
+  scale = 1,
+): void {
   const end = Math.min(angle, 360);
   sweepPlace.x = x;
   sweepPlace.y = y;
+  sweepPlace.scaleX = sweepPlace.scaleY = scale;
   placeInSlice(0, bitmap, 0.5, 0.5);
   for (let from = 0; from < end; from += SWEEP_STEP) {
     placeOnEdge(1, bitmap, from);

@@ -61,14 +61,16 @@ export class Sprite implements TextureRegion {
     this.regionHeight = this.height = Math.abs(height);
   }
 
-  /** Takes so many rows from the top of another region. */
-  cutTop(whole: TextureRegion, { rows }: { readonly rows: number }): void {
+  /** Takes the top left part of another region, or as much of it as there is. */
+  cutTopLeft(whole: TextureRegion, part: { readonly rows: number; readonly columns: number }): void {
+    const rows = Math.min(part.rows, whole.regionHeight);
+    const columns = Math.min(part.columns, whole.regionWidth);
     this.texture = whole.texture;
     this.u = whole.u;
     this.v = whole.v;
-    this.u2 = whole.u2;
+    this.u2 = whole.u + ((whole.u2 - whole.u) * columns) / whole.regionWidth;
     this.v2 = whole.v + ((whole.v2 - whole.v) * rows) / whole.regionHeight;
-    this.regionWidth = this.width = whole.regionWidth;
+    this.regionWidth = this.width = columns;
     this.regionHeight = this.height = rows;
   }
 

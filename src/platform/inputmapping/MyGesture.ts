@@ -72,7 +72,7 @@ export class MyGesture {
   update(): void {
     for (let index = 0; index < this.slots.length; index++) {
       const slot = this.slots[index]!;
-      if (slot.pointerId !== -1 && slot.lastIndex >= 0) MyGesture.detect(slot, Clock.now());
+      if (slot.pointerId !== -1 && slot.lastIndex >= 0) MyGesture.detect(slot, Clock.steady());
     }
   }
 

@@ -13,8 +13,8 @@ export class Clock {
     return Clock.steadySource();
   }
 
-  static replace(source: () => number): void {
+  static replace(source: () => number, steadySource = source): void {
     Clock.source = source;
-    Clock.steadySource = source;
+    Clock.steadySource = steadySource;
   }
 }

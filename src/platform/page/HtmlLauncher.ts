@@ -66,6 +66,8 @@ export class HtmlLauncher implements AppPage {
     });
     this.createPreloaderPanel();
     this.root.append(this.panel);
+    // From now on: who looks elsewhere while the game loads may lose the card already.
+    this.watchCard();
     this.preload("assets.txt", (share) => this.showProgress(share));
   }
 
@@ -136,7 +138,6 @@ export class HtmlLauncher implements AppPage {
     const { app } = this;
     app.resize(this.canvas.width, this.canvas.height);
     new PageInput(this.canvas, app).listen();
-    this.watchCard();
     document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
     this.frames.run((time, isSeen) => {
       if (isSeen && this.graphics.isIdle) app.repaint();

@@ -22,6 +22,7 @@ export class RoundingBullet extends Bullet {
     const { centre } = this;
     BulletUtils.rotateAroundPoint(this, centre, RADIUS, TURN);
     centre.x += this.velocity.x * this.timeScale;
+    centre.y += this.velocity.y * this.timeScale;
   }
 }
 

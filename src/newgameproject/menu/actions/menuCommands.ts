@@ -13,6 +13,7 @@ import { notify } from "../dialogs.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 import { selection } from "../selection.ts";
+import { startLevel } from "../startLevel.ts";
 import { registerCommands, registerPartialCommands } from "./commands.ts";
 
 const NO_POINTER = -999;
@@ -35,11 +36,11 @@ function drink(source: Entity | null): void {
 const getMenu = () => (GameManager.currentView instanceof GUIGameView ? GameManager.currentView : null);
 
 registerCommands({
-  startGame: LevelInfo.startCurrentLevel,
+  startGame: startLevel,
   startPrologue: () => {
     LevelInfo.currentLevel = getFlight(null);
     LevelInfo.selectStoryMode();
-    LevelInfo.startCurrentLevel();
+    startLevel();
   },
   changeRifleButtonActions: () => refreshLoadOutButtons(),
   onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),

@@ -210,7 +210,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   resetButton(): void {}
 
   isPointInside(x: number, y: number): boolean {
-    return !this.isDisabled() && (this.collider?.isPointInside(x, y) ?? false);
+    return !this.isCovered() && (this.collider?.isPointInside(x, y) ?? false);
   }
 
   press(): void {
@@ -238,8 +238,12 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   }
 
   /** Can't be seen, or lies under an open layer. */
-  isDisabled(): boolean {
+  protected isCovered(): boolean {
     return this.hidden || (layers.isOpen && !this.blackLayer);
+  }
+
+  isDisabled(): boolean {
+    return this.isCovered();
   }
 
   getCenterX(): number {

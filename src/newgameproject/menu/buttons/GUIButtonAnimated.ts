@@ -91,7 +91,12 @@ export class GUIButtonAnimated extends GUIButtonAbstract {
   override animationStateComplete(id: number): void {
     if (id === this.ids.idle) return;
     this.play("idle", -1);
-    if (id === this.ids.clicked) this.applyButtonAction(this.actions);
+    if (id === this.ids.clicked) this.onClicked();
+  }
+
+  /** The figure has played its click. */
+  protected onClicked(): void {
+    this.applyButtonAction(this.actions);
   }
 
   protected override updateButtonState(): void {
@@ -101,7 +106,7 @@ export class GUIButtonAnimated extends GUIButtonAbstract {
   }
 
   override isPointInside(x: number, y: number): boolean {
-    return !this.isDisabled() && this.shape.getBoundingBoxNameAt(x, y).toLowerCase() === BOX;
+    return !this.isCovered() && this.shape.getBoundingBoxNameAt(x, y).toLowerCase() === BOX;
   }
 
   override getSelectableWidth(): number {

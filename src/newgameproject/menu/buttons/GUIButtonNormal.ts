@@ -48,8 +48,17 @@ export class GUIButtonNormal extends GUIButtonAbstract {
     this.actions = parseActions(actions, this);
   }
 
+  /** Without anything to do it only keeps fingers from what lies below: a board. */
+  private get isBoard(): boolean {
+    return this.actions.length === 0 && !this.isLocked;
+  }
+
   private get isDeaf(): boolean {
-    return this.hidden || this.isClickStopped || this.clickDelay.active;
+    return this.hidden || this.isBoard || this.isClickStopped || this.clickDelay.active;
+  }
+
+  override isDisabled(): boolean {
+    return this.isBoard || super.isDisabled();
   }
 
   override onPointerPressed(): void {

@@ -1,10 +1,12 @@
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import type { Player } from "../Player.ts";
 import { getShootAngle, getShootBone } from "../playerAim.ts";
 import type { GunKind, HeldShot } from "./gunKinds.ts";
+import { NO_UPGRADES } from "./gunUpgrades.ts";
 
 const DEGREES = Math.PI / 180;
 
@@ -17,8 +19,11 @@ export class Gun {
   private readonly centre = new Point();
   private held: readonly HeldShot[] = [];
 
-  constructor(readonly kind: GunKind) {
-    this.pause = new Timer(kind.seconds);
+  constructor(
+    readonly kind: GunKind,
+    private readonly upgrades = NO_UPGRADES,
+  ) {
+    this.pause = new Timer(kind.seconds / upgrades.pace);
     kind.shots.fillPool();
   }
 
@@ -39,6 +44,11 @@ export class Gun {
     // Blank rounds make the figure shoot, and nothing else.
     if (player.guns.hasBlankRounds || this.kind.shots.freeCount === 0) return;
     ScoreManager.accuracy.addShots(this.kind.id);
+    const { luck, luckyHit } = this.upgrades;
+    if (PlatformService.getRandomFloat(0, 1) < luck) {
+      this.data.isCritical = true;
+      this.data.damage *= luckyHit;
+    }
     this.held = this.kind.fire(this.data);
   }
 
@@ -49,7 +59,7 @@ export class Gun {
   }
 
   private aim(player: Player): void {
-    const { data, kind } = this;
+    const { data, kind, upgrades } = this;
     const muzzle = player.gameSkeleton?.skeleton.findBone(getShootBone(player));
     const angle = getShootAngle(player) * DEGREES;
     data.owner = player;
@@ -60,7 +70,9 @@ export class Gun {
     data.centerPosition = this.centre;
     data.velocityX = Math.cos(angle);
     data.velocityY = -Math.sin(angle);
-    data.damage = kind.damage;
+    data.damage = kind.damage * upgrades.damage;
+    data.scaleX = upgrades.size;
+    data.scaleY = upgrades.size;
     data.isCritical = player.guns.charge.isCharged;
     data.drawOrder = player.drawOrder;
   }

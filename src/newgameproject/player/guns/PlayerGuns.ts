@@ -7,7 +7,6 @@ import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { flight } from "../../views/flight.ts";
 import { ChargeMeter } from "../ChargeMeter.ts";
 import type { Player } from "../Player.ts";
-import { StateId } from "../states/PlayerState.ts";
 import type { Gun } from "./Gun.ts";
 import { Inventory } from "./Inventory.ts";
 
@@ -57,15 +56,15 @@ export class PlayerGuns {
 
   /** The space bar fires as well: a plane has nothing to jump from. */
   private isTriggerHeld(): boolean {
-    const { held, stateManager } = this.player;
+    const { held } = this.player;
     const isHeld = held.has(TX4Action.SHOOT) || held.has(TX4Action.JUMP);
-    return isHeld && stateManager?.currentId === StateId.PLANE_FLY && !flight.levelExitStarted;
+    return isHeld && this.player.isFlying() && !flight.levelExitStarted;
   }
 
   /** Up the screen in an arc. */
   private throwGrenade(): void {
     const { player, grenade, throwTimer } = this;
-    if (throwTimer.active || player.stateManager?.currentId !== StateId.PLANE_FLY) return;
+    if (throwTimer.active || !player.isFlying()) return;
     throwTimer.activate();
     const { x, y } = player.position;
     grenade.owner = player;

@@ -5,7 +5,7 @@ import { PlayerState, StateId } from "./PlayerState.ts";
 
 const SHOCK = PlatformService.getAnimID("shock");
 
-/** Winces, and flies on. */
+/** Winces, and flies on meanwhile. */
 export class PlayerStateHurt extends PlayerState {
   readonly id = StateId.HURT;
   /** By current, and not by a blow. */
@@ -14,8 +14,9 @@ export class PlayerStateHurt extends PlayerState {
 
   enterState(): void {
     const { player } = this;
-    this.hasEnded = false;
-    player.animation?.setAnimation(this.isShock ? SHOCK : this.chooseAnimation(), true, 1);
+    const animation = this.isShock ? SHOCK : this.chooseAnimation();
+    this.hasEnded = !player.gameSkeleton?.skeleton.data.findAnimationById(animation);
+    if (!this.hasEnded) player.animation?.setAnimation(animation, true, 1);
     SoundRegistry.playSound(flightSounds.playerHurt, false);
   }
 
@@ -31,6 +32,7 @@ export class PlayerStateHurt extends PlayerState {
   }
 
   updateState(): number | null {
+    this.player.movement.fly();
     return this.hasEnded ? StateId.PLANE_FLY : null;
   }
 }

@@ -1,12 +1,10 @@
-import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
-import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { PlayerState, StateId } from "./PlayerState.ts";
 
 const IDLE = PlatformService.getAnimID("idle");
 const FOR_EVER = -1;
 
-/** The plane is where its target point is, in the same step, and climbs with the level. */
+/** Flies where the player leads it. */
 export class PlayerStatePlaneFly extends PlayerState {
   readonly id = StateId.PLANE_FLY;
 
@@ -21,17 +19,7 @@ export class PlayerStatePlaneFly extends PlayerState {
   }
 
   updateState(): number | null {
-    const { player } = this;
-    const { targetPoint, position } = player;
-    player.movement.steerByKeys();
-    if (!isAtEndOfLand()) targetPoint.y += player.flyUpwardVelocity;
-    player.movement.keepTargetOnScreen();
-    player.look.lean(targetPoint.x - position.x);
-    position.setXY(targetPoint.x, targetPoint.y);
+    this.player.movement.fly();
     return null;
   }
 }
-
-/** There the screen stands still, and the plane with it. */
-const isAtEndOfLand = () =>
-  CameraController.cameraRect.top <= (PolygonMap.currentMap?.bounds.top ?? Number.NEGATIVE_INFINITY);

@@ -1,0 +1,161 @@
+import { inked } from "../../hangar/craft.ts";
+import { lock, seal } from "../../menus/marks.ts";
+import { rays } from "../../menus/scenery.ts";
+import { SHARP } from "../../menus/screen.ts";
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
+import { key, menuBoard } from "../../paint/menus.ts";
+import { UI } from "../../paint/panels.ts";
+import { sprite } from "../../paint/picture.ts";
+import { plaque } from "../../paint/shapes.ts";
+import { type Part, type Picture, skeleton } from "../../workshop.ts";
+import { BOOSTERS } from "../hud/icons.ts";
+import type { Plane } from "../planes/Plane.ts";
+import { paintBody, paintPilot } from "../planes/paintPlane.ts";
+import { blades, spinner } from "../planes/parts.ts";
+import { planes } from "../planes/planes.ts";
+
+export const TAG = { width: 172, height: 148 } as const;
+const WINDOW = plaque(0, 0, TAG.width - 18, TAG.height - 18, 18);
+const PRICE = { width: 150, height: 44, y: 46 } as const;
+
+const part = (width: number, height: number, draw: (brush: Brush) => void): Picture =>
+  sprite({ width, height, density: SHARP, finish: null }, draw);
+
+/** A thing on rays of its colour. */
+const windowOn = (colour: string, draw: (brush: Brush) => void): Part => ({
+  picture: part(TAG.width, TAG.height, (brush) => {
+    brush.form(WINDOW, {
+      fill: downwards(WINDOW, lighter(colour, 0.42), lighter(colour, 0.1), darker(colour, 0.16)),
+      base: colour,
+      depth: 9,
+      line: 1.6,
+      lineColour: INK,
+      marks: () => rays(brush, 0, 0, 120, { count: 12, strength: 0.34 }),
+    });
+    brush.inside(WINDOW, () => draw(brush));
+  }),
+});
+
+function paintPlane(brush: Brush, plane: Plane): void {
+  const [seatX, seatY] = plane.seat;
+  paintBody(brush, plane, 0);
+  brush.at(seatX, seatY, 0, 1, () => paintPilot(brush, plane, 0));
+  for (const {
+    at: [x, y],
+    radius,
+    hub,
+    flat,
+  } of plane.propellers) {
+    brush.at(x, y, 0, 1, () => {
+      brush.ctx.save();
+      brush.ctx.scale(1, flat ? 0.8 : 0.36);
+      brush.at(0, 0, 0.5, 1, () => blades(brush, radius, flat ? 4 : 3));
+      brush.ctx.restore();
+      spinner(brush, hub, flat ? 1.5 : 1);
+    });
+  }
+}
+
+const planeParts = planes.map((plane): [string, Part] => [
+  `player0${plane.number}`,
+  windowOn(plane.colour, (brush) =>
+    inked(brush, 0, -1, 0.84, (own) => paintPlane(own, plane), { reach: 100, look: { contour: 1.6 } }),
+  ),
+]);
+
+const TONES = {
+  airStrike: "#2b8cf5",
+  magnet: "#ff7a4a",
+  shield: "#3fcf6a",
+  laser: "#8f5af0",
+  drone: "#22b8c0",
+};
+const boosterParts = Object.entries(TONES).map(([name, colour]): [string, Part] => [
+  name,
+  windowOn(colour, (brush) =>
+    inked(brush, 0, -4, 0.86, BOOSTERS[name as keyof typeof TONES], { reach: 80, look: { contour: 1.6 } }),
+  ),
+]);
+
+const frame = part(TAG.width + 30, TAG.height + 36, (brush) =>
+  menuBoard(brush, 0, 0, TAG.width, TAG.height, { radius: 26, rimWidth: 6, lip: 6 }),
+);
+
+/** The chosen tag has a golden rim that glows. */
+const golden = part(TAG.width + 60, TAG.height + 60, (brush) => {
+  brush.soft(plaque(0, 4, TAG.width + 16, TAG.height + 16, 32), "#ffe14d", 0.9, 6);
+  brush.line(plaque(0, 3, TAG.width + 8, TAG.height + 12, 30), "#fff9d0", 5, 1, 1);
+  menuBoard(brush, 0, 0, TAG.width, TAG.height, { radius: 26, rimWidth: 6, rim: "#ffd23f", lip: 6 });
+});
+
+const priceKey = part(PRICE.width + 20, PRICE.height + 30, (brush) =>
+  key(brush, 0, 0, PRICE.width, PRICE.height, { colour: UI.green, lip: 6 }),
+);
+
+const OPENING = 0.18;
+const shut = { bones: { coin: { scale: 0 } }, slots: { price: { alpha: 0 }, coin_box: { show: null } } };
+const open = { slots: { coin_box: { show: "coin_box" } } };
+const closing = { slots: { coin_box: { show: null } } };
+
+/** One plane or booster in the rows. A tag that is open shows its price as a key that buys. */
+export const tag = skeleton("Images/GUI/SkinSelect/planeSelector_skeleton", {
+  bones: { coin: { y: PRICE.y }, countPanel: { x: 56, y: 50 } },
+  slots: [
+    { name: "frame", bone: "root", picture: frame },
+    { name: "selector", bone: "root", parts: { selector2: { picture: golden } }, setByCode: true },
+    { name: "player", bone: "root", parts: Object.fromEntries(planeParts), show: null, setByCode: true },
+    { name: "booster", bone: "root", parts: Object.fromEntries(boosterParts), show: null, setByCode: true },
+    {
+      name: "selector2",
+      bone: "root",
+      parts: {
+        selector2: {
+          x: -64,
+          y: -52,
+          picture: part(60, 60, (brush) => brush.at(0, 0, 0, 0.42, () => seal(brush))),
+        },
+      },
+      setByCode: true,
+    },
+    {
+      name: "lock",
+      bone: "root",
+      parts: {
+        lock: { x: 58, y: -42, picture: part(70, 70, (brush) => brush.at(0, 0, 0, 0.42, () => lock(brush))) },
+      },
+      setByCode: true,
+    },
+    { name: "price", bone: "coin", picture: priceKey },
+    {
+      name: "coin_box",
+      bone: "root",
+      box: [-PRICE.width / 2, PRICE.y - PRICE.height / 2, PRICE.width / 2, PRICE.y + PRICE.height / 2],
+      hidden: true,
+    },
+  ],
+  poses: { shut, open, closing },
+  animations: {
+    inIdle: { length: 1, loop: true, poses: [[0, "shut"]] },
+    out: {
+      poses: [
+        [0, "shut"],
+        [OPENING, "open", "overshoot"],
+      ],
+      // The keys go there at once.
+      slots: { coin_box: { show: [[0, "coin_box"]] } },
+    },
+    in: {
+      poses: [
+        [0, "closing"],
+        [OPENING, "shut", "in"],
+      ],
+    },
+  },
+  needs: {
+    animations: ["inIdle", "out", "in"],
+    bones: ["coin", "countPanel"],
+    slots: ["player", "booster", "selector", "selector2", "lock"],
+    boxes: ["coin_box"],
+  },
+});

@@ -1,0 +1,75 @@
+import { actor, button, cinematic, image, type Place, type Point, type Things } from "../maps/mapWorkshop.ts";
+import type { Texture } from "../maps/words/assets.ts";
+import { box } from "../paint/shapes.ts";
+import { guiPicture } from "./guiPictures.ts";
+
+const veilPicture = guiPicture("veil", 16, 16, (brush) => brush.soft(box(-9, -9, 18, 18, 0), "#160a3c"), 0);
+/** Above the screen, where a closed board waits. */
+const AWAY = -1200;
+const DARK = 0.62;
+
+const scene = [
+  [640, 360],
+  [-640, -360, 640, 360],
+] as const;
+
+/**
+ * A board that slides over the screen while the rest dims: write its things with the places of `at` and the settings of
+ * `on`, and let a `toggle` with `opensLayer` play the scenes "<name>_open" and "<name>_close".
+ */
+export function layer(name: string, picture: Texture, [x, y]: Point, depth = 6) {
+  const closed = y + AWAY;
+  // A tap on the board itself is no tap beside it.
+  const board = button(picture, picture, [x, closed, depth + 1], { name: `${name}_board`, blackLayer: true });
+  const veil = image(veilPicture, [640, 360 + AWAY, depth], { size: [90, 60], tintColor: [1, 1, 1, 0] });
+  const way = -AWAY;
+  const open = cinematic(
+    ...scene,
+    [
+      actor(board, {
+        move: [
+          [0, [0, 0]],
+          [0.3, [0, way], "overshoot"],
+        ],
+      }),
+      actor(veil, {
+        move: [[0, [0, way]]],
+        tint: [
+          [0, [1, 1, 1, 0]],
+          [0.2, [1, 1, 1, DARK]],
+        ],
+      }),
+    ],
+    { name: `${name}_open` },
+  );
+  const close = cinematic(
+    ...scene,
+    [
+      actor(board, {
+        move: [
+          [0, [0, way]],
+          [0.2, [0, 0], "in"],
+        ],
+      }),
+      actor(veil, {
+        move: [
+          [0, [0, way], "step"],
+          [0.2, [0, 0], "step"],
+        ],
+        tint: [
+          [0, [1, 1, 1, DARK]],
+          [0.2, [1, 1, 1, 0]],
+        ],
+      }),
+    ],
+    { name: `${name}_close` },
+  );
+  return {
+    on: { parent: board, blackLayer: true } as const,
+    /** Of what only is to be seen. */
+    over: { parent: board } as const,
+    /** Seen from the middle of the board. */
+    at: (dx: number, dy: number, higher = 0): Place => [x + dx, closed + dy, depth + 2 + higher],
+    things: [veil, board, open, close] as Things,
+  };
+}

@@ -1,0 +1,91 @@
+import { sprite } from "../paint/picture.ts";
+import { oval, path } from "../paint/shapes.ts";
+import { type Animation, skeleton } from "../workshop.ts";
+import { inked } from "./craft.ts";
+import { lockBadge } from "./kit.ts";
+import { winged } from "./planes.ts";
+import { motherHen } from "./toys.ts";
+
+const SIZE = { width: 260, height: 240, density: 2, finish: null } as const;
+
+const plane = sprite(SIZE, (brush) =>
+  inked(brush, 0, 70, 0.62, (own) => winged(own, "wimbrel", { yaw: 0.2, blades: 0.5 }), { reach: 270 }),
+);
+const boss = sprite(SIZE, (brush) => inked(brush, 4, 84, 0.62, (own) => motherHen(own), { reach: 260 }));
+const lock = sprite(SIZE, (brush) => lockBadge(brush, 0, 0, 1.3));
+const glow = sprite(SIZE, (brush) => {
+  brush.soft(oval(0, 0, 104), {
+    radial: [0, 0, 20, 0, 0, 104],
+    stops: ["rgba(255,240,150,.9)", "rgba(255,240,150,0)"],
+  });
+  for (const turn of [0, 0.5, 1, 1.5, 2, 2.5])
+    brush.at(0, 0, turn, 1, () => brush.soft(path("M-9 -112H9L0 0Z"), "#fff6c0", 0.5));
+});
+
+type Look = "plane" | "boss" | "lock";
+const LOOKS: readonly Look[] = ["plane", "boss", "lock"];
+
+/** How a level rests: with rays where it is its turn, calm where it has been flown. */
+const rest = (shown: Look, isNext: boolean): Animation => {
+  const pose = (rotate: number, scale: number) => ({
+    bones: { figure: { rotate, scale }, glow: { rotate: rotate * 20 } },
+    slots: {
+      ...Object.fromEntries(LOOKS.map((name) => [name, { show: name === shown ? name : null }])),
+      glow: { show: isNext ? "glow" : null },
+    },
+  });
+  return {
+    loop: true,
+    poses: [
+      [0, pose(-2, 1)],
+      [1, pose(2, isNext ? 1.05 : 1)],
+      [2, pose(-2, 1)],
+    ],
+  };
+};
+
+/** The marker of a level on a map of the menus. */
+export const levelMarker = skeleton("Images/GUI/viewLevelSelect", {
+  bones: { glow: {}, figure: {} },
+  slots: [
+    { name: "glow", picture: glow, hidden: true },
+    { name: "plane", bone: "figure", picture: plane },
+    { name: "boss", bone: "figure", picture: boss, hidden: true },
+    { name: "lock", bone: "figure", picture: lock, hidden: true },
+    { name: "boundingbox", bone: "root", box: [-112, -94, 112, 94] },
+  ],
+  animations: {
+    levelOpened1: rest("plane", true),
+    levelOpened: rest("plane", false),
+    levelRunningWeel: rest("plane", false),
+    lockIcon: rest("lock", false),
+    bossOpened: rest("boss", true),
+    bossRunningWeel: rest("boss", false),
+    bossLockIcon: rest("lock", false),
+    popUp: {
+      overlay: true,
+      bones: {
+        figure: {
+          scale: [
+            [0, 1, 1],
+            [0.1, 0.86, 0.86, "out"],
+            [0.3, 1.16, 1.16, "overshoot"],
+            [0.4, 1, 1],
+          ],
+        },
+      },
+    },
+  },
+  needs: {
+    animations: [
+      "levelOpened1",
+      "levelOpened",
+      "lockIcon",
+      "popUp",
+      "bossOpened",
+      "bossLockIcon",
+      "bossRunningWeel",
+    ],
+    boxes: ["boundingbox"],
+  },
+});

@@ -1,0 +1,57 @@
+import type { Texture } from "../maps/words/assets.ts";
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { INK } from "../paint/colour.ts";
+import { UI } from "../paint/panels.ts";
+import { plaque } from "../paint/shapes.ts";
+import { guiPicture } from "./guiPictures.ts";
+import { hangarBoard, money, rayWindow, text, wingSign } from "./kit.ts";
+
+export const BOARD = { width: 1140, height: 560 } as const;
+export const CARD = { width: 252, height: 344 } as const;
+const WINDOW = { width: 224, height: 186, y: -64 } as const;
+
+/** Where the goal is written, and the row with reward and price. */
+export const LINES = { icon: WINDOW.y, goal: 92, reward: 136 } as const;
+
+export const missionBoard = guiPicture("missionBoard", BOARD.width, BOARD.height + 90, (brush) => {
+  hangarBoard(brush, 0, 0, BOARD.width, BOARD.height);
+  wingSign(brush, "MISSIONS", 0, -BOARD.height / 2 - 6, 460, { ropes: 30 });
+});
+
+interface Look {
+  readonly name: string;
+  readonly rays: readonly [light: string, dark: string];
+}
+
+function paintCard(brush: Brush, { name, rays }: Look): void {
+  const shape = plaque(0, 0, CARD.width, CARD.height, 26);
+  brush.line(shape, INK, 13);
+  brush.line(shape, UI.cream, 8);
+  brush.form(shape, {
+    fill: downwards(shape, "#5f4bc0", "#3a2890"),
+    base: UI.violet,
+    depth: 8,
+    line: 1.6,
+    lineColour: INK,
+    shade: 0.5,
+  });
+  rayWindow(brush, plaque(0, WINDOW.y, WINDOW.width, WINDOW.height, 18), rays);
+  text(brush, name, 0, 56, 32);
+}
+
+/** A mission without its picture, goal and reward: those come from the game. */
+export const card = (look: Look): Texture =>
+  guiPicture(look.name, CARD.width, CARD.height, (brush) => paintCard(brush, look));
+
+/** Lies over the chosen one. */
+export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, (brush) => {
+  const shape = plaque(0, 0, CARD.width, CARD.height, 26);
+  brush.line(shape, "#ffe14d", 24, 0.8, 4);
+  brush.line(shape, "#ffd23f", 13);
+  brush.line(shape, "#fff9d0", 4);
+});
+
+const sign = (name: "cash" | "fuel") =>
+  guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));
+export const cashSign = sign("cash");
+export const fuelSign = sign("fuel");

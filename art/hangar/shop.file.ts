@@ -1,0 +1,338 @@
+import { file } from "../workshop.ts";
+import { CRATE_PRICES } from "./cratePrices.ts";
+import { GOODS, type GoodId } from "./goods.ts";
+
+// What the shop sells, and what the player's ranks bring. A flight of two minutes earns about 200 cash and 4000 points of
+// experience; gold comes from ranks, crates and daily rewards, and one bar is worth 250 cash.
+
+const AT_ONCE = "0H 0M 0S";
+
+interface Offer {
+  readonly gold?: number;
+  readonly cash?: number;
+  /** Gold for which it can be had before its rank. */
+  readonly early?: number;
+  readonly time?: string;
+  readonly more?: Readonly<Record<string, string>>;
+}
+
+const nameOf = (id: string) => (id in GOODS ? GOODS[id as GoodId].name : id);
+
+function info(
+  id: string,
+  description: string,
+  { gold = 0, cash = 0, early = 0, time = AT_ONCE, more }: Offer,
+) {
+  return {
+    displayName: nameOf(id),
+    description,
+    buildCost: `${gold},${cash},0`,
+    unlockCost: `${early},0,0`,
+    purchaseBuildTime: time,
+    purchaseBuildTimeGold: AT_ONCE,
+    unlockBuildTime: AT_ONCE,
+    ...more,
+  };
+}
+
+/** Levels of one attribute, evenly from its first value to its last. Each costs half as much again as the one before. */
+function grow(from: number, to: number, price: number, steps = 5) {
+  return Array.from({ length: steps }, (_, step) => {
+    const value = from + ((to - from) * step) / (steps - 1);
+    const cost = step === 0 ? 0 : Math.round((price * 1.5 ** (step - 1)) / 10) * 10;
+    return {
+      value: String(Math.round(value * 100) / 100),
+      upgradeCost: `0,${cost},0`,
+      buildTime: step < 3 ? AT_ONCE : `0H ${(step - 2) * 5}M 0S`,
+      buildTimeInMilliSecondsGold: AT_ONCE,
+    };
+  });
+}
+
+const fixed = (value: string | number) => [
+  { value: String(value), upgradeCost: "0,0,0", buildTime: AT_ONCE },
+];
+
+type Class = "common" | "rare" | "epic" | "legendary";
+
+interface Launcher {
+  readonly rank: number;
+  readonly cash: number;
+  readonly gunType: Class;
+  readonly damage: number;
+  readonly shots: number;
+  readonly fireRate: number;
+  readonly text: string;
+}
+
+const launchers: Readonly<Record<string, Launcher>> = {
+  smg1: {
+    rank: 1,
+    cash: 0,
+    gunType: "common",
+    damage: 1,
+    shots: 120,
+    fireRate: 1,
+    text: "Peas, one after the other.",
+  },
+  smg4: {
+    rank: 2,
+    cash: 400,
+    gunType: "common",
+    damage: 1.4,
+    shots: 140,
+    fireRate: 1,
+    text: "Bubbles that burst loudly.",
+  },
+  shotGun5: {
+    rank: 2,
+    cash: 700,
+    gunType: "common",
+    damage: 3,
+    shots: 40,
+    fireRate: 0.6,
+    text: "A cloud of confetti for whoever comes close.",
+  },
+  machineGun5: {
+    rank: 3,
+    cash: 1000,
+    gunType: "rare",
+    damage: 1.6,
+    shots: 240,
+    fireRate: 1.4,
+    text: "Popcorn, as fast as it pops.",
+  },
+  wideGun: {
+    rank: 3,
+    cash: 1300,
+    gunType: "rare",
+    damage: 2,
+    shots: 120,
+    fireRate: 1,
+    text: "Three stars side by side.",
+  },
+  fireGun: {
+    rank: 4,
+    cash: 1700,
+    gunType: "rare",
+    damage: 2.4,
+    shots: 160,
+    fireRate: 1.2,
+    text: "Hot pepper: hold the trigger.",
+  },
+  hammerGun: {
+    rank: 4,
+    cash: 2000,
+    gunType: "rare",
+    damage: 5,
+    shots: 30,
+    fireRate: 0.6,
+    text: "Hammers on springs. Boing!",
+  },
+  homingGun: {
+    rank: 5,
+    cash: 2500,
+    gunType: "epic",
+    damage: 3,
+    shots: 80,
+    fireRate: 1,
+    text: "The bees know the way.",
+  },
+  laserGun: {
+    rank: 5,
+    cash: 3000,
+    gunType: "epic",
+    damage: 3.4,
+    shots: 120,
+    fireRate: 1.1,
+    text: "A ray of sunshine that goes through everything.",
+  },
+  plasmaGun: {
+    rank: 6,
+    cash: 3600,
+    gunType: "epic",
+    damage: 4.4,
+    shots: 90,
+    fireRate: 1,
+    text: "Jelly that sticks.",
+  },
+  thunderGun: {
+    rank: 6,
+    cash: 4200,
+    gunType: "epic",
+    damage: 4.8,
+    shots: 60,
+    fireRate: 1,
+    text: "A thunderstorm in a horn.",
+  },
+  rocketLauncher1: {
+    rank: 7,
+    cash: 5000,
+    gunType: "epic",
+    damage: 8,
+    shots: 24,
+    fireRate: 0.7,
+    text: "Fireworks for tough tin.",
+  },
+  grenadeLauncher: {
+    rank: 7,
+    cash: 5600,
+    gunType: "epic",
+    damage: 9,
+    shots: 20,
+    fireRate: 0.6,
+    text: "Melons, in a high bow.",
+  },
+  weaponX: {
+    rank: 8,
+    cash: 7000,
+    gunType: "legendary",
+    damage: 7,
+    shots: 80,
+    fireRate: 1.2,
+    text: "Nobody knows what comes out next.",
+  },
+  nuclearBlaster: {
+    rank: 9,
+    cash: 9500,
+    gunType: "legendary",
+    damage: 10,
+    shots: 40,
+    fireRate: 1,
+    text: "The sun rises where it hits.",
+  },
+};
+
+const rifles = Object.fromEntries(
+  Object.entries(launchers).map(([id, { rank, cash, gunType, damage, shots, fireRate, text }]) => [
+    id,
+    {
+      Damage: grow(damage, damage * 2, 120 + cash / 4),
+      Shots: grow(shots, shots * 1.6, 80 + cash / 6),
+      Reach: grow(0.5, 1, 60 + cash / 8),
+      Luck: grow(5, 25, 80 + cash / 6),
+      "Lucky hit": grow(120, 220, 100 + cash / 5),
+      ItemInfo: info(id, text, {
+        cash,
+        early: rank * 2,
+        time: cash > 2000 ? "0H 10M 0S" : AT_ONCE,
+        more: { equipable: "true", gunType, fireRate: String(fireRate) },
+      }),
+    },
+  ]),
+);
+
+const blade = (id: string, description: string, cash: number, damage: number) => ({
+  Damage: grow(damage, damage * 2, 100),
+  Luck: grow(5, 25, 80),
+  "Lucky hit": grow(120, 220, 100),
+  ItemInfo: info(id, description, { cash, early: 4, more: { equipable: "true", meleeType: "common" } }),
+});
+
+const gadget = (id: string, description: string, cash: number, gold: number, attributes: object) => ({
+  ...attributes,
+  ItemInfo: info(id, description, { cash, gold, more: { maxCountAllowed: "20" } }),
+});
+
+const drone = (damage: number) => ({ Damage: grow(damage, damage * 2, 200), Shots: grow(60, 140, 150) });
+
+const pack = (id: string, value: number, gold: number) => ({
+  Amount: fixed(value),
+  ItemInfo: info(id, `${value} Cash`, { gold }),
+});
+
+const single = (id: string, description: string, offer: Offer) => ({
+  ItemInfo: info(id, description, offer),
+});
+
+const crate = (kind: keyof typeof CRATE_PRICES): Offer => {
+  const [currency, amount] = CRATE_PRICES[kind];
+  return { [currency]: amount };
+};
+
+const daily = (displayName: string, gold: number, days: number, amount: number, currency: "RC" | "PC") => ({
+  ItemInfo: info("dailyPack", `${amount} on each of ${days} days`, {
+    gold,
+    more: { displayName, days: String(days), amountToGiveEachDay: String(amount), currency },
+  }),
+});
+
+const catalogue = {
+  Rifles: rifles,
+  Melee: {
+    knife: blade("knife", "A spare propeller.", 0, 1),
+    bat: blade("bat", "Fluffy, and it hurts nobody.", 500, 2),
+  },
+  Gadgets: {
+    adrenaline: gadget("adrenaline", "Everything else slows down.", 120, 1, {
+      Time: grow(5, 10, 200),
+      Rest: grow(1, 2, 150),
+    }),
+    airstrike: gadget("airstrike", "Friends drop something from above.", 150, 1, {
+      Damage: grow(8, 16, 250),
+      Luck: grow(5, 25, 150),
+      "Lucky hit": grow(120, 220, 150),
+    }),
+    airstrikeX3: gadget("airstrike", "Three of them, for less.", 400, 2, {}),
+    life: gadget("life", "One more try in the air.", 200, 1, {}),
+    energyDrink: gadget("energyDrink", "Fills the tank at once.", 0, 2, {}),
+    chaserDrone: gadget("chaserDrone", "Flies after the toys.", 180, 1, drone(4)),
+    heavyDrone: gadget("heavyDrone", "Slow and strong.", 220, 1, drone(8)),
+    machineGunDrone: gadget("machineGunDrone", "Rattles all the time.", 200, 1, drone(3)),
+  },
+  cashPacks: {
+    CashPack1: pack("CashPack1", 600, 2),
+    CashPack2: pack("CashPack2", 1600, 5),
+    CashPack3: pack("CashPack3", 3400, 10),
+    CashPack4: pack("CashPack4", 7200, 20),
+    CashPack5: pack("CashPack5", 20_000, 50),
+  },
+  // Gold can't be bought: without a price, the shop shows no card of it.
+  goldPacks: {
+    GoldPack1: { Amount: fixed(10), ItemInfo: { ...info("GoldPack1", "10 Gold", {}), buildCost: "0,0,1" } },
+  },
+  consumable: {
+    commonCrate: single("commonCrate", "Three surprises.", crate("common")),
+    rareCrate: single("rareCrate", "Three better surprises.", crate("rare")),
+    legendaryCrate: single("legendaryCrate", "Three of the best.", crate("legendary")),
+  },
+  nonConsumables: {
+    doubleCash: single("doubleCash", "Every combo pays twice, for ever.", { gold: 30 }),
+  },
+  DailyPacksCash: { dailyCash: daily("A week of cash", 5, 7, 350, "RC") },
+  DailyPacksGold: { dailyGold: daily("A week of gold", 10, 7, 2, "PC") },
+};
+
+export const shop = file("jsonFiles/shop.json", () => JSON.stringify(catalogue));
+
+/** Name, experience from the rank before, and rewards. Launchers come with the ranks that are named above. */
+const ranks: readonly (readonly [name: string, xp: number, rewards: Readonly<Record<string, number>>])[] = [
+  ["Rookie", 0, {}],
+  ["Sunday Flyer", 2000, { RegularCurrency: 300, PremiumCurrency: 3 }],
+  ["Apprentice", 6000, { RegularCurrency: 400, Airstrike: 2 }],
+  ["Wingman", 12_000, { RegularCurrency: 500, PremiumCurrency: 5 }],
+  ["Loop Artist", 20_000, { RegularCurrency: 600, HeavyDrone: 2 }],
+  ["Sky Fox", 30_000, { RegularCurrency: 800, PremiumCurrency: 8 }],
+  ["Ace", 42_000, { RegularCurrency: 1000, EnergyDrink: 2 }],
+  ["Champion", 56_000, { RegularCurrency: 1200, PremiumCurrency: 10 }],
+  ["Master", 72_000, { RegularCurrency: 1500, ChaserDrone: 3, Airstrike: 3 }],
+  ["Legend", 90_000, { RegularCurrency: 2000, PremiumCurrency: 20 }],
+];
+
+const texts = (amounts: Readonly<Record<string, number>>) =>
+  Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, String(amount)]));
+
+export const rankList = file("jsonFiles/ranks.json", () =>
+  JSON.stringify(
+    {
+      ranks: ranks.map(([Name, xp, rewards], index) => ({
+        Name,
+        XP: String(xp),
+        Rewards: texts(rewards),
+        Unlocks: Object.keys(launchers).filter((id) => launchers[id]?.rank === index + 1),
+      })),
+    },
+    null,
+    2,
+  ),
+);

@@ -1,0 +1,82 @@
+import { behind } from "../../hangar/backdrop.ts";
+import { backKey, guiPicture } from "../../hangar/guiPictures.ts";
+import { wingSign } from "../../hangar/kit.ts";
+import { STALL, type Stall, stall } from "../../hangar/stalls.ts";
+import { plank } from "../../paint/materials.ts";
+import { sprite } from "../../paint/picture.ts";
+import { box } from "../../paint/shapes.ts";
+import { act, button, image, menu, texture } from "../mapWorkshop.ts";
+
+const screen = { width: 1280, height: 720, anchor: [0, 0], finish: null } as const;
+const backdrop = texture(
+  "shop",
+  sprite(screen, (brush) => behind(brush, 0.45)),
+);
+const shelf = texture(
+  "shelf",
+  sprite({ width: 1280, height: 80, finish: null }, (brush) => {
+    for (const x of [-550, 550]) plank(brush, x - 12, -8, 24, 44, "#a8624f", { nails: false });
+    brush.soft(box(-616, -2, 1232, 40, 8), "#1b0b45", 0.45, 9);
+    plank(brush, -620, -16, 1240, 24, "#d9985c");
+  }),
+);
+
+/** The stalls, and the view that each leads to. */
+const stalls: readonly (Stall & { readonly view: string })[] = [
+  {
+    name: "CASH",
+    view: "cashPurchase",
+    colour: "#12bdb4",
+    goods: [
+      ["CashPack3", -112, 30, 1.05],
+      ["CashPack2", 112, 30, 1.05],
+      ["CashPack5", 0, 4, 1.75],
+    ],
+  },
+  {
+    name: "FLIGHT",
+    view: "flightPurchase",
+    colour: "#f5402f",
+    goods: [
+      ["rocketLauncher1", -84, -36, 1.2],
+      ["heavyDrone", 100, -30, 1.1],
+      ["airstrike", 0, 40, 1.3],
+    ],
+  },
+  {
+    name: "SPECIALS",
+    view: "specialPurchase",
+    colour: "#8a5cf0",
+    goods: [
+      ["dailyPack", -90, 30, 1.16],
+      ["PC", 98, 40, 1.1],
+      ["doubleCash", 0, -46, 1.3],
+    ],
+  },
+];
+
+const title = (words: string, view: string) =>
+  image(
+    guiPicture(`title${words}`, 400, 120, (brush) => wingSign(brush, words, 0, 0, 372, { size: 50 })),
+    [566, 52],
+    { hideCondition: `showOnlyInView>${view}` },
+  );
+
+export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
+  image(backdrop, [0, 0, -10]),
+  image(shelf, [640, 568, -9], { hideCondition: "checkView>shop" }),
+  title("SHOP", "shop"),
+  stalls.map(({ view, ...look }, i) => {
+    const front = guiPicture(look.name, STALL.width, STALL.height, (brush) => stall(brush, 0, 0, look), 50);
+    return [
+      title(look.name, view),
+      button(front, front, [640 + (i - 1) * 410, 380], {
+        ...(i === 0 && { name: "shop_first" }),
+        hideCondition: "showOnlyInView>shop",
+        actions: [act("changeView", view)],
+      }),
+    ];
+  }),
+  backKey([act("changeView", "survival")], "showOnlyInView>shop"),
+  backKey([act("changeView", "shop")], "checkView>shop"),
+]);

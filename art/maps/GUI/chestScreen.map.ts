@@ -1,0 +1,103 @@
+import { behind, stand } from "../../hangar/backdrop.ts";
+import { CRATE_PRICES } from "../../hangar/cratePrices.ts";
+import { KINDS, type Kind, toyCrate } from "../../hangar/crates.ts";
+import { letters } from "../../hangar/gui.font.ts";
+import { backKey, guiPicture, keyPictures } from "../../hangar/guiPictures.ts";
+import { gauge, labelled, lockBadge, price, wingSign, text as write } from "../../hangar/kit.ts";
+import { halo } from "../../paint/lights.ts";
+import { medal, UI } from "../../paint/panels.ts";
+import { sprite } from "../../paint/picture.ts";
+import { oval } from "../../paint/shapes.ts";
+import { act, button, image, menu, text, texture } from "../mapWorkshop.ts";
+import type { Texture } from "../words/assets.ts";
+
+interface Place {
+  readonly kind: Kind;
+  readonly x: number;
+  /** One is free from time to time. */
+  readonly timer?: string;
+  /** The rank from which it can be bought. */
+  readonly rank?: readonly [rank: number, condition: string];
+}
+
+const FEET = 448;
+const SIZE = 1.08;
+const shelf: readonly Place[] = [
+  { kind: "common", x: 248, timer: "commonCrate" },
+  { kind: "rare", x: 640, timer: "rareCrate", rank: [4, "isRareCrateLocked"] },
+  { kind: "legendary", x: 1032, rank: [6, "isLegendaryCrateLocked"] },
+];
+
+const backdrop = texture(
+  "crates",
+  sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, (brush) => {
+    behind(brush, 0.24);
+    wingSign(brush, "CRATES", 566, 58, 380, { size: 50 });
+    for (const { kind, x } of shelf) {
+      stand(brush, x, FEET + 6, 176 * SIZE);
+      halo(brush, x, FEET - 100, 230 * SIZE, KINDS[kind].light, 0.55);
+      brush.soft(oval(x + 14, FEET + 4, 130 * SIZE, 17 * SIZE), "#2a0f4a", 0.55, 8);
+      toyCrate(brush, kind, x, FEET, SIZE);
+      medal(brush, x + 124, FEET - 194, 32, { ring: UI.white, face: UI.green });
+      write(brush, kind.toUpperCase(), x, 524, 40, { style: kind === "legendary" ? "gold" : "white" });
+    }
+  }),
+);
+const clock = guiPicture("clock", 250, 34, (brush) => gauge(brush, 0, 0, 250, 34, 0, ["#5fe0ff", "#2b8cf5"]));
+const open = keyPictures("open", "OPEN", 260, 74, { icon: "play", size: 42 });
+
+/** Opens a crate that the player has, and sells him another when he has none. */
+function crate({ kind, x, timer, rank }: Place, index: number) {
+  const id = `${kind}Crate`;
+  const name = `${kind[0]?.toUpperCase()}${kind.slice(1)}`;
+  const [currency, amount] = CRATE_PRICES[kind];
+  const actions = [act("openCrate", id, 100, currency === "gold" ? 0 : 1)];
+  const [pressed, released] = [1, 0].map((pressed) =>
+    guiPicture(`buy${name}${pressed}`, 260, 62, (brush) =>
+      labelled(brush, "", 0, 0, 260, 62, {
+        kind: "pay",
+        pressed,
+        over: (atX, atY) => price(brush, currency, String(amount), atX, atY, 38, { outline: "#7a3a12" }),
+      }),
+    ),
+  ) as [Texture, Texture];
+  const lock = image(
+    guiPicture(`lock${name}`, 60, 60, (brush) => lockBadge(brush, 0, 0, 0.6, rank?.[0])),
+    [x + 112, 628, 1],
+  );
+  return [
+    text("", letters, [x + 123, FEET - 193], { size: 0.42, data: "crateNumber", refdata: id }),
+    button(...open, [x, 610], {
+      ...(index === 0 && { name: "chest_GUI_Button.001" }),
+      hideCondition: `no${name}LootCrates`,
+      actions,
+    }),
+    button(pressed, released, [x, 634], {
+      hideCondition: `has${name}LootCrates`,
+      actions,
+      ...(rank && {
+        showLockCondition: rank[1],
+        lockImage: lock,
+        noClickMsg: `These are sold from rank ${rank[0]} on. Ranks and luck bring some before.`,
+      }),
+    }),
+    ...(rank ? [lock] : []),
+    timer
+      ? [
+          image(clock, [x, 576], { hideCondition: `has${name}LootCrates` }),
+          text("", letters, [x, 576], {
+            size: 0.4,
+            data: "lootCrateRemainingTime",
+            refdata: timer,
+            hideCondition: `has${name}LootCrates`,
+          }),
+        ]
+      : [],
+  ];
+}
+
+export const chestScreen = menu("maps/GUI/chestScreen/chestScreen", [
+  image(backdrop, [0, 0, -10]),
+  shelf.map(crate),
+  backKey([act("changeView", "survival")]),
+]);

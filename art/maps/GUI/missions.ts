@@ -1,0 +1,61 @@
+import { letters } from "../../hangar/gui.font.ts";
+import { keyPictures, wayPictures } from "../../hangar/guiPictures.ts";
+import { layer } from "../../hangar/layer.ts";
+import { card, cashSign, chosenFrame, fuelSign, LINES, missionBoard } from "../../hangar/missionPictures.ts";
+import { act, button, image, levelArea, sideMissionSpot, type Things, text } from "../mapWorkshop.ts";
+
+const { at, on, over, things } = layer("missions", missionBoard, [640, 398]);
+const SMALL = { ...over, size: 0.42 } as const;
+
+/** The number of the story's flight among all levels. */
+const FIRST_FLIGHT = 1000;
+
+const MISSIONS = [
+  { mode: 1006, id: "SURVIVE WAVE", name: "HOLD OUT", x: -138, rays: ["#7be0c8", "#2aa795"] },
+  { mode: 1007, id: "TIME ATTACK", name: "QUICK!", x: 138, rays: ["#ffe08a", "#ff9a2f"] },
+  { mode: 1005, id: "BOSS FIGHT", name: "THE HEN", x: 414, rays: ["#d8a8ff", "#8a3fe0"] },
+] as const;
+
+const CARDS = 6;
+
+const mission = ({ mode, id, name, x, rays }: (typeof MISSIONS)[number]): Things => {
+  const info = (key: string) => `missionInfo>${mode}|${key}`;
+  const y = CARDS + LINES.reward;
+  return [
+    image(card({ name, rays }), at(x, CARDS), over),
+    image(chosenFrame, at(x, CARDS, 1), { ...over, hideCondition: `isOtherMode>${id}` }),
+    sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, gameMode: mode }),
+    text("", letters, at(x, CARDS + LINES.goal, 1), { ...SMALL, data: info("goal") }),
+    image(cashSign, at(x - 90, y, 1), over),
+    text("", letters, at(x - 68, y, 1), { ...SMALL, align: "left", data: info("cash") }),
+    image(fuelSign, at(x + 62, y, 1), over),
+    text("", letters, at(x + 82, y, 1), { ...SMALL, align: "left", data: info("fuel") }),
+  ];
+};
+
+const [back, forth] = wayPictures;
+
+/** What can be flown besides the modes: the story, and the side missions of one area after the other. */
+export const missions: Things = [
+  things,
+  image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), over),
+  levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, levelID: FIRST_FLIGHT }),
+  text("First flight", letters, at(-414, CARDS + LINES.goal, 1), SMALL),
+  MISSIONS.map(mission),
+  text("", letters, at(138, -204, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
+  button(back, back, at(20, -204), {
+    ...on,
+    hideCondition: "hideOnLevel1",
+    actions: [act("custom", "rightSwipe")],
+  }),
+  button(forth, forth, at(256, -204), {
+    ...on,
+    hideCondition: "hideOnLastLevel",
+    actions: [act("custom", "leftSwipe")],
+  }),
+  button(...keyPictures("flyMission", "FLY!", 250, 72, { icon: "play" }), at(414, 224, 2), {
+    ...on,
+    hideCondition: "noSideMission",
+    actions: [act("custom", "startGame")],
+  }),
+];

@@ -1,0 +1,16 @@
+import type { explosiveSettings } from "../../../src/newgameproject/mapobjects/explosiveSettings.ts";
+import type { parachuteSettings } from "../../../src/newgameproject/mapobjects/Parachute.ts";
+import type { vehicleSettings } from "../../../src/newgameproject/player/rides/vehicle.ts";
+import { objectKind } from "./beings.ts";
+import type { SettingsOf } from "./Thing.ts";
+
+/** Blows up when it is hit, and takes along what is near. */
+export const barrel = objectKind<SettingsOf<typeof explosiveSettings>>("explosiveObject", {
+  type: "Barrel1",
+});
+
+/** Carries down what has it as its `parent`. */
+export const parachute = objectKind<SettingsOf<typeof parachuteSettings>>("parachute");
+
+/** An empty ride that waits for the player: he flies over it and holds UP, or taps on it. DOWN with JUMP, or another tap, lets him out. */
+export const vehicle = objectKind<SettingsOf<typeof vehicleSettings>>("vehicle");

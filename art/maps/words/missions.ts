@@ -1,0 +1,17 @@
+import type { levelAreaSettings } from "../../../src/newgameproject/menu/levels/LevelSelectArea.ts";
+import type { sideMissionSpotSettings } from "../../../src/newgameproject/menu/levels/SideMissionSpots.ts";
+import { objectKind } from "./beings.ts";
+import { type Looks, type Place, type SettingsOf, type Thing, thing } from "./Thing.ts";
+
+type Layered = { readonly blackLayer?: boolean; readonly parent?: Thing };
+
+/** A side mission of the area that the hangar shows. */
+export const sideMissionSpot = objectKind<SettingsOf<typeof sideMissionSpotSettings> & Layered>(
+  "sideMissionSpot",
+);
+
+/** The marker of a level: a click starts it. */
+export const levelArea = (
+  place: Place,
+  settings: SettingsOf<typeof levelAreaSettings> & Layered & Looks,
+): Thing => thing({ type: "LEVELSELECTAREA", kind: "levelArea", place }, settings);

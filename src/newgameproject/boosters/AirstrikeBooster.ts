@@ -1,0 +1,85 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { BoosterParent } from "./BoosterParent.ts";
+import { getBoosterSettings } from "./boosterSettings.ts";
+
+const AIRSTRIKE_TYPE = 101010;
+const DAMAGE = 50;
+/** So far below the screen it begins. */
+const APPROACH = 550;
+/** Everything as wide as its bombs fall is hit, to both sides of it. */
+const HALF_WIDTH = 500;
+const SECONDS_BETWEEN_BLASTS = 0.25;
+const BLASTS = ["blast_small", "blast_medium", "blast_big"].map((name) =>
+  VFXData.getVFX(name, EffectKind.additive),
+);
+
+/** A pelican sweeps up the whole screen, and all enemies feel it. */
+export class AirstrikeBooster extends BoosterParent {
+  private readonly climb = getBoosterSettings().AirStrikeVelocityY;
+  private readonly box = new CollisionAABB(this);
+  private readonly struck = new Set<number>();
+  private readonly blastTimer = new Timer(SECONDS_BETWEEN_BLASTS);
+
+  constructor() {
+    super(AIRSTRIKE_TYPE);
+    const { cameraRect } = CameraController;
+    this.show("AirStrike", 1, "idle");
+    this.position.setXY(cameraRect.getCenterX(), cameraRect.bottom + APPROACH);
+    this.drawOrder = (this.player?.drawOrder ?? 0) + 5;
+    this.box.setCollisionLayer("playerLayer");
+    this.collision = this.box;
+    this.blastTimer.activate();
+  }
+
+  private get height(): number {
+    return this.animation?.getHeight() ?? 0;
+  }
+
+  override get timeLeft(): number {
+    const { cameraRect } = CameraController;
+    const way = cameraRect.getHeight() + APPROACH + this.height / 2;
+    return (this.position.y + this.height / 2 - cameraRect.top) / way;
+  }
+
+  override update(): void {
+    const { position, timeScale, height, box } = this;
+    position.y -= this.climb * timeScale;
+    this.animation?.updateFrame();
+    box.setSize(2 * HALF_WIDTH, height);
+    if (this.blastTimer.update(timeScale)) this.blast();
+    if (position.y + height / 2 < CameraController.cameraRect.top) this.setRemove(true);
+  }
+
+  private blast(): void {
+    const { getRandom, getRandomInt, getRandomFloat } = PlatformService;
+    const { x, y } = this.position;
+    const place = { x: x + getRandomInt(-HALF_WIDTH, HALF_WIDTH), y: y + getRandomFloat(200, 400) };
+    const look = BLASTS[getRandom(BLASTS.length)];
+    if (look) VFXData.createVFX(look, place, { caller: this, scale: getRandomFloat(1, 2) });
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (!other.isEnemy || other.hp <= 0 || this.struck.has(other.uniqueId)) return false;
+    this.struck.add(other.uniqueId);
+    other.takeDamage(this, DAMAGE);
+    return false;
+  }
+
+  /** Above everything else. */
+  override paint(): void {
+    PolygonMap.currentMap?.addToCacheDrawList(this);
+  }
+
+  override paintFromCache(batch: Batch, camera: Point): void {
+    super.paint(batch, camera);
+  }
+}

@@ -1,0 +1,54 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import type { Player } from "../player/Player.ts";
+import { flight } from "../views/flight.ts";
+
+/** Figures of boosters look to the right; flights go up the screen. */
+const UPWARDS = -90;
+
+/** Helps the player for a few seconds. */
+export abstract class BoosterParent extends GameObject {
+  /** Part of its time that is left, from 1 to 0. */
+  abstract get timeLeft(): number;
+
+  protected show(figure: string, scale: number, animation: string): void {
+    const resources = SharedAssets.getSkeleton(`Images/GameObjects/${figure}/`, scale);
+    if (!resources) return;
+    this.rotation = UPWARDS;
+    this.animation = new SkeletonAnimation(this, resources);
+    this.gameSkeleton?.begin(PlatformService.getAnimID(animation), -1);
+  }
+
+  /** Whoever is the player now: he may have got into something. */
+  protected get player(): Player | null {
+    return flight.playerQuery?.getMainPlayer() ?? null;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+  }
+
+  /** It lives where its player does. */
+  override mayLeaveMap(): boolean {
+    return true;
+  }
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+  override areObjectBoundsInsideRect(): boolean {
+    return true;
+  }
+  override onCollision(_other: GameObject): boolean {
+    return false;
+  }
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+  override animationStateComplete(_animation: number): void {}
+}

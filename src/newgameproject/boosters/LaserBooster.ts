@@ -1,0 +1,51 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { LaserBeam } from "../laserNode/LaserBeam.ts";
+import { forEachSpawner } from "../player/attachedSpawners.ts";
+import { flight } from "../views/flight.ts";
+import { getBoosterSettings } from "./boosterSettings.ts";
+import { TimedBooster } from "./TimedBooster.ts";
+
+const LASER_TYPE = 404040;
+const LOOK = {
+  animation: "laser5",
+  texture: "ray.png",
+  impact: VFXData.getVFX("laserMuzzle", EffectKind.additive),
+};
+
+/** A beam up to the edge of the screen, in place of the player's guns. */
+export class LaserBooster extends TimedBooster {
+  private readonly beam: LaserBeam;
+
+  constructor() {
+    const { LaserTimer, LaserDamage } = getBoosterSettings();
+    super(LASER_TYPE, LaserTimer);
+    this.beam = new LaserBeam(new EntityMapInfo(), LaserDamage, true, LOOK);
+    this.beam.drawOrder = (this.player?.drawOrder ?? 0) - 1;
+    PolygonMap.currentMap?.addEntity(this.beam);
+    flight.isLaserOn = true;
+    this.help();
+  }
+
+  protected override help(): void {
+    const { player, beam } = this;
+    if (!player) return;
+    const { x, y } = player.position;
+    // Some guns fire again by themselves, such as those of who has come back.
+    forEachSpawner(player, (spawner) => spawner.stopSpawning());
+    beam.disabled = player.isDying();
+    beam.aim(x, y - player.getHeadOffset(), x, CameraController.cameraRect.top);
+  }
+
+  protected override end(): void {
+    super.end();
+    this.beam.setRemove(true);
+    flight.isLaserOn = false;
+    const { player } = this;
+    if (player && !player.isDying() && !flight.levelExitStarted)
+      forEachSpawner(player, (spawner) => spawner.resumeSpawning());
+  }
+}

@@ -1,0 +1,35 @@
+import { Timer } from "../../gamemanager/Timer.ts";
+import { flight } from "../views/flight.ts";
+import { BoosterParent } from "./BoosterParent.ts";
+
+/** One that ends after some seconds, or with the level. */
+export abstract class TimedBooster extends BoosterParent {
+  private readonly timer: Timer;
+
+  constructor(typeId: number, seconds: number) {
+    super(typeId);
+    this.timer = new Timer(seconds);
+    this.timer.activate();
+  }
+
+  override get timeLeft(): number {
+    return this.timer.active ? 1 - this.timer.count / this.timer.limit : 0;
+  }
+
+  override update(): void {
+    const { timer, timeScale } = this;
+    if (timer.update(timeScale) || (timer.active && flight.levelExitStarted)) {
+      timer.deactivate();
+      this.end();
+    }
+    this.help();
+    this.animation?.updateFrame();
+  }
+
+  /** One step of what it does. */
+  protected abstract help(): void;
+
+  protected end(): void {
+    this.setRemove(true);
+  }
+}

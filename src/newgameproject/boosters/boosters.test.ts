@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
+import { Target } from "../bullets/shotFixture.ts";
+import type { Player } from "../player/Player.ts";
+import { startTestFlight } from "../playerFixture.ts";
+import { flight } from "../views/flight.ts";
+import { BoosterFactory } from "./BoosterFactory.ts";
+
+const TEN_SECONDS = 601;
+let player: Player;
+
+const step = (count: number) => {
+  for (let done = 0; done < count; done++) {
+    PolygonMap.currentMap?.update();
+    CollisionManager.update();
+  }
+};
+
+beforeEach(() => {
+  vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(null);
+  player = startTestFlight();
+  player.flyUpwardVelocity = 0;
+  CollisionManager.initLayers();
+  CollisionManager.area = {
+    player,
+    projectiles: CustomBulletManager,
+    cells: PolygonMap.currentMap?.updateCells ?? [],
+  };
+});
+afterEach(() => {
+  CollisionManager.area = null;
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+test("a shield keeps hits away for ten seconds", () => {
+  const shield = BoosterFactory.createBooster("shield");
+  step(TEN_SECONDS - 1);
+  player.takeDamage(player, 3);
+  expect([player.hp, shield?.shouldRemove()]).toEqual([10, false]);
+  step(2);
+  player.takeDamage(player, 3);
+  expect([player.hp, shield?.shouldRemove()]).toEqual([7, true]);
+});
+
+test("a magnet draws coins to where the player is now", () => {
+  BoosterFactory.createBooster("magnet");
+  player.setPosition([700, 400]);
+  step(2);
+  const coin = new Point(500, 400);
+  flight.magnet?.pull(coin);
+  expect([coin.x, coin.y]).toEqual([510, 400]);
+});
+
+test("an air strike hits everybody on the screen once", () => {
+  const { cameraRect } = CameraController;
+  const targets = [-400, 0, 400].map(
+    (x) => new Target(cameraRect.getCenterX() + x, cameraRect.getCenterY(), "enemyLayer", 120),
+  );
+  for (const target of targets) PolygonMap.currentMap?.addEntity(target);
+  const strike = BoosterFactory.createBooster("airstrike");
+  step(200);
+  expect(targets.map(({ hits }) => hits)).toEqual([[50], [50], [50]]);
+  expect(strike?.shouldRemove()).toBe(true);
+});

@@ -1,0 +1,115 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { loadImage } from "../assets/looseLoading.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { describeLoot } from "./describeLoot.ts";
+import type { Loot } from "./LootCrate.ts";
+import type { ItemRarity } from "./lootTables.ts";
+
+const IDLE = PlatformService.getAnimID("lootCardIdle");
+const TURN = PlatformService.getAnimID("lootCardClick");
+const WIDEST_TEXT = 205;
+const MOST_SCALE = 1.1;
+const SHINE_SCALE = 2;
+
+const shines: Readonly<Record<ItemRarity, number>> = {
+  common: PlatformService.getAnimID("_cardCom"),
+  rare: PlatformService.getAnimID("_cardRare"),
+  epic: PlatformService.getAnimID("_cardEpic"),
+  legendary: PlatformService.getAnimID("_cardLegendary"),
+};
+
+/** A card that hides one thing from a crate until it is tapped. */
+export class LootCard implements AnimationEventListener {
+  isRevealed = false;
+  readonly figure: GameSkeleton;
+  private readonly boxes: CollisionSkeleton;
+  private readonly shine: GameSkeleton | null;
+  private isShining = false;
+  private readonly texts;
+  private readonly image: Bitmap;
+  private readonly imagePlace = new ImagePlace();
+  private readonly imageBone: Bone;
+
+  constructor(
+    x: number,
+    y: number,
+    private readonly loot: Loot,
+    cards: SkeletonResources,
+  ) {
+    this.figure = makeFigure(this, cards, x, y);
+    this.figure.begin(IDLE, -1);
+    this.boxes = new CollisionSkeleton(this.figure.skeleton);
+    const light = SharedAssets.loadAdditiveVfxSkeletons(false);
+    this.shine = light && makeFigure(this, light, x, y);
+    const { kind, name, foot, image, rotation } = describeLoot(loot);
+    const line = (text: string, bone: string) => ({
+      text: text.toUpperCase(),
+      bone: needBone(this.figure, bone),
+    });
+    this.texts = [line(kind, "title"), line(name, "name"), line(foot, "bottomTitle")];
+    this.image = loadImage(`Images/GUI/storeItemAssets/images/${image}.png`);
+    this.imageBone = needBone(this.figure, "products");
+    this.imagePlace.rotation = rotation;
+    this.imagePlace.pivotX = this.image.width / 2;
+    this.imagePlace.pivotY = this.image.height / 2;
+  }
+
+  update(): void {
+    this.figure.update();
+    this.boxes.update();
+    if (this.isShining) this.shine?.update();
+  }
+
+  tap(x: number, y: number): void {
+    if (this.isRevealed || this.figure.currentAnimation === TURN || !this.boxes.containsPoint(x, y)) return;
+    this.figure.setAnimation(TURN, 1);
+    if (!this.shine) return;
+    this.shine.skeleton.getRootBone()?.setUniformScale(SHINE_SCALE);
+    this.shine.begin(shines[this.loot.rarity], 1);
+    this.isShining = true;
+  }
+
+  paint(batch: Batch, font: GameFont | null): void {
+    paintFigure(batch, this.figure);
+    if (this.isRevealed) this.paintLoot(batch, font);
+    if (this.isShining && this.shine) paintFigure(batch, this.shine);
+  }
+
+  private paintLoot(batch: Batch, font: GameFont | null): void {
+    const place = this.imagePlace;
+    place.x = this.imageBone.worldX;
+    place.y = this.imageBone.worldY;
+    // The card turns on its edge, and what it shows turns with it.
+    place.scaleX = this.imageBone.getWorldScaleX();
+    place.scaleY = this.imageBone.getWorldScaleY();
+    Bitmap.drawBitmapAt(batch, this.image, place);
+    for (const { text, bone } of this.texts) {
+      const scale = Math.min(MOST_SCALE, WIDEST_TEXT / (font?.getStringWidth(text) || 1));
+      font?.drawStringCentered(batch, text, bone.worldX, bone.worldY, scale * bone.getWorldScaleX());
+    }
+  }
+
+  /** The card stands on its edge. */
+  onAnimationEvent(): void {
+    if (this.figure.currentAnimation !== TURN) return;
+    this.isRevealed = true;
+    this.figure.skeleton.setAttachment("openCards", this.loot.rarity);
+  }
+
+  onAnimationComplete(id: number): void {
+    if (id === TURN) this.figure.setAnimation(IDLE, -1);
+    if (id === shines[this.loot.rarity]) this.isShining = false;
+  }
+
+  onAnimationSwitched(): void {}
+}

@@ -1,0 +1,33 @@
+import { expect, test, vi } from "vitest";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
+import { chooseRarity, drawCrate } from "./LootCrate.ts";
+
+test.each([
+  { crate: "Common", rolls: [1, 76, 77, 96, 97, 100], rarities: "common common rare rare epic epic" },
+  { crate: "Legendary", rolls: [1, 35, 36, 80, 81], rarities: "rare rare epic epic legendary" },
+] as const)("a $crate crate holds its shares of rare things", ({ crate, rolls, rarities }) => {
+  expect(rolls.map((roll) => chooseRarity(crate, roll)).join(" ")).toBe(rarities);
+});
+
+test("a part is drawn as long as a weapon of the class is missing, and money from then on", () => {
+  const price = {
+    buildCost: "0,1,0",
+    unlockCost: "0,0,0",
+    purchaseBuildTime: "0H 0M 0S",
+    unlockBuildTime: "0H 0M 0S",
+  };
+  const ItemInfo = { ...price, gunType: "common", maxParts: "2" };
+  AssetStore.put("jsonFiles/shop.json", JSON.stringify({ Rifles: { popper: { ItemInfo } } }));
+  InformationUnit.loadShopCatalog();
+  CurrencyWallet.cash = 0;
+  // Of each thing first its class, then the thing, then the weapon or another thing.
+  const rolls = [1, 100, 0, 1, 100, 0, 1, 100, 0, 20];
+  vi.spyOn(PlatformService, "getRandomInt").mockImplementation(() => rolls.shift() ?? 0);
+  const loot = drawCrate("Common").map(({ itemId, amount }) => `${amount} ${itemId}`);
+  expect(loot).toEqual(["1 popper", "2 popper", "80 RegularCurrency"]);
+  expect(InformationUnit.isPurchased("popper")).toBe(true);
+  expect(CurrencyWallet.cash).toBe(80);
+});

@@ -1,0 +1,73 @@
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { giveRewardByName } from "../profile/rewards.ts";
+import { catalogue } from "../shop/catalogue.ts";
+import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
+import {
+  type CrateRarity,
+  type ItemRarity,
+  itemRarities,
+  type LootEntry,
+  lootTables,
+  shares,
+  WEAPON_PART,
+} from "./lootTables.ts";
+
+const ITEMS = 3;
+
+/** One thing from a crate, which the player has already got. */
+export interface Loot {
+  /** An item of the shop, or the name of a reward. */
+  readonly itemId: string;
+  /** Of a weapon, the parts that the player has by now. */
+  readonly amount: number;
+  readonly rarity: ItemRarity;
+}
+
+const roll = (most = 100) => PlatformService.getRandomInt(1, most + 1);
+
+/** Opens a crate: draws three things and gives them to the player. */
+export function drawCrate(crate: CrateRarity): readonly Loot[] {
+  return Array.from({ length: ITEMS }, () => drawItem(chooseRarity(crate, roll())));
+}
+
+export function chooseRarity(crate: CrateRarity, number: number): ItemRarity {
+  let bound = 0;
+  const band = shares[crate].findIndex((share) => {
+    bound += share;
+    return number <= bound;
+  });
+  return itemRarities[band] ?? "legendary";
+}
+
+function drawItem(rarity: ItemRarity): Loot {
+  const table = lootTables[rarity];
+  const [, name, amount] = find(table, roll());
+  if (name !== WEAPON_PART) return give(name, amount, rarity);
+  const weapon = drawWeapon(rarity);
+  if (weapon) {
+    weapon.addPart();
+    return { itemId: weapon.id, amount: weapon.partsCollected, rarity };
+  }
+  const [mostWithoutParts] = table.at(-2) ?? [100];
+  const [, otherName, otherAmount] = find(table, roll(mostWithoutParts));
+  return give(otherName, otherAmount, rarity);
+}
+
+const find = (table: readonly LootEntry[], number: number): LootEntry =>
+  table.find(([upTo]) => number <= upTo) ?? [100, "RegularCurrency", 100];
+
+function give(itemId: string, amount: number, rarity: ItemRarity): Loot {
+  giveRewardByName(itemId, String(amount));
+  return { itemId, amount, rarity };
+}
+
+/** One of those that the player doesn't have yet; null when he has them all. */
+function drawWeapon(rarity: ItemRarity): GunAndMeleeItems | null {
+  const missing = [...catalogue.values()].filter(
+    (item): item is GunAndMeleeItems =>
+      item instanceof GunAndMeleeItems &&
+      !item.purchased &&
+      (item.item.info.gunType ?? item.item.info.meleeType) === rarity,
+  );
+  return missing[PlatformService.getRandomInt(0, missing.length)] ?? null;
+}

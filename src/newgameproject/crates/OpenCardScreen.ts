@@ -1,0 +1,55 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { GUIGameView } from "../menu/GUIGameView.ts";
+import { CrateScreen } from "./CrateScreen.ts";
+import { LootCard } from "./LootCard.ts";
+import type { Loot } from "./LootCrate.ts";
+
+const SCREEN = 2025;
+const HINT_Y = 600;
+const STEP = 300;
+
+/** Three cards that the player turns over. */
+export class OpenCardScreen extends CrateScreen {
+  private readonly cards: readonly LootCard[];
+
+  constructor(
+    view: GUIGameView,
+    loot: readonly Loot[],
+    private readonly goOn: () => void,
+  ) {
+    super(SCREEN, view, HINT_Y);
+    const resources = new SkeletonResources("Images/GUI/Menu/GUIPallate", 0.7);
+    this.cards = loot.map(
+      (item, index) => new LootCard(SCREEN_CENTER_X + (index - 1) * STEP, SCREEN_CENTER_Y, item, resources),
+    );
+  }
+
+  private get isDone(): boolean {
+    return this.cards.every((card) => card.isRevealed);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    for (const card of this.cards) this.registerBoxes(card.figure.skeleton, "lootCard_box");
+  }
+
+  override update(): void {
+    super.update();
+    for (const card of this.cards) card.update();
+  }
+
+  protected override paintContent(batch: Batch): void {
+    for (const card of this.cards) card.paint(batch, this.font);
+  }
+
+  protected override getHint(): string {
+    return this.isDone ? "Press To Continue" : "Press To Open";
+  }
+
+  protected override tap(x: number, y: number): void {
+    if (this.isDone) this.goOn();
+    else for (const card of this.cards) card.tap(x, y);
+  }
+}

@@ -1,0 +1,76 @@
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { GUIGameView } from "../menu/GUIGameView.ts";
+import { CrateScreen } from "./CrateScreen.ts";
+import type { CrateRarity } from "./lootTables.ts";
+
+const SCREEN = 2024;
+const HINT_Y = 605;
+
+/** How each crate waits, rattles and opens. */
+const animations: Readonly<Record<CrateRarity, readonly [string, string, string]>> = {
+  Common: ["idleCom", "aboutToOpenCom", "openCommon"],
+  Rare: ["idleRare", "aboutToOpenRare", "openRare"],
+  Legendary: ["idleLegendary", "aboutToOpenLegendary", "openlegendary"],
+};
+
+/** The crate waits for a tap. */
+export class OpenCrateScreen extends CrateScreen {
+  private readonly crate = makeFigure(
+    this,
+    new SkeletonResources("Images/GUI/lootCrates", 0.5),
+    SCREEN_CENTER_X,
+    SCREEN_CENTER_Y + 50,
+  );
+  private readonly idle: number;
+  private readonly rattle: number;
+  private readonly open: number;
+
+  constructor(
+    view: GUIGameView,
+    rarity: CrateRarity,
+    /** The lid flies off at this point. */
+    private readonly burst: (x: number, y: number) => void,
+  ) {
+    super(SCREEN, view, HINT_Y);
+    const [idle, rattle, open] = animations[rarity].map(PlatformService.getAnimID);
+    this.idle = idle ?? 0;
+    this.rattle = rattle ?? 0;
+    this.open = open ?? 0;
+    this.crate.begin(this.idle, -1);
+  }
+
+  override onEnter(): void {
+    super.onEnter();
+    this.registerBoxes(this.crate.skeleton, "boundingbox");
+  }
+
+  override update(): void {
+    super.update();
+    this.crate.update();
+  }
+
+  protected override paintContent(batch: Batch): void {
+    paintFigure(batch, this.crate);
+  }
+
+  protected override getHint(): string | null {
+    return this.crate.currentAnimation === this.idle ? "Press To Open" : null;
+  }
+
+  protected override tap(): void {
+    if (this.crate.currentAnimation === this.idle) this.crate.setAnimation(this.rattle, 1);
+  }
+
+  override animationEvent(): void {
+    const { worldX, worldY } = needBone(this.crate, "effect");
+    this.burst(worldX, worldY);
+  }
+
+  override animationStateComplete(id: number): void {
+    if (id === this.rattle) this.crate.setAnimation(this.open, 1);
+  }
+}

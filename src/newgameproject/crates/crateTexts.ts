@@ -1,0 +1,9 @@
+import { specialTexts } from "../../gamemanager/decorations/decorationKinds.ts";
+import { LiveText } from "../menu/decorations/LiveText.ts";
+import { crateKinds } from "./opening.ts";
+
+/** How many crates of a kind the player has. */
+specialTexts.register("crateNumber", (record) => {
+  const kind = crateKinds[record.attributes.getOrDefault("refdata", "")];
+  return new LiveText(record, () => `x ${kind?.count.value ?? 0}`);
+});

@@ -1,0 +1,37 @@
+import { catalogue } from "../shop/catalogue.ts";
+import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
+import { ItemKind } from "../shop/ItemKind.ts";
+import type { Loot } from "./LootCrate.ts";
+
+interface Description {
+  readonly kind: string;
+  readonly name: string;
+  readonly foot: string;
+  /** Of the shop's pictures. */
+  readonly image: string;
+  /** Launchers lie flat in their pictures. */
+  readonly rotation: number;
+}
+
+const currencies = new Map([
+  ["RegularCurrency", ["cash", "RC"]],
+  ["PremiumCurrency", ["gold", "PC"]],
+] as const);
+
+/** What a card says and shows. */
+export function describeLoot({ itemId, amount }: Loot): Description {
+  for (const [name, [word, image]] of currencies) {
+    if (itemId !== name) continue;
+    const text = `${amount} ${word}`;
+    return { kind: word, name: text, foot: text, image, rotation: 0 };
+  }
+  const item = catalogue.get(itemId);
+  const name = item?.displayName ?? itemId;
+  if (item instanceof GunAndMeleeItems) {
+    const foot = `Parts: ${amount} / ${item.maxParts}`;
+    return { kind: "weapon part", name, foot, image: itemId, rotation: -45 };
+  }
+  const isDrone = itemId.toUpperCase().includes("DRONE");
+  const kind = isDrone ? "drone" : item?.kind === ItemKind.GADGET ? "gadget" : name;
+  return { kind, name, foot: `x${amount}`, image: itemId, rotation: 0 };
+}

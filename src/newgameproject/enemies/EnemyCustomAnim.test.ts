@@ -1,0 +1,143 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { MapResources } from "../../gamemanager/map/MapResources.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { PlainObject } from "../../gamemanager/objectFixture.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { BulletData } from "../bullets/BulletData.ts";
+import { playerPistolBullets } from "../bullets/playerbullets/straightShots.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
+import "../mapobjects/Switch_v2.ts";
+import type { Player } from "../player/Player.ts";
+import { startTestFlight } from "../playerFixture.ts";
+import type { EnemyCustomAnim } from "./EnemyCustomAnim.ts";
+import "./EnemyCustomAnim.ts";
+
+beforeEach(() => {
+  AssetStore.put("Configs/GameObjects/Bullets/BulletPool.csv", "pistolBulletsPool;1");
+  const figure = makeResources(
+    makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, { default: 1, die: 0.5 }),
+  );
+  vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(figure);
+  vi.spyOn(MapResources.prototype, "getSkeletonResources").mockReturnValue(figure);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+/** Toys beside each other, from the left, above the plane. */
+function release(...toys: string[]): void {
+  const records = toys.map((attributes, index) => ({
+    ...thing(`toy${index}.enemyCustomAnim`, 300 + index * 200, attributes),
+    texture: "toy",
+  }));
+  startTestFlight("", ...switches, ...records).flyUpwardVelocity = 0;
+  step();
+}
+
+const thing = (name: string, x: number, attributes = "") => ({
+  type: "GAMEOBJECT",
+  name,
+  position: `(${x},200,8)`,
+  bounds: "(-30,-30,30,30)",
+  attributes,
+});
+
+const switches = ["late", "held"].map((name) =>
+  thing(`${name}.switch`, 300, "actorAttributes=player,glow,0,1;"),
+);
+
+const find = (name: string) => PolygonMap.entityByName.get(name);
+const toy = (index = 0) => find(`toy${index}.enemyCustomAnim`) as EnemyCustomAnim;
+
+function step(count = 1): void {
+  for (let index = 0; index < count; index++) PolygonMap.currentMap?.update();
+}
+
+test("a toy eases from one leg of its way to the next", () => {
+  release("velocityX=3,0;velocityY=0,-2;velocityTimer=1,2;velocityLerp=0.1,0.05;");
+  step(50);
+  expect(toy().velocity).toMatchObject({ x: 3, y: 0 });
+  step(30);
+  expect(toy().velocity.x).toBeGreaterThan(0);
+  expect(toy().velocity.x).toBeLessThan(2);
+  step(200);
+  expect(toy().velocity.x).toBeCloseTo(0, 2);
+  expect(toy().velocity.y).toBeCloseTo(-2, 2);
+});
+
+test("one that stays in the picture turns back at its edges", () => {
+  release("velocityX=9;velocityY=5;moveInScreen=true;velocityLerp=0.2;");
+  const { left, right, top, bottom } = CameraController.cameraRect;
+  let turns = 0;
+  for (let index = 0; index < 900; index++) {
+    const { x } = toy().velocity;
+    step();
+    if (x * toy().velocity.x < 0) turns++;
+    expect(toy().position.x > left && toy().position.x < right).toBe(true);
+    expect(toy().position.y > top && toy().position.y < bottom).toBe(true);
+  }
+  expect(turns).toBeGreaterThan(4);
+});
+
+test.each([
+  ["", false, 90],
+  ["isImmune=true;", false, 100],
+  ["ignoreBullets=true;", false, 100],
+  ["critDmgOnly=true;", false, 100],
+  ["critDmgOnly=true;", true, 90],
+])("a toy with '%s' that is shot (critical: %s) has %i points left", (attributes, isCritical, left) => {
+  release(attributes);
+  toy().takeDamage(fire(isCritical), 10);
+  expect(toy().hp).toBe(left);
+});
+
+function fire(isCritical: boolean) {
+  playerPistolBullets.fillPool();
+  const data = new BulletData();
+  Object.assign(data, { positionX: 300, positionY: 300, velocityY: -1, isCritical });
+  return playerPistolBullets.generateBullet(data);
+}
+
+test("switches go on as the hit points fall, in their order", () => {
+  release("hpSwitchToActivate=30-late.switch,60-held.switch;");
+  const areOn = () => switches.map(({ name }) => (find(name) as Switch_v2).isOn);
+  toy().takeDamage(null, 50);
+  expect(areOn()).toEqual([false, false]);
+  toy().takeDamage(null, 30);
+  expect(areOn()).toEqual([true, true]);
+});
+
+test("a beaten toy breaks first, then it is gone, and its wave hears of it", () => {
+  release("", "dieAnimation=-1;");
+  const wave = new PlainObject();
+  const gone: string[] = [];
+  wave.onExternalEvent = (code, source) => void (code === ExternalEvent.GONE && gone.push(source.name));
+  toy().wave = wave;
+  toy().onExternalEvent(ExternalEvent.DIE, wave);
+  toy(1).onExternalEvent(ExternalEvent.DIE, wave);
+  expect([toy().removeFlag, toy(1).removeFlag]).toEqual([false, true]);
+  step(32);
+  expect(PolygonMap.currentMap?.enemies.size).toBe(0);
+  expect(gone).toEqual(["toy0.enemyCustomAnim"]);
+});
+
+test("one that takes the others along spares bosses and who is far away", () => {
+  release("killAllEnemiesOnDie=true;enemyDestroyRadius=500;", "", "isBoss=true;", "");
+  toy().takeDamage(null, 100);
+  expect([0, 1, 2, 3].map((index) => toy(index).hp > 0)).toEqual([false, false, true, true]);
+});
+
+test("only a toy with a sting hurts who touches it", () => {
+  release("acidicBodyDamage=2;", "");
+  const player = toy().targetPlayer as Player;
+  toy(1).onCollision(player);
+  expect(player.hp).toBe(10);
+  toy().onCollision(player);
+  expect(player.hp).toBe(8);
+});

@@ -1,0 +1,49 @@
+import { Timer } from "../../gamemanager/Timer.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { flight } from "../views/flight.ts";
+
+const FOLDER = "Images/GUI/GamePlayView/HUD/";
+const TOP = 14.5;
+const INSET = 9;
+const CALM = 100;
+const LIT = 255;
+const SECONDS_LIT = 2;
+const EASE = 0.05;
+
+const tubePlace = new ImagePlace();
+const fillingPlace = new ImagePlace();
+
+/** How much the player can still take. It lights up at each hit. */
+export class HUDChargeBar {
+  private readonly litTimer = new Timer(SECONDS_LIT);
+  private alpha = 0;
+  private shownHp = 0;
+
+  update(): void {
+    const hp = flight.playerQuery?.getMainPlayer()?.hp ?? 0;
+    if (hp < this.shownHp) this.litTimer.activate();
+    this.shownHp = hp;
+    if (this.litTimer.update(1)) this.litTimer.deactivate();
+    this.alpha += EASE * ((this.litTimer.active ? LIT : CALM) - this.alpha);
+  }
+
+  paint(batch: Batch): void {
+    const player = flight.playerQuery?.getMainPlayer();
+    const tube = SharedAssets.getImage(`${FOLDER}fillBar.png`);
+    const filling = SharedAssets.getImage(`${FOLDER}frame.png`);
+    if (!player || !tube || !filling) return;
+    const alpha = Math.trunc(this.alpha);
+    tubePlace.y = TOP;
+    tubePlace.alpha = alpha;
+    Bitmap.drawBitmapAt(batch, tube, tubePlace);
+    if (player.hp <= 0) return;
+    fillingPlace.x = INSET;
+    fillingPlace.y = TOP + (tube.height - filling.height) / 2;
+    fillingPlace.columns = (filling.width * player.hp) / player.maxHp;
+    fillingPlace.alpha = alpha;
+    Bitmap.drawBitmapAt(batch, filling, fillingPlace);
+  }
+}

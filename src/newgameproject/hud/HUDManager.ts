@@ -1,0 +1,102 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { getFlight } from "../levels/flights.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { flight } from "../views/flight.ts";
+import { makeButton } from "../views/menuParts.ts";
+import { HUDChargeBar } from "./HUDChargeBar.ts";
+import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
+
+const FOLDER = "Images/GUI/GamePlayView/HUD/";
+const PAUSE_SCALE = 1.5;
+const NAMES: readonly PowerUpName[] = ["airstrike", "magnet", "drone", "laser", "shield", "health"];
+const ROW = 0.94;
+const GAP = 1.2 * 0.85;
+/** A plane whose lower edge is here covers the buttons. */
+const LOW = 0.98;
+const FEET = 100;
+const DIMMED = 50;
+
+const coinPlace = new ImagePlace();
+
+/** All that is written and can be pressed over a flight. */
+export class HUDManager {
+  private readonly pauseButton: GUIObject;
+  private readonly chargeBar = new HUDChargeBar();
+  private readonly buttons: readonly PowerUpButton[];
+  private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: 1 };
+  private coins = -1;
+  private coinsText = "";
+
+  constructor() {
+    this.pauseButton = makeButton(1, `${FOLDER}pause.png`, 0, 0, PAUSE_SCALE);
+    const half = (this.pauseButton.width * PAUSE_SCALE) / 2;
+    this.pauseButton.setPosition(SCREEN_WIDTH - half, half);
+    this.buttons = hasBoosters() ? makeButtons() : [];
+  }
+
+  private get isPlaneLow(): boolean {
+    const player = flight.playerQuery?.getMainPlayer();
+    const { top, bottom } = CameraController.cameraRect;
+    return player ? (player.position.y + FEET - top) / (bottom - top) > LOW : false;
+  }
+
+  update(): void {
+    this.chargeBar.update();
+    for (const button of this.buttons) button.update();
+  }
+
+  pointerPressed(x: number, y: number): void {
+    if (this.isPlaneLow) return;
+    for (const button of this.buttons) button.press(x, y);
+  }
+
+  /** Whether the pause key was clicked. */
+  pointerReleased(x: number, y: number): boolean {
+    for (const button of this.buttons) button.release(x, y);
+    return this.pauseButton.contains(x, y);
+  }
+
+  paint(batch: Batch): void {
+    this.pauseButton.paint(batch);
+    this.chargeBar.paint(batch);
+    this.paintCoins(batch);
+    const alpha = this.isPlaneLow ? DIMMED : null;
+    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, alpha);
+  }
+
+  private paintCoins(batch: Batch): void {
+    const coin = SharedAssets.getImage(`${FOLDER}coin.png`);
+    const font = GameGlobals.defaultFont;
+    if (!coin || !font) return;
+    const { coinsPlace } = this;
+    if (ScoreManager.coins !== this.coins) {
+      this.coins = ScoreManager.coins;
+      this.coinsText = String(this.coins);
+      coinsPlace.worldX = coin.width * 1.1 + font.getDrawnWidth(this.coinsText) / 2;
+      coinsPlace.worldY = coin.height * 2;
+    }
+    coinPlace.x = 0;
+    coinPlace.y = coin.height * 1.5;
+    Bitmap.drawBitmapAt(batch, coin, coinPlace);
+    font.drawStringOn(batch, this.coinsText, coinsPlace);
+  }
+}
+
+/** The first flight is about flying. */
+const hasBoosters = () =>
+  GameGlobals.boostersEnabled && LevelInfo.currentLevel?.index !== getFlight(null).index;
+
+function makeButtons(): PowerUpButton[] {
+  const width = SharedAssets.getImage("Images/GUI/SkinSelect/Boosters/green.png")?.width ?? 0;
+  const step = width * GAP;
+  const first = SCREEN_WIDTH / 2 - ((NAMES.length - 1) / 2) * step;
+  return NAMES.map((name, index) => new PowerUpButton(name, first + index * step, SCREEN_HEIGHT * ROW));
+}

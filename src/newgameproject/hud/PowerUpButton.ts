@@ -1,0 +1,141 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { BoosterFactory, type BoosterName } from "../boosters/BoosterFactory.ts";
+import type { BoosterParent } from "../boosters/BoosterParent.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerProgress } from "../profile/PlayerProgress.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { flight } from "../views/flight.ts";
+import { ItemCountStore } from "./ItemCountStore.ts";
+
+export type PowerUpName = BoosterName | "health";
+
+const SCALE = 0.85;
+const ICON_LIFT = 8.5;
+const USUAL_PRICE = 3000;
+/** Up to here everything is free. */
+const FIRST_LEVELS = 3;
+const CAPTION_DROP = 25;
+const BUSY = 100;
+const FULL = 255;
+const FADE = 5;
+const COIN = "`";
+const TEXT_SIZE = SCALE * 0.65;
+
+const facePlace = new ImagePlace(SCALE);
+
+/** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
+export class PowerUpButton {
+  private readonly icon: GUIObject;
+  private readonly isFree = LevelInfo.lastUnlocked <= FIRST_LEVELS;
+  private readonly price: number;
+  private freeUses: number;
+  private running: BoosterParent | null = null;
+  private isPressed = false;
+  private alpha = FULL;
+  private caption = "";
+  private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
+
+  constructor(
+    readonly name: PowerUpName,
+    private readonly x: number,
+    private readonly y: number,
+  ) {
+    const picture = SharedAssets.getBoosterIcon(name) ?? new Bitmap();
+    this.icon = GUIObject.createFromBitmap(0, x, y - ICON_LIFT, picture);
+    this.icon.setBaseScale(SCALE);
+    this.icon.setPosition(x, y - ICON_LIFT);
+    const costs = GameGlobals.boosterCostTable;
+    const level = (LevelInfo.currentLevel?.index ?? 0) + 1;
+    this.price = (costs?.get(level) ?? costs?.get(0))?.[name] ?? USUAL_PRICE;
+    this.freeUses = countFreeUses(name);
+    this.captionPlace = { worldX: x, worldY: y + CAPTION_DROP, scaleX: TEXT_SIZE };
+    this.writeCaption();
+  }
+
+  get isReady(): boolean {
+    return this.running === null;
+  }
+
+  private get count(): number {
+    return this.freeUses + ItemCountStore.getCount(this.name);
+  }
+
+  private writeCaption(): void {
+    const { count, isFree, captionPlace, price } = this;
+    captionPlace.scaleX = isFree ? TEXT_SIZE * 0.8 : TEXT_SIZE;
+    this.caption = isFree ? "FREE" : count > 0 ? `X${count}` : COIN + price;
+  }
+
+  press(x: number, y: number): void {
+    if (this.isReady && this.icon.contains(x, y)) this.isPressed = true;
+  }
+
+  release(x: number, y: number): void {
+    const { isPressed } = this;
+    this.isPressed = false;
+    if (isPressed && this.isReady && this.icon.contains(x, y) && this.pay()) this.use();
+  }
+
+  private pay(): boolean {
+    const { name, price } = this;
+    const place = `QuickShop_${name}`;
+    const level = String(LevelInfo.lastUnlocked + 1);
+    if (this.isFree) ScoreManager.logFreeBoosterUsed(place, level);
+    else if (this.count > 0) {
+      if (this.freeUses > 0) this.freeUses--;
+      else ItemCountStore.useItem(name);
+      ScoreManager.logCurrencySinkPack(place, 0, level, false);
+    } else if (ScoreManager.coins >= price) {
+      ScoreManager.setCoins(ScoreManager.coins - price);
+      ScoreManager.logCurrencySink(place, price, level);
+    } else return false;
+    this.writeCaption();
+    return true;
+  }
+
+  private use(): void {
+    const player = flight.playerQuery?.getMainPlayer();
+    if (this.name === "health") player?.resetHP(player.maxHp);
+    else this.running = BoosterFactory.createBooster(this.name);
+  }
+
+  update(): void {
+    if (this.running?.shouldRemove()) this.running = null;
+  }
+
+  /** `forcedAlpha` dims the button while the plane is behind it. */
+  paint(batch: Batch, forcedAlpha: number | null): void {
+    const { running, x, y } = this;
+    const wanted = forcedAlpha ?? (running ? BUSY : FULL);
+    this.alpha += Math.max(-FADE, Math.min(FADE, wanted - this.alpha));
+    const face = SharedAssets.getImage(`Images/GUI/SkinSelect/Boosters/${running ? "orange" : "green"}.png`);
+    const fill = SharedAssets.getImage("Images/GUI/SkinSelect/fill.png");
+    if (running && fill) {
+      const left = x - (fill.width * SCALE) / 2;
+      const top = y - (fill.height * SCALE) / 2;
+      Bitmap.drawSweep(batch, fill, left, top, 360 * Math.max(0, running.timeLeft), SCALE);
+    }
+    if (face) {
+      facePlace.x = x;
+      facePlace.y = y;
+      facePlace.pivotX = face.width / 2;
+      facePlace.pivotY = face.height / 2;
+      facePlace.alpha = running ? FULL : this.alpha;
+      Bitmap.drawBitmapAt(batch, face, facePlace);
+    }
+    this.icon.paint(batch, this.alpha);
+    SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.captionPlace);
+  }
+}
+
+/** Of several boosters that the player has brought along, the first one counts; those of the second tier count twice. */
+function countFreeUses(name: PowerUpName): number {
+  const slot = PlayerProgress.boostersEquipped.indexOf(true) + 1;
+  if (slot === 0 || PlayerProgress.boosterNameForSlot(slot) !== name) return 0;
+  return slot > PlayerProgress.boostersEquipped.length / 2 ? 2 : 1;
+}

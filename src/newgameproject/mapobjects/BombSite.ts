@@ -1,0 +1,111 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { cutInteger, float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { flight, requestScreen } from "../views/flight.ts";
+
+const BOMB_SITE_TYPE = 350;
+const BIG_BLAST = 70;
+const id = PlatformService.getAnimID;
+const IDLE = id("idle");
+const TICKING = id("blink_loop");
+const LAST_SECOND = id("blink");
+const DESTROYED = id("destroyed");
+const DEFUSED = id("bombDefused");
+
+const kind = new ConfigrationAttributes("Configs/GameObjects/BombSite.csv");
+
+export const bombSiteSettings = new Settings({
+  gravity: optional(float, 0.5),
+  maxDownwardVelocity: optional(float, 15),
+  /** How often it blinks before the last second. */
+  blinkLoop: optional(cutInteger, 1),
+});
+
+/** A place that has to be defended: a bomb that is planted there and not defused in time ends the level. */
+export class BombSite extends GameObject {
+  private readonly physics = new GameObjectPhysics(this);
+  private readonly explosions: DieExplosions;
+  private readonly blinks: number;
+
+  constructor(record: EntityMapInfo) {
+    super(BOMB_SITE_TYPE, record);
+    const { gravity, maxDownwardVelocity, blinkLoop } = record.read(bombSiteSettings, kind.texts);
+    this.physics.gravity = gravity;
+    this.maxDownwardVelocity = maxDownwardVelocity;
+    this.blinks = blinkLoop;
+    const { bombSiteScale } = SharedAssets.figureScales;
+    const figure = SharedAssets.getSkeleton("Images/GameObjects/BombSite", bombSiteScale);
+    this.animation = figure && new SkeletonAnimation(this, figure);
+    this.animation?.setAnimation(IDLE, true, -1);
+    this.collision = new CollisionAABB(this);
+    this.collision.setCollisionLayer("layerPowerUp");
+    this.explosions = new DieExplosions(this, dieExplosionSettings.read(this.name, kind.texts));
+  }
+
+  override update(): void {
+    this.physics.applyGravity();
+    this.physics.snapToGround();
+    this.explosions.update();
+    this.animation?.updateFrame();
+    this.collision?.update();
+  }
+
+  override onExternalEvent(code: number): void {
+    if (code === ExternalEvent.BOMB_PLANTED) this.animation?.setAnimation(TICKING, true, this.blinks);
+    if (code === ExternalEvent.BOMB_DEFUSED) this.animation?.setAnimation(DEFUSED, true, 1);
+  }
+
+  /** "activate" 1 plants the bomb, 0 defuses it. */
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute !== "activate") return;
+    this.onExternalEvent(value === 1 ? ExternalEvent.BOMB_PLANTED : ExternalEvent.BOMB_DEFUSED);
+  }
+
+  override animationStateComplete(animation: number): void {
+    if (animation === TICKING) this.animation?.setAnimation(LAST_SECOND, true, 1);
+    if (animation === LAST_SECOND) this.animation?.setAnimation(DESTROYED, true, 1);
+    if (animation === DEFUSED) this.animation?.setAnimation(IDLE, true, -1);
+    if (animation !== DESTROYED) return;
+    this.setRemove(true);
+    for (const player of flight.playerQuery?.players ?? []) player.stateManager?.reset();
+    requestScreen("gameOver");
+  }
+
+  override animationEvent(event: Readonly<AnimationEvent>): void {
+    if (event.int === BIG_BLAST) this.explosions.bigBlast();
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+    this.collision?.paint(batch, camera);
+  }
+
+  override onCollision(): boolean {
+    return false;
+  }
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+}
+
+MapEntityFactory.register({
+  name: "BOMBSITE",
+  settings: [bombSiteSettings],
+  create: (_map, description) => new BombSite(description),
+});

@@ -1,0 +1,46 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { BulletData } from "../bullets/BulletData.ts";
+import { playerPistolBullets } from "../bullets/playerbullets/straightShots.ts";
+import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
+import "./ExplosiveObject.ts";
+
+const barrel = (x: number, attributes = "") => ({
+  type: "GAMEOBJECT",
+  name: `explosiveObjectBarrel1.${x}`,
+  position: `(${x},300,0)`,
+  bounds: "(-30,-30,30,30)",
+  attributes: `HP=10;damage=30;explosionWidth=260;explosionHeight=260;${attributes}`,
+});
+
+const getHp = (x: number) => PolygonMap.entityByName.get(`explosiveObjectBarrel1.${x}`)?.hp;
+
+/** A shot from the left that does 10 damage. */
+function shootAt(x: number): void {
+  playerPistolBullets.fillPool();
+  const data = new BulletData();
+  data.setBulletdata({ x: x - 60, y: 300, velocityX: 1, velocityY: 0, damage: 10 });
+  playerPistolBullets.generateBullet(data);
+}
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+test("a barrel that is shot takes along its neighbour, and who stands beside that", () => {
+  const map = openRange(barrel(1300), barrel(1400), barrel(1900));
+  const enemy = join(map, new Target(1540, 300, "enemyLayer"));
+  shootAt(1300);
+  step(map, 15);
+  expect([1300, 1400, 1900].map(getHp)).toEqual([0, 0, 10]);
+  expect(enemy.hits).toEqual([30]);
+});
+
+test("nothing harms one that is immune, and shots end at it", () => {
+  const map = openRange(barrel(1300, "isImmune=true;"));
+  shootAt(1300);
+  step(map, 15);
+  expect(getHp(1300)).toBe(10);
+});

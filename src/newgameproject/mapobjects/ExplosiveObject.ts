@@ -1,0 +1,214 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { Side } from "../bullets/Side.ts";
+import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
+import { HitFlash } from "../enemies/HitFlash.ts";
+import { HpSwitches } from "../enemies/HpSwitches.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { Player } from "../player/Player.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { type ExplosiveSettings, explosiveSettings } from "./explosiveSettings.ts";
+
+const EXPLOSIVE_TYPE = 421;
+/** An enemy that nothing stops. */
+const UNSTOPPABLE_TYPE = 4003;
+const USUAL_FIGURE = "Barrel2";
+/** The area of a blast that has no size of its own, as a part of its effect. */
+const BLAST_AREA = 0.8;
+/** What stands on another one sinks in a little. */
+const STACKED = 2;
+
+const id = PlatformService.getAnimID;
+const IDLE = id("idle");
+const BLAST = id("blast");
+const WRECK = id("afterDie");
+
+const kind = new ConfigrationAttributes("Configs/GameObjects/Player/ExplosiveObject.csv");
+
+/** A barrel and the like: shot at, it blows up and takes along what is near, other barrels too. */
+export class ExplosiveObject extends GameObject {
+  private readonly settings: ExplosiveSettings;
+  private readonly physics = new GameObjectPhysics(this);
+  private readonly frame = new ExplosionFrame();
+  private readonly flash: HitFlash;
+  private switches: HpSwitches | null = null;
+  private ignoresBullets: boolean;
+  private hasExploded = false;
+
+  constructor(record: EntityMapInfo) {
+    super(EXPLOSIVE_TYPE, record);
+    const settings = record.read(explosiveSettings, kind.texts);
+    this.settings = settings;
+    this.ignoresBullets = settings.ignoreBullet || settings.ignoreBullets;
+    this.isImmune = settings.isImmune;
+    this.maxDownwardVelocity = settings.maxDownwardVelocity;
+    this.physics.gravity = settings.gravity;
+    this.resetHP(settings.HP);
+    this.makeFigure(settings.type ?? findFigure(this.name));
+    this.flash = new HitFlash(this);
+  }
+
+  private makeFigure(name: string): void {
+    const resources = SharedAssets.getSkeleton(
+      `Images/GameObjects/ExplosiveObject/${name}`,
+      SharedAssets.figureScales.explosiveObjectScale,
+    );
+    if (!resources) return;
+    const animation = new SkeletonAnimation(this, resources);
+    this.animation = animation;
+    animation.rootBone?.setScale(this.scaleX, this.scaleY);
+    animation.begin(IDLE, -1);
+    if (this.settings.allowClimbing) this.collision = new CollisionSkeleton(animation.gameSkeleton.skeleton);
+    else {
+      const box = new CollisionAABB(this);
+      box.setSizeFactors(this.scaleX, this.scaleY);
+      this.collision = box;
+    }
+    this.collision.setCollisionLayer("explosiveObject");
+    this.collision.update();
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    this.switches = new HpSwitches(this, this.settings.hpSwitchToActivate);
+  }
+
+  override update(): void {
+    const { physics, collision } = this;
+    if (physics.gravity !== 0 && collision) {
+      physics.applyGravity();
+      physics.snapToGround();
+    }
+    this.flash.update();
+    this.animation?.updateFrame();
+    collision?.update();
+    this.targetable = !this.isImmune && !this.ignoresBullets && !this.hasExploded;
+  }
+
+  // Hits.
+
+  override takeDamage(source: Entity, damage: number): void {
+    const { bullet } = source;
+    if (this.isImmune || bullet?.side === Side.ENEMY) {
+      if (bullet && (this.isImmune || !this.settings.ignoreEnemyBullets))
+        bullet.onExternalEvent(ExternalEvent.DIE, this);
+      return;
+    }
+    if (bullet && this.ignoresBullets) return;
+    SoundRegistry.playSoundVolume(flightSounds.bulletHit, this.volumeScale, false);
+    this.hp -= damage * this.damageMultiplier;
+    if (this.hp <= 0) this.explode();
+    else this.flash.start(source);
+    this.switches?.update();
+  }
+
+  explode(): void {
+    if (this.hasExploded) return;
+    this.hasExploded = true;
+    const { settings, parent } = this;
+    const { explosionWidth: width, explosionHeight: height, damage, explosionScale, vfxType } = settings;
+    this.hp = 0;
+    this.collision?.setCollisionLayer("ignoreCollisions");
+    this.animation?.setAnimation(BLAST, true, 1);
+    this.frame.explode({
+      at: this.position,
+      layer: "playerExplosion",
+      damage,
+      effect: VFXData.parse(vfxType, EffectKind.skeleton),
+      effectScale: explosionScale,
+      ...(width === 0 ? { sizeFactor: BLAST_AREA } : { width, height }),
+    });
+    parent.onExternalEvent(ExternalEvent.DAMAGE, this);
+    if (settings.breakFromParentOnExplode) this.breakFromParent();
+    if (this.givePowerUp) this.dropPowerUp();
+  }
+
+  override animationStateComplete(animation: number): void {
+    if (animation !== BLAST) return;
+    if (this.gameSkeleton?.skeleton.data.findAnimationById(WRECK)) {
+      this.collision = null;
+      this.animation?.setAnimation(WRECK, true, -1);
+      return;
+    }
+    this.breakFromParent();
+    this.setRemove(true);
+  }
+
+  // In the way.
+
+  override onCollision(other: GameObject): boolean {
+    if (other instanceof Player) other.ground.pushOutOrStandOn(this);
+    else if (other instanceof ExplosiveObject) this.standOn(other);
+    else if (other.isEnemy && !this.settings.ignoreEnemy && other.typeId !== UNSTOPPABLE_TYPE)
+      this.turnBack(other);
+    return false;
+  }
+
+  private standOn(other: ExplosiveObject): void {
+    if (this.physics.gravity === 0 || this.position.y >= other.position.y) return;
+    this.velocity.y = 0;
+    this.grounded = true;
+    const heights = (this.collision?.getHeight() ?? 0) + (other.collision?.getHeight() ?? 0);
+    this.position.y = other.position.y - heights / 2 + STACKED;
+  }
+
+  private turnBack(enemy: GameObject): void {
+    const side = enemy.position.x > this.position.x ? 1 : -1;
+    const widths = (enemy.collision?.getWidth() ?? 0) + (this.collision?.getWidth() ?? 0);
+    enemy.position.x = this.position.x + (side * widths) / 2;
+    enemy.moveDirection *= -1;
+    enemy.facing *= -1;
+  }
+
+  // Orders.
+
+  override onScriptAction(action: string): void {
+    if (action === "explode") this.explode();
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    const isOn = value === 1 || value === "true";
+    if (attribute === "explode" && isOn) this.explode();
+    if (attribute === "ignoreBullets") this.ignoresBullets = isOn;
+    if (attribute === "isImmune") this.isImmune = isOn;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const { gameSkeleton, collision, tintColor } = this;
+    if (!gameSkeleton) return;
+    gameSkeleton.skeleton.setColor(tintColor);
+    GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
+    collision?.paint(batch, camera);
+  }
+
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+}
+
+/** "explosiveObjectBarrel1.7" is a Barrel1. */
+function findFigure(name: string): string {
+  return /explosiveObject(\w+)/i.exec(name)?.[1] ?? USUAL_FIGURE;
+}
+
+MapEntityFactory.register({
+  name: "EXPLOSIVEOBJECT",
+  settings: [explosiveSettings],
+  create: (_map, description) => new ExplosiveObject(description),
+});

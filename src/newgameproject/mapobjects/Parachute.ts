@@ -1,0 +1,101 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { COLLIDER_HURT_NO_COLLISION } from "../../gamemanager/collisions/colliderRoles.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import { PARACHUTE_TYPE } from "../../gamemanager/entity/drops.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { levelParts } from "../../gamemanager/map/levelParts.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { SimpleObject } from "./SimpleObject.ts";
+
+const id = PlatformService.getAnimID;
+const FLY = id("fly");
+const LET_GO = id("Manual");
+const LAND = id("auto");
+/** The dome stands high above what hangs from it. */
+const ROOM_ABOVE = 4;
+
+const kind = new ConfigrationAttributes("Configs/GameObjects/parachute.csv");
+
+export const parachuteSettings = new Settings({
+  gravity: optional(float, 0.005),
+  maxDownwardVelocity: optional(float, 0.5),
+});
+
+/** Carries something down. Rid of it, the wind takes the parachute; on the ground it sinks together. */
+export class Parachute extends GameObject {
+  private readonly physics = new GameObjectPhysics(this);
+  private hasCarried = false;
+
+  constructor(record: EntityMapInfo) {
+    super(PARACHUTE_TYPE, record);
+    const { gravity, maxDownwardVelocity } = record.read(parachuteSettings, kind.texts);
+    this.physics.gravity = gravity;
+    this.maxDownwardVelocity = maxDownwardVelocity;
+    const { parachuteScale } = SharedAssets.figureScales;
+    const resources = SharedAssets.getSkeleton("Images/GameObjects/Parachute/", parachuteScale);
+    if (!resources) return;
+    const animation = new SkeletonAnimation(this, resources);
+    animation.begin(FLY, -1);
+    this.animation = animation;
+    this.collision = new CollisionAABB(this);
+  }
+
+  override update(): void {
+    const { physics, position, timeScale, animation, children } = this;
+    const isCarrying = children.size > 0;
+    this.hasCarried ||= isCarrying;
+    physics.applyGravity();
+    if (!isCarrying) physics.snapToGroundWithSlope(COLLIDER_HURT_NO_COLLISION);
+    if (!isCarrying && this.hasCarried && animation?.currentAnimation === FLY)
+      animation.setAnimation(this.grounded ? LAND : LET_GO, true, 1);
+    const world = SimpleObject.current;
+    if (world && animation?.currentAnimation !== FLY) {
+      position.x -= world.initialSpeed.x * timeScale;
+      position.y -= world.initialSpeed.y * timeScale;
+    }
+    animation?.updateFrame();
+    this.collision?.update();
+  }
+
+  override animationStateComplete(animation: number): void {
+    if (animation === LET_GO || animation === LAND) this.setRemove(true);
+  }
+
+  override updateObjectBounds(): void {
+    super.updateObjectBounds();
+    const height = this.animation?.getHeight() ?? 0;
+    this.edges.top = this.position.y - height * this.scaleY * ROOM_ABOVE;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (!this.gameSkeleton) return;
+    this.gameSkeleton.skeleton.setColor(this.tintColor);
+    GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+  }
+
+  override onCollision(): boolean {
+    return false;
+  }
+  override initialize(): void {}
+  override delayedUpdate(): void {}
+  override resetGameObject(): void {}
+  override animationEvent(): void {}
+}
+
+levelParts.createParachute = (record) => new Parachute(record);
+MapEntityFactory.register({
+  name: "PARACHUTE",
+  settings: [parachuteSettings],
+  create: (_map, description) => new Parachute(description),
+});

@@ -1,0 +1,196 @@
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
+import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
+import type { MapButton } from "../../gamemanager/map/MapButton.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { TextBox, type WordColor } from "../../gamemanager/text/TextBox.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SCREEN_CENTER_X, SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { loadImage, loadSkeleton } from "../assets/looseLoading.ts";
+
+const FOLDER = "Images/GUI/tutorialFinger";
+const FINGER_SCALE = 0.3;
+const CLICK = PlatformService.getAnimID("click");
+const DARKNESS = 200;
+const GREEN: WordColor = [0, 1, 0, 1];
+/** Shares of the speech box: the words in it, and how near to the screen's edges it may come. */
+const TEXT_WIDTH = 0.74;
+const EDGE = 0.54;
+/** From the middle of the box to the middle of its words, which is shifted by the tail. */
+const TAIL = 10;
+/** Where a dialog has the button that the tutorial wants to be pressed. */
+const IN_DIALOG = { x: 0.44 * SCREEN_WIDTH, y: 0.68 * SCREEN_HEIGHT };
+
+export interface TutorialStep {
+  /** Name of the button that is to be pressed. */
+  readonly target: string;
+  readonly message: string;
+}
+
+const place = new ImagePlace();
+
+/** Leads through a menu, one button at a time: all others lie in the dark and don't answer. */
+export class GameTutorial implements Selectable {
+  /** -1 until it has begun. */
+  private step = -1;
+  private target: MapButton | null = null;
+  private isPaused = false;
+  private wasClicked = false;
+  private message: TextBox | null = null;
+  private readonly bubble: Bitmap = loadImage(`${FOLDER}/textBase.png`);
+  private readonly finger: GameSkeleton | null;
+
+  constructor(
+    private readonly steps: readonly TutorialStep[],
+    private readonly greenWords: readonly string[] = [],
+  ) {
+    const resources = loadSkeleton(`${FOLDER}/`, FINGER_SCALE);
+    this.finger = resources && makeFigure(null, resources, 0, 0);
+    this.finger?.begin(CLICK, -1);
+  }
+
+  /** The keys stay on what it points at, until it ends. */
+  begin(): void {
+    ButtonSelector.saveState(this);
+    ButtonSelector.addAllAndFocusFirst([this]);
+    this.advance();
+  }
+
+  get isOver(): boolean {
+    return this.step >= this.steps.length;
+  }
+
+  end(): void {
+    this.step = this.steps.length;
+    this.target = null;
+    ButtonSelector.restoreState(this);
+  }
+
+  /** To the next step whose button is there. */
+  advance(): void {
+    this.isPaused = false;
+    this.wasClicked = false;
+    for (this.step++; !this.isOver; this.step++) {
+      this.target = this.findTarget();
+      if (this.target) break;
+    }
+    const step = this.steps[this.step];
+    if (step) this.message = this.write(step.message);
+    else this.end();
+  }
+
+  private findTarget(): MapButton | null {
+    const name = this.steps[this.step]?.target;
+    for (const button of PolygonMap.currentMap?.guiButtons ?? []) if (button.name === name) return button;
+    return null;
+  }
+
+  private write(text: string): TextBox | null {
+    const { font } = GuiLook;
+    const width = this.bubble.width * TEXT_WIDTH;
+    const colors = this.greenWords.map(() => GREEN);
+    return font && new TextBox(font, width, text, 0.85, 2, this.greenWords, colors);
+  }
+
+  /** A question has come up: the answer decides whether the step was done. */
+  pause(): void {
+    this.isPaused = true;
+    this.wasClicked = false;
+  }
+
+  resume(): void {
+    this.isPaused = false;
+  }
+
+  /** After the step of the menu, in which the button has done what it does. */
+  update(): void {
+    this.finger?.update();
+    if (this.wasClicked && !this.isPaused) this.advance();
+  }
+
+  pointerPressed(pointer: number, x: number, y: number): void {
+    if (this.isOnTarget(x, y)) this.target?.tutorialPointerPressed(pointer, x, y);
+  }
+
+  pointerReleased(pointer: number, x: number, y: number): void {
+    if (!this.isOnTarget(x, y)) return;
+    this.target?.tutorialPointerReleased(pointer, x, y);
+    this.wasClicked = true;
+  }
+
+  private isOnTarget(x: number, y: number): boolean {
+    const { target } = this;
+    return !this.isPaused && target !== null && PolygonMap.currentMap?.getGUIEntityAt(x, y) === target;
+  }
+
+  // Drawing.
+
+  paint(batch: Batch): void {
+    const { target } = this;
+    if (this.isOver) return;
+    Bitmap.fillRect(batch, 0, 0, SCREEN_WIDTH, SCREEN_HEIGHT, 0, 0, 0, DARKNESS);
+    if (!target || this.isPaused) return;
+    target.paint(batch, PolygonMap.guiCameraPoint);
+    target.paintAttachedBefore(batch, PolygonMap.guiCameraPoint);
+    this.paintBubble(batch, target);
+    this.paintFinger(batch, target.getCenterX(), target.getCenterY());
+  }
+
+  /** Beside the button, on the side where there is more room. */
+  private paintBubble(batch: Batch, target: MapButton): void {
+    const side = target.getCenterX() < SCREEN_CENTER_X ? 1 : -1;
+    const { width, height } = this.bubble;
+    const reach = target.getSelectableWidth() / 2 + width / 2;
+    place.x = clamp(target.getCenterX() + side * reach, width * EDGE, SCREEN_WIDTH);
+    place.y = clamp(target.getCenterY(), height * EDGE, SCREEN_HEIGHT);
+    place.pivotX = width / 2;
+    place.pivotY = height / 2;
+    place.scaleX = side;
+    Bitmap.drawBitmapAt(batch, this.bubble, place);
+    this.message?.paint(batch, place.x + side * TAIL, place.y, 1, 255, 255, 255);
+  }
+
+  private paintFinger(batch: Batch, x: number, y: number): void {
+    if (!this.finger) return;
+    this.finger.skeleton.setPosition(x, y);
+    this.finger.skeleton.updateWorldTransform();
+    paintFigure(batch, this.finger);
+  }
+
+  paintOverDialog(batch: Batch): void {
+    this.paintFinger(batch, IN_DIALOG.x, IN_DIALOG.y);
+  }
+
+  // The keys press what it points at.
+
+  press(): void {
+    this.pointerPressed(0, this.getCenterX(), this.getCenterY());
+  }
+  click(): void {
+    this.pointerReleased(0, this.getCenterX(), this.getCenterY());
+  }
+  getCenterX(): number {
+    return this.target?.getCenterX() ?? 0;
+  }
+  getCenterY(): number {
+    return this.target?.getCenterY() ?? 0;
+  }
+  getSelectableWidth(): number {
+    return this.target?.getSelectableWidth() ?? 0;
+  }
+  getSelectableHeight(): number {
+    return this.target?.getSelectableHeight() ?? 0;
+  }
+  isDisabled(): boolean {
+    return false;
+  }
+  setSelected(): void {}
+  setScale(): void {}
+}
+
+const clamp = (value: number, edge: number, size: number) => Math.min(Math.max(value, edge), size - edge);

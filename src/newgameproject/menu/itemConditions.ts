@@ -1,0 +1,27 @@
+import { GunLoadout } from "../shop/GunLoadout.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
+import { GUIEntity } from "./GUIEntity.ts";
+import { registerConditions, registerPartialConditions } from "./guiConditions.ts";
+import { selection } from "./selection.ts";
+
+// What menus ask about the chosen item of the shop. While none is chosen, nothing is true of it.
+
+const getItem = () => (selection.item === null ? null : InformationUnit.getItem(selection.item));
+const isOwned = () => InformationUnit.isPurchased(selection.item);
+
+registerConditions({
+  itemUnlocked: () => getItem() !== null && InformationUnit.isUnlocked(selection.item),
+  itemlocked: () => getItem() !== null && !InformationUnit.isUnlocked(selection.item),
+  isItemPurchased: isOwned,
+  isNotPurchased: () => !isOwned(),
+  isSelectedItemLocked: () => selection.item !== null && !InformationUnit.isUnlocked(selection.item),
+});
+
+registerPartialConditions({
+  /** The player can't carry any more of it. */
+  checkCount: (_, id) => InformationUnit.isAtMaxCount(id),
+  isEquipped: (element) => {
+    const [id = ""] = element instanceof GUIEntity ? element.dataText.split("|") : [];
+    return id !== "" && GunLoadout.isEquipped(id);
+  },
+});

@@ -1,0 +1,67 @@
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { integer } from "../../../platform/files/looseShapes.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
+import { loadSkeleton } from "../../assets/looseLoading.ts";
+import { findLevel } from "../../levels/flights.ts";
+import type { Level } from "../../levels/Level.ts";
+import { LevelInfo } from "../../levels/LevelInfo.ts";
+import { addButton } from "../buttons/addButton.ts";
+import { buttonSettings } from "../buttons/buttonSettings.ts";
+import { type ButtonAnimations, GUIButtonAnimated } from "../buttons/GUIButtonAnimated.ts";
+import { startLevel } from "../startLevel.ts";
+
+const FOLDER = "Images/GUI/viewLevelSelect/";
+const AREA_TYPE = 1006;
+
+export const levelAreaSettings = new Settings({
+  /** Place in the list of races, or the number of a flight. */
+  levelID: integer,
+});
+
+/** How the marker of a level rests: where the player is now, where he has been, and where he can't go yet. */
+function findIdle({ boss, unlocked, completed }: Level): string {
+  if (!unlocked) return boss ? "bossLockIcon" : "lockIcon";
+  if (completed) return boss ? "bossRunningWeel" : "levelOpened";
+  return boss ? "bossOpened" : "levelOpened1";
+}
+
+const animationsOf = (level: Level): ButtonAnimations => {
+  const idle = findIdle(level);
+  return { entry: idle, idle, clicked: "popUp", exit: idle };
+};
+
+/** The marker of a level on a map: a click pops it up and starts the level. */
+export class LevelSelectArea extends GUIButtonAnimated {
+  constructor(
+    resources: SkeletonResources,
+    record: EntityMapInfo,
+    private readonly level: Level,
+  ) {
+    super(resources, record, AREA_TYPE, animationsOf(level));
+    this.isLocked = !level.unlocked;
+  }
+
+  protected override onClicked(): void {
+    super.onClicked();
+    if (this.level.frozen) return;
+    LevelInfo.currentLevel = this.level;
+    LevelInfo.selectStoryMode();
+    startLevel();
+  }
+
+  override toString(): string {
+    return this.level.toString();
+  }
+}
+
+MapEntityFactory.register({
+  type: "LEVELSELECTAREA",
+  settings: [buttonSettings, levelAreaSettings],
+  create(map, record) {
+    const level = findLevel(record.read(levelAreaSettings).levelID);
+    const resources = loadSkeleton(FOLDER, 1);
+    return level && resources && addButton(map, new LevelSelectArea(resources, record, level));
+  },
+});

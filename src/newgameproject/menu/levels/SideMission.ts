@@ -1,0 +1,111 @@
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { registerStatics } from "../../../platform/StaticLifecycle.ts";
+import { GameMode } from "../../levels/GameMode.ts";
+import { LevelInfo } from "../../levels/LevelInfo.ts";
+import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
+import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { ShellHooks } from "../../ShellHooks.ts";
+import { ScoreManager } from "../../score/ScoreManager.ts";
+import { flight, requestScreen } from "../../views/flight.ts";
+import { Area, type MissionInfo } from "../Area.ts";
+import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
+
+/** As long as it takes, or as many as come. */
+const UNLIMITED = -999;
+const STEPS_PER_SECOND = 60;
+const BOSS_MODE = 1005;
+
+/** Lands over which side missions are flown. */
+const MAPS = ["1-1_skin", "3-1_skin", "4-1_skin", "4-2_skin", "5-1_skin"];
+/** From here on, the harder ones of the two flights over a land are flown. */
+const HARD_AREA = 4;
+
+/** One challenge of an area, in the size in which it is flown. */
+export class SideMission {
+  /** The chosen one. It counts while one of the modes of side missions is played. */
+  static current: SideMission | null = null;
+  /** The area that the hangar shows. */
+  static shownArea = 1;
+
+  /** With each rank, the player gets one area further. */
+  static get lastArea(): number {
+    return Math.min(PlayerProfile.currentRank, Area.areas.length);
+  }
+
+  /** Shows the next area, or with -1 the one before. */
+  static showArea(step: number): void {
+    const number = SideMission.shownArea + step;
+    if (number < 1 || number > SideMission.lastArea) return;
+    SideMission.shownArea = number;
+    broadcastGuiEvent(GuiEvent.REFRESH);
+  }
+
+  readonly map: string | null;
+  private readonly size: number;
+
+  constructor(
+    readonly area: Area,
+    readonly info: MissionInfo,
+  ) {
+    const { chosenIndex, waves } = info;
+    this.size = chosenIndex === UNLIMITED ? PlatformService.getRandom(waves.length) : chosenIndex;
+    const land = MAPS[PlatformService.getRandom(MAPS.length)];
+    const kind = area.number < HARD_AREA ? "basic" : "cyborg";
+    this.map = info.mode === BOSS_MODE ? null : `maps/survival/${land}/${land}_${kind}.map`;
+  }
+
+  get waves(): number {
+    return Math.trunc(this.info.waves[this.size] ?? UNLIMITED);
+  }
+
+  get seconds(): number {
+    return this.info.timers[this.size] ?? UNLIMITED;
+  }
+
+  choose(): void {
+    SideMission.current = this;
+    LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(this.info.mode ?? GameMode.STORY));
+  }
+
+  isTimeUp(): boolean {
+    const flown = Math.trunc((ScoreManager.levelTime?.count ?? 0) / STEPS_PER_SECOND);
+    return this.seconds > 0 && flown >= this.seconds;
+  }
+
+  isWaveTargetReached(waves: number): boolean {
+    return this.waves !== UNLIMITED && waves >= this.waves;
+  }
+
+  /** What was promised for it. */
+  payReward(): void {
+    CurrencyWallet.addCurrency(this.info.rules.cash, CASH);
+    CurrencyWallet.addCurrency(this.info.rules.gold, GOLD);
+  }
+}
+
+const getPlayed = () => (GameMode.current?.sideMission ? SideMission.current : null);
+
+ShellHooks.getSideMissionMap = () => SideMission.current?.map ?? null;
+ShellHooks.getSideMissionRules = () => {
+  const mission = getPlayed();
+  if (!mission) return null;
+  const { cashMultiplier, xpMultiplier, hpMultiplier } = mission.info.rules;
+  const waves = mission.waves === UNLIMITED ? null : mission.waves;
+  return { cashMultiplier, xpMultiplier, hpMultiplier, waves };
+};
+ShellHooks.rewardSideMission = () => getPlayed()?.payReward();
+ShellHooks.endOverdueMission = () => {
+  const isOver = !flight.screens.current && !flight.screens.isChanging && (getPlayed()?.isTimeUp() ?? false);
+  if (isOver) requestScreen("gameOver");
+  return isOver;
+};
+
+registerStatics({
+  name: "SideMission",
+  phase: "game",
+  place: 0,
+  _initStatic: () => {
+    SideMission.current = null;
+    SideMission.shownArea = 1;
+  },
+});

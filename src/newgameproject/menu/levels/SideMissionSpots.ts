@@ -1,0 +1,94 @@
+import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { float } from "../../../platform/files/looseShapes.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
+import { loadSkeleton } from "../../assets/looseLoading.ts";
+import { Area } from "../Area.ts";
+import { addButton } from "../buttons/addButton.ts";
+import { buttonSettings } from "../buttons/buttonSettings.ts";
+import { GUIButtonAnimated } from "../buttons/GUIButtonAnimated.ts";
+import { LiveText } from "../decorations/LiveText.ts";
+import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
+import { SideMission } from "./SideMission.ts";
+
+const FOLDER = "Images/GUI/SideMission/";
+const SPOT_TYPE = 1006;
+
+export const sideMissionSpotSettings = new Settings({
+  /** Id of the mode that the mission is flown in. */
+  gameMode: float,
+});
+
+const LOOKS: Readonly<Record<number, string>> = { 1005: "Skull", 1006: "Shield", 1007: "clock" };
+
+/** Offers one challenge of the area that is shown: a boss, waves, or waves against the clock. */
+export class SideMissionSpots extends GUIButtonAnimated {
+  private static readonly byMode = new Map<number, SideMissionSpots>();
+
+  mission: SideMission | null = null;
+  private readonly mode: number;
+
+  constructor(resources: SkeletonResources, record: EntityMapInfo) {
+    const { gameMode } = record.read(sideMissionSpotSettings);
+    const look = LOOKS[gameMode] ?? "Skull";
+    super(resources, record, SPOT_TYPE, { entry: look, idle: look, clicked: look, exit: look });
+    this.mode = gameMode;
+    SideMissionSpots.byMode.set(gameMode, this);
+    this.offer();
+  }
+
+  static find(mode: number): SideMissionSpots | null {
+    return SideMissionSpots.byMode.get(mode) ?? null;
+  }
+
+  /** What the area has of this kind. The chosen mission stays what it is. */
+  private offer(): void {
+    const area = Area.getArea(SideMission.shownArea);
+    const info = area?.missions.find(({ mode }) => mode === this.mode);
+    const { current } = SideMission;
+    if (current && current.info === info) this.mission = current;
+    else this.mission = area && info ? new SideMission(area, info) : null;
+  }
+
+  override onMapEvent(event: number): void {
+    if (event === GuiEvent.REFRESH) this.offer();
+  }
+
+  override onPointerReleased(): void {
+    if (!this.mission) return;
+    this.playClick();
+    this.mission.choose();
+    broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+  }
+}
+
+MapEntityFactory.register({
+  name: "SIDEMISSIONSPOT",
+  settings: [buttonSettings, sideMissionSpotSettings],
+  create(map, record) {
+    const resources = loadSkeleton(FOLDER, 1);
+    return resources && addButton(map, new SideMissionSpots(resources, record));
+  },
+});
+
+const describe: Readonly<Record<string, (mission: SideMission) => string>> = {
+  goal({ waves, seconds, info }) {
+    if (info.mode === 1005) return `Beat her in ${seconds} s`;
+    return seconds > 0 ? `${waves} waves in ${seconds} s` : `${waves} waves`;
+  },
+  cash: ({ info }) => String(info.rules.cash),
+  gold: ({ info }) => (info.rules.gold > 0 ? String(info.rules.gold) : ""),
+  fuel: ({ info }) => String(info.rules.staminaCost),
+};
+
+/** "missionInfo>1005|goal", or "missionInfo>area" */
+specialTexts.register("missionInfo", (record) => {
+  const [mode, key = ""] = (record.attributes.get("data")?.split(">")[1] ?? "").split("|");
+  if (mode === "area") return new LiveText(record, () => `AREA ${SideMission.shownArea}`);
+  return new LiveText(record, () => {
+    const mission = SideMissionSpots.find(Number(mode))?.mission;
+    return mission ? (describe[key]?.(mission) ?? null) : null;
+  });
+});

@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import "../guiMapKinds.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
+import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { registerCommands } from "./actions/commands.ts";
+import { GUIButtonAbstract } from "./buttons/GUIButtonAbstract.ts";
+import { checkGuiCondition } from "./guiConditions.ts";
+
+const run = vi.fn();
+registerCommands({ first: () => run("first"), second: () => run("second") });
+
+const button = (type: string, name: string, attributes: string) => ({
+  type,
+  name,
+  position: "(-2600,-700,0)",
+  attributes,
+});
+
+function open(...buttons: ReturnType<typeof button>[]) {
+  const info = {
+    type: "MAPINFO",
+    position: "(-2713,-737,0)",
+    vertices: "(0,0,0),(1280,0,0),(1280,720,0),(0,720,0)",
+  };
+  AssetStore.put("maps/test/menu.map", writeMapRecords([info, ...buttons]));
+  const map = new PolygonMap();
+  PolygonMap.currentMap = map;
+  map.loadMap(MapType.GUI, ["maps/test/menu.map|GUI"]);
+  map.initializeEntities();
+  CameraController.initialize(map);
+  const click = (name: string) => {
+    const found = map.entityByName.get(name);
+    if (!(found instanceof GUIButtonAbstract)) throw new Error(`There is no button "${name}".`);
+    found.press();
+    found.click();
+  };
+  const step = (count = 1) => {
+    for (let i = 0; i < count; i++) map.update();
+  };
+  return { click, step };
+}
+
+beforeEach(() => run.mockClear());
+
+test("a click acts once, in the next step, and not at all on a button that is hidden", () => {
+  const { click, step } = open(
+    button("GUI_BUTTON", "go", "actions=custom>first;"),
+    button("GUI_BUTTON", "gone", "actions=custom>second;hideCondition=isAndroid;"),
+  );
+  step();
+  click("go");
+  expect(run).not.toHaveBeenCalled();
+  step();
+  click("go");
+  click("gone");
+  step(10);
+  expect(run.mock.calls).toEqual([["first"]]);
+});
+
+test("an action can give another button new ones, written within its own", () => {
+  const { click, step } = open(
+    button("GUI_BUTTON", "other", "actions=custom>first;"),
+    button("GUI_BUTTON", "teacher", "actions=changeButtonAction>other|custom#second@custom#first;"),
+  );
+  click("teacher");
+  step();
+  click("other");
+  step();
+  expect(run.mock.calls).toEqual([["second"], ["first"]]);
+});
+
+test.each([
+  { rank: 3, condition: "isSurvivalUnlocked", holds: false },
+  { rank: 2, condition: "isSurvivalUnlocked", holds: true },
+  { rank: 1, condition: "nobody knows this", holds: true },
+  { rank: 1, condition: "ISPAIDBUILD", holds: false },
+])("with rank $rank, $condition is $holds", ({ rank, condition, holds }) => {
+  PlayerProfile.currentRank = rank;
+  expect(checkGuiCondition(null, condition)).toBe(holds);
+});

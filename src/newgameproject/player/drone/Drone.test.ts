@@ -1,0 +1,49 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
+import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { startTestFlight } from "../../playerFixture.ts";
+import type { Player } from "../Player.ts";
+import { DroneKind } from "../PlayerDrones.ts";
+import "./droneKinds.ts";
+
+let player: Player;
+
+const step = (count: number) => {
+  for (let done = 0; done < count; done++) PolygonMap.currentMap?.update();
+};
+
+beforeEach(() => {
+  const seconds = { heavyDroneFly: 0.2, heavyDroneShoot: 0.2, destroyed: 0.2 };
+  const figure = makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, seconds);
+  vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
+  player = startTestFlight();
+  player.flyUpwardVelocity = 0;
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+test("a second drone of a kind only fills the first one up", () => {
+  player.drones.give(DroneKind.HEAVY);
+  const [drone] = player.drones.list;
+  if (drone) drone.ammunition = 1;
+  player.drones.give(DroneKind.HEAVY);
+  expect(player.drones.list).toEqual([drone]);
+  expect(drone?.ammunition).toBe(drone?.maxAmmunition);
+});
+
+test("a drone stays with its player, even beside the map, and leaves when it is empty", () => {
+  player.drones.give(DroneKind.HEAVY);
+  const [drone] = player.drones.list;
+  player.clampToCameraX = false;
+  player.setPosition([-300, 450]);
+  step(60);
+  expect(drone?.shouldRemove()).toBe(false);
+  expect(drone?.position.x).toBeLessThan(-300);
+  if (drone) drone.ammunition = 0;
+  step(20);
+  expect([drone?.shouldRemove(), player.drones.list.length]).toEqual([true, 0]);
+});

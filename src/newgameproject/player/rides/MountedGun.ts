@@ -1,0 +1,101 @@
+import { SkeletonAnimation } from "../../../gamemanager/animation/SkeletonAnimation.ts";
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import type { Bone } from "../../../skeletal/Bone.ts";
+import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { BulletData } from "../../bullets/BulletData.ts";
+import { playerTankMachineGunBullets } from "../../bullets/playerbullets/straightShots.ts";
+import { ScoreManager } from "../../score/ScoreManager.ts";
+import type { PlayerRide } from "./PlayerRide.ts";
+
+const UP = 90;
+const REACH = 2000;
+const id = PlatformService.getAnimID;
+const STAND = id("stand");
+const SHOOT = id("shoot");
+/** Shots leave the two barrels by turns. */
+const BARREL = 6;
+
+/** The gun on top of every ride. It looks for its target by itself: the driver has his hands full. */
+export class MountedGun {
+  /** Degrees, anticlockwise from the right. */
+  angle = UP;
+  isVisible = true;
+  private readonly animation: SkeletonAnimation | null;
+  private readonly pivot: Bone | null;
+  private readonly muzzle: Bone | null;
+  private readonly shot = new BulletData();
+  private barrel = BARREL;
+
+  constructor(
+    private readonly ride: PlayerRide,
+    private readonly mount: Bone | null,
+    private readonly turn: number,
+  ) {
+    const { machineGunScale } = SharedAssets.figureScales;
+    const figure = SharedAssets.getSkeleton("Images/GameObjects/Player/MachineGun", machineGunScale);
+    this.animation = figure && new SkeletonAnimation(ride, figure);
+    const skeleton = this.animation?.gameSkeleton.skeleton;
+    this.pivot = skeleton?.findBone("explosionBoneFireBone") ?? null;
+    this.muzzle = skeleton?.findBone("bone4") ?? null;
+    this.animation?.begin(STAND, -1);
+    playerTankMachineGunBullets.fillPool();
+  }
+
+  private findTarget(): GameObject | null {
+    return (
+      PolygonMap.currentMap?.getNearestTargetInRadius(this.ride.position, REACH, undefined, true) ?? null
+    );
+  }
+
+  /** Follows the ride; a gun without a driver rests. */
+  update(isShooting: boolean): void {
+    const { animation, mount, ride, pivot } = this;
+    if (!animation || !mount) return;
+    const target = isShooting ? this.findTarget() : null;
+    const wanted = target ? Utility.angleToPoint(ride.position, target.position) : UP;
+    const way = Utility.angleDifference(this.angle, wanted);
+    this.angle = Utility.normalizeAngle(this.angle + Utility.clamp(way, -this.turn, this.turn));
+    if (pivot) pivot.rotation = this.angle;
+    animation.setAnimation(isShooting ? SHOOT : STAND, false, -1);
+    place.x = mount.worldX;
+    place.y = mount.worldY;
+    animation.setSkeletonTransform(place as Point, 0);
+  }
+
+  fire(damage: number): void {
+    const { ride, shot, muzzle, angle } = this;
+    if (!muzzle) return;
+    const radians = (angle * Math.PI) / 180;
+    this.barrel = -this.barrel;
+    shot.owner = ride;
+    shot.player = ride;
+    shot.setBulletdata({
+      x: muzzle.worldX + Math.sin(radians) * this.barrel,
+      y: muzzle.worldY + Math.cos(radians) * this.barrel,
+      velocityX: Math.cos(radians),
+      velocityY: -Math.sin(radians),
+      damage,
+      drawOrder: ride.drawOrder + 1,
+    });
+    if (playerTankMachineGunBullets.generateBullet(shot)) ScoreManager.accuracy.addShots(ride.typeId);
+  }
+
+  paint(batch: Batch, camera: Point): void {
+    const skeleton = this.animation?.gameSkeleton.skeleton;
+    if (!skeleton || !this.isVisible) return;
+    skeleton.setColor(this.ride.tintColor);
+    GameSkeleton.drawSkeleton(batch, skeleton, camera);
+  }
+
+  deallocate(): void {
+    this.animation?._deallocateClass();
+  }
+}
+
+const place = { x: 0, y: 0 };

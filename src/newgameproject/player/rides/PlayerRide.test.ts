@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CollisionManager } from "../../../gamemanager/collisions/CollisionManager.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
+import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
+import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { CustomBulletManager } from "../../bullets/CustomBulletManager.ts";
+import { startTestFlight } from "../../playerFixture.ts";
+import { flight } from "../../views/flight.ts";
+import type { Player } from "../Player.ts";
+import { PlayerRide } from "./PlayerRide.ts";
+import { rideKinds } from "./rideKinds.ts";
+
+let plane: Player;
+let ride: PlayerRide;
+
+const getPlayer = () => flight.playerQuery?.getMainPlayer() ?? null;
+
+function step(count: number): void {
+  for (let done = 0; done < count; done++) {
+    flight.playerManager?.update();
+    PolygonMap.currentMap?.update();
+    CollisionManager.update();
+  }
+}
+
+function hold(steps: number, ...actions: TX4Action[]): void {
+  for (const action of actions) getPlayer()?.actionPressed(action);
+  step(steps);
+  for (const action of actions) getPlayer()?.actionReleased(action);
+}
+
+beforeEach(() => {
+  const seconds = Object.fromEntries(Object.values(rideKinds.helicopter.moves).map((name) => [name, 0.3]));
+  const figure = makeSkeletonData(
+    { boundingbox: boxAt(-60, -40, 60, 40) },
+    { ...seconds, stand: 1, shoot: 1 },
+  );
+  vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
+  CollisionManager.initLayers();
+  plane = startTestFlight("playerType=air;");
+  plane.hp = 7;
+  ride = new PlayerRide(rideKinds.helicopter);
+  ride.setPosition([plane.position.x, plane.position.y]);
+  PolygonMap.currentMap?.addEntity(ride);
+  CollisionManager.area = {
+    get player() {
+      return getPlayer();
+    },
+    projectiles: CustomBulletManager,
+    cells: PolygonMap.currentMap?.updateCells ?? [],
+  };
+});
+afterEach(() => {
+  CollisionManager.area = null;
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+test("a player who holds UP over a ride drives it, and comes out as he was", () => {
+  step(5);
+  expect(getPlayer()?.typeId).toBe(plane.typeId);
+  hold(3, TX4Action.UP);
+  step(30);
+  expect(getPlayer()?.typeId).toBe(ride.typeId);
+  const { x } = ride.position;
+  hold(20, TX4Action.RIGHT);
+  expect(ride.position.x).toBeGreaterThan(x + 50);
+  hold(2, TX4Action.DOWN, TX4Action.JUMP);
+  step(30);
+  const driver = getPlayer();
+  expect([driver?.typeId, driver?.hp, driver?.movementType]).toEqual([100, 7, "air"]);
+  expect([ride.isWaiting, ride.shouldRemove()]).toEqual([true, false]);
+});
+
+test("nothing harms an empty ride; one that is shot down burns, bursts and is gone", () => {
+  ride.takeDamage(ride, 2000);
+  expect(ride.hp).toBe(ride.maxHp);
+  hold(3, TX4Action.UP);
+  step(30);
+  ride.takeDamage(ride, 2000);
+  expect(ride.isDying()).toBe(true);
+  // The driver has time to get out.
+  hold(2, TX4Action.DOWN, TX4Action.JUMP);
+  step(60);
+  expect(getPlayer()?.typeId).toBe(100);
+  expect(ride.shouldRemove()).toBe(true);
+});

@@ -1,0 +1,147 @@
+import type { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { FigureScales } from "../../assets/figureScales.ts";
+import type { Bullet } from "../../bullets/Bullet.ts";
+import type { BulletKind } from "../../bullets/BulletKind.ts";
+import { roundingBullets } from "../../bullets/enemybullets/RoundingBullet.ts";
+import { laserBullets } from "../../bullets/enemybullets/straightShots.ts";
+import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
+import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
+import { rideFiles } from "./rideSettings.ts";
+
+/** What its figure calls what it does. */
+interface RideMoves {
+  readonly stand: string;
+  readonly forward?: string;
+  readonly shoot?: string;
+  readonly hurt: string;
+  readonly empty: string;
+  readonly enter: string;
+  readonly leave: string;
+  readonly flip: string;
+  readonly destroyed: string;
+}
+
+export interface RideKind {
+  readonly typeId: number;
+  readonly figure: string;
+  readonly scale: keyof FigureScales;
+  readonly file: ConfigrationAttributes;
+  readonly moves: RideMoves;
+  /** The event in which it turns round. */
+  readonly turns: number;
+  readonly gunBone: string;
+  readonly mainGun: {
+    readonly bone: string;
+    readonly shots: BulletKind<Bullet>;
+    readonly animation?: string;
+    /** Degrees between shots that leave together. */
+    readonly spread?: readonly number[];
+  };
+  /** Who is still in it at the end falls with it. */
+  readonly takesRiderAlong: boolean;
+}
+
+function tankMoves(prefix: string): RideMoves {
+  return {
+    stand: `${prefix}stand`,
+    forward: `${prefix}runForward`,
+    shoot: `${prefix}shoot`,
+    hurt: `${prefix}hurt`,
+    empty: `${prefix}playerRide`,
+    enter: `${prefix}playerRideToStand`,
+    leave: `${prefix}standToPlayerRide`,
+    flip: `${prefix}flip`,
+    destroyed: "destroyed",
+  };
+}
+
+const tank = { file: rideFiles.tank, turns: 15, gunBone: "MGGun", takesRiderAlong: false };
+const submarine = {
+  file: rideFiles.submarine,
+  turns: 5,
+  gunBone: "MGgun",
+  takesRiderAlong: true,
+  moves: {
+    stand: "_idle",
+    shoot: "_shoot",
+    hurt: "_hurt",
+    empty: "_playerRide",
+    enter: "_playerRideToStand",
+    leave: "_standToPlayerRide",
+    flip: "_flip",
+    destroyed: "_destroyed",
+  },
+};
+const rocket = { shots: playerCustomBullets };
+const ball = { shots: playerCustomBullets, animation: "spikyBall" };
+
+/** Everything that a player can get into, by the names that maps use. */
+export const rideKinds = {
+  corkTank: {
+    ...tank,
+    typeId: 19,
+    figure: "tank/t1",
+    scale: "tank1Scale",
+    moves: tankMoves("T1_"),
+    mainGun: { ...rocket, bone: "muzzle1" },
+  },
+  snailTank: {
+    ...tank,
+    typeId: 21,
+    figure: "tank/t3",
+    scale: "tank3Scale",
+    moves: tankMoves("T3_"),
+    mainGun: { ...ball, bone: "muzzle" },
+  },
+  turtleTank: {
+    ...tank,
+    typeId: 22,
+    figure: "tank/t4",
+    scale: "tank4Scale",
+    moves: tankMoves("T4_"),
+    mainGun: { ...ball, bone: "muzzle" },
+  },
+  eggWalker: {
+    ...tank,
+    typeId: 85,
+    figure: "motherBot",
+    scale: "motherbotScale",
+    moves: { ...tankMoves("_"), forward: "_walk", destroyed: "_destroyed" },
+    mainGun: { ...ball, bone: "muzzle1" },
+  },
+  helicopter: {
+    typeId: 41,
+    figure: "helicopter",
+    scale: "helicopterScale",
+    file: rideFiles.aircraft,
+    turns: 15,
+    gunBone: "MGGun",
+    takesRiderAlong: true,
+    moves: {
+      stand: "_hawk",
+      hurt: "_hurt",
+      empty: "_hawkPlayerRide",
+      enter: "_hawkPlayerRideToStand",
+      leave: "_hawkStandToPlayerRide",
+      flip: "_hawkFlip",
+      destroyed: "_hawkDestroyed",
+    },
+    mainGun: { bone: "bone6", shots: aircraftMissiles },
+  },
+  whale: {
+    ...submarine,
+    typeId: 51,
+    figure: "waterEnemy/submarine2",
+    scale: "submarine2Scale",
+    mainGun: { bone: "shootBone", shots: laserBullets, spread: [-7, 0, 7] },
+  },
+  lanternFish: {
+    ...submarine,
+    typeId: 52,
+    figure: "waterEnemy/submarine3",
+    scale: "submarine3Scale",
+    mainGun: { bone: "shootBone", shots: roundingBullets },
+  },
+} as const satisfies Record<string, RideKind>;
+
+export type RideName = keyof typeof rideKinds;

@@ -1,0 +1,67 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { paintFigure } from "../../gamemanager/gui/figures.ts";
+import { levelParts } from "../../gamemanager/map/levelParts.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { Switch_v2 } from "../mapobjects/Switch_v2.ts";
+import { flight, requestScreen } from "../views/flight.ts";
+import { showFigure } from "../views/menuParts.ts";
+import { updateFlight } from "../views/updateFlight.ts";
+import { FlightOverlay } from "./FlightOverlay.ts";
+
+/** What is played after what. */
+const PARTS = ["warning_entry", "warning_loop", "warning_end"].map(PlatformService.getAnimID);
+
+/** Something big is coming. The flight goes on meanwhile, and what was announced is switched on at the end. */
+export class ScreenWarning extends FlightOverlay {
+  override readonly isInPlay = true;
+  private readonly figure: GameSkeleton | null;
+  private announced: Switch_v2 | null = null;
+
+  constructor(view: GameView) {
+    super(421, view);
+    const resources = SharedAssets.getSkeleton("Images/GUI/GamePlayView/warningScreen", 1);
+    const { screenWidth, screenHeight } = GameManager;
+    this.figure =
+      resources && showFigure(resources, this, "warning_entry", screenWidth / 2, screenHeight / 2);
+  }
+
+  announce(target: unknown): void {
+    this.announced = target instanceof Switch_v2 ? target : null;
+  }
+
+  override onEnter(): void {
+    this.figure?.begin(PARTS[0]!, 1);
+  }
+
+  override updateScreen(): void {
+    updateFlight();
+    if (this.figure) this.figure.update();
+    else this.end();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    if (this.figure) paintFigure(batch, this.figure);
+  }
+
+  override animationStateComplete(animation: number): void {
+    const next = PARTS[PARTS.indexOf(animation) + 1];
+    if (next) this.figure?.setAnimation(next, 1);
+    else this.end();
+  }
+
+  private end(): void {
+    this.announced?.switchOn();
+    this.announced = null;
+    requestScreen(null);
+  }
+}
+
+levelParts.showWarning = (target) => {
+  const screen = flight.overlays.get("warning");
+  if (screen instanceof ScreenWarning) screen.announce(target);
+  requestScreen("warning");
+};

@@ -1,0 +1,55 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ViewId } from "../ids/ViewId.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { Information } from "./Information.ts";
+import type { ShopItem } from "./shopItem.ts";
+
+const COUNTED: readonly Gadget[] = [
+  "airstrike",
+  "adrenaline",
+  "chaserDrone",
+  "machineGunDrone",
+  "heavyDrone",
+];
+
+/** "airstrikeX3" is a pack of three. */
+export const getGadgetName = (id: string) => id.split("X")[0] ?? id;
+
+/** Something for a flight, bought again and again, alone or in packs. */
+export class Gadgets extends Information {
+  private readonly gadget = getGadgetName(this.id);
+  private readonly count = Number(this.id.split("X")[1] ?? 1);
+
+  constructor(id: string, kind: number, item: ShopItem) {
+    super(id, kind, item, getGadgetName(id));
+  }
+
+  override get isConsumed(): boolean {
+    return true;
+  }
+
+  override isAtMaxCount(): boolean {
+    return this.getHeldCount() + this.count > Number(this.item.info.maxCountAllowed);
+  }
+
+  private getHeldCount(): number {
+    if (this.gadget.startsWith("life")) return PlayerProfile.lives;
+    const counted = COUNTED.find((name) => this.gadget.startsWith(name));
+    return counted ? PlayerInventory.getGadgetCount(counted) : 0;
+  }
+
+  override onPurchaseCompleted(): void {
+    const counted = COUNTED.find((name) => this.gadget.startsWith(name));
+    if (counted) PlayerInventory.addGadget(counted, this.count);
+    else if (this.gadget.startsWith("life")) PlayerProfile.addLives(this.count);
+    else if (this.gadget.startsWith("energyDrink")) PlayerProfile.addEnergyDrinks(1);
+    const isPlaying = GameManager.currentView?.id === ViewId.PLAY;
+    if (isPlaying && GameMode.current?.standsAlone) this.purchasesThisLevel++;
+  }
+
+  override getDisplayScale(attribute: number): number {
+    return this.gadget === "adrenaline" && attribute === 0 ? 100 : 1;
+  }
+}

@@ -1,0 +1,114 @@
+import { ask, notify } from "../menu/dialogs.ts";
+import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
+import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { InformationUnit } from "./InformationUnit.ts";
+import { BuildMode, BuildType, ItemBuilder } from "./ItemBuilder.ts";
+import { PURCHASE, PurchaseStatus } from "./PurchaseStatus.ts";
+
+const CONFIRM = { gold: 2008, cash: 2007 } as const;
+const SPEED_UP_PER_MINUTE = 0.1;
+
+/** What is paid for, by the status that allows it. */
+const builds = new Map<number, number>([
+  [PurchaseStatus.CAN_PURCHASE, BuildType.PURCHASE],
+  [PurchaseStatus.CAN_UPGRADE, BuildType.UPGRADE],
+  [PurchaseStatus.CAN_UNLOCK, BuildType.UNLOCK],
+  [PurchaseStatus.FREE_UNLOCK, BuildType.UNLOCK],
+]);
+
+/** Everything that takes the player's money for things of the shop. Answers are those of `PurchaseStatus`. */
+export const PurchaseDialogs = {
+  /** Pays and builds, or tells why not. Between the two nothing can come, so nobody pays for nothing. */
+  purchaseItem(id: string, index: number, currency: number, mode: number): number {
+    const status = InformationUnit.getPurchaseStatus(id, index, currency, mode);
+    const type = builds.get(status);
+    if (type === undefined) {
+      explain(status);
+      return status;
+    }
+    const item = InformationUnit.getItem(id);
+    const duration = mode === BuildMode.TIMED ? (item?.getBuildTime(index, currency) ?? 0) : 0;
+    const price = Math.trunc(InformationUnit.getPrice(id, index, currency));
+    // The goods first: after a refused write nothing more is saved, and then the money must still be there.
+    ItemBuilder.enqueue(id, index, type, duration, mode);
+    CurrencyWallet.spendCurrency(price, currency);
+    broadcastGuiEvent(GuiEvent.REFRESH);
+    return status;
+  },
+
+  /** At once. */
+  purchase: (id: string, index: number, currency: number): number =>
+    PurchaseDialogs.purchaseItem(id, index, currency, BuildMode.AT_ONCE),
+
+  /** With the time that it takes. */
+  buyOrBuild: (id: string, index: number, currency: number): number =>
+    PurchaseDialogs.purchaseItem(id, index, currency, BuildMode.TIMED),
+
+  /** Gold that it costs to have a running build now; cash hurries for nothing. */
+  getSpeedUpCost(id: string, index: number, currency: number): number {
+    const minutes = Math.trunc(Math.max(ItemBuilder.getRemainingTime(id, index), 0) / 1000) / 60;
+    return currency === GOLD ? Math.ceil(minutes * SPEED_UP_PER_MINUTE) : 0;
+  },
+
+  speedUpBuild(id: string, index: number, currency: number): void {
+    if (!ItemBuilder.isBuilding(id, index)) {
+      notify("Not in building state", "not in building queue");
+      return;
+    }
+    const cost = PurchaseDialogs.getSpeedUpCost(id, index, currency);
+    if (!CurrencyWallet.canAfford(cost, currency)) {
+      SoundRegistry.playSound(guiSound.insufficient);
+      return;
+    }
+    ItemBuilder.finishNow(id, index);
+    CurrencyWallet.spendCurrency(cost, currency);
+  },
+
+  /** Asks first. `after` runs whatever the answer is. */
+  confirm(id: string, currency: number, after: () => void = () => {}): void {
+    const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
+    if (!CurrencyWallet.canAfford(price, currency)) {
+      PurchaseDialogs.showInsufficientCurrency(currency, price);
+      after();
+      return;
+    }
+    const name = `"${InformationUnit.getDisplayName(id)}"`;
+    // Dialogs draw both signs as the same coin.
+    const cost = `${CurrencyWallet.currencySymbol(currency)}${price} ${currency === GOLD ? "Gold" : "Cash"}`;
+    const answer = (choice: number) => {
+      if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
+      after();
+    };
+    ask(
+      `Purchase ${name}?`,
+      `Do you wish to purchase ${name}?\nCost: ${cost}`,
+      ["Yes", "No"],
+      answer,
+      currency === GOLD ? CONFIRM.gold : CONFIRM.cash,
+    );
+  },
+
+  /** Cash can be had for gold; gold comes from playing. */
+  showInsufficientCurrency(currency: number, _amount: number): void {
+    SoundRegistry.playSound(guiSound.insufficient);
+    if (currency === GOLD)
+      notify(
+        "Insufficient Gold",
+        "You do not have enough gold. Ranks, crates and daily rewards bring some.",
+        "OK",
+      );
+    else notify("Insufficient Cash", "You do not have enough Cash", "OK");
+  },
+} as const;
+
+function explain(status: number): void {
+  if (status === PurchaseStatus.NEEDS_RANK) notify("Unlock Failed", "ONLY PLAYER RANK CAN UNLOCK IT");
+  else if (status === PurchaseStatus.ALREADY_PURCHASED) notify("UPGRADE FULL", "Upgrade is FULL");
+  else if (status === PurchaseStatus.TOO_DEAR) SoundRegistry.playSound(guiSound.insufficient);
+}
+
+ItemBuilder.onCompleted = () => broadcastGuiEvent(GuiEvent.REFRESH);
+ShellHooks.offerForGold = (item) => PurchaseDialogs.confirm(item, GOLD);

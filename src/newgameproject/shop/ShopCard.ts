@@ -1,0 +1,147 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { loadImage } from "../assets/looseLoading.ts";
+import { describeOffer } from "./describeOffer.ts";
+import { getGadgetName } from "./Gadgets.ts";
+import type { Information } from "./Information.ts";
+import { ItemKind, isWeaponKind } from "./ItemKind.ts";
+
+const ENTRY = PlatformService.getAnimID("entry");
+const IDLE = PlatformService.getAnimID("idle");
+const CLICKED = PlatformService.getAnimID("clicked");
+const WIDTH = 264;
+const HEIGHT = 404;
+const TEXT_WIDTH = 220;
+const LARGEST_TEXT = 0.5;
+const LARGEST_NOTE = 0.36;
+const NOTE_Y = 66;
+const LINE_HEIGHT = 24;
+const LONGEST_LINE = 18;
+const IMAGE_Y = -34;
+
+/** One thing on the shelf of the shop. A click answers with a movement, and then offers it. */
+export class ShopCard implements AnimationEventListener, Selectable {
+  private readonly figure;
+  private readonly boxes: CollisionSkeleton;
+  private readonly main: Bone;
+  private readonly title: Bone;
+  private readonly price: Bone;
+  private readonly image: Bitmap;
+  private readonly place = new ImagePlace();
+  private readonly note: readonly string[];
+  private offer = "";
+  x = 0;
+
+  constructor(
+    readonly item: Information,
+    resources: SkeletonResources,
+    private readonly y: number,
+    private readonly choose: (item: Information) => void,
+  ) {
+    this.figure = makeFigure(this, resources, 0, y);
+    this.figure.begin(ENTRY, 1);
+    this.boxes = new CollisionSkeleton(this.figure.skeleton);
+    this.main = needBone(this.figure, "main");
+    this.title = needBone(this.figure, "bone");
+    this.price = needBone(this.figure, "button");
+    this.image = loadImage(`Images/GUI/storeItemAssets/images/${getImageName(item)}.png`);
+    this.place.pivotX = this.image.width / 2;
+    this.place.pivotY = this.image.height / 2;
+    this.place.rotation = isWeaponKind(item.kind) ? -24 : 0;
+    this.note = wrap(item.item.info.description);
+    this.refresh();
+  }
+
+  refresh(): void {
+    this.offer = describeOffer(this.item);
+  }
+
+  update(): void {
+    this.figure.skeleton.setPosition(this.x, this.y);
+    this.figure.update();
+    this.boxes.update();
+  }
+
+  paint(batch: Batch, font: GameFont | null): void {
+    paintFigure(batch, this.figure);
+    const scale = this.main.getWorldScaleX();
+    this.place.x = this.main.worldX;
+    this.place.y = this.main.worldY + IMAGE_Y * scale;
+    this.place.scaleX = this.place.scaleY = scale;
+    Bitmap.drawBitmapAt(batch, this.image, this.place);
+    const write = (text: string, x: number, y: number, most: number) => {
+      const size = Math.min(most, TEXT_WIDTH / (font?.getStringWidth(text) || 1));
+      font?.drawStringCentered(batch, text, x, y, size * scale);
+    };
+    write(this.item.displayName, this.title.worldX, this.title.worldY, LARGEST_TEXT);
+    this.note.forEach((line, index) => {
+      const y = NOTE_Y + (index - (this.note.length - 1)) * LINE_HEIGHT;
+      write(line, this.main.worldX, this.main.worldY + y * scale, LARGEST_NOTE);
+    });
+    write(this.offer, this.price.worldX, this.price.worldY, LARGEST_TEXT);
+  }
+
+  contains(x: number, y: number): boolean {
+    return this.boxes.containsPoint(x, y);
+  }
+
+  /** Also what the Enter key does. */
+  click(): void {
+    if (this.figure.currentAnimation === IDLE) this.figure.setAnimation(CLICKED, 1);
+  }
+
+  onAnimationComplete(id: number): void {
+    if (id === IDLE) return;
+    this.figure.setAnimation(IDLE, -1);
+    if (id === CLICKED) this.choose(this.item);
+  }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+
+  getCenterX(): number {
+    return Math.trunc(this.x);
+  }
+  getCenterY(): number {
+    return this.y;
+  }
+  getSelectableWidth(): number {
+    return WIDTH;
+  }
+  getSelectableHeight(): number {
+    return HEIGHT;
+  }
+  isDisabled(): boolean {
+    return false;
+  }
+  press(): void {}
+  setSelected(): void {}
+  setScale(): void {}
+
+  toString(): string {
+    return `ShopCard: ${this.item.id}`;
+  }
+}
+
+/** Packs show what they are packs of. */
+function getImageName({ id, kind }: Information): string {
+  if (kind === ItemKind.DAILY_CASH || kind === ItemKind.DAILY_GOLD) return "dailyPack";
+  return kind === ItemKind.GADGET ? getGadgetName(id) : id;
+}
+
+/** In two lines of about the same length, if it is a long text. */
+function wrap(text: string): readonly string[] {
+  if (text.length <= LONGEST_LINE) return [text];
+  const words = text.split(" ");
+  const middle = words.findIndex((_, index) => words.slice(0, index + 1).join(" ").length >= text.length / 2);
+  return [words.slice(0, middle + 1).join(" "), words.slice(middle + 1).join(" ")];
+}

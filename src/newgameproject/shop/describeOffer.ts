@@ -1,0 +1,27 @@
+import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { GunLoadout } from "./GunLoadout.ts";
+import type { Information } from "./Information.ts";
+import { ItemBuilder } from "./ItemBuilder.ts";
+import { isWeaponKind } from "./ItemKind.ts";
+import { PURCHASE } from "./PurchaseStatus.ts";
+import { TimeTextFormatter } from "./TimeTextFormatter.ts";
+
+/** Most things have one price; of two, cash is easier to come by. */
+export function getCurrency(item: Information): number {
+  return item.item.info.buildCost[CASH] === 0 && item.item.info.buildCost[GOLD] !== 0 ? GOLD : CASH;
+}
+
+/** What the key of a card says. */
+export function describeOffer(item: Information): string {
+  if (item.purchased) {
+    if (!isWeaponKind(item.kind)) return "Purchased";
+    return GunLoadout.isEquipped(item.id) ? "On board" : "Equip";
+  }
+  const time = ItemBuilder.getRemainingTime(item.id, PURCHASE);
+  if (time >= 0) return TimeTextFormatter.formatDuration(time);
+  if (!item.unlocked) return `Rank ${item.requiredRank}`;
+  if (item.isAtMaxCount()) return "Full";
+  const currency = getCurrency(item);
+  const price = Math.trunc(item.getPrice(PURCHASE, currency));
+  return price === 0 ? "Free" : `${CurrencyWallet.currencySymbol(currency)} ${price}`;
+}

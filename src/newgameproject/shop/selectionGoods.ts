@@ -1,0 +1,82 @@
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { PlayerProgress } from "../profile/PlayerProgress.ts";
+
+/** What a row of the plane selection offers. Places count from 0; the player always has one of the row equipped. */
+export interface Goods {
+  /** Names of the tags' pictures, and the slot that shows them. */
+  readonly pictures: readonly string[];
+  readonly slot: "player" | "booster";
+  /** How many of it a tag gives; null where there is only one. */
+  getCount(place: number): string | null;
+  getName(place: number): string;
+  getPrice(place: number): number;
+  isOwned(place: number): boolean;
+  getEquipped(): number;
+  own(place: number): void;
+  equip(place: number): void;
+}
+
+const PLANE_NAMES = [
+  "DUST HOPPER",
+  "LOCKHEAD 7X",
+  "SUPERFORTRESS",
+  "RAMZY X1",
+  "STAR PREDATOR",
+  "SCAR Z",
+  "AIRSHIP 717",
+  "PUNK 555",
+  "APOLLO RAZER",
+  "STARLIGHT 5S",
+  "GLADIATOR JET",
+  "Phantom Nuke",
+  "BigBoy Chopper",
+] as const;
+
+const only = (flags: readonly boolean[], place: number) => flags.map((_, index) => index === place);
+const also = (flags: readonly boolean[], place: number) =>
+  flags.map((flag, index) => flag || index === place);
+/** The first plane and the first booster are always there. */
+const firstOf = (flags: readonly boolean[]) => Math.max(flags.indexOf(true), 0);
+
+export const planeGoods: Goods = {
+  pictures: PLANE_NAMES.map((_, place) => `player0${place + 1}`),
+  slot: "player",
+  getCount: () => null,
+  getName: (place) => PLANE_NAMES[place] ?? "",
+  getPrice: (place) => PlayerProgress.skinPrices[place] ?? 0,
+  isOwned: (place) => PlayerProgress.skinsPurchased[place] ?? false,
+  getEquipped() {
+    const place = Number(PlayerProfile.currentSkin.slice(1)) - 1;
+    return this.isOwned(place) ? place : firstOf(PlayerProgress.skinsEquipped);
+  },
+  own(place) {
+    PlayerProgress.skinsPurchased = also(PlayerProgress.skinsPurchased, place);
+  },
+  equip(place) {
+    PlayerProgress.skinsEquipped = only(PlayerProgress.skinsEquipped, place);
+    PlayerProfile.currentSkin = `P${place + 1}`;
+  },
+};
+
+/** In the order of the tags: one of each, then two of each. */
+const SUPPLIES = ["Airstrike", "Magnet", "Shield", "Laser", "Drone"] as const;
+const BOOSTER_PICTURES = ["airStrike", "magnet", "shield", "laser", "drone"];
+const getSupply = (place: number) => SUPPLIES[place % SUPPLIES.length] ?? SUPPLIES[0];
+const getAmount = (place: number) => (place < SUPPLIES.length ? 1 : 2);
+
+export const boosterGoods: Goods = {
+  pictures: [...BOOSTER_PICTURES, ...BOOSTER_PICTURES],
+  slot: "booster",
+  getCount: (place) => `x${getAmount(place)}`,
+  getName: getSupply,
+  getPrice: (place) => PlayerProgress.boosterPrices[place] ?? 0,
+  isOwned: (place) => PlayerProgress.boostersPurchased[place] ?? false,
+  getEquipped: () => firstOf(PlayerProgress.boostersEquipped),
+  own(place) {
+    PlayerProgress.boostersPurchased = also(PlayerProgress.boostersPurchased, place);
+  },
+  equip(place) {
+    PlayerProgress.boostersEquipped = only(PlayerProgress.boostersEquipped, place);
+    PlayerProgress.supplies[getSupply(place)] = getAmount(place);
+  },
+};

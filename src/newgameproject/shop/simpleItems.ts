@@ -1,0 +1,38 @@
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { buildQueue } from "./buildQueue.ts";
+import { catalogue } from "./catalogue.ts";
+import { Information } from "./Information.ts";
+import { ItemKind } from "./ItemKind.ts";
+import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
+
+const BUILDERS = 4;
+/** Builds that take their time; what is bought at once needs no builder. */
+const TIMED = 0;
+
+export class CharacterItems extends Information {
+  override getPurchaseStatus(index: number, currency: number, mode: number): number {
+    const inWork = buildQueue.count((task) => catalogue.get(task.itemId)?.kind === ItemKind.CHARACTER);
+    if (mode !== TIMED || inWork < BUILDERS) return super.getPurchaseStatus(index, currency, mode);
+    if (index === UNLOCK && this.unlocked) return PurchaseStatus.ALREADY_UNLOCKED;
+    if (index === PURCHASE && this.purchased) return PurchaseStatus.ALREADY_PURCHASED;
+    return PurchaseStatus.BUILDERS_BUSY;
+  }
+}
+
+const crates = new Map([
+  ["commonCrate", PlayerProfile.commonCrates],
+  ["rareCrate", PlayerProfile.rareCrates],
+  ["legendaryCrate", PlayerProfile.legendaryCrates],
+]);
+
+/** Crates. */
+export class ConsumableItems extends Information {
+  override get isConsumed(): boolean {
+    return true;
+  }
+
+  override onPurchaseCompleted(): void {
+    const crate = crates.get(this.id);
+    if (crate) crate.value++;
+  }
+}

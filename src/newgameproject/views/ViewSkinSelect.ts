@@ -1,0 +1,239 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
+import { lerp } from "../../gamemanager/utility/numbers.ts";
+import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { loadImage } from "../assets/looseLoading.ts";
+import { FLIGHT } from "../flightBundles.ts";
+import { ViewId } from "../ids/ViewId.ts";
+import { getFlight } from "../levels/flights.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerProgress } from "../profile/PlayerProgress.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { boosterGoods, planeGoods } from "../shop/selectionGoods.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { MenuView } from "./MenuView.ts";
+import type { SelectTag } from "./SelectTag.ts";
+import { TagRow } from "./TagRow.ts";
+
+const FOLDER = "Images/GUI/SkinSelect/";
+const IDLE = PlatformService.getAnimID("idle");
+const PLAY = PlatformService.getAnimID("play");
+const ENTER = PlatformService.getAnimID("skinSelectEnter");
+const HOVER = PlatformService.getAnimID("skinSelectLoop");
+const PLANE_SCALE = 0.6;
+const NO_POINTER = -999;
+/** A finger that has moved further was scrolling. */
+const TAP = 10;
+const PUSH = 0.5;
+
+/** The player chooses the plane and the booster for his next flight, and buys new ones. */
+export class ViewSkinSelect extends MenuView implements AnimationEventListener {
+  private readonly background = loadImage("Images/GUI/LevelClearScreen/SCREEN.png");
+  private readonly screen: GameSkeleton;
+  private readonly boxes: CollisionSkeleton;
+  private readonly planes: TagRow;
+  private readonly boosters: TagRow;
+  private readonly bones;
+  private plane: GameSkeleton;
+  private coins = "";
+
+  private pointer = NO_POINTER;
+  private draggedRow: TagRow | null = null;
+  private focusBefore: Selectable | null = null;
+  private pressedBox = "";
+  private pressedPrice: SelectTag | null = null;
+  private readonly press = { x: 0, y: 0 };
+  private readonly last = { x: 0, y: 0 };
+
+  constructor() {
+    super("ViewSkinSelect");
+    this.id = ViewId.SKIN_SELECT;
+    this.actsOnPress = true;
+    const frame = new SkeletonResources(`${FOLDER}shipSelectScreen_skeleton`, 1);
+    this.screen = makeFigure(this, frame, SCREEN_CENTER_X, SCREEN_CENTER_Y);
+    this.screen.begin(IDLE, -1);
+    this.boxes = new CollisionSkeleton(this.screen.skeleton);
+    const bone = (name: string) => needBone(this.screen, name);
+    this.bones = {
+      plane: bone("playerPlane"),
+      name: bone("playerPlaneName"),
+      coins: bone("scoreBone"),
+      count: bone("boosterCount"),
+    };
+    PlayerProgress.loadBoosterPrices();
+    const tags = new SkeletonResources(`${FOLDER}planeSelector_skeleton`, 1);
+    this.planes = new TagRow(this.screen, "plane", planeGoods, tags);
+    this.boosters = new TagRow(this.screen, "booster", boosterGoods, tags);
+    // Of what was saved as equipped, one of each kind remains.
+    for (const { goods } of [this.planes, this.boosters]) goods.equip(goods.getEquipped());
+    this.plane = this.makePlane();
+    this.refresh();
+    ButtonSelector.clear();
+    ButtonSelector.reachesOffScreen = true;
+    ButtonSelector.addSelectables(this.screen.skeleton, false);
+    ButtonSelector.setFocus(ButtonSelector.findByName("play_box"));
+    this.startSound();
+    HTMLAssetsFilter.prefetch(FLIGHT);
+  }
+
+  /** The chosen plane comes in, large. Its files for the flight are fetched meanwhile. */
+  private makePlane(): GameSkeleton {
+    const name = `P${planeGoods.getEquipped() + 1}`;
+    HTMLAssetsFilter.prefetch(`Images/GameObjects/Player/Skin/${name}`);
+    const resources = new SkeletonResources(`Images/GUI/Player/Skin/${name}`, PLANE_SCALE);
+    const { worldX, worldY } = this.bones.plane;
+    const plane = makeFigure(this, resources, worldX, worldY);
+    plane.begin(ENTER, 1);
+    return plane;
+  }
+
+  private refresh(): void {
+    this.planes.refresh();
+    this.boosters.refresh();
+    this.screen.skeleton.setAttachment(
+      "booster",
+      boosterGoods.getName(boosterGoods.getEquipped()).toLowerCase(),
+    );
+    this.coins = String(ScoreManager.coins);
+  }
+
+  override update(): void {
+    this.planes.scroll();
+    this.boosters.scroll();
+    this.screen.update();
+    this.boxes.update();
+    this.plane.update();
+    this.planes.update();
+    this.boosters.update();
+  }
+
+  override paintGUI(batch: Batch): void {
+    const font = GameGlobals.defaultFont;
+    this.paintCentred(batch, this.background);
+    paintFigure(batch, this.screen);
+    this.boosters.paint(batch, font);
+    this.planes.paint(batch, font);
+    paintFigure(batch, this.plane);
+    drawTextAtBone(batch, font, planeGoods.getName(planeGoods.getEquipped()), this.bones.name);
+    drawTextAtBone(batch, font, this.coins, this.bones.coins);
+    drawTextAtBone(batch, font, boosterGoods.getCount(boosterGoods.getEquipped()) ?? "", this.bones.count);
+  }
+
+  override pointerPressed(pointer: number, x: number, y: number): void {
+    if (this.pointer !== NO_POINTER) return;
+    this.pointer = pointer;
+    this.press.x = this.last.x = x;
+    this.press.y = this.last.y = y;
+    this.pressedPrice = this.findPriceAt(x, y);
+    this.pressedBox = this.boxes.getBoundingBoxNameAt(x, y);
+    this.draggedRow = this.findRow(this.pressedBox);
+    if (this.draggedRow) this.draggedRow.velocity = 0;
+    if (this.pressedBox === "play_box" && this.screen.currentAnimation !== PLAY) {
+      SoundRegistry.playSound(guiSound.click);
+      this.screen.setAnimation(PLAY, 1);
+    }
+    if (this.pressedBox === "back_box") this.onBackKey();
+  }
+
+  override pointerDragged(pointer: number, x: number, y: number): void {
+    if (pointer !== this.pointer) return;
+    if (this.draggedRow) this.draggedRow.velocity = lerp(this.draggedRow.velocity, x - this.last.x, PUSH);
+    this.last.x = x;
+    this.last.y = y;
+  }
+
+  override pointerReleased(pointer: number, x: number, y: number): void {
+    if (pointer !== this.pointer) return;
+    this.pointer = NO_POINTER;
+    const isTap = Math.abs(x - this.press.x) <= TAP && Math.abs(y - this.press.y) <= TAP;
+    const row = this.draggedRow;
+    if (!isTap || !row) return;
+    row.velocity = 0;
+    const tag = row.findTag(this.pressedBox);
+    if (this.pressedPrice) this.buy(row, this.pressedPrice);
+    else if (tag) this.choose(row, tag);
+  }
+
+  private findRow(box: string): TagRow | null {
+    return [this.planes, this.boosters].find((row) => row.findTag(box)) ?? null;
+  }
+
+  private findPriceAt(x: number, y: number): SelectTag | null {
+    return [this.planes.openTag, this.boosters.openTag].find((tag) => tag?.isPriceAt(x, y)) ?? null;
+  }
+
+  /** What the player has, he flies with; of all else he sees the price. */
+  private choose(row: TagRow, tag: SelectTag): void {
+    (this.planes.openTag ?? this.boosters.openTag)?.close();
+    if (row.goods.isOwned(tag.place)) this.equip(row, tag);
+    else {
+      SoundRegistry.playSound(guiSound.click);
+      tag.open();
+    }
+  }
+
+  private buy(row: TagRow, tag: SelectTag): void {
+    const { goods } = row;
+    const price = goods.getPrice(tag.place);
+    if (price > ScoreManager.coins) {
+      SoundRegistry.playSound(guiSound.insufficient);
+      return;
+    }
+    ScoreManager.setCoins(ScoreManager.coins - price);
+    goods.own(tag.place);
+    tag.close();
+    this.equip(row, tag);
+    const level = String((LevelInfo.currentLevel?.index ?? -1) + 1);
+    ScoreManager.logCurrencySink(goods.getName(tag.place), price, level);
+  }
+
+  private equip({ goods, name }: TagRow, { place }: SelectTag): void {
+    const isNew = goods.getEquipped() !== place;
+    goods.equip(place);
+    PlayerProgress.save();
+    SoundRegistry.playSound(guiSound.bought);
+    if (name === "plane" && isNew) this.plane = this.makePlane();
+    this.refresh();
+  }
+
+  override keyPressed(): void {
+    this.focusBefore = ButtonSelector.getFocused();
+  }
+
+  /** Above most tags there is nothing: from there, too, the way up leads to the play key. */
+  override keyReleased(key: number): void {
+    if (key === GameKey.UP && ButtonSelector.getFocused() === this.focusBefore)
+      ButtonSelector.setFocus(ButtonSelector.findByName("play_box"));
+  }
+
+  override onBackKey(): void {
+    SoundRegistry.playSound(guiSound.back);
+    GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
+  }
+
+  onAnimationComplete(animation: number): void {
+    if (animation === PLAY) startFlight();
+    else if (animation === ENTER) this.plane.setAnimation(HOVER, -1);
+  }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+}
+
+/** Who comes here without having chosen a mode flies the one of the story. */
+function startFlight() {
+  LevelInfo.currentLevel = getFlight(GameMode.current);
+  GameGlobals.requestViewChange(ViewId.PLAY);
+}

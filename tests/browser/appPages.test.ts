@@ -1,0 +1,113 @@
+import { chromium, type Page } from "playwright-core";
+import { expect, inject, onTestFinished, test } from "vitest";
+
+declare global {
+  interface Window {
+    Android?: object;
+    /** What the app around the game heard in this test. */
+    answers?: unknown[];
+  }
+}
+
+/** Opens a page beside the game, which must come without errors and without a second file. */
+async function openPage(address: string, prepare?: (page: Page) => Promise<unknown>): Promise<Page> {
+  const browser = await chromium.connect(inject("browserAddress"));
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const surprises: string[] = [];
+  page.on("pageerror", (error) => surprises.push(String(error)));
+  page.on("request", (request) => {
+    if (!request.isNavigationRequest() && !request.url().startsWith("data:")) surprises.push(request.url());
+  });
+  onTestFinished(async () => {
+    await browser.close();
+    expect(surprises).toEqual([]);
+  });
+  await prepare?.(page);
+  await page.goto(`${inject("gameAddress")}additional_game_assets/${address}`);
+  return page;
+}
+
+test("the offline notice speaks the player's language, and English whatever else it is asked for", async () => {
+  const page = await openPage("noconnection.html");
+  const texts: Record<string, string | null> = {};
+  for (const query of [
+    "",
+    "?lang=de",
+    "?x&lang=%61r&lang",
+    "?lang=",
+    "?lang=xx",
+    "?lang=%",
+    "?lang=constructor",
+  ]) {
+    await page.goto(`${inject("gameAddress")}additional_game_assets/noconnection.html${query}`);
+    texts[query] = await page.locator("#mytext").textContent();
+  }
+  const english = "Cannot Load Page";
+  expect(texts).toEqual({
+    "": english,
+    "?lang=de": "Nicht verfügbar",
+    "?x&lang=%61r&lang": "لا يمكن تحميل الصفحة",
+    "?lang=": english,
+    "?lang=xx": english,
+    "?lang=%": english,
+    "?lang=constructor": english,
+  });
+});
+
+test("the offline notice stands below the icon, and beside it once the phone is turned", async () => {
+  const page = await openPage("noconnection.html?lang=es");
+  const measure = () =>
+    page.evaluate(() => {
+      const range = document.createRange();
+      range.selectNodeContents(document.querySelector("#mytext") ?? document.body);
+      const { left, top, right, bottom } = range.getBoundingClientRect();
+      return { left, top, right, bottom };
+    });
+  const upright = await measure();
+  expect(upright.top).toBeGreaterThan(310);
+  expect(upright.bottom).toBeLessThan(844);
+  await page.setViewportSize({ width: 844, height: 390 });
+  const turned = await measure();
+  expect(turned.left).toBeGreaterThan(350);
+  expect(turned.right).toBeLessThan(844);
+});
+
+test("the app hears the player's consent, refusal and wish to read the privacy policy", async () => {
+  const page = await openPage("permission.html?lang=%&x=<script>", (page) =>
+    page.addInitScript(() => {
+      const answers: unknown[] = [];
+      window.answers = answers;
+      window.Android = {
+        getConsentFromWebView: (isGiven: boolean) => answers.push(isGiven),
+        openInBrowser: (address: string) => answers.push(address),
+      };
+    }),
+  );
+  const policy = "https://example.org/privacy";
+  await page.locator("meta[name=privacy-policy]").evaluate((meta, address) => {
+    meta.setAttribute("content", address);
+  }, policy);
+  const press = (name: string) => page.getByText(name, { exact: true }).click();
+  const hear = () => page.evaluate(() => window.answers?.splice(0));
+
+  await press("I ACCEPT");
+  await press("Learn more at our privacy policy page.");
+  expect(await hear()).toEqual([true, policy]);
+  await press("I DO NOT ACCEPT");
+  await press("BACK");
+  expect(await hear()).toEqual([]);
+  await press("Privacy Policy");
+  await press("I ACCEPT");
+  await press("I DO NOT ACCEPT");
+  await press("OK");
+  expect(await hear()).toEqual([policy, true, false]);
+});
+
+test("the consent page stays whole without an app around it", async () => {
+  const page = await openPage("permission.html");
+  await page.getByText("I ACCEPT").click();
+  await page.getByText("Learn more").click();
+  await page.getByText("I DO NOT ACCEPT").click();
+  await page.getByText("OK", { exact: true }).click();
+  expect(await page.locator("#cont").innerText()).toContain("less relevant to you");
+});

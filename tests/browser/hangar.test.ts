@@ -1,0 +1,66 @@
+import { expect, test } from "vitest";
+import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
+import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import { GamePage } from "./GamePage.ts";
+
+const HANGAR = 514;
+const PLANES = 12121;
+const FLIGHT = 500;
+const MAIN_MENU = 508;
+const FLY = [1000, 638] as const;
+const PLAY = [1097, 264] as const;
+/** The lower button of a standard pad. */
+const PAD_A = 0;
+
+/** Files and code of the hangar come when it is asked for. */
+async function waitFor(game: GamePage, view: number): Promise<void> {
+  for (let tries = 0; tries < 300; tries++) {
+    const current = await game.run(async (load) => {
+      const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+      return GameManager.waitsForFiles ? 0 : GameManager.currentView?.id;
+    });
+    if (current === view) return;
+    await game.step(10);
+    await game.page.waitForTimeout(10);
+  }
+  expect.fail(`View ${view} never came.`);
+}
+
+type Place = readonly [x: number, y: number];
+
+/** Ways to choose what has the focus or, with a finger, what lies there. */
+const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<void>>> = {
+  async touch(game, [x, y]) {
+    await game.touch([{ id: 1, x, y }]);
+    await game.touch([]);
+  },
+  keys: (game) => game.press("Enter"),
+  async pad(game) {
+    await game.setPad([PAD_A]);
+    await game.step(2);
+    await game.setPad([]);
+    await game.step(2);
+  },
+};
+
+test.each(Object.keys(ways))(
+  "by %s, FLY leads to the planes and into a flight, whose way out leads back",
+  async (way) => {
+    const game = await GamePage.open({ hasTouch: way === "touch", saved: { prologuePlayed: "true" } });
+    const request = (id: number) =>
+      game.run(async (load, view) => {
+        const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
+        GameGlobals.requestViewChange(view);
+      }, id);
+    await request(HANGAR);
+    await waitFor(game, HANGAR);
+    await game.step(20);
+    await ways[way]?.(game, FLY);
+    await waitFor(game, PLANES);
+    await game.step(90);
+    await ways[way]?.(game, PLAY);
+    await waitFor(game, FLIGHT);
+    await request(MAIN_MENU);
+    await waitFor(game, HANGAR);
+  },
+);

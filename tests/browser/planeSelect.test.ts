@@ -1,0 +1,58 @@
+import { expect, test } from "vitest";
+import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
+import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
+import type * as Progress from "../../src/newgameproject/profile/PlayerProgress.ts";
+import type * as Score from "../../src/newgameproject/score/ScoreManager.ts";
+import { GamePage } from "./GamePage.ts";
+
+const SECOND_PLANE = { x: 390, y: 457 };
+const ITS_PRICE = { x: 390, y: 503 };
+
+async function openSelection(coins: number): Promise<GamePage> {
+  const game = await GamePage.open({ saved: { CoinsCollected: String(coins) } });
+  await game.run(async (load) => {
+    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
+    GameGlobals.requestViewChange(12121);
+  });
+  await game.stepUntil(async (load) => {
+    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+    return GameManager.currentView?.id === 12121;
+  });
+  await game.step(20);
+  return game;
+}
+
+const getPossessions = (game: GamePage) =>
+  game.run(async (load) => {
+    const { PlayerProgress } = await load<typeof Progress>("src/newgameproject/profile/PlayerProgress.ts");
+    const { PlayerProfile } = await load<typeof Profile>("src/newgameproject/profile/PlayerProfile.ts");
+    const { ScoreManager } = await load<typeof Score>("src/newgameproject/score/ScoreManager.ts");
+    return [ScoreManager.coins, PlayerProfile.currentSkin, PlayerProgress.skinsPurchased[1]];
+  });
+
+test("a plane costs two taps and its price; scrolling over an open price buys nothing", async () => {
+  const game = await openSelection(1000);
+  await game.tap(SECOND_PLANE.x, SECOND_PLANE.y);
+  await game.step(20);
+  await game.drag(ITS_PRICE, { x: ITS_PRICE.x - 60, y: ITS_PRICE.y });
+  await game.drag(ITS_PRICE, { x: ITS_PRICE.x + 60, y: ITS_PRICE.y });
+  await game.step(60);
+  expect(await getPossessions(game)).toEqual([1000, "P1", false]);
+  await game.tap(ITS_PRICE.x, ITS_PRICE.y);
+  expect(await getPossessions(game)).toEqual([0, "P2", true]);
+});
+
+test("with the keys alone a player finds a plane that is too dear, and then flies", async () => {
+  const game = await openSelection(999);
+  await game.press("ArrowDown");
+  for (let i = 0; i < 5; i++) await game.press("ArrowLeft", 5);
+  await game.press("ArrowRight", 20);
+  for (const _ of ["open", "buy"]) await game.press("Enter", 20);
+  expect(await getPossessions(game)).toEqual([999, "P1", false]);
+  for (const key of ["ArrowUp", "ArrowUp", "Enter"]) await game.press(key, 10);
+  await game.stepUntil(async (load) => {
+    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+    return GameManager.currentView?.id === 500;
+  });
+});
