@@ -72,7 +72,7 @@ test.each<[sentence: string, path: string, description: SkeletonDescription]>([
 test("a font has all letters of what it writes", () => {
   const place = { x: 0, y: 0, width: 1, height: 1 };
   const list = writeSprites(
-    [...'0123456789"'].map((name) => ({ name, place, offset: [1, 0], size: [1, 1] })),
+    [...'0123456789KM"'].map((name) => ({ name, place, offset: [1, 0], size: [1, 1] })),
   );
   expect(checkFont("fonts/saveMe/fonts.sprites", list)).toEqual([]);
   expect(checkFont("fonts/characterSelect/fonts.sprites", list)).toEqual(['The font lacks "|".']);
