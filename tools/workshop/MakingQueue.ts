@@ -1,5 +1,12 @@
 import { EventEmitter, once } from "node:events";
-import { AssetBundles, listOf, parentOf, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
+import {
+  AssetBundles,
+  listOf,
+  MENU_BUNDLE,
+  parentOf,
+  START_BUNDLE,
+} from "../../src/platform/files/AssetBundles.ts";
+import { FIRST_RACE } from "../../src/TarmacDash/raceBundles.ts";
 import { type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { makeLists } from "./assetLists.ts";
 import type { Job } from "./worker.ts";
@@ -10,6 +17,7 @@ export interface Task {
   readonly paths: readonly string[];
 }
 
+const STAGES = [[START_BUNDLE, MENU_BUNDLE], FIRST_RACE];
 const COPY = ".copy";
 const isCopy = ({ paths }: Task) => Boolean(paths[0]?.endsWith(COPY));
 
@@ -17,6 +25,16 @@ const isCopy = ({ paths }: Task) => Boolean(paths[0]?.endsWith(COPY));
 function requestFor(path: string): string {
   if (typeOf(path).kind === "a") return path;
   return listOf(isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? parentOf(path)));
+}
+
+/**
+ * By when a player meets a thing. Figures and packages take the longest: begun last, they would keep a single processor
+ * busy and the player waiting.
+ */
+function rankOf({ paths: [path = ""] }: Task): number {
+  const bundle = isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? "");
+  const stage = STAGES.findIndex((bundles) => bundles.includes(bundle));
+  return (stage < 0 ? STAGES.length : stage) + (/\.(skel|atlas)$/.test(path) ? 0 : 0.5);
 }
 
 /** What a player meets first is made first; before all that comes what a page waits for. */
@@ -29,12 +47,6 @@ export class MakingQueue {
 
   /** `files` are there already. */
   open(tasks: readonly Task[], files: readonly BuiltFile[]): void {
-    const order = AssetBundles.names;
-    const rankOf = ({ paths: [path = ""] }: Task) => {
-      const rank = order.indexOf(isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? ""));
-      // Figures take the longest: begun last, they would keep a single processor busy and the player waiting.
-      return (rank < 0 ? order.length : rank) + (path.endsWith(".skel") ? 0 : 0.5);
-    };
     this.waiting = [...tasks].sort((a, b) => rankOf(a) - rankOf(b));
     for (const task of tasks) this.unfinished.add(task);
     this.setFiles(files);

@@ -3,11 +3,10 @@ import type { ServerResponse } from "node:http";
 import { resolve, sep } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Plugin } from "vite";
-import { listOf, MENU_BUNDLE, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
+import { listOf, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import type { MakingQueue } from "./MakingQueue.ts";
 
 const PUBLIC = resolve("build/public") + sep;
-const FIRST_LISTS = [START_BUNDLE, MENU_BUNDLE].map(listOf);
 /** The game gives up a file of which no byte has come for a while. */
 const SIGN_OF_LIFE = 5000;
 /** A browser has few connections, and lists matter more than sounds: those are asked for again. */
@@ -49,10 +48,9 @@ async function sendList(queue: MakingQueue, name: string, response: ServerRespon
 
 /** Null when the game can begin. */
 function tellProgress(queue: MakingQueue): string | null {
-  const counts = FIRST_LISTS.map((name) => queue.countMissing(name));
-  const missing = counts.reduce<number>((sum, count) => sum + (count ?? 1), 0);
+  const missing = queue.countMissing(listOf(START_BUNDLE));
   if (missing === 0) return null;
-  const rest = counts.includes(null) ? "" : `<p>${missing} things to go`;
+  const rest = missing === null ? "" : `<p>${missing} things to go`;
   return `<!doctype html>
 <meta charset="utf-8">
 <meta http-equiv="refresh" content="1">
