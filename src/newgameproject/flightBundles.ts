@@ -46,7 +46,13 @@ export const flightBundles: Bundles = {
     "maps/playerGuns",
   ],
   ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
-  [HANGAR]: ["jsonFiles/armoriesInDifferentModes.json", "Images/GUI/viewLevelSelect", "maps/GUI"],
+  [HANGAR]: [
+    "Images/GUI/SideMission",
+    "Images/GUI/tutorialFinger",
+    "Images/GUI/viewLevelSelect",
+    "jsonFiles/armoriesInDifferentModes.json",
+    "maps/GUI",
+  ],
   [STORIES]: [],
   [GOODS]: [
     "Images/GUI/Menu",
