@@ -155,10 +155,13 @@ test("who is shot down buys himself one more go, then the flight is over, and be
 
   await shootDown();
   await game.press("Enter");
+  await game.page.keyboard.down("ArrowLeft");
   await until(game, "play");
-  expect(await look(game)).toMatchObject({ cash: 0 });
-  await game.step(COME_BACK);
-  expect(await look(game)).toMatchObject({ hp: 10 });
+  const { x } = await look(game);
+  await game.step();
+  await game.page.keyboard.up("ArrowLeft");
+  const saved = await look(game);
+  expect([saved.cash, saved.hp, saved.x < x]).toEqual([0, 10, true]);
 
   await ask(game, "reachCheckpoint", 640, 2000);
   await shootDown();

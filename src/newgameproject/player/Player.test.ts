@@ -82,18 +82,17 @@ test("a plane that is hit obeys all the same, and winces only if it knows how", 
   expect([player.position.x, player.stateManager?.currentId]).toEqual([700, StateId.PLANE_FLY]);
 });
 
-test("who has fallen comes back with all his points, and can't be hit at once", () => {
+test("who has fallen comes back with all his points, obeys at once, and can't be hit yet", () => {
   player.die(null, 1, false, true);
   expect(CameraController.cameraLocked).toBe(true);
   player.die(null, 1, true, false);
-  step(1.3 * SECOND);
-  expect([player.stateManager?.currentId, player.hp, CameraController.cameraLocked]).toEqual([
-    StateId.PLANE_FLY,
-    10,
-    false,
-  ]);
+  step(1.2 * SECOND);
+  expect([player.isDying(), player.hp, CameraController.cameraLocked]).toEqual([false, 10, false]);
   hit(4);
   expect(player.hp).toBe(10);
+  player.targetPoint.setXY(700, 400);
+  step();
+  expect(player.position.x).toBe(700);
 });
 
 test("winners can't be shot down any more", () => {

@@ -44,7 +44,6 @@ const EVENT_RESET = 617;
 
 const id = PlatformService.getAnimID;
 const IDLE = id("idle");
-const RESPAWN_SHINE = id("_respawn");
 const EXIT_SHINE = VFXData.getVFX("playerExit", EffectKind.additive);
 
 /**
@@ -244,10 +243,6 @@ export class Player extends GameObject implements ControllerListener {
       this.animation?.setAnimation(IDLE, true, -1);
     }
     this.stateManager?.animationComplete(animation);
-  }
-
-  override onAdditiveVFXComplete(_effect: Entity, animation: number): void {
-    if (animation === RESPAWN_SHINE) this.health.finishRespawn();
   }
 
   // Orders of the level.

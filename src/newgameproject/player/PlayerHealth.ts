@@ -1,4 +1,4 @@
-import { type EffectSettings, VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
@@ -15,13 +15,15 @@ import type { Player } from "./Player.ts";
 const LOW = 2;
 const HIT_WINDOW = 15;
 /** Who comes back is safe for so much longer than after a hit. */
-const SAFE_AFTER_RESPAWN = 5;
+const SAFE_AFTER_FALL = 1;
+/** Down the screen. */
+const COME_BACK_AT = 0.8;
 /** Steps in which a player stays with the moving place where he came back. */
 const STEPS_WITH_SAFE_POINT = 4;
 const EVENT_HIT = 11;
 
 const ENTRY = PlatformService.getAnimID("entry");
-const RESPAWN_EFFECT = VFXData.getVFX("_respawn", EffectKind.additive);
+const SHINE = VFXData.getVFX("_respawn", EffectKind.additive);
 
 /** Takes a player's hits, lets him blink while nothing can hurt him, and brings him back when he has fallen. */
 export class PlayerHealth {
@@ -108,50 +110,33 @@ export class PlayerHealth {
     CameraController.cameraLocked = true;
   }
 
-  /** Comes back where the level says, in a shine that decides how long it takes. */
-  respawn(): void {
+  /** Comes back in a shine, and obeys from the first step on. */
+  comeBack(): void {
     const { player } = this;
     const { cameraRect } = CameraController;
-    const { safePoint } = Respawner.getRespawnPosition(
-      player,
-      player.movementType !== "land",
-      player.onSupport,
-    );
-    player.resetHP(player.maxHp);
-    this.safePoint = safePoint;
-    this.isBlinkedOut = false;
-    if (safePoint && player.isCarriedByLevel()) {
-      player.position.setPoint(safePoint.position);
-      this.finishRespawn();
-      return;
-    }
-    this.startHurtBlink(player.config.hurtBlinkTime + SAFE_AFTER_RESPAWN);
-    player.position.setXY(cameraRect.getCenterX(), cameraRect.getBottom());
-    player.animation?.setAnimation(ENTRY, true, 1);
-    const place = { x: player.position.x, y: player.position.y + player.feetOffset };
-    const settings: EffectSettings = { caller: player, rotation: player.rotation, scale: 3 };
-    // Without the shine nobody would tell when it is over.
-    if (!VFXData.createVFX(RESPAWN_EFFECT, place, settings)) this.finishRespawn();
-  }
-
-  finishRespawn(): void {
-    const { player } = this;
-    const { cameraRect } = CameraController;
+    const floats = player.movementType !== "land";
+    this.safePoint = Respawner.getRespawnPosition(player, floats, player.onSupport).safePoint;
     if (this.hasFrozenCamera) CameraController.cameraLocked = false;
     this.hasFrozenCamera = false;
-    this.startHurtBlink(player.config.hurtBlinkTime);
+    player.resetHP(player.maxHp);
+    if (this.safePoint && player.isCarriedByLevel()) player.position.setPoint(this.safePoint.position);
+    else
+      player.position.setXY(cameraRect.getCenterX(), cameraRect.top + COME_BACK_AT * cameraRect.getHeight());
     player.stateManager?.reset();
     player.animation?.setAnimation(ENTRY, true, 1);
+    this.isBlinkedOut = false;
+    this.startHurtBlink(player.config.hurtBlinkTime + SAFE_AFTER_FALL);
+    const place = player.gameSkeleton?.skeleton.getRootBone() ?? player.position;
+    VFXData.createVFX(SHINE, place, { caller: player });
     forEachSpawner(player, (spawner) => spawner.resumeSpawning());
-    player.resetHP(player.maxHp);
-    player.setPosition([cameraRect.getCenterX(), cameraRect.getCenterY() + 0.3 * cameraRect.getHeight()]);
+    player.drones.giveMachineGun();
   }
 
   private stayWithSafePoint(): void {
     if (!this.safePoint) return;
     this.safePointSteps++;
     if (this.safePointSteps <= STEPS_WITH_SAFE_POINT) {
-      this.player.position.setPoint(this.safePoint.position);
+      this.player.setPosition([this.safePoint.position.x, this.safePoint.position.y]);
       return;
     }
     this.safePointSteps = 0;

@@ -54,7 +54,7 @@ export class PlayerManager {
     // What hangs from him hung from the ride.
     for (const child of player.children) child.resolveParentBone();
     forEachSpawner(player, (spawner) => spawner.resumeSpawning());
-    if (respawns) player.health.respawn();
+    if (respawns) player.health.comeBack();
     else if (dies) player.die(null, DamageKind.CRUSH, true, false);
     player.health.showGlow();
   }

@@ -13,12 +13,14 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { requestScreen } from "../views/flight.ts";
+import { flight, requestScreen } from "../views/flight.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 const PRICE = 100;
 const DIMMED = 210;
+/** The picture is bright again long before the count-down ends. */
+const BRIGHTER = 6;
 const NOT_ENOUGH = 2;
 
 const TIMER = PlatformService.getAnimID("timer");
@@ -38,6 +40,7 @@ export class ScreenSaveME extends FlightOverlay {
   private readonly font = loadFont("fonts/saveMe/fonts");
   private balance = "";
   private isSaved = false;
+  private dimmed = DIMMED;
 
   constructor(view: GameView) {
     super(418, view, "SaveMeScreen");
@@ -45,6 +48,7 @@ export class ScreenSaveME extends FlightOverlay {
 
   override onEnter(): void {
     this.isSaved = false;
+    this.dimmed = DIMMED;
     SoundRegistry.stopAll();
     this.balance = Utility.formatLargeNumber(Math.trunc(CurrencyWallet.cash));
     this.clock.begin(TIMER, 1);
@@ -58,7 +62,11 @@ export class ScreenSaveME extends FlightOverlay {
 
   override updateScreen(): void {
     this.panel.update();
-    if (!this.isSaved) this.clock.update();
+    // Who has paid sees his plane come in while the numbers run, and steers it with the first step.
+    if (this.isSaved) {
+      this.dimmed = Math.max(0, this.dimmed - BRIGHTER);
+      flight.playerQuery?.updateAnimationOfAll();
+    } else this.clock.update();
   }
 
   override animationStateComplete(animation: number): void {
@@ -66,7 +74,6 @@ export class ScreenSaveME extends FlightOverlay {
     if (name === "coin_enter") this.panel.rest();
     if (name === "coin_pressed") this.pay();
     if (name === "coin_close" || name === "timer") requestScreen("gameOver");
-    // The flight goes on where it stopped, and the plane comes back.
     if (name === "countdown") requestScreen(null);
   }
 
@@ -83,13 +90,14 @@ export class ScreenSaveME extends FlightOverlay {
     ScoreManager.logCurrencySink("saveMe", PRICE, LevelInfo.currentLevel?.displayName ?? "");
     ButtonSelector.clear();
     this.panel.play("countdown");
+    flight.playerQuery?.getMainPlayer()?.health.comeBack();
   }
 
   override paintScreenGUI(batch: Batch): void {
     const { panel, font } = this;
-    panel.paint(batch, DIMMED);
-    paintFigure(batch, this.clock);
+    panel.paint(batch, this.dimmed);
     if (this.isSaved) return;
+    paintFigure(batch, this.clock);
     drawTextAtBone(batch, font, String(PRICE), needBone(panel.figure, "coin"));
     drawTextAtBone(batch, font, this.balance, needBone(panel.figure, "candies"));
   }

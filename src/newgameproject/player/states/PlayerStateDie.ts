@@ -72,6 +72,7 @@ export class PlayerStateDie extends PlayerState {
 
   override exitState(): void {
     this.killer = null;
+    this.respawnTimer.deactivate();
   }
 
   override stateAnimationEvent({ int }: Readonly<AnimationEvent>): void {
@@ -82,13 +83,7 @@ export class PlayerStateDie extends PlayerState {
   }
 
   updateState(): number | null {
-    if (!this.respawnTimer.update(1)) return null;
-    this.respawnTimer.deactivate();
-    const { player } = this;
-    player.health.isBlinkedOut = true;
-    player.health.respawn();
-    player.drones.giveMachineGun();
-    player.animation?.updateFrame();
+    if (this.respawnTimer.update(1)) this.player.health.comeBack();
     return null;
   }
 }
