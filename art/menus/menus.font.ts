@@ -33,7 +33,7 @@ export const seriesFont = fineFont("fonts/Wimbrel/seriesFont/fonts", 2, {
 });
 
 /** Names of karts. */
-export const nameFont = font("fonts/nameFont/fonts", lettered(26, { style: "gold" }));
+export const nameFont = fineFont("fonts/nameFont/fonts", 2, lettered(26, { style: "gold" }));
 
 /** The price of another try. */
 export const saveMe = font("fonts/saveMe/fonts", { ...lettered(30), characters: "B0123456789KM" });

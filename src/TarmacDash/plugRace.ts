@@ -6,13 +6,13 @@ import { LOADING_SCREEN } from "../newgameproject/shellBundles.ts";
 import { registerStartUpLoader } from "../newgameproject/startUpLoaders.ts";
 import { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
 import { AdRewardConfig } from "./garage/AdRewardConfig.ts";
-import { BikeSelectPanel } from "./garage/BikeSelectPanel.ts";
+import { Bike } from "./garage/Bike.ts";
 import { Booster } from "./garage/Booster.ts";
 import { UpgradeManager } from "./garage/UpgradeManager.ts";
 import { NEAR_FOLDERS } from "./menus/nearFolders.ts";
 import { ViewLevelSelectWimbrel } from "./menus/ViewLevelSelectWimbrel.ts";
 import { ViewMenuWimbrel } from "./menus/ViewMenuWimbrel.ts";
-import { BEHIND_MENUS } from "./raceBundles.ts";
+import { BEHIND_MENUS, GARAGE } from "./raceBundles.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 /** Puts the race and its menus into the shell. */
@@ -20,10 +20,15 @@ export function plugRace(): void {
   TextureAtlas.nearFolders = NEAR_FOLDERS;
   GameStartUp.bundlesBehindMenus = BEHIND_MENUS;
   registerStartUpLoader("advert rewards", AdRewardConfig.load);
-  registerStartUpLoader("vehicles", BikeSelectPanel.loadBikes);
+  registerStartUpLoader("vehicles", Bike.loadAll);
   registerStartUpLoader("boosters", Booster.load);
   registerStartUpLoader("upgrades", UpgradeManager.load);
   GameGlobals.registerView(PlayView.RACE, () => new ViewTarmacDashNew(), [LOADING_SCREEN]);
   GameGlobals.registerView(ViewId.LEVEL_SELECT, () => new ViewLevelSelectWimbrel());
   GameGlobals.registerView(ViewId.MAIN_MENU, () => new ViewMenuWimbrel());
+  const loadGarage = async () => {
+    const { ViewCarSelect } = await import("./garage/ViewCarSelect.ts");
+    return () => new ViewCarSelect();
+  };
+  GameGlobals.registerLazyView(ViewId.GARAGE, loadGarage, [GARAGE]);
 }

@@ -14,6 +14,8 @@ export const RACE_ORDER = [FURTHER_LANDS, numbered("maps/tarmacDash/area01/level
 /** What every race needs, whoever drives in whatever land. */
 export const RACE = "race";
 export const READ_OUTS = "readOuts";
+/** Vehicles to buy and to improve. Few players go there. */
+export const GARAGE = "garage";
 
 export const raceBundles: Bundles = {
   [MENU_BUNDLE]: [
@@ -45,6 +47,13 @@ export const raceBundles: Bundles = {
     "audio/sounds",
     "audio/surrounding",
     "fonts/Wimbrel/winningFont",
+  ],
+  [GARAGE]: [
+    "Images/GUI/BikeSelect",
+    "Images/GUI/Buttons",
+    "Images/GUITarmacDash",
+    "dynamicShop",
+    "fonts/nameFont",
   ],
   [FIRST_KART]: [],
   [FIRST_LAND]: ["Images/decoImages", "Images/levelPackage/level1"],

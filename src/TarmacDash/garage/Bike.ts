@@ -1,12 +1,15 @@
-import type { Configuration } from "../../newgameproject/configuration.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { type Configuration, readConfiguration } from "../../newgameproject/configuration.ts";
 import { loadFlag } from "../../newgameproject/profile/savedValues.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 
 /** The vehicle that everybody owns. */
-export const FIRST_BIKE = "green";
+const FIRST_BIKE = "green";
 
 /** A vehicle that can be bought. */
 export class Bike {
+  static list: readonly Bike[] = [];
+
   readonly id: string;
   readonly name: string;
   readonly assetFolder: string;
@@ -22,12 +25,29 @@ export class Bike {
     if (this.id === FIRST_BIKE) this.markPurchased();
   }
 
+  /** A saved vehicle that isn't there any more gives way to the first one. Without the list, nobody can tell. */
+  static loadAll(): void {
+    const bikes = readConfiguration("Configs/BikeInfo.json")?.bikeInfo.map((entry) => new Bike(entry)) ?? [];
+    Bike.list = bikes;
+    if (bikes.length > 0 && !bikes.some((bike) => bike.isEquipped))
+      bikes.find(({ id }) => id === FIRST_BIKE)?.equip();
+  }
+
   private get purchaseKey(): string {
     return `isPurchased_${this.id}`;
+  }
+
+  get isEquipped(): boolean {
+    return this.id === GameGlobals.equippedBike;
   }
 
   markPurchased(): void {
     this.purchased = true;
     Storage.put(this.purchaseKey, "true");
+  }
+
+  equip(): void {
+    GameGlobals.equippedBike = this.id;
+    Storage.put("equippedBike", this.id);
   }
 }

@@ -1,18 +1,142 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { readConfiguration } from "../../newgameproject/configuration.ts";
-import { Storage } from "../../platform/files/Storage.ts";
-import { Bike, FIRST_BIKE } from "./Bike.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { BoundingBoxButton } from "../../gamemanager/gui/BoundingBoxButton.ts";
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import { lerp } from "../../gamemanager/utility/numbers.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Bike } from "./Bike.ts";
+import { reportGarage } from "./reportGarage.ts";
 
-/** The vehicles to choose from. */
+const FOLDER = "Images/GUI/BikeSelect/";
+const FIGURE_SCALE = 0.5;
+const ACTIVE = PlatformService.getAnimID("active");
+const IDLE = PlatformService.getAnimID("idle");
+
+const SPACING = 450;
+const EASE = 0.2;
+/** The panel in the middle is the largest. */
+const CHOSEN_SCALE = 1.2;
+const OTHER_SCALE = 0.8;
+/** Where it makes room for the upgrades. */
+const ASIDE = 0.2 * GameManager.screenWidth;
+
+/** What a press on a panel asks for. */
+export type PanelPress = "bring" | "take" | "buy";
+
+/** One vehicle of the ring: it stands in its place, or is on its way there. */
 export class BikeSelectPanel {
-  static bikes: readonly Bike[] = [];
+  /** Its place in the ring; 0 is the middle. */
+  offset = 0;
+  private x = 0;
+  private scale = 1;
+  private isReported = false;
+  private readonly frame: GameSkeleton;
+  private readonly boxes: CollisionSkeleton;
+  private readonly vehicle: GameSkeleton;
+  private readonly bones;
+  private readonly price: string;
 
-  /** A saved vehicle that isn't among them gives way to the first one. Without the list, nobody can tell. */
-  static loadBikes(): void {
-    const bikes = readConfiguration("Configs/BikeInfo.json")?.bikeInfo.map((entry) => new Bike(entry)) ?? [];
-    BikeSelectPanel.bikes = bikes;
-    if (bikes.length === 0 || bikes.some(({ id }) => id === GameGlobals.equippedBike)) return;
-    GameGlobals.equippedBike = FIRST_BIKE;
-    Storage.put("equippedBike", FIRST_BIKE);
+  constructor(
+    readonly bike: Bike,
+    frames: SkeletonResources,
+  ) {
+    const y = GameManager.screenHeight / 2;
+    this.frame = makeFigure(null, frames, 0, y);
+    this.boxes = new CollisionSkeleton(this.frame.skeleton);
+    const vehicle = new SkeletonResources(`${FOLDER}bikes/${bike.assetFolder}`, FIGURE_SCALE);
+    this.vehicle = makeFigure(null, vehicle, 0, y);
+    const bone = (name: string) => needBone(this.frame, name);
+    this.bones = { bike: bone("bike"), coin: bone("coin"), name: bone("name") };
+    this.price = `\`${bike.coinPrice}`;
   }
+
+  static loadFrames(): SkeletonResources {
+    return new SkeletonResources(FOLDER, FIGURE_SCALE);
+  }
+
+  get isChosen(): boolean {
+    return this.offset === 0;
+  }
+
+  private get place(): number {
+    return GameManager.screenWidth / 2 + SPACING * this.offset;
+  }
+
+  /** It stands in that place at once. */
+  jumpTo(offset: number): void {
+    this.offset = offset;
+    this.x = this.place;
+  }
+
+  /** Beside the upgrades, the chosen panel has no keys. */
+  update(isAside: boolean): void {
+    const { frame, vehicle, bones, isChosen } = this;
+    this.x = lerp(this.x, isAside ? ASIDE : this.place, EASE);
+    this.scale = lerp(this.scale, isChosen ? CHOSEN_SCALE : OTHER_SCALE, EASE);
+    const animation = isChosen ? ACTIVE : IDLE;
+    frame.setAnimationIfChanged(animation);
+    vehicle.setAnimationIfChanged(animation);
+    this.showKeys(isChosen && !isAside);
+    frame.skeleton.setX(this.x);
+    frame.skeleton.getRootBone()?.setUniformScale(this.scale);
+    frame.update();
+    this.boxes.update();
+    vehicle.skeleton.setPosition(bones.bike.worldX, bones.bike.worldY);
+    vehicle.skeleton.getRootBone()?.setUniformScale(bones.bike.getWorldScaleX());
+    vehicle.update();
+    this.reportImpression();
+  }
+
+  private showKeys(areShown: boolean): void {
+    const { skeleton } = this.frame;
+    const { purchased, isEquipped } = this.bike;
+    const isOwned = areShown && purchased;
+    const isForSale = areShown && !purchased;
+    skeleton.setAttachment("play", isOwned ? (isEquipped ? "play" : "equipped") : null);
+    skeleton.setAttachment("play_box", isOwned ? "play_box" : null);
+    skeleton.setAttachment("greenButton", isForSale ? "greenButton" : null);
+    skeleton.setAttachment("coin_box", isForSale ? "coin_box" : null);
+  }
+
+  private reportImpression(): void {
+    const isSeen = Math.abs(this.offset) <= 1;
+    if (isSeen && !this.isReported)
+      reportGarage("skinImpression", { place: "bikeSelect", skin: this.bike.name });
+    this.isReported = isSeen;
+  }
+
+  paint(batch: Batch, nameFont: GameFont | null): void {
+    const { bike, bones } = this;
+    paintFigure(batch, this.frame);
+    paintFigure(batch, this.vehicle);
+    if (this.isChosen && !bike.purchased) write(batch, GameGlobals.whiteFont, this.price, bones.coin);
+    write(batch, nameFont, bike.name, bones.name);
+  }
+
+  /** Nobody pays by accident: only the price itself buys. */
+  findPress(x: number, y: number): PanelPress | null {
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    if (!box) return null;
+    if (!this.isChosen) return "bring";
+    if (this.bike.purchased) return "take";
+    return box === "coin_box" ? "buy" : null;
+  }
+
+  /** What keys and pads reach of it: the key of the chosen panel, and its neighbours as a whole. */
+  get focusTarget(): Selectable | null {
+    const key = this.bike.purchased ? "play_box" : "coin_box";
+    return BoundingBoxButton.find(this.frame.skeleton, this.isChosen ? key : "boundingbox");
+  }
+}
+
+/** The letters are as large as their panel. */
+function write(batch: Batch, font: GameFont | null, text: string, bone: Bone): void {
+  font?.drawStringCentered(batch, text, bone.worldX, bone.worldY, bone.getWorldScaleX());
 }

@@ -19,6 +19,12 @@ export class BoundingBoxButton implements Selectable, SkeletonButton {
     this.vertices = new Float32Array(attachment.worldVerticesLength);
   }
 
+  static find(skeleton: Skeleton, name: string): BoundingBoxButton | null {
+    for (const button of skeleton.boundingBoxButtons ?? [])
+      if (button instanceof BoundingBoxButton && String(button) === name) return button;
+    return null;
+  }
+
   getCenterX(): number {
     return this.takeVertices() ? this.getCentre(0) : NOWHERE;
   }

@@ -7,6 +7,8 @@ export const ViewId = {
   /** The current level, or where one is chosen. */
   LEVEL: 506,
   MAIN_MENU: 508,
+  /** The race's garage: vehicles and what makes them better. */
+  GARAGE: 509,
   /** The hangar: modes, plane and all that hangs on it. */
   SURVIVAL: 514,
   SHOP: 515,
@@ -23,6 +25,7 @@ export const ViewId = {
   CRATES_COMMON: 527,
   CRATES_LEGENDARY: 528,
   CRATES_RARE: 529,
+  HELP_PICTURE: 530,
   RACER_SELECT: 532,
   TITLE: 540,
   DOWNLOADER: 999,

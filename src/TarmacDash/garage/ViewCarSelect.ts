@@ -1,0 +1,211 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { makeFigure } from "../../gamemanager/gui/figures.ts";
+import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { type ClickReceiver, GUIObjectAnimated } from "../../gamemanager/gui/GUIObjectAnimated.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
+import { ViewId } from "../../newgameproject/ids/ViewId.ts";
+import { hangarHome } from "../../newgameproject/menu/hangarHome.ts";
+import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
+import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
+import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import { MenuView } from "../../newgameproject/views/MenuView.ts";
+import { makeButton } from "../../newgameproject/views/menuParts.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { Bike } from "./Bike.ts";
+import { BikeSelectPanel } from "./BikeSelectPanel.ts";
+import { tellInsufficientFunds } from "./insufficientFunds.ts";
+import { reportGarage } from "./reportGarage.ts";
+
+const SHOP = 101;
+const CUSTOMIZE = 102;
+const LEFT_ARROW = 33;
+const RIGHT_ARROW = 35;
+const DIALOG_LOCKED = 2;
+const DIALOG_QUIT = 123;
+const YES = 0;
+const DARKNESS = 200;
+
+/** The race's garage: a ring of vehicles to buy and to choose from. */
+export class ViewCarSelect extends MenuView implements ClickReceiver {
+  private readonly background = loadImage("Images/GUITarmacDash/titleScreen.png");
+  private readonly title = loadImage("Images/GUITarmacDash/viewCarSelect/title.png");
+  private readonly nameFont = loadFont("fonts/nameFont/fonts");
+  private readonly panels: readonly BikeSelectPanel[];
+  private readonly shopButton: GUIObjectAnimated;
+  private readonly customizeButton: GUIObjectAnimated;
+  private readonly leftArrow: GUIObject;
+  private readonly rightArrow: GUIObject;
+
+  constructor() {
+    super();
+    this.id = ViewId.GARAGE;
+    this.actsOnPress = true;
+    const { screenWidth, screenHeight } = GameManager;
+    const frames = BikeSelectPanel.loadFrames();
+    const equipped = Math.max(
+      0,
+      Bike.list.findIndex((bike) => bike.isEquipped),
+    );
+    this.panels = Bike.list.map((bike, index) => {
+      const panel = new BikeSelectPanel(bike, frames);
+      panel.jumpTo(this.findOffset(index - equipped));
+      return panel;
+    });
+    const keys = new SkeletonResources("Images/GUI/Buttons", 1);
+    const makeKey = (id: number, name: string, x: number) =>
+      GUIObjectAnimated.create(
+        id,
+        makeFigure(null, keys, 0, 0),
+        x,
+        0.9 * screenHeight,
+        [name, name, `${name}Preassed`],
+        this,
+      );
+    this.shopButton = makeKey(SHOP, "shop", 0.1 * screenWidth);
+    this.customizeButton = makeKey(CUSTOMIZE, "customize", 0.9 * screenWidth);
+    const arrow = "Images/GUITarmacDash/viewCarSelect/arrow.png";
+    this.leftArrow = makeButton(LEFT_ARROW, arrow, 0.1 * screenWidth, 0.5 * screenHeight);
+    this.leftArrow.setBaseScale(-1);
+    this.rightArrow = makeButton(RIGHT_ARROW, arrow, 0.9 * screenWidth, 0.5 * screenHeight);
+    this.startSound();
+    this.updatePanels();
+    this.registerFocus();
+  }
+
+  private get chosen(): BikeSelectPanel | undefined {
+    return this.panels.find((panel) => panel.isChosen);
+  }
+
+  /** The ring is closed: whoever leaves it on one side comes back on the other. */
+  private findOffset(place: number): number {
+    const count = Bike.list.length;
+    const first = -Math.floor((count - 1) / 2);
+    return ((((place - first) % count) + count) % count) + first;
+  }
+
+  /** Moves all vehicles by one place: 1 to the right, -1 to the left. Keys stay on that side, to go on from there. */
+  private shiftRing(step: 1 | -1): void {
+    for (const panel of this.panels) {
+      const offset = this.findOffset(panel.offset + step);
+      if (offset !== panel.offset + step) panel.jumpTo(offset - step);
+      panel.offset = offset;
+    }
+    this.registerFocus(-step);
+  }
+
+  /** The panel in this place of the ring gets the focus. */
+  private registerFocus(offset = 0): void {
+    ButtonSelector.clear();
+    ButtonSelector.addSelectable(this.shopButton);
+    ButtonSelector.addSelectable(this.customizeButton);
+    for (const panel of this.panels) {
+      const target = Math.abs(panel.offset) <= 1 ? panel.focusTarget : null;
+      if (target) ButtonSelector.addSelectableIfAbsent(target, panel.offset === offset);
+    }
+  }
+
+  override resumeFromScreen(): void {
+    this.registerFocus();
+  }
+
+  override update(): void {
+    this.shopButton.update();
+    this.customizeButton.update();
+    this.updatePanels();
+  }
+
+  private updatePanels(): void {
+    for (const panel of this.panels) panel.update(false);
+  }
+
+  override paintGUI(batch: Batch): void {
+    const { screenWidth, screenHeight } = GameManager;
+    this.paintCentred(batch, this.background);
+    Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, DARKNESS);
+    const { title } = this;
+    Bitmap.drawBitmapScaled(
+      batch,
+      title,
+      (screenWidth - title.width) / 2,
+      0.1 * screenHeight - title.height / 2,
+      1,
+    );
+    for (const panel of this.panels) panel.paint(batch, this.nameFont);
+    for (const button of [this.shopButton, this.customizeButton, this.leftArrow, this.rightArrow])
+      button.paint(batch);
+    this.paintBalance(batch);
+    this.chosen?.paint(batch, this.nameFont);
+  }
+
+  private paintBalance(batch: Batch): void {
+    const balance = `\` ${Utility.formatLargeNumber(Math.trunc(CurrencyWallet.cash))}`;
+    const { screenWidth, screenHeight } = GameManager;
+    GameGlobals.whiteFont?.drawStringCentered(batch, balance, 0.93 * screenWidth, 0.1 * screenHeight, 1);
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    if (this.leftArrow.contains(x, y)) this.shiftRing(1);
+    else if (this.rightArrow.contains(x, y)) this.shiftRing(-1);
+    else if (!this.shopButton.contains(x, y) && !this.customizeButton.contains(x, y)) this.pressPanel(x, y);
+  }
+
+  private pressPanel(x: number, y: number): void {
+    for (const panel of this.panels) {
+      const press = panel.findPress(x, y);
+      if (press === "bring") this.shiftRing(panel.offset > 0 ? -1 : 1);
+      else if (press === "take") this.take(panel.bike);
+      else if (press === "buy") this.buy(panel.bike);
+      if (press) return;
+    }
+  }
+
+  /** The first press chooses a vehicle, the next one leads to the races. */
+  private take(bike: Bike): void {
+    if (bike.isEquipped) {
+      hangarHome.isHome = false;
+      GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
+    } else {
+      SoundRegistry.playSound(guiSound.bought);
+      bike.equip();
+    }
+  }
+
+  private buy(bike: Bike): void {
+    if (!CurrencyWallet.canAfford(bike.coinPrice, CASH)) {
+      tellInsufficientFunds();
+      return;
+    }
+    bike.markPurchased();
+    CurrencyWallet.spendCurrency(bike.coinPrice, CASH);
+    this.registerFocus();
+    const { cash } = CurrencyWallet;
+    reportGarage("purchaseViaCoins", { place: "bikeSelect", skin: bike.name, currency: cash });
+  }
+
+  guiObjectClicked(button: GUIObjectAnimated): void {
+    if (button.id !== CUSTOMIZE) return;
+    if (!this.chosen?.bike.purchased)
+      PlatformService.showDialogBox(
+        DIALOG_LOCKED,
+        "Locked",
+        "Please unlock this this bike before upgrading !",
+        ["Ok"],
+        null,
+      );
+  }
+
+  override onBackKey(): void {
+    const question = "Are you sure you want to quit?";
+    PlatformService.showDialogBoxWithFlags(DIALOG_QUIT, "Exit", question, ["YES", "NO"], null, [false, true]);
+  }
+
+  override userSelection(code: number, choice: number): void {
+    if (code === DIALOG_QUIT && choice === YES) GameGlobals.requestViewChange(ViewId.MAIN_MENU);
+  }
+}
