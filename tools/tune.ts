@@ -1,11 +1,15 @@
-// npm run tune: a robot drives the races on all cores, and a table tells how it fared. It needs the files that npm run
-// assets makes, but reads the races from their sources. Arguments choose races, skills, how often each is driven and
-// the first seed, so that races can be judged by other drives than they were tuned with:
-// npm run tune -- 5 9-12 good x20 seed1000
+// npm run tune: robots drive the races and fly the flights on all cores, and tables tell how they fared. It needs the
+// files that npm run assets makes, but reads races and maps from their sources. Arguments choose races, flights,
+// skills, how often each is played and the first seed, so that they can be judged by other runs than they were tuned
+// with: npm run tune -- 5 9-12 prologue flights good x20 seed1000
 import { fileURLToPath } from "node:url";
 import { isMainThread, parentPort } from "node:worker_threads";
 import { races } from "../art/levels/races.file.ts";
 import { AssetStore } from "../src/platform/files/AssetStore.ts";
+import { chooseFlight, flights, readMaps } from "./pilot/flights.ts";
+import { flightHeadings, tellFlights, tellHits } from "./pilot/flightTable.ts";
+import { type FlightReport, flyMap } from "./pilot/flyMap.ts";
+import { pilotSkills } from "./pilot/PilotSkill.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
 import { openHeadlessGame, pressKey } from "./robot/headlessGame.ts";
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
@@ -14,48 +18,82 @@ import { headings, tellRow } from "./robot/table.ts";
 import { runJobs } from "./workshop/workers.ts";
 
 const TIMES = 10;
-const FIRST_COLUMNS = 16;
+const FIRST_COLUMNS = 22;
+const ALL_FLIGHTS = "flights";
 
-interface Drive {
-  /** From 1. */
-  readonly race: number;
+interface Run {
+  /** A race, from 1, or the name of a flight. */
+  readonly level: number | string;
   readonly skill: SkillName;
   readonly seed: number;
 }
 
 const isSkill = (text: string): text is SkillName => text in skills;
+const isRace = (run: Run): run is Run & { readonly level: number } => typeof run.level === "number";
 
-function readArguments(words: readonly string[]): Drive[] {
-  const chosen: number[] = [];
+function readArguments(words: readonly string[]): Run[] {
+  const chosen: (number | string)[] = [];
   const names: SkillName[] = [];
   let times = TIMES;
   let firstSeed = 1;
+  const flightNames = flights.map(({ name }) => name);
   for (const word of words) {
     const [from = 0, to = from] = word.split("-").map(Number);
     if (isSkill(word)) names.push(word);
+    else if (word === ALL_FLIGHTS) chosen.push(...flightNames);
+    else if (flightNames.includes(word)) chosen.push(word);
     else if (word.startsWith("x")) times = Number(word.slice(1));
     else if (word.startsWith("seed")) firstSeed = Number(word.slice("seed".length));
     else for (let race = from; race <= to; race++) chosen.push(race);
   }
-  if (chosen.length === 0) chosen.push(...races.map((_, index) => index + 1));
-  if (names.length === 0) names.push("beginner", "good");
+  if (chosen.length === 0) chosen.push(...races.map((_, index) => index + 1), ...flightNames);
   const seeds = Array.from({ length: times }, (_, index) => firstSeed + index);
-  return chosen.flatMap((race) => names.flatMap((skill) => seeds.map((seed) => ({ race, skill, seed }))));
+  return chosen.flatMap((level) => {
+    const usual: SkillName[] =
+      typeof level === "number" ? ["beginner", "good"] : ["beginner", "practised", "good"];
+    const players = names.length > 0 ? names : usual;
+    return players.flatMap((skill) => seeds.map((seed) => ({ level, skill, seed })));
+  });
 }
+
+/** The reports of one kind of runs, by the level and skill that they belong to. */
+class Results<Report> {
+  private readonly rows = new Map<string, Report[]>();
+
+  constructor(runs: readonly Run[]) {
+    for (const run of runs) this.rows.set(nameOf(run), []);
+  }
+
+  add(run: Run, report: Report): void {
+    this.rows.get(nameOf(run))?.push(report);
+  }
+
+  print(titles: string, tell: (reports: readonly Report[]) => string): void {
+    if (this.rows.size === 0) return;
+    console.log("level  skill".padEnd(FIRST_COLUMNS) + titles);
+    for (const [name, reports] of this.rows) console.log(name.padEnd(FIRST_COLUMNS) + tell(reports));
+  }
+}
+
+const nameOf = ({ level, skill }: Run) => `${String(level).padStart(5)}  ${skill}`;
 
 async function tune() {
-  const drives = readArguments(process.argv.slice(3));
-  const rows = new Map<string, RaceReport[]>();
-  for (const { race, skill } of drives) rows.set(`${String(race).padStart(4)}  ${skill}`, []);
-  await runJobs<Drive, RaceReport>(fileURLToPath(import.meta.url), drives, ({ race, skill }, report) => {
-    rows.get(`${String(race).padStart(4)}  ${skill}`)?.push(report);
-  });
-  console.log("race  skill".padEnd(FIRST_COLUMNS) + headings);
-  for (const [name, reports] of rows) console.log(name.padEnd(FIRST_COLUMNS) + tellRow(reports));
+  const runs = readArguments(process.argv.slice(3));
+  const script = fileURLToPath(import.meta.url);
+  const races = runs.filter(isRace);
+  const driven = new Results<RaceReport>(races);
+  await runJobs<Run, RaceReport>(script, races, (run, report) => driven.add(run, report));
+  driven.print(headings, tellRow);
+  const flights = runs.filter((run) => !isRace(run));
+  const flown = new Results<FlightReport>(flights);
+  await runJobs<Run, FlightReport>(script, flights, (run, report) => flown.add(run, report));
+  flown.print(flightHeadings, tellFlights);
+  flown.print("hits by whom | in each ten seconds", tellHits);
 }
 
-/** Drives whatever the main thread asks for. */
-async function listen() {
+type Play = (run: Run) => Promise<RaceReport | FlightReport>;
+
+async function openRaces(): Promise<Play> {
   poseBoxesOnly();
   const frames = openHeadlessGame();
   await frames.step(10, false);
@@ -64,11 +102,27 @@ async function listen() {
     const race = { ...JSON.parse(String(await description())), deco: [], roadAssetsPath: "level1" };
     AssetStore.put(path, JSON.stringify(race));
   }
-  parentPort?.on("message", async ({ race, skill, seed }: Drive) => {
-    const report = await driveRace(frames, race - 1, { skill: skills[skill], seed, press: pressKey });
-    parentPort?.postMessage(report);
+  return ({ level, skill, seed }) =>
+    driveRace(frames, Number(level) - 1, { skill: skills[skill], seed, press: pressKey });
+}
+
+async function openFlights(): Promise<Play> {
+  const frames = openHeadlessGame();
+  await frames.step(10, false);
+  await readMaps();
+  return ({ level, skill, seed }) =>
+    flyMap(frames, () => chooseFlight(String(level)), { skill: pilotSkills[skill], seed, press: pressKey });
+}
+
+/** Plays whatever the main thread asks for: either races or flights. */
+function listen() {
+  let opened: Promise<Play> | null = null;
+  parentPort?.on("message", async (run: Run) => {
+    opened ??= isRace(run) ? openRaces() : openFlights();
+    const play = await opened;
+    parentPort?.postMessage(await play(run));
   });
 }
 
 if (isMainThread) await tune();
-else await listen();
+else listen();

@@ -2,6 +2,7 @@ import "../../tests/memoryStore.ts";
 import { readdirSync, readFileSync } from "node:fs";
 import { registerBundles } from "../../src/bundles.ts";
 import { engine } from "../../src/gamemanager/engine.ts";
+import { plugFlight } from "../../src/newgameproject/plugFlight.ts";
 import { plugShell } from "../../src/newgameproject/plugShell.ts";
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
 import { readPictureSize } from "../../src/platform/files/PictureFile.ts";
@@ -18,11 +19,13 @@ const SCREEN = { width: 1280, height: 720 };
 /** The whole game without a page: nothing is drawn or heard, and time goes as fast as the processor. */
 export function openHeadlessGame(): ManualFrames {
   Object.assign(globalThis, { window: new EventTarget() });
+  if (!("navigator" in globalThis)) Object.assign(globalThis, { navigator: {} });
   registerBundles();
   for (const list of readdirSync(ASSETS).filter((name) => name.endsWith(".txt")))
     for (const line of readFileSync(`${ASSETS}/${list}`, "utf8").split("\n")) storeAsset(line);
   plugShell();
   plugRace();
+  plugFlight();
   const batch = new PolygonBatch({ textureUnits: 8, clear() {}, draw() {} });
   const page: AppPage = {
     canvas: SCREEN,

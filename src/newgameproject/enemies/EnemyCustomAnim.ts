@@ -123,8 +123,16 @@ export class EnemyCustomAnim extends Enemy {
     this.motion.update();
     for (const trail of this.trails) trail.update();
     this.pose();
-    if (this.isAnnounced()) this.indicator?.update(this.position);
+    if (this.isOnScreen()) this.appear();
+    else this.indicator?.update(this.position);
     this.targetable = !this.isImmune && !this.ignoresShots;
+  }
+
+  /** Nobody needs to announce it any more, and it sees the player. */
+  private appear(): void {
+    const { settings, targetPlayer } = this;
+    this.indicator = null;
+    if (settings.dashPlayer && targetPlayer) this.motion.dashAt(targetPlayer);
   }
 
   /** Who has flown out of the picture doesn't come back. */
@@ -260,8 +268,6 @@ export class EnemyCustomAnim extends Enemy {
       this.indicator?.paint(batch, camera);
       return;
     }
-    this.indicator = null;
-    if (settings.dashPlayer && targetPlayer) this.motion.dashAt(targetPlayer);
     if (settings.isSniper && this.figure.eye && targetPlayer && this.hp > 0)
       this.paintRay(batch, this.figure.eye, camera);
     if (this.hp > 0) for (const trail of this.trails) trail.paint(batch, camera);

@@ -1,0 +1,28 @@
+import type { SkillName } from "../robot/Skill.ts";
+
+/** How well somebody flies. */
+export interface PilotSkill {
+  /** Seconds from seeing something to answering it. */
+  readonly reaction: number;
+  /** How many shots and toys he can keep an eye on, the nearest first. */
+  readonly attention: number;
+  /** Seconds that he looks ahead. */
+  readonly foresight: number;
+  /** Pixels by which he misjudges where a thing is. */
+  readonly aim: number;
+  /** Pixels that he likes to keep between himself and all that hurts. */
+  readonly caution: number;
+  /** Seconds for which a finger stays on its key, or off it, at the least. */
+  readonly tap: number;
+}
+
+export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
+  /** Flies for the first time: looks at the nearest things only, and moves late and too far. */
+  beginner: { reaction: 0.42, attention: 4, foresight: 0.5, aim: 30, caution: 45, tap: 0.17 },
+  /** Has won a dozen flights. */
+  practised: { reaction: 0.32, attention: 9, foresight: 0.7, aim: 18, caution: 40, tap: 0.12 },
+  /** Has flown for some hours. */
+  good: { reaction: 0.24, attention: 16, foresight: 0.9, aim: 9, caution: 35, tap: 0.08 },
+  /** No human: shows what a flight allows. */
+  perfect: { reaction: 0, attention: 60, foresight: 1.1, aim: 0, caution: 30, tap: 0 },
+};

@@ -1,0 +1,63 @@
+import "../../tests/memoryStore.ts";
+import { prologue } from "../../art/maps/episode1/prologue.map.ts";
+import { bossAreas, modes, sideMissions } from "../../art/maps/survival/modes.map.ts";
+import type { Product } from "../../art/workshop.ts";
+import { getFlight } from "../../src/newgameproject/levels/flights.ts";
+import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
+import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
+import { Area } from "../../src/newgameproject/menu/Area.ts";
+import { SideMission } from "../../src/newgameproject/menu/levels/SideMission.ts";
+import { ShellHooks } from "../../src/newgameproject/ShellHooks.ts";
+import "../../src/newgameproject/shop/GunLoadout.ts";
+import { AssetStore } from "../../src/platform/files/AssetStore.ts";
+
+export interface Flight {
+  /** As one asks for it: "prologue", "4-2_cyborg". */
+  readonly name: string;
+  readonly mode: number;
+  /** Only side missions choose among several maps. */
+  readonly map?: string;
+}
+
+const [SURVIVE, BOSS] = [1006, 1005];
+
+const maps: readonly Product[] = [prologue, modes, sideMissions, bossAreas].flat();
+
+const sideFlights = sideMissions
+  .filter(({ path }) => path.endsWith(".map"))
+  .map(({ path }): Flight => {
+    const name = path.slice(path.lastIndexOf("/") + 1, -".map".length).replace("_skin", "");
+    return { name, mode: SURVIVE, map: path };
+  });
+
+export const flights: readonly Flight[] = [
+  { name: "prologue", mode: GameMode.STORY },
+  { name: "saviour", mode: 1002 },
+  { name: "mercenary", mode: 1004 },
+  { name: "timeAttack", mode: 1009 },
+  { name: "bossRush", mode: GameMode.BOSS_RUSH },
+  { name: "bossAreas", mode: BOSS },
+  ...sideFlights,
+];
+
+/** Maps are flown as their sources say, so that nobody has to build them first. Their figures have to be there. */
+export async function readMaps(): Promise<void> {
+  for (const product of maps) {
+    if (product.kind !== "file" || product.path.endsWith(".copy")) continue;
+    AssetStore.put(product.path, String(await product.description()));
+  }
+}
+
+/** What a player does in the hangar before he takes off. */
+export function chooseFlight(name: string): void {
+  const chosen = flights.find((flight) => flight.name === name);
+  if (!chosen) throw new Error(`There is no flight "${name}".`);
+  const { mode, map } = chosen;
+  LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(mode));
+  const mission = Area.getArea(1)?.missions.find((candidate) => candidate.mode === mode);
+  SideMission.current = null;
+  const area = Area.getArea(1);
+  if (area && mission) SideMission.current = new SideMission(area, mission);
+  if (map) ShellHooks.getSideMissionMap = () => map;
+  LevelInfo.currentLevel = getFlight(GameMode.current);
+}

@@ -1,0 +1,178 @@
+import { CameraController } from "../../src/gamemanager/camera/CameraController.ts";
+import type { Entity } from "../../src/gamemanager/entity/Entity.ts";
+import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
+import { GameManager } from "../../src/gamemanager/GameManager.ts";
+import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
+import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
+import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
+import type { Player } from "../../src/newgameproject/player/Player.ts";
+import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
+import { flight } from "../../src/newgameproject/views/flight.ts";
+import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
+import { PlatformService } from "../../src/platform/page/PlatformService.ts";
+import { type PressKey, STEPS_PER_SECOND } from "../robot/Robot.ts";
+import { Pilot } from "./Pilot.ts";
+import type { PilotSkill } from "./PilotSkill.ts";
+
+interface Hit {
+  /** Seconds since the start of the try. */
+  readonly at: number;
+  /** The figure that did it, or fired it. */
+  readonly by: string;
+}
+
+/** What came out of a flight, over all tries. */
+export interface FlightReport {
+  readonly isWon: boolean;
+  /** How often the plane was lost; each time, the next try began at the last checkpoint. */
+  readonly deaths: number;
+  /** In play. */
+  readonly seconds: number;
+  readonly hitTimes: readonly Hit[];
+  readonly coins: number;
+  readonly shotsAtHim: number;
+  readonly ownShots: number;
+  readonly ownHits: number;
+  /** Of all toys that came into view, in the last try. */
+  readonly killed: number;
+  readonly seen: number;
+  /** Seconds with nothing on the screen. */
+  readonly emptySeconds: number;
+  /** The most shots and toys that were on it at once. */
+  readonly crowd: number;
+}
+
+const MOST_STEPS = 8 * 60 * STEPS_PER_SECOND;
+const MOST_TRIES = 8;
+/** Panels come in before they listen. */
+const STEPS_BETWEEN_CLICKS = 50;
+const CONFIRM = "Enter";
+
+/** Counts the shots of one side: how many there were, and how many ended on the screen, in somebody. */
+class ShotCounter {
+  count = 0;
+  hits = 0;
+  private readonly flying = new Set<Bullet>();
+
+  note(shots: readonly Bullet[]): void {
+    for (const shot of this.flying) {
+      if (shots.includes(shot)) continue;
+      this.flying.delete(shot);
+      if (CameraController.cameraRect.containsPoint(shot.position)) this.hits++;
+    }
+    for (const shot of shots) {
+      if (this.flying.has(shot)) continue;
+      this.flying.add(shot);
+      this.count++;
+    }
+  }
+}
+
+/** Keeps the account of a flight while it goes on. */
+class Log {
+  private readonly hitTimes: Hit[] = [];
+  private readonly theirs = new ShotCounter();
+  private readonly ours = new ShotCounter();
+  private steps = 0;
+  private stepsOfTry = 0;
+  private emptySteps = 0;
+  private crowd = 0;
+  private coins = 0;
+  private plane: Player | null = null;
+  deaths = 0;
+
+  note(plane: Player, sightCount: number): void {
+    if (plane !== this.plane) this.watch(plane);
+    this.steps++;
+    this.stepsOfTry++;
+    if (sightCount === 0) this.emptySteps++;
+    this.crowd = Math.max(this.crowd, sightCount);
+    this.theirs.note(CustomBulletManager.ofEnemies);
+    this.ours.note(CustomBulletManager.ofPlayer);
+  }
+
+  private watch(plane: Player): void {
+    this.plane = plane;
+    const { health } = plane;
+    const applyHit = health.applyHit.bind(health);
+    health.applyHit = (source, damage, kind) => {
+      const before = health.hitCount;
+      applyHit(source, damage, kind);
+      if (health.hitCount > before)
+        this.hitTimes.push({ at: this.stepsOfTry / STEPS_PER_SECOND, by: nameOf(source) });
+    };
+  }
+
+  /** The plane was lost. */
+  endTry(): void {
+    if (this.stepsOfTry > 0) {
+      this.deaths++;
+      this.coins += ScoreManager.levelCoins;
+    }
+    this.stepsOfTry = 0;
+  }
+
+  report(isWon: boolean): FlightReport {
+    return {
+      isWon,
+      deaths: this.deaths,
+      seconds: this.steps / STEPS_PER_SECOND,
+      hitTimes: this.hitTimes,
+      coins: this.coins + ScoreManager.levelCoins,
+      shotsAtHim: this.theirs.count,
+      ownShots: this.ours.count,
+      ownHits: this.ours.hits,
+      killed: ScoreManager.enemiesKilled + ScoreManager.bossKills,
+      seen: ScoreManager.enemiesSeen,
+      emptySeconds: this.emptySteps / STEPS_PER_SECOND,
+      crowd: this.crowd,
+    };
+  }
+}
+
+/** Shots belong to spawners, and those hang on toys. */
+function nameOf(source: Entity | null): string {
+  let culprit: Entity | null = source instanceof Bullet ? source.owner : source;
+  while (
+    culprit &&
+    !culprit.mapInfo?.animationPath &&
+    culprit.parent !== culprit &&
+    culprit.parent.name !== ""
+  )
+    culprit = culprit.parent;
+  const path = culprit?.mapInfo?.animationPath ?? "";
+  return path.split("/").findLast((part) => part !== "") ?? culprit?.name ?? "the land";
+}
+
+/** Flies from the loading screen to the result; who is shot down tries again from the last checkpoint. */
+export async function flyMap(
+  frames: ManualFrames,
+  choose: () => void,
+  { skill, seed, press }: { readonly skill: PilotSkill; readonly seed: number; readonly press: PressKey },
+): Promise<FlightReport> {
+  choose();
+  flight.checkpoint = null;
+  GameGlobals.requestViewChange(ViewId.PLAY);
+  await frames.step(1, false);
+  PlatformService.replaceRandom(repeatableNumbers(seed));
+  const pilot = new Pilot(skill, press, seed);
+  const log = new Log();
+  for (let step = 0; step < MOST_STEPS && log.deaths < MOST_TRIES; step++) {
+    await frames.step(1, false);
+    const { current: screen, isChanging } = flight.screens;
+    const plane = flight.playerQuery?.getMainPlayer();
+    if (!screen && !isChanging && plane && GameManager.currentView?.id === ViewId.PLAY) {
+      log.note(plane, pilot.fly().length);
+      continue;
+    }
+    pilot.letGo();
+    if (screen?.name === "ScreenLevelClear") return log.report(true);
+    if (screen?.name !== "ScreenGameOver" || step % STEPS_BETWEEN_CLICKS !== 0) continue;
+    log.endTry();
+    press(CONFIRM, true);
+    await frames.step(2, false);
+    press(CONFIRM, false);
+  }
+  pilot.letGo();
+  return log.report(false);
+}

@@ -1,0 +1,84 @@
+import { CameraController } from "../../src/gamemanager/camera/CameraController.ts";
+import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
+import { PolygonMap } from "../../src/gamemanager/map/PolygonMap.ts";
+import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
+import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
+import { Enemy } from "../../src/newgameproject/enemies/Enemy.ts";
+import { SniperMarker } from "../../src/newgameproject/enemies/SniperMarker.ts";
+import { LaserBeam } from "../../src/newgameproject/laserNode/LaserBeam.ts";
+import { Coin } from "../../src/newgameproject/pickups/Coin.ts";
+import { PowerUps } from "../../src/newgameproject/pickups/PowerUps.ts";
+
+/** Something on the screen, as it was when it was seen. Places are those of the screen, speeds those of a step on it. */
+export interface Sight {
+  readonly object: GameObject;
+  readonly x: number;
+  readonly y: number;
+  readonly speedX: number;
+  readonly speedY: number;
+  readonly halfWidth: number;
+  readonly halfHeight: number;
+  /** Better not touched. */
+  readonly isDanger: boolean;
+  /** What it is worth to fly to it, or to have it before the guns. */
+  readonly worth: number;
+}
+
+interface Judgement {
+  readonly isDanger: boolean;
+  readonly worth: number;
+  /** Half the size of what hurts, where the object itself doesn't tell. */
+  readonly reach?: number;
+}
+
+const SHOT: Judgement = { isDanger: true, worth: 0 };
+const COIN: Judgement = { isDanger: false, worth: 1 };
+const POWER_UP: Judgement = { isDanger: false, worth: 4 };
+/** A missile will come down here. */
+const MARK: Judgement = { isDanger: true, worth: 0, reach: 110 };
+
+function judge(object: GameObject): Judgement | null {
+  if (object instanceof Coin) return COIN;
+  if (object instanceof PowerUps) return POWER_UP;
+  if (object instanceof SniperMarker) return MARK;
+  if (object instanceof LaserBeam) return object.disabled ? null : SHOT;
+  if (!(object instanceof Enemy) || object.hp <= 0) return null;
+  return { isDanger: object.contactDamage, worth: object.targetable ? 2 : 0 };
+}
+
+/** What a player sees: all that can hurt him or is of use to him, and is on the screen. */
+export class Eyes {
+  /** Where things were one step ago: so one sees how fast they are. */
+  private places = new Map<GameObject, readonly [x: number, y: number]>();
+
+  look(): readonly Sight[] {
+    const seen: Sight[] = [];
+    const places = new Map<GameObject, readonly [x: number, y: number]>();
+    const { cameraRect } = CameraController;
+    const note = (object: GameObject, { isDanger, worth, reach }: Judgement) => {
+      const { left, top, right, bottom } = cameraRect;
+      const { collision } = object;
+      const isBeam = object instanceof LaserBeam;
+      const middleX =
+        isBeam && collision ? (collision.getLeft() + collision.getRight()) / 2 : object.position.x;
+      const middleY =
+        isBeam && collision ? (collision.getTop() + collision.getBottom()) / 2 : object.position.y;
+      const halfWidth = reach ?? (collision?.getWidth() ?? 0) / 2;
+      const halfHeight = reach ?? (collision?.getHeight() ?? 0) / 2;
+      if (middleX + halfWidth < left || middleX - halfWidth > right) return;
+      if (middleY + halfHeight < top || middleY - halfHeight > bottom) return;
+      const [x, y] = [middleX - left, middleY - top];
+      const [lastX, lastY] = this.places.get(object) ?? [x, y];
+      places.set(object, [x, y]);
+      const [speedX, speedY] = [x - lastX, y - lastY];
+      seen.push({ object, x, y, speedX, speedY, halfWidth, halfHeight, isDanger, worth });
+    };
+    for (const shot of CustomBulletManager.ofEnemies) note(shot, SHOT);
+    for (const object of PolygonMap.currentMap?.gameObjects ?? []) {
+      const judgement = object instanceof Bullet || !object.activated ? null : judge(object);
+      if (judgement) note(object, judgement);
+    }
+    this.places = places;
+    return seen;
+  }
+}
