@@ -155,19 +155,31 @@ export class ButtonSelector {
   static moveFocus(key: number): void {
     if (ButtonSelector.elements.length === 0) return;
     const from = ButtonSelector.focused;
+    const isThere = (element: Selectable) => ButtonSelector.isInDirection(element, from, key);
+    ButtonSelector.setFocus(ButtonSelector.findNearest(isThere) ?? from);
+  }
+
+  /** A key that goes away under the focus leaves it to the nearest one. */
+  static leaveDisabled(): void {
+    if (!ButtonSelector.focused?.isDisabled()) return;
+    const nearest = ButtonSelector.findNearest(() => true);
+    if (nearest) ButtonSelector.setFocus(nearest);
+  }
+
+  private static findNearest(isWanted: (element: Selectable) => boolean): Selectable | null {
+    const from = ButtonSelector.focused;
     const x = from ? from.getCenterX() : SCREEN_CENTER_X;
     const y = from ? from.getCenterY() : SCREEN_CENTER_Y;
-    let nearest = from;
+    let nearest: Selectable | null = null;
     let shortest = Number.MAX_VALUE;
     for (const element of ButtonSelector.elements) {
-      if (!ButtonSelector.isInDirection(element, from, key) || !ButtonSelector.isSelectable(element))
-        continue;
+      if (!isWanted(element) || !ButtonSelector.isSelectable(element)) continue;
       const distance = Math.hypot(element.getCenterX() - x, element.getCenterY() - y);
       if (distance >= shortest) continue;
       nearest = element;
       shortest = distance;
     }
-    ButtonSelector.setFocus(nearest);
+    return nearest;
   }
 
   static keyPressed(key: number): void {

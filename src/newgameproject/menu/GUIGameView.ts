@@ -11,7 +11,6 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MenuView } from "../views/MenuView.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
-import { passOn } from "./dialogs.ts";
 import type { GameTutorial } from "./GameTutorial.ts";
 import { GuiScreens } from "./GuiScreens.ts";
 import { layers } from "./layers.ts";
@@ -93,6 +92,7 @@ export class GUIGameView extends MenuView {
     this.tutorial?.update();
     if (this.tutorial?.isOver) this.tutorial = null;
     if (layers.isOpen !== this.isLayerOpen) this.moveFocusToLayer();
+    else if (this.currentScreen === this.defaultScreen && !this.tutorial) ButtonSelector.leaveDisabled();
   }
 
   /** The keys go along into a layer as soon as it can be seen, and come back when it has closed. */
@@ -169,10 +169,6 @@ export class GUIGameView extends MenuView {
   /** What the menu does when it is left with the back key. */
   executeBackKeyActions(owner: Entity | null): void {
     runActions(parseActions(GameIds.getEntryCommandsForView(this.id), owner), owner);
-  }
-
-  override userSelection(_dialog: number, choice: number, params: unknown): void {
-    passOn(choice, params);
   }
 
   override deallocate(): void {
