@@ -6,6 +6,8 @@ export interface SideMissionRules {
   readonly xpMultiplier: number;
   /** How tough enemies are. */
   readonly hpMultiplier: number;
+  /** Fuel that it takes. */
+  readonly staminaCost: number;
   /** So many waves have to be survived; null where they don't count. */
   readonly waves: number | null;
 }

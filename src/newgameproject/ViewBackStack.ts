@@ -1,9 +1,10 @@
 import { ViewId } from "./ids/ViewId.ts";
 
-/** Levels, practice ranges and openings: the way back never leads into one. */
+/** Levels, what comes right before them, practice ranges and openings: the way back never leads into one. */
 const PASSED_VIEWS: readonly number[] = [
   ViewId.PLAY,
   ViewId.LEVEL,
+  ViewId.SKIN_SELECT,
   ViewId.GUN_TRY,
   ViewId.OPEN_CRATE,
   ViewId.SPLASH,

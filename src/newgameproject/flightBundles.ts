@@ -9,6 +9,8 @@ export const HANGAR = "hangar";
 export const STORIES = "Images/GUI/story";
 /** Pictures of all that is sold, and the cards that show them. */
 export const GOODS = "goods";
+/** What to do without fuel: for all who set out from somewhere. */
+export const FUEL = "Images/GUI/staminaPopUp";
 /** Where the player chooses plane and booster. */
 export const PLANE_SELECT = "planeSelect";
 
@@ -54,6 +56,7 @@ export const flightBundles: Bundles = {
     "maps/GUI",
   ],
   [STORIES]: [],
+  [FUEL]: [],
   [GOODS]: [
     "Images/GUI/Menu",
     "Images/GUI/currencyConvertor",

@@ -1,4 +1,5 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { FUEL } from "./flightBundles.ts";
 import { PlayView } from "./levels/playView.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
@@ -8,5 +9,5 @@ export function plugFlight(): void {
     const { ViewGameplay } = await import("./views/ViewGameplay.ts");
     return () => new ViewGameplay();
   };
-  GameGlobals.registerLazyView(PlayView.FLIGHT, load, [LOADING_SCREEN]);
+  GameGlobals.registerLazyView(PlayView.FLIGHT, load, [LOADING_SCREEN, FUEL]);
 }

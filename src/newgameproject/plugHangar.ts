@@ -1,6 +1,6 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
-import { FLIGHT, GOODS, HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
+import { FLIGHT, FUEL, GOODS, HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
 
@@ -14,7 +14,7 @@ function registerMenu(
     const [make] = await Promise.all([load(), import("./guiMapKinds.ts")]);
     return make;
   };
-  GameGlobals.registerLazyView(id, loadAll, [HANGAR, GOODS, ...bundles]);
+  GameGlobals.registerLazyView(id, loadAll, [HANGAR, GOODS, FUEL, ...bundles]);
 }
 
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
@@ -55,5 +55,5 @@ export function plugHangar(): void {
     const { ViewSkinSelect } = await import("./views/ViewSkinSelect.ts");
     return () => new ViewSkinSelect();
   };
-  GameGlobals.registerLazyView(ViewId.SKIN_SELECT, loadSkinSelect, [PLANE_SELECT]);
+  GameGlobals.registerLazyView(ViewId.SKIN_SELECT, loadSkinSelect, [PLANE_SELECT, FUEL]);
 }

@@ -2,8 +2,10 @@ import { expect, test } from "vitest";
 import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import { GamePage } from "./GamePage.ts";
+import { getView, readStore } from "./views.ts";
 
 const HANGAR = 514;
+const STORY = 506;
 const PLANES = 12121;
 const FLIGHT = 500;
 const MAIN_MENU = 508;
@@ -43,16 +45,17 @@ const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<vo
   },
 };
 
+const request = (game: GamePage, id: number) =>
+  game.run(async (load, view) => {
+    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
+    GameGlobals.requestViewChange(view);
+  }, id);
+
 test.each(Object.keys(ways))(
   "by %s, FLY leads to the planes and into a flight, whose way out leads back",
   async (way) => {
     const game = await GamePage.open({ hasTouch: way === "touch", saved: { prologuePlayed: "true" } });
-    const request = (id: number) =>
-      game.run(async (load, view) => {
-        const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
-        GameGlobals.requestViewChange(view);
-      }, id);
-    await request(HANGAR);
+    await request(game, HANGAR);
     await waitFor(game, HANGAR);
     await game.step(20);
     await ways[way]?.(game, FLY);
@@ -60,7 +63,32 @@ test.each(Object.keys(ways))(
     await game.step(90);
     await ways[way]?.(game, PLAY);
     await waitFor(game, FLIGHT);
-    await request(MAIN_MENU);
+    await request(game, MAIN_MENU);
     await waitFor(game, HANGAR);
   },
 );
+
+test("whoever opens the hangar for the first time sets out with one key", async () => {
+  const game = await GamePage.open();
+  await request(game, HANGAR);
+  await waitFor(game, HANGAR);
+  await game.step(20);
+  await game.press("Enter");
+  await waitFor(game, STORY);
+});
+
+test("without fuel the plane stays, until the pilot has a drink; then the flight takes its share", async () => {
+  const game = await GamePage.open({ saved: { prologuePlayed: "true", storageStamina: "0" } });
+  await request(game, HANGAR);
+  await waitFor(game, HANGAR);
+  await game.step(20);
+  await game.press("Enter");
+  await waitFor(game, PLANES);
+  await game.step(90);
+  await game.press("Enter");
+  await game.step(90);
+  expect(await getView(game)).toBe(PLANES);
+  await game.press("Enter");
+  await waitFor(game, FLIGHT);
+  expect(await readStore(game)).toMatchObject({ storageStamina: "9", storageEnergyDrink: "0" });
+});

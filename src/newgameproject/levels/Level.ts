@@ -18,7 +18,6 @@ export class Level {
   readonly area: string;
   readonly mission: string;
   readonly objective: ObjectiveType;
-  readonly staminaCost = 0;
   /** Can't be chosen, whatever the player has reached. */
   readonly frozen = false;
   readonly boss = false;
@@ -28,7 +27,12 @@ export class Level {
   /** 1 to 10; 0 until the level was graded. */
   bestGrade = 0;
 
-  constructor(index: number, entry: LevelEntry) {
+  constructor(
+    index: number,
+    entry: LevelEntry,
+    /** Fuel that it takes. */
+    readonly staminaCost = 0,
+  ) {
     this.index = index;
     this.name = entry.name;
     this.displayName = entry.displayName;

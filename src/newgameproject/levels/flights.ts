@@ -5,16 +5,17 @@ import { LevelInfo } from "./LevelInfo.ts";
 /** Far behind the last race: what is saved of a flight says nothing about one. */
 const FIRST_INDEX = 1000;
 
-/** Flights are levels beside the list of races: the story has one, and each other mode. */
+/** Flights are levels beside the list of races: the story has one, which is free, and each other mode. */
 export function getFlight(mode: GameMode | null): Level {
   const isStory = !mode || mode.id === GameMode.STORY;
-  return new Level(FIRST_INDEX + (isStory ? 0 : GameMode.ids.indexOf(mode.id)), {
+  const entry = {
     name: isStory ? "prologue" : mode.name,
     displayName: isStory ? "Prologue" : mode.name,
     area: "01",
     Mission: "00",
     objective: "TAKEDOWN",
-  });
+  } as const;
+  return new Level(FIRST_INDEX + (isStory ? 0 : GameMode.ids.indexOf(mode.id)), entry, isStory ? 0 : 1);
 }
 
 /** A race by its place in their list, or the flight of the story. */

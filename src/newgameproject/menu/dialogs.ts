@@ -1,3 +1,4 @@
+import { GameHooks } from "../../gamemanager/GameHooks.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 const MESSAGE_DIALOG = 2;
@@ -11,7 +12,7 @@ export function notify(title: string, message: string, button = "Ok"): void {
   PlatformService.showDialogBox(MESSAGE_DIALOG, title, message, [button], null);
 }
 
-/** The answer comes through the menu that is current; of two questions at a time, the second isn't asked. */
+/** Of two questions at a time, the second isn't asked. */
 export function ask(
   title: string,
   message: string,
@@ -22,7 +23,8 @@ export function ask(
   PlatformService.showDialogBox(id, title, message, buttons, answer);
 }
 
-/** For those who hear of the choices of all dialogs. */
-export function passOn(choice: number, params: unknown): void {
-  if (typeof params === "function") (params as Answer)(choice);
-}
+GameHooks.takeSelection = (_dialog, choice, params) => {
+  if (typeof params !== "function") return false;
+  (params as Answer)(choice);
+  return true;
+};

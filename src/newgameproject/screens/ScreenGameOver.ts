@@ -10,6 +10,7 @@ import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { FlightResult } from "./FlightResult.ts";
+import { payFuel } from "./payFuel.ts";
 
 /** The flight is lost: once more, or back to where it was chosen. */
 export class ScreenGameOver extends FlightResult {
@@ -36,6 +37,7 @@ export class ScreenGameOver extends FlightResult {
   }
 
   protected override onClicked(animation: string): void {
-    GameGlobals.requestViewChange(animation === "resumeClick" ? ViewId.PLAY : ViewBackStack.pop());
+    if (animation === "resumeClick") payFuel(() => GameGlobals.requestViewChange(ViewId.PLAY));
+    else GameGlobals.requestViewChange(ViewBackStack.pop());
   }
 }

@@ -20,6 +20,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { payFuel } from "../screens/payFuel.ts";
 import { boosterGoods, planeGoods } from "../shop/selectionGoods.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -235,5 +236,5 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 /** Who comes here without having chosen a mode flies the one of the story. */
 function startFlight() {
   LevelInfo.currentLevel = getFlight(GameMode.current);
-  GameGlobals.requestViewChange(ViewId.PLAY);
+  payFuel(LevelInfo.startCurrentLevel);
 }

@@ -89,9 +89,9 @@ ShellHooks.getSideMissionMap = () => SideMission.current?.map ?? null;
 ShellHooks.getSideMissionRules = () => {
   const mission = getPlayed();
   if (!mission) return null;
-  const { cashMultiplier, xpMultiplier, hpMultiplier } = mission.info.rules;
+  const { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost } = mission.info.rules;
   const waves = mission.waves === UNLIMITED ? null : mission.waves;
-  return { cashMultiplier, xpMultiplier, hpMultiplier, waves };
+  return { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost, waves };
 };
 ShellHooks.rewardSideMission = () => getPlayed()?.payReward();
 ShellHooks.endOverdueMission = () => {

@@ -1,0 +1,92 @@
+// What to do without fuel. The game writes all texts, and shows as many blocks as there are.
+import { beating, pressed, pushButton } from "../menus/pressable.ts";
+import { SHARP } from "../menus/screen.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { plaque } from "../paint/shapes.ts";
+import { sign } from "../paint/signs.ts";
+import { playSound, type Slot, skeleton } from "../workshop.ts";
+import { inked } from "./craft.ts";
+import { GOODS } from "./goods.ts";
+import { hangarBoard, money, segments, step, text, well } from "./kit.ts";
+import { heading } from "./rewards.ts";
+
+const [WIDTH, HEIGHT] = [740, 430];
+const BLOCKS = 10;
+const BLOCK = { width: 45, height: 44, step: 51 } as const;
+const click = playSound("audio/gui/buttonForward");
+const clickAway = playSound("audio/gui/buttonBackward");
+
+const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
+  sprite({ width, height, density: SHARP, finish: null }, draw);
+
+const drink = pushButton({
+  name: "drink",
+  box: "drink_box",
+  place: [188, 112, 300, 104],
+  on: "root",
+  colour: UI.gold,
+  label: (brush) => inked(brush, -78, 0, 0.72, GOODS.energyDrink.draw, { shadow: 0.3 }),
+});
+const close = pushButton({
+  name: "close",
+  box: "close_box",
+  place: [WIDTH / 2 - 12, -HEIGHT / 2 + 6, 78, 78],
+  on: "root",
+  colour: UI.red,
+  label: (brush) => sign(brush, "cross", 0, 0, 48, { outline: "#7a1230" }),
+});
+
+export const staminaPopUp = skeleton("Images/GUI/staminaPopUp", {
+  bones: {
+    blocks: { x: 52, y: -76 },
+    status: { x: 52, y: -130, scaleX: 0.8, scaleY: 0.8 },
+    time: { x: 52, y: -18, scaleX: 0.72, scaleY: 0.72 },
+    ...drink.bones,
+    count: { on: "drinkCap", x: 38 },
+    ...close.bones,
+  },
+  slots: [
+    {
+      name: "board",
+      bone: "root",
+      picture: piece(WIDTH + 80, HEIGHT + 170, (brush) => {
+        hangarBoard(brush, 0, 0, WIDTH, HEIGHT);
+        heading(brush, "OUT OF FUEL", 0, -HEIGHT / 2 - 12, 500, UI.red, 54);
+        money(brush, "fuel", -278, -72, 124);
+        segments(brush, 52, -76, BLOCK.step * BLOCKS - 6, BLOCK.height, BLOCKS, 0, { gap: 6 });
+        well(brush, plaque(-160, 112, 350, 112, 28));
+        inked(brush, -262, 112, 0.9, GOODS.energyDrink.draw, { shadow: 0.4 });
+        sign(brush, "arrow", -178, 112, 50, { turn: Math.PI, colour: "#ffe45a", low: "#ff9a1f" });
+        money(brush, "fuel", -96, 110, 66);
+        text(brush, "10", -32, 112, 48, { style: "gold" });
+      }),
+    },
+    ...Array.from(
+      { length: BLOCKS },
+      (_, i): Slot => ({
+        name: `block${i + 1}`,
+        bone: "blocks",
+        x: (i - (BLOCKS - 1) / 2) * BLOCK.step,
+        setByCode: true,
+        picture: piece(BLOCK.width + 16, BLOCK.height + 16, (brush) =>
+          step(brush, 0, 0, BLOCK.width, BLOCK.height, "full", "#ffb21f"),
+        ),
+      }),
+    ),
+    ...drink.slots,
+    ...close.slots,
+  ],
+  animations: {
+    idle: { length: 2, loop: true, bones: { drink: beating(2, 2, 1.04) } },
+    drinkClick: { length: 0.2, bones: pressed("drink"), events: [[0, click]] },
+    closeClick: { length: 0.2, bones: pressed("close"), events: [[0, clickAway]] },
+  },
+  needs: {
+    animations: ["idle", "drinkClick", "closeClick"],
+    bones: ["status", "time", "count"],
+    slots: ["block1", "block10"],
+    boxes: ["drink_box", "close_box"],
+  },
+});
