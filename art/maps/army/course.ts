@@ -1,6 +1,16 @@
+import { TILE } from "../../flight/lands/Land.ts";
 import { clouds } from "../clouds.ts";
 import { journey, type LandName } from "../journey.ts";
-import { autoScroll, cameraNode, group, type Place, player, playerGun, type Things } from "../mapWorkshop.ts";
+import {
+  autoScroll,
+  cameraNode,
+  group,
+  musicNode,
+  type Place,
+  player,
+  playerGun,
+  type Things,
+} from "../mapWorkshop.ts";
 
 const SCREEN = { width: 1280, height: 720 };
 /** Units that land and plane part in a step; the plane is set to the same. */
@@ -21,6 +31,15 @@ export function course(...lands: readonly LandName[]) {
   const middle: Place = [width / 2, height - SCREEN.height / 2];
   /** Puts things so far up the way from where the plane begins. */
   const at = (distance: number, ...things: Things) => group([0, start - distance], ...things);
+  const tunes = lands.flatMap((name, index) => {
+    if (name === lands[index - 1]) return [];
+    const begins = height - index * TILE.height;
+    return musicNode(
+      [width / 2, begins],
+      [-width / 2, -TILE.height, width / 2, 0],
+      [`audio/music/levels/${name}`],
+    );
+  });
   const frame: Things = [
     cameraNode([width / 2, height / 2], [-width / 2, -height / 2, width / 2, height / 2], {
       view: [0, middle[1] - height / 2],
@@ -33,6 +52,7 @@ export function course(...lands: readonly LandName[]) {
     autoScroll(middle, { velocityX: 0, velocityY: -PACE, isActive: true }),
     land.things,
     clouds(height),
+    tunes,
     plane,
     playerGun([width / 2, start, 9], {
       parent: plane,

@@ -95,7 +95,7 @@ export function motherClank([x, y]: Place, hp: number): Things {
     tell(hen, "hpBarVisible", "true"),
   ];
   return [
-    musicNode([x, y], [-640, -360, 640, 460], ["audio/music/levelMusic8"], { playSuddenly: true }),
+    musicNode([x, y], [-640, -360, 640, 460], ["audio/music/bossMusic1"], { playSuddenly: true }),
     trigger([x, y], [-640, -360, 640, 380], onStage),
     hatched,
     hen,

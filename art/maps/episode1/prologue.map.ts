@@ -1,7 +1,7 @@
 import { beetle, crab, cuckoo, drum, jack, kettle, kite, mouse, top, urchin, worm } from "../army/army.ts";
 import { course } from "../army/course.ts";
 import { motherClank } from "../army/motherClank.ts";
-import { checkpoint, map, musicNode, type Place, powerUp, type Thing } from "../mapWorkshop.ts";
+import { checkpoint, map, type Place, powerUp, type Thing } from "../mapWorkshop.ts";
 
 const { map: size, frame, at } = course("sea", "sea", "sea", "farm", "farm", "farm", "canyon", "canyon");
 const MIDDLE = 640;
@@ -28,7 +28,6 @@ export const prologue = map("maps/episode1/prologue/prologue", {
   ...size,
   things: [
     frame,
-    at(0, musicNode([MIDDLE, 0], [-640, -900, 640, 200], ["audio/music/levelMusic3"])),
     // Something to hit, to collect and to dodge.
     at(640, ...wedge(beetle, 3, 120)),
     at(900, powerUp([MIDDLE, 0, 12])),

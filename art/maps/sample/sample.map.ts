@@ -269,7 +269,6 @@ export const sample = map("maps/sample/sample", {
       [640, land.height / 2],
       [-640, -land.height / 2, 640, land.height / 2],
       ["audio/music/levelMusic2.ogg"],
-      { activateBy: "player" },
     ),
     cameraObject([640, FARM + 540]),
     ride,

@@ -3,14 +3,23 @@ import { type Box, type Place, type SettingsOf, type Thing, thing } from "./Thin
 
 type AreaSettings = Omit<SettingsOf<typeof soundAreaSettings>, "filePath"> & { readonly name?: string };
 
-/** Music that begins when somebody comes into the box. One of several files is drawn by lot. */
+/** Begins when the player comes into the box, unless `activateBy` says otherwise. One of several files is drawn by lot. */
 export const musicNode = (
   place: Place,
   box: Box,
   files: readonly string[],
   settings: AreaSettings = {},
 ): Thing =>
-  thing({ type: "MUSICNODE", kind: "music", place, box, settings: { filePath: files.join() } }, settings);
+  thing(
+    {
+      type: "MUSICNODE",
+      kind: "music",
+      place,
+      box,
+      settings: { filePath: files.join(), activateBy: "player" },
+    },
+    settings,
+  );
 
 export const soundNode = (
   place: Place,
@@ -18,4 +27,13 @@ export const soundNode = (
   files: readonly string[],
   settings: AreaSettings = {},
 ): Thing =>
-  thing({ type: "SOUNDNODE", kind: "sound", place, box, settings: { filePath: files.join() } }, settings);
+  thing(
+    {
+      type: "SOUNDNODE",
+      kind: "sound",
+      place,
+      box,
+      settings: { filePath: files.join(), activateBy: "player" },
+    },
+    settings,
+  );
