@@ -61,8 +61,8 @@ const SKINS = {
 } as const;
 
 export const sideMissions = Object.entries(SKINS).flatMap(([name, lands]) => [
-  ...survival(`maps/survival/${name}/${name}_basic`, lands, [beetle, kite, top]),
-  ...survival(`maps/survival/${name}/${name}_cyborg`, lands, [kite, urchin, alarm]),
+  survival(`maps/survival/${name}/${name}_basic`, lands, [beetle, kite, top]),
+  survival(`maps/survival/${name}/${name}_cyborg`, lands, [kite, urchin, alarm]),
 ]);
 
 export const bossAreas = survival(
