@@ -70,15 +70,16 @@ function copyData(mistakes: string[]): BuiltFile[] {
   });
 }
 
-/** Two sources that make the same file would take turns in the game. */
+/** Two different files with the same path would take turns in the game. Maps of one folder share what is the same. */
 function findRivals(makers: Iterable<readonly [source: string, files: readonly BuiltFile[]]>): string[] {
-  const owners = new Map<string, string>();
+  const owners = new Map<string, readonly [source: string, server: string]>();
   const rivals: string[] = [];
   for (const [source, files] of makers) {
-    for (const { path } of files) {
-      const owner = owners.get(path);
-      if (owner !== undefined) rivals.push(`${source}: It makes "${path}", and so does ${owner}.`);
-      owners.set(path, source);
+    for (const { path, server } of files) {
+      const [owner, other] = owners.get(path) ?? [];
+      if (other !== undefined && other !== server)
+        rivals.push(`${source}: It makes "${path}", and so does ${owner}.`);
+      owners.set(path, [source, server]);
     }
   }
   return rivals;
