@@ -52,11 +52,13 @@ const level = record({
   objective: optional(objective, "TAKEDOWN"),
 });
 
+const rewards = entries(matching(/^\d+$/, "an amount in quotes"));
+
 const rank = record({
   Name: text,
   /** Experience from the rank before to this one. */
   XP: wholeText(),
-  Rewards: optional(entries(matching(/^\d+$/, "an amount in quotes")), []),
+  Rewards: optional(rewards, []),
   Unlocks: optional(list(text), []),
 });
 
@@ -103,6 +105,8 @@ const files = {
   "jsonFiles/Character_Price.json": record({ characterPrice: list(tuple(text, wholeText())) }),
   "jsonFiles/Character_Select_WR.json": record({ carsOrder: text }),
   "jsonFiles/armoriesInDifferentModes.json": entries(armory),
+  /** For each day a set of gifts, or several to choose from. */
+  "jsonFiles/dailyRewards.json": firstMember(list(entries(rewards), 7)),
   "jsonFiles/levelInfo.json": firstMember(list(level, 1)),
   "jsonFiles/levelVsPackage.json": record({ levelInfo: entries(record({ package: whole(0) })) }),
   "jsonFiles/ranks.json": firstMember(list(rank, 1)),

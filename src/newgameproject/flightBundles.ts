@@ -53,6 +53,7 @@ export const flightBundles: Bundles = {
     "Images/GUI/tutorialFinger",
     "Images/GUI/viewLevelSelect",
     "jsonFiles/armoriesInDifferentModes.json",
+    "jsonFiles/dailyRewards.json",
     "maps/GUI",
   ],
   [STORIES]: [],
@@ -60,6 +61,7 @@ export const flightBundles: Bundles = {
   [GOODS]: [
     "Images/GUI/Menu",
     "Images/GUI/currencyConvertor",
+    "Images/GUI/dailyReward",
     "Images/GUI/lootCrates",
     "Images/GUI/rankUpAssests",
     "Images/GUI/storeItemAssets",

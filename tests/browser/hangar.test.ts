@@ -11,6 +11,8 @@ const FLIGHT = 500;
 const MAIN_MENU = 508;
 const FLY = [1000, 638] as const;
 const PLAY = [1097, 264] as const;
+/** Has flown, and had the gift of the day. */
+const PILOT = { prologuePlayed: "true", LAST_DATE_APP_ACCESSED: "9999" };
 /** The lower button of a standard pad. */
 const PAD_A = 0;
 
@@ -54,7 +56,7 @@ const request = (game: GamePage, id: number) =>
 test.each(Object.keys(ways))(
   "by %s, FLY leads to the planes and into a flight, whose way out leads back",
   async (way) => {
-    const game = await GamePage.open({ hasTouch: way === "touch", saved: { prologuePlayed: "true" } });
+    const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
     await request(game, HANGAR);
     await waitFor(game, HANGAR);
     await game.step(20);
@@ -78,7 +80,7 @@ test("whoever opens the hangar for the first time sets out with one key", async 
 });
 
 test("without fuel the plane stays, until the pilot has a drink; then the flight takes its share", async () => {
-  const game = await GamePage.open({ saved: { prologuePlayed: "true", storageStamina: "0" } });
+  const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "0" } });
   await request(game, HANGAR);
   await waitFor(game, HANGAR);
   await game.step(20);

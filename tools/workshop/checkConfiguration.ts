@@ -71,12 +71,17 @@ function* checkShop(read: Read): Generator<string> {
   for (const [levels] of read("Configs/BoosterCost.json"))
     if (!/^\d+(-\d+)*$/.test(levels)) yield `Configs/BoosterCost.json: "${levels}" names no levels.`;
   const items = new Set(read("jsonFiles/shop.json").flatMap(([, category]) => category.map(([id]) => id)));
+  function* checkRewards(path: Path, rewards: readonly (readonly [name: string, amount: string])[]) {
+    for (const [name] of rewards)
+      if (!items.has(name) && !findReward(name)) yield `${path}: There is no reward "${name}".`;
+  }
   for (const { Unlocks, Rewards } of read("jsonFiles/ranks.json")) {
     for (const id of Unlocks)
       if (!items.has(id)) yield `jsonFiles/ranks.json: The shop has no "${id}" to unlock.`;
-    for (const [name] of Rewards)
-      if (!items.has(name) && !findReward(name)) yield `jsonFiles/ranks.json: There is no reward "${name}".`;
+    yield* checkRewards("jsonFiles/ranks.json", Rewards);
   }
+  for (const sets of read("jsonFiles/dailyRewards.json"))
+    for (const [, rewards] of sets) yield* checkRewards("jsonFiles/dailyRewards.json", rewards);
 }
 
 function* checkMissions(read: Read): Generator<string> {

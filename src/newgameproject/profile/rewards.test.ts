@@ -20,7 +20,11 @@ beforeEach(() => {
   GameMode.current = null;
   AssetStore.put(
     "jsonFiles/shop.json",
-    JSON.stringify({ Rifles: { wideGun: item }, Gadgets: { airstrike: item } }),
+    JSON.stringify({
+      Rifles: { wideGun: item },
+      Gadgets: { airstrike: item },
+      consumable: { rareCrate: { ItemInfo } },
+    }),
   );
   InformationUnit.loadShopCatalog();
 });
@@ -34,6 +38,7 @@ test.each([
   { name: "EnergyDrink", amount: "2", key: "storageEnergyDrink", saved: "2" },
   { name: "RefillEnergyBar", amount: "1", key: "storageStamina", saved: "10" },
   { name: "wideGun", amount: "1", key: "wideGun", saved: "0|" },
+  { name: "rareCrate", amount: "1", key: "rareLootCrate", saved: "1" },
   { name: "RegularCurrency", amount: "much", key: "RC", saved: "250" },
 ])("the reward $name of $amount leaves $key at $saved", ({ name, amount, key, saved }) => {
   giveRewardByName(name, amount);

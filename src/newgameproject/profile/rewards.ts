@@ -26,8 +26,8 @@ const rewards: Readonly<Record<RewardName, (amount: number) => void>> = {
 
 /** Gives the player what a rank, a crate or a pack holds: something of the shop for good, or so much of a reward. */
 export function giveRewardByName(name: string, amount: string): void {
-  if (Number(amount) === 1 && InformationUnit.grantItem(name)) return;
   const reward = findReward(name);
+  if (!reward && Number(amount) === 1 && InformationUnit.grantItem(name)) return;
   if (reward && Number.isFinite(Number(amount))) rewards[reward](Number(amount));
   else Debug.log(`REWARD NOT FOUND: ${name.toUpperCase()}, ${amount}`, LogTag.ERROR);
 }

@@ -76,7 +76,7 @@ export const InformationUnit = {
   /** Gives the player an item for good. False when there is none, or when it is of the kind that is used up. */
   grantItem(id: string): boolean {
     const item = getItem(id);
-    if (!item || item.isConsumed) return false;
+    if (!item) return false;
     item.unlock();
     item.onPurchaseCompleted();
     return true;

@@ -1,10 +1,14 @@
 import { Swipe } from "../../platform/inputmapping/Swipe.ts";
+import { DailyLoginRecord } from "../dailyReward/DailyLoginRecord.ts";
+import { GuiScreenDailyReward } from "../dailyReward/GuiScreenDailyReward.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
+import { layers } from "../menu/layers.ts";
 import { SideMission } from "../menu/levels/SideMission.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
 const SCREEN = 2007;
@@ -22,7 +26,26 @@ export class ViewSurvival extends GUIGameView {
     });
     LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
     hangarHome.isHome = true;
+    this.showNews();
+  }
+
+  /** What waits for the player comes one after the other, before he goes on. */
+  private showNews(): void {
+    DailyLoginRecord.forgiveClock();
     if (ScreenRankUp.isDue) this.showScreen(new ScreenRankUp(this));
+    // Who hasn't flown yet has enough to look at.
+    else if (PlayerProfile.prologuePlayed && DailyLoginRecord.rewardPending)
+      this.showScreen(new GuiScreenDailyReward(this));
+  }
+
+  override showDefaultScreen(): void {
+    super.showDefaultScreen();
+    this.showNews();
+  }
+
+  /** The page was away, perhaps over midnight. */
+  override resume(): void {
+    if (this.currentScreen === this.defaultScreen && !layers.isOpen && !this.tutorial) this.showNews();
   }
 
   /** Over the missions, a finger leads from area to area. */

@@ -1,0 +1,120 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { loadGoodPicture } from "../shop/goodPictures.ts";
+import { DayRewards } from "./DayRewards.ts";
+import { SinglePalete } from "./SinglePalete.ts";
+
+const id = PlatformService.getAnimID;
+const ENTER = id("entry");
+const WAIT = id("waiting");
+const OPEN = id("pannal_in");
+const KEY_COMES = id("claim_in");
+const KEY_WAITS = id("claim_idle");
+const KEY_PRESSED = id("claim_press");
+const LEAVE = id("pannal_out");
+
+const GROWTH = 0.06;
+const PICTURE = 0.72;
+
+interface ShownReward {
+  readonly image: Bitmap;
+  readonly amount: string;
+}
+
+/** Seven days and today's gift: it is collected, opened, and what is in it claimed two by two. */
+export class GuiDailyRewardManager implements AnimationEventListener {
+  readonly panel = makeFigure(
+    this,
+    new SkeletonResources("Images/GUI/dailyReward/panel", 1),
+    SCREEN_CENTER_X,
+    SCREEN_CENTER_Y,
+  );
+  private readonly boxes = new CollisionSkeleton(this.panel.skeleton);
+  private readonly places = ["fill", "vfx", "claim"].map((name) => needBone(this.panel, name));
+  private readonly tiles = Array.from({ length: 7 }, (_, index) => new SinglePalete(index + 1));
+  private readonly today = new DayRewards();
+  private shown: readonly ShownReward[] = [];
+  /** How far the shown rewards have come out of the gift. */
+  private size = 0;
+
+  constructor(
+    private readonly font: GameFont | null,
+    private readonly close: () => void,
+  ) {
+    this.panel.begin(ENTER, 1);
+  }
+
+  update(): void {
+    this.panel.update();
+    this.boxes.update();
+    for (const tile of this.tiles) tile.update();
+    this.size = Math.min(1, this.size + GROWTH);
+  }
+
+  paint(batch: Batch): void {
+    Bitmap.fillRect(batch, 0, 0, 1280, 720, 29, 16, 96, 200);
+    paintFigure(batch, this.panel);
+    for (const tile of this.tiles) tile.paint(batch, this.font);
+    this.shown.forEach((reward, index) => {
+      this.paintReward(batch, reward, this.shown.length === 1 ? 2 : index);
+    });
+  }
+
+  private paintReward(batch: Batch, { image, amount }: ShownReward, place: number): void {
+    const { worldX: x = 0, worldY: y = 0 } = this.places[place] ?? {};
+    const scale = PICTURE * Math.sin((this.size * Math.PI) / 1.6) * 1.08;
+    Bitmap.drawBitmapScaled(
+      batch,
+      image,
+      x - (image.width * scale) / 2,
+      y - (image.height * scale) / 2,
+      scale,
+    );
+    if (Number(amount) > 1) this.font?.drawStringCentered(batch, `X ${amount}`, x, y + 88, 0.56);
+  }
+
+  tap(x: number, y: number): void {
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    const { currentAnimation } = this.panel;
+    if (box === "collect_box" && currentAnimation === WAIT) this.panel.setAnimation(OPEN, 1);
+    if (box === "claim_box" && currentAnimation === KEY_WAITS) this.panel.setAnimation(KEY_PRESSED, 1);
+  }
+
+  private showRewards(): void {
+    this.shown = this.today.shown.map(([name, amount]) => ({ image: loadGoodPicture(name), amount }));
+    this.size = 0;
+  }
+
+  onAnimationComplete(animation: number): void {
+    if (animation === ENTER) this.panel.setAnimation(WAIT, -1);
+    else if (animation === OPEN) {
+      this.showRewards();
+      this.panel.setAnimation(KEY_COMES, 1);
+    } else if (animation === KEY_COMES) {
+      this.panel.setAnimation(KEY_WAITS, -1);
+      ButtonSelector.setFocus(ButtonSelector.findByName("claim_box"));
+    } else if (animation === KEY_PRESSED) this.claim();
+    else if (animation === LEAVE) this.close();
+  }
+
+  private claim(): void {
+    this.today.claim();
+    this.showRewards();
+    if (this.shown.length > 0) this.panel.setAnimation(KEY_WAITS, -1);
+    else {
+      this.tiles[this.today.day - 1]?.finish();
+      this.panel.setAnimation(LEAVE, 1);
+    }
+  }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+}
