@@ -2,15 +2,15 @@ import { behind } from "../hangar/backdrop.ts";
 import { part } from "../hangar/craft.ts";
 import { labelled, turnableWay, wingSign } from "../hangar/kit.ts";
 import { fineImage } from "../menus/fineImage.ts";
-import { type Brush, downwards } from "../paint/Brush.ts";
+import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { halo } from "../paint/lights.ts";
 import { along, item, lerp } from "../paint/maths.ts";
-import { rimmed, UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
-import { oval, path, plaque, polygon } from "../paint/shapes.ts";
+import { oval, path, polygon } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { image } from "../workshop.ts";
+import { balancePlate } from "./balancePlate.ts";
 
 /** The barn of the hangar; the game darkens it. */
 export const background = image(
@@ -47,13 +47,6 @@ function bulbs(brush: Brush, from: number, to: number): void {
     part(brush, oval(x, y + 9, 8, 9.5), colour, 3, { line: 1.6, lineColour: INK });
     brush.soft(oval(x - 2, y + 6, 3, 3.6), "#ffffff", 0.95, 0.5);
   });
-}
-
-/** The game writes the balance round (1190, 72). */
-export function balancePlate(brush: Brush): void {
-  const plate = plaque(1184, 70, 170, 50, 25);
-  rimmed(brush, plate, 3.2, UI.cream);
-  brush.soft(plate, downwards(plate, "#3a2796", "#2b1a6e"));
 }
 
 /** The title hangs in the dark: so it brings bulbs and lamps of its own. Its middle lies at y 72. */

@@ -13,6 +13,8 @@ export const GOODS = "goods";
 export const FUEL = "Images/GUI/staminaPopUp";
 /** Where the player chooses plane and booster. */
 export const PLANE_SELECT = "planeSelect";
+/** The land below the planes. */
+export const BACKDROP = "Images/GUI/LevelClearScreen/SCREEN.png";
 
 /** Each plane comes alone: a player flies one at a time. */
 const PLANES = Array.from({ length: 13 }, (_, row) => `Images/GameObjects/Player/Skin/P${row + 1}`);
@@ -66,11 +68,8 @@ export const flightBundles: Bundles = {
     "Images/GUI/rankUpAssests",
     "Images/GUI/storeItemAssets",
   ],
-  [PLANE_SELECT]: [
-    "Images/GUI/LevelClearScreen/SCREEN.png",
-    "Images/GUI/Player/Skin",
-    "Images/GUI/SkinSelect",
-  ],
+  [BACKDROP]: [],
+  [PLANE_SELECT]: ["Images/GUI/Player/Skin", "Images/GUI/SkinSelect"],
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
   "maps/army": [],

@@ -1,6 +1,6 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
-import { FLIGHT, FUEL, GOODS, HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
+import { BACKDROP, FLIGHT, FUEL, GOODS, HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
 
@@ -51,9 +51,14 @@ export function plugHangar(): void {
     return () => new ViewStory();
   };
   GameGlobals.registerLazyView(ViewId.LEVEL, loadStory, [STORIES]);
+  const loadHelpPicture = async () => {
+    const { HtmlSupportView } = await import("./views/HtmlSupportView.ts");
+    return () => new HtmlSupportView();
+  };
+  GameGlobals.registerLazyView(ViewId.HELP_PICTURE, loadHelpPicture, [BACKDROP]);
   const loadSkinSelect = async () => {
     const { ViewSkinSelect } = await import("./views/ViewSkinSelect.ts");
     return () => new ViewSkinSelect();
   };
-  GameGlobals.registerLazyView(ViewId.SKIN_SELECT, loadSkinSelect, [PLANE_SELECT, FUEL]);
+  GameGlobals.registerLazyView(ViewId.SKIN_SELECT, loadSkinSelect, [PLANE_SELECT, FUEL, BACKDROP]);
 }

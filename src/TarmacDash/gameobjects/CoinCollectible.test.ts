@@ -1,7 +1,7 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, onTestFinished, test } from "vitest";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
-import { Booster } from "../garage/Booster.ts";
+import { Booster, type BoosterName } from "../garage/Booster.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { projectRoad, updateMap } from "../RaceStep.ts";
 import { startRace } from "../raceFixture.ts";
@@ -96,19 +96,22 @@ test("the player collects what lies in his way, once, and finds it again on the 
   expect(map.coinsCollected).toBe(2);
 });
 
-test("a booster doubles the coins", () => {
+function activate(booster: BoosterName) {
   Booster.load();
-  const doubler = Booster.list.find(({ name }) => name === "Double Coins");
-  if (doubler) doubler.active = true;
+  for (const each of Booster.list) each.active = each.name === booster;
+  onTestFinished(Booster.deactivateAll);
+}
+
+test("a booster doubles the coins", () => {
+  activate("Double Coins");
   lay(12);
   drive(80);
   expect(TarmacDashMap.getInstance().coinsCollected).toBe(2);
-  Booster.deactivateAll();
 });
 
 test("a magnet brings coins in from the side", () => {
+  activate("Magnet");
   const coin = lay(13, 1);
-  player.magnet = true;
   drive(120);
   expect(TarmacDashMap.getInstance().coinsCollected).toBe(1);
   expect(coin.segment).toBe(RoadSegmentManager.findSegment(coin.position.z));

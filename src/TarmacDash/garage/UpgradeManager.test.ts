@@ -1,26 +1,93 @@
-import { expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
+import type { PlayerCar } from "../karts/PlayerCar.ts";
+import { race } from "../race.ts";
+import { startRace } from "../raceFixture.ts";
 import { Booster } from "./Booster.ts";
+import type { AttributeName } from "./UpgradableAttribute.ts";
 import { UpgradeManager } from "./UpgradeManager.ts";
 
-test("the boost lasts longer with each level, and longest with the booster", () => {
-  const levels = (first: number) => [1, 2, 3, 4, 5].map((level) => ({ cost: 100, value: first + level }));
-  const [speed, handling, acceleration, boost] = [levels(0), levels(0), levels(0), levels(5)];
-  const table = { green: { speed, handling, acceleration, boost } };
-  AssetStore.put("jsonFiles/upgrades.json", JSON.stringify(table));
-  UpgradeManager.load();
+const ATTRIBUTES = ["speed", "handling", "acceleration", "boost"] as const;
+
+beforeEach(() => {
+  const levels = [1, 2, 3, 4, 5].map((level) => ({ cost: 100 * level, value: 1 + level / 10 }));
+  const green = Object.fromEntries(ATTRIBUTES.map((name) => [name, levels]));
+  AssetStore.put("jsonFiles/upgrades.json", JSON.stringify({ green }));
+  GameGlobals.equippedBike = "green";
+  CurrencyWallet.cash = 0;
   Booster.load();
-  const boostAt = (level: string) => {
-    Storage.put("greenboost", level);
-    return UpgradeManager.getBoostDuration(5);
-  };
-  expect(["0", "1", "5"].map(boostAt)).toEqual([5, 6, 10]);
+});
+
+function load(saved: string) {
+  for (const name of ATTRIBUTES) Storage.put(`green${name}`, saved);
+  UpgradeManager.load();
+}
+
+test("each level is paid for once, up to the last one", () => {
+  load("0");
+  const speed = UpgradeManager.get("green", "speed");
+  expect(speed?.upgrade()).toBe(false);
+  CurrencyWallet.cash = 1550;
+  const history = Array.from({ length: 6 }, () => [speed?.upgrade(), speed?.level, CurrencyWallet.cash]);
+  expect(history).toEqual([
+    [true, 1, 1450],
+    [true, 2, 1250],
+    [true, 3, 950],
+    [true, 4, 550],
+    [true, 5, 50],
+    [false, 5, 50],
+  ]);
+  UpgradeManager.load();
+  expect(UpgradeManager.getFactor("speed")).toBe(1.5);
+});
+
+test.each([
+  ["", 1],
+  ["2", 1.2],
+  ["-3", 1],
+  ["1e9", 1],
+  ["much", 1],
+  ["77", 1.5],
+])("a saved level of '%s' makes a kart %f times as good", (saved, factor) => {
+  load(saved);
+  expect(UpgradeManager.getFactor("speed")).toBe(factor);
+});
+
+test("a booster lends the best of everything, but only to a vehicle that can be improved", () => {
+  load("1");
   for (const booster of Booster.list) booster.active = true;
-  expect(boostAt("0")).toBe(10);
+  expect(UpgradeManager.getFactor("boost")).toBe(1.5);
   GameGlobals.equippedBike = "unheard of";
-  expect(UpgradeManager.getBoostDuration(5)).toBe(5);
+  expect(UpgradeManager.getFactor("boost")).toBe(1);
+});
+
+test.each<[AttributeName, (kart: PlayerCar) => number]>([
+  ["acceleration", (kart) => kart.speed],
+  ["handling", (kart) => Math.abs(kart.position.x)],
+  [
+    "boost",
+    (kart) => {
+      kart.startBoost();
+      let steps = 0;
+      for (; kart.isBoosting; steps++) kart.update();
+      return steps;
+    },
+  ],
+])("on the road, better %s is felt", (attribute, measure) => {
+  const drive = (level: string) => {
+    load("0");
+    Storage.put(`green${attribute}`, level);
+    UpgradeManager.load();
+    const kart = startRace([0, 100, 0, 0, 0]);
+    kart.speed = 0;
+    race.steerLeftHeld = true;
+    for (let step = 0; step < 20; step++) kart.update();
+    return measure(kart);
+  };
+  expect(drive("5") / drive("0")).toBeCloseTo(1.5, 1);
 });
 
 test("boosters are counted, and never below none", () => {

@@ -1,29 +1,31 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { readConfiguration } from "../../newgameproject/configuration.ts";
-import { Storage } from "../../platform/files/Storage.ts";
-import { Booster } from "./Booster.ts";
+import { type AttributeName, UpgradableAttribute } from "./UpgradableAttribute.ts";
 
-/** What the player has improved on his vehicles. */
+type Upgrades = { readonly [Name in AttributeName]: UpgradableAttribute };
+
+/** What can be improved on each vehicle, and what the player has improved. */
 export class UpgradeManager {
-  /** For each vehicle the seconds of boost at level 1, 2, 3 … */
-  private static readonly boostSeconds = new Map<string, readonly number[]>();
+  private static table: ReadonlyMap<string, Upgrades> = new Map();
 
   static load(): void {
-    for (const [vehicle, { boost }] of readConfiguration("jsonFiles/upgrades.json") ?? []) {
-      UpgradeManager.boostSeconds.set(
-        vehicle.trim(),
-        boost.map(({ value }) => value),
-      );
-    }
+    UpgradeManager.table = new Map(
+      readConfiguration("jsonFiles/upgrades.json")?.map(([key, levels]) => {
+        const vehicle = key.trim();
+        const make = (name: AttributeName) => new UpgradableAttribute(vehicle, name, levels[name]);
+        const [speed, handling] = [make("speed"), make("handling")];
+        const [acceleration, boost] = [make("acceleration"), make("boost")];
+        return [vehicle, { speed, handling, acceleration, boost }];
+      }),
+    );
   }
 
-  /** Seconds that a boost of the equipped vehicle takes, or the fallback as long as nothing was improved. */
-  static getBoostDuration(fallback: number): number {
-    const vehicle = GameGlobals.equippedBike;
-    const seconds = UpgradeManager.boostSeconds.get(vehicle) ?? [];
-    const level = Booster.isActive("Max Upgrade")
-      ? seconds.length
-      : Number(Storage.get(`${vehicle}boost`, "0"));
-    return seconds[level - 1] ?? fallback;
+  static get(vehicle: string, attribute: AttributeName): UpgradableAttribute | null {
+    return UpgradeManager.table.get(vehicle)?.[attribute] ?? null;
+  }
+
+  /** How much better the equipped vehicle is than one that was never improved. */
+  static getFactor(attribute: AttributeName): number {
+    return UpgradeManager.get(GameGlobals.equippedBike, attribute)?.factor ?? 1;
   }
 }

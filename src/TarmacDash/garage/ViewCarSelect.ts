@@ -5,6 +5,7 @@ import { makeFigure } from "../../gamemanager/gui/figures.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { type ClickReceiver, GUIObjectAnimated } from "../../gamemanager/gui/GUIObjectAnimated.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
+import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { hangarHome } from "../../newgameproject/menu/hangarHome.ts";
@@ -17,15 +18,20 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { CachedText } from "../hud/CachedText.ts";
 import { Bike } from "./Bike.ts";
 import { BikeSelectPanel } from "./BikeSelectPanel.ts";
+import { DynamicShopScreen } from "./DynamicShopScreen.ts";
 import { tellInsufficientFunds } from "./insufficientFunds.ts";
 import { reportGarage } from "./reportGarage.ts";
+import { TutorialManager } from "./TutorialManager.ts";
+import { UpgradeScreen } from "./UpgradeScreen.ts";
 
 const SHOP = 101;
 const CUSTOMIZE = 102;
 const LEFT_ARROW = 33;
 const RIGHT_ARROW = 35;
+const BACK = 1;
 const DIALOG_LOCKED = 2;
 const DIALOG_QUIT = 123;
 const YES = 0;
@@ -41,6 +47,13 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   private readonly customizeButton: GUIObjectAnimated;
   private readonly leftArrow: GUIObject;
   private readonly rightArrow: GUIObject;
+  private readonly backButton: GUIObject;
+  private readonly buttons: readonly GUIObject[];
+  private readonly balance = new CachedText((cash: number) => `\` ${Utility.formatLargeNumber(cash)}`);
+  private readonly tutorial = new TutorialManager();
+  private readonly upgradeScreen = new UpgradeScreen(this, this.tutorial);
+  private readonly shopScreen = new DynamicShopScreen(this);
+  private overlay: Screen | null = null;
 
   constructor() {
     super();
@@ -73,9 +86,13 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.leftArrow = makeButton(LEFT_ARROW, arrow, 0.1 * screenWidth, 0.5 * screenHeight);
     this.leftArrow.setBaseScale(-1);
     this.rightArrow = makeButton(RIGHT_ARROW, arrow, 0.9 * screenWidth, 0.5 * screenHeight);
+    const back = "Images/GUI/LevelSelectWB/left.png";
+    this.backButton = makeButton(BACK, back, 0.05 * screenWidth, 0.13 * screenHeight, 0.75);
+    const { shopButton, customizeButton, leftArrow, rightArrow, backButton } = this;
+    this.buttons = [shopButton, customizeButton, leftArrow, rightArrow, backButton];
     this.startSound();
     this.updatePanels();
-    this.registerFocus();
+    this.resumeFromScreen();
   }
 
   private get chosen(): BikeSelectPanel | undefined {
@@ -104,55 +121,75 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     ButtonSelector.clear();
     ButtonSelector.addSelectable(this.shopButton);
     ButtonSelector.addSelectable(this.customizeButton);
+    ButtonSelector.addSelectable(this.backButton);
     for (const panel of this.panels) {
       const target = Math.abs(panel.offset) <= 1 ? panel.focusTarget : null;
       if (target) ButtonSelector.addSelectableIfAbsent(target, panel.offset === offset);
     }
   }
 
+  /** A newcomer is led to the upgrades until he has bought one. */
   override resumeFromScreen(): void {
-    this.registerFocus();
+    if (this.tutorial.isDone) this.registerFocus();
+    else this.tutorial.pointAtObject(this.customizeButton);
+  }
+
+  override requestScreenChange(screen: Screen | null): void {
+    const previous = this.overlay;
+    this.overlay = screen;
+    previous?.onExit();
+    screen?.onEnter();
   }
 
   override update(): void {
+    this.tutorial.update();
+    this.overlay?.updateScreen();
     this.shopButton.update();
     this.customizeButton.update();
     this.updatePanels();
   }
 
   private updatePanels(): void {
-    for (const panel of this.panels) panel.update(false);
+    const isUpgrading = this.overlay === this.upgradeScreen;
+    for (const panel of this.panels) panel.update(isUpgrading && panel.isChosen);
   }
 
   override paintGUI(batch: Batch): void {
     const { screenWidth, screenHeight } = GameManager;
     this.paintCentred(batch, this.background);
     Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, DARKNESS);
-    const { title } = this;
-    Bitmap.drawBitmapScaled(
-      batch,
-      title,
-      (screenWidth - title.width) / 2,
-      0.1 * screenHeight - title.height / 2,
-      1,
-    );
+    const { width, height } = this.title;
+    Bitmap.drawBitmapScaled(batch, this.title, (screenWidth - width) / 2, 0.1 * screenHeight - height / 2, 1);
     for (const panel of this.panels) panel.paint(batch, this.nameFont);
-    for (const button of [this.shopButton, this.customizeButton, this.leftArrow, this.rightArrow])
-      button.paint(batch);
+    for (const button of this.buttons) button.paint(batch);
+    this.overlay?.paintScreenGUI(batch);
+    if (this.overlay === this.shopScreen) return;
     this.paintBalance(batch);
     this.chosen?.paint(batch, this.nameFont);
+    this.tutorial.paint(batch);
   }
 
   private paintBalance(batch: Batch): void {
-    const balance = `\` ${Utility.formatLargeNumber(Math.trunc(CurrencyWallet.cash))}`;
     const { screenWidth, screenHeight } = GameManager;
+    const balance = this.balance.get(Math.trunc(CurrencyWallet.cash));
     GameGlobals.whiteFont?.drawStringCentered(batch, balance, 0.93 * screenWidth, 0.1 * screenHeight, 1);
   }
 
-  override pointerPressed(_pointer: number, x: number, y: number): void {
-    if (this.leftArrow.contains(x, y)) this.shiftRing(1);
+  override pointerPressed(pointer: number, x: number, y: number): void {
+    if (this.overlay) this.overlay.pointerPressed(pointer, x, y);
+    else if (this.backButton.contains(x, y)) this.onBackKey();
+    else if (this.tutorial.isPointing) this.customizeButton.contains(x, y);
+    else if (this.leftArrow.contains(x, y)) this.shiftRing(1);
     else if (this.rightArrow.contains(x, y)) this.shiftRing(-1);
     else if (!this.shopButton.contains(x, y) && !this.customizeButton.contains(x, y)) this.pressPanel(x, y);
+  }
+
+  override pointerDragged(pointer: number, x: number, y: number): void {
+    this.overlay?.pointerDragged(pointer, x, y);
+  }
+
+  override pointerReleased(pointer: number, x: number, y: number): void {
+    this.overlay?.pointerReleased(pointer, x, y);
   }
 
   private pressPanel(x: number, y: number): void {
@@ -189,20 +226,23 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   }
 
   guiObjectClicked(button: GUIObjectAnimated): void {
-    if (button.id !== CUSTOMIZE) return;
-    if (!this.chosen?.bike.purchased)
-      PlatformService.showDialogBox(
-        DIALOG_LOCKED,
-        "Locked",
-        "Please unlock this this bike before upgrading !",
-        ["Ok"],
-        null,
-      );
+    const bike = this.chosen?.bike;
+    if (button === this.shopButton) this.requestScreenChange(this.shopScreen);
+    else if (bike?.purchased) this.requestScreenChange(this.upgradeScreen.choose(bike));
+    else {
+      const message = "Please unlock this bike before upgrading !";
+      PlatformService.showDialogBox(DIALOG_LOCKED, "Locked", message, ["Ok"], null);
+    }
   }
 
   override onBackKey(): void {
+    if (this.overlay) {
+      this.overlay.onBackKey();
+      return;
+    }
     const question = "Are you sure you want to quit?";
-    PlatformService.showDialogBoxWithFlags(DIALOG_QUIT, "Exit", question, ["YES", "NO"], null, [false, true]);
+    const isHighlighted = [false, true];
+    PlatformService.showDialogBoxWithFlags(DIALOG_QUIT, "Exit", question, ["YES", "NO"], null, isHighlighted);
   }
 
   override userSelection(code: number, choice: number): void {

@@ -20,6 +20,7 @@ import {
   RACE_EVENT_SPIKES,
 } from "../gameobjects/RaceEvents.ts";
 import { RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
+import { Booster } from "../garage/Booster.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { collectCoins, type ReadOuts, race } from "../race.ts";
 import type { Player } from "../racers.ts";
@@ -91,12 +92,15 @@ export class PlayerCar extends Kart implements Player {
   steps = 0;
   jumpCount = 0;
   takedowns = 0;
-  /** Draws coins near. */
-  magnet = false;
   /** The rival that projectiles are aimed at. */
   shootTarget: AICar | null = null;
 
-  private readonly boostTimer = new Timer(UpgradeManager.getBoostDuration(5));
+  /** What was paid for in the garage. */
+  private readonly acceleration = ACCELERATION * UpgradeManager.getFactor("acceleration");
+  private readonly steering = STEERING * UpgradeManager.getFactor("handling");
+  private readonly boostSeconds = BOOST_SECONDS * UpgradeManager.getFactor("boost");
+
+  private readonly boostTimer = new Timer(this.boostSeconds);
   private boostSound = -1;
   private readonly shield = new Shield();
   private cameraRoll = 0;
@@ -128,6 +132,11 @@ export class PlayerCar extends Kart implements Player {
 
   private get hud(): ReadOuts | null {
     return race.hud ?? null;
+  }
+
+  /** Draws coins near. */
+  get magnet(): boolean {
+    return Booster.isActive("Magnet");
   }
 
   get isBoosting(): boolean {
@@ -173,7 +182,7 @@ export class PlayerCar extends Kart implements Player {
     const topSpeed = PlayerCar.playerSpeed * (this.isBoosting ? BOOST_FACTOR : 1);
     let wanted = motion.isInAir ? motion.airSpeed : topSpeed;
     if (this.hp <= 0) wanted = 0;
-    this.speed = Utility.moveTowards(this.speed, wanted, ACCELERATION);
+    this.speed = Utility.moveTowards(this.speed, wanted, this.acceleration);
     if (this.isOffRoad && this.speed > PlayerCar.offRoadFloor) this.speed -= OFF_ROAD_BRAKE;
     this.speed = Utility.clamp(this.speed, 0, topSpeed);
   }
@@ -187,7 +196,7 @@ export class PlayerCar extends Kart implements Player {
       position.x -= (this.speed / PlayerCar.playerSpeed) * (curve / FULL_CURVE) * DRIFT;
     } else if (!motion.isInAir || motion.gliding) {
       const side = steerLeftHeld ? -1 : 1;
-      position.x += side * STEERING * motion.speedFactor;
+      position.x += side * this.steering * motion.speedFactor;
       if (motion.gliding) tilt = -side * GLIDE_TILT;
     }
     position.x = Utility.clamp(position.x, -FURTHEST_X, FURTHEST_X);
@@ -245,7 +254,7 @@ export class PlayerCar extends Kart implements Player {
   startBoost(): void {
     if (this.isBoosting) return;
     SoundRegistry.playSound(raceSound.boostStart, false);
-    this.boostTimer.setTime(BOOST_SECONDS);
+    this.boostTimer.setTime(this.boostSeconds);
     this.boostTimer.activate();
     this.boostSound = SoundRegistry.playSound(raceSound.boost, true);
   }
@@ -253,7 +262,7 @@ export class PlayerCar extends Kart implements Player {
   /** Half a second more. */
   extendBoost(): void {
     const { limit, count } = this.boostTimer;
-    this.boostTimer.setTime(Math.min((limit - count) / 60 + BOOST_EXTENSION, BOOST_SECONDS));
+    this.boostTimer.setTime(Math.min((limit - count) / 60 + BOOST_EXTENSION, this.boostSeconds));
   }
 
   /** From 1 to 0. */
@@ -345,7 +354,7 @@ export class PlayerCar extends Kart implements Player {
    * he touches, so that he soon falls back and doesn't hide the player's kart.
    */
   override onCollision(other: GameObject): boolean {
-    if (!(other instanceof Kart) || !this.canTouch(other)) return false;
+    if (!(other instanceof Kart) || Booster.isActive("Shield") || !this.canTouch(other)) return false;
     if (this.shield.isUp) {
       this.playContactSound();
       other.brake();

@@ -9,6 +9,7 @@ import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { clearWeapons, stockWeapons } from "../gameobjects/RoadHazards.ts";
+import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { AICar } from "../karts/AICar.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";
 import { race } from "../race.ts";
@@ -83,8 +84,9 @@ export function loadLevel(level: LevelFile): void {
 }
 
 function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
-  PlayerCar.playerSpeed = playerSpeed;
-  PlayerCar.basePlayerSpeed = playerSpeed;
+  const topSpeed = playerSpeed * UpgradeManager.getFactor("speed");
+  PlayerCar.playerSpeed = topSpeed;
+  PlayerCar.basePlayerSpeed = topSpeed;
   const player = new PlayerCar();
   race.playerCar = player;
   return player;

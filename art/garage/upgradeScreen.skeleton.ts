@@ -1,0 +1,167 @@
+import { hangarBoard, labelled, priceKey, step, wingSign } from "../hangar/kit.ts";
+import { SHARP } from "../menus/screen.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { along } from "../paint/maths.ts";
+import { sprite } from "../paint/picture.ts";
+import { sign } from "../paint/signs.ts";
+import { type Animation, type Bone, type Pose, type Slot, skeleton } from "../workshop.ts";
+import { balancePlate } from "./balancePlate.ts";
+import { blueprint, SKILLS, type Skill, skillRow } from "./upgrades.ts";
+
+/** Places on the screen are seen from its middle. */
+const [LEFT, TOP] = [-640, -360];
+const BOARD = { x: 882 + LEFT, y: 406 + TOP, width: 748, height: 564 } as const;
+const rowAt = (index: number) => 208 + TOP + index * 130;
+/** Within a row. */
+const KEY = { x: 198, y: -2, width: 264, height: 68 } as const;
+const STEP = { x: -207, y: 22, width: 49.6, height: 36, distance: 54.6 } as const;
+
+const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
+  sprite({ width, height, density: SHARP, finish: null }, draw);
+
+const costKey = piece(310, 110, (brush) => labelled(brush, "", 0, 0, KEY.width, KEY.height));
+const fullKey = piece(310, 110, (brush) => priceKey(brush, { state: "full" }, 0, 0, KEY.width, KEY.height));
+const closeKey = piece(100, 100, (brush) =>
+  labelled(brush, "", 0, 0, 58, 58, {
+    kind: "leave",
+    over: (x, y) => sign(brush, "cross", x, y, 38, { outline: "#7a1230" }),
+  }),
+);
+const stepPicture = (state: Parameters<typeof step>[5], colour = "#ffffff") =>
+  piece(70, 56, (brush) => step(brush, 0, 0, STEP.width, STEP.height, state, colour));
+const blank = stepPicture("empty");
+
+function row(skill: Skill, index: number) {
+  const { slot: name, colour } = skill;
+  const click = `${name}Click`;
+  const key = `costButton${index + 1}`;
+  const [filled, next] = [stepPicture("full", colour), stepPicture("next", colour)];
+  const bones: Record<string, Bone> = {
+    [`${name}Row`]: { on: "board", y: rowAt(index) },
+    [`${name}Key`]: { on: `${name}Row`, x: KEY.x, y: KEY.y },
+    [`${click}_held`]: { on: `${name}Key` },
+    [key]: { on: `${click}_held` },
+  };
+  const slots: Slot[] = [
+    { name: `${name}Field`, bone: `${name}Row`, picture: piece(740, 140, (brush) => skillRow(brush, skill)) },
+    ...along(5, (_, place): Slot => {
+      const at = { x: STEP.x + place * STEP.distance, y: STEP.y };
+      return {
+        name: `${name}${place + 1}`,
+        bone: `${name}Row`,
+        setByCode: true,
+        show: "fillBlank",
+        parts: {
+          fill: { picture: filled, ...at },
+          fillNext: { picture: next, ...at },
+          fillBlank: { picture: blank, ...at },
+        },
+      };
+    }),
+    {
+      name: `${name}Cost`,
+      bone: key,
+      setByCode: true,
+      parts: { cost: { picture: costKey }, max: { picture: fullKey } },
+    },
+    {
+      name: click,
+      bone: `${name}Key`,
+      box: [-KEY.width / 2, -KEY.height / 2, KEY.width / 2, KEY.height / 2],
+    },
+  ];
+  return { bones, slots, click, pressing: pressing(key) };
+}
+
+const pressing = (bone: string): Animation => ({
+  poses: [
+    [0, {}],
+    [0.06, { bones: { [bone]: { scale: 0.88 } } }, "out"],
+    [0.2, { bones: { [bone]: { scale: 1.08 } } }, "out"],
+    [0.3, {}],
+  ],
+});
+
+const rows = SKILLS.map(row);
+const clicks = rows.map(({ click }) => click);
+const away: Pose = {
+  bones: { board: { x: 800 }, sign: { y: -160 } },
+  slots: { paper: { alpha: 0 }, balance: { alpha: 0 } },
+};
+
+/** Over the garage: what of the chosen vehicle can be made better, how far it is, and what the next step costs. */
+export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
+  bones: {
+    board: { x: BOARD.x },
+    sign: {},
+    close: { on: "board", x: 1244 + LEFT - BOARD.x, y: 128 + TOP },
+    close_box_held: { on: "close" },
+    ...Object.assign({}, ...rows.map(({ bones }) => bones)),
+  },
+  slots: [
+    {
+      name: "paper",
+      bone: "root",
+      picture: sprite(
+        { width: 1280, height: 720, density: 0.75, finish: null, untrimmed: true, palette: "paper" },
+        (brush) => brush.at(LEFT, TOP, 0, 1, () => blueprint(brush)),
+      ),
+    },
+    {
+      name: "balance",
+      bone: "root",
+      picture: sprite(
+        {
+          width: 220,
+          height: 90,
+          anchor: [110 - (1184 + LEFT), 45 - (70 + TOP)],
+          density: SHARP,
+          finish: null,
+        },
+        (brush) => brush.at(LEFT, TOP, 0, 1, () => balancePlate(brush)),
+      ),
+    },
+    {
+      name: "board",
+      picture: piece(820, 740, (brush) => hangarBoard(brush, 0, BOARD.y, BOARD.width, BOARD.height)),
+    },
+    {
+      name: "sign",
+      picture: sprite(
+        {
+          width: 560,
+          height: 170,
+          anchor: [280 - (786 + LEFT), 110 - (62 + TOP)],
+          density: SHARP,
+          finish: null,
+        },
+        (brush) => wingSign(brush, "TUNE-UP", 786 + LEFT, 62 + TOP, 480, { size: 52 }),
+      ),
+    },
+    ...rows.flatMap(({ slots }) => slots),
+    { name: "close", bone: "close_box_held", picture: closeKey },
+    { name: "close_box", bone: "close", box: [-38, -38, 38, 38] },
+  ],
+  poses: { away },
+  animations: {
+    enter: {
+      poses: [
+        [0, "away"],
+        [0.45, {}, "overshoot"],
+      ],
+    },
+    idle: { length: 1, loop: true, poses: [[0, {}]] },
+    exit: {
+      poses: [
+        [0, {}],
+        [0.3, "away", "in"],
+      ],
+    },
+    ...Object.fromEntries(rows.map(({ click, pressing }) => [click, pressing])),
+  },
+  needs: {
+    animations: ["enter", "idle", "exit", ...clicks],
+    bones: ["costButton1", "costButton2", "costButton3", "costButton4"],
+    boxes: ["close_box", ...clicks],
+  },
+});

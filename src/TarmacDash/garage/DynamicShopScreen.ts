@@ -1,0 +1,77 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
+import { OverlayScreen } from "../../newgameproject/screens/OverlayScreen.ts";
+import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
+import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+
+const CLOSE = 870;
+const NO_POINTER = -999;
+/** A finger that has moved further was not tapping. */
+const TAP = 10;
+const DARKNESS = 215;
+const NOTICE = "Nothing is for sale today.";
+
+/** The garage's shop. Nothing is for sale yet: it can only be left. */
+export class DynamicShopScreen extends OverlayScreen {
+  private readonly closeButton: GUIObject;
+  private pointer = NO_POINTER;
+  private lastX = 0;
+  private way = 0;
+
+  constructor(view: GameView) {
+    super(7427, view);
+    const images = ["close", "closePressed"].map((name) => loadImage(`dynamicShop/${name}.png`));
+    const { screenWidth, screenHeight } = GameManager;
+    this.closeButton = GUIObject.createWithStates(CLOSE, 0.85 * screenWidth, 0.16 * screenHeight, images);
+  }
+
+  override onEnter(): void {
+    this.pointer = NO_POINTER;
+    this.closeButton.stateIndex = 0;
+    ButtonSelector.clear();
+    ButtonSelector.addSelectableIfAbsent(this.closeButton, true);
+  }
+
+  override onExit(): void {
+    this.gameView?.resumeFromScreen();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    const { screenWidth, screenHeight } = GameManager;
+    Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, DARKNESS);
+    GameGlobals.whiteFont?.drawStringCentered(batch, NOTICE, screenWidth / 2, screenHeight / 2, 1.4);
+    this.closeButton.paint(batch);
+  }
+
+  override pointerPressed(pointer: number, x: number, y: number): void {
+    if (this.pointer !== NO_POINTER) return;
+    this.pointer = pointer;
+    this.lastX = x;
+    this.way = 0;
+    if (this.closeButton.contains(x, y)) this.closeButton.toggle();
+  }
+
+  override pointerDragged(pointer: number, x: number): void {
+    if (pointer !== this.pointer) return;
+    this.way += Math.abs(x - this.lastX);
+    this.lastX = x;
+  }
+
+  override pointerReleased(pointer: number, x: number, y: number): void {
+    if (pointer !== this.pointer) return;
+    this.pointer = NO_POINTER;
+    this.closeButton.stateIndex = 0;
+    if (this.way <= TAP && this.closeButton.contains(x, y)) this.onBackKey();
+  }
+
+  override onBackKey(): void {
+    SoundRegistry.playSound(guiSound.back);
+    this.gameView?.requestScreenChange(null);
+  }
+}

@@ -1,0 +1,71 @@
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
+import { loadFlag } from "../../newgameproject/profile/savedValues.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { reportGarage } from "./reportGarage.ts";
+
+const CLICK = PlatformService.getAnimID("click");
+const BLANK = PlatformService.getAnimID("blank");
+/** Further down there is no room for a hand below the finger, so it comes from above. */
+const LOWEST = 560;
+
+/** A finger that leads a newcomer to his first upgrade. While it points at something, nothing else answers. */
+export class TutorialManager {
+  isDone = loadFlag("purchaseTutShown", false);
+  private target: Selectable | null = null;
+  private readonly finger = makeFigure(
+    null,
+    new SkeletonResources("Images/GUITarmacDash/tutorialFinger", 0.2),
+    0,
+    0,
+  );
+
+  constructor() {
+    this.finger.begin(BLANK, -1);
+  }
+
+  get isPointing(): boolean {
+    return this.target !== null;
+  }
+
+  /** Keys and pads can reach nothing else, either. */
+  pointAtObject(target: Selectable): void {
+    this.target = target;
+    this.finger.begin(CLICK, -1);
+    ButtonSelector.clear();
+    ButtonSelector.addSelectableIfAbsent(target, true);
+  }
+
+  update(): void {
+    const { target, finger } = this;
+    if (!target) return;
+    const y = target.getCenterY();
+    finger.skeleton.setPosition(target.getCenterX(), y);
+    finger.skeleton.getRootBone()?.setScaleY(y > LOWEST ? -1 : 1);
+    finger.update();
+  }
+
+  paint(batch: Batch): void {
+    if (this.target) paintFigure(batch, this.finger);
+  }
+
+  clear(): void {
+    if (!this.target) return;
+    this.target = null;
+    this.finger.begin(BLANK, -1);
+    ButtonSelector.clear();
+  }
+
+  complete(): void {
+    this.isDone = true;
+    Storage.put("purchaseTutShown", "true");
+    this.clear();
+    if (loadFlag("TutorialShown", false)) return;
+    reportGarage("TutorialComplete", {});
+    Storage.put("TutorialShown", "true");
+  }
+}

@@ -1,0 +1,46 @@
+import type { Configuration } from "../../newgameproject/configuration.ts";
+import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
+import { loadInt } from "../../newgameproject/profile/savedValues.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { Booster } from "./Booster.ts";
+
+type UpgradeTable = Configuration["jsonFiles/upgrades.json"][number][1];
+export type AttributeName = keyof UpgradeTable;
+
+/** One thing that can be made better in a vehicle, and how far the player has come with it. */
+export class UpgradableAttribute {
+  /** 0 until the first upgrade. */
+  level: number;
+  private readonly storageKey: string;
+
+  constructor(
+    vehicle: string,
+    readonly name: AttributeName,
+    /** What each level costs and is worth, from the first one on. */
+    private readonly levels: UpgradeTable[AttributeName],
+  ) {
+    this.storageKey = vehicle + name;
+    this.level = Math.min(loadInt(this.storageKey, 0, 0), levels.length);
+  }
+
+  /** None when nothing better is left. */
+  get nextCost(): number | null {
+    return this.levels[this.level]?.cost ?? null;
+  }
+
+  /** What the vehicle's own value is multiplied with. */
+  get factor(): number {
+    const level = Booster.isActive("Max Upgrade") ? this.levels.length : this.level;
+    return this.levels[level - 1]?.value ?? 1;
+  }
+
+  /** Does nothing when the player can't pay. */
+  upgrade(): boolean {
+    const { nextCost } = this;
+    if (nextCost === null || !CurrencyWallet.canAfford(nextCost, CASH)) return false;
+    this.level++;
+    Storage.put(this.storageKey, String(this.level));
+    CurrencyWallet.spendCurrency(nextCost, CASH);
+    return true;
+  }
+}

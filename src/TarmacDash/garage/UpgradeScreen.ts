@@ -1,0 +1,196 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { BoundingBoxButton } from "../../gamemanager/gui/BoundingBoxButton.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
+import { OverlayScreen } from "../../newgameproject/screens/OverlayScreen.ts";
+import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
+import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Bike } from "./Bike.ts";
+import { tellInsufficientFunds } from "./insufficientFunds.ts";
+import { reportGarage } from "./reportGarage.ts";
+import type { TutorialManager } from "./TutorialManager.ts";
+import type { AttributeName, UpgradableAttribute } from "./UpgradableAttribute.ts";
+import { UpgradeManager } from "./UpgradeManager.ts";
+
+const ENTER = PlatformService.getAnimID("enter");
+const IDLE = PlatformService.getAnimID("idle");
+const EXIT = PlatformService.getAnimID("exit");
+const CLOSE_BOX = "close_box";
+const STEPS = 5;
+
+/** What can be improved, and what the figure calls it. */
+const ROWS: readonly (readonly [AttributeName, string])[] = [
+  ["speed", "topSpeed"],
+  ["handling", "handling"],
+  ["acceleration", "acceleration"],
+  ["boost", "boost"],
+];
+
+/** One thing to improve: how far it has come, and the key that buys the next step. */
+class Row {
+  readonly click: string;
+  upgrade: UpgradableAttribute | null = null;
+  private cost = "";
+
+  constructor(
+    readonly attribute: AttributeName,
+    private readonly slot: string,
+    private readonly bone: Bone,
+  ) {
+    this.click = `${slot}Click`;
+  }
+
+  refresh({ skeleton }: GameSkeleton): void {
+    const level = this.upgrade?.level ?? 0;
+    const nextCost = this.upgrade?.nextCost ?? null;
+    for (let step = 0; step < STEPS; step++) {
+      const isNext = step === level && nextCost !== null;
+      skeleton.setAttachment(
+        `${this.slot}${step + 1}`,
+        step < level ? "fill" : isNext ? "fillNext" : "fillBlank",
+      );
+    }
+    skeleton.setAttachment(`${this.slot}Cost`, nextCost === null ? "max" : "cost");
+    this.cost = nextCost === null ? "" : `\`${nextCost}`;
+  }
+
+  paint(batch: Batch): void {
+    const { worldX, worldY } = this.bone;
+    GameGlobals.whiteFont?.drawStringCentered(batch, this.cost, worldX, worldY, this.bone.getWorldScaleX());
+  }
+}
+
+/** Sells what makes a vehicle better. The vehicle itself stands beside the board. */
+export class UpgradeScreen extends OverlayScreen {
+  private readonly board: GameSkeleton;
+  private readonly boxes: CollisionSkeleton;
+  private readonly rows: readonly Row[];
+  private readonly held = new HeldKey();
+  private bike: Bike | null = null;
+
+  constructor(
+    view: GameView,
+    private readonly tutorial: TutorialManager,
+  ) {
+    super(7424, view);
+    const resources = new SkeletonResources("Images/GUITarmacDash/upgradeScreen", 1);
+    this.board = makeFigure(this, resources, SCREEN_CENTER_X, SCREEN_CENTER_Y);
+    this.boxes = new CollisionSkeleton(this.board.skeleton);
+    this.rows = ROWS.map(
+      ([attribute, slot], index) => new Row(attribute, slot, needBone(this.board, `costButton${index + 1}`)),
+    );
+  }
+
+  /** Whose upgrades it sells. */
+  choose(bike: Bike): this {
+    this.bike = bike;
+    for (const row of this.rows) row.upgrade = UpgradeManager.get(bike.id, row.attribute);
+    return this;
+  }
+
+  override onEnter(): void {
+    this.tutorial.clear();
+    this.held.release();
+    this.board.begin(ENTER, 1);
+    this.refresh();
+    this.registerFocus();
+    reportGarage("upgradeScreenImpression", { place: "bikeSelect", bike: this.bike?.name });
+  }
+
+  override onExit(): void {
+    this.gameView?.resumeFromScreen();
+  }
+
+  private refresh(): void {
+    for (const row of this.rows) row.refresh(this.board);
+  }
+
+  private registerFocus(): void {
+    ButtonSelector.clear();
+    ButtonSelector.addSelectables(this.board.skeleton, false);
+    ButtonSelector.setFocus(this.findKey(this.rows[0]));
+  }
+
+  private findKey(row: Row | undefined): BoundingBoxButton | null {
+    return BoundingBoxButton.find(this.board.skeleton, row?.click ?? "");
+  }
+
+  override updateScreen(): void {
+    this.board.update();
+    this.boxes.update();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    paintFigure(batch, this.board);
+    for (const row of this.rows) row.paint(batch);
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    this.held.hold(this.board, box);
+    if (box === CLOSE_BOX && !this.tutorial.isPointing) this.close();
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    this.held.release();
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    const row = this.rows.find(({ click }) => click === box);
+    if (!row?.upgrade || this.board.currentAnimation === EXIT) return;
+    if (this.tutorial.isPointing) this.takeFirst(row, row.upgrade);
+    else this.buy(row, row.upgrade);
+  }
+
+  /** The first upgrade costs a newcomer no more than he has. */
+  private takeFirst(row: Row, { nextCost }: UpgradableAttribute): void {
+    if (row !== this.rows[0] || !row.upgrade) return;
+    if (nextCost !== null && !CurrencyWallet.canAfford(nextCost, CASH))
+      CurrencyWallet.addCurrency(nextCost, CASH);
+    this.buy(row, row.upgrade);
+    this.tutorial.complete();
+    this.registerFocus();
+  }
+
+  private buy({ attribute, click }: Row, upgrade: UpgradableAttribute): void {
+    if (upgrade.nextCost === null) return;
+    const { cash } = CurrencyWallet;
+    if (!upgrade.upgrade()) {
+      tellInsufficientFunds();
+      return;
+    }
+    SoundRegistry.playSound(guiSound.bought);
+    this.board.setAnimationByName(click, 1);
+    this.refresh();
+    const skin = this.bike?.name;
+    reportGarage("purchaseViaCoins", { place: "upgradeScreen", upgrade: attribute, skin, currency: cash });
+  }
+
+  override onBackKey(): void {
+    this.close();
+  }
+
+  private close(): void {
+    if (this.board.currentAnimation === EXIT) return;
+    SoundRegistry.playSound(guiSound.back);
+    this.board.setAnimation(EXIT, 1);
+  }
+
+  override animationStateComplete(id: number): void {
+    if (id === EXIT) {
+      this.gameView?.requestScreenChange(null);
+      return;
+    }
+    this.board.setAnimation(IDLE, -1);
+    const first = this.findKey(this.rows[0]);
+    if (id === ENTER && !this.tutorial.isDone && first) this.tutorial.pointAtObject(first);
+  }
+}
