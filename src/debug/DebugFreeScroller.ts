@@ -1,5 +1,5 @@
+import { scrollOnFrom } from "../gamemanager/camera/CameraAutoScroll.ts";
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
-import type { Entity } from "../gamemanager/entity/Entity.ts";
 import { players } from "../gamemanager/map/LevelPlayers.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
@@ -10,7 +10,6 @@ import { FreeScrollObject } from "./FreeScrollObject.ts";
 /** Takes the camera off its target, anywhere over the map: J begins and ends it, K brings the players along. */
 export class DebugFreeScroller extends DebugView {
   private marker: FreeScrollObject | null = null;
-  private followed: Entity | null = null;
 
   override keyPressed(key: number): void {
     if (key === GameKey.J) {
@@ -42,21 +41,24 @@ export class DebugFreeScroller extends DebugView {
     this.marker?.heldKeys.clear();
   }
 
+  override update(): void {
+    // The map may have gone, and with it the mark.
+    if (CameraController.freeTarget !== this.marker) this.marker = null;
+  }
+
   private begin(): void {
     const map = PolygonMap.currentMap;
-    this.followed = players.current?.getMainPlayer() ?? CameraController.getTarget();
-    if (!map || !this.followed) return;
-    this.marker = new FreeScrollObject(this.followed.position, map.bounds);
+    const start = players.current?.getMainPlayer() ?? CameraController.getTarget();
+    if (!map || !start) return;
+    this.marker = new FreeScrollObject(start.position, map.bounds);
     map.addEntity(this.marker);
-    CameraController.setTarget(this.marker);
-    CameraController.isFreeScrolling = true;
+    CameraController.freeTarget = this.marker;
   }
 
   private end(): void {
     this.marker?.setRemove(true);
     this.marker = null;
-    CameraController.isFreeScrolling = false;
-    if (this.followed) CameraController.setTarget(this.followed);
+    CameraController.freeTarget = null;
   }
 
   private teleport(): void {
@@ -68,5 +70,6 @@ export class DebugFreeScroller extends DebugView {
       player.animation?.updateFrame();
       player.collision?.update();
     }
+    if (PolygonMap.currentMap) scrollOnFrom(PolygonMap.currentMap.entities, x, y);
   }
 }

@@ -102,6 +102,15 @@ export class CameraAutoScroll extends BoxObject {
   }
 }
 
+/** Where the screen scrolls by itself, it goes on from the place to which the player was put. */
+export function scrollOnFrom(entities: Iterable<Entity>, x: number, y: number): void {
+  for (const entity of entities) {
+    if (!(entity instanceof CameraAutoScroll)) continue;
+    const { position, velocity } = entity;
+    entity.setPosition([velocity.x === 0 ? position.x : x, velocity.y === 0 ? position.y : y]);
+  }
+}
+
 MapEntityFactory.register({
   name: "CAMERAAUTOSCROLL",
   settings: [autoScrollSettings],

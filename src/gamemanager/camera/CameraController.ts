@@ -35,8 +35,8 @@ export class CameraController {
   static cameraOverride = false;
   /** The one that has the camera, until its bars are gone again. Read-outs and keys make way for it. */
   static activeCameraObject: Entity | null = null;
-  /** The camera simply follows its target, whatever nodes there are. */
-  static isFreeScrolling = false;
+  /** A developer's mark, which the camera follows whatever the level wants. */
+  static freeTarget: Entity | null = null;
   private static savedWidth = SCREEN_WIDTH;
   private static map: MapView | null = null;
   static readonly nodes: CamNode[] = [];
@@ -118,7 +118,7 @@ export class CameraController {
     map.previousCameraPoint.setPoint(map.cameraPoint);
     if (CameraController.cameraLocked) return;
     if (!rig.target) rig.resetTargetToPlayer();
-    if (!CameraController.isFreeScrolling) {
+    if (!CameraController.freeTarget) {
       CameraController.checkNodes();
       const next = CameraController.cameraOverride ? null : CameraController.currentNode?.update(rig);
       if (next) CameraController.enterNode(next);
@@ -144,11 +144,12 @@ export class CameraController {
   /** Lets the map's picture show the camera rectangle. */
   private static place(map: MapView): void {
     const { rig, currentNode, cameraRect } = CameraController;
-    const isRuled = currentNode && !CameraController.isFreeScrolling;
-    if (isRuled || CameraController.cameraOverride) {
+    const followed = CameraController.freeTarget ?? rig.target;
+    const isRuled = currentNode || CameraController.cameraOverride;
+    if (isRuled && !CameraController.freeTarget) {
       GameManager.camera.setScale(SCREEN_WIDTH / cameraRect.width);
-    } else if (rig.target) {
-      const { x, y } = rig.target.position;
+    } else if (followed) {
+      const { x, y } = followed.position;
       const top = y - SCREEN_HEIGHT * PLAIN_HEIGHT;
       cameraRect.setBounds(x - SCREEN_WIDTH / 2, top, SCREEN_WIDTH, SCREEN_HEIGHT);
     }
@@ -220,7 +221,7 @@ export class CameraController {
     CameraController.cameraLocked = false;
     CameraController.cameraOverride = false;
     CameraController.activeCameraObject = null;
-    CameraController.isFreeScrolling = false;
+    CameraController.freeTarget = null;
     rig.menuMode = false;
     rig.target = null;
     nodes.length = 0;

@@ -51,8 +51,7 @@ export class PlayerMovement {
 
   keepTargetOnScreen(): void {
     const { targetPoint, animation, collision, clampToCameraX, clampToCameraY } = this.player;
-    if (!animation || !collision || CameraController.cameraOverride || CameraController.isFreeScrolling)
-      return;
+    if (!animation || !collision || CameraController.cameraOverride || CameraController.freeTarget) return;
     const { left, right, top, bottom } = CameraController.cameraRect;
     const marginX = animation.getWidth() / EDGE;
     const marginY = collision.getHeight() / EDGE;

@@ -1,6 +1,6 @@
 import "../mapKinds.ts";
 import { VFX } from "../../gamemanager/animation/VFX.ts";
-import { CameraAutoScroll } from "../../gamemanager/camera/CameraAutoScroll.ts";
+import { scrollOnFrom } from "../../gamemanager/camera/CameraAutoScroll.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
@@ -111,9 +111,7 @@ function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches }: 
   if (music instanceof MusicNode) music.play();
 }
 
-/** Where the screen scrolls by itself, it goes on from there. */
 export function placePlane(map: PolygonMap, x: number, y: number): void {
   flight.playerQuery?.getMainPlayer()?.setPosition([x, y]);
-  for (const entity of map.entities)
-    if (entity instanceof CameraAutoScroll) entity.setPosition([entity.position.x, y]);
+  scrollOnFrom(map.entities, x, y);
 }
