@@ -13,6 +13,8 @@ import { DebugView } from "./DebugView.ts";
 const LINE_HEIGHT = 12.5;
 const TEXT_SCALE = 0.5;
 const ZOOM_STEP = 0.01;
+/** Below the lists of values. */
+const LIST_TOP = 500;
 
 /**
  * Shows the nodes and the settings of the camera, for those who write levels. The digit 1 switches it on and off; 2 looks
@@ -75,8 +77,8 @@ export class CameraInspector extends DebugView {
 
   override paintGUI(batch: Batch): void {
     if (!this.showsNodes) return;
-    Bitmap.fillRectF(batch, 0, 0, 250, 200, 128, 128, 128, 150);
-    paintLines(batch, listSettings(CameraController.settings), 0, 0, 211, 234, 200);
+    Bitmap.fillRectF(batch, 0, LIST_TOP, 250, 200, 128, 128, 128, 150);
+    paintLines(batch, listSettings(CameraController.settings), 0, LIST_TOP, 211, 234, 200);
     Bitmap.drawString(batch, `Current Scale:${1 / GameManager.camera.scale}`, 0, 450, 66, 133, 244);
   }
 }

@@ -1,30 +1,24 @@
-import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
-import type { GameObject } from "../gamemanager/entity/GameObject.ts";
-import { GameManager } from "../gamemanager/GameManager.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
-import { Debug, LogTag } from "../platform/Debug.ts";
+import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
+import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
-import { DrawingState } from "../platform/graphics/DrawingState.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";
-import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { Clock } from "../platform/loop/Clock.ts";
 import { DebugView } from "./DebugView.ts";
-import type { FrameTimes } from "./FrameTimes.ts";
+import type { PerformanceList } from "./PerformanceList.ts";
 import { TOAST_SCALE, ToastMessage } from "./ToastMessage.ts";
 
 const LIST_SCALE = 0.8;
 const SMALL_SCALE = 0.5;
-/** Microseconds of a frame at 60 Hz. */
-const FRAME_TIME = 16666;
-const SCREEN_AREA = SCREEN_WIDTH * SCREEN_HEIGHT;
 
 type Attributes = Map<string, unknown>;
+/** Adds something to a line of a list. */
+type Decorate = (batch: Batch, name: string, value: unknown, y: number) => void;
 
 /** Values beside the game: what it costs, what it does, what sounds; and short messages below. */
 export class DebugScreenDisplay extends DebugView {
-  private readonly performance: Attributes = new Map();
   private readonly gameplay: Attributes = new Map();
   private readonly notes = new Set<string>();
   private readonly cinematics: Attributes = new Map();
@@ -33,14 +27,12 @@ export class DebugScreenDisplay extends DebugView {
   private readonly toasts: ToastMessage[] = [];
   /** Pictures that were drawn in a step, when there was no batch. */
   private readonly deferredDraws: { readonly texture: Texture; readonly corners: Float32Array }[] = [];
-  private skeletonUpdates = 0;
-  private worldCalls = 0;
   private lastPaint = Clock.steady();
   private windowStart = this.lastPaint;
   private frames = 0;
   private frameRate = 0;
 
-  constructor(private readonly times: FrameTimes) {
+  constructor(private readonly performance: PerformanceList) {
     super();
   }
 
@@ -70,33 +62,25 @@ export class DebugScreenDisplay extends DebugView {
       this.toasts.push(new ToastMessage(text, milliseconds));
   }
 
-  readonly countSkeletonUpdate = (): void => {
-    this.skeletonUpdates++;
-  };
-
   readonly deferDraw = (texture: Texture, corners: Float32Array): void => {
     this.deferredDraws.push({ texture, corners });
   };
 
-  override keyPressed(key: number): void {
-    if (key === GameKey.I) logObjects();
-  }
-
   override paint(batch: Batch): void {
     for (const { texture, corners } of this.deferredDraws) batch.drawQuad(texture, corners);
     this.deferredDraws.length = 0;
-    batch.flush();
-    this.worldCalls = batch.renderCalls;
+    this.performance.endWorld(batch);
   }
 
   override paintGUI(batch: Batch): void {
     this.countFrame();
     let y = paintLine(batch, `fps: ${this.frameRate}`, 0, 0, LIST_SCALE);
     if (Debug.isDebugActivated("Display Performance Attributes")) {
-      this.listPerformance(batch);
-      y = paintList(batch, this.performance, y, LIST_SCALE);
+      const { performance } = this;
+      y = paintList(batch, performance.measure(batch), y, LIST_SCALE, performance.judge);
     }
     if (Debug.isDebugActivated("Display Gameplay Attributes")) {
+      if (PolygonMap.currentMap?.isLevel) this.gameplay.set("level", LevelInfo.currentLevel?.displayName);
       y = paintList(batch, this.gameplay, y, LIST_SCALE);
       this.paintNotes(batch);
     }
@@ -119,26 +103,6 @@ export class DebugScreenDisplay extends DebugView {
     this.windowStart = now;
   }
 
-  private listPerformance(batch: Batch): void {
-    const { performance, times } = this;
-    const map = PolygonMap.currentMap;
-    batch.flush();
-    performance.set("rc", this.worldCalls);
-    performance.set("rc_gui", batch.renderCalls - this.worldCalls);
-    performance.set("UpdateTime us", times.updateTime);
-    performance.set("PaintTime us", times.paintTime);
-    performance.set("TotalFrameTime us", `${times.updateTime + times.paintTime} / ${FRAME_TIME}`);
-    performance.set("pixel_fill", Math.round((100 * DrawingState.drawnArea) / SCREEN_AREA));
-    performance.set("texture_fill", Math.round((100 * DrawingState.drawnTexels) / SCREEN_AREA));
-    performance.set("cam scale", GameManager.camera.scale);
-    performance.set("Skeleton  updates", this.skeletonUpdates);
-    this.skeletonUpdates = 0;
-    if (!map) return;
-    performance.set("Entities updated", map.entities.awake.length);
-    performance.set("total entities", map.entities.size);
-    for (const [name, value] of Object.entries(CollisionManager.statistics)) performance.set(name, value);
-  }
-
   private paintNotes(batch: Batch): void {
     let y = 0;
     for (const note of this.notes)
@@ -158,9 +122,18 @@ const lineHeight = () => Bitmap.debugFont?.lineHeight ?? 0;
 const getWidth = (text: string) => Bitmap.debugFont?.getStringWidth(text) ?? 0;
 
 /** Returns the place of whatever comes below. */
-function paintList(batch: Batch, attributes: Attributes, top: number, scale: number): number {
+function paintList(
+  batch: Batch,
+  attributes: ReadonlyMap<string, unknown>,
+  top: number,
+  scale: number,
+  decorate?: Decorate,
+): number {
   let y = top;
-  for (const [name, value] of attributes) y = paintLine(batch, `${name}: ${value}`, 0, y, scale);
+  for (const [name, value] of attributes) {
+    decorate?.(batch, name, value, y);
+    y = paintLine(batch, `${name}: ${value}`, 0, y, scale);
+  }
   return y;
 }
 
@@ -169,13 +142,4 @@ function paintLine(batch: Batch, text: string, x: number, y: number, scale: numb
   Bitmap.fillRect(batch, x, y, getWidth(text) * scale, height, 0, 0, 0, 150);
   Bitmap.drawStringRedScaled(batch, text, x, y, scale);
   return y + height + 1;
-}
-
-/** Writes what can be touched in the map, and where it lies, into the log. */
-function logObjects(): void {
-  const describe = (object: GameObject) => {
-    const edges = [object.left, object.right, object.top, object.bottom].map(Math.round);
-    return `${object.constructor.name} : ${object.name} (L:${edges[0]}, R:${edges[1]}, T:${edges[2]}, B:${edges[3]})`;
-  };
-  for (const object of PolygonMap.currentMap?.gameObjects ?? []) Debug.log(describe(object), LogTag.INFO);
 }

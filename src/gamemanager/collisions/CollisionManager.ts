@@ -17,6 +17,8 @@ export class CollisionManager {
     enemiesInScreen: 0,
     collisionTime: 0,
   };
+  /** Hears of every two that touch, while a developer wants to know. */
+  static watchContact: ((a: GameObject, b: GameObject) => void) | null = null;
   private static readonly testedPairs = new PairSet();
 
   static readonly initLayers = CollisionLayers.initLayers;
@@ -121,6 +123,7 @@ export class CollisionManager {
 /** A contact may destroy either object; the other one then hears nothing more of it. */
 function meetIfTouching(a: GameObject, b: GameObject): void {
   if (!a.collision || !b.collision || !a.collision.intersects(b.collision)) return;
+  CollisionManager.watchContact?.(a, b);
   a.onCollision(b);
   if (a.collision && b.collision) b.onCollision(a);
 }
