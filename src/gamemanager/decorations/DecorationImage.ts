@@ -85,6 +85,5 @@ export class DecorationImage extends Decoration {
     place.blue = toByte(tintColor.b);
     place.alpha = getPaintedAlpha(tintColor.a);
     Bitmap.drawBitmapAt(batch, image, place);
-    this.paintBoundsDebug(batch, camera);
   }
 }

@@ -11,6 +11,8 @@ const LINE_HEIGHT = 25;
 
 export function paintObjectDebug(entity: Entity, batch: Batch, camera: Point): void {
   entity.paintDebugOverlay(batch, camera);
+  entity.paintBoundsDebug(batch, camera);
+  entity.gameObject?.collision?.paint(batch, camera);
   const { x, y } = entity.position;
   if (Debug.isDebugActivated("Show Entity Properties")) {
     let lineY = y - 100;

@@ -27,6 +27,12 @@ export interface SpawnPointInfo {
   readonly safePoint: GameObject | null;
 }
 
+/** A place on top of something solid; a body may have no room there, or harm below its feet. */
+export interface SpawnCandidate {
+  readonly place: Point;
+  readonly isFree: boolean;
+}
+
 /** Finds the place where a fallen player comes back: on the screen, on solid ground, and out of harm's way. */
 export class Respawner {
   /** The last good place that was reached. */
@@ -42,10 +48,8 @@ export class Respawner {
     }
     const here = respawnArea ? null : findGroundBelow(player, floats, standsOnPlatform);
     if (here) return answer(here);
-    const places = findGroundOnScreen(respawnArea ?? cameraView.rect, floats);
-    const distances = places.map((place) => Utility.distanceSquaredBetweenPoints(place, player.position));
-    const nearest = places[distances.indexOf(Math.min(...distances))];
-    if (nearest) return answer(nearest);
+    const nearest = findNearest(Respawner.listCandidates(floats), player.position);
+    if (nearest) return answer(nearest.place);
     if (lastSafePoint) {
       const isOnTruck = lastSafePoint.parent.typeId === TRUCK_TYPE;
       return answer(lastSafePoint.position, isOnTruck ? lastSafePoint : null);
@@ -54,11 +58,25 @@ export class Respawner {
     return answer(new Point(rect.getCenterX(), rect.getCenterY()));
   }
 
+  /** What the screen shows of the ground. */
+  static listCandidates(floats: boolean): SpawnCandidate[] {
+    return [...findGroundOnScreen(Respawner.respawnArea ?? cameraView.rect, floats)];
+  }
+
   /** A new start, or another part of the level. */
   static _initStatic(): void {
     Respawner.lastSafePoint = null;
     Respawner.respawnArea = null;
   }
+}
+
+export function findNearest(
+  candidates: readonly SpawnCandidate[],
+  position: Readonly<Point>,
+): SpawnCandidate | undefined {
+  const free = candidates.filter(({ isFree }) => isFree);
+  const distances = free.map(({ place }) => Utility.distanceSquaredBetweenPoints(place, position));
+  return free[distances.indexOf(Math.min(...distances))];
 }
 
 function answer(position: Point, safePoint: GameObject | null = null): SpawnPointInfo {
@@ -88,25 +106,19 @@ function findGroundBelow(player: GameObject, floats: boolean, standsOnPlatform: 
   return (isSolid || standsOnPlatform) && isClear(feet) ? feet : null;
 }
 
-/** Places on top of everything solid that the screen shows. */
-function findGroundOnScreen(area: Rect, floats: boolean): Point[] {
+function* findGroundOnScreen(area: Rect, floats: boolean): Generator<SpawnCandidate> {
   const { top, bottom } = cameraView.rect;
   const colliders = new Set(PolygonMap.currentMap?.cameraCells.flatMap((cell) => cell.colliders));
-  const places: Point[] = [];
   for (const collider of colliders) {
     if (collider.has(COLLIDER_DONT_SPAWN | HARMFUL) || !collider.overlapsRect(area)) continue;
     if (collider.top <= top + HEADROOM || collider.top >= bottom) continue;
     for (const x of chooseColumns(collider)) {
       const place = new Point(x, collider.top);
-      if (!isClear(place)) continue;
-      if (!floats && !getColliderAt(x, place.y + 10)) {
+      if (!floats && isClear(place) && !getColliderAt(x, place.y + 10))
         place.y = Utility.getClosestValue(collider.getYIntersections(x), place.y);
-        if (!isClear(place)) continue;
-      }
-      places.push(place);
+      yield { place, isFree: isClear(place) };
     }
   }
-  return places;
 }
 
 /** The middle of what the screen shows of the collider; on long ground also places further out. */

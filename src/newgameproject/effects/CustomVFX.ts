@@ -146,7 +146,6 @@ export class CustomVFX extends GameObject {
   override paint(batch: Batch, camera: Point): void {
     if (!this.isActive || !this.gameSkeleton) return;
     GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
-    this.collision?.paint(batch, camera);
   }
 
   override updateObjectBounds(): void {

@@ -5,7 +5,6 @@ import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import type { Batch } from "../../platform/graphics/Batch.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 
 const EXPLOSION_FRAME_TYPE = 309;
@@ -75,9 +74,7 @@ export class ExplosionFrame extends GameObject {
     edges.bottom = box.bottom;
   }
 
-  override paint(batch: Batch, camera: Point): void {
-    this.collision?.paint(batch, camera);
-  }
+  override paint(): void {}
 
   override shouldUpdateObject(): boolean {
     return true;

@@ -1,6 +1,7 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { Debug } from "../../platform/Debug.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -53,7 +54,8 @@ export class ScreenRedEffect implements AnimationEventListener, ScreenGlow {
   }
 
   paint(batch: Batch): void {
-    if (this.isShown && this.figure && !CameraController.activeCameraObject) paintFigure(batch, this.figure);
+    if (!this.isShown || !this.figure || CameraController.activeCameraObject) return;
+    if (!Debug.isDebugActivated("Hide GameObjects")) paintFigure(batch, this.figure);
   }
 
   onAnimationComplete(animation: number): void {

@@ -93,7 +93,6 @@ export class BombSite extends GameObject {
 
   override paint(batch: Batch, camera: Point): void {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
-    this.collision?.paint(batch, camera);
   }
 
   override onCollision(): boolean {

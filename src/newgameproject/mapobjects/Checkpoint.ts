@@ -45,9 +45,7 @@ export class Checkpoint extends BoxObject {
     return false;
   }
 
-  override paint(batch: Batch, camera: Point): void {
-    this.collision?.paint(batch, camera);
-  }
+  override paint(): void {}
 
   override paintDebug(batch: Batch, camera: Point): void {
     this.paintDebugText(batch, `checkpoint: ${this.isReached}`, 0, camera);

@@ -189,11 +189,10 @@ export class ExplosiveObject extends GameObject {
   }
 
   override paint(batch: Batch, camera: Point): void {
-    const { gameSkeleton, collision, tintColor } = this;
+    const { gameSkeleton, tintColor } = this;
     if (!gameSkeleton) return;
     gameSkeleton.skeleton.setColor(tintColor);
     GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
-    collision?.paint(batch, camera);
   }
 
   override initialize(): void {}

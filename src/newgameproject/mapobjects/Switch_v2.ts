@@ -255,8 +255,6 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   }
 
   override paintDebug(batch: Batch, camera: Point): void {
-    this.paintBoundsDebug(batch, camera);
-    this.collision?.paint(batch, camera);
     this.paintDebugText(batch, `${this.isOn ? "on" : "off"} HP ${this.hp}`, -50, camera);
   }
 }

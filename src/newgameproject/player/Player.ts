@@ -6,6 +6,7 @@ import { Point } from "../../gamemanager/geometry/Point.ts";
 import { type ControllerListener, KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -14,6 +15,8 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { GUN_FAMILIES } from "./animationFamilies.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
@@ -205,6 +208,8 @@ export class Player extends GameObject implements ControllerListener {
 
   /** A ride is lost for good. */
   loseLife(): void {
+    ScoreManager.deaths++;
+    if (!Debug.isDebugActivated("Infinite Lives")) PlayerProfile.addLives(-1);
     this.health.ignoresHits = true;
     this.gameOverTimer.activate();
   }
