@@ -23,7 +23,7 @@ const keepFiles: Plugin = {
 /** Nobody can switch developers' options on in a release, so it needs neither their names nor what they draw. */
 const leaveOutOptions: Plugin = {
   name: "leave-out-options",
-  apply: "build",
+  apply: (_, { command, mode }) => command === "build" && mode === "production",
   transform(code, id) {
     if (!id.endsWith(".ts")) return null;
     // No line moves, so the map to the sources stays as it is.

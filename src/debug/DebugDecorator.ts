@@ -1,5 +1,4 @@
 import type { Entity } from "../gamemanager/entity/Entity.ts";
-import { createEntity } from "../gamemanager/map/createEntity.ts";
 import type { MapRecord } from "../gamemanager/map/mapText.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
@@ -10,6 +9,7 @@ import { DebugView } from "./DebugView.ts";
 import { type DecoratorSettings, decoratorSets } from "./DecoratorSettings.ts";
 import { findSpots, type Spot } from "./decorationSpots.ts";
 import { saveRecords } from "./editedRecords.ts";
+import { addToRunningMap } from "./spawnForDebug.ts";
 
 /** Read anew each time, so that they can be tuned while the map is open. */
 const SETS = new URL("../../art/maps/decorations.json", import.meta.url);
@@ -84,11 +84,7 @@ export class DebugDecorator extends DebugView {
     };
     for (const [key, value] of Object.entries(values)) record.put(key, value);
     record.put("mapPath", map.mapPaths[0] ?? "");
-    createEntity(map, record);
-    const entity = PolygonMap.entityByName.get(values.name);
-    if (!entity) return;
-    this.placed.set(entity, record);
-    entity.updateObjectBounds();
-    if (map.staticEntities.has(entity)) map.grid?.addStaticEntity(entity);
+    const entity = addToRunningMap(map, record);
+    if (entity) this.placed.set(entity, record);
   }
 }

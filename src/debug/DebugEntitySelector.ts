@@ -1,15 +1,19 @@
+import { Decoration } from "../gamemanager/decorations/Decoration.ts";
 import type { Entity } from "../gamemanager/entity/Entity.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { Point } from "../gamemanager/geometry/Point.ts";
-import { createEntity } from "../gamemanager/map/createEntity.ts";
+import { Rect } from "../gamemanager/geometry/Rect.ts";
+import { mapRects } from "../gamemanager/map/mapRects.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../gamemanager/Utility.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { Clock } from "../platform/loop/Clock.ts";
 import { DebugView } from "./DebugView.ts";
 import { copyRecord } from "./editedRecords.ts";
+import { addToRunningMap, spawnForDebug } from "./spawnForDebug.ts";
 
 const NEVER_SELECTED = 9000;
+const pointer = new Rect();
 
 /** Drags whatever lies under the pointer, which stands still meanwhile; D puts a copy there. */
 export class DebugEntitySelector extends DebugView {
@@ -68,26 +72,34 @@ export class DebugEntitySelector extends DebugView {
     const map = PolygonMap.currentMap;
     if (key !== GameKey.D || !this.selected || !map) return;
     const { x, y } = this.selected.position;
-    const record = copyRecord(this.selected, `${this.selected.name}.${Clock.now() % 100000}`, x, y);
-    if (!record) return;
-    createEntity(map, record);
-    const copy = PolygonMap.entityByName.get(record.get("name") ?? "");
-    if (!copy) return;
-    copy.initializeAfterLoad();
-    if (map.staticEntities.has(copy)) map.grid?.addStaticEntity(copy);
-    this.onChange(copy);
+    const name = `${this.selected.name}.${Clock.now() % 100000}`;
+    const record = copyRecord(this.selected, name, x, y);
+    const copy = record ? addToRunningMap(map, record) : spawnForDebug(map, name, x, y);
+    if (copy) this.onChange(copy);
   }
 }
 
-/** Of things that overlap, the one in front. */
+/** Of things that overlap, the smallest: areas and clouds would cover all others. */
 function findEntity(x: number, y: number): Entity | null {
-  const cell = PolygonMap.currentMap?.grid?.getCellAt(x, y);
-  if (!cell) return null;
-  const isHit = ({ typeId, left, top, right, bottom }: Entity) =>
-    typeId !== NEVER_SELECTED && left < x && x < right && top < y && y < bottom;
-  const hits = [...cell.objects, ...cell.resting, ...cell.staticEntities].filter(isHit);
-  return hits.reduce<Entity | null>(
-    (best, hit) => (best && best.drawOrder > hit.drawOrder ? best : hit),
-    null,
-  );
+  const map = PolygonMap.currentMap;
+  if (!map) return null;
+  pointer.setBounds(x, y, 0, 0);
+  const scenery = map.grid?.getCellAt(x, y)?.staticEntities ?? [];
+  let found: Entity | null = null;
+  for (const entity of [...map.entities.awake, ...scenery])
+    if (entity && isUnderPointer(entity) && (!found || getArea(entity) < getArea(found))) found = entity;
+  return found;
+}
+
+function isUnderPointer(entity: Entity): boolean {
+  if (entity.typeId === NEVER_SELECTED) return false;
+  if (!(entity instanceof Decoration)) return pointer.overlaps(entity.edges);
+  // Where it is seen: its depth moves it against the camera.
+  entity.box.measureOffset(mapRects.paint);
+  return entity.box.overlaps(pointer);
+}
+
+function getArea(entity: Entity): number {
+  const { left, right, top, bottom } = entity instanceof Decoration ? entity.box.drawn : entity.edges;
+  return (right - left) * (bottom - top);
 }

@@ -12,9 +12,11 @@ const [LEFT, TOP, WIDTH, HEIGHT] = [500, 20, 760, 440];
 const BORDER = 5;
 
 /**
- * The log on the screen, from when it is switched on. A press at the top or the bottom of the screen's middle scrolls it.
+ * The log on the screen. It keeps and shows lines while it records. A press at the top or the bottom of the screen's
+ * middle scrolls it.
  */
 export class DebugLogger extends DebugView {
+  private isRecording = false;
   private readonly lines: string[] = [];
   private lineCounter = 0;
   /** The reader has scrolled away from the end, and new lines don't pull him back. */
@@ -22,8 +24,13 @@ export class DebugLogger extends DebugView {
   private scrolling: -1 | 0 | 1 = 0;
   private position = 0;
 
+  toggleRecording(): void {
+    this.isRecording = !this.isRecording;
+    this.scrolling = 0;
+  }
+
   readonly addLine = (text: string): void => {
-    if (!this.isActive) return;
+    if (!this.isActive || !this.isRecording) return;
     if (this.lines.length === MOST_LINES) {
       if (this.isHeld) return;
       this.lines.shift();
@@ -55,6 +62,7 @@ export class DebugLogger extends DebugView {
   }
 
   override paintGUI(batch: Batch): void {
+    if (!this.isRecording) return;
     fill(batch, LEFT, TOP, WIDTH, HEIGHT, 100);
     fill(batch, LEFT - BORDER, TOP - BORDER, BORDER, HEIGHT + 2 * BORDER, 255);
     fill(batch, LEFT + WIDTH, TOP - BORDER, BORDER, HEIGHT + 2 * BORDER, 255);

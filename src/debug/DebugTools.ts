@@ -28,7 +28,11 @@ import { DebugScreenDisplay } from "./DebugScreenDisplay.ts";
 import { DebugSpeedController } from "./DebugSpeedController.ts";
 import type { DebugView } from "./DebugView.ts";
 import { FrameTimes } from "./FrameTimes.ts";
-import { BITMAPS, readSavedOption, SAVED_OPTIONS, TOP_LEVEL } from "./options.ts";
+import { ObjectReport } from "./ObjectReport.ts";
+import { BITMAPS, readSavedOption, SAVED_OPTIONS, TOP_LEVEL, UNSAVED_OPTIONS } from "./options.ts";
+import { PerformanceList } from "./PerformanceList.ts";
+import { PlayerInspector } from "./PlayerInspector.ts";
+import { ShotInspector } from "./ShotInspector.ts";
 
 const OPTION_KEYS: ReadonlyMap<number, string> = new Map([
   [GameKey.X, BITMAPS],
@@ -44,7 +48,8 @@ const [SLOW, FAST, SHOW_LOG] = [354, 357, 360];
 export class DebugTools implements DeveloperTools {
   private readonly times = new FrameTimes();
   private readonly speed = new DebugSpeedController();
-  private readonly display = new DebugScreenDisplay(this.times);
+  private readonly performance = new PerformanceList(this.times);
+  private readonly display = new DebugScreenDisplay(this.performance);
   private readonly logger = new DebugLogger();
   private readonly panel = new DebugConfigView((name, isOn) => this.setOption(name, isOn));
   private readonly editor = new DebugEntityEditor();
@@ -52,10 +57,17 @@ export class DebugTools implements DeveloperTools {
     new Map([
       [SLOW, () => this.speed.toggleSlow()],
       [FAST, () => this.speed.toggleFast()],
-      [SHOW_LOG, () => this.toggle("Logger")],
+      [SHOW_LOG, () => this.logger.toggleRecording()],
     ]),
   );
-  private readonly alwaysOn = [new CameraInspector(), new CinematicInspector(), this.display];
+  private readonly alwaysOn = [
+    new CameraInspector(),
+    new CinematicInspector(),
+    new ObjectReport(),
+    new PlayerInspector(),
+    new ShotInspector(),
+    this.display,
+  ];
   /** Those with a switch, under its name. */
   private readonly tools: ReadonlyMap<string, DebugView> = new Map<string, DebugView>([
     ["Speed Controller", this.speed],
@@ -84,12 +96,13 @@ export class DebugTools implements DeveloperTools {
   private start(): void {
     GameManager.tools = this;
     Sound.display = this.display;
-    skeletonHost.countUpdate = this.display.countSkeletonUpdate;
+    skeletonHost.countUpdate = this.performance.countSkeletonUpdate;
     DrawingState.capture = this.display.deferDraw;
     Debug.logger = this.logger.addLine;
     if (GameManager.instance) this.times.measure(GameManager.instance, () => this.speed.holdsStep());
+    for (const name of UNSAVED_OPTIONS) this.setOption(name, false);
     for (const name of SAVED_OPTIONS) this.setOption(name, readSavedOption(name));
-    this.setOption(TOP_LEVEL, true);
+    for (const name of [TOP_LEVEL, "Logger"]) this.setOption(name, true);
     for (const view of this.alwaysOn) view.isActive = true;
   }
 

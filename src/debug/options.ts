@@ -34,6 +34,14 @@ export const SAVED_OPTIONS = [
   "Keyboard",
 ] as const;
 
+/** These begin switched off, whatever they were when the page closed. */
+export const UNSAVED_OPTIONS = [
+  "Display Cinematic Attributes",
+  "Entity Selector",
+  "Entity Editor",
+  "Decorator",
+] as const;
+
 const keyOf = (name: string) => `debug_${name}`;
 
 export function readSavedOption(name: string): boolean {

@@ -17,6 +17,8 @@ test("the log follows its end until somebody scrolls up, and keeps 500 lines", (
   const logger = new DebugLogger();
   logger.addLine("too early");
   logger.isActive = true;
+  logger.addLine("nobody records");
+  logger.toggleRecording();
   const write = (count: number) => {
     for (let line = 0; line < count; line++) logger.addLine("x");
   };

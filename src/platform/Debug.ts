@@ -36,7 +36,7 @@ export class Debug {
   static tellsMissing = false;
   /** Tells of broken game data. */
   static reportGameError: (message: string, kind: number) => void = () => {};
-  private static readonly activeOptions = new Set<string>();
+  private static readonly options = new Map<string, boolean>();
   private static readonly repeatedFailures = new Set<string>();
   private static readonly knownMissing = new Set<string>();
 
@@ -75,12 +75,15 @@ export class Debug {
 
   /** Whether a developer switched on the option of this name. */
   static isDebugActivated(name: string): boolean {
-    return Debug.activeOptions.has(name);
+    const isOn = Debug.options.get(name);
+    if (isOn !== undefined || !Debug.isDebugActive) return isOn === true;
+    Debug.setDebugOption(name, false);
+    Debug.log(`Debug.isDebugActivated - str not found: ${name}`);
+    return false;
   }
 
   static setDebugOption(name: string, isOn: boolean): void {
-    if (isOn) Debug.activeOptions.add(name);
-    else Debug.activeOptions.delete(name);
+    Debug.options.set(name, isOn);
   }
 
   /** A failure always reaches the page's console: it is the only trace that a player can send us. */

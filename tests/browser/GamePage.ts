@@ -14,6 +14,8 @@ const START_FRAMES = 5;
 const PICTURES = resolve("build/screenshots");
 
 export interface GamePageOptions extends BrowserContextOptions {
+  /** What the page's address says behind its "?": "tools&map=maps/sample/sample.map". */
+  readonly query?: string;
   /** What the player saved earlier. */
   readonly saved?: Readonly<Record<string, string>>;
   /** Runs before the page loads: the place to make requests fail or to take something away from the page. */
@@ -73,7 +75,7 @@ export class GamePage {
 
   /** Opens the page and steps it to where the first view is on the screen. */
   static async open(options: GamePageOptions = {}): Promise<GamePage> {
-    const { saved = {}, prepare, ...contextOptions } = options;
+    const { query = "", saved = {}, prepare, ...contextOptions } = options;
     GamePage.browser ??= chromium.connect(inject("browserAddress"));
     const browser = await GamePage.browser;
     const context = await browser.newContext({ viewport: SCREEN, ...contextOptions });
@@ -90,7 +92,7 @@ export class GamePage {
       }
     }, saved);
     await prepare?.(page);
-    await page.goto(`${inject("gameAddress")}?manual`);
+    await page.goto(`${inject("gameAddress")}?manual&${query}`);
     await game.step(START_FRAMES);
     return game;
   }
