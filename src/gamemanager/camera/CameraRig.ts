@@ -134,7 +134,7 @@ export class CameraRig {
     let lead = this.rect.width * (0.5 - this.live.offsetX);
     const player = PLAYER_TYPES.includes(target.typeId) ? players.current?.getMainPlayer() : null;
     if (player) {
-      if (Math.abs(player.position.x - player.previousX) <= STANDSTILL) return;
+      if (Math.abs(player.position.x - player.previous.x) <= STANDSTILL) return;
       lead *= player.facing;
     }
     this.leadOffsetX = Utility.lerp(this.leadOffsetX, lead, LEAD_EASING);

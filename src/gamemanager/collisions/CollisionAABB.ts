@@ -17,6 +17,8 @@ export class CollisionAABB extends Collision {
   right = 0;
   top = 0;
   bottom = 0;
+  protected width = 0;
+  protected height = 0;
   sizeFactorX = 1;
   sizeFactorY = 1;
   /** Taken off the width and height in percent, half on each side; negative values enlarge the box. */
@@ -39,9 +41,16 @@ export class CollisionAABB extends Collision {
 
   /** Lays a box of this size around the owner. */
   setSize(width: number, height: number): void {
+    this.width = width;
+    this.height = height;
+    this.surroundOwner();
+  }
+
+  /** Takes no numbers: handing fractions over is garbage, and there are hundreds of boxes. */
+  protected surroundOwner(): void {
     const { x, y } = this.owner.position;
-    const halfWidth = half(width * this.sizeFactorX);
-    const halfHeight = half(height * this.sizeFactorY);
+    const halfWidth = half(this.width * this.sizeFactorX);
+    const halfHeight = half(this.height * this.sizeFactorY);
     this.left = truncate(x - halfWidth);
     this.right = truncate(x) + halfWidth;
     this.top = truncate(y) - halfHeight;

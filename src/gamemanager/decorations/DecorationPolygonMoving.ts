@@ -121,9 +121,9 @@ export class DecorationPolygonMoving extends DecorationPolygon {
       );
     }
     this.carryRiders(
-      position.x - this.previousX,
-      position.y - this.previousY,
-      this.rotation - this.previousRotation,
+      position.x - this.previous.x,
+      position.y - this.previous.y,
+      this.rotation - this.previous.rotation,
     );
     this.syncCollider();
   }
@@ -148,10 +148,10 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   private syncCollider(): void {
     const { attachedCollider: collider, position } = this;
     if (collider) {
-      const dx = position.x - this.previousX;
-      const dy = position.y - this.previousY;
+      const dx = position.x - this.previous.x;
+      const dy = position.y - this.previous.y;
       if (dx !== 0 || dy !== 0) collider.translate(dx, dy);
-      if (this.rotation !== this.previousRotation) collider.rotateAbout(position, this.rotation);
+      if (this.rotation !== this.previous.rotation) collider.rotateAbout(position, this.rotation);
     }
     this.updateObjectBounds();
   }
@@ -161,7 +161,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     const turned = dontRotateWithParent ? 0 : angle;
     super.updateFromParent(staticX ? 0 : dx, staticY ? 0 : dy, turned, sine, cosine);
     this.rotation += turned;
-    this.carryRiders(this.position.x - this.previousX, this.position.y - this.previousY, turned);
+    this.carryRiders(this.position.x - this.previous.x, this.position.y - this.previous.y, turned);
     this.syncCollider();
   }
 

@@ -236,9 +236,10 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   }
 
   savePreviousPosition(): void {
-    this.previousX = this.position.x;
-    this.previousY = this.position.y;
-    this.previousRotation = this.rotation;
+    const { previous, position } = this;
+    previous.x = position.x;
+    previous.y = position.y;
+    previous.rotation = this.rotation;
   }
 
   setTintColor(record: EntityMapInfo): void {

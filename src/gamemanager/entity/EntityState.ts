@@ -6,6 +6,7 @@ import type { Slot } from "../../skeletal/Slot.ts";
 import type { Animation } from "../animation/Animation.ts";
 import { Edges } from "../geometry/Edges.ts";
 import { Point } from "../geometry/Point.ts";
+import { Pose } from "../geometry/Pose.ts";
 import type { HealthBar } from "./BigHealthBars.ts";
 import type { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
@@ -44,9 +45,7 @@ export abstract class EntityState {
   scaleX = 1;
   scaleY = 1;
   /** Where the current step began. */
-  previousX = 0;
-  previousY = 0;
-  previousRotation = 0;
+  readonly previous = new Pose();
   /** Around the object in the world. What runs for many objects in every step uses these, not the getters below. */
   readonly edges = new Edges();
   /** The depth at which it is drawn, the lowest first. Of equal ones, the younger object covers the older. */

@@ -33,9 +33,9 @@ export function removeChildren(parent: Entity): void {
 export function moveChildren(parent: Entity): void {
   const { children, position } = parent;
   if (children.size === 0) return;
-  const dx = position.x - parent.previousX;
-  const dy = position.y - parent.previousY;
-  const angle = parent.rotation - parent.previousRotation;
+  const dx = position.x - parent.previous.x;
+  const dy = position.y - parent.previous.y;
+  const angle = parent.rotation - parent.previous.rotation;
   if (dx === 0 && dy === 0 && angle === 0) return;
   const radians = (angle * Math.PI) / 180;
   const sine = Math.sin(radians);

@@ -157,8 +157,7 @@ export class Bullet extends GameObject {
   /** Only what shots need: there are hundreds of them. */
   override updateEntity(): void {
     this.setDeltaTime(TimeScales.worldTimeScale);
-    this.previousX = this.position.x;
-    this.previousY = this.position.y;
+    this.savePreviousPosition();
     this.update();
   }
 
@@ -201,7 +200,7 @@ export class Bullet extends GameObject {
   }
 
   isRising(): boolean {
-    return this.position.y < this.previousY || this.velocity.y < 0;
+    return this.position.y < this.previous.y || this.velocity.y < 0;
   }
 
   /** Walls and ground stop a shot, at their edge. */

@@ -25,7 +25,9 @@ export class HitBox extends CollisionAABB {
     const angle = (rotation * Math.PI) / 180;
     const cosine = Math.abs(Math.cos(angle));
     const sine = Math.abs(Math.sin(angle));
-    this.setSize(length * cosine + breadth * sine, length * sine + breadth * cosine);
+    this.width = length * cosine + breadth * sine;
+    this.height = length * sine + breadth * cosine;
+    this.surroundOwner();
   }
 
   /** Writes the edges of all that is seen of the shot. */

@@ -69,7 +69,7 @@ export const bulletTerrain = {
   /** The shot ends where it meets the outline, and its effect leans with that. */
   moveToEdge(shot: Bullet, body: Collision): void {
     findNose(shot);
-    from.setXY(shot.previousX, shot.previousY);
+    from.setXY(shot.previous.x, shot.previous.y);
     if (!body.intersectsLine(from, nose, edgeStart, edgeEnd, hit)) return;
     shot.position.setXY(hit.x, hit.y);
     shot.impact.setSurface(from, edgeStart, edgeEnd);
