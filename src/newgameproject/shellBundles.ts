@@ -16,6 +16,7 @@ export const shellBundles: Bundles = {
     "Configs/adConfig.json",
     "Images/GUI/splash",
     "Images/GUI/splashScreen.png",
+    "buildInfo.txt",
     "donotdelete",
     "jsonFiles/Character_Price.json",
     "jsonFiles/Character_Select_WR.json",

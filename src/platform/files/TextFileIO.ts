@@ -15,7 +15,7 @@ export class TextFileIO {
     if (HTMLAssetsFilter.skipLoad(path)) return null;
     Debug.log(`Loading...${path}`, LogTag.ENGINE);
     const text = AssetStore.getText(path);
-    if (text === null) Debug.printException("TextFileIO->readText", `No such text file: ${path}`);
+    if (text === null) Debug.printRepeated("TextFileIO->readText", `No such text file: ${path}`);
     return text;
   }
 
