@@ -20,8 +20,13 @@ import type { Piece, Toy } from "./Toy.ts";
 /** Seconds until nothing holds together any more. */
 const BROKEN = 0.06;
 
-/** A wind-up toy as the game takes it. Maps take copies of those that fly in them. */
-export const toySkeleton = (toy: Toy): SkeletonThing => skeleton(`shared/toys/${toy.name}`, wound(toy));
+/** A wind-up toy as the game takes it. Maps take copies of those that fly in them. `last` is what else happens at its end. */
+export function toySkeleton(toy: Toy, last: readonly (readonly [number, Event])[] = []): SkeletonThing {
+  const description = wound(toy);
+  const { die = {} } = description.animations ?? {};
+  const animations = { ...description.animations, die: { ...die, events: [...(die.events ?? []), ...last] } };
+  return skeleton(`shared/toys/${toy.name}`, { ...description, animations });
+}
 
 /** It hums in `default` and breaks in `die`. */
 export function wound(toy: Toy): SkeletonDescription {

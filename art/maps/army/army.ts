@@ -7,6 +7,7 @@ import { figure as jackFigure } from "../../flight/toys/jack.skeleton.ts";
 import { figure as kettleFigure } from "../../flight/toys/kettle.skeleton.ts";
 import { figure as kiteFigure } from "../../flight/toys/kite.skeleton.ts";
 import { figure as mouseFigure } from "../../flight/toys/mouse.skeleton.ts";
+import { figure as piggyFigure } from "../../flight/toys/piggy.skeleton.ts";
 import { figure as topFigure } from "../../flight/toys/top.skeleton.ts";
 import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
 import { figure as wormFigure } from "../../flight/toys/worm.skeleton.ts";
@@ -17,13 +18,21 @@ import { armed, bulletSpawner, enemy, figure, type Place, type Thing } from "../
 // about eight times a second.
 
 type Settings = NonNullable<Parameters<typeof enemy>[2]>;
-type Toy = (place: Place, settings?: Settings) => Thing;
+export type Toy = (place: Place, settings?: Settings) => Thing;
 
-const toy = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy => {
+const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
+
+function make(look: SkeletonThing, height: number, ways: Settings, guns: readonly Thing[]): Toy {
   const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);
-  return (place, settings) =>
-    armed(enemy(own, place, { acidicBodyDamage: 1, ...ways, ...settings }), ...guns);
-};
+  return ([x, y, depth = height], settings) =>
+    armed(enemy(own, [x, y, depth], { ...ways, ...settings }), ...guns);
+}
+
+/** Whoever touches a flyer is hurt; over what stands on the land, one flies away. */
+const flyer = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
+  make(look, IN_THE_AIR, { acidicBodyDamage: 1, ...ways }, guns);
+const machine = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
+  make(look, ON_THE_LAND, ways, guns);
 
 /** Stays in the upper part of the screen until it is beaten. */
 const hovering = (speed: number): Settings => ({
@@ -38,10 +47,10 @@ const hovering = (speed: number): Settings => ({
 });
 
 /** Comes in swarms and is no match for anybody. */
-export const beetle = toy(beetleFigure, { HP: 20, velocityY: 1.5 });
+export const beetle = flyer(beetleFigure, { HP: 20, velocityY: 1.5 });
 
 /** Spins, and so do its shots. */
-export const top = toy(
+export const top = flyer(
   topFigure,
   { HP: 120, velocityY: 0.6 },
   bulletSpawner([0, 0], {
@@ -54,7 +63,7 @@ export const top = toy(
 );
 
 /** Drops a bomb of steam wherever the player is. */
-export const kettle = toy(
+export const kettle = flyer(
   kettleFigure,
   { HP: 150, ...hovering(1.6) },
   bulletSpawner([0, 44], {
@@ -67,7 +76,7 @@ export const kettle = toy(
 );
 
 /** Says where it will come from, and then it comes. */
-export const mouse = toy(mouseFigure, {
+export const mouse = flyer(mouseFigure, {
   HP: 40,
   dashPlayer: true,
   showWarningIndicator: true,
@@ -76,10 +85,10 @@ export const mouse = toy(mouseFigure, {
 });
 
 /** Flies in formation: give it legs, or a path. */
-export const kite = toy(kiteFigure, { HP: 30, velocityY: 3, velocityLerp: 0.03 });
+export const kite = flyer(kiteFigure, { HP: 30, velocityY: 3, velocityLerp: 0.03 });
 
 /** Rings, and bursts into a ring. */
-export const alarm = toy(
+export const alarm = flyer(
   alarmFigure,
   { HP: 70, velocityY: 1.2 },
   bulletSpawner([0, 0], {
@@ -93,7 +102,7 @@ export const alarm = toy(
 );
 
 /** Takes aim. One sees where, and has time to leave. */
-export const cuckoo = toy(
+export const cuckoo = flyer(
   cuckooFigure,
   { HP: 110, isSniper: true, ...hovering(0.8) },
   bulletSpawner([0, 12], {
@@ -106,10 +115,10 @@ export const cuckoo = toy(
 );
 
 /** A balloon with spikes: better not touch it. */
-export const urchin = toy(urchinFigure, { HP: 60, acidicBodyDamage: 2, velocityY: 0.4 });
+export const urchin = flyer(urchinFigure, { HP: 60, acidicBodyDamage: 2, velocityY: 0.4 });
 
 /** A train that winds its way down. */
-export const worm = toy(wormFigure, {
+export const worm = flyer(wormFigure, {
   HP: 90,
   velocityX: [3, -3, 3, -3, 3],
   velocityY: [1.5, 1.5, 1.5, 1.5, 1.5],
@@ -118,9 +127,9 @@ export const worm = toy(wormFigure, {
 });
 
 /** Stands on the land and looks for the player. */
-export const jack = toy(
+export const jack = machine(
   jackFigure,
-  { HP: 120, acidicBodyDamage: 0 },
+  { HP: 120 },
   bulletSpawner([0, -26], {
     activate: true,
     spawnInterval: 1.5,
@@ -131,9 +140,9 @@ export const jack = toy(
 );
 
 /** Beats rings of shots out of its skin, with a gap that wanders. */
-export const drum = toy(
+export const drum = machine(
   drumFigure,
-  { HP: 200, acidicBodyDamage: 0 },
+  { HP: 200 },
   bulletSpawner([0, 0], {
     activate: true,
     spawnInterval: 1.8,
@@ -147,9 +156,9 @@ export const drum = toy(
 );
 
 /** A tank on six legs: three barrels at once. */
-export const crab = toy(
+export const crab = machine(
   crabFigure,
-  { HP: 320, acidicBodyDamage: 0 },
+  { HP: 320 },
   bulletSpawner([0, 50], {
     activate: true,
     spawnInterval: 1.6,
@@ -159,3 +168,6 @@ export const crab = toy(
     bulletSpeedRange: 4.4,
   }),
 );
+
+/** Harmless, and full of coins. */
+export const piggy = flyer(piggyFigure, { HP: 60, acidicBodyDamage: 0, velocityY: 0.3 });

@@ -17,6 +17,12 @@ const SCREEN = { width: 1280, height: 720 };
 const PACE = 2;
 /** Where the plane begins, seen from the lower edge. */
 const RUNWAY = 200;
+const STEPS_PER_SECOND = 60;
+/** What stands so far before the plane comes into the picture as the flight begins. */
+const HORIZON = SCREEN.height - RUNWAY + 60;
+
+/** Seconds since the beat before, and what comes into the picture then. */
+export type Beat = readonly [pause: number, ...things: Things];
 
 /**
  * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
@@ -40,6 +46,14 @@ export function course(...lands: readonly LandName[]) {
       [`audio/music/levels/${name}`],
     );
   });
+  /** The flight, written down like a piece of music. */
+  const score = (...beats: readonly Beat[]) => {
+    let seconds = 0;
+    return beats.map(([pause, ...things]) => {
+      seconds += pause;
+      return at(HORIZON + seconds * PACE * STEPS_PER_SECOND, ...things);
+    });
+  };
   const frame: Things = [
     cameraNode([width / 2, height / 2], [-width / 2, -height / 2, width / 2, height / 2], {
       view: [0, middle[1] - height / 2],
@@ -66,5 +80,5 @@ export function course(...lands: readonly LandName[]) {
   ];
   // What the shop asks goes by it: a point of experience is worth a twentieth of a coin.
   const rules = { levelType: "air", cashMultiplier: 0.05 } as const;
-  return { map: { width, height, ...rules }, frame, plane, at } as const;
+  return { map: { width, height, ...rules }, frame, plane, at, score } as const;
 }
