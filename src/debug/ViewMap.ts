@@ -1,3 +1,4 @@
+import { VFX } from "../gamemanager/animation/VFX.ts";
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
 import { Entity } from "../gamemanager/entity/Entity.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
@@ -48,6 +49,8 @@ export class ViewMap extends MenuView {
     this.id = id;
     PolygonMap.currentMap = this.map;
     SharedAssets.loadScales();
+    SharedAssets.loadVfxSkeletons("FlightVFX");
+    VFX.initVFXPool();
     this.map.loadMap(path.endsWith("|GUI") ? MapType.GUI : MapType.LEVEL, [path]);
     this.map.initializeEntities();
     CameraController.initialize(this.map);

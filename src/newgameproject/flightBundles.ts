@@ -73,6 +73,7 @@ export const flightBundles: Bundles = {
   "maps/GUI/chestScreen": [],
   "maps/GUI/openCrate": [],
   "maps/army": [],
+  "maps/effects": [],
   "maps/episode1/prologue": [],
   "maps/gallery": [],
   "maps/helpers": [],

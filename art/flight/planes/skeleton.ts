@@ -35,6 +35,7 @@ const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
   "45Up": [40, -50],
   "45Down": [40, 40],
   fireBone: [0, 30],
+  bubbles: [0, 60],
   surfboard: [0, 20],
   bone8: [0, 0],
   torso1: [0, 0],

@@ -1,12 +1,13 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { FIRE } from "../../paint/fire.ts";
-import { along, type Point } from "../../paint/maths.ts";
+import { along, type Point, random } from "../../paint/maths.ts";
 import { box, path, polygon } from "../../paint/shapes.ts";
 import { type Family, THEIRS } from "./family.ts";
 
 /** Beams are laid in tiles whose ends fit to each other. */
 export const BEAM = { width: 128, height: 64 } as const;
+export const BOLT = { width: 192, height: 112 } as const;
 
 /** One tile, from its upper left corner; the light in it has run on by `shift`. */
 export function beam(brush: Brush, family: Family, shift = 0): void {
@@ -28,6 +29,39 @@ export function beam(brush: Brush, family: Family, shift = 0): void {
   for (const x of [20, 84]) {
     const at = (x - shift + width) % width;
     brush.soft(path(`M${at} 24l16 -3l-4 6Z`), "#ffffff", 0.9);
+  }
+}
+
+/** A tile of lightning: it leaves as high as it came in, and jumps about between. */
+export function lightning(brush: Brush, family: Family, seed: number): void {
+  const { width, height } = BOLT;
+  const next = random(seed);
+  const jump = (t: number, i: number): Point => {
+    const side = i % 2 ? 1 : -1;
+    return [t * width, height / 2 + (t % 1 === 0 ? 0 : side * (10 + next() * 26))];
+  };
+  const way = along(7, jump);
+  // The neighbours of a tile go on where it ends, so that no end of a line is seen.
+  const line = polygon([[-width / 6, height / 2], ...way, [width * (7 / 6), height / 2]], false);
+  const [x, y] = way[3] ?? [0, 0];
+  const fork = polygon(
+    [
+      [x, y],
+      [x + 16, y + 22],
+      [x + 32, y + 16],
+    ],
+    false,
+  );
+  brush.line(line, family.glow, 26, 0.4, 3);
+  const layers = [
+    [17, INK],
+    [12, family.glow],
+    [8, family.light],
+    [4, "#ffffff"],
+  ] as const;
+  for (const [thick, colour] of layers) {
+    brush.line(fork, colour, thick * 0.55);
+    brush.line(line, colour, thick);
   }
 }
 

@@ -1,6 +1,6 @@
 import { sprite } from "../../paint/picture.ts";
 import { image } from "../../workshop.ts";
-import { aimingLine, BEAM, beam } from "./beam.ts";
+import { aimingLine, BEAM, BOLT, beam, lightning } from "./beam.ts";
 import { OURS, THEIRS } from "./family.ts";
 import { RIBBON, ribbon, ribbons } from "./ribbon.ts";
 
@@ -19,6 +19,14 @@ export const beams = [0, 16, 32, 48].map((shift, i) =>
   image(
     `Images/lasers/animated/laser5/${i}.png`,
     sprite(tile(BEAM), (brush) => beam(brush, OURS, shift)),
+  ),
+);
+
+/** Lightning is never the same twice. */
+export const bolts = [3, 8, 14, 21].map((seed, i) =>
+  image(
+    `Images/lasers/animated/thunder/${i}.png`,
+    sprite(tile(BOLT), (brush) => lightning(brush, OURS, seed)),
   ),
 );
 

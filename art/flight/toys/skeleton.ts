@@ -47,6 +47,8 @@ export function wound(toy: Toy): SkeletonDescription {
       shakeBone: { on: "whole" },
       boundingbox: {},
       hpBarBone: { on: "whole", y: -height / 2 - 10 },
+      // Where it burns.
+      fire: { on: "whole", y: -height * 0.1 },
       ...Object.assign({}, ...Object.entries(pieces).map(([part, piece]) => bonesOf(part, piece))),
       ...ending.bones,
     },

@@ -1,5 +1,6 @@
 import type { entitySettings } from "../../../src/gamemanager/entity/record.ts";
 import type { safePointSettings } from "../../../src/gamemanager/spawnpoints/SafePoint.ts";
+import type { bubbleSettings } from "../../../src/newgameproject/effects/BubbleGenerator.ts";
 import type { customVfxSettings } from "../../../src/newgameproject/effects/CustomVFX.ts";
 import type { customAnimSettings } from "../../../src/newgameproject/enemies/customAnimSettings.ts";
 import type { enemySettings } from "../../../src/newgameproject/enemies/enemySettings.ts";
@@ -77,6 +78,12 @@ export const bombSite = objectKind<SettingsOf<typeof bombSiteSettings>>("bombSit
 
 /** An effect of light that stands here, and may burn whoever touches it. */
 export const customVfx = objectKind<SettingsOf<typeof customVfxSettings>>("customVFX");
+
+/** Bubbles that rise from here, in a level under water. */
+export const bubbles = objectKind<SettingsOf<typeof bubbleSettings>>("bubbleGenerator");
+
+/** Effects are painted at this depth. A map without any has one right below the player and one right above him. */
+export const effectLayer = objectKind<Settings>("additiveObjectManager");
 
 /** A flock of glowing balls, set off by "activate" 1 or by its wave. */
 export const formation = objectKind<SettingsOf<typeof formationSettings>>("formationAttack");

@@ -87,7 +87,8 @@ type Told = string | number | Thing;
 
 interface Rule {
   readonly target: Thing | "currentCam";
-  readonly order: Order;
+  /** A thing is what a warning announces. */
+  readonly order: Order | Thing;
   readonly on: Told;
   readonly off: Told;
 }
@@ -99,6 +100,11 @@ export const tell = (target: Rule["target"], order: Order, on: Told, off: Told =
   on,
   off,
 });
+
+const WARNING = "showWarningAndSwitchOn";
+
+/** A band across the screen says that something big is coming. When it has gone, this trigger goes on. */
+export const warn = (next: Thing): Rule => ({ target: "currentCam", order: next, on: 1, off: "---" });
 
 type TriggerSettings = Looks & {
   readonly activationType?:
@@ -146,8 +152,9 @@ export function trigger(
 ): Thing {
   const actorAttributes: Settings[string] = ({ nameOf }) => {
     const word = (told: Told) => (typeof told === "object" ? nameOf(told) : String(told));
+    const write = (order: Rule["order"]) => (typeof order === "object" ? WARNING + nameOf(order) : order);
     return rules
-      .map(({ target, order, on, off }) => [word(target), order, word(off), word(on)].join())
+      .map(({ target, order, on, off }) => [word(target), write(order), word(off), word(on)].join())
       .join("|");
   };
   return thing({ type: "SWITCH", kind: "switch", place, box, settings: { actorAttributes } }, settings);

@@ -33,6 +33,7 @@ export function createEntity(map: PolygonMap, record: MapRecord): void {
     const entity = kind.create(map, description);
     if (!entity) return;
     place(map, entity, description, type);
+    entity.gameObject?.addBubbleGenerator();
     entity.notifyListenersCreated();
   } catch (failure) {
     Debug.printException(`${record.get("mapPath")}->${record.get("type")} "${record.get("name")}"`, failure);

@@ -96,6 +96,10 @@ export class SharedAssets {
     return SharedAssets.getSkeleton(`${OBJECTS}AdditiveVFX/`, forGui ? vfxScaleGUI : vfxScale);
   }
 
+  static loadFireSkeleton(): SkeletonResources | null {
+    return SharedAssets.getSkeleton(`${OBJECTS}FireVFX/`, SharedAssets.figureScales.vfxScale);
+  }
+
   static loadBoosterAssets(): void {
     SharedAssets.boosterAttributes ??= TextFileIO.readKeyValueFile("Configs/GameObjects/Booster.csv");
     SharedAssets.getSkeleton(`${OBJECTS}AirStrike/`, 1);
@@ -155,12 +159,12 @@ export class SharedAssets {
 
   /** What every level and every menu of the shooter needs. */
   static loadGameplayCommon(): void {
-    const { vfxScale, directionScale } = SharedAssets.figureScales;
+    const { directionScale } = SharedAssets.figureScales;
     SharedAssets.loadTrailFrames();
     SharedAssets.loadEnemyBulletAssets();
     SharedAssets.loadVfxSkeletons("FlightVFX");
     SharedAssets.loadAdditiveVfxSkeletons(true);
-    SharedAssets.getSkeleton(`${OBJECTS}FireVFX/`, vfxScale);
+    SharedAssets.loadFireSkeleton();
     SharedAssets.getSkeleton(`${OBJECTS}Direction/`, directionScale);
     SharedAssets.getImage(`${DRONES}bullet.png`);
   }

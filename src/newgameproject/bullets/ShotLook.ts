@@ -40,6 +40,11 @@ const FIGURES = {
 
 export type FigureName = keyof typeof FIGURES;
 
+/** Where and how a look is seen. */
+export type Shown = Pick<Bullet, "rotation" | "scaleX" | "scaleY" | "isUpsideDown"> & {
+  readonly position: Readonly<{ x: number; y: number }>;
+};
+
 export function getShotFigure(name: FigureName): SkeletonResources {
   const figure = FIGURES[name]();
   if (!figure) throw new Error(`There is no figure "${name}" for shots.`);
@@ -65,7 +70,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
   readonly vibrates: boolean;
   private readonly figure: GameSkeleton;
   private readonly picture = new PictureCopy();
-  private readonly shots: Bullet[] = [];
+  private readonly shots: Shown[] = [];
   private lastStep = 0;
 
   private constructor(name: FigureName, animation: number) {
@@ -124,7 +129,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
   // Painting.
 
   /** The shot is in the next picture. */
-  show(shot: Bullet): void {
+  show(shot: Shown): void {
     if (this.shots.length === 0) ShotLook.seen.push(this);
     this.shots.push(shot);
   }

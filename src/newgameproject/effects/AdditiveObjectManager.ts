@@ -1,3 +1,10 @@
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { players } from "../../gamemanager/map/LevelPlayers.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -5,24 +12,75 @@ import { PictureCopy } from "../../platform/graphics/PictureCopy.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 
-const queue: Skeleton[] = [];
+const MANAGER_TYPE = 426;
 const picture = new PictureCopy();
 
-/** Paints figures of light above everything else, all together. */
-export const AdditiveObjectManager = {
-  /** The figure is in this picture. */
-  addSkeletonToDraw(skeleton: Skeleton): void {
-    queue.push(skeleton);
-  },
-};
+/**
+ * A layer for the effects of a level. They hand it their figures, and it paints all of them together, in few draw calls,
+ * over whatever lies lower.
+ */
+export class AdditiveObjectManager extends BoxObject {
+  /** From the lowest to the highest. A map without any gets one right below the player and one right above him. */
+  static readonly managers: AdditiveObjectManager[] = [];
+  private readonly queue: Skeleton[] = [];
 
-function paint({ cameraPoint }: PolygonMap, batch: Batch): void {
-  if (queue.length === 0) return;
-  picture.clear();
-  for (let index = 0; index < queue.length; index++)
-    GameSkeleton.drawSkeleton(picture.batch, queue[index]!, cameraPoint);
-  picture.paintLightFirst(batch);
-  while (queue.length > 0) queue.pop();
+  constructor(record: EntityMapInfo) {
+    super(MANAGER_TYPE, record);
+    const { managers } = AdditiveObjectManager;
+    const above = managers.findIndex(({ drawOrder }) => drawOrder > this.drawOrder);
+    managers.splice(above === -1 ? managers.length : above, 0, this);
+  }
+
+  /** The figure is in the next picture. */
+  addSkeletonToDraw(skeleton: Skeleton): void {
+    this.queue.push(skeleton);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    const { queue } = this;
+    if (queue.length === 0) return;
+    picture.clear();
+    for (let index = 0; index < queue.length; index++)
+      GameSkeleton.drawSkeleton(picture.batch, queue[index]!, camera);
+    picture.paintLightFirst(batch);
+    while (queue.length > 0) queue.pop();
+  }
+
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    super.onScriptAction(action, params, cinematic);
+    if (action === "drawOrder") this.drawOrder = Number.parseFloat(params[0] ?? "") || 0;
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (attribute === "drawOrder") this.drawOrder = Number(value);
+  }
+
+  override areObjectBoundsInsideRect(): boolean {
+    return true;
+  }
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
 }
 
-registerMapPart({ place: "effects", paint });
+function addMissingLayers(map: PolygonMap): void {
+  if (!map.isLevel || AdditiveObjectManager.managers.length > 0) return;
+  const order = players.current?.getHighestDrawOrder() ?? 0;
+  for (const depth of [order - 1, order + 1]) {
+    const record = new EntityMapInfo();
+    record.position.z = depth;
+    MapEntityFactory.addEntityWithName(map, new AdditiveObjectManager(record), null);
+  }
+}
+
+MapEntityFactory.register({
+  name: "ADDITIVEOBJECTMANAGER",
+  create: (_map, description) => new AdditiveObjectManager(description),
+});
+registerMapPart({
+  place: "effects",
+  begin(map) {
+    if (map.isLevel) AdditiveObjectManager.managers.length = 0;
+  },
+  link: addMissingLayers,
+});

@@ -13,6 +13,8 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
+import { playerFireStreamBulletColliders } from "../bullets/playerbullets/PlayerFireStreamBulletCollider.ts";
+import { FireBurn } from "../effects/FireBurn.ts";
 import { FormationBlasts } from "../formations/FormationBlasts.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
@@ -75,6 +77,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   // These need the figure, which subclasses make.
   protected flash: HitFlash | null = null;
   private shake: HurtShake | null = null;
+  private fireBurn: FireBurn | null = null;
   private formation: FormationBlasts | null = null;
   private hpSwitches: HpSwitches | null = null;
   private tutorialObject: Entity | null = null;
@@ -107,6 +110,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     const { hpSwitchToActivate, showTutorial, playerRide } = this.base;
     this.flash = new HitFlash(this);
     this.shake = new HurtShake(this);
+    this.fireBurn = new FireBurn(this);
     const formationBone = this.gameSkeleton?.skeleton.findBone("formation");
     this.formation = formationBone ? new FormationBlasts(formationBone, this) : null;
     this.hpSwitches = new HpSwitches(this, hpSwitchToActivate);
@@ -222,6 +226,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   }
 
   private onKilled(source: Entity | null): void {
+    this.fireBurn?.stop();
     this.gameSkeleton?.stopAllSounds();
     if (this.base.removeFromWaveOnDie) this.leaveWave();
     if (this.base.playerRide === null) this.collision?.setCollisionLayer("ignoreCollisions");
@@ -247,6 +252,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   override onCollision(other: GameObject): boolean {
     if (other instanceof Player) this.touchPlayer(other);
     else this.touchOther(other);
+    if (this.hp > 0 && other.typeId === playerFireStreamBulletColliders.traits.typeId) this.fireBurn?.start();
     return false;
   }
 
@@ -296,6 +302,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   override onDestroy(): void {
     super.onDestroy();
+    this.fireBurn?.stop();
     this.leaveWave();
     PolygonMap.currentMap?.enemies.delete(this);
     this.letPlayerWin();

@@ -21,6 +21,7 @@ import { flight, requestScreen } from "../views/flight.ts";
 import { GUN_FAMILIES } from "./animationFamilies.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
 import { DamageKind } from "./DamageKind.ts";
+import { DamageSmoke } from "./DamageSmoke.ts";
 import { PlayerGuns } from "./guns/PlayerGuns.ts";
 import { leaveLevel } from "./leaveLevel.ts";
 import { type MovementType, readMovementType } from "./MovementType.ts";
@@ -66,6 +67,7 @@ export class Player extends GameObject implements ControllerListener {
   readonly health = new PlayerHealth(this);
   readonly drones = new PlayerDrones(this);
   readonly guns = new PlayerGuns(this);
+  private readonly smoke = new DamageSmoke(this);
   /** Rides have none. */
   stateManager: PlayerStateManager | null = null;
   movementType: MovementType = "land";
@@ -133,6 +135,7 @@ export class Player extends GameObject implements ControllerListener {
     this.movement.checkOutOfScreen();
     this.stateManager?.update();
     this.look.update();
+    this.smoke.update();
     this.updateTimers();
     this.onSupport = false;
     this.drones.follow();
@@ -315,6 +318,7 @@ export class Player extends GameObject implements ControllerListener {
 
   override onDestroy(): void {
     super.onDestroy();
+    this.smoke.stop();
     flight.playerQuery?.removePlayer(this);
   }
 

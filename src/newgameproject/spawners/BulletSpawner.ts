@@ -20,6 +20,7 @@ import "../bullets/allBullets.ts";
 import { BulletKind } from "../bullets/BulletKind.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { Side } from "../bullets/Side.ts";
+import { ChainLightiningManager } from "../effects/ChainLightiningManager.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { AttachedSpawner } from "../player/attachedSpawners.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -37,6 +38,7 @@ import { TrackedShots } from "./TrackedShots.ts";
 const BULLET_SPAWNER_TYPE = 353;
 const kind = new ConfigrationAttributes("Configs/GameObjects/BulletSpawner.csv");
 const DEGREES = Math.PI / 180;
+const SECONDS_BETWEEN_LIGHTNINGS = 1;
 
 const enemyFlash = (name: string) => VFXData.getVFX(name, EffectKind.additive);
 const SINGLE_FLASH = enemyFlash("impact_red8");
@@ -58,6 +60,8 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   private readonly volleySound: number | null;
   private tracked: TrackedShots | null = null;
   private beam: SpawnerBeam | null = null;
+  private readonly lightning: ChainLightiningManager | null;
+  private readonly lightningTimer = new Timer(SECONDS_BETWEEN_LIGHTNINGS);
   private anchor: ScreenAnchor | null;
   private angularVelocity: number;
   private aimsAtPlayer: boolean;
@@ -87,6 +91,8 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.aimsAtPlayer = settings.targetPlayer;
     this.anchor = own.followCamera ? new ScreenAnchor(this) : null;
     this.spawnTimer = new Timer(settings.spawnInterval);
+    this.lightning = settings.spawnChainlightning ? new ChainLightiningManager(this, settings) : null;
+    this.damage = settings.bulletDamage;
     this.volleySound = soundPath === null ? null : registerSound(soundPath, soundPath);
     if (settings.activate && !settings.playerBullets) this.restart();
   }
@@ -116,6 +122,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.isStopped = false;
     this.firedCount = 0;
     this.spawnTimer.activate(true);
+    this.lightningTimer.activate();
   }
 
   resumeSpawning(): void {
@@ -125,6 +132,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   stopSpawning(): void {
     this.isStopped = true;
     this.spawnTimer.deactivate();
+    this.lightningTimer.deactivate();
   }
 
   removeBeams(): void {
@@ -145,6 +153,13 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     if (this.spawnTimer.update(timeScale) && isNear) this.spawnVolley();
     this.tracked?.update();
     this.beam?.update(!this.isStopped);
+    this.updateLightning();
+  }
+
+  private updateLightning(): void {
+    if (!this.lightning) return;
+    if (this.lightningTimer.update(1)) this.lightning.start();
+    this.lightning.update();
   }
 
   updateScreenRelativePosition(): void {
@@ -213,6 +228,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   override onDestroy(): void {
+    this.lightning?.removeAll();
     if (this.settings.destroyBulletsOnDie) this.destroyAllBullets();
     super.onDestroy();
   }
@@ -259,6 +275,10 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   private followCamera(isOn: boolean): void {
     this.anchor = isOn ? (this.anchor ?? new ScreenAnchor(this)) : null;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    this.lightning?.paint(batch, camera);
   }
 
   override paintDebug(batch: Batch, camera: Point): void {

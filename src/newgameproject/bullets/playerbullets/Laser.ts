@@ -16,7 +16,6 @@ import { Side } from "../Side.ts";
 import { findBeamLength, findEdgeDistance, layBand } from "./beamPath.ts";
 
 const IMPACT = VFXData.getVFX("impact_blue1", EffectKind.additive);
-const PICTURE = "laser5";
 /** Half of the width in which the beam hurts. */
 const HALF_WIDTH = 30;
 /** It ends a little inside of what it hits, and runs on past the edge of the screen. */
@@ -26,8 +25,11 @@ const BEYOND_SCREEN = 200;
 const HIDDEN_STEPS = 3;
 /** Steps that it goes on when the trigger is let go. */
 const PATIENCE = 4;
-/** How thick it is drawn; of a critical shot behind it. */
-const THICKNESS = { laser: [0.6, 1.5], thunder: [0.4, 1] } as const;
+/** What each gun's beam looks like, and how thick it is drawn; of a critical shot behind it. */
+const LOOKS = {
+  laser: { picture: "laser5", thickness: [0.6, 1.5] },
+  thunder: { picture: "thunder", thickness: [0.4, 1] },
+} as const;
 
 /**
  * A beam from the player's gun to the first thing in its way, which it hurts in every step. The gun calls `refresh` in
@@ -40,7 +42,7 @@ export class Laser extends Bullet {
   private endsOnScreen = false;
   private hiddenSteps = 0;
   private patience = 0;
-  private thickness: number = THICKNESS.laser[0];
+  private look: (typeof LOOKS)[keyof typeof LOOKS] = LOOKS.laser;
   private sparks: Entity | null = null;
   private isCounted = false;
 
@@ -66,7 +68,7 @@ export class Laser extends Bullet {
     this.direction.setXY(velocityX, velocityY);
     this.isCritical = isCritical;
     this.damage = data.damage;
-    this.thickness = THICKNESS[isThunder ? "thunder" : "laser"][Number(isCritical)]!;
+    this.look = LOOKS[isThunder ? "thunder" : "laser"];
     this.patience = PATIENCE;
     this.aim();
   }
@@ -131,11 +133,11 @@ export class Laser extends Bullet {
   }
 
   override paint(batch: Batch, camera: Point): void {
-    const animation = SharedAssets.lasers?.animations.get(PICTURE);
+    const animation = SharedAssets.lasers?.animations.get(this.look.picture);
     const frame = animation?.getCurrentFrame();
     if (this.hiddenSteps > 0 || !animation || !frame?.image) return;
     animation.updateFrame();
-    const { position, direction, end, thickness } = this;
+    const { position, direction, end, look, isCritical } = this;
     const length =
       Math.hypot(end.x - position.x, end.y - position.y) + (this.endsOnScreen ? 0 : BEYOND_SCREEN);
     const angle = (-Math.atan2(direction.y, direction.x) * 180) / Math.PI;
@@ -152,7 +154,7 @@ export class Laser extends Bullet {
       height / 2,
       angle,
       1,
-      thickness,
+      look.thickness[Number(isCritical)]!,
       camera,
     );
     this.collision?.paint(batch, camera);

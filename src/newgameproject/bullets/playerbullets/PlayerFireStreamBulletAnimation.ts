@@ -4,6 +4,7 @@ import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { Bullet } from "../Bullet.ts";
 import { BulletData } from "../BulletData.ts";
+import type { BulletKind } from "../BulletKind.ts";
 import { HeldKind } from "../HeldKind.ts";
 import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
@@ -26,6 +27,11 @@ export class PlayerFireStreamBulletAnimation extends Bullet {
   private sound = 0;
   private instance = SILENT;
   private volume = 0;
+
+  constructor(kind: BulletKind) {
+    super(kind);
+    playerFireStreamBulletColliders.fillPool();
+  }
 
   protected override initializeShot(data: BulletData): void {
     this.resetHP(this.kind.config.HP);

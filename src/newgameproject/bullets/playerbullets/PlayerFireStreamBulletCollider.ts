@@ -1,7 +1,9 @@
+import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
+import { ShotLook } from "../ShotLook.ts";
 import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
@@ -12,10 +14,23 @@ const LIFE = 0.9;
 /** Whoever stays in the flame burns again after so many seconds. */
 const BURN_AGAIN = 0.5;
 
-/** One tongue of flame. */
+/** Flames of one tongue, and steps from each to the next: the last one meets the first of the tongue behind. */
+const FLAMES = 6;
+const STEPS_APART = 3;
+/** They lean to both sides by turns. */
+const LEAN = 9;
+
+/** One tongue of flame. It opens on its way, and shrinks before it goes out. */
 export class PlayerFireStreamBulletCollider extends Bullet {
   private readonly lifeTimer = new Timer(0);
   private readonly burnTimer = new Timer(0);
+  private readonly flames = Array.from({ length: FLAMES }, (_, place) => ({
+    position: new Point(),
+    rotation: 0,
+    scaleX: 1,
+    scaleY: 1,
+    isUpsideDown: place % 2 === 1,
+  }));
 
   protected override initializeShot(data: BulletData): void {
     this.setScale(SIZE);
@@ -30,6 +45,21 @@ export class PlayerFireStreamBulletCollider extends Bullet {
     // It goes out without a sound.
     if (this.lifeTimer.update(this.timeScale)) this.setRemove(true);
     this.fly();
+  }
+
+  override paint(): void {
+    const { animation, position, velocity, rotation, lifeTimer } = this;
+    if (this.isHidden || !(animation instanceof ShotLook)) return;
+    for (let place = 0; place < FLAMES; place++) {
+      const steps = place * STEPS_APART;
+      const age = (lifeTimer.count - steps) / lifeTimer.limit;
+      if (age <= 0) continue;
+      const flame = this.flames[place]!;
+      flame.position.setXY(position.x - velocity.x * steps, position.y - velocity.y * steps);
+      flame.rotation = rotation + (place % 2 ? LEAN : -LEAN);
+      flame.scaleX = flame.scaleY = SIZE * Math.min(0.3 + 1.4 * age, 0.8, 3 * (1 - age));
+      animation.show(flame);
+    }
   }
 }
 

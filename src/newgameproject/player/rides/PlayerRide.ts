@@ -15,6 +15,7 @@ import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
+import { FireBurn } from "../../effects/FireBurn.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
@@ -54,6 +55,7 @@ export class PlayerRide extends Player {
   private readonly muzzle: Bone | null;
   private readonly shot = new BulletData();
   private readonly explosions: DieExplosions;
+  private readonly fireBurn: FireBurn;
   private readonly reloadTimer: Timer;
   private readonly getOutTimer: Timer;
   private readonly tintTimer = new Timer(SECONDS_BETWEEN_TINTS);
@@ -78,6 +80,7 @@ export class PlayerRide extends Player {
     this.muzzle = skeleton?.findBone(ride.mainGun.bone) ?? null;
     this.gun = new MountedGun(this, skeleton?.findBone(ride.gunBone) ?? null, settings.machineGunLerpSpeed);
     this.explosions = new DieExplosions(this, settings);
+    this.fireBurn = new FireBurn(this);
     this.reloadTimer = new Timer(settings.missileInterval);
     this.getOutTimer = new Timer(settings.maxTimeToGetOut);
     ride.mainGun.shots.fillPool();
@@ -246,6 +249,7 @@ export class PlayerRide extends Player {
     this.getOutTimer.activate();
     this.tintTimer.activate();
     this.explosions.start();
+    this.fireBurn.start();
     this.siren = SoundRegistry.playSound(flightSounds.rideSiren, true) ?? -1;
   }
 
@@ -261,6 +265,7 @@ export class PlayerRide extends Player {
     this.mode = "bursting";
     this.tintTimer.deactivate();
     this.tintColor.setColor(WHITE);
+    this.fireBurn.stop();
     this.showArrows(null);
     this.play("destroyed", 1);
   }
@@ -310,6 +315,7 @@ export class PlayerRide extends Player {
 
   override onDestroy(): void {
     this.stopSiren();
+    this.fireBurn.stop();
     this.showArrows(null);
     super.onDestroy();
   }

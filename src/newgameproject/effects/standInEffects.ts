@@ -1,3 +1,4 @@
+import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { type EffectOrigin, type EffectSettings, VFXData } from "../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Debug } from "../../platform/Debug.ts";
@@ -35,3 +36,7 @@ const create = (data: VFXData, at: EffectOrigin, settings: EffectSettings): Enti
   data.timelineFX === null ? null : AdditiveVFX.createAdditiveVFX(findStandIn(data.timelineFX), at, settings);
 
 VFXData.registerMaker(EffectKind.timeline, create);
+VFXData.registerMaker(EffectKind.sprite, ({ spriteName }, at, settings) =>
+  VFX.createVFX(spriteName?.includes("medium") ? VFX.NORMAL_EXPLOSION_1 : VFX.SMALL_BLAST, at, settings),
+);
+VFXData.registerMaker(EffectKind.trail, (_data, at, settings) => VFX.createVFX(VFX.SMOKEY, at, settings));

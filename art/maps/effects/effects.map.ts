@@ -1,0 +1,119 @@
+// Every family of effects, each in a place of its own, under water: elsewhere no bubbles rise.
+import { hudFont } from "../../hud/race.font.ts";
+import { crab, urchin } from "../army/army.ts";
+import { journey } from "../journey.ts";
+import {
+  barrel,
+  bubbles,
+  bulletSpawner,
+  cameraNode,
+  customVfx,
+  font,
+  group,
+  map,
+  parachute,
+  player,
+  type Things,
+  tell,
+  text,
+  trigger,
+  vehicle,
+  warn,
+} from "../mapWorkshop.ts";
+
+const land = journey("sea", "sea");
+const letters = font("letters", hudFont);
+const COLUMNS = 4;
+const UP = 90;
+
+/** Harmless, and beaten only after a long time. */
+const still = { HP: 9000, velocityY: 0, acidicBodyDamage: 0 } as const;
+
+/** An effect of light, or a solid one, again and again. */
+const again = (animationName: string, isAdditiveAnim = true): Things => [
+  customVfx([0, 0, 8], { animationName, isAdditiveAnim, damage: 0 }),
+];
+
+/** The player's, so somebody has to set them off. */
+const horn = bulletSpawner([0, 60, 9], {
+  playerBullets: true,
+  spawnChainlightning: true,
+  animation: "playerBullet11",
+  angleRange: UP,
+  bulletDamage: 1,
+});
+const torch = bulletSpawner([0, 110, 9], {
+  shot: "PlayerFireStreamBulletAnimation",
+  playerBullets: true,
+  angleRange: UP,
+  spawnInterval: 0,
+  maxNoOfBullets: 30,
+  bulletDamage: 1,
+});
+
+const canopy = parachute([0, -40, 7]);
+const stands: Readonly<Record<string, Things>> = {
+  "our hits": again("impact_blue1"),
+  "their hits": again("impact23"),
+  muzzles: again("bossMuzzle3"),
+  "gathering light": again("energyStore1"),
+  explosion: again("blast_medium"),
+  splash: again("splash_big"),
+  "weak spot": again("weakSpot1"),
+  "taken!": again("playerPowerUp"),
+  smoke: again("smokey", false),
+  dust: again("podLand", false),
+  feathers: again("blood_big", false),
+  bolts: again("blood_bigGuy", false),
+  "chain lightning": [horn, [-90, 0, 90].map((x) => urchin([x, -70 + Math.abs(x) / 3, 8], still))],
+  "a toy on fire": [torch, crab([0, -50, 8], still)],
+  bubbles: [-40, 0, 40].map((x) => bubbles([x, 60 + x / 2, 9])),
+  "a diver's bubbles": [vehicle([0, 0, 6], { ride: "whale" })],
+  parachute: [canopy, urchin([0, 0, 8], { ...still, parent: canopy })],
+  barrels: [-60, 60].map((x) => barrel([x, 0, 5])),
+};
+
+/** What the band across the screen has announced. */
+const treat = customVfx([640, land.height - 160, 8], {
+  animationName: "_respawn",
+  damage: 0,
+  loopCount: 1,
+  activate: false,
+});
+const later = trigger([0, 0], [0, 0, 0, 0], [tell(treat, "activate", 1)], {
+  activationType: "otherSwitch",
+  deactivationType: "never",
+});
+
+export const effects = map("maps/effects/effects", {
+  width: 1280,
+  height: land.height,
+  levelType: "water",
+  things: [
+    cameraNode([640, land.height / 2], [-640, -land.height / 2, 640, land.height / 2], {
+      view: [0, land.height / 2 - 360],
+      ignoreLimits: true,
+    }),
+    land.things,
+    Object.entries(stands).map(([name, things], index) =>
+      group(
+        [160 + (index % COLUMNS) * 320, land.height - 420 - Math.floor(index / COLUMNS) * 330],
+        text(name, letters, [0, 140, 3], { size: 0.3 }),
+        things,
+      ),
+    ),
+    treat,
+    later,
+    trigger(
+      [640, land.height],
+      [-640, -400, 640, 0],
+      [warn(later), ...[horn, torch].map((gun) => tell(gun, "activate", 1))],
+      {
+        activationType: "automatic",
+        deactivationType: "never",
+        applyGravity: false,
+      },
+    ),
+    player([640, land.height - 160, 10], { playerType: "swim" }),
+  ],
+});

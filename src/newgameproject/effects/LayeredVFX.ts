@@ -1,0 +1,26 @@
+import { VFX } from "../../gamemanager/animation/VFX.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
+
+/** So far below its layer that it is asked before the layer paints. */
+const JUST_BELOW = 0.5;
+
+/** An effect that a layer of the level paints. In menus it paints itself. */
+export abstract class LayeredVFX extends VFX {
+  private layer: AdditiveObjectManager | null = null;
+
+  /** By the order in which the effect would be drawn by itself. */
+  protected abstract chooseLayer(drawOrder: number): AdditiveObjectManager | null;
+
+  override start(...how: Parameters<VFX["start"]>): void {
+    super.start(...how);
+    this.layer = this.isGUIEntity ? null : this.chooseLayer(this.drawOrder);
+    if (this.layer) this.drawOrder = this.layer.drawOrder - JUST_BELOW;
+  }
+
+  override paint(batch: Batch, camera?: Point): void {
+    if (this.layer && this.gameSkeleton) this.layer.addSkeletonToDraw(this.gameSkeleton.skeleton);
+    else super.paint(batch, camera);
+  }
+}

@@ -1,0 +1,83 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { PlainObject } from "../../gamemanager/objectFixture.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
+import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
+import { BubbleGenerator } from "./BubbleGenerator.ts";
+import { ChainLightiningManager } from "./ChainLightiningManager.ts";
+import { FireVFX } from "./FireVFX.ts";
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+test("lightning jumps from enemy to enemy, strikes each once and stops after so many", () => {
+  const map = openRange();
+  const enemies = [1500, 1300, 1900, 1700].map((x) => join(map, new Target(x, 300, "enemyLayer")));
+  for (const enemy of enemies) enemy.enemy = enemy;
+  const horn = new PlainObject(1200, 300);
+  horn.damage = 7;
+  const lightning = new ChainLightiningManager(horn, {
+    lightningImpact: "---",
+    nextBoltTime: 0.1,
+    maxBounces: 3,
+  });
+  const hits = () => enemies.map((enemy) => enemy.hits.length);
+  const wait = (steps: number) => {
+    for (let done = 0; done < steps; done++) {
+      step(map);
+      lightning.update();
+    }
+  };
+  step(map);
+  lightning.start();
+  lightning.start();
+  expect(hits()).toEqual([0, 1, 0, 0]);
+  wait(60);
+  expect(hits()).toEqual([1, 1, 0, 1]);
+  expect(enemies[0]?.hits).toEqual([7]);
+  lightning.start();
+  expect(hits()).toEqual([1, 2, 0, 1]);
+});
+
+test("ten fires burn at a time, and one that was put out is free for the next", () => {
+  const map = openRange();
+  const light = () => FireVFX.createFireVFX(FireVFX.FIRE_BIG, { x: 1500, y: 300 }, { caller, loopCount: -1 });
+  const caller = join(map, new Target(1500, 300, "enemyLayer"));
+  const fires = Array.from({ length: 11 }, light);
+  expect(fires.map((fire) => fire !== null)).toEqual([...Array(10).fill(true), false]);
+  fires[0]?.removeVFX();
+  step(map);
+  expect(light()).toBe(fires[0]);
+});
+
+test("a map without layers for effects gets two around the player; its own lie in their order", () => {
+  openRange();
+  expect(AdditiveObjectManager.managers.map(({ drawOrder }) => drawOrder)).toEqual([-1, 1]);
+  AdditiveObjectManager.managers.length = 0;
+  const layers = [5, 20, 9, 9].map((depth) => {
+    const record = new EntityMapInfo();
+    record.position.z = depth;
+    return new AdditiveObjectManager(record);
+  });
+  const [first, last, second, third] = layers;
+  expect(AdditiveObjectManager.managers).toEqual([first, second, third, last]);
+});
+
+test("bubbles rise from somebody, and the last ones still when he has gone", () => {
+  const map = openRange();
+  vi.spyOn(SharedAssets, "getImage").mockReturnValue(null);
+  const whale = join(map, new Target(1500, 100, "enemyLayer"));
+  const bubbles = new BubbleGenerator(new EntityMapInfo(), whale);
+  bubbles.position.setXY(1500, 100);
+  map.addEntity(bubbles);
+  step(map, 100);
+  whale.setRemove(true);
+  step(map, 10);
+  expect([...map.entities].includes(bubbles)).toBe(true);
+  step(map, 400);
+  expect([...map.entities].includes(bubbles)).toBe(false);
+});

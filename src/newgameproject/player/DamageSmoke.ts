@@ -1,0 +1,41 @@
+import type { VFX } from "../../gamemanager/animation/VFX.ts";
+import { FireVFX } from "../effects/FireVFX.ts";
+import type { Player } from "./Player.ts";
+
+/** What trails behind a plane that has no more than this part of its points, the worst first. */
+const TRAILS = [
+  [0.3, FireVFX.FIRE_SMOKE_BIG],
+  [0.6, FireVFX.FIRE_SMOKE_SMALL],
+] as const;
+const NONE = 0;
+
+/** Everybody sees how a plane is: one that was hit hard smokes, and burns in the end. */
+export class DamageSmoke {
+  private effect: VFX | null = null;
+  private shown: number = NONE;
+
+  constructor(private readonly player: Player) {}
+
+  update(): void {
+    const wanted = this.choose();
+    if (wanted === this.shown) return;
+    this.stop();
+    const bone = this.player.gameSkeleton?.skeleton.findBone("fireBone");
+    if (wanted === NONE || !bone) return;
+    this.effect = FireVFX.createFireVFX(wanted, bone, { caller: this.player, loopCount: -1 });
+    if (this.effect) this.shown = wanted;
+  }
+
+  private choose(): number {
+    const { hp, maxHp, look } = this.player;
+    if (this.player.isDying() || !look.isVisible) return NONE;
+    for (const [part, trail] of TRAILS) if (hp <= part * maxHp) return trail;
+    return NONE;
+  }
+
+  stop(): void {
+    this.effect?.setRemove(true);
+    this.effect = null;
+    this.shown = NONE;
+  }
+}
