@@ -1,5 +1,6 @@
 // The gifts of seven days. The game writes all texts and lays the gifts over board and tiles.
 import { portrait as pig } from "../cast/portraits/pig.skeleton.ts";
+import { posed } from "../cast/posed.ts";
 import { onScreen, SHARP } from "../menus/screen.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
@@ -11,7 +12,6 @@ import { oval, path, plaque, star } from "../paint/shapes.ts";
 import { rays } from "../paint/skies.ts";
 import { type Animation, type Pose, playSound, skeleton } from "../workshop.ts";
 import { toyCrate } from "./crates.ts";
-import { figure } from "./figure.ts";
 import { doneSeal, hangarBoard, labelled } from "./kit.ts";
 import { heading } from "./rewards.ts";
 
@@ -155,7 +155,7 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
       name: "pig",
       picture: sprite(
         { width: 520, height: 470, anchor: [270, 460], density: SHARP, finish: null },
-        (brush) => figure(brush, pig, 0, 0, 0.92, "1st_idle", 0.3),
+        (brush) => posed(brush, pig, 0, 0, 0.92, "1st_idle", 0.3),
       ),
     },
     {

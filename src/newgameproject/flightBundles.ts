@@ -11,6 +11,9 @@ export const STORIES = "Images/GUI/story";
 export const GOODS = "goods";
 /** What to do without fuel: for all who set out from somewhere. */
 export const FUEL = "Images/GUI/staminaPopUp";
+/** Little scenes that show how things are done: for the help, and for a flight that stops to explain. */
+export const LESSONS = "Images/GUI/Tutorial";
+export const HELP = "help";
 /** Where the player chooses plane and booster. */
 export const PLANE_SELECT = "planeSelect";
 /** The land below the planes. */
@@ -60,6 +63,8 @@ export const flightBundles: Bundles = {
   ],
   [STORIES]: [],
   [FUEL]: [],
+  [LESSONS]: [],
+  [HELP]: ["Images/GUI/Help", "Images/GUI/background.png"],
   [GOODS]: [
     "Images/GUI/Menu",
     "Images/GUI/currencyConvertor",

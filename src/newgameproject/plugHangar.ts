@@ -1,6 +1,16 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
-import { BACKDROP, FLIGHT, FUEL, GOODS, HANGAR, PLANE_SELECT, STORIES } from "./flightBundles.ts";
+import {
+  BACKDROP,
+  FLIGHT,
+  FUEL,
+  GOODS,
+  HANGAR,
+  HELP,
+  LESSONS,
+  PLANE_SELECT,
+  STORIES,
+} from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
 
@@ -56,6 +66,11 @@ export function plugHangar(): void {
     return () => new HtmlSupportView();
   };
   GameGlobals.registerLazyView(ViewId.HELP_PICTURE, loadHelpPicture, [BACKDROP]);
+  const loadHelp = async () => {
+    const { ViewHelp } = await import("./views/ViewHelp.ts");
+    return () => new ViewHelp();
+  };
+  GameGlobals.registerLazyView(ViewId.HELP, loadHelp, [HELP, LESSONS]);
   const loadSkinSelect = async () => {
     const { ViewSkinSelect } = await import("./views/ViewSkinSelect.ts");
     return () => new ViewSkinSelect();

@@ -5,6 +5,7 @@ import { GamePage } from "./GamePage.ts";
 import { getView, readStore } from "./views.ts";
 
 const HANGAR = 514;
+const HELP = 504;
 const STORY = 506;
 const PLANES = 12121;
 const FLIGHT = 500;
@@ -93,4 +94,26 @@ test("without fuel the plane stays, until the pilot has a drink; then the flight
   await game.press("Enter");
   await waitFor(game, FLIGHT);
   expect(await readStore(game)).toMatchObject({ storageStamina: "9", storageEnergyDrink: "0" });
+});
+
+test("the help has nine pages for keys and fingers, and leads back to the hangar", async () => {
+  const game = await GamePage.open({ hasTouch: true, saved: PILOT });
+  await request(game, HANGAR);
+  await waitFor(game, HANGAR);
+  await request(game, HELP);
+  await waitFor(game, HELP);
+  const getPage = () =>
+    game.run(async (load) => {
+      const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+      return (GameManager.currentView as unknown as { readonly currentPage: number }).currentPage;
+    });
+  await game.press("ArrowLeft");
+  expect(await getPage()).toBe(0);
+  await game.press("ArrowRight");
+  await ways.touch?.(game, [1190, 360]);
+  expect(await getPage()).toBe(2);
+  for (let page = 0; page < 9; page++) await game.press("ArrowRight");
+  expect(await getPage()).toBe(8);
+  await ways.touch?.(game, [77, 648]);
+  await waitFor(game, HANGAR);
 });

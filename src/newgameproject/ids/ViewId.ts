@@ -3,6 +3,8 @@ export const ViewId = {
   /** Whatever plays the current level in the current mode: `choosePlayView` knows. */
   PLAY: 500,
   CREDITS: 502,
+  /** How things are done in a flight. */
+  HELP: 504,
   LEVEL_SELECT: 505,
   /** The current level, or where one is chosen. */
   LEVEL: 506,

@@ -1,0 +1,135 @@
+import { UNIT } from "../../effects/effect.ts";
+import { during, hump, out } from "../../effects/moves.ts";
+import type { Actor, Look } from "../../effects/stage.ts";
+import { lerp } from "../../paint/maths.ts";
+import { explosion } from "../effects/hits.ts";
+import { TILE } from "../lands/Land.ts";
+import type { wardrobe } from "./wardrobe.ts";
+
+type Wear = keyof typeof wardrobe;
+type Way = (seconds: number) => Omit<Look, "wears">;
+
+/** Seconds of each scene, in which the land passes by once. Places are pixels of the flight, from its middle. */
+export const LENGTH = 4;
+const SPEED = TILE.height / LENGTH;
+const [WIDTH, HEIGHT] = [1280, 741];
+
+export const as =
+  (wears: Wear, way: Way): Actor =>
+  (seconds) => ({ wears, ...way(seconds) });
+
+/** Two tiles, one above the other. */
+export const land = (wears: Wear): Actor[] =>
+  [0, 1].map((above) =>
+    as(wears, (seconds) => ({
+      x: -WIDTH / 2,
+      y: ((seconds * SPEED + 200) % TILE.height) - above * (TILE.height - 1) - HEIGHT / 2,
+    })),
+  );
+
+/** Stands on the land: it is at `y` when `when` seconds have passed. */
+export const onLand =
+  (x: number, y: number, when: number): Way =>
+  (seconds) => ({ x, y: y + (seconds - when) * SPEED });
+
+/** From one place to the next, each reached at its time. */
+export const route =
+  (...stops: readonly (readonly [time: number, x: number, y: number])[]): Way =>
+  (seconds) => {
+    const next = stops.findIndex(([time]) => time > seconds);
+    const to = stops[next === -1 ? stops.length - 1 : next] ?? [0, 0, 0];
+    const from = next > 0 ? (stops[next - 1] ?? to) : to;
+    const t = during(seconds, from[0], Math.max(to[0], from[0] + 0.001));
+    const eased = t * t * (3 - 2 * t);
+    return { x: lerp(from[1], to[1], eased), y: lerp(from[2], to[2], eased) };
+  };
+
+export const until =
+  (end: number, way: Way, start = -1): Way =>
+  (seconds) => ({ ...way(seconds), alpha: seconds >= start && seconds < end ? 1 : 0 });
+
+/** Tilts into the direction in which it moves. */
+export const flying =
+  (way: Way): Way =>
+  (seconds) => {
+    const [before, after] = [way(seconds - 0.05), way(seconds + 0.05)];
+    return { ...way(seconds), rotate: ((after.x ?? 0) - (before.x ?? 0)) * 0.5 };
+  };
+
+/** A bang at this moment. Of the flight's own, as much as one sees this small. */
+export const bang = (x: number, y: number, when: number, size = 1): Actor[] =>
+  explosion(size)
+    .actors.filter((_, place) => place % 2 === 1 || place === 6)
+    .map((actor): Actor => {
+      return (seconds) => {
+        const look = actor?.(Math.max(0, seconds - when)) ?? { wears: "smoke1", alpha: 0 };
+        return {
+          ...look,
+          x: x + (look.x ?? 0),
+          y: y + (look.y ?? 0),
+          scale: (look.scale ?? 1) / UNIT,
+          alpha: seconds < when ? 0 : (look.alpha ?? 1),
+        };
+      };
+    });
+
+/** A toy that hovers, until it bursts. */
+export const target = (wears: Wear, x: number, y: number, hit: number): Actor[] => [
+  as(
+    wears,
+    until(hit, (seconds) => ({ x, y: y + Math.sin((seconds / LENGTH) * 6 * Math.PI) * 6 })),
+  ),
+  ...bang(x, y, hit),
+];
+
+/** Shots that leave a plane one after the other; `turn` is their way, 0 is up. */
+export const volley = (
+  wears: Wear,
+  plane: Way,
+  { from = 0, to = LENGTH, every = 0.25, reach = 420, turns = [0] } = {},
+): Actor[] =>
+  turns.flatMap((turn) =>
+    [0, 1].map(
+      (shift): Actor =>
+        as(wears, (seconds) => {
+          const since = (seconds + shift * every) % (2 * every);
+          const shot = seconds - since;
+          const start = plane(shot);
+          const far = 50 + (since / (2 * every)) * reach;
+          const angle = (turn * Math.PI) / 180;
+          return {
+            x: (start.x ?? 0) + Math.sin(angle) * far,
+            y: (start.y ?? 0) - Math.cos(angle) * far,
+            rotate: turn,
+            alpha: shot >= from && shot < to && since < 1.96 * every ? 1 : 0,
+          };
+        }),
+    ),
+  );
+
+const TIP = { x: 20, y: 40 } as const;
+
+/** A hand comes, presses at `when` for `held` seconds and goes; meanwhile it follows `way`. */
+export function touch(way: Way, when: number, held = 0.25): Actor[] {
+  const press = (seconds: number) =>
+    out(during(seconds, when - 0.5, when)) - during(seconds, when + held, when + held + 0.4);
+  return [
+    as("ring", (seconds) => ({
+      ...way(seconds),
+      scale: held > 0.3 ? 0.8 : lerp(0.3, 1.3, during(seconds, when, when + 0.45)),
+      alpha:
+        held > 0.3
+          ? Math.min(during(seconds, when, when + 0.1), 1 - during(seconds, when + held, when + held + 0.1))
+          : hump(during(seconds, when - 0.01, when + 0.45)),
+    })),
+    as("finger", (seconds) => {
+      const { x = 0, y = 0 } = way(seconds);
+      const near = press(seconds);
+      return { x: x + lerp(190, TIP.x, near), y: y + lerp(230, TIP.y, near), alpha: Math.min(1, near * 4) };
+    }),
+  ];
+}
+
+/** A key of the read-outs, which gives way under the hand. */
+export const button = (wears: Wear, x: number, y: number, when: number): Actor =>
+  as(wears, (seconds) => ({ x, y, scale: 1 - 0.14 * hump(during(seconds, when - 0.05, when + 0.25)) }));

@@ -1,0 +1,70 @@
+import { hangarBoard } from "../../hangar/kit.ts";
+import { SHARP } from "../../menus/screen.ts";
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { INK } from "../../paint/colour.ts";
+import { chequers } from "../../paint/panels.ts";
+import { sprite } from "../../paint/picture.ts";
+import { path, plaque } from "../../paint/shapes.ts";
+import { playSound, skeleton } from "../../workshop.ts";
+
+/** The game draws it smaller. */
+const DRAWN_AT = 0.81;
+const UNIT = 1 / DRAWN_AT;
+
+const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
+  sprite(
+    { width: width * UNIT, height: height * UNIT, unit: UNIT, density: SHARP / UNIT, finish: null },
+    draw,
+  );
+
+const sign = path(
+  "M-310 -37H310Q326 -37 322 -21L312 25Q309 37 296 37H-296Q-309 37 -312 25L-322 -21Q-326 -37 -310 -37Z",
+);
+
+const closed = { bones: { panel: { scale: 0.1 } }, slots: { board: { alpha: 0 }, sign: { alpha: 0 } } };
+
+/** Frames a scene of the flight. The game writes the heading. */
+export const panel = skeleton("Images/GUI/Tutorial/Panel", {
+  bones: { panel: {}, headingBone: { on: "panel", y: -271 * UNIT } },
+  slots: [
+    {
+      name: "board",
+      bone: "panel",
+      picture: piece(980, 660, (brush) => {
+        hangarBoard(brush, 0, 12, 900, 560);
+        brush.line(plaque(0, 18, 848, 496, 10), INK, 8);
+        brush.line(plaque(0, 18, 842, 490, 8), "#fff3da", 5);
+      }),
+    },
+    {
+      name: "sign",
+      bone: "headingBone",
+      y: 8 * UNIT,
+      picture: piece(700, 110, (brush) => {
+        brush.at(0, 7, 0, 1, () => brush.soft(sign, "#1b0b45", 0.5, 6));
+        brush.line(sign, INK, 12);
+        brush.line(sign, "#ffffff", 6);
+        brush.soft(sign, downwards(sign, "#43c3ff", "#1f7df0", "#2a57d0"));
+        brush.inside(sign, () => chequers(brush, -340, 19, 680, 20, 2));
+      }),
+    },
+    { name: "boundingbox", bone: "root", box: [-555, -345, 555, 345] },
+  ],
+  animations: {
+    start: {
+      poses: [
+        [0, closed],
+        [0.3, {}, "overshoot"],
+      ],
+      events: [[0, playSound("audio/gui/popUp")]],
+    },
+    loop: { length: 1, loop: true },
+    end: {
+      poses: [
+        [0, {}],
+        [0.2, closed, "in"],
+      ],
+    },
+  },
+  needs: { animations: ["start", "loop", "end"], bones: ["headingBone"], boxes: ["boundingbox"] },
+});

@@ -1,0 +1,19 @@
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+
+const SIZE = 1.5;
+
+/** In the ice blue of the tutorials, centred on the panel's sign. */
+export function paintHeading(
+  batch: Batch,
+  font: GameFont | null,
+  text: string,
+  { worldX, worldY }: Readonly<Pick<Bone, "worldX" | "worldY">>,
+  left = 0,
+  top = 0,
+): void {
+  if (!font) return;
+  const x = worldX - left - (font.getDrawnWidth(text) * SIZE) / 2;
+  font.drawStringTinted(text, batch, x, worldY - top - (font.lineHeight * SIZE) / 2, 0, 255, 255, 255, SIZE);
+}

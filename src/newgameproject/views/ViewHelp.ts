@@ -1,0 +1,129 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { lerp } from "../../gamemanager/utility/numbers.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { Swipe } from "../../platform/inputmapping/Swipe.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { loadImage } from "../assets/looseLoading.ts";
+import { ViewId } from "../ids/ViewId.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { paintHeading } from "../tutorial/paintHeading.ts";
+import { getHeading } from "../tutorial/sceneTitles.ts";
+import { MenuView } from "./MenuView.ts";
+import { makeButton } from "./menuParts.ts";
+
+const { screenWidth: WIDTH, screenHeight: HEIGHT } = GameManager;
+const SCENE_SCALE = 0.45;
+const PANEL_SCALE = 0.81;
+const LOOP = PlatformService.getAnimID("loop");
+const EASING = 0.01;
+const DOTS = { y: 694, step: 28 } as const;
+
+/** Little scenes that show how things are done in the air, page after page. */
+export class ViewHelp extends MenuView {
+  private readonly background = loadImage("Images/GUI/background.png");
+  private readonly dot = loadImage("Images/GUI/Help/page.png");
+  private readonly dotNow = loadImage("Images/GUI/Help/pageNow.png");
+  private readonly backButton = makeButton(0, "Images/GUI/Help/back.png", 0.06 * WIDTH, 0.9 * HEIGHT);
+  private readonly leftArrow = makeButton(0, "Images/GUI/Help/left.png", 0.06 * WIDTH, HEIGHT / 2);
+  private readonly rightArrow = makeButton(0, "Images/GUI/Help/right.png", 0.93 * WIDTH, HEIGHT / 2);
+  private readonly pages;
+  private currentPage = 0;
+  private offset = 0;
+  /** From 0 to 1, while one page makes room for the next. */
+  private progress = 1;
+  private exitRequested = false;
+
+  constructor() {
+    super("ViewHelp");
+    this.id = ViewId.HELP;
+    const scenes = new SkeletonResources("Images/GUI/Tutorial/Scene", SCENE_SCALE);
+    const panels = new SkeletonResources("Images/GUI/Tutorial/Panel", PANEL_SCALE);
+    this.pages = (scenes.skeletonData?.animations ?? []).map(({ name }) => {
+      const scene = makeFigure(null, scenes, 0, 0);
+      const panel = makeFigure(null, panels, 0, 0);
+      scene.begin(PlatformService.getAnimID(name), -1);
+      panel.begin(LOOP, -1);
+      return { name, scene, panel, heading: getHeading(name), sign: needBone(panel, "headingBone") };
+    });
+    ButtonSelector.addAllAndFocusFirst([this.backButton]);
+    this.startSound();
+  }
+
+  private turnTo(page: number): void {
+    const next = this.pages[page];
+    if (!next) return;
+    this.currentPage = page;
+    this.progress = 0;
+    SoundRegistry.playSound(guiSound.click);
+    next.scene.begin(PlatformService.getAnimID(next.name), -1);
+  }
+
+  override update(): void {
+    if (this.exitRequested) {
+      GameGlobals.requestViewChange(ViewId.MAIN_MENU);
+      return;
+    }
+    this.progress = Math.min(1, this.progress + EASING);
+    this.offset = lerp(this.offset, -this.currentPage * WIDTH, this.progress);
+    for (const { scene, panel } of this.getNeighbours()) {
+      scene.update();
+      panel.update();
+    }
+  }
+
+  /** Only these can be seen. */
+  private getNeighbours() {
+    return this.pages.slice(Math.max(0, this.currentPage - 1), this.currentPage + 2);
+  }
+
+  override paintGUI(batch: Batch): void {
+    Bitmap.drawBitmapScaled(batch, this.background, 0, 0, 1);
+    for (const page of this.getNeighbours()) {
+      const { scene, panel, heading, sign } = page;
+      const x = this.pages.indexOf(page) * WIDTH + this.offset + WIDTH / 2;
+      for (const { skeleton } of [panel, scene]) {
+        skeleton.setPosition(x, HEIGHT / 2);
+        skeleton.updateWorldTransform();
+      }
+      paintFigure(batch, panel);
+      paintFigure(batch, scene);
+      paintHeading(batch, GameGlobals.defaultFont, heading, sign);
+    }
+    this.pages.forEach((_, index) => {
+      const image = index === this.currentPage ? this.dotNow : this.dot;
+      const x = WIDTH / 2 + (index - (this.pages.length - 1) / 2) * DOTS.step;
+      Bitmap.drawBitmapScaled(batch, image, x - image.width / 2, DOTS.y - image.height / 2, 1);
+    });
+    this.backButton.paint(batch);
+    if (this.currentPage > 0) this.leftArrow.paint(batch);
+    if (this.currentPage < this.pages.length - 1) this.rightArrow.paint(batch);
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    if (this.leftArrow.contains(x, y)) this.turnTo(this.currentPage - 1);
+    else if (this.rightArrow.contains(x, y)) this.turnTo(this.currentPage + 1);
+    else if (this.backButton.contains(x, y)) this.onBackKey();
+  }
+
+  override handleSwipe(direction: number): void {
+    if (direction === Swipe.LEFT) this.turnTo(this.currentPage + 1);
+    if (direction === Swipe.RIGHT) this.turnTo(this.currentPage - 1);
+  }
+
+  override keyReleased(key: number): void {
+    if (key === GameKey.RIGHT) this.turnTo(this.currentPage + 1);
+    if (key === GameKey.LEFT) this.turnTo(this.currentPage - 1);
+  }
+
+  override onBackKey(): void {
+    SoundRegistry.playSound(guiSound.back);
+    this.exitRequested = true;
+  }
+}
