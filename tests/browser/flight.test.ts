@@ -1,49 +1,12 @@
 import { expect, test } from "vitest";
-import type * as Fixture from "./fixtures/flight.ts";
-import { GamePage, type GamePageOptions } from "./GamePage.ts";
-import { openView, readStore, View } from "./views.ts";
+import type { GamePage } from "./GamePage.ts";
+import { ask, look, openFlight, until } from "./inFlight.ts";
+import { readStore, View } from "./views.ts";
 
-type Fixtures = typeof Fixture;
-
-/** Calls a function of the fixture in the page. */
-const ask = <Name extends keyof Fixtures>(
-  game: GamePage,
-  name: Name,
-  ...values: Parameters<Fixtures[Name]>
-) =>
-  game.run(
-    async (load, call) => {
-      const fixture = await load<Record<string, (...values: unknown[]) => unknown>>(
-        "tests/browser/fixtures/flight.ts",
-      );
-      return fixture[call.name]?.(...call.values);
-    },
-    { name, values },
-  ) as Promise<ReturnType<Fixtures[Name]>>;
-
-const look = (game: GamePage) => ask(game, "look");
-/** Steps from one look to the next; until a panel has come, a button has clicked or a view has changed. */
-const PATIENCE = 10;
+/** Steps until a button has clicked or a view has changed. */
 const SETTLE = 50;
 /** Steps in which a plane that was shot down comes back. */
 const COME_BACK = 150;
-
-async function until(game: GamePage, screen: string, mostSteps = 600) {
-  for (let steps = 0; steps < mostSteps; steps += PATIENCE) {
-    if ((await look(game)).screen === screen) return;
-    await game.step(PATIENCE);
-  }
-  throw new Error(`No ${screen}: ${JSON.stringify(await look(game))}`);
-}
-
-/** The count-down of the first flight, as a visitor of the menu gets there. */
-async function openFlight(options: GamePageOptions = {}): Promise<GamePage> {
-  const game = await GamePage.open(options);
-  await openView(game, View.MENU);
-  await ask(game, "openFlight");
-  await until(game, "screenCountDown");
-  return game;
-}
 
 const pushPad = async (game: GamePage, button: number) => {
   await game.setPad([button]);
@@ -120,7 +83,7 @@ test.each(inputs)("the first flight is flown to its end with $input alone", asyn
 
   await ask(game, "skipTo", 360);
   await game.step(COME_BACK);
-  await ask(game, "beatBoss");
+  await ask(game, "beat", "boss");
   await until(game, "ScreenLevelClear");
   await game.step(SETTLE);
   await click(game, 640, 590);

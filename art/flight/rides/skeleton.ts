@@ -43,7 +43,6 @@ export const submarineMoves: Moves = {
   destroyed: "_destroyed",
 };
 
-const MAIN_GUN = 10;
 /** What the end tells the game: the siren stops, the driver is put out, and the great blast. */
 const LAST_WORDS: Animation["events"] = [
   [0, playSound("audio/explosion/machine")],
@@ -106,7 +105,7 @@ export function rideSkeleton(ride: Ride): SkeletonThing {
       bones: ["playerIn", ...Object.keys(hooks)],
       slots: ["gun", ...lights.names],
       boxes: ["boundingbox"],
-      events: [turns, 60, 65, 70, ...(moves.shoot ? [MAIN_GUN] : [])],
+      events: [turns, 60, 65, 70],
     },
   });
 }
@@ -176,16 +175,13 @@ function movesOf(ride: Ride): Record<string, Animation> {
     ...(moves.forward && { [moves.forward]: loop(2.5, 1.2, engine(ride, 1)) }),
     ...(moves.backward && { [moves.backward]: loop(2.5, -1.2, engine(ride, -1)) }),
     ...(moves.shoot && {
-      [moves.shoot]: once(
-        {
-          move: [
-            [0, 0, 0],
-            [0.08, 9, 0, "out"],
-            [0.5, 0, 0],
-          ],
-        },
-        { events: [[0.02, signal(MAIN_GUN)]] },
-      ),
+      [moves.shoot]: once({
+        move: [
+          [0, 0, 0],
+          [0.08, 9, 0, "out"],
+          [0.5, 0, 0],
+        ],
+      }),
     }),
     [moves.hurt]: once({
       rotate: [

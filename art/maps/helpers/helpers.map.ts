@@ -1,4 +1,5 @@
 import { beetle, urchin } from "../army/army.ts";
+import { stolenRide } from "../army/stolenRides.ts";
 import { journey } from "../journey.ts";
 import { barrel, cameraNode, map, parachute, player, playerGun, vehicle } from "../mapWorkshop.ts";
 
@@ -14,7 +15,7 @@ export const helpers = map("maps/helpers/helpers", {
   levelType: "air",
   things: [
     cameraNode([640, land.height / 2], [-640, -land.height / 2, 640, land.height / 2], {
-      view: [0, start - 420],
+      view: [0, start - 420 - land.height / 2],
       ignoreLimits: true,
       isTrapPlayerX: true,
       isTrapPlayerY: true,
@@ -37,6 +38,7 @@ export const helpers = map("maps/helpers/helpers", {
     vehicle([1040, start - 1000, 6], { ride: "eggWalker" }),
     vehicle([400, start - 1600, 6], { ride: "whale" }),
     vehicle([880, start - 1600, 6], { ride: "lanternFish" }),
+    stolenRide("eggWalker", [640, start - 1350, 6], { velocityY: 0 }),
     beetle([900, start - 350, 8], { parent: canopy, velocityY: 0 }),
     [300, 470, 810, 980].map((x) => beetle([x, start - 700, 8])),
     [200, 640, 1080].map((x) => urchin([x, start - 1300, 8])),

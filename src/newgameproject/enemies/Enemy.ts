@@ -10,7 +10,6 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { playerFireStreamBulletColliders } from "../bullets/playerbullets/PlayerFireStreamBulletCollider.ts";
@@ -20,6 +19,7 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { Player } from "../player/Player.ts";
+import { PlayerManager } from "../player/PlayerManager.ts";
 import type { CountingRecord, KilledObject } from "../score/KilledObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
@@ -229,7 +229,9 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.fireBurn?.stop();
     this.gameSkeleton?.stopAllSounds();
     if (this.base.removeFromWaveOnDie) this.leaveWave();
-    if (this.base.playerRide === null) this.collision?.setCollisionLayer("ignoreCollisions");
+    this.collision?.setCollisionLayer("ignoreCollisions");
+    const { playerRide, ride } = this.base;
+    if (playerRide !== null) PlayerManager.setFree(this, ride, playerRide);
     ScoreManager.countEnemyKill(this);
     this.timeBonus.grant(source);
     this.powerUps?.stop();
@@ -257,11 +259,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
   }
 
   private touchPlayer(player: Player): void {
-    if (!player.isHittable()) return;
-    const canBoard = this.hp <= 0 && this.base.playerRide !== null && !player.isShielded();
-    if (canBoard && player.held.has(TX4Action.UP))
-      flight.playerManager?.requestTransfer({ kind: "board", source: player, vehicle: this });
-    if (this.hp > 0 && this.contactDamage) player.onExternalEvent(ExternalEvent.DAMAGE, this);
+    if (player.isHittable() && this.hp > 0 && this.contactDamage)
+      player.onExternalEvent(ExternalEvent.DAMAGE, this);
   }
 
   protected touchOther(_other: GameObject): void {}

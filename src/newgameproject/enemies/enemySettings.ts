@@ -1,6 +1,7 @@
 import { bool, float, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
+import { rideName } from "../player/rides/rideNames.ts";
 
 /** "60-gate": the switch goes on when no more than so many hit points are left. */
 export interface HpSwitch {
@@ -19,9 +20,10 @@ export const enemySettings = new Settings({
   killBulletsOnDie: optional(bool, false),
   /** The player wins with it. */
   playerDanceOnDie: optional(bool, false),
-  /** What is left of it can be boarded; 1 drives to the right, -1 to the left. */
+  /** Beaten, it is a ride that waits for the player; 1 looks to the right, -1 to the left. */
   playerRide: optional(integer, null),
-  directPlayerRide: optional(integer, null),
+  /** Which one. */
+  ride: optional(rideName, "helicopter"),
   /** "jump" or "roll": it leaps into the level, and goes its own ways once it stands on the ground. */
   entryState: optional(text, "---"),
   jumpSpeed: optional(float, 4),

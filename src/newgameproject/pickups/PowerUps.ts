@@ -21,6 +21,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { isPlayer } from "../bullets/isPlayer.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
@@ -29,7 +30,6 @@ import { Attraction } from "./Attraction.ts";
 import { pickUpSounds } from "./pickUpSounds.ts";
 
 const POWER_UP_TYPE = 112;
-const PLAYER_TYPE = 100;
 /** A plane gets it as it flies past: the area is so much larger than the medal. */
 const REACH = -2000;
 /** Bounces so far inside the edges of the screen. */
@@ -165,7 +165,7 @@ export class PowerUps extends GameObject {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (other.typeId === PLAYER_TYPE && other.isHittable() && !this.shouldRemove()) this.isCollected = true;
+    if (isPlayer(other) && other.isHittable() && !this.shouldRemove()) this.isCollected = true;
     return false;
   }
 

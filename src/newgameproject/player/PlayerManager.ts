@@ -1,19 +1,24 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { flight } from "../views/flight.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
 import { DamageKind } from "./DamageKind.ts";
 import { Player } from "./Player.ts";
+import type { RideName } from "./rides/rideNames.ts";
 import { TransferInfo, type TransferRequest } from "./TransferInfo.ts";
+
+const SET_FREE = VFXData.getVFX("smallBlast", EffectKind.skeleton);
 
 /** Lets players change into rides and out of them, between two steps of the level. */
 export class PlayerManager {
-  /** Filled in by the rides: which one a beaten machine becomes. */
-  static createRide: (vehicle: GameObject) => Player | null = () => null;
+  /** Filled in by the rides. */
+  static createRide: (name: RideName) => Player | null = () => null;
 
   private request: TransferRequest | null = null;
   /** Who sits in a ride, as he was when he got in. */
@@ -24,21 +29,23 @@ export class PlayerManager {
     this.request = request;
   }
 
+  /** Beaten, a machine is the ride that it was before it belonged to the army, and waits for the player. */
+  static setFree(machine: GameObject, name: RideName, facing: number): void {
+    const ride = PlayerManager.createRide(name);
+    if (!ride) return;
+    machine.setRemove(true);
+    ride.facing = facing;
+    ride.setPosition([machine.position.x, machine.position.y]);
+    ride.drawOrder = machine.drawOrder;
+    addToMap(ride);
+    VFXData.createVFX(SET_FREE, ride.position, { caller: ride });
+  }
+
   update(): void {
     const { request } = this;
     this.request = null;
-    if (request?.kind === "board") this.board(request.source, request.vehicle);
     if (request?.kind === "enter") this.replace(request.source, request.ride, request.ride.position, true);
     if (request?.kind === "leave") this.leave(request);
-  }
-
-  private board(source: Player, vehicle: GameObject): void {
-    const ride = PlayerManager.createRide(vehicle);
-    if (!ride) return;
-    vehicle.setRemove(true);
-    ride.facing = vehicle.facing;
-    addToMap(ride);
-    this.replace(source, ride, vehicle.position, true);
   }
 
   private leave(request: TransferRequest & { kind: "leave" }): void {

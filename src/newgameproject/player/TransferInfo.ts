@@ -1,9 +1,7 @@
-import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Player } from "./Player.ts";
 
-/** One player takes another's place: by boarding a beaten machine, entering an empty ride, or getting out of one. */
+/** One player takes another's place: by entering an empty ride, or getting out of one. */
 export type TransferRequest =
-  | { readonly kind: "board"; readonly source: Player; readonly vehicle: GameObject }
   | { readonly kind: "enter"; readonly source: Player; readonly ride: Player }
   | {
       readonly kind: "leave";
@@ -40,6 +38,7 @@ export class TransferInfo {
     target.clampToCameraX = source.clampToCameraX;
     target.clampToCameraY = source.clampToCameraY;
     target.movementType = source.movementType;
+    target.flyUpwardVelocity = source.flyUpwardVelocity;
     target.guns.inventory.takeOver(source.guns.inventory);
     if (source.hasParent()) source.parent.addChild(target);
     for (const child of source.children.toArray()) target.addChild(child);

@@ -1,4 +1,5 @@
 import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
@@ -28,7 +29,7 @@ import { type RideSettings, rideSettings } from "./rideSettings.ts";
 
 type Mode = "waiting" | "entering" | "driving" | "leaving" | "burning" | "bursting";
 
-const RideEvent = { MAIN_GUN: 10, SIREN_ENDS: 60, RIDER_OUT: 65, BIG_BLAST: 70, GUN: 100 } as const;
+const RideEvent = { SIREN_ENDS: 60, RIDER_OUT: 65, BIG_BLAST: 70, GUN: 100 } as const;
 /** Part of the way to its new speed that a ride comes in each step. */
 const EASE = 0.15;
 /** It brakes in time for the place where it is to stop. */
@@ -37,6 +38,9 @@ const BRAKE = 0.2;
 const STANDING = 0.6;
 const TURNING = 3;
 const SECONDS_BETWEEN_TINTS = 0.13;
+/** An empty ride keeps up with the screen for so many seconds, this far down, before it stays behind. */
+const PATIENCE = 10;
+const WAITS_AT = 0.6;
 const RED = new Color(0.9, 0.25, 0.2, 1);
 const WHITE = new Color();
 
@@ -59,6 +63,7 @@ export class PlayerRide extends Player {
   private readonly reloadTimer: Timer;
   private readonly getOutTimer: Timer;
   private readonly tintTimer = new Timer(SECONDS_BETWEEN_TINTS);
+  private readonly patience = new Timer(PATIENCE);
   private mode: Mode = "waiting";
   /** Arrows that call the player in, or out. */
   private arrows: Entity | null = null;
@@ -116,7 +121,17 @@ export class PlayerRide extends Player {
   private wait(): void {
     this.mode = "waiting";
     this.velocity.setZero();
+    this.patience.activate();
     this.play("empty", -1);
+  }
+
+  /** Whoever has seen it come can still get in. */
+  private keepUp(): void {
+    const { cameraRect } = CameraController;
+    const { patience, position } = this;
+    if (!patience.active || position.y < cameraRect.top + WAITS_AT * cameraRect.getHeight()) return;
+    position.y += flight.playerQuery?.getMainPlayer()?.movement.climb ?? 0;
+    if (patience.update(this.timeScale)) patience.deactivate();
   }
 
   override initVehicle(): void {
@@ -155,7 +170,8 @@ export class PlayerRide extends Player {
 
   override update(): void {
     const { mode, held } = this;
-    if (mode === "driving" || mode === "burning") {
+    if (mode === "waiting") this.keepUp();
+    if (mode === "entering" || mode === "driving" || mode === "burning") {
       this.drive();
       if (held.has(TX4Action.DOWN) && held.has(TX4Action.JUMP)) this.getOut();
     }
@@ -201,8 +217,8 @@ export class PlayerRide extends Player {
     if (reloadTimer.update(this.timeScale)) reloadTimer.deactivate();
     if (!held.has(TX4Action.JUMP) || held.has(TX4Action.DOWN) || reloadTimer.active) return;
     reloadTimer.activate();
-    if (this.ride.moves.shoot) this.play("shoot", 1);
-    else this.fireMainGun();
+    this.fireMainGun();
+    if (!this.isPlaying("flip")) this.play("shoot", 1);
   }
 
   private fireMainGun(): void {
@@ -280,7 +296,6 @@ export class PlayerRide extends Player {
   override animationEvent({ int }: Readonly<AnimationEvent>): void {
     if (int === this.ride.turns) this.facing = -this.facing;
     if (int === RideEvent.GUN) this.gun.fire(this.settings.machineGunDamage);
-    if (int === RideEvent.MAIN_GUN) this.fireMainGun();
     if (this.mode !== "bursting") return;
     if (int === RideEvent.SIREN_ENDS) this.stopSiren();
     if (int === RideEvent.RIDER_OUT && flight.playerQuery?.getMainPlayer() === this)

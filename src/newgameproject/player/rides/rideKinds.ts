@@ -6,6 +6,7 @@ import { roundingBullets } from "../../bullets/enemybullets/RoundingBullet.ts";
 import { laserBullets } from "../../bullets/enemybullets/straightShots.ts";
 import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
+import type { RideName } from "./rideNames.ts";
 import { rideFiles } from "./rideSettings.ts";
 
 /** What its figure calls what it does. */
@@ -75,8 +76,7 @@ const submarine = {
 const rocket = { shots: playerCustomBullets };
 const ball = { shots: playerCustomBullets, animation: "spikyBall" };
 
-/** Everything that a player can get into, by the names that maps use. */
-export const rideKinds = {
+export const rideKinds: Readonly<Record<RideName, RideKind>> = {
   corkTank: {
     ...tank,
     typeId: 19,
@@ -142,6 +142,4 @@ export const rideKinds = {
     scale: "submarine3Scale",
     mainGun: { bone: "shootBone", shots: roundingBullets },
   },
-} as const satisfies Record<string, RideKind>;
-
-export type RideName = keyof typeof rideKinds;
+};

@@ -1,15 +1,10 @@
-import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
-import { fail, optional, type Shape } from "../../../platform/files/shapes.ts";
+import { optional } from "../../../platform/files/shapes.ts";
 import { PlayerManager } from "../PlayerManager.ts";
 import { PlayerRide } from "./PlayerRide.ts";
-import { type RideName, rideKinds } from "./rideKinds.ts";
-
-const rideName: Shape<RideName> = (value, place) => {
-  const names = Object.keys(rideKinds) as RideName[];
-  return names.find((name) => name === value) ?? fail(place, `one of ${names.join(", ")}`, value);
-};
+import { rideKinds } from "./rideKinds.ts";
+import { rideName } from "./rideNames.ts";
 
 export const vehicleSettings = new Settings({ ride: optional(rideName, "helicopter") });
 
@@ -25,5 +20,4 @@ MapEntityFactory.register({
   },
 });
 
-PlayerManager.createRide = ({ mapInfo }: GameObject) =>
-  new PlayerRide(rideKinds[mapInfo?.read(vehicleSettings).ride ?? "helicopter"]);
+PlayerManager.createRide = (name) => new PlayerRide(rideKinds[name]);

@@ -1,0 +1,47 @@
+import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
+import { ride as corkTank } from "../../flight/rides/corkTank.skeleton.ts";
+import { ride as dragonfly } from "../../flight/rides/dragonfly.skeleton.ts";
+import { ride as eggWalker } from "../../flight/rides/eggWalker.skeleton.ts";
+import { ride as lanternFish } from "../../flight/rides/lanternFish.skeleton.ts";
+import { ride as snailTank } from "../../flight/rides/snailTank.skeleton.ts";
+import { ride as turtleTank } from "../../flight/rides/turtleTank.skeleton.ts";
+import { ride as whale } from "../../flight/rides/whale.skeleton.ts";
+import type { SkeletonThing } from "../../workshop.ts";
+import { armed, bulletSpawner, enemy, figure, type Place } from "../mapWorkshop.ts";
+
+type Settings = NonNullable<Parameters<typeof enemy>[2]>;
+
+/** Each with the pose in which nobody sits in it. */
+const looks = {
+  corkTank: [corkTank, "T1_playerRide"],
+  snailTank: [snailTank, "T3_playerRide"],
+  turtleTank: [turtleTank, "T4_playerRide"],
+  eggWalker: [eggWalker, "_playerRide"],
+  helicopter: [dragonfly, "_hawkPlayerRide"],
+  whale: [whale, "_playerRide"],
+  lanternFish: [lanternFish, "_playerRide"],
+} as const satisfies Record<RideName, readonly [SkeletonThing, string]>;
+
+/** The army has taken it, and fires with it. Who beats it can fly on in it. */
+export const stolenRide = (ride: RideName, place: Place, settings: Settings = {}) => {
+  const [look, animToSet] = looks[ride];
+  return armed(
+    enemy(figure(ride, look), place, {
+      HP: 150,
+      acidicBodyDamage: 1,
+      velocityY: 0.5,
+      ride,
+      playerRide: -1,
+      animToSet,
+      dieAnimation: "-1",
+      ...settings,
+    }),
+    bulletSpawner([-40, 0], {
+      activate: true,
+      spawnInterval: 1.8,
+      targetPlayer: true,
+      animation: "cannonBall",
+      bulletSpeedRange: 4,
+    }),
+  );
+};

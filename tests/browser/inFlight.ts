@@ -1,0 +1,43 @@
+import type * as Fixture from "./fixtures/flight.ts";
+import { GamePage, type GamePageOptions } from "./GamePage.ts";
+import { openView, View } from "./views.ts";
+
+type Fixtures = typeof Fixture;
+
+/** Calls a function of the fixture in the page. */
+export const ask = <Name extends keyof Fixtures>(
+  game: GamePage,
+  name: Name,
+  ...values: Parameters<Fixtures[Name]>
+) =>
+  game.run(
+    async (load, call) => {
+      const fixture = await load<Record<string, (...values: unknown[]) => unknown>>(
+        "tests/browser/fixtures/flight.ts",
+      );
+      return fixture[call.name]?.(...call.values);
+    },
+    { name, values },
+  ) as Promise<ReturnType<Fixtures[Name]>>;
+
+export const look = (game: GamePage) => ask(game, "look");
+/** Steps from one look to the next. */
+const PATIENCE = 10;
+
+/** Steps until this overlay has come, or "play". */
+export async function until(game: GamePage, screen: string, mostSteps = 600) {
+  for (let steps = 0; steps < mostSteps; steps += PATIENCE) {
+    if ((await look(game)).screen === screen) return;
+    await game.step(PATIENCE);
+  }
+  throw new Error(`No ${screen}: ${JSON.stringify(await look(game))}`);
+}
+
+/** The count-down of the first flight, as a visitor of the menu gets there. Another map may stand in for its own. */
+export async function openFlight(options: GamePageOptions = {}, map?: string): Promise<GamePage> {
+  const game = await GamePage.open(options);
+  await openView(game, View.MENU);
+  await ask(game, "openFlight", map);
+  await until(game, "screenCountDown");
+  return game;
+}

@@ -1,0 +1,46 @@
+import { expect, test } from "vitest";
+import type { RideName } from "../../src/newgameproject/player/rides/rideNames.ts";
+import type { GamePage } from "./GamePage.ts";
+import { ask, look, openFlight, until } from "./inFlight.ts";
+
+const PATIENCE = 10;
+
+async function untilIn(game: GamePage, ride: RideName | null) {
+  for (let steps = 0; steps < 200 && (await look(game)).ride !== ride; steps += PATIENCE)
+    await game.step(PATIENCE);
+  expect((await look(game)).ride).toBe(ride);
+}
+
+test("each ride takes the player in, drives, fires and lets him out; one of the army's has to be beaten first", async () => {
+  const game = await openFlight({}, "maps/helpers/helpers.map");
+  await until(game, "play");
+  const { keyboard } = game.page;
+
+  const rides = ["helicopter", "corkTank", "snailTank", "turtleTank", "eggWalker", "whale", "lanternFish"];
+  for (const [index, ride] of (rides as RideName[]).entries()) {
+    expect([ride, await ask(game, "bringRide", ride)]).toEqual([ride, true]);
+    await game.press("ArrowUp", 2);
+    await untilIn(game, ride);
+    await game.step(PATIENCE * 3);
+
+    const { x } = await look(game);
+    await game.press(index % 2 ? "ArrowRight" : "ArrowLeft", 20);
+    await game.press("Space");
+    const driven = await look(game);
+    expect([ride, Math.abs(x - driven.x) > 50, driven.gunShots > 0]).toEqual([ride, true, true]);
+
+    await keyboard.down("ArrowDown");
+    await game.press("Space", 3);
+    await keyboard.up("ArrowDown");
+    await untilIn(game, null);
+  }
+
+  await ask(game, "removeRides");
+  await game.step(2);
+  expect(await ask(game, "bringRide", "eggWalker")).toBe(false);
+  await ask(game, "beat", "all");
+  await game.step(2);
+  expect(await ask(game, "bringRide", "eggWalker")).toBe(true);
+  await game.press("ArrowUp", 2);
+  await untilIn(game, "eggWalker");
+});
