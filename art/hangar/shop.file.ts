@@ -68,7 +68,7 @@ interface Launcher {
 const launchers: Readonly<Record<string, Launcher>> = {
   smg1: {
     rank: 1,
-    cash: 0,
+    cash: 100,
     gunType: "common",
     damage: 1,
     shots: 120,

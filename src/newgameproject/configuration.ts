@@ -87,6 +87,12 @@ const armory = record({
   defaultLives: wholeText(),
 });
 
+/** Actions by their types, in the order in which they run. */
+const actions = optional(entries(text), []);
+
+/** What a click on a button with several states does in each of them. */
+const buttonStates = entries(record({ on: actions, off: actions, checkCondition: optional(text, null) }));
+
 const files = {
   "Configs/BikeInfo.json": record({
     bikeInfo: list(
@@ -105,13 +111,17 @@ const files = {
   "jsonFiles/Character_Price.json": record({ characterPrice: list(tuple(text, wholeText())) }),
   "jsonFiles/Character_Select_WR.json": record({ carsOrder: text }),
   "jsonFiles/armoriesInDifferentModes.json": entries(armory),
+  "jsonFiles/confirmButton.json": buttonStates,
+  "jsonFiles/equipButton.json": buttonStates,
   /** For each day a set of gifts, or several to choose from. */
   "jsonFiles/dailyRewards.json": firstMember(list(entries(rewards), 7)),
   "jsonFiles/levelInfo.json": firstMember(list(level, 1)),
   "jsonFiles/levelVsPackage.json": record({ levelInfo: entries(record({ package: whole(0) })) }),
+  "jsonFiles/purchaseAndUnlockCharacter.json": buttonStates,
   "jsonFiles/ranks.json": firstMember(list(rank, 1)),
   "jsonFiles/shop.json": entries(entries(shopItem)),
   "jsonFiles/sideMission.json": firstMember(list(entries(sideMission), 10)),
+  "jsonFiles/upgradeButton.json": buttonStates,
   "jsonFiles/upgrades.json": entries(
     record({ speed: upgrades, handling: upgrades, acceleration: upgrades, boost: upgrades }),
   ),
@@ -119,6 +129,12 @@ const files = {
 
 /** What the game gets out of each configuration file. */
 export type Configuration = { readonly [Path in keyof typeof files]: Shaped<(typeof files)[Path]> };
+
+export type ButtonStateActions = Shaped<typeof buttonStates>[number][1];
+/** Files of the kind that buttons with several states read. */
+export type ButtonStatesPath = {
+  [Path in keyof Configuration]: Configuration[Path] extends Shaped<typeof buttonStates> ? Path : never;
+}[keyof Configuration];
 
 export const configurationFiles: { readonly [Path in keyof Configuration]: Shape<Configuration[Path]> } =
   files;

@@ -107,7 +107,7 @@ export class MapText {
 
   private record(standing: Standing): Readonly<Record<string, string>> {
     const { thing, place, name } = standing;
-    const { type, turn = 0, size = 1, box, textures = [], figure, font, lines, settings } = thing;
+    const { type, turn = 0, size = 1, box, textures = [], figure, font, lines = {}, settings } = thing;
     const finished = this.finish(standing);
     const attributes = Object.entries(settings).map(([key, setting]) => {
       const written = write(setting, finished);
@@ -122,7 +122,9 @@ export class MapText {
       rotation: tuple([0, 0, turn === 0 ? 0 : -turn]),
       scale: tuple(typeof size === "number" ? [size, size, 1] : [...size, 1]),
       ...(box && { bounds: tuple(box) }),
-      ...lines,
+      ...Object.fromEntries(
+        Object.entries(lines).map(([key, line]) => [key, typeof line === "string" ? line : line(finished)]),
+      ),
       ...(textures.length > 0 && { texture: textures.map((texture) => texture.name).join() }),
       ...(figure && { texture: figure.name }),
       ...(font && { font: font.name }),

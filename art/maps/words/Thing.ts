@@ -65,7 +65,7 @@ export interface Thing extends Looks {
   readonly box?: Box;
   readonly settings: Settings;
   /** Further lines of the record, as the game reads them. */
-  readonly lines?: Readonly<Record<string, string>>;
+  readonly lines?: Readonly<Record<string, string | ((finished: Finished) => string)>>;
   readonly textures?: readonly Texture[];
   readonly figure?: Figure;
   readonly font?: Font;

@@ -1,4 +1,5 @@
-import { type Figure, pictureOf, type Texture } from "./assets.ts";
+import { mistake } from "../../../tools/workshop/mistake.ts";
+import { type Figure, type Font, pictureOf, type Texture } from "./assets.ts";
 import { collider } from "./ground.ts";
 import { type Finished, type Looks, type Place, type Settings, type Thing, thing } from "./Thing.ts";
 
@@ -156,6 +157,65 @@ export const animatedButton = (
   thing(
     { type: "GUI_BUTTON_ANIMATED", kind: "animatedButton", place, figure },
     { ...withActions(settings), onClickActions: written(onClickActions) },
+  );
+
+interface StateLook {
+  readonly look: readonly [pressed: Texture, released: Texture];
+  /** Lies over the picture while the state is shown. */
+  readonly text?: Thing;
+}
+
+/** What a button with several states is for; its file in `jsonFiles/` says what a click does in each of them. */
+type StatesKind = "upgrades" | "confirmationButton" | "purchaseAndUnlock" | "equip";
+
+/** Shows the state that fits what can be done with an item, and hides while there is none. `data` names the item. */
+export function multiStateButton(
+  subType: StatesKind,
+  states: Readonly<Record<string, StateLook>>,
+  place: Place,
+  settings: ButtonSettings = {},
+): Thing {
+  const looks = Object.entries(states);
+  const [, first] = looks[0] ?? mistake("A button needs at least one state.");
+  const write = ({ nameOf }: Finished) =>
+    looks
+      .map(([name, { look, text }]) => {
+        const words = text ? [nameOf(text), nameOf(text)] : [];
+        return `${name}=${[...look.map((picture) => picture.name), ...words].join()}`;
+      })
+      .join(";");
+  return thing(
+    {
+      type: "GUI_MULTISTATEBUTTON",
+      kind: "multiStateButton",
+      place,
+      textures: [...new Set(looks.flatMap(([, { look }]) => look))],
+      lines: { textureAndTextObjects: write },
+      settings: { subType },
+      companions: [area(first.look[1])],
+    },
+    withActions(settings),
+  );
+}
+
+/** A row of cards that a finger pushes along. Its pictures: the frame of the chosen card, a locked card, ... */
+export const itemRow = (
+  pictures: readonly Texture[],
+  font: Font,
+  place: Place,
+  settings: Looks & { readonly blackLayer?: boolean; readonly parent?: Thing } = {},
+): Thing =>
+  thing(
+    {
+      type: "GAMEOBJECT",
+      kind: "scrollObjectParent",
+      place,
+      box: [-10, -10, 10, 10],
+      textures: pictures,
+      font,
+      settings: {},
+    },
+    { name: "scrollObjectParent", ...settings },
   );
 
 /** Shows a value of the menus: frame, background and filling; a fourth picture is for what an upgrade would add. */

@@ -20,7 +20,7 @@ const place = new ImagePlace();
 
 /** A picture on the map, drawn round its position. */
 export class DecorationImage extends Decoration {
-  readonly image: Bitmap;
+  protected image: Bitmap;
   private readonly hideConditions: readonly string[] | null;
 
   constructor(record: EntityMapInfo) {

@@ -3,6 +3,7 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { ShopOffer } from "./ShopOffer.ts";
 
 /** A part of a menu that lives: a button or a bar. It asks in every step how things stand, and shows that. */
 export abstract class GUIEntity extends Entity {
@@ -12,6 +13,11 @@ export abstract class GUIEntity extends Entity {
   /** Looks again at all that it depends on. */
   abstract updateFromState(): void;
   abstract paintOverlayImage(batch: Batch, camera: Point): void;
+
+  /** What of the shop it is about. */
+  readOffer(): ShopOffer {
+    return new ShopOffer(this.dataText);
+  }
 
   setHidden(isHidden: boolean): void {
     this.hidden = isHidden;

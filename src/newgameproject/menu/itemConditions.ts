@@ -21,7 +21,7 @@ registerPartialConditions({
   /** The player can't carry any more of it. */
   checkCount: (_, id) => InformationUnit.isAtMaxCount(id),
   isEquipped: (element) => {
-    const [id = ""] = element instanceof GUIEntity ? element.dataText.split("|") : [];
-    return id !== "" && GunLoadout.isEquipped(id);
+    const item = element instanceof GUIEntity ? element.readOffer().item : null;
+    return item !== null && GunLoadout.isEquipped(item);
   },
 });

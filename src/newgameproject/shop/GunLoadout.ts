@@ -19,15 +19,41 @@ const EMPTY = " ";
 
 type Slots = (string | null)[];
 
+interface Weapons {
+  readonly primary: Slots;
+  readonly pistol: Slots;
+  melee: string;
+}
+
 /** Which of his weapons the player takes along, by their names in the shop. */
 export class GunLoadout {
-  static primaryGuns = read(PRIMARY);
-  static pistolGuns = read(PISTOL);
-  static melee = Storage.get(MELEE, FIRST_MELEE);
+  /** A mode may lend weapons. What the player changes then, he changes for that mode alone. */
+  static isLent = false;
+  /** Null until somebody asks: then it is what the player has saved. */
+  private static carried: Weapons | null = null;
 
-  /** All that is equipped, for the next flight. */
+  private static get weapons(): Weapons {
+    GunLoadout.carried ??= {
+      primary: read(PRIMARY),
+      pistol: read(PISTOL),
+      melee: Storage.get(MELEE, FIRST_MELEE),
+    };
+    return GunLoadout.carried;
+  }
+
+  /** All guns for the next flight, the first one at hand. */
   static get guns(): readonly string[] {
-    return [...GunLoadout.pistolGuns, ...GunLoadout.primaryGuns].filter((gun) => gun !== null);
+    const { primary, pistol } = GunLoadout.weapons;
+    return [...primary, ...pistol].filter((gun) => gun !== null);
+  }
+
+  static get melee(): string {
+    return GunLoadout.weapons.melee;
+  }
+
+  /** Null for an empty place; they count from 0. */
+  static getPrimaryGunName(slot: number): string | null {
+    return GunLoadout.weapons.primary[slot] ?? null;
   }
 
   static isEquipped(item: string): boolean {
@@ -35,22 +61,28 @@ export class GunLoadout {
   }
 
   static equip(item: string, slot: number, isSaved: boolean): void {
+    const { primary, pistol } = GunLoadout.weapons;
     const kind = InformationUnit.getItem(item)?.kind;
-    if (kind === ItemKind.RIFLE) put(GunLoadout.primaryGuns, item, slot, isSaved ? PRIMARY : null);
-    else if (kind === ItemKind.PISTOL) put(GunLoadout.pistolGuns, item, 0, PISTOL);
-    else GunLoadout.setMelee(item, isSaved);
-    broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+    if (kind === ItemKind.RIFLE) put(primary, item, slot);
+    else if (kind === ItemKind.PISTOL) put(pistol, item, 0);
+    else GunLoadout.weapons.melee = item;
+    GunLoadout.onChanged(isSaved);
   }
 
   static unequip(item: string): void {
-    for (const [guns, key] of [
-      [GunLoadout.primaryGuns, PRIMARY],
-      [GunLoadout.pistolGuns, PISTOL],
-    ] as const) {
+    for (const guns of [GunLoadout.weapons.primary, GunLoadout.weapons.pistol]) {
       const slot = guns.indexOf(item);
-      if (slot === -1) continue;
-      guns[slot] = null;
-      save(key, slot, EMPTY);
+      if (slot !== -1) guns[slot] = null;
+    }
+    GunLoadout.onChanged(!GunLoadout.isLent);
+  }
+
+  private static onChanged(isSaved: boolean): void {
+    const { primary, pistol, melee } = GunLoadout.weapons;
+    if (isSaved) {
+      save(PRIMARY, primary);
+      save(PISTOL, pistol);
+      Storage.put(MELEE, melee);
     }
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   }
@@ -68,20 +100,15 @@ export class GunLoadout {
     return power > least / 1.6 ? "low" : "veryLow";
   }
 
-  private static setMelee(item: string, isSaved: boolean): void {
-    GunLoadout.melee = item;
-    if (isSaved) Storage.put(MELEE, item);
-  }
-
-  /** What the player has chosen for the story. */
+  /** What the player has put on his plane himself. */
   static resetLists(): void {
-    GunLoadout.primaryGuns = read(PRIMARY);
-    GunLoadout.pistolGuns = read(PISTOL);
-    GunLoadout.melee = Storage.get(MELEE, FIRST_MELEE);
+    GunLoadout.carried = null;
+    GunLoadout.isLent = false;
   }
 
   /** The weapons, lives and prices that a mode prescribes. */
   static loadArmory(modeId: number): void {
+    GunLoadout.resetLists();
     const mode = LevelInfo.getGameModeById(modeId);
     if (!mode?.standsAlone) {
       LevelInfo.resetModeLoadout();
@@ -90,30 +117,30 @@ export class GunLoadout {
     const armory = new Map(readConfiguration("jsonFiles/armoriesInDifferentModes.json")).get(mode.name);
     if (!armory) return;
     const lent = armory.primaryGun.map(([gun]) => gun);
-    // Where the mode lends none, the player brings those of his own that are strong enough.
-    GunLoadout.primaryGuns = lent.length > 0 ? lent : [mode.chosenRifle, mode.chosenRifle2];
-    GunLoadout.pistolGuns = armory.pistolGun.map(([gun]) => gun);
-    GunLoadout.setMelee(armory.melee[0]?.[0] ?? FIRST_MELEE, false);
+    GunLoadout.isLent = lent.length > 0;
+    if (GunLoadout.isLent)
+      GunLoadout.carried = {
+        primary: lent,
+        pistol: armory.pistolGun.map(([gun]) => gun),
+        melee: armory.melee[0]?.[0] ?? FIRST_MELEE,
+      };
+    else PlayerInventory.addGadget("adrenaline", -PlayerInventory.getGadgetCount("adrenaline"));
     for (const [item, multiplier] of armory.priceMultipliers) ShellHooks.setPriceMultiplier(item, multiplier);
-    if (lent.length === 0)
-      PlayerInventory.addGadget("adrenaline", -PlayerInventory.getGadgetCount("adrenaline"));
     PlayerProfile.setLives(armory.defaultLives);
     mode.savedLives = armory.defaultLives;
   }
 }
 
-function put(guns: Slots, item: string, slot: number, key: string | null): void {
-  if (guns.includes(item)) return;
-  while (guns.length < slot) guns.push(null);
+/** A gun that hangs elsewhere on the plane changes places with the one that was here. */
+function put(guns: Slots, item: string, slot: number): void {
+  while (guns.length <= slot) guns.push(null);
+  const other = guns.indexOf(item);
+  if (other !== -1) guns[other] = guns[slot] ?? null;
   guns[slot] = item;
-  if (key) save(key, slot, item);
 }
 
-function save(key: string, slot: number, item: string): void {
-  const names = Storage.get(key, `${EMPTY},${EMPTY}`).split(",");
-  while (names.length < slot) names.push(EMPTY);
-  names[slot] = item;
-  Storage.put(key, names.join());
+function save(key: string, guns: Slots): void {
+  Storage.put(key, guns.map((gun) => gun ?? EMPTY).join());
 }
 
 function read(key: string): Slots {

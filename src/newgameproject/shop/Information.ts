@@ -48,6 +48,11 @@ export class Information {
     return false;
   }
 
+  /** How rare it is, for what comes out of crates. */
+  get weaponClass(): string {
+    return this.item.info.gunType ?? this.item.info.meleeType ?? "common";
+  }
+
   /** No more of it may be bought. */
   isAtMaxCount(): boolean {
     return false;

@@ -98,6 +98,7 @@ export const InformationUnit = {
   getDescription: (id: string | null) => getItem(id)?.item.info.description ?? "",
   getPluralName: (id: string) => (id.includes("life") ? "lives" : `${InformationUnit.getDisplayName(id)}s`),
 
+  getAttributeName: (id: string | null, index: number) => getItem(id)?.item.names[index] ?? "",
   /** How many attributes can be upgraded. */
   getAttributeCount(id: string | null): number {
     const item = getItem(id)?.item;

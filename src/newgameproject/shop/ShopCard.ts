@@ -9,11 +9,9 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { loadImage } from "../assets/looseLoading.ts";
 import { describeOffer } from "./describeOffer.ts";
-import { getGadgetName } from "./Gadgets.ts";
+import { getPictureName, getPictureTurn, loadGoodPicture } from "./goodPictures.ts";
 import type { Information } from "./Information.ts";
-import { ItemKind, isWeaponKind } from "./ItemKind.ts";
 
 const ENTRY = PlatformService.getAnimID("entry");
 const IDLE = PlatformService.getAnimID("idle");
@@ -53,10 +51,10 @@ export class ShopCard implements AnimationEventListener, Selectable {
     this.main = needBone(this.figure, "main");
     this.title = needBone(this.figure, "bone");
     this.price = needBone(this.figure, "button");
-    this.image = loadImage(`Images/GUI/storeItemAssets/images/${getImageName(item)}.png`);
+    this.image = loadGoodPicture(getPictureName(item));
     this.place.pivotX = this.image.width / 2;
     this.place.pivotY = this.image.height / 2;
-    this.place.rotation = isWeaponKind(item.kind) ? -24 : 0;
+    this.place.rotation = getPictureTurn(item);
     this.note = wrap(item.item.info.description);
     this.refresh();
   }
@@ -130,12 +128,6 @@ export class ShopCard implements AnimationEventListener, Selectable {
   toString(): string {
     return `ShopCard: ${this.item.id}`;
   }
-}
-
-/** Packs show what they are packs of. */
-function getImageName({ id, kind }: Information): string {
-  if (kind === ItemKind.DAILY_CASH || kind === ItemKind.DAILY_GOLD) return "dailyPack";
-  return kind === ItemKind.GADGET ? getGadgetName(id) : id;
 }
 
 /** In two lines of about the same length, if it is a long text. */

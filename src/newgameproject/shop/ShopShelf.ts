@@ -1,5 +1,4 @@
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
-import { lerp } from "../../gamemanager/utility/numbers.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -7,6 +6,7 @@ import { loadFont } from "../assets/looseLoading.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
 import { GuiScreens } from "../menu/GuiScreens.ts";
 import { layers } from "../menu/layers.ts";
+import { ScrolledRow } from "../menu/lists/ScrolledRow.ts";
 import type { Information } from "./Information.ts";
 import { ShopCard } from "./ShopCard.ts";
 
@@ -15,16 +15,13 @@ const STEP = 300;
 const EDGE = 200;
 const CARD_Y = 352;
 const TAP = 5;
-const FRICTION = 0.1;
-const FOLLOWING = 0.15;
 
 /** Cards side by side, which a finger pushes along and the keys scroll. The map's own keys work as ever. */
 export class ShopShelf extends GuiScreens {
   private readonly cards: readonly ShopCard[];
   private readonly font = loadFont("maps/GUI/TopPanel/gameData/letters");
   private readonly widest: number;
-  private scroll = 0;
-  private velocity = 0;
+  private readonly row = new ScrolledRow();
   private pressX = 0;
   private lastX = 0;
   private isDragging = false;
@@ -47,12 +44,7 @@ export class ShopShelf extends GuiScreens {
   override update(): void {
     super.update();
     this.follow();
-    if (!this.isDragging) this.velocity = lerp(this.velocity, 0, FRICTION);
-    this.scroll = Math.min(
-      Math.max(this.scroll + this.velocity, Math.min(0, SCREEN_WIDTH - 2 * EDGE - this.widest)),
-      0,
-    );
-    if (this.isDragging) this.velocity = 0;
+    this.row.update(this.widest - SCREEN_WIDTH + 2 * EDGE);
     this.place();
     for (const card of this.cards) card.update();
   }
@@ -62,14 +54,14 @@ export class ShopShelf extends GuiScreens {
     const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
     if (!(focused instanceof ShopCard)) return;
     const way = Math.min(Math.max(focused.x, EDGE), SCREEN_WIDTH - EDGE) - focused.x;
-    if (way !== 0) this.velocity = FOLLOWING * way;
+    if (way !== 0) this.row.glideBy(way);
   }
 
   private place(): void {
     // A short row stands in the middle.
     const first = Math.max(EDGE, SCREEN_CENTER_X - this.widest / 2);
     this.cards.forEach((card, index) => {
-      card.x = first + index * STEP + this.scroll;
+      card.x = first + index * STEP + this.row.offset;
     });
   }
 
@@ -82,13 +74,14 @@ export class ShopShelf extends GuiScreens {
   override pointerPressed(pointer: number, x: number, y: number): void {
     super.pointerPressed(pointer, x, y);
     this.isDragging = !this.pressedButton && !layers.isOpen;
+    if (this.isDragging) this.row.hold();
     this.pressX = this.lastX = x;
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
     super.pointerDragged(pointer, x, y);
     if (!this.isDragging) return;
-    this.velocity += x - this.lastX;
+    this.row.move(x - this.lastX);
     this.lastX = x;
   }
 
@@ -96,6 +89,7 @@ export class ShopShelf extends GuiScreens {
     if (super.pointerReleased(pointer, x, y)) return true;
     const isTap = this.isDragging && Math.abs(x - this.pressX) <= TAP;
     this.isDragging = false;
+    this.row.letGo();
     if (layers.isOpen) layers.closeTop();
     else if (isTap) this.cards.find((card) => card.contains(x, y))?.click();
     return true;

@@ -1,6 +1,10 @@
-import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { findReward, type RewardName } from "../profile/rewardNames.ts";
+import { getGadgetName } from "./Gadgets.ts";
+import type { Information } from "./Information.ts";
+import { ItemKind } from "./ItemKind.ts";
 
 /** Rewards are called otherwise than the things of the shop that show what they are. */
 const pictures: Readonly<Record<RewardName, string>> = {
@@ -19,8 +23,33 @@ const pictures: Readonly<Record<RewardName, string>> = {
   LIVES: "LIVES",
 };
 
-/** The picture of a thing of the shop or of a reward. */
+/** Packs show what they are packs of. */
+export function getPictureName({ id, kind }: Information): string {
+  if (kind === ItemKind.DAILY_CASH || kind === ItemKind.DAILY_GOLD) return "dailyPack";
+  return kind === ItemKind.GADGET ? getGadgetName(id) : id;
+}
+
+/** Launchers lie flat in their pictures. Degrees, anticlockwise. */
+export const getPictureTurn = ({ kind }: Information): number =>
+  kind === ItemKind.RIFLE || kind === ItemKind.PISTOL ? 24 : 0;
+
+const loaded = new Map<string, Bitmap>();
+
+/** The picture of a thing of the shop or of a reward, loaded once for each menu. */
 export function loadGoodPicture(name: string): Bitmap {
   const reward = findReward(name);
-  return loadImage(`Images/GUI/storeItemAssets/images/${reward ? pictures[reward] : name}.png`);
+  const path = `Images/GUI/storeItemAssets/images/${reward ? pictures[reward] : name}.png`;
+  const picture = loaded.get(path) ?? loadImage(path);
+  loaded.set(path, picture);
+  return picture;
 }
+
+registerStatics({
+  name: "goodPictures",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: () => {
+    for (const picture of loaded.values()) Bitmap.dispose(picture);
+    loaded.clear();
+  },
+});

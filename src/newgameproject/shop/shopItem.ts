@@ -60,6 +60,8 @@ const info = record({
 export type Level = Shaped<typeof level>;
 
 export interface ShopItem {
+  /** How the player reads the attributes. */
+  readonly names: readonly string[];
   /** The levels of each attribute, from the first on. */
   readonly attributes: readonly (readonly Level[])[];
   readonly info: Shaped<typeof info>;
@@ -69,6 +71,7 @@ export interface ShopItem {
 export const shopItem: Shape<ShopItem> = (value, place) => {
   const { ItemInfo, ...members } = Object(value);
   return {
+    names: Object.keys(members),
     attributes: attributes(members, place).map(([, levels]) => levels),
     info: info(ItemInfo, `${place}.ItemInfo`),
   };

@@ -75,7 +75,8 @@ export function loadFlight(): boolean {
 
 function handOutGuns({ guns }: Player): void {
   playerHandGrenades.fillPool();
-  for (const name of GunLoadout.guns) {
+  // The last one that he gets is the one at hand.
+  for (const name of GunLoadout.guns.toReversed()) {
     const kind = findGunKind(name);
     if (kind) guns.inventory.add(new Gun(kind, readUpgrades(name)));
   }

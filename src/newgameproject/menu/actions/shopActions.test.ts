@@ -1,9 +1,11 @@
 import { expect, test, vi } from "vitest";
 import "../../guiMapKinds.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { AssetStore } from "../../../platform/files/AssetStore.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { CurrencyWallet } from "../../profile/CurrencyWallet.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
-import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
+import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import type { Answer } from "../dialogs.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import { createAction } from "./ButtonAction.ts";
@@ -13,13 +15,19 @@ class Offer extends GUIEntity {
   override paintOverlayImage(): void {}
 }
 
+const AT_ONCE = "0H 0M 0S";
+const ItemInfo = {
+  displayName: "Kite",
+  buildCost: "40,0,0",
+  unlockCost: "0,0,0",
+  purchaseBuildTime: AT_ONCE,
+  unlockBuildTime: AT_ONCE,
+};
+
 test("what a button sells is bought only by the one who says yes", () => {
-  vi.spyOn(InformationUnit, "getItem").mockReturnValue({} as ReturnType<typeof InformationUnit.getItem>);
-  vi.spyOn(InformationUnit, "getDisplayName").mockReturnValue("Kite");
-  vi.spyOn(InformationUnit, "getRequiredRank").mockReturnValue(1);
-  vi.spyOn(InformationUnit, "getPrice").mockReturnValue(40);
-  vi.spyOn(InformationUnit, "isAtMaxCount").mockReturnValue(false);
-  const buy = vi.spyOn(PurchaseDialogs, "buyOrBuild").mockReturnValue(0);
+  AssetStore.put("jsonFiles/shop.json", JSON.stringify({ Rifles: { kite: { ItemInfo } } }));
+  InformationUnit.loadShopCatalog();
+  CurrencyWallet.gold = 50;
   const dialog = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   const source: Entity = Object.assign(new Offer(), { dataText: "kite|100|PC" });
 
@@ -27,7 +35,8 @@ test("what a button sells is bought only by the one who says yes", () => {
   const [, title, message, , answer] = dialog.mock.calls[0] ?? [];
   expect([title, message]).toEqual(["Buy Kite?", "For | 40"]);
   (answer as Answer)(1);
-  expect(buy).not.toHaveBeenCalled();
+  expect(CurrencyWallet.gold).toBe(50);
   (answer as Answer)(0);
-  expect(buy.mock.calls).toEqual([["kite", 100, 0]]);
+  expect(CurrencyWallet.gold).toBe(10);
+  expect(ItemBuilder.isBuilding("kite", 100)).toBe(true);
 });

@@ -2,23 +2,20 @@ import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { CurrencyWallet } from "../../profile/CurrencyWallet.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
+import { ItemKind } from "../../shop/ItemKind.ts";
 import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
 import { PURCHASE } from "../../shop/PurchaseStatus.ts";
 import { ask, notify } from "../dialogs.ts";
 import { GUIEntity } from "../GUIEntity.ts";
-import { Offer, selection } from "../selection.ts";
 import { parseActions, registerAction, runActions, unfoldActions } from "./ButtonAction.ts";
+import { registerCommands } from "./commands.ts";
 
-/** What a button sells: "item|level|currency", where "current" stands for what the player has chosen. */
+/** What a button sells; null while that is nothing. */
 function readOffer(source: Entity | null) {
-  const [item = "", index = "", currency = "RC"] =
-    source instanceof GUIEntity ? source.dataText.split("|") : [];
-  const id = item.includes("current") ? selection.item : item;
-  if (!id || !InformationUnit.getItem(id)) return null;
-  const level = index === "" || index.includes("current") ? selection.index : Number(index);
-  return level === Offer.NONE
-    ? null
-    : { id, index: level, currency: CurrencyWallet.currencyTypeOf(currency) };
+  const offer = source instanceof GUIEntity ? source.readOffer() : null;
+  if (!offer?.isValid || offer.item === null) return null;
+  const { item: id, index, currency, price } = offer;
+  return { id, index, currency, price };
 }
 
 /** "normalPurchase", or "speedBuild" for what is being built already. */
@@ -36,35 +33,43 @@ registerAction("purchase", (mode) => (source) => {
   else PurchaseDialogs.buyOrBuild(id, index, currency);
 });
 
-registerAction("insufficientCredits", () => (source) => {
+const getCost = ({ id, index, currency, price }: NonNullable<ReturnType<typeof readOffer>>) =>
+  ItemBuilder.isBuilding(id, index) ? PurchaseDialogs.getSpeedUpCost(id, index, currency) : price;
+
+function tellWhatIsMissing(source: Entity | null): void {
   const offer = readOffer(source);
-  if (!offer) return;
-  const { id, index, currency } = offer;
-  const cost = ItemBuilder.isBuilding(id, index)
-    ? PurchaseDialogs.getSpeedUpCost(id, index, currency)
-    : Math.trunc(InformationUnit.getPrice(id, index, currency));
-  PurchaseDialogs.showInsufficientCurrency(currency, cost);
-});
+  if (offer) PurchaseDialogs.showInsufficientCurrency(offer.currency, getCost(offer));
+}
+
+registerAction("insufficientCredits", () => tellWhatIsMissing);
+registerCommands({ insufficientCurrency: (_, source) => tellWhatIsMissing(source) });
 
 /** The words of a template that stand for what the button sells. */
 function fill(template: string, source: Entity | null): string {
   const offer = readOffer(source);
   if (!offer) return template;
   const { id, index, currency } = offer;
-  const price = Math.trunc(InformationUnit.getPrice(id, index, currency));
+  const cost = `${CurrencyWallet.currencySymbol(currency)} ${getCost(offer)}`;
   return template
     .replaceAll("itemName", InformationUnit.getDisplayName(id))
     .replaceAll("unlockRank", String(InformationUnit.getRequiredRank(id)))
-    .replaceAll("itemCost", `${CurrencyWallet.currencySymbol(currency)} ${price}`);
+    .replaceAll("attributeName", InformationUnit.getAttributeName(id, index).toLowerCase())
+    .replaceAll("itemCost", cost)
+    .replaceAll("speedCost", cost);
 }
 
 /** "id^title^message^actions": the actions run when the player agrees. */
 registerAction("askUser", (text) => {
   const [, title = "", message = "", actions = ""] = text?.split("^") ?? [];
-  return (source) =>
-    ask(fill(title, source), fill(message, source), ["Yes", "No"], (choice) => {
-      if (choice === 0) runActions(parseActions(unfoldActions(actions), source), source);
-    });
+  return (source) => {
+    const agree = () => runActions(parseActions(unfoldActions(actions), source), source);
+    // Gadgets are small change, and bought again and again.
+    if (InformationUnit.getKind(readOffer(source)?.id ?? null) === ItemKind.GADGET) agree();
+    else
+      ask(fill(title, source), fill(message, source), ["Yes", "No"], (choice) => {
+        if (choice === 0) agree();
+      });
+  };
 });
 
 registerAction("showMessage", (text) => {

@@ -1,0 +1,201 @@
+import { texture } from "../maps/mapWorkshop.ts";
+import type { Texture } from "../maps/words/assets.ts";
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { INK } from "../paint/colour.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { box, plaque } from "../paint/shapes.ts";
+import { sign } from "../paint/signs.ts";
+import { GOODS, type GoodId } from "./goods.ts";
+import { guiPicture } from "./guiPictures.ts";
+import {
+  doneSeal,
+  hangarBoard,
+  KEYS,
+  type KeyKind,
+  type LabelledKey,
+  labelled,
+  lockBadge,
+  pips,
+  RARITIES,
+  type Rarity,
+  rayWindow,
+  tab,
+  text,
+  well,
+} from "./kit.ts";
+
+// The armoury: a board as wide as the screen, with a row of cards over the things that can be done with one of them.
+
+const GREY = ["#a9a2cc", "#756e9e"] as const;
+
+// ---- on the plane --------------------------------------------------------------------------------------------
+
+export const SLOT = 112;
+
+/** A place on the plane, which shows what hangs there. */
+export const slotTile = (name: string, rays: readonly string[]): Texture =>
+  guiPicture(name, SLOT, SLOT, (brush) => {
+    const tile = plaque(0, 0, SLOT, SLOT, 26);
+    brush.at(0, 7, 0, 1, () => brush.soft(tile, "#1b0b45", 0.45, 6));
+    brush.line(tile, INK, 13);
+    brush.line(tile, UI.cream, 8);
+    rayWindow(brush, tile, rays, 10);
+  });
+
+/** Nothing hangs there yet. */
+export const emptySlot = guiPicture("emptySlot", 100, 100, (brush) =>
+  text(brush, "+", 0, 0, 96, { outline: "#1c5a52" }),
+);
+
+// ---- the board -----------------------------------------------------------------------------------------------
+
+export const BOARD = { width: 1340, height: 664 } as const;
+
+/** Flat colours need no second pixel, and it is the largest picture of the hangar. */
+export const armouryBoard: Texture = {
+  ...texture(
+    "armouryBoard",
+    sprite({ width: BOARD.width, height: BOARD.height, finish: null }, (brush) => {
+      hangarBoard(brush, 0, 0, BOARD.width - 20, BOARD.height - 20, { radius: 20 });
+      well(brush, box(-BOARD.width / 2, -250, BOARD.width, 172, 0), "#20115c", "#2f1d80");
+      const details = plaque(0, 116, 1252, 378, 26);
+      brush.line(details, "#8a78d8", 3);
+      brush.soft(details, downwards(details, "#5b46bd", "#3f2c9c"), 0.75);
+      rayWindow(brush, plaque(-514, 50, 200, 200, 22), RARITIES.rare.rays);
+    }),
+  ),
+  air: 10,
+};
+
+export const tabPictures = (name: string, good: GoodId): readonly [on: Texture, off: Texture] => {
+  const paint = (isOpen: boolean) =>
+    guiPicture(`${name}${isOpen ? "Open" : "Tab"}`, 214, 50, (brush) =>
+      tab(brush, name, 0, 0, 214, 50, isOpen, GOODS[good].draw),
+    );
+  return [paint(true), paint(false)];
+};
+
+// ---- cards ---------------------------------------------------------------------------------------------------
+
+const CARD = { width: 148, height: 150 } as const;
+
+function paintCard(brush: Brush, rays: readonly string[], rim: string, stars: number): void {
+  const shape = plaque(0, 0, CARD.width - 10, CARD.height - 10, 22);
+  brush.line(shape, INK, 12);
+  brush.line(shape, rim, 7);
+  rayWindow(brush, shape, rays, 12);
+  brush.inside(shape, () => brush.soft(box(-CARD.width / 2, 34, CARD.width, 60, 0), "#2b1a6e", 0.88));
+  if (stars > 0) pips(brush, 0, 31, stars, 8);
+}
+
+const rarityCard = (rarity: Rarity) =>
+  guiPicture(`${rarity}Card`, CARD.width, CARD.height, (brush) => {
+    const { rays, rim, stars } = RARITIES[rarity];
+    paintCard(brush, rays, rim, stars);
+  });
+
+/** In the order in which the row of cards wants them. */
+export const cardPictures: readonly Texture[] = [
+  guiPicture("chosenCard", CARD.width, CARD.height, (brush) => {
+    const shape = plaque(0, 0, CARD.width - 10, CARD.height - 10, 22);
+    brush.line(shape, "#ffe14d", 26, 0.9, 4);
+    brush.line(shape, "#fff9d0", 17);
+  }),
+  guiPicture("lockedCard", CARD.width, CARD.height, (brush) => paintCard(brush, GREY, "#c9bfee", 0)),
+  guiPicture("cardLock", CARD.width, CARD.height, (brush) => lockBadge(brush, 0, -18, 0.62)),
+  ...(["common", "rare", "epic", "legendary"] as const).map(rarityCard),
+];
+
+// ---- keys ----------------------------------------------------------------------------------------------------
+
+type Keys = readonly [pressed: Texture, released: Texture];
+type Size = { readonly width: number; readonly height: number };
+
+export const WIDE: Size = { width: 292, height: 64 };
+export const NARROW: Size = { width: 160, height: 44 };
+
+const keys = (
+  name: string,
+  { width, height }: Size,
+  words: string,
+  look: (brush: Brush) => LabelledKey,
+): Keys => {
+  const paint = (pressed: number) =>
+    guiPicture(`${name}${pressed ? "Pressed" : ""}`, width, height, (brush) =>
+      labelled(brush, words, 0, 0, width, height, { ...look(brush), pressed }),
+    );
+  return [paint(1), paint(0)];
+};
+
+/** The game writes the price on it; a sign at the left edge says what it is for. */
+export const priceKeys = (name: string, size: Size, kind: KeyKind, mark?: "up" | "bolt"): Keys =>
+  keys(name, size, "", (brush) => ({
+    kind,
+    over(x, y) {
+      const { outline } = KEYS[kind];
+      const at = x - size.width / 2 + size.height * 0.56;
+      if (mark === "up") sign(brush, "arrow", at, y, size.height * 0.5, { outline, turn: Math.PI / 2 });
+      if (mark === "bolt") sign(brush, "bolt", at, y, size.height * 0.5, { outline });
+    },
+  }));
+
+export const wordKeys = (
+  name: string,
+  words: string,
+  size: Size,
+  kind: KeyKind,
+  icon?: LabelledKey["icon"],
+): Keys => keys(name, size, words, () => ({ kind, ...(icon && { icon }) }));
+
+/** On the plane, and not yet. */
+export const equipKeys: Keys = [
+  guiPicture("equipped", WIDE.width, WIDE.height, (brush) => {
+    labelled(brush, "ON BOARD", 10, 0, WIDE.width - 20, WIDE.height, { kind: "go" });
+    doneSeal(brush, -WIDE.width / 2 + 22, 2, 0.62);
+  }),
+  wordKeys("equip", "PUT ON", WIDE, "choose")[1],
+];
+
+// ---- bars ----------------------------------------------------------------------------------------------------
+
+const BAR = { width: 226, height: 24 } as const;
+
+const fill = (name: string, colours: readonly string[]) =>
+  guiPicture(
+    name,
+    BAR.width,
+    BAR.height - 8,
+    (brush) => {
+      const shape = box(-BAR.width / 2, -BAR.height / 2 + 4, BAR.width, BAR.height - 8, 0);
+      brush.soft(shape, downwards(shape, ...colours));
+    },
+    0,
+  );
+
+/** Frame, background, filling, and what an upgrade would add. */
+export const attributeBar = [
+  guiPicture(
+    "attributeFrame",
+    BAR.width,
+    BAR.height,
+    (brush) => {
+      const shape = box(-BAR.width / 2, -BAR.height / 2, BAR.width, BAR.height, 9);
+      brush.line(shape, INK, 7);
+      brush.line(shape, "#e9e2ff", 3);
+    },
+    4,
+  ),
+  guiPicture(
+    "attributeEmpty",
+    BAR.width,
+    BAR.height,
+    (brush) => {
+      const shape = box(-BAR.width / 2, -BAR.height / 2, BAR.width, BAR.height, 9);
+      brush.soft(shape, downwards(shape, "#1c0f52", "#33217e"));
+    },
+    0,
+  ),
+  fill("attributeFull", ["#ffe27a", "#ffb21f", "#f08a1c"]),
+  fill("attributeNext", ["#c9ffb0", "#6fe04f", "#4fc035"]),
+] as const;

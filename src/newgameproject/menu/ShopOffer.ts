@@ -1,0 +1,45 @@
+import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
+import { ItemBuilder } from "../shop/ItemBuilder.ts";
+import { PURCHASE } from "../shop/PurchaseStatus.ts";
+import { Offer, selection } from "./selection.ts";
+
+/** What part of a menu is about: "item|level|currency". "current" stands for what the player has chosen. */
+export class ShopOffer {
+  private readonly ownCurrency: number;
+  private readonly ownItem: string | null;
+  private readonly ownIndex: number | null;
+
+  constructor(text: string) {
+    const [item = "", index = "", currency = "RC"] = text.split("|");
+    this.ownItem = item.includes("current") ? null : item;
+    this.ownIndex = index === "" || index.includes("current") ? null : Number(index);
+    this.ownCurrency = CurrencyWallet.currencyTypeOf(currency);
+  }
+
+  get item(): string | null {
+    return this.ownItem ?? selection.item;
+  }
+
+  /** An attribute to upgrade, a purchase or an unlock. */
+  get index(): number {
+    return this.ownIndex ?? selection.index;
+  }
+
+  /** An upgrade that is being built can only be hurried, and that takes gold. */
+  get currency(): number {
+    const { item, index } = this;
+    const isUpgrading = index < PURCHASE && item !== null && ItemBuilder.isBuilding(item, index);
+    return isUpgrading ? GOLD : this.ownCurrency;
+  }
+
+  /** There is such an item, and it has such an attribute. */
+  get isValid(): boolean {
+    return this.index !== Offer.NONE && InformationUnit.isValidAttribute(this.item, this.index);
+  }
+
+  /** In whole coins, as it is taken. */
+  get price(): number {
+    return Math.trunc(InformationUnit.getPrice(this.item, this.index, this.currency));
+  }
+}

@@ -1,0 +1,22 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { GunLoadout } from "../../shop/GunLoadout.ts";
+import { guiSound } from "../../sound/guiSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { GUIEntity } from "../GUIEntity.ts";
+import { selection } from "../selection.ts";
+import { registerAction } from "./ButtonAction.ts";
+
+const getItem = (source: Entity | null) => (source instanceof GUIEntity ? source.readOffer().item : null);
+
+/** On the place of the plane that the player has chosen. */
+registerAction("equip", () => (source) => {
+  const item = getItem(source);
+  if (item === null) return;
+  GunLoadout.equip(item, selection.slot, !GunLoadout.isLent);
+  SoundRegistry.playSound(guiSound.bought);
+});
+
+registerAction("unequip", () => (source) => {
+  const item = getItem(source);
+  if (item !== null) GunLoadout.unequip(item);
+});

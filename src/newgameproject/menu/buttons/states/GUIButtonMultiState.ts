@@ -1,0 +1,118 @@
+import type { EntityMapInfo } from "../../../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../../../gamemanager/geometry/Point.ts";
+import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../../../platform/graphics/Batch.ts";
+import { type ButtonStatesPath, readConfiguration } from "../../../configuration.ts";
+import { GuiEvent } from "../../GuiEvent.ts";
+import { ShopOffer } from "../../ShopOffer.ts";
+import { GUIButtonAbstract } from "../GUIButtonAbstract.ts";
+import { chooseState } from "./chooseState.ts";
+import { GUIButtonState } from "./GUIButtonState.ts";
+import { GUIButtonStateToggle } from "./GUIButtonStateToggle.ts";
+
+/** Money comes and builds end while the player looks on: so often, in steps, the button looks again. */
+const PERIOD = 15;
+
+/** A button that says what can be done with an item just now. It hides when there is nothing to do. */
+export class GUIButtonMultiState extends GUIButtonAbstract {
+  readonly offer: ShopOffer;
+  private readonly states: readonly GUIButtonState[];
+  private current: GUIButtonState | null = null;
+
+  constructor(map: PolygonMap, record: EntityMapInfo, typeId: number) {
+    super(record, typeId);
+    this.offer = new ShopOffer(this.dataText);
+    this.states = readStates(map, record);
+    this.delayedUpdatePeriod = PERIOD;
+  }
+
+  /** Where its actions stand; null for one that only shows something. */
+  protected getStatesJsonPath(): ButtonStatesPath | null {
+    return null;
+  }
+
+  protected chooseState(): string | null {
+    const { item, index, currency, isValid } = this.offer;
+    return isValid ? chooseState(item, index, currency) : null;
+  }
+
+  override readOffer(): ShopOffer {
+    return this.offer;
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    const path = this.getStatesJsonPath();
+    const actions = new Map(path && readConfiguration(path));
+    for (const state of this.states) state.initialize(this, actions.get(state.name) ?? null);
+    this.refresh();
+  }
+
+  refresh(): void {
+    this.setButtonState(this.chooseState());
+  }
+
+  setButtonState(name: string | null): void {
+    const state = this.states.find((candidate) => candidate.name === name) ?? null;
+    if (state !== this.current) this.current?.deselectState();
+    this.current = state;
+    this.updateButtonState();
+  }
+
+  override onMapEvent(event: number): void {
+    if (event === GuiEvent.REFRESH || event === GuiEvent.PLAYER_CHANGED) this.refresh();
+  }
+
+  override delayedUpdate(): void {
+    this.refresh();
+  }
+
+  /** The current state comes last: several may share their words. */
+  protected override updateButtonState(): void {
+    const { states, current } = this;
+    for (const state of states) if (state !== current) state.updateStateTexts(this, false);
+    current?.updateStateTexts(this, !this.hidden);
+  }
+
+  protected override isCovered(): boolean {
+    return !this.current || super.isCovered();
+  }
+
+  override onPointerPressed(): void {
+    if (!this.hidden && !this.isClickStopped) this.current?.selectState();
+  }
+
+  override onPointerReleased(): void {
+    const { current } = this;
+    if (!current || this.hidden || this.isClickStopped) return;
+    current.deselectState();
+    this.playClick();
+    current.clickState(this);
+  }
+
+  override onDeselect(): void {
+    this.current?.deselectState();
+  }
+
+  override paintOverlayImage(batch: Batch, camera: Point): void {
+    const image = this.current?.image;
+    if (image) this.paintImage(batch, camera, image);
+  }
+}
+
+/** "canBuild=pressedPicture,picture,pressedText,text;..." */
+function readStates(map: PolygonMap, record: EntityMapInfo): readonly GUIButtonState[] {
+  const find = (picture: string) => (picture ? map.resources.getTexture(picture, record.mapPath) : null);
+  const entries = record.entry?.get("textureAndTextObjects")?.split(";").filter(Boolean) ?? [];
+  return entries.map((entry) => {
+    const [name = "", looks = ""] = entry.split("=");
+    const [pressed = "", released = "", pressedText = "", text = ""] = looks.split(",");
+    const State = name.toLowerCase().includes("toggle") ? GUIButtonStateToggle : GUIButtonState;
+    return new State(name, {
+      pressedImage: find(pressed),
+      image: find(released),
+      pressedText,
+      text,
+    });
+  });
+}

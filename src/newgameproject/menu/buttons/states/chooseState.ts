@@ -1,0 +1,44 @@
+import { CurrencyWallet } from "../../../profile/CurrencyWallet.ts";
+import { InformationUnit } from "../../../shop/InformationUnit.ts";
+import { PurchaseDialogs } from "../../../shop/PurchaseDialogs.ts";
+import { PURCHASE, PurchaseStatus, UNLOCK } from "../../../shop/PurchaseStatus.ts";
+
+/** What money can't change. */
+const settled = new Map<number, string>([
+  [PurchaseStatus.ALREADY_PURCHASED, "purchased"],
+  [PurchaseStatus.ALREADY_UNLOCKED, "unlocked"],
+  [PurchaseStatus.FREE_UNLOCK, "canUnlockByRank"],
+  [PurchaseStatus.NEEDS_RANK, "canUnlockByRank"],
+  [PurchaseStatus.FULLY_UPGRADED, "upgradeFull"],
+  [PurchaseStatus.BUILDERS_BUSY, "slotFull"],
+  [PurchaseStatus.NOTHING_CHOSEN, "noInfo"],
+]);
+const affordable: readonly number[] = [
+  PurchaseStatus.CAN_UPGRADE,
+  PurchaseStatus.CAN_PURCHASE,
+  PurchaseStatus.CAN_UNLOCK,
+];
+
+/** The name of the state in which a button offers this; null for what can't be had for this currency. */
+export function chooseState(item: string | null, index: number, currency: number): string | null {
+  const status = InformationUnit.getPurchaseStatus(item, index, currency);
+  if (status === PurchaseStatus.BUILDING) return item && nameHurry(item, index, currency);
+  const name = settled.get(status);
+  if (name) return name;
+  if (InformationUnit.getPrice(item, index, currency) === 0) return null;
+  if (status === PurchaseStatus.TOO_DEAR) return `insufficient${nameDeal(item, index)}Credits`;
+  return affordable.includes(status) ? `can${nameDeal(item, index)}` : null;
+}
+
+function nameDeal(item: string | null, index: number): string {
+  if (index === UNLOCK) return "Unlock";
+  if (index !== PURCHASE) return "Upgrade";
+  // What is used up is there at once.
+  return InformationUnit.isConsumable(item) ? "Purchase" : "Build";
+}
+
+function nameHurry(item: string, index: number, currency: number): string | null {
+  const cost = PurchaseDialogs.getSpeedUpCost(item, index, currency);
+  if (cost === 0) return null;
+  return CurrencyWallet.canAfford(cost, currency) ? "canSpeedBuild" : "insufficientSpeedBuildCredits";
+}

@@ -1,0 +1,73 @@
+import type { EntityMapInfo } from "../../../../gamemanager/entity/EntityMapInfo.ts";
+import { MapEntityFactory } from "../../../../gamemanager/map/MapEntityFactory.ts";
+import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
+import { Settings } from "../../../../platform/files/Settings.ts";
+import { optional, text } from "../../../../platform/files/shapes.ts";
+import { InformationUnit } from "../../../shop/InformationUnit.ts";
+import { broadcastGuiEvent, GuiEvent } from "../../GuiEvent.ts";
+import { selection } from "../../selection.ts";
+import { addButton } from "../addButton.ts";
+import { buttonSettings } from "../buttonSettings.ts";
+import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
+
+/** Lets the player choose which attribute of an item he wants to have better. */
+export class GUIButtonUpgrades extends GUIButtonMultiState {
+  protected override getStatesJsonPath() {
+    return "jsonFiles/upgradeButton.json" as const;
+  }
+
+  override onPointerPressed(): void {
+    super.onPointerPressed();
+    if (this.hidden) return;
+    selection.index = this.offer.index;
+    broadcastGuiEvent(GuiEvent.REFRESH);
+  }
+}
+
+/** Pays for the attribute that was chosen, and hurries its build. */
+export class UpgradeConfirmationButton extends GUIButtonMultiState {
+  protected override getStatesJsonPath() {
+    return "jsonFiles/confirmButton.json" as const;
+  }
+}
+
+/** Sells items, opens them before their time and hurries their builds, each for one currency. */
+export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
+  protected override getStatesJsonPath() {
+    return "jsonFiles/purchaseAndUnlockCharacter.json" as const;
+  }
+}
+
+/** Puts what the player owns on his plane, or takes it off. */
+export class EquipButton extends GUIButtonMultiState {
+  protected override getStatesJsonPath() {
+    return "jsonFiles/equipButton.json" as const;
+  }
+
+  protected override chooseState(): string | null {
+    const { item } = this.offer;
+    const isOwned = InformationUnit.isPurchased(item) && !InformationUnit.isConsumable(item);
+    return isOwned ? "equipToggle" : null;
+  }
+}
+
+type Make = (map: PolygonMap, record: EntityMapInfo) => GUIButtonMultiState;
+
+const kinds: Readonly<Record<string, Make>> = {
+  upgrades: (map, record) => new GUIButtonUpgrades(map, record, 1003),
+  confirmationButton: (map, record) => new UpgradeConfirmationButton(map, record, 1004),
+  purchaseAndUnlock: (map, record) => new GUIButtonPurchaseAndUnlock(map, record, 1004),
+  equip: (map, record) => new EquipButton(map, record, 1008),
+};
+const plain: Make = (map, record) => new GUIButtonMultiState(map, record, 1005);
+
+const kindSettings = new Settings({ subType: optional(text, null) });
+
+MapEntityFactory.register({
+  type: "GUI_MULTISTATEBUTTON",
+  settings: [buttonSettings, kindSettings],
+  create(map, record) {
+    const { subType } = record.read(kindSettings);
+    return addButton(map, (kinds[subType ?? ""] ?? plain)(map, record));
+  },
+});

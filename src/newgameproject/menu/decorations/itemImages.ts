@@ -1,0 +1,49 @@
+import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
+import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { GunLoadout } from "../../shop/GunLoadout.ts";
+import { getPictureName, getPictureTurn, loadGoodPicture } from "../../shop/goodPictures.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
+import { GuiEvent } from "../GuiEvent.ts";
+import { selection } from "../selection.ts";
+
+/** What stands behind "playerInfo>" or "itemInfo>"; any other word is the name of a picture itself. */
+const keys: Readonly<Record<string, () => string | null>> = {
+  itemSelected: () => selection.item,
+  currentSkin: () => PlayerProfile.currentSkin,
+  currentMelee: () => GunLoadout.melee,
+  currentPrimaryGun1: () => GunLoadout.getPrimaryGunName(0),
+  currentPrimaryGun2: () => GunLoadout.getPrimaryGunName(1),
+};
+
+/** Shows a thing of the shop. While there is none, the map's own picture stands in its place. */
+export class DecorationImagePlayerInfo extends DecorationImage {
+  private readonly placeholder = this.image;
+  private readonly find: () => string | null;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    const key = record.attributes.get("data")?.split(">")[1] ?? "";
+    this.find = keys[key] ?? (() => key);
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    this.refresh();
+  }
+
+  override onMapEvent(event: number): void {
+    if (event === GuiEvent.REFRESH || event === GuiEvent.PLAYER_CHANGED) this.refresh();
+  }
+
+  private refresh(): void {
+    const name = this.find();
+    const item = InformationUnit.getItem(name);
+    if (name === null) this.image = this.placeholder;
+    else this.image = loadGoodPicture(item ? getPictureName(item) : name);
+    this.rotation = item ? getPictureTurn(item) : 0;
+  }
+}
+
+specialImages.register("info", (record) => new DecorationImagePlayerInfo(record));

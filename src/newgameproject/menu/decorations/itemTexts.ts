@@ -1,0 +1,71 @@
+import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { CASH, CurrencyWallet } from "../../profile/CurrencyWallet.ts";
+import { GunAndMeleeItems } from "../../shop/GunAndMeleeItems.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
+import { ItemBuilder } from "../../shop/ItemBuilder.ts";
+import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
+import { PURCHASE } from "../../shop/PurchaseStatus.ts";
+import { TimeTextFormatter } from "../../shop/TimeTextFormatter.ts";
+import { findEntity } from "../findEntity.ts";
+import { GUIEntity } from "../GUIEntity.ts";
+import type { ShopOffer } from "../ShopOffer.ts";
+import { selection } from "../selection.ts";
+import { LiveText } from "./LiveText.ts";
+
+// Words about the thing of the shop that the player has chosen.
+
+type Read = (argument: string) => string;
+
+/** What stands behind "itemInfo>", and after a bar what it is about. */
+const itemInfo: Readonly<Record<string, Read>> = {
+  itemSelected: () => InformationUnit.getDisplayName(selection.item),
+  itemSelectedWithClass: () => InformationUnit.getDisplayName(selection.item).toUpperCase(),
+  description: () => InformationUnit.getDescription(selection.item),
+  attributeName: (index) => InformationUnit.getAttributeName(selection.item, Number(index)),
+  gunTryCost: () => String(Math.trunc(InformationUnit.getPrice("enterGunTryMap", PURCHASE, CASH))),
+  priceRC: (item) => ` ${Math.trunc(InformationUnit.getPrice(item, PURCHASE, CASH))}`,
+};
+
+specialTexts.register("itemInfo", (record) => {
+  const [key = "", argument = ""] = (record.attributes.get("data")?.split(">")[1] ?? "").split("|");
+  return new LiveText(record, () => itemInfo[key]?.(argument) ?? null);
+});
+
+specialTexts.register("weaponParts", (record) => {
+  return new LiveText(record, () => {
+    const item = InformationUnit.getItem(selection.item);
+    return item instanceof GunAndMeleeItems ? `Parts: ${item.partsCollected} / ${item.maxParts}` : "";
+  });
+});
+
+const writePrice = ({ currency }: ShopOffer, amount: number) =>
+  `${CurrencyWallet.currencySymbol(currency)} ${amount}`;
+
+/** What a button that sells says of its price. */
+const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
+  unlockRankInfo: ({ item }) => `Rank ${InformationUnit.getRequiredRank(item)}`,
+  itemPriceAndUnlockRank: ({ item }) => `Unlocks at rank ${InformationUnit.getRequiredRank(item)}`,
+  itemPriceAndPurchaseInfo(offer) {
+    const { item, index, currency, price } = offer;
+    const time = InformationUnit.getItem(item)?.getBuildTime(index, currency) ?? 0;
+    const words = writePrice(offer, price);
+    return time === 0 ? words : `${words}  ${TimeTextFormatter.formatDuration(time)}`;
+  },
+  itemSpeedBuild(offer) {
+    const { item, index, currency } = offer;
+    if (item === null) return "";
+    const time = TimeTextFormatter.formatDuration(ItemBuilder.getRemainingTime(item, index));
+    return `${time}  ${writePrice(offer, PurchaseDialogs.getSpeedUpCost(item, index, currency))}`;
+  },
+};
+
+/** `belongsTo` names the button. */
+specialTexts.register("unlockInfo", (record: EntityMapInfo) => {
+  const describe = unlockInfo[record.attributes.getOrDefault("data", "")];
+  const owner = record.attributes.get("belongsTo");
+  return new LiveText(record, () => {
+    const offer = findEntity(owner, GUIEntity)?.readOffer();
+    return offer?.isValid ? (describe?.(offer) ?? "") : "";
+  });
+});

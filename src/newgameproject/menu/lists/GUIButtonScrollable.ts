@@ -1,0 +1,146 @@
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
+import { describeOffer } from "../../shop/describeOffer.ts";
+import { getPictureName, getPictureTurn, loadGoodPicture } from "../../shop/goodPictures.ts";
+import type { Information } from "../../shop/Information.ts";
+import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
+import { isOnScreen } from "../GUIEntity.ts";
+import { GuiEvent } from "../GuiEvent.ts";
+import { selection } from "../selection.ts";
+import type { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
+
+const TYPE = 1007;
+const WIDTH = 148;
+const HEIGHT = 150;
+const PICTURE = { y: -17, size: 0.52 } as const;
+const NOTE = { y: 53, size: 0.38, width: 130 } as const;
+/** A finger that has gone further wanted to push the row. */
+const TAP = 8;
+/** Prices change and builds end while the player looks on. */
+const PERIOD = 30;
+/** How much of an item is seen that the player can't have yet. */
+const DIM = 0.45;
+/** In the order of their pictures on the map, after those for every card. */
+const CLASSES = ["common", "rare", "epic", "legendary"];
+
+const place = new ImagePlace();
+
+/** The card of one item in a row that can be pushed along. */
+export class GUIButtonScrollable extends GUIButtonAbstract {
+  private readonly pictures: Readonly<Record<"chosen" | "locked" | "padlock", Bitmap | null>>;
+  private readonly faces: readonly (Bitmap | null)[];
+  private item: Information | null = null;
+  private picture: Bitmap | null = null;
+  private note = "";
+  private pressX = 0;
+  private lastX = 0;
+
+  constructor(
+    record: EntityMapInfo,
+    private readonly list: ScrollingButtonParent,
+  ) {
+    super(record, TYPE);
+    const [chosen = null, locked = null, padlock = null, ...faces] = record.textures;
+    this.pictures = { chosen, locked, padlock };
+    this.faces = faces;
+    this.delayedUpdatePeriod = PERIOD;
+    this.hidden = true;
+  }
+
+  get id(): string | null {
+    return this.item?.id ?? null;
+  }
+
+  /** Null for a card that isn't needed. */
+  setItem(item: Information | null): void {
+    this.item = item;
+    this.hidden = item === null;
+    if (!item) return;
+    this.picture = loadGoodPicture(getPictureName(item));
+    this.note = describeOffer(item);
+  }
+
+  override delayedUpdate(): void {
+    if (this.item) this.note = describeOffer(this.item);
+  }
+
+  override onMapEvent(event: number): void {
+    if (event === GuiEvent.REFRESH || event === GuiEvent.PLAYER_CHANGED) this.delayedUpdate();
+  }
+
+  protected override updateButtonState(): void {}
+
+  override isPointInside(x: number, y: number): boolean {
+    const { position } = this;
+    return !this.isCovered() && Math.abs(x - position.x) < WIDTH / 2 && Math.abs(y - position.y) < HEIGHT / 2;
+  }
+
+  override areObjectBoundsInsideRect(): boolean {
+    return !this.hidden && isOnScreen(this.edges);
+  }
+
+  override updateObjectBounds(): void {
+    const { edges, position } = this;
+    edges.left = position.x - WIDTH / 2;
+    edges.right = position.x + WIDTH / 2;
+    edges.top = position.y - HEIGHT / 2;
+    edges.bottom = position.y + HEIGHT / 2;
+  }
+
+  override getSelectableWidth(): number {
+    return WIDTH;
+  }
+
+  override getSelectableHeight(): number {
+    return HEIGHT;
+  }
+
+  override onPointerPressed(_pointer: number, x: number): void {
+    this.pressX = this.lastX = x;
+    this.list.row.hold();
+  }
+
+  override onPointerDragged(_pointer: number, x: number): void {
+    this.list.row.move(x - this.lastX);
+    this.lastX = x;
+  }
+
+  override onPointerReleased(_pointer: number, x: number): void {
+    this.list.row.letGo();
+    if (Math.abs(x - this.pressX) > TAP || !this.item) return;
+    this.playClick();
+    this.list.selectItem(this.item);
+  }
+
+  override onDeselect(): void {
+    this.list.row.letGo();
+  }
+
+  override paintOverlayImage(batch: Batch, camera: Point): void {
+    const { item, pictures, position } = this;
+    if (!item) return;
+    const isChosen = item.id === selection.item;
+    const face = item.unlocked ? this.faces[CLASSES.indexOf(item.weaponClass)] : pictures.locked;
+    if (isChosen && pictures.chosen) this.paintImage(batch, camera, pictures.chosen);
+    if (face) this.paintImage(batch, camera, face);
+    const x = position.x - camera.x;
+    const y = position.y - camera.y;
+    if (this.picture) {
+      place.x = x;
+      place.y = y + PICTURE.y;
+      place.pivotX = this.picture.width / 2;
+      place.pivotY = this.picture.height / 2;
+      place.scaleX = place.scaleY = PICTURE.size;
+      place.rotation = getPictureTurn(item);
+      place.alpha = item.unlocked ? 255 : 255 * DIM;
+      Bitmap.drawBitmapAt(batch, this.picture, place);
+    }
+    if (!item.unlocked && pictures.padlock) this.paintImage(batch, camera, pictures.padlock);
+    const font = this.mapInfo?.font;
+    const size = Math.min(NOTE.size, NOTE.width / (font?.getStringWidth(this.note) || 1));
+    font?.drawStringCentered(batch, this.note, x, y + NOTE.y, size);
+  }
+}

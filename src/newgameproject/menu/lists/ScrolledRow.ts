@@ -1,0 +1,38 @@
+import { lerp } from "../../../gamemanager/utility/numbers.ts";
+
+const FRICTION = 0.1;
+
+/** How far a finger has pushed a row of cards along. It glides on when it is let go, up to its ends. */
+export class ScrolledRow {
+  /** 0 at the first card, and less the further the row has gone to the left. */
+  offset = 0;
+  private velocity = 0;
+  private isHeld = false;
+  /** Pushed since the last step. */
+  private push = 0;
+
+  hold(): void {
+    this.isHeld = true;
+    this.velocity = 0;
+  }
+
+  letGo(): void {
+    this.isHeld = false;
+  }
+
+  move(way: number): void {
+    this.push += way;
+  }
+
+  /** Comes there within some steps. */
+  glideBy(way: number): void {
+    this.velocity = way * FRICTION;
+  }
+
+  /** `room` is what doesn't fit on the screen. */
+  update(room: number): void {
+    this.velocity = this.isHeld ? this.push : lerp(this.velocity, 0, FRICTION);
+    this.push = 0;
+    this.offset = Math.min(Math.max(this.offset + this.velocity, -Math.max(room, 0)), 0);
+  }
+}

@@ -1,0 +1,107 @@
+import { BoxObject } from "../../../gamemanager/entity/BoxObject.ts";
+import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
+import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { bool } from "../../../platform/files/looseShapes.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import { optional } from "../../../platform/files/shapes.ts";
+import { SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
+import type { Information } from "../../shop/Information.ts";
+import { PURCHASE, UNLOCK } from "../../shop/PurchaseStatus.ts";
+import { addButton } from "../buttons/addButton.ts";
+import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
+import { Offer, selection } from "../selection.ts";
+import { GUIButtonScrollable } from "./GUIButtonScrollable.ts";
+import { findLongestCategory, getItemsOf } from "./itemCategories.ts";
+import { ScrolledRow } from "./ScrolledRow.ts";
+
+const TYPE = 1010;
+const STEP = 160;
+/** So far from the edge of the screen the card in focus stays, so that one sees what comes next. */
+const EDGE = 260;
+
+const rowSettings = new Settings({ blackLayer: optional(bool, false) });
+
+/** A row of cards, one for each item of a category. A finger pushes it along, and the keys walk over it. */
+export class ScrollingButtonParent extends BoxObject {
+  readonly row = new ScrolledRow();
+  category = "";
+  private readonly cards: readonly GUIButtonScrollable[];
+  private items: readonly Information[] = [];
+
+  constructor(map: PolygonMap, record: EntityMapInfo) {
+    super(TYPE, record);
+    this.cards = Array.from({ length: findLongestCategory() }, (_, index) => {
+      const info = EntityMapInfo.copyOf(record);
+      info.name = `scrollingButton__${index}`;
+      info.isGUIEntity = true;
+      info.attributes.clear();
+      info.attributes.put("blackLayer", String(record.read(rowSettings).blackLayer));
+      info.textures = record.textures;
+      info.font = record.font;
+      const card = addButton(map, new GUIButtonScrollable(info, this));
+      MapEntityFactory.addEntityToMap(map, card, info.name);
+      return card;
+    });
+  }
+
+  /** Chooses one of them as well: the named one, or the first. */
+  showList(category: string, chosen: string | null): void {
+    this.category = category;
+    this.items = getItemsOf(category);
+    for (const [index, card] of this.cards.entries()) card.setItem(this.items[index] ?? null);
+    this.row.offset = 0;
+    const item = this.items.find(({ id }) => id === chosen) ?? this.items[0];
+    if (!item) return;
+    this.selectItem(item);
+    this.bringIntoSight(this.items.indexOf(item));
+  }
+
+  selectItem(item: Information): void {
+    selection.item = item.id;
+    if (!item.unlocked) selection.index = UNLOCK;
+    else selection.index = item.purchased ? Offer.NONE : PURCHASE;
+    broadcastGuiEvent(GuiEvent.REFRESH);
+  }
+
+  /** The item so many places further on. */
+  focusNext(places: number): void {
+    const place = this.items.findIndex(({ id }) => id === selection.item) + places;
+    const item = this.items[place];
+    if (!item) return;
+    this.selectItem(item);
+    this.bringIntoSight(place);
+  }
+
+  /** Where the first card stands on the screen while the row is all the way to the right. */
+  private get firstX(): number {
+    return this.position.x - PolygonMap.guiCameraPoint.x;
+  }
+
+  private bringIntoSight(place: number): void {
+    const x = this.firstX + this.row.offset + place * STEP;
+    const wanted = Math.min(Math.max(x, EDGE), SCREEN_WIDTH - EDGE);
+    if (wanted !== x) this.row.glideBy(wanted - x);
+  }
+
+  override update(): void {
+    const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
+    if (focused instanceof GUIButtonScrollable) this.bringIntoSight(this.cards.indexOf(focused));
+    this.row.update((this.items.length - 1) * STEP + 2 * this.firstX - SCREEN_WIDTH);
+    const { x, y } = this.position;
+    for (let index = 0; index < this.cards.length; index++)
+      this.cards[index]?.position.setXY(x + this.row.offset + index * STEP, y);
+  }
+
+  /** Its cards are at home on the screen even before it is. */
+  override shouldUpdateObject(): boolean {
+    return true;
+  }
+}
+
+MapEntityFactory.register({
+  name: "SCROLLOBJECTPARENT",
+  settings: [rowSettings],
+  create: (map, record) => new ScrollingButtonParent(map, record),
+});

@@ -1,0 +1,29 @@
+import { catalogue } from "../../shop/catalogue.ts";
+import type { Information } from "../../shop/Information.ts";
+import { ItemKind } from "../../shop/ItemKind.ts";
+
+const ofKind = (kind: number) => (item: Information) => item.kind === kind;
+const isDrone = ({ kind, id }: Information) => kind === ItemKind.GADGET && id.includes("Drone");
+
+/** What the shop's things are sorted by where the player gets his plane ready. */
+const categories: Readonly<Record<string, (item: Information) => boolean>> = {
+  character: ofKind(ItemKind.CHARACTER),
+  rifle: ofKind(ItemKind.RIFLE),
+  pistol: ofKind(ItemKind.PISTOL),
+  melee: ofKind(ItemKind.MELEE),
+  drones: isDrone,
+  gadgets: (item) => item.kind === ItemKind.GADGET && !isDrone(item),
+};
+
+/** In the order of the shop; none for a category that nobody knows. */
+export function getItemsOf(category: string): readonly Information[] {
+  const isMember = categories[category];
+  return isMember ? [...catalogue.values()].filter(isMember) : [];
+}
+
+export const findLongestCategory = (): number =>
+  Math.max(...Object.keys(categories).map((category) => getItemsOf(category).length));
+
+export function getCategoryOf(item: Information): string | null {
+  return Object.keys(categories).find((category) => categories[category]?.(item)) ?? null;
+}

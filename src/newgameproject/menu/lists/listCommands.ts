@@ -1,0 +1,48 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
+import { GameIds } from "../../ids/GameIds.ts";
+import { CASH } from "../../profile/CurrencyWallet.ts";
+import { GunLoadout } from "../../shop/GunLoadout.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
+import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
+import { registerAction } from "../actions/ButtonAction.ts";
+import { registerPartialCommands } from "../actions/commands.ts";
+import { findEntity } from "../findEntity.ts";
+import { GUIEntity } from "../GUIEntity.ts";
+import { registerPartialConditions } from "../guiConditions.ts";
+import { selection } from "../selection.ts";
+import { getCategoryOf } from "./itemCategories.ts";
+import { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
+
+/** One push of a key on the row, in pixels. */
+const PUSH = 50;
+
+const findRow = () => findEntity("scrollObjectParent", ScrollingButtonParent);
+
+/** What hangs on the plane where the player has tapped it. */
+const getCarried = (category: string) =>
+  category === "melee" ? GunLoadout.melee : GunLoadout.getPrimaryGunName(selection.slot);
+
+function openCategory(category: string, item: string | null): void {
+  if (category === "character") GameGlobals.requestViewChange(GameIds.getViewIdByScreenName(category));
+  else findRow()?.showList(category, item ?? getCarried(category));
+}
+
+/** "rifle" shows all launchers; without a word, the button's own item is shown among its like, or sold if it is used up. */
+registerAction("purchaseButtonClick", (word) => (source: Entity | null) => {
+  const own = source instanceof GUIEntity ? source.readOffer().item : null;
+  const item = InformationUnit.getItem(own);
+  const isNamed = word !== null && word !== "buy";
+  if (isNamed) openCategory(word, item?.id ?? null);
+  else if (item?.isConsumed) PurchaseDialogs.confirm(item.id, CASH);
+  else if (item) openCategory(getCategoryOf(item) ?? "", item.id);
+});
+
+registerPartialCommands({
+  scrollParentLeft: () => findRow()?.row.glideBy(-PUSH),
+  scrollParentRight: () => findRow()?.row.glideBy(PUSH),
+  setLeftItem: () => findRow()?.focusNext(1),
+  setRightItem: () => findRow()?.focusNext(-1),
+});
+
+registerPartialConditions({ isCategory: (_, category) => findRow()?.category === category });
