@@ -1,9 +1,7 @@
 import { expect, test } from "vitest";
-import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
-import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Fixture from "./fixtures/flight.ts";
 import { GamePage } from "./GamePage.ts";
-import { openView, readStore, View } from "./views.ts";
+import { PILOT, readStore, requestView, waitForView } from "./views.ts";
 
 const HANGAR = 514;
 const FIRST_SLOT = [84, 180] as const;
@@ -11,25 +9,14 @@ const FIRST_SLOT = [84, 180] as const;
 const DEAL = [1092, 470] as const;
 const YES = [523, 472] as const;
 
-async function openHangar(game: GamePage): Promise<void> {
-  await openView(game, View.MENU);
-  await game.run(async (load, view) => {
-    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
-    GameGlobals.requestViewChange(view);
-  }, HANGAR);
-  await game.stepUntil(async (load) => {
-    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
-    return !GameManager.waitsForFiles && GameManager.currentView?.id === 514;
-  }, 6000);
-  await game.step(20);
-}
-
 const look = (game: GamePage) =>
   game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/flight.ts")).look());
 
 test("a gun that is bought and put on the plane is fired in the next flight", async () => {
-  const game = await GamePage.open({ saved: { RC: "100", prologuePlayed: "true" } });
-  await openHangar(game);
+  const game = await GamePage.open({ saved: { ...PILOT, RC: "100" } });
+  await requestView(game, HANGAR);
+  await waitForView(game, HANGAR);
+  await game.step(20);
   for (const [x, y] of [FIRST_SLOT, DEAL, YES, DEAL]) {
     await game.tap(x, y);
     await game.step(40);

@@ -23,6 +23,29 @@ export async function openView(game: GamePage, id: number): Promise<void> {
   await game.step(2);
 }
 
+/** Has flown, and had the gift of the day: nothing lies over the hangar. */
+export const PILOT = { prologuePlayed: "true", LAST_DATE_APP_ACCESSED: "9999" } as const;
+
+export const requestView = (game: GamePage, id: number) =>
+  game.run(async (load, view) => {
+    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
+    GameGlobals.requestViewChange(view);
+  }, id);
+
+/** Files and code of the second game come when they are asked for. */
+export async function waitForView(game: GamePage, view: number): Promise<void> {
+  for (let tries = 0; tries < 300; tries++) {
+    const current = await game.run(async (load) => {
+      const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+      return GameManager.waitsForFiles ? 0 : GameManager.currentView?.id;
+    });
+    if (current === view) return;
+    await game.step(10);
+    await game.page.waitForTimeout(10);
+  }
+  throw new Error(`View ${view} never came.`);
+}
+
 export const passSplash = (game: GamePage) => game.step(SPLASH_STEPS);
 
 /** What the page has saved, without the names that belong to the store. */
