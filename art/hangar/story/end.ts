@@ -7,153 +7,245 @@ import { along, item, random } from "../../paint/maths.ts";
 import { balloon } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays, stars } from "../../paint/skies.ts";
-import { inked, part, plume, spring, windKey } from "../craft.ts";
+import { part, plume, spring, windKey } from "../craft.ts";
 import { GOODS } from "../goods.ts";
 import { winged } from "../planes.ts";
 import { beetle, jackInTheBox, kettle, motherHen, top } from "../toys.ts";
-import { bunting, GLAD, paper, racer, type Scene, SOFT, seaside, skyOf, UP } from "./storyCast.ts";
+import {
+  alive,
+  arrive,
+  beat,
+  drift,
+  grow,
+  hop,
+  hover,
+  type Motion,
+  type Scene,
+  still,
+  sway,
+  thing,
+  together,
+} from "./Layer.ts";
+import { bunting, GLAD, paper, racer, SOFT, seaside, skyOf, UP } from "./storyCast.ts";
 
 // The key flies off, nobody is angry, and at last she is at the party.
 
-const keyOff: Scene = (brush) => {
-  skyOf(brush, ["#3a2290", "#8a4ac0", "#ff9a8a"]);
-  rays(brush, 700, 360, 1100, 20, "#ffe27a", { strength: 0.4, seed: 3 });
-  cloud(brush, 640, 720, 1100, { seed: 5, light: "#ffdcd8", middle: "#c88ad0", shade: "#7a4ab4" });
-  inked(brush, 720, 690, 2, (own) => motherHen(own, { mood: -1, key: 0, open: true }), {
-    reach: 320,
-    look: { contour: 1.3 },
+/** Feathers sail to and fro while they fall. */
+const feathers = (count: number, seed: number, speed: number) =>
+  alive([0, 0], together(drift(0, speed), hover(26, 1.9, seed / 7)), (brush) => {
+    const next = random(seed);
+    along(count, (_, i) =>
+      plume(
+        brush,
+        340 + next() * 760,
+        next() * 560 - 160,
+        next() * 6,
+        1.1 + next() * 0.8,
+        item(["#ffffff", "#fff0f6", "#dff0ff"], i),
+      ),
+    );
   });
-  inked(brush, 410, 170, 3.1, (own) => own.at(0, 14, 0, 1, () => windKey(own)), {
-    turn: -0.8,
-    reach: 70,
-    look: { contour: 1 },
-  });
-  brush.line(path("M520 420Q440 360 440 270"), "#ffffff", 12, 0.85);
-  for (const [x, y, turn] of [
-    [560, 360, 0.4],
-    [980, 180, -0.5],
-    [1060, 330, 1],
-  ] as const)
-    inked(brush, x, y, 1.5, (own) => spring(own, [-24, 0], [28, 0], { turns: 4 }), { turn });
-  const next = random(4);
-  along(22, (_, i) =>
-    plume(
-      brush,
-      340 + next() * 760,
-      60 + next() * 380,
-      next() * 6,
-      1.1 + next() * 0.8,
-      item(["#ffffff", "#fff0f6", "#dff0ff"], i),
+
+const keyOff: Scene = {
+  name: "keyOff",
+  layers: [
+    still((brush) => {
+      skyOf(brush, ["#3a2290", "#8a4ac0", "#ff9a8a"]);
+      rays(brush, 700, 360, 1100, 20, "#ffe27a", { strength: 0.4, seed: 3 });
+      cloud(brush, 640, 720, 1100, { seed: 5, light: "#ffdcd8", middle: "#c88ad0", shade: "#7a4ab4" });
+    }),
+    alive(
+      [720, 690],
+      together(hop(10, 0.9), sway(1.6, 1.1)),
+      thing(2, (own) => motherHen(own, { mood: -1, key: 0, open: true }), {
+        reach: 320,
+        look: { contour: 1.3 },
+      }),
     ),
-  );
-  inked(brush, 190, 560, 1.25, (own) => winged(own, "wimbrel", { yaw: 0.5, roll: -0.14, mood: UP }), {
-    reach: 290,
-    look: { contour: 1.5 },
-  });
-  inked(brush, 1120, 580, 1.15, (own) => winged(own, "tiger", { yaw: -0.5, roll: 0.14, mood: UP }), {
-    reach: 290,
-    look: { contour: 1.5 },
-  });
+    alive(
+      [410, 170],
+      together(arrive(170, 290, 0.3, 0.6), drift(-26, -10, -150)),
+      thing(3.1, (own) => own.at(0, 14, 0, 1, () => windKey(own)), { reach: 70, look: { contour: 1 } }),
+    ),
+    ...(
+      [
+        [560, 360, 0.4],
+        [980, 180, -0.5],
+        [1060, 330, 1],
+      ] as const
+    ).map(([x, y, turn]) =>
+      alive(
+        [x, y],
+        together(arrive(720 - x, 440 - y, 0.4, 0.5), drift((x - 720) * 0.14, 20, turn * 120)),
+        thing(1.5, (own) => spring(own, [-24, 0], [28, 0], { turns: 4 }), { turn }),
+      ),
+    ),
+    feathers(13, 4, 46),
+    feathers(11, 6, 70),
+    alive(
+      [190, 560],
+      hover(12, 1.8),
+      thing(1.25, (own) => winged(own, "wimbrel", { yaw: 0.5, roll: -0.14, mood: UP }), {
+        reach: 290,
+        look: { contour: 1.5 },
+      }),
+    ),
+    alive(
+      [1120, 580],
+      hover(12, 1.6, 0.4),
+      thing(1.15, (own) => winged(own, "tiger", { yaw: -0.5, roll: 0.14, mood: UP }), {
+        reach: 290,
+        look: { contour: 1.5 },
+      }),
+    ),
+  ],
 };
 
-const forgiven: Scene = (brush) => {
-  seaside(brush, 340, 1);
-  const sand = path("M-10 450Q600 410 1290 470V740H-10Z");
-  brush.soft(sand, downwards(sand, "#ffe9b8", "#f0c07e"));
-  brush.soft(oval(850, 676, 260, 28), "#7a3f5a", 0.4, 8);
-  inked(brush, 840, 676, 2.05, (own) => motherHen(own, { mood: -1, key: 0 }), {
-    reach: 320,
-    look: { contour: 1.3 },
-  });
-  racer(brush, "wimbrel", 400, 690, 1.62, SOFT, "side", 0.06);
-  // The hat that makes her a guest.
-  inked(
-    brush,
-    606,
-    404,
-    1.6,
-    (own) => {
-      part(own, path("M-30 36L0 -46L32 34Q0 48 -30 36Z"), "#12bdb4", 9, {
-        marks: () => own.line(path("M-34 20L38 4M-18 -8L28 -20"), "#ffe45a", 9),
-      });
-      part(own, star(0, -48, 15, 7.5), "#ffd23f", 4);
-    },
-    { turn: 0.16, shadow: 0.3 },
-  );
-  racer(brush, "pig", 150, 700, 1.1, GLAD, "down");
-  racer(brush, "panda", 1180, 700, 1.1, SOFT, "side");
-  inked(brush, 1010, 160, 1.2, GOODS.LIVES.draw);
-  for (const [x, draw] of [
-    [1080, top],
-    [1000, kettle],
-  ] as const)
-    inked(brush, x, 700, 0.9, (own) => draw(own, { mood: 0 }), { reach: 110 });
+const forgiven: Scene = {
+  name: "forgiven",
+  layers: [
+    still((brush) => {
+      seaside(brush, 340, 1);
+      const sand = path("M-10 450Q600 410 1290 470V740H-10Z");
+      brush.soft(sand, downwards(sand, "#ffe9b8", "#f0c07e"));
+      brush.soft(oval(850, 676, 260, 28), "#7a3f5a", 0.4, 8);
+    }),
+    alive(
+      [840, 676],
+      sway(1.3, 2.4),
+      thing(2.05, (own) => motherHen(own, { mood: -1, key: 0 }), { reach: 320, look: { contour: 1.3 } }),
+    ),
+    alive([400, 690], sway(1.4, 2.2, 0.2), racer("wimbrel", 1.62, SOFT, "side", 0.06)),
+    // The hat that makes her a guest.
+    alive(
+      [606, 404],
+      (seconds) => ({ x: 16 * Math.sin(seconds * 1.6), y: -10 * Math.abs(Math.sin(seconds * 1.6)) }),
+      thing(
+        1.6,
+        (own) => {
+          part(own, path("M-30 36L0 -46L32 34Q0 48 -30 36Z"), "#12bdb4", 9, {
+            marks: () => own.line(path("M-34 20L38 4M-18 -8L28 -20"), "#ffe45a", 9),
+          });
+          part(own, star(0, -48, 15, 7.5), "#ffd23f", 4);
+        },
+        { turn: 0.16, shadow: 0.3 },
+      ),
+    ),
+    alive([150, 700], hop(18, 0.7), racer("pig", 1.1, GLAD, "down")),
+    alive([1180, 700], sway(2, 1.7), racer("panda", 1.1, SOFT, "side")),
+    alive([1010, 210], together(drift(4, -22), beat(0.08, 0.7)), thing(1.2, GOODS.LIVES.draw)),
+    ...(
+      [
+        [1080, top],
+        [1000, kettle],
+      ] as const
+    ).map(([x, draw], i) =>
+      alive(
+        [x, 700],
+        hop(8, 0.5, i * 0.5),
+        thing(0.9, (own) => draw(own, { mood: 0 }), { reach: 110 }),
+      ),
+    ),
+  ],
 };
 
-const feast: Scene = (brush) => {
-  skyOf(brush, ["#1d1660", "#4a2f9a", "#c85aa8", "#ffb47a"]);
-  stars(brush, 60, { lowest: 300 });
-  for (const [x, y, colour, reach] of [
-    [220, 150, "#ff7fb8", 120],
-    [1050, 130, "#5fe07a", 130],
-    [640, 90, "#ffd23f", 100],
-  ] as const) {
-    halo(brush, x, y, reach * 1.2, colour, 0.6);
-    for (const angle of along(14, (t) => t * Math.PI * 2, true)) {
-      brush.at(x, y, angle, 1, () => {
-        brush.line(path(`M${reach * 0.35} 0H${reach * 0.85}`), colour, 7);
-        brush.soft(oval(reach, 0, 6), "#ffffff");
-      });
-    }
-  }
-  const ground = path("M-10 500Q600 460 1290 500V740H-10Z");
-  brush.soft(ground, downwards(ground, "#e89a78", "#8a4a78"));
-  bunting(brush, [-20, 210], [660, 190], 70, 13);
-  bunting(brush, [620, 190], [1300, 210], 70, 13);
-  for (const x of [120, 1160]) place(brush, x, 330, 0.7, (own) => balloon(own));
-  inked(brush, 640, 584, 1.5, (own) => motherHen(own, { mood: 0, hat: true }), {
-    reach: 340,
-    look: { contour: 1.4 },
-  });
-  for (const [x, draw, turn] of [
-    [330, beetle, -0.1],
-    [944, kettle, 0.1],
-    [1232, top, 0.16],
-    [48, jackInTheBox, 0],
-  ] as const)
-    inked(brush, x, 560, 1.1, (own) => draw(own, { mood: 0 }), { turn, reach: 180 });
-  for (const [name, x, arms] of [
-    ["tiger", 120, "up"],
-    ["panda", 290, "side"],
-    ["wimbrel", 462, "up"],
-    ["bunny", 830, "up"],
-    ["corgi", 1000, "side"],
-    ["pig", 1166, "up"],
-  ] as const)
-    racer(brush, name, x, 712, 1.08, GLAD, arms);
-  // Cake for all, with the cup on top.
-  inked(
-    brush,
-    646,
-    712,
-    1.05,
-    (own) => {
-      for (const [half, y, colour] of [
-        [96, 0, "#ff8fc0"],
-        [66, -46, "#fff0d2"],
-      ] as const) {
-        part(own, path(`M${-half} ${y - 46}H${half}V${y}Q0 ${y + 18} ${-half} ${y}Z`), colour, 9, {
-          marks: () => {
-            own.soft(box(-half, y - 50, half * 2, 16, 0), "#ffffff");
-            for (let at = -half; at < half; at += 24) own.soft(oval(at + 12, y - 34, 12, 9), "#ffffff");
+/** Opens, stands for a moment, and fades. */
+const firework =
+  (late: number): Motion =>
+  (seconds) => {
+    const time = (seconds + late) % 1.5;
+    return { ...grow(0, 0.5)(time), alpha: Math.min(1, Math.max(0, (1.4 - time) / 0.6)) };
+  };
+
+const feast: Scene = {
+  name: "feast",
+  layers: [
+    still((brush) => {
+      skyOf(brush, ["#1d1660", "#4a2f9a", "#c85aa8", "#ffb47a"]);
+      stars(brush, 60, { lowest: 300 });
+    }),
+    ...(
+      [
+        [220, 150, "#ff7fb8", 120, 0.9],
+        [1050, 130, "#5fe07a", 130, 0.4],
+        [640, 90, "#ffd23f", 100, 1.3],
+      ] as const
+    ).map(([x, y, colour, reach, late]) =>
+      alive([x, y], firework(late), (brush) => {
+        halo(brush, 0, 0, reach * 1.2, colour, 0.6);
+        for (const angle of along(14, (t) => t * Math.PI * 2, true))
+          brush.at(0, 0, angle, 1, () => {
+            brush.line(path(`M${reach * 0.35} 0H${reach * 0.85}`), colour, 7);
+            brush.soft(oval(reach, 0, 6), "#ffffff");
+          });
+      }),
+    ),
+    still((brush) => {
+      const ground = path("M-10 500Q600 460 1290 500V740H-10Z");
+      brush.soft(ground, downwards(ground, "#e89a78", "#8a4a78"));
+      bunting(brush, [-20, 210], [660, 190], 70, 13);
+      bunting(brush, [620, 190], [1300, 210], 70, 13);
+    }),
+    ...[120, 1160].map((x, i) =>
+      alive([x, 340], together(drift(0, -14), hover(8, 2.6, i * 0.4)), (brush) =>
+        place(brush, 0, 0, 0.7, (own) => balloon(own)),
+      ),
+    ),
+    alive(
+      [640, 584],
+      together(hop(12, 0.8), sway(2, 1.6)),
+      thing(1.5, (own) => motherHen(own, { mood: 0, hat: true }), { reach: 340, look: { contour: 1.4 } }),
+    ),
+    ...(
+      [
+        [330, beetle, -0.1],
+        [944, kettle, 0.1],
+        [1232, top, 0.16],
+        [48, jackInTheBox, 0],
+      ] as const
+    ).map(([x, draw, turn], i) =>
+      alive(
+        [x, 560],
+        hop(16, 0.6, i * 0.3),
+        thing(1.1, (own) => draw(own, { mood: 0 }), { turn, reach: 180 }),
+      ),
+    ),
+    ...(
+      [
+        ["tiger", 120, "up"],
+        ["panda", 290, "side"],
+        ["wimbrel", 462, "up"],
+        ["bunny", 830, "up"],
+        ["corgi", 1000, "side"],
+        ["pig", 1166, "up"],
+      ] as const
+    ).map(([name, x, arms], i) => alive([x, 712], hop(26, 0.62, i * 0.37), racer(name, 1.08, GLAD, arms))),
+    // Cake for all, with the cup on top.
+    still((brush) =>
+      brush.at(646, 712, 0, 1, () =>
+        thing(
+          1.05,
+          (own) => {
+            for (const [half, y, colour] of [
+              [96, 0, "#ff8fc0"],
+              [66, -46, "#fff0d2"],
+            ] as const) {
+              part(own, path(`M${-half} ${y - 46}H${half}V${y}Q0 ${y + 18} ${-half} ${y}Z`), colour, 9, {
+                marks: () => {
+                  own.soft(box(-half, y - 50, half * 2, 16, 0), "#ffffff");
+                  for (let at = -half; at < half; at += 24) own.soft(oval(at + 12, y - 34, 12, 9), "#ffffff");
+                },
+              });
+            }
+            own.at(0, -90, 0, 0.7, () => trophy(own));
           },
-        });
-      }
-      own.at(0, -90, 0, 0.7, () => trophy(own));
-    },
-    { reach: 200, look: { contour: 2 } },
-  );
-  paper(brush, 90, 9);
+          { reach: 200, look: { contour: 2 } },
+        )(brush),
+      ),
+    ),
+    paper(70, 9),
+    paper(60, 12, 130),
+  ],
 };
 
 export const end: readonly Scene[] = [keyOff, forgiven, feast];

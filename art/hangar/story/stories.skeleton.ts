@@ -1,86 +1,87 @@
+import { keysOf, type Stand } from "../../cast/motion.ts";
+import { during, out } from "../../effects/moves.ts";
+import { smooth } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
-import { type Animation, type Picture, type Point, signal, skeleton } from "../../workshop.ts";
+import { type Animation, type Bone, type Picture, type Slot, signal, skeleton } from "../../workshop.ts";
 import { end } from "./end.ts";
+import type { Layer, Scene } from "./Layer.ts";
 import { middle } from "./middle.ts";
 import { start } from "./start.ts";
-import type { Scene } from "./storyCast.ts";
 
 /** The game draws stories at two thirds. */
 const UNIT = 1.5;
+const WIDTH = 1280;
 const HEIGHT = 720;
-const SECONDS = 3.4;
-const FADE = 0.5;
+const SECONDS = 4.2;
+/** In which a picture pushes the last one aside. */
+const TURN = 0.4;
+/** What moves may hang over the picture's edge, and wider things still more. */
+const ROOM = 1300;
+/** While the eye goes over a picture, that comes so much nearer. */
+const NEARER = 0.08;
 
 /** What the game shows when it hears of them. */
 const SKIP = signal(2);
 const NEXT = signal(19);
 
-interface Panel {
-  readonly name: string;
-  readonly scene: Scene;
-  readonly width: number;
-}
+const nameOf = (scene: Scene, index: number) => `${scene.name}${index}`;
 
-const picture = ({ scene, width }: Panel): Picture =>
-  sprite(
+function picture({ paint, motion }: Layer, { name, width = WIDTH }: Scene): Picture {
+  const size = motion ? [2 * ROOM, 2 * ROOM] : [width, HEIGHT];
+  return sprite(
     {
-      width: width * UNIT,
-      height: HEIGHT * UNIT,
-      anchor: [0, 0],
+      width: (size[0] ?? 0) * UNIT,
+      height: (size[1] ?? 0) * UNIT,
+      anchor: motion ? [ROOM * UNIT, ROOM * UNIT] : [0, 0],
       unit: UNIT,
       density: 1 / UNIT,
       finish: null,
-      palette: scene.name,
+      palette: name,
     },
-    scene,
+    paint,
   );
-
-/** The picture's upper left corner, so that it fills the screen while the eye goes over it. */
-function way({ width }: Panel, index: number): { from: Point; to: Point; grow: number } {
-  const [x, y] = [-640 * UNIT, -360 * UNIT];
-  if (width > 1280) return { from: [x, y], to: [x - (width - 1280) * UNIT, y], grow: 1 };
-  const grow = 1.08;
-  const [dx, dy] = [1280 * UNIT * (grow - 1), HEIGHT * UNIT * (grow - 1)];
-  return { from: [x, y], to: [x - dx * ((index % 2) * 0.6 + 0.2), y - dy / 2], grow };
 }
 
-/** One picture after the other: each fades in over the last one, and the eye moves slowly over it. */
-function show(panels: readonly Panel[], isFirst: boolean): Animation {
-  const length = panels.length * SECONDS;
+/** The eye goes over the picture; a wide one it follows to the end. */
+function pan({ width = WIDTH }: Scene, seconds: number, index: number): Stand {
+  const way = smooth(during(seconds, 0, SECONDS));
+  if (width > WIDTH) return { x: -(width - WIDTH) * UNIT * way };
+  const scale = 1 + NEARER * way;
+  const aside = 0.2 + (index % 2) * 0.6;
   return {
-    length,
-    ease: "linear",
-    slots: Object.fromEntries(
-      panels.map(({ name }, index) => [
-        name,
-        {
-          show: [[0, index === 0 ? name : null], ...(index === 0 ? [] : [[index * SECONDS, name] as const])],
-          alpha: [
-            [index * SECONDS, index === 0 && isFirst ? 1 : 0],
-            [index * SECONDS + FADE, 1],
-          ],
-        },
-      ]),
-    ),
-    bones: Object.fromEntries(
-      panels.map((panel, index) => {
-        const { from, to, grow } = way(panel, index);
-        const [begin, last] = [index * SECONDS, (index + 1) * SECONDS];
-        return [
-          panel.name,
-          {
-            move: [
-              [begin, 0, 0],
-              [last, to[0] - from[0], to[1] - from[1], "inOut"],
-            ],
-            scale: [
-              [begin, 1, 1],
-              [last, grow, grow, "inOut"],
-            ],
-          },
-        ];
-      }),
-    ),
+    x: -WIDTH * UNIT * NEARER * way * aside,
+    y: (-HEIGHT * UNIT * NEARER * way) / 2,
+    scaleX: scale,
+    scaleY: scale,
+  };
+}
+
+/** One picture after the other comes in from the right; the first is there at once. */
+function show(scenes: readonly Scene[]): Animation {
+  const length = scenes.length * SECONDS;
+  const moment = (time: number) => {
+    const bones: Record<string, Stand> = {};
+    const shown: Record<string, string | null> = {};
+    const alpha: Record<string, number> = {};
+    scenes.forEach((scene, index) => {
+      const seconds = time - index * SECONDS;
+      const isSeen = seconds >= 0 && seconds < SECONDS + TURN;
+      const now = Math.min(Math.max(0, seconds), SECONDS + TURN);
+      const aside = index === 0 ? 0 : WIDTH * UNIT * (1 - out(now / TURN));
+      const eye = pan(scene, now, index);
+      bones[scene.name] = { ...eye, x: (eye.x ?? 0) + aside };
+      scene.layers.forEach(({ motion }, place) => {
+        const name = nameOf(scene, place);
+        const { x = 0, y = 0, alpha: light = 1, ...stand } = motion?.(now) ?? {};
+        if (motion) bones[name] = { ...stand, x: x * UNIT, y: y * UNIT };
+        shown[name] = isSeen ? name : null;
+        alpha[name] = light;
+      });
+    });
+    return { bones, show: shown, alpha };
+  };
+  return {
+    ...keysOf(length, moment, 2),
     events: [
       [1, SKIP],
       [length - 0.8, NEXT],
@@ -93,17 +94,27 @@ function story(
   scenes: readonly Scene[],
   parts: Readonly<Record<string, readonly [number, number]>>,
 ) {
-  const panels = scenes.map((scene, index) => ({
-    name: `picture${index + 1}`,
-    scene,
-    width: index === 4 ? 2560 : 1280,
-  }));
-  const [x, y] = [-640 * UNIT, -360 * UNIT];
+  const bones: Record<string, Bone> = {};
+  const slots: Slot[] = [];
+  for (const scene of scenes) {
+    bones[scene.name] = { x: (-WIDTH / 2) * UNIT, y: (-HEIGHT / 2) * UNIT };
+    scene.layers.forEach((layer, place) => {
+      const own = nameOf(scene, place);
+      const [x, y] = layer.at;
+      if (layer.motion) bones[own] = { on: scene.name, x: x * UNIT, y: y * UNIT, rotate: layer.turn };
+      slots.push({
+        name: own,
+        bone: layer.motion ? own : scene.name,
+        picture: picture(layer, scene),
+        hidden: true,
+      });
+    });
+  }
   return skeleton(`Images/GUI/story/${name}`, {
-    bones: Object.fromEntries(panels.map((panel) => [panel.name, { x, y }])),
-    slots: panels.map((panel) => ({ name: panel.name, picture: picture(panel), hidden: true })),
+    bones,
+    slots,
     animations: Object.fromEntries(
-      Object.entries(parts).map(([part, [from, to]]) => [part, show(panels.slice(from, to), from === 0)]),
+      Object.entries(parts).map(([part, [from, to]]) => [part, show(scenes.slice(from, to))]),
     ),
     needs: { animations: Object.keys(parts), events: [2, 19] },
   });

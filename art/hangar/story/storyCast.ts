@@ -8,12 +8,22 @@ import { darker } from "../../paint/colour.ts";
 import { along, item, random } from "../../paint/maths.ts";
 import { island } from "../../paint/seaside.ts";
 import { box, limb, oval, path, polygon, star } from "../../paint/shapes.ts";
-import { inked, part } from "../craft.ts";
+import { inked, part, windKey } from "../craft.ts";
 import { motherHen } from "../toys.ts";
+import {
+  alive,
+  drift,
+  type Layer,
+  type Motion,
+  type Painter,
+  type Point,
+  sway,
+  thing,
+  together,
+  wind,
+} from "./Layer.ts";
 
 // What the pictures of the stories have in common.
-
-export type Scene = (brush: Brush) => void;
 
 export const OPEN = { look: [0, -0.3] } as const;
 export const UP: Mood = { left: { look: [0.1, -0.5] }, right: { look: [0.1, -0.5] }, mouth: "oh" };
@@ -25,22 +35,16 @@ export const SOFT: Mood = {
   mouth: "small",
 };
 
-/** A racer's head with a body of two forms: small figures of a wide picture. (x, y) is the ground below him. */
+/** A racer's head with a body of two forms: small figures of a wide picture. He stands at (0, 0). */
 export function racer(
-  brush: Brush,
   name: DriverName,
-  x: number,
-  y: number,
   size: number,
   mood: Mood,
   arms: "up" | "down" | "side" = "down",
   turn = 0,
-): void {
+): Painter {
   const { coat, belly, cloth, face } = DRIVERS[name];
-  inked(
-    brush,
-    x,
-    y,
+  return thing(
     size,
     (own) => {
       for (const side of [-1, 1])
@@ -162,16 +166,41 @@ export const bunting = (
   });
 };
 
-export const paper = (brush: Brush, count: number, seed: number, low = 720, wide = 1280) => {
-  const next = random(seed);
-  for (let i = 0; i < count; i++)
-    brush.at(next() * wide, next() * low, next() * 6, 1.1 + next(), () =>
-      brush.soft(
-        i % 5 ? path("M-8 -5Q0 -9 8 -5V4Q0 0 -8 4Z") : star(0, 0, 11, 5.4),
-        item(["#ff5a3c", "#ffd23f", "#ffffff", "#a65cf0", "#56c53a", "#ff7fb8"], i),
-      ),
-    );
+/** Coloured paper that falls as long as the picture is seen. */
+export const paper = (count: number, seed: number, speed = 90): Layer => {
+  const paint: Painter = (brush) => {
+    const next = random(seed);
+    for (let i = 0; i < count; i++)
+      brush.at(next() * 1280, next() * 1200 - 500, next() * 6, 1.1 + next(), () =>
+        brush.soft(
+          i % 5 ? path("M-8 -5Q0 -9 8 -5V4Q0 0 -8 4Z") : star(0, 0, 11, 5.4),
+          item(["#ff5a3c", "#ffd23f", "#ffffff", "#a65cf0", "#56c53a", "#ff7fb8"], i),
+        ),
+      );
+  };
+  return alive([0, 0], together(drift(0, speed), sway(0.6, 2.3)), paint);
 };
+
+/** The old tin lady, with the key that turns in her back. */
+export const hen = (
+  [x, y]: Point,
+  size: number,
+  motion: Motion,
+  look: Parameters<typeof motherHen>[1],
+  turns = 0.7,
+): Layer[] => [
+  alive(
+    [x - 80 * size, y - 126 * size],
+    together(wind(turns), motion),
+    thing(size, (own) => windKey(own, 2.5), { reach: 110 }),
+    -60,
+  ),
+  alive(
+    [x, y],
+    motion,
+    thing(size, (own) => motherHen(own, { ...look, key: 0 }), { reach: 340, look: { contour: 1.5 } }),
+  ),
+];
 
 export const skyOf = (brush: Brush, tones: readonly string[]) => {
   const sky = box(0, 0, 1280, 720, 0);

@@ -1,0 +1,120 @@
+import type { Stand } from "../../cast/motion.ts";
+import { during, hump, pop, wave } from "../../effects/moves.ts";
+import type { Brush } from "../../paint/Brush.ts";
+import { inked } from "../craft.ts";
+
+// A picture of a story lies in layers, and most of them are alive.
+
+export type Point = readonly [x: number, y: number];
+export type Painter = (brush: Brush) => void;
+
+/** How a layer stands so many seconds after its picture has come. */
+export type Motion = (seconds: number) => Stand & { readonly alpha?: number };
+
+export interface Layer {
+  /** Paints round `at`. */
+  readonly paint: Painter;
+  readonly at: Point;
+  /** Degrees by which its axes lie askew: a key narrows along its own. */
+  readonly turn: number;
+  readonly motion: Motion | null;
+}
+
+export interface Scene {
+  /** Also of the colours that its layers share. */
+  readonly name: string;
+  readonly width?: number;
+  /** From back to front. */
+  readonly layers: readonly Layer[];
+}
+
+export const still = (paint: Painter): Layer => ({ paint, at: [0, 0], turn: 0, motion: null });
+
+export const alive = (at: Point, motion: Motion, paint: Painter, turn = 0): Layer => ({
+  paint,
+  at,
+  turn,
+  motion,
+});
+
+/** A thing with its own contour. */
+export const thing =
+  (size: number, draw: Painter, look: Parameters<typeof inked>[5] = {}): Painter =>
+  (brush) =>
+    inked(brush, 0, 0, size, draw, look);
+
+// ---- how they move; `late` is a share of the period, so that neighbours don't move as one ------------------
+
+/** Jumps for joy, and is a little flat when he lands. */
+export const hop =
+  (high: number, period = 0.62, late = 0): Motion =>
+  (seconds) => {
+    const up = Math.abs(wave(seconds, 0.5 / period, late / 2));
+    const flat = Math.max(0, 0.25 - up) * 0.24;
+    return { y: -high * up, scaleY: 1 - flat, scaleX: 1 + flat };
+  };
+
+export const sway =
+  (degrees: number, period = 1.6, late = 0): Motion =>
+  (seconds) => ({ rotate: degrees * wave(seconds, 1 / period, late) });
+
+/** Hangs in the air. */
+export const hover =
+  (reach: number, period = 2, late = 0): Motion =>
+  (seconds) => ({
+    y: reach * wave(seconds, 1 / period, late),
+    x: reach * 0.5 * wave(seconds, 0.6 / period, late),
+    rotate: 2.5 * wave(seconds, 1 / period, late + 0.25),
+  });
+
+/** Units a second. */
+export const drift =
+  (x: number, y: number, degrees = 0): Motion =>
+  (seconds) => ({ x: x * seconds, y: y * seconds, rotate: degrees * seconds });
+
+/** Comes in from so far away. */
+export const arrive =
+  (x: number, y: number, from: number, seconds = 0.5): Motion =>
+  (now) => {
+    const left = 1 - pop(during(now, from, from + seconds));
+    return { x: x * left, y: y * left };
+  };
+
+export const grow =
+  (from: number, seconds = 0.4): Motion =>
+  (now) => {
+    const size = Math.max(0.01, pop(during(now, from, from + seconds)));
+    return { scaleX: size, scaleY: size };
+  };
+
+export const beat =
+  (share: number, period = 0.8, late = 0): Motion =>
+  (seconds) => {
+    const size = 1 + share * wave(seconds, 1 / period, late);
+    return { scaleX: size, scaleY: size };
+  };
+
+/** Turns about its own long axis, as keys of toys do. */
+export const wind =
+  (turns: number): Motion =>
+  (seconds) => ({ scaleX: Math.cos(seconds * turns * Math.PI * 2) });
+
+/** Is there for a moment, again and again. */
+export const flash =
+  (period: number, seconds: number, late = 0): Motion =>
+  (now) => ({ alpha: hump((((now / period + late) % 1) * period) / seconds) });
+
+export const together =
+  (...motions: readonly Motion[]): Motion =>
+  (seconds) =>
+    motions.reduce<ReturnType<Motion>>((all, motion) => {
+      const one = motion(seconds);
+      return {
+        x: (all.x ?? 0) + (one.x ?? 0),
+        y: (all.y ?? 0) + (one.y ?? 0),
+        rotate: (all.rotate ?? 0) + (one.rotate ?? 0),
+        scaleX: (all.scaleX ?? 1) * (one.scaleX ?? 1),
+        scaleY: (all.scaleY ?? 1) * (one.scaleY ?? 1),
+        alpha: (all.alpha ?? 1) * (one.alpha ?? 1),
+      };
+    }, {});
