@@ -21,3 +21,4 @@ import "./menu/lists/listCommands.ts";
 import "./ranks/rankCommands.ts";
 import "./menu/levels/LevelSelectArea.ts";
 import "./menu/levels/SideMissionSpots.ts";
+import "./menu/levels/TextShowingPlayerSideMission.ts";

@@ -58,7 +58,8 @@ export class PolygonTurn {
     if (this.kind === "pingpong" && this.isAtDestination(turned)) {
       this.setRotationRange(Utility.normalizeAngle(turned), this.startAngle, -this.angularVelocity);
     }
-    return turned;
+    // A wheel that turns all day must not lose its precision.
+    return turned % 360;
   }
 
   private rests(rotation: number, timeScale: number): boolean {

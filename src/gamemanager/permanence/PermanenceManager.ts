@@ -13,7 +13,7 @@ const PICTURE_FOLDER = "Images/Sprites/permanence";
 /** Keeps the pieces that breaking things leave behind in a level. */
 export class PermanenceManager {
   private static readonly particles: PermanenceParticle[] = [];
-  private static readonly pictures = new Map<string, Bitmap>();
+  private static readonly pictures = new Map<string, Bitmap | null>();
 
   /** An event of a figure's animation lists the pictures of the pieces, as "bolt,spring"; more may follow after a "|". */
   static spawnFromAnimationEvent(owner: Entity, text: string): void {
@@ -37,10 +37,11 @@ export class PermanenceManager {
 
   private static getPicture(name: string): Bitmap | null {
     const { pictures } = PermanenceManager;
-    const path = `${PICTURE_FOLDER}/${name}`;
     const known = pictures.get(name);
-    const picture = known ?? attempt(`PermanenceManager->${path}`, () => new Bitmap(path));
-    if (picture) pictures.set(name, picture);
+    if (known !== undefined) return known;
+    const path = `${PICTURE_FOLDER}/${name}`;
+    const picture = attempt(`PermanenceManager->${path}`, () => new Bitmap(path));
+    pictures.set(name, picture);
     return picture;
   }
 

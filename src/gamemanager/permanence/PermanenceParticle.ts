@@ -5,6 +5,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { GameObject } from "../entity/GameObject.ts";
 import type { Point } from "../geometry/Point.ts";
+import { Utility } from "../Utility.ts";
 
 const LIFE_STEPS = 480;
 const FADE_STEPS = 60;
@@ -12,6 +13,8 @@ const MOST_SPEED = 9;
 const MOST_SPIN = 20;
 /** The part of a movement that is left after each step. */
 const DRAG = 0.92;
+/** On the ground, far below those who fly, it looks so much smaller, and nobody takes it for a shot. */
+const SIZE_BELOW = 0.4;
 
 /** A piece that flies off an object, comes to rest and stays in the level for a while. */
 export class PermanenceParticle extends GameObject {
@@ -32,6 +35,7 @@ export class PermanenceParticle extends GameObject {
     this.picture = picture;
     this.place.pivotX = picture.width / 2;
     this.place.pivotY = picture.height / 2;
+    this.place.scaleX = this.place.scaleY = 1;
     this.age = 0;
     this.position.setPoint(owner.position);
     // It comes to lie on the ground, under what moves there.
@@ -42,12 +46,13 @@ export class PermanenceParticle extends GameObject {
   }
 
   override update(): void {
-    const { position, velocity, timeScale } = this;
+    const { position, velocity, timeScale, place } = this;
     this.age += timeScale;
     position.setXY(position.x + velocity.x * timeScale, position.y + velocity.y * timeScale);
     velocity.setXY(velocity.x * DRAG, velocity.y * DRAG);
     this.rotation += this.spin * timeScale;
     this.spin *= DRAG;
+    place.scaleX = place.scaleY = Utility.lerp(place.scaleX, SIZE_BELOW, 1 - DRAG);
     if (this.age > LIFE_STEPS) this.setRemove(true);
   }
 

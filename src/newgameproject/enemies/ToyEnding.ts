@@ -1,4 +1,5 @@
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { PermanenceManager } from "../../gamemanager/permanence/PermanenceManager.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -13,6 +14,8 @@ import { Enemy } from "./Enemy.ts";
 
 const id = PlatformService.getAnimID;
 const WRECK = id("afterDie");
+/** What falls out of a toy. */
+const LEFTOVERS = "bolt,cog,spring";
 const NO_ANIMATION = "-1";
 /** Damage of one that takes all others along. */
 const BLAST = 999;
@@ -63,6 +66,7 @@ export class ToyEnding {
     toy.animation?.setAnimation(animation, true, 1);
     toy.hpBar = null;
     this.explosions.start();
+    PermanenceManager.spawnFromAnimationEvent(toy, LEFTOVERS);
     this.dropCoin();
     if (toy.givePowerUp) toy.dropPowerUp();
     if (!settings.removeBulletSpawnerOnDie) return;

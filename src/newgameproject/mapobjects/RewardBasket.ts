@@ -1,6 +1,7 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { EntitySwitch } from "../../gamemanager/entity/EntityWorld.ts";
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { bool } from "../../platform/files/looseShapes.ts";
@@ -39,8 +40,14 @@ export class RewardBasket extends BoxObject {
     }
     if (!this.isPlundered()) return;
     if (this.switchToActivate) this.switchToActivate.switchOn();
-    else Debug.reportGameError(`${this.name}: Switch Missing`, ReportKind.DIALOG);
+    else this.reportMissingSwitch();
     this.setRemove(true);
+  }
+
+  /** The dialog takes the keys: whatever the player held would stay held. */
+  private reportMissingSwitch(): void {
+    KeyboardController.releaseAll();
+    Debug.reportGameError(`${this.name}: Switch Missing`, ReportKind.DIALOG);
   }
 
   private isPlundered(): boolean {

@@ -3,7 +3,7 @@ import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GlobalObject } from "../../gamemanager/entity/GlobalObject.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
-import { Debug, ReportKind } from "../../platform/Debug.ts";
+import { Debug } from "../../platform/Debug.ts";
 import { readNumber } from "../../platform/files/looseShapes.ts";
 import { fail, type Shape } from "../../platform/files/shapes.ts";
 
@@ -29,7 +29,8 @@ export class SwitchRule_v2 {
     this.target = level.current?.entityByName(this.targetName) ?? null;
     if (!this.target && this.targetName.includes("currentCam")) this.target = GlobalObject.getInstance();
     if (this.target) return;
-    Debug.reportGameError(`${owner.name} could not find actor: ${this.targetName}`, ReportKind.DIALOG);
+    // The player can do nothing about it, and the rest of the switch works.
+    Debug.noteMissing("actor", this.targetName, owner);
   }
 
   /** When a level starts, its switches are set to off; waves are not to take that for an order. */

@@ -62,6 +62,13 @@ export class SideMission {
     return this.info.timers[this.size] ?? UNLIMITED;
   }
 
+  /** What has to be done, in a few words. */
+  get goal(): string {
+    const { waves, seconds, info } = this;
+    if (info.mode === BOSS_MODE) return `Beat her in ${seconds} s`;
+    return seconds > 0 ? `${waves} waves in ${seconds} s` : `${waves} waves`;
+  }
+
   choose(): void {
     SideMission.current = this;
     LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(this.info.mode ?? GameMode.STORY));

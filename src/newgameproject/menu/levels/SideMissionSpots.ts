@@ -74,10 +74,7 @@ MapEntityFactory.register({
 });
 
 const describe: Readonly<Record<string, (mission: SideMission) => string>> = {
-  goal({ waves, seconds, info }) {
-    if (info.mode === 1005) return `Beat her in ${seconds} s`;
-    return seconds > 0 ? `${waves} waves in ${seconds} s` : `${waves} waves`;
-  },
+  goal: ({ goal }) => goal,
   cash: ({ info }) => String(info.rules.cash),
   gold: ({ info }) => (info.rules.gold > 0 ? String(info.rules.gold) : ""),
   fuel: ({ info }) => String(info.rules.staminaCost),
