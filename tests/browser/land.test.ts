@@ -34,6 +34,7 @@ const records: Readonly<Record<string, string>>[] = [
   node("wide", 2500, 4000, "scale=2;"),
   picture("actor", 1600),
   picture("target", 2200),
+  { ...picture("spoilt", 1800), texture: "nowhere" },
   { type: "CINEMATICNODE", name: "scene", position: "(2000,400,0)", bounds: "(-10,-10,10,10)" },
 ];
 const key = (time: number, x: number) => ({ time, x, y: 400, z: 5, interpolation: "LINEAR" });
@@ -81,6 +82,8 @@ test("the camera follows through its nodes, and a scene plays to its end, where 
   });
   await game.step(40);
   expect(await look()).toMatchObject({ width: 1280, hidden: [false, false] });
+  // The record that can't be made is told, and the others are there.
+  expect(game.failures.splice(0).join()).toContain('DECORATIONIMAGE "spoilt"');
   await game.step(120);
   const later = await look();
   expect(later).toMatchObject({ width: 2560, actor: 1900, hidden: [false, true] });

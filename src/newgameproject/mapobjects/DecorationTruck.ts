@@ -2,6 +2,7 @@ import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation
 import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -13,6 +14,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 
 const TRUCK_TYPE = 9001;
 const DRIVING = PlatformService.getAnimID("walkForward");
+const [BODY, FRONT_DECK, REAR_DECK] = ["boundingbox", "bone2", "A"] as const;
 const GRAVITY = 1;
 const FASTEST_FALL = 4;
 
@@ -42,6 +44,21 @@ export class DecorationTruck extends BoxObject {
     this.physics.snapToGround();
     this.animation?.updateFrame();
     this.collision.update();
+  }
+
+  /** Toys that fall onto it stand on the deck that they touch first. */
+  override onCollision(other: GameObject): boolean {
+    const { collision, figure } = this;
+    if (!other.enemy || other.grounded) return false;
+    const body = collision.getBoundingBox(collision.getBoundingBoxIndex(BODY));
+    const isInFront = body !== null && collision.hitSet.has(body);
+    const deck = figure.skeleton.findBone(isInFront ? FRONT_DECK : REAR_DECK);
+    const half = (other.collision?.getHeight() ?? 0) / 2;
+    if (!deck || other.position.y + half <= deck.worldY) return false;
+    other.velocity.y = 0;
+    other.grounded = true;
+    other.position.y = deck.worldY - half;
+    return false;
   }
 
   override paint(batch: Batch, camera: Point): void {

@@ -5,6 +5,7 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
+import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { bool } from "../../platform/files/looseShapes.ts";
@@ -55,6 +56,8 @@ export class SimpleObject extends BoxObject {
     if (attribute === "speedX") {
       velocity.x = value;
       initialSpeed.x ||= value;
+      // Who runs keeps up with the land.
+      for (const player of players.current?.players ?? []) player.onSwitchEvent(this, "runSpeed", value);
     }
     if (attribute === "speedY") {
       velocity.y = value;
