@@ -1,4 +1,6 @@
-import type { Brush } from "../../paint/Brush.ts";
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { INK } from "../../paint/colour.ts";
+import { path } from "../../paint/shapes.ts";
 import { laser } from "../hud/icons.ts";
 import { SIDES } from "../mirror.ts";
 import { dart, OURS, rocket } from "../shots/family.ts";
@@ -19,5 +21,11 @@ function rockets(brush: Brush): void {
     brush.at(side * 20, 0, Math.PI / 2, 1.35, () => rocket(brush, OURS, { length: 42, width: 9 }));
 }
 
+function thunder(brush: Brush): void {
+  const bolt = path("M10 -50L-26 8H-4L-14 50L28 -12H6L22 -50Z");
+  brush.line(bolt, INK, 9);
+  brush.soft(bolt, downwards(bolt, "#ffffff", OURS.light, OURS.glow));
+}
+
 /** What the plane fires, about 100 units high, by the names of the gun groups. */
-export const WEAPONS = { single, fan, laser, rockets };
+export const WEAPONS = { single, fan, laser, rockets, thunder };

@@ -65,6 +65,9 @@ const theirs: Shots = {
   enemyBullet02: shot((brush) => dart(brush, 54, 6.4, THEIRS)),
   // Balls lie on the ground, so their boxes are as high as they are.
   cannonBall: shot((brush) => ironBall(brush, 15), { motion: spinning(1), box: [30, 30] }),
+  groundShadow: shot((brush) => brush.soft(oval(3, 15, 18, 7), "#2a0f5a", 0.4, 2), {
+    motion: { loop: true, length: 1 },
+  }),
   spikyBall: shot((brush) => ironBall(brush, 15, 9), { motion: spinning(1), box: [36, 36] }),
   saw_left: shot((brush) => saw(brush, 20, 1), { motion: spinning(-2), box: [34, 34] }),
   saw_right: shot((brush) => saw(brush, 20, -1), { motion: spinning(2), box: [34, 34] }),

@@ -1,5 +1,4 @@
 import { sprite } from "../../paint/picture.ts";
-import { oval } from "../../paint/shapes.ts";
 import {
   type Animation,
   type Bone,
@@ -10,11 +9,6 @@ import {
   skeleton,
 } from "../../workshop.ts";
 import { breathing, type Shot, type Shots } from "./Shot.ts";
-
-/** What is on the land below a ball that rolls. */
-const shadow = sprite({ width: 60, height: 30, density: 1, finish: null }, (brush) =>
-  brush.soft(oval(0, 0, 18, 7), "#2a0f5a", 0.4, 2),
-);
 
 interface Extras {
   readonly bones?: Readonly<Record<string, Bone>>;
@@ -38,9 +32,8 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
   const names = entries.filter(([, { isHeavy }]) => isHeavy).map(([name]) => name);
   const heavy: Event = { ...signal(0, names.join()), name: "vibrationList" };
   return skeleton(path, {
-    bones: { shot: {}, jet2: { y: 18 }, bloodBone: { x: -14 }, ...bones },
+    bones: { shot: {}, bloodBone: { x: -14 }, ...bones },
     slots: [
-      { name: "jet2", parts: { shadow: { picture: shadow } }, show: null, setByCode: true },
       { name: "shot", parts: Object.fromEntries(pictures), show: show ?? null },
       // The game keeps a third of it for a plain shot.
       { name: "boundingbox", bone: "root", box: [-30, -30, 30, 30] },
@@ -51,7 +44,6 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
       animations: Object.keys(shots),
       bones: ["bloodBone", ...Object.keys(bones)],
       boxes: ["boundingbox"],
-      slots: ["jet2"],
     },
   });
 }

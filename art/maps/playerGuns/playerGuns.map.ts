@@ -34,6 +34,15 @@ export const playerGuns = map("maps/playerGuns/playerGuns", {
       bulletHP: 40,
       soundPath: "audio/flight/shot/zap.ogg",
     }),
+    playerGun([500, 100], {
+      ...peas,
+      namespace: "thunder",
+      spawnInterval: 0.25,
+      bulletDamage: 14,
+      spawnChainlightning: true,
+      nextBoltTime: 0.1,
+      maxBounces: 4,
+    }),
     [-1, 1].map((side) =>
       playerGun([400, 100], {
         ...peas,

@@ -12,7 +12,13 @@ import { flight } from "../views/flight.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
 import { ShotLook } from "./ShotLook.ts";
+import { Side } from "./Side.ts";
 
+/** Every hit is seen, also of kinds that say nothing about it. */
+const HITS: Readonly<Record<number, number>> = {
+  [Side.PLAYER]: PlatformService.getAnimID("impact_blue1"),
+  [Side.ENEMY]: PlatformService.getAnimID("impact23"),
+};
 const EXPLOSION = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
 const WATER_EXPLOSION = VFXData.getVFX("waterExplosion/water_chaserImpact", EffectKind.timeline);
 /** Under water, what explodes bursts so much wider. */
@@ -47,6 +53,7 @@ export class BulletImpact {
     if (!this.effect && !this.light) {
       if (explodes) this.effect = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
       else if (kind.config.bulletImpact) this.light = PlatformService.getAnimID(kind.config.bulletImpact);
+      else this.light = HITS[this.shot.side] ?? 0;
     }
     this.size = isUnderWater() ? waterImpact : 1;
     this.sounds = data.explosionSound;

@@ -113,12 +113,15 @@ export class Marker extends PlainObject {
   readonly explosionScale = 1;
 }
 
-/** The record of ground that begins at this height. */
-export const floor = (y: number): Record<string, string> => ({
+/** The record of a block of stone. */
+export const wall = (x: number, y: number, width: number, height: number): Record<string, string> => ({
   type: "COLLIDER",
   name: "polyCollider",
-  position: `(0,${y},0)`,
-  bounds: "(0,0,9000,200)",
-  vertices: "(0,0),(9000,0),(9000,200),(0,200)",
+  position: `(${x},${y},0)`,
+  bounds: `(0,0,${width},${height})`,
+  vertices: `(0,0),(${width},0),(${width},${height}),(0,${height})`,
   edges: "(0,1),(1,2),(2,3),(3,0)",
 });
+
+/** Ground that begins at this height. */
+export const floor = (y: number): Record<string, string> => wall(0, y, 9000, 200);

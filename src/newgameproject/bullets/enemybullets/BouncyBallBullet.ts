@@ -27,7 +27,7 @@ export class BouncyBallBullet extends Bullet {
     this.rotation = 0;
     this.facing = 0;
     this.physics.gravity = this.gravity;
-    this.direction = Math.trunc(data.velocityX);
+    this.direction = Math.round(data.velocityX);
     this.leapSpeed = isOurs ? this.speed : (this.speed * PlatformService.getRandomInt(...TENTHS)) / 10;
     this.velocity.setXY(data.velocityX * 1.5 * this.speed, FIRST_HOP);
   }

@@ -1,3 +1,4 @@
+import { mapRects } from "../../../gamemanager/map/mapRects.ts";
 import { flight } from "../../views/flight.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
@@ -21,6 +22,11 @@ export class BugBossRoofBomb extends Bullet {
     this.fly();
     this.applyGravity();
     this.rotation = BulletUtils.getHeading(this.velocity.x, this.velocity.y);
+  }
+
+  /** It comes back from above the screen. */
+  protected override checkForRemove(): void {
+    if (this.position.y > mapRects.objectRemove.top) super.checkForRemove();
   }
 }
 

@@ -28,5 +28,6 @@ export const helicopterBombBullets = new BulletKind({
   figure: "enemyBullets",
   animation: "rocket12",
   open: ["animation"],
+  explodes: true,
   make: (kind) => new HelicopterBombBullet(kind),
 });

@@ -1,14 +1,27 @@
 import { COLLIDER_IGNORE_BULLETS } from "../../../gamemanager/collisions/colliderRoles.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
+import { ShotLook } from "../ShotLook.ts";
 import { Side } from "../Side.ts";
 import { RollingShot } from "./RollingShot.ts";
 
 const MOST_WALLS = 4;
+const SHADOW = PlatformService.getAnimID("groundShadow");
 
 /** Rolls to and fro between walls. A heavy one falls straight down first. */
 export class SideCollidingBullet extends RollingShot {
+  private readonly shadow = ShotLook.get("enemyBullets", SHADOW);
+  private readonly shadowPlace = {
+    position: this.position,
+    rotation: 0,
+    scaleX: 1,
+    scaleY: 1,
+    isUpsideDown: false,
+  };
   private isHeavy = false;
   private wallsLeft = 0;
 
@@ -31,6 +44,15 @@ export class SideCollidingBullet extends RollingShot {
     const { x, y } = this.position;
     const wall = PolygonMap.currentMap?.getColliderAt(x + (side * this.box.getWidth()) / 2, y);
     return wall != null && !wall.has(COLLIDER_IGNORE_BULLETS);
+  }
+
+  /** On the ground it throws a shadow. */
+  override paint(batch: Batch, camera: Point): void {
+    const { shadowPlace } = this;
+    shadowPlace.scaleX = this.scaleX;
+    shadowPlace.scaleY = this.scaleY;
+    if (this.grounded && !this.isHidden) this.shadow.show(shadowPlace);
+    super.paint(batch, camera);
   }
 
   protected override checkForTerrain(): void {}

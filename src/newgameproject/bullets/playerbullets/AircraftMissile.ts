@@ -55,5 +55,6 @@ export const aircraftMissiles = new BulletKind({
   figure: "enemyBullets",
   animation: "airStrike1.1",
   open: ["hp"],
+  explodes: true,
   make: (kind) => new AircraftMissile(kind),
 });

@@ -37,9 +37,10 @@ export class HomingBullet extends Bullet {
       if (this.lifeTimer.update(this.timeScale)) this.killBullet();
       BulletUtils.chaseTarget(this, this.target, this.turn);
     }
+    this.findTarget();
   }
 
-  override delayedUpdate(): void {
+  private findTarget(): void {
     if (this.target && this.target.hp > 0 && !this.target.shouldRemove()) return;
     const map = PolygonMap.currentMap;
     this.target =
@@ -72,6 +73,7 @@ export const homingBullets = new BulletKind({
   figure: "playerBullets",
   animation: "homing",
   open: ["animation"],
+  explodes: true,
   waterImpact: 1.4,
   make: (kind) => new HomingBullet(kind),
 });

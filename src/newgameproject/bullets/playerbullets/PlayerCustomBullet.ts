@@ -26,5 +26,6 @@ export const playerCustomBullets = new BulletKind({
   figure: "enemyBullets",
   animation: "airStrike1.3",
   open: ["animation", "hp", "speed"],
+  explodes: true,
   make: (kind) => new PlayerCustomBullet(kind),
 });

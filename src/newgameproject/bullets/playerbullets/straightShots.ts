@@ -49,6 +49,7 @@ export const rockets = straight({
   pool: "rocketPool",
   file: "PlayerBullets/Rocket.csv",
   animation: "rocket",
+  explodes: true,
   hitSound: flightSounds.bulletHit,
 });
 

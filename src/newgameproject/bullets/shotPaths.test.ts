@@ -1,0 +1,226 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { flight } from "../views/flight.ts";
+import "./allBullets.ts";
+import type { Bullet } from "./Bullet.ts";
+import { BulletData } from "./BulletData.ts";
+import { BulletKind } from "./BulletKind.ts";
+import { CustomBulletManager } from "./CustomBulletManager.ts";
+import { Laser, lasers } from "./playerbullets/Laser.ts";
+import { Side } from "./Side.ts";
+import { join, Marker, openRange, setPlayer, step, Target, wall } from "./shotFixture.ts";
+import type { ShotName } from "./shotNames.ts";
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+  PlatformService.replaceRandom(() => 0.5);
+});
+
+type Place = readonly [x: number, y: number];
+
+interface Flight {
+  readonly shot: ShotName;
+  readonly side?: number;
+  readonly from?: Place;
+  /** Who is there to be hunted. */
+  readonly prey?: Place;
+  readonly walls?: readonly Record<string, string>[];
+  readonly record?: Partial<BulletData>;
+}
+
+/** Fires a shot to the right, and yields it after each step. */
+function* fly({ shot: name, side = Side.ENEMY, from = [1300, 300], prey, walls = [], record }: Flight) {
+  const map = openRange(...walls);
+  const isOurs = side === Side.PLAYER;
+  if (prey) {
+    const target = join(map, new Target(...prey, isOurs ? "enemyLayer" : "playerLayer", 1000));
+    if (!isOurs) setPlayer(target);
+  }
+  step(map);
+  const kind = BulletKind.find(name, side);
+  kind.fillPool();
+  const data = new BulletData();
+  [data.positionX, data.positionY] = from;
+  Object.assign(data, { velocityX: 1, isPlayerBullet: isOurs, ...record });
+  const shot = kind.generateBullet(data) as Bullet;
+  for (let count = 0; count < 600 && !shot.shouldRemove(); count++) {
+    step(map);
+    yield shot;
+  }
+}
+
+/** What the player has suffered. */
+const getHits = () => (flight.playerQuery?.getMainPlayer() as unknown as Target | null)?.hits;
+const round = (value: number) => Math.round(value * 100) / 100;
+/** What is true of the shot after each of so many steps. */
+const track = <T>(flight: Flight, steps: number, look: (shot: Bullet) => T): T[] => {
+  const seen: T[] = [];
+  for (const shot of fly(flight)) {
+    seen.push(look(shot));
+    if (seen.length === steps) break;
+  }
+  return seen;
+};
+const life = (flight: Flight) => [...fly(flight)].length;
+const wayX = (flight: Flight, steps: number) => {
+  const places = [(flight.from ?? [1300])[0], ...track(flight, steps, ({ position }) => position.x)];
+  return places.slice(1).map((x, index) => round(x - places[index]!));
+};
+
+const homing: Flight = { shot: "HomingBullet", side: Side.PLAYER, prey: [1500, 600] };
+const chaser = { chasingTimer: 0, isChaser: true, movementSpeed: 4 } as const;
+
+/** The first step in which a shot turns away from its course, and how far it then turns of all that is missing. */
+test.each([
+  ["a homing missile", homing, 4, 0.2],
+  ["a critical one", { ...homing, record: { isCritical: true } }, 2, 0.3],
+  ["a spawner's chaser", { shot: "CustomBullet", prey: [1500, 600], record: chaser }, 19, 0.03],
+  ["a chaser", { shot: "ChaserBullet", prey: [1500, 600], record: chaser }, 19, 0.03],
+  ["a boss's missile", { shot: "AriesBossBullet", prey: [1500, 600] }, 20, 0.1],
+] satisfies [string, Flight, number, number][])("%s turns towards its prey", (_, hunt, first, part) => {
+  const ways = track(hunt, first, ({ rotation, position: { x, y } }) => ({ rotation, x, y }));
+  expect(ways.findIndex(({ rotation }) => Math.abs(rotation - 180) > 1e-6) + 1).toBe(first);
+  const { rotation, x, y } = ways[first - 1]!;
+  const missing = 180 - (Math.atan2(600 - y, x - 1500) * 180) / Math.PI;
+  expect((180 - rotation) / missing).toBeCloseTo(part, 5);
+});
+
+test("a chaser is pushed out of its muzzle at 10 units a step, and then flies at its own speed", () => {
+  const speeds = wayX({ shot: "ChaserBullet", record: chaser }, 20);
+  expect([speeds[0], speeds[17], speeds[18]]).toEqual([10, 10, 4]);
+});
+
+test.each([
+  ["near", [1500, 600]],
+  ["far away, where its usual speed doesn't carry it", [2200, 100]],
+  ["to the left", [1050, 500]],
+] satisfies [string, Place][])("a bomb from the roof comes down on a player %s", (_, prey) => {
+  const direction = Math.sign(prey[0] - 1300);
+  const lob: Flight = { shot: "BugBossRoofBomb", prey, record: { velocityX: direction } };
+  const heights = track(lob, 600, ({ position }) => position.y);
+  expect(Math.min(...heights)).toBeLessThan(Math.min(300, prey[1]) - 50);
+  expect(getHits()).toEqual([1]);
+});
+
+test("the air stops a grenade after fifty steps", () => {
+  const launcher: Flight = { shot: "PlayerGrenadeBullet", side: Side.PLAYER, from: [1100, 100] };
+  const speeds = track({ ...launcher, record: { velocityX: 5 } }, 51, ({ velocity }) => round(velocity.x));
+  expect([speeds[0], speeds[1], speeds[48], speeds[49], speeds[50]]).toEqual([4.9, 4.8, 0.1, 0, 0]);
+});
+
+const ground = wall(0, 500, 9000, 200);
+const pen = [ground, wall(1000, 0, 200, 500), wall(1500, 0, 200, 500)];
+
+test("balls leap and roll as far as their kind says", () => {
+  const onGround = { from: [1300, 440] as const, walls: [ground] };
+  const leap = (side: number) => {
+    const ways = track({ ...onGround, shot: "BouncyBallBullet", side }, 60, ({ velocity }) => ({
+      ...velocity,
+    }));
+    const at = ways.findIndex(({ y }, index) => index > 0 && y < ways[index - 1]!.y);
+    return [round(ways[at]!.x), ways[at]!.y];
+  };
+  expect([leap(Side.ENEMY), leap(Side.PLAYER)]).toEqual([
+    [4.41, -20],
+    [9, -20],
+  ]);
+  expect(wayX({ ...onGround, shot: "CannonBallBullet" }, 3)).toEqual([6.76, 6.76, 6.76]);
+});
+
+test("balls turn round at walls, and the last one breaks them", () => {
+  const turns = (flight: Flight) => {
+    const ways = track({ ...flight, from: [1350, 400], walls: pen }, 600, ({ velocity }) =>
+      Math.sign(velocity.x),
+    );
+    return ways.filter((way, index) => index > 0 && way !== ways[index - 1]).length;
+  };
+  expect(turns({ shot: "SideCollidingBullet" })).toBe(4);
+  expect(turns({ shot: "SideCollidingBullet", record: { max_num_collisions: 2 } })).toBe(2);
+  expect(turns({ shot: "BouncyBullet", side: Side.PLAYER })).toBe(6);
+  const heavy = track(
+    { shot: "SideCollidingBullet", from: [1350, 100], walls: pen, record: { isHeavyBullet: true } },
+    200,
+    ({ position, grounded }) => (grounded ? null : position.x),
+  );
+  expect([...new Set(heavy)]).toEqual([1350, null]);
+});
+
+test("a hammer circles its centre, twelve units wider in each step up to 150, and once round in 180 steps", () => {
+  const centre = new Point([1600, 300]);
+  const flight: Flight = { shot: "HammerBullet", side: Side.PLAYER, record: { centerPosition: centre } };
+  const ways = track(flight, 180, ({ position: { x, y }, angle }) => ({
+    radius: round(Math.hypot(x - 1600, y - 300)),
+    angle,
+  }));
+  expect([0, 1, 11, 12, 179].map((index) => ways[index]!.radius)).toEqual([12, 24, 144, 150, 150]);
+  expect([ways[0]!.angle, ways[179]!.angle]).toEqual([2, 360]);
+});
+
+test("two magnetic balls part, widen their arcs and meet again at the distance of their target", () => {
+  const record = { movementSpeed: 5, targetX: 1600, targetY: 300 };
+  const flight = fly({ shot: "MagneticBullets", from: [1600, 100], record });
+  const lives = [0, 0];
+  const ends = [0, 0];
+  const sides = [0, 0];
+  let pair: readonly Bullet[] = [];
+  for (const first of flight) {
+    if (pair.length === 0) pair = [...CustomBulletManager.ofEnemies];
+    expect(pair[0]).toBe(first);
+    pair.forEach((ball, index) => {
+      if (ball.hp <= 0) return;
+      ends[index] = Math.round(ball.position.y);
+      lives[index]!++;
+      if (lives[index] === 18) sides[index] = Math.sign(ball.position.x - 1600);
+    });
+  }
+  expect({ lives, ends, sides }).toEqual({ lives: [37, 35], ends: [300, 300], sides: [1, -1] });
+});
+
+test("a shot loops once in 72 steps while its middle flies on", () => {
+  const ways = track({ shot: "RoundingBullet" }, 145, ({ position: { x, y } }) => [round(x), round(y)]);
+  expect([ways[72]![0]! - ways[0]![0]!, ways[72]![1]]).toEqual([216, ways[0]![1]]);
+});
+
+test("a boss's missile comes in slowly, takes the player's height and shoots across", () => {
+  const flight: Flight = {
+    shot: "KomodoMissile",
+    from: [1800, 300],
+    prey: [1100, 400],
+    record: { velocityX: -1 },
+  };
+  const ways = track(flight, 40, ({ velocity: { x, y } }) => `${x},${y}`);
+  expect([...new Set(ways)]).toEqual(["-15,0", "0,4.5", "-30,0"]);
+});
+
+test("a missile that begins 300 units above its marker is there in its ninth step", () => {
+  const record = { marker: new Marker(1300, 300), movementSpeed: 30, maxHP: 1 };
+  expect(life({ shot: "SniperMarkerMissile", from: [1300, 0], record })).toBe(9);
+});
+
+test.each([0, 45, 90, 135, 180, 225, 270, 315])(
+  "a beam at %i degrees ends a little inside of the wall",
+  (angle) => {
+    const [x, y] = [1640, 360];
+    // A room of 400 by 300.
+    const map = openRange(
+      wall(x - 300, y - 250, 100, 500),
+      wall(x + 200, y - 250, 100, 500),
+      wall(x - 200, y - 250, 400, 100),
+      wall(x - 200, y + 150, 400, 100),
+    );
+    step(map);
+    lasers.fillPool();
+    const [cosine, sine] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)];
+    const data = new BulletData();
+    Object.assign(data, { positionX: x, positionY: y, velocityX: cosine, velocityY: -sine });
+    const beam = lasers.generateBullet(data);
+    expect(beam).toBeInstanceOf(Laser);
+    const distance = Math.min(200 / Math.abs(cosine), 150 / Math.abs(sine));
+    const { end } = beam as Laser;
+    expect(end.x - x).toBeCloseTo(cosine * (distance + 12), 3);
+    expect(y - end.y).toBeCloseTo(sine * (distance + 12), 3);
+  },
+);
