@@ -18,6 +18,7 @@ import { skeletonHost } from "./SkeletonHost.ts";
 import { SkeletonRenderer } from "./SkeletonRenderer.ts";
 import { type SkeletonResources, STOPPING_SOUNDS } from "./SkeletonResources.ts";
 import type { DrawnFigure } from "./Slot.ts";
+import { BlendMode } from "./SlotData.ts";
 import type { TrackEntry } from "./TrackEntry.ts";
 
 /** Seconds of one step of the game. */
@@ -80,6 +81,11 @@ export class GameSkeleton implements AnimationStateListener {
     camera?: Readonly<{ x: number; y: number }>,
   ): void {
     GameSkeleton.renderer.draw(batch, skeleton, camera);
+  }
+
+  /** Adds the figure's own colours to what is drawn already: over itself, it lights up. */
+  static drawLight(batch: Batch, skeleton: DrawnFigure, camera: Readonly<{ x: number; y: number }>): void {
+    GameSkeleton.renderer.draw(batch, skeleton, camera, BlendMode.additive);
   }
 
   setListener(listener: AnimationEventListener | null): void {

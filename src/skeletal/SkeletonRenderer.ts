@@ -26,8 +26,16 @@ export class SkeletonRenderer {
   private cameraX = 0;
   private cameraY = 0;
 
-  /** The camera is the place of the skeleton's world that is drawn at the picture's origin. */
-  draw(batch: Batch, skeleton: DrawnFigure, camera: Readonly<{ x: number; y: number }> = NO_CAMERA): void {
+  /**
+   * The camera is the place of the skeleton's world that is drawn at the picture's origin. `blend` stands in for the modes
+   * of all slots.
+   */
+  draw(
+    batch: Batch,
+    skeleton: DrawnFigure,
+    camera: Readonly<{ x: number; y: number }> = NO_CAMERA,
+    blend: BlendMode | null = null,
+  ): void {
     if (batch == null) throw new Error("batch cannot be null.");
     if (skeleton == null) throw new Error("skeleton cannot be null.");
     this.cameraX = camera.x;
@@ -44,8 +52,9 @@ export class SkeletonRenderer {
         }
         const isMesh = attachment instanceof MeshAttachment;
         if ((isMesh || attachment instanceof RegionAttachment) && !isFadedOut(slot)) {
-          if (slot.data.blendMode !== blendMode) {
-            blendMode = slot.data.blendMode;
+          const wanted = blend ?? slot.data.blendMode;
+          if (wanted !== blendMode) {
+            blendMode = wanted;
             batch.setBlendFunction(blendMode.source, blendMode.destination);
           }
           if (isMesh) this.drawMesh(batch, skeleton, slot, attachment);

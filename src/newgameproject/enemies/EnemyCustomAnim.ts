@@ -274,6 +274,7 @@ export class EnemyCustomAnim extends Enemy {
     const { skeleton } = this.animation.gameSkeleton;
     skeleton.setColor(this.tintColor);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
+    this.flash?.paint(batch, camera);
     super.paint(batch, camera);
   }
 

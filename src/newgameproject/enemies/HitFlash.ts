@@ -1,17 +1,21 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Attachment } from "../../skeletal/Attachment.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
 import { findNearestBone } from "./findNearestBone.ts";
 
-const FLASH = 0.032;
-const PAUSE = 1 / 30;
-const HIT_COLOR = new Color(0.7, 0, 0, 1);
-const NO_TINT = new Color();
+const FLASH = 0.05;
+/** Under steady fire it twinkles, and stays recognisable. */
+const PAUSE = 0.12;
 
-/** Shows a hit: the patch nearest to it lights up, or the whole figure turns red where it has no patches. */
+const LIGHT = new Color(1, 1, 1, 0.6);
+
+/** Shows a hit: the patch nearest to it lights up, or the whole figure where it has no patches. */
 export class HitFlash {
   private readonly flashTimer = new Timer(FLASH);
   private readonly pauseTimer = new Timer(PAUSE);
@@ -33,7 +37,6 @@ export class HitFlash {
     const nearest = findNearestBone(this.bones, source);
     const slot = this.slots[nearest];
     if (slot) slot.attachment = this.pictures[nearest] ?? null;
-    else this.owner.tintColor.setColor(HIT_COLOR);
   }
 
   update(): void {
@@ -41,8 +44,15 @@ export class HitFlash {
     if (!this.flashTimer.update(1)) return;
     this.flashTimer.deactivate();
     this.pauseTimer.activate();
-    this.owner.tintColor.setColor(this.owner.mapInfo?.tintColor ?? NO_TINT);
     this.hidePatches();
+  }
+
+  /** Over the figure that has just been drawn. */
+  paint(batch: Batch, camera: Point): void {
+    const skeleton = this.owner.gameSkeleton?.skeleton;
+    if (!skeleton || !this.flashTimer.active || this.slots.length > 0) return;
+    skeleton.setColor(LIGHT);
+    GameSkeleton.drawLight(batch, skeleton, camera);
   }
 
   private hidePatches(): void {

@@ -54,7 +54,7 @@ export class ToyEnding {
     if (settings.killAllEnemiesOnDie) this.takeOthersAlong();
     this.fireLastShots();
     if (settings.isBoss) {
-      MusicManager.stopAndDispose();
+      MusicManager.fadeBehind();
       SoundRegistry.stopAll();
     }
     const animation = animations[PlatformService.getRandomInt(0, animations.length)];

@@ -8,7 +8,7 @@ import { flight } from "../views/flight.ts";
 const FOLDER = "Images/GUI/GamePlayView/HUD/";
 const TOP = 14.5;
 const INSET = 9;
-const CALM = 100;
+const CALM = 210;
 const LIT = 255;
 const SECONDS_LIT = 2;
 const EASE = 0.05;

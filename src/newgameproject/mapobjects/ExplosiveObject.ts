@@ -193,6 +193,7 @@ export class ExplosiveObject extends GameObject {
     if (!gameSkeleton) return;
     gameSkeleton.skeleton.setColor(tintColor);
     GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
+    this.flash.paint(batch, camera);
   }
 
   override initialize(): void {}

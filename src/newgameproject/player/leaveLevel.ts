@@ -13,7 +13,7 @@ const EXIT = PlatformService.getAnimID("exit");
 export function leaveLevel(player: Player): void {
   if (flight.levelExitStarted) return;
   flight.levelExitStarted = true;
-  MusicManager.stopAndDispose();
+  MusicManager.fadeBehind();
   SoundRegistry.playSound(flightSounds.levelCleared);
   player.velocity.y = 0;
   KeyboardController.releaseAndLock(player.playerId);

@@ -29,7 +29,7 @@ export class ScreenGameOver extends FlightResult {
     const mode = GameMode.current;
     PlayerProfile.setLives(mode?.standsAlone ? mode.savedLives : 0);
     SoundRegistry.stopAll();
-    MusicManager.fadeOutAndStop();
+    MusicManager.fadeBehind();
     reportLevel("Level_Fail");
     this.kills = String(ScoreManager.enemiesKilled);
     this.show("defeatStarIdle");

@@ -55,7 +55,7 @@ export class ScreenLevelClear extends FlightResult {
     flight.checkpoint = null;
     LevelInfo.updateStars((enemiesKilled / enemiesSeen) * 100);
     ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");
-    MusicManager.fadeOutAndStop();
+    MusicManager.fadeBehind();
     ShellHooks.rewardSideMission();
     if (currentLevel) {
       currentLevel.markCompleted();

@@ -20,7 +20,7 @@ export class PlayerStateVictory extends PlayerState {
   enterState(): void {
     this.timer.activate();
     this.play(0, 1);
-    MusicManager.fadeOutAndStop();
+    MusicManager.fadeBehind();
   }
 
   private play(pose: 0 | 1, loops: number) {
