@@ -18,6 +18,8 @@ export interface Layer {
   /** Degrees by which its axes lie askew: a key narrows along its own. */
   readonly turn: number;
   readonly motion: Motion | null;
+  /** Paints no further away than this. */
+  readonly reach: number;
 }
 
 export interface Scene {
@@ -28,14 +30,18 @@ export interface Scene {
   readonly layers: readonly Layer[];
 }
 
-export const still = (paint: Painter): Layer => ({ paint, at: [0, 0], turn: 0, motion: null });
+export const still = (paint: Painter): Layer => ({ paint, at: [0, 0], turn: 0, motion: null, reach: 0 });
 
-export const alive = (at: Point, motion: Motion, paint: Painter, turn = 0): Layer => ({
+export const alive = (at: Point, motion: Motion, paint: Painter, { turn = 0, reach = 640 } = {}): Layer => ({
   paint,
   at,
   turn,
   motion,
+  reach,
 });
+
+/** What covers the whole picture, and more. */
+export const WIDE = { reach: 1300 };
 
 /** A thing with its own contour. */
 export const thing =

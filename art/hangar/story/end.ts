@@ -25,6 +25,7 @@ import {
   sway,
   thing,
   together,
+  WIDE,
 } from "./Layer.ts";
 import { bunting, GLAD, paper, racer, SOFT, seaside, skyOf, UP } from "./storyCast.ts";
 
@@ -32,19 +33,24 @@ import { bunting, GLAD, paper, racer, SOFT, seaside, skyOf, UP } from "./storyCa
 
 /** Feathers sail to and fro while they fall. */
 const feathers = (count: number, seed: number, speed: number) =>
-  alive([0, 0], together(drift(0, speed), hover(26, 1.9, seed / 7)), (brush) => {
-    const next = random(seed);
-    along(count, (_, i) =>
-      plume(
-        brush,
-        340 + next() * 760,
-        next() * 560 - 160,
-        next() * 6,
-        1.1 + next() * 0.8,
-        item(["#ffffff", "#fff0f6", "#dff0ff"], i),
-      ),
-    );
-  });
+  alive(
+    [0, 0],
+    together(drift(0, speed), hover(26, 1.9, seed / 7)),
+    (brush) => {
+      const next = random(seed);
+      along(count, (_, i) =>
+        plume(
+          brush,
+          340 + next() * 760,
+          next() * 560 - 160,
+          next() * 6,
+          1.1 + next() * 0.8,
+          item(["#ffffff", "#fff0f6", "#dff0ff"], i),
+        ),
+      );
+    },
+    WIDE,
+  );
 
 const keyOff: Scene = {
   name: "keyOff",

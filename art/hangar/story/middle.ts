@@ -8,7 +8,20 @@ import { part, spring, windKey } from "../craft.ts";
 import { GOODS } from "../goods.ts";
 import { winged } from "../planes.ts";
 import { beetle, kettle, outOfSpring, top } from "../toys.ts";
-import { alive, beat, drift, grow, hover, type Scene, still, sway, thing, together, wind } from "./Layer.ts";
+import {
+  alive,
+  beat,
+  drift,
+  grow,
+  hover,
+  type Scene,
+  still,
+  sway,
+  thing,
+  together,
+  WIDE,
+  wind,
+} from "./Layer.ts";
 import { BOLD, GLAD, hen, racer, SOFT, seaside, skyOf } from "./storyCast.ts";
 
 // Toys lose their springs in the air; one that fell is wound up gently, and shows the way.
@@ -20,10 +33,15 @@ const airFight: Scene = {
       skyOf(brush, ["#1c78e8", "#5fb8f8", "#bfeaf8"]);
       lightRays(brush, -40, -40, 1400, { count: 18, strength: 0.22 });
     }),
-    alive([640, 700], drift(-26, 0), (brush) => {
-      cloud(brush, -380, -10, 620, { seed: 8 });
-      cloud(brush, 440, 0, 700, { seed: 5 });
-    }),
+    alive(
+      [640, 700],
+      drift(-26, 0),
+      (brush) => {
+        cloud(brush, -380, -10, 620, { seed: 8 });
+        cloud(brush, 440, 0, 700, { seed: 5 });
+      },
+      WIDE,
+    ),
     ...[0, 1, 2, 3, 4].map((i) =>
       alive(
         [0, 0],
@@ -104,7 +122,7 @@ const gentle: Scene = {
       [765, 489],
       wind(0.45),
       thing(3.1, (own) => windKey(own, 0.82), { reach: 40, look: { contour: 1 } }),
-      -14,
+      { turn: -14 },
     ),
     alive(
       [790, 650],
@@ -153,10 +171,15 @@ const theWay: Scene = {
   name: "theWay",
   layers: [
     still((brush) => skyOf(brush, ["#2f86ec", "#8fd4fa", "#fff0cf"])),
-    alive([640, 700], drift(-30, 0), (brush) => {
-      cloud(brush, -340, 0, 620, { seed: 12 });
-      cloud(brush, 500, 0, 700, { seed: 5 });
-    }),
+    alive(
+      [640, 700],
+      drift(-30, 0),
+      (brush) => {
+        cloud(brush, -340, 0, 620, { seed: 12 });
+        cloud(brush, 500, 0, 700, { seed: 5 });
+      },
+      WIDE,
+    ),
     alive(
       [430, 600],
       flying,

@@ -169,12 +169,17 @@ const lightning: Scene = {
     ),
     alive([604, 330], flash(1.4, 0.9), (brush) => halo(brush, 0, 0, 400, "#ffe45a", 1)),
     ...hen([760, 690], 1.85, sway(1.2, 0.18), { mood: -1 }, 3),
-    alive([0, 0], flash(1.4, 0.5), (brush) => {
-      const bolt = path(BOLT);
-      brush.line(bolt, "#ffffff", 26, 0.5, 9);
-      brush.line(bolt, INK, 12);
-      part(brush, bolt, "#ffe45a", 8, { line: 0 });
-    }),
+    alive(
+      [0, 0],
+      flash(1.4, 0.5),
+      (brush) => {
+        const bolt = path(BOLT);
+        brush.line(bolt, "#ffffff", 26, 0.5, 9);
+        brush.line(bolt, INK, 12);
+        part(brush, bolt, "#ffe45a", 8, { line: 0 });
+      },
+      { reach: 700 },
+    ),
     ...(
       [
         [640, 250, 34],

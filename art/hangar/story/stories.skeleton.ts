@@ -15,8 +15,6 @@ const HEIGHT = 720;
 const SECONDS = 4.2;
 /** In which a picture pushes the last one aside. */
 const TURN = 0.4;
-/** What moves may hang over the picture's edge, and wider things still more. */
-const ROOM = 1300;
 /** While the eye goes over a picture, that comes so much nearer. */
 const NEARER = 0.08;
 
@@ -26,13 +24,13 @@ const NEXT = signal(19);
 
 const nameOf = (scene: Scene, index: number) => `${scene.name}${index}`;
 
-function picture({ paint, motion }: Layer, { name, width = WIDTH }: Scene): Picture {
-  const size = motion ? [2 * ROOM, 2 * ROOM] : [width, HEIGHT];
+function picture({ paint, motion, reach }: Layer, { name, width = WIDTH }: Scene): Picture {
+  const size = motion ? [2 * reach, 2 * reach] : [width, HEIGHT];
   return sprite(
     {
       width: (size[0] ?? 0) * UNIT,
       height: (size[1] ?? 0) * UNIT,
-      anchor: motion ? [ROOM * UNIT, ROOM * UNIT] : [0, 0],
+      anchor: motion ? [reach * UNIT, reach * UNIT] : [0, 0],
       unit: UNIT,
       density: 1 / UNIT,
       finish: null,

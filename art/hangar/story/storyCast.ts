@@ -20,6 +20,7 @@ import {
   sway,
   thing,
   together,
+  WIDE,
   wind,
 } from "./Layer.ts";
 
@@ -178,7 +179,7 @@ export const paper = (count: number, seed: number, speed = 90): Layer => {
         ),
       );
   };
-  return alive([0, 0], together(drift(0, speed), sway(0.6, 2.3)), paint);
+  return alive([0, 0], together(drift(0, speed), sway(0.6, 2.3)), paint, WIDE);
 };
 
 /** The old tin lady, with the key that turns in her back. */
@@ -193,7 +194,7 @@ export const hen = (
     [x - 80 * size, y - 126 * size],
     together(wind(turns), motion),
     thing(size, (own) => windKey(own, 2.5), { reach: 110 }),
-    -60,
+    { turn: -60 },
   ),
   alive(
     [x, y],
