@@ -11,7 +11,9 @@ import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts"
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
+import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { ScreenRedEffect } from "../effects/ScreenRedEffect.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
@@ -141,6 +143,11 @@ export class ViewGameplay extends GameView {
   }
 
   override keyPressed(key: number, player: number): void {
+    // A scene that has the camera can be silenced, until it gives the camera back.
+    if (key === GameKey.DIGIT_6 && CameraController.cameraOverride) {
+      AudioLevels.soundsBlocked = true;
+      SoundRegistry.stopAll();
+    }
     flight.screens.current?.keyPressed(key);
     this.steering.keyPressed(key, player);
   }

@@ -8,6 +8,7 @@ export const GameKey = {
   DIGIT_3: 106,
   DIGIT_4: 107,
   DIGIT_5: 108,
+  DIGIT_6: 109,
   DIGIT_7: 110,
   DIGIT_8: 111,
   DIGIT_9: 112,
