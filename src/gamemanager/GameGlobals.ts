@@ -136,14 +136,22 @@ export class GameGlobals {
     GameGlobals.notice = { title, message };
   }
 
+  static announceLostPart(): void {
+    const message = "A part of the game didn't arrive. Check your connection and try again.";
+    GameGlobals.announce("No connection", message);
+  }
+
   /** Leaves the current view for another one. Answers false while the new one's code is still on its way. */
   static changeView(requestedId: number): boolean {
     const id = GameGlobals.makers.follow(requestedId);
     if (GameGlobals.makers.isLoading(id)) return false;
     const view = GameManager.currentView;
     if (!GameGlobals.makers.get(id)) {
-      Debug.log(`There is no view ${id}.`, LogTag.WARNING);
       if (view) ButtonSelector.restoreState(view);
+      if (GameGlobals.makers.isKnown(id)) {
+        GameGlobals.announceLostPart();
+        GameGlobals.showNotice();
+      } else Debug.log(`There is no view ${id}.`, LogTag.WARNING);
       return true;
     }
     GameManager.isViewRemade = GameManager.waitsForFiles && GameGlobals.isView(view, id);

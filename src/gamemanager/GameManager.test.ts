@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { FileFetcher } from "../platform/files/FileFetcher.ts";
 import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
 import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameGlobals } from "./GameGlobals.ts";
 import { GameManager } from "./GameManager.ts";
@@ -189,6 +191,8 @@ test("a view that can't be made leads back to the one before", () => {
 
 test("the old view stays until the code of a rare one has come, and when it never comes", async () => {
   let loads = 0;
+  FileFetcher.retryPauses = [];
+  const tell = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   GameGlobals.registerLazyView(4, async () => {
     if (loads++ === 0) throw new Error("offline");
     return (id) => new PlainView(id);
@@ -203,6 +207,7 @@ test("the old view stays until the code of a rare one has come, and when it neve
     seen.push(GameManager.currentView?.id);
   }
   expect(seen).toEqual([1, 1, 1, 4]);
+  expect(tell).toHaveBeenCalledOnce();
 });
 
 test("the keys work on in a view whose successor never comes", () => {

@@ -1,5 +1,6 @@
 import { Debug } from "../../platform/Debug.ts";
 import { Downloads } from "../../platform/files/Downloads.ts";
+import { FileFetcher } from "../../platform/files/FileFetcher.ts";
 import type { GameView } from "./GameView.ts";
 
 /** Makes a view; one maker can serve several ids. */
@@ -38,6 +39,11 @@ export class ViewMakers {
     return this.makers.get(id) ?? null;
   }
 
+  /** Whether there is such a view, though its code may not be here. */
+  isKnown(id: number): boolean {
+    return this.makers.has(id) || this.lazyMakers.has(id);
+  }
+
   /** Starts to load the code of a view where that is needed. True while it is on its way. */
   isLoading(id: number): boolean {
     const lazy = this.lazyMakers.get(id);
@@ -54,7 +60,7 @@ export class ViewMakers {
   private async load(id: number, lazy: LazyMaker) {
     lazy.state = "loading";
     try {
-      this.makers.set(id, await Downloads.track(lazy.load()));
+      this.makers.set(id, await Downloads.track(FileFetcher.fetchCode(lazy.load)));
     } catch (failure) {
       Debug.printException(`ViewMakers->load ${id}`, failure);
       lazy.state = "failed";

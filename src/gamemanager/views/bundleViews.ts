@@ -14,8 +14,7 @@ export const bundleViews: BundleViews = {
   recreateView: GameGlobals.changeView,
 
   bundleFailed(id) {
-    const message = "A part of the game didn't arrive. Check your connection and try again.";
-    GameGlobals.announce("No connection", message);
+    GameGlobals.announceLostPart();
     const view = GameManager.currentView;
     // Where the wanted view was never made, the player stays where he is.
     if (view && !GameGlobals.isView(view, id)) GameGlobals.changeView(view.id);

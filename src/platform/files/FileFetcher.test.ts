@@ -26,3 +26,10 @@ test("a file that hangs is given up and tried again, but not while it may be wai
   await vi.advanceTimersByTimeAsync(10_000);
   expect(await Promise.all(sizes)).toEqual([3, 4]);
 });
+
+test("code that hangs is given up after a while, and the player may ask again", async () => {
+  vi.useFakeTimers();
+  const outcome = FileFetcher.fetchCode(() => new Promise(() => {})).catch(String);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await outcome).toContain("dead");
+});

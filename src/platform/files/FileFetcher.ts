@@ -20,19 +20,28 @@ export class FileFetcher {
   private static timer: ReturnType<typeof setInterval> | undefined;
 
   /** `read` throws when it was given something else than the file. The last try's failure is thrown. */
-  static async fetch<T>(
+  static fetch<T>(
     address: string,
     read: (file: ArrayBuffer) => T | Promise<T>,
     wishes: Wishes = {},
   ): Promise<T> {
+    return FileFetcher.insist(async () => read(await FileFetcher.receive(address, wishes)));
+  }
+
+  /** The browser itself fetches code, and never breaks off: a try that takes too long has failed. */
+  static fetchCode<T>(load: () => Promise<T>): Promise<T> {
+    return FileFetcher.insist(() => Promise.race([load(), failLate()]));
+  }
+
+  private static async insist<T>(attempt: () => Promise<T>): Promise<T> {
     for (const pause of FileFetcher.retryPauses) {
       try {
-        return await read(await FileFetcher.receive(address, wishes));
+        return await attempt();
       } catch {
         await new Promise((resume) => setTimeout(resume, pause));
       }
     }
-    return read(await FileFetcher.receive(address, wishes));
+    return attempt();
   }
 
   private static async receive(address: string, { priority = "auto", tell }: Wishes): Promise<ArrayBuffer> {
@@ -70,3 +79,8 @@ export class FileFetcher {
     for (const controller of FileFetcher.underway) controller.abort(new Error("The line is dead."));
   }
 }
+
+const failLate = () =>
+  new Promise<never>((_, fail) => {
+    setTimeout(() => fail(new Error("The line is dead.")), PATIENCE * 1000);
+  });
