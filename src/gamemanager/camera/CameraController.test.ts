@@ -36,6 +36,7 @@ beforeEach(() => {
     },
     suspendPlayersForCinematic() {},
     resumePlayersAfterCinematic() {},
+    isInWater: () => false,
     getHighestDrawOrder: () => 0,
     players: [target],
   };

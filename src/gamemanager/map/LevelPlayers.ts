@@ -6,6 +6,8 @@ export interface LevelPlayers {
   readonly players: readonly GameObject[];
   getMainPlayer(): GameObject | null;
   getHighestDrawOrder(): number;
+  /** Explosions are wider there. */
+  isInWater(): boolean;
   /** Keeps all players between the left and right edges of the screen, or lets them leave it. */
   setClampToCameraX(isKept: boolean): void;
   setClampToCameraY(isKept: boolean): void;

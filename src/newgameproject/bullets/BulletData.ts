@@ -2,7 +2,7 @@ import type { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
-import type { Player } from "../player/Player.ts";
+import type { Shooter } from "./Shooter.ts";
 
 /** The numbers that change from shot to shot. */
 export interface ShotPlace {
@@ -29,7 +29,7 @@ export interface MissileMarker extends Entity {
 export class BulletData {
   owner: Entity | null = null;
   /** The player whose shot it is, or at whom it aims. */
-  player: Player | null = null;
+  player: Shooter | null = null;
   /** For kinds that both sides fire. */
   isPlayerBullet = false;
   /** Off for the shots of his helpers: how well he aims doesn't depend on them. */

@@ -1,14 +1,14 @@
-import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { type EffectSettings, VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { flight } from "../views/flight.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
 import { ShotLook } from "./ShotLook.ts";
@@ -39,7 +39,11 @@ export class BulletImpact {
   /** Degrees of the surface that was hit; null in the open air. */
   private surface: number | null = null;
 
-  constructor(private readonly shot: Bullet) {}
+  private readonly settings: Required<Pick<EffectSettings, "caller" | "rotation" | "scale">>;
+
+  constructor(private readonly shot: Bullet) {
+    this.settings = { caller: shot, rotation: 0, scale: 1 };
+  }
 
   /** What whoever fires it has chosen comes first, then what its kind and its look bring along. */
   read(data: BulletData): void {
@@ -77,7 +81,7 @@ export class BulletImpact {
   }
 
   play(): void {
-    const { shot } = this;
+    const { shot, settings } = this;
     if (this.isDone) return;
     this.isDone = true;
     if (!mapRects.bulletRemove.overlaps(shot.edges)) return;
@@ -85,8 +89,8 @@ export class BulletImpact {
     if (this.shakeTime) GameManager.camera.translateShake.start(this.shakeForce, this.shakeTime);
     if (this.vibrates) GameGlobals.vibrateShort();
     const { velocity, position } = shot;
-    const rotation = this.surface ?? Utility.angleOfVector(velocity.x, -velocity.y) + 90;
-    const settings = { caller: shot, rotation, scale: shot.scaleX * this.size };
+    settings.rotation = this.surface ?? Utility.angleOfVector(velocity.x, -velocity.y) + 90;
+    settings.scale = shot.scaleX * this.size;
     if (this.effect) VFXData.createVFX(this.effect, position, settings);
     else if (this.light) AdditiveVFX.createAdditiveVFX(this.light, position, settings);
     const sound = pick(this.sounds);
@@ -100,7 +104,7 @@ function pick(choices: readonly number[]): number | null {
 
 const NOTHING: readonly number[] = [];
 
-const isUnderWater = () => flight.playerQuery?.getMainPlayer()?.movementType === "water";
+const isUnderWater = () => players.current?.isInWater() ?? false;
 
 /** Critical before plain, and water before air: the first one that there is. */
 function chooseEffect(data: BulletData): VFXData | null {

@@ -6,6 +6,7 @@ import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { mapCamera } from "../../gamemanager/map/mapCamera.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { loadTestMap } from "../../gamemanager/mapFixture.ts";
@@ -94,11 +95,13 @@ export function join(map: PolygonMap, target: Target): Target {
 export function setPlayer(target: Target): void {
   target.typeId = PLAYER_TYPE;
   const player = target as unknown as Player;
-  const query: Pick<PlayerQuery, "players" | "getMainPlayer"> = {
+  const query: Pick<PlayerQuery, "players" | "getMainPlayer" | "isInWater"> = {
     players: [player],
     getMainPlayer: () => player,
+    isInWater: () => false,
   };
   flight.playerQuery = query as PlayerQuery;
+  players.current = flight.playerQuery;
 }
 
 export function step(map: PolygonMap, count = 1): void {

@@ -31,6 +31,10 @@ export class PlayerQuery implements LevelPlayers {
     return this.players.reduce((highest, { drawOrder }) => Math.max(highest, drawOrder), BEHIND_EVERYTHING);
   }
 
+  isInWater(): boolean {
+    return this.getMainPlayer()?.movementType === "water";
+  }
+
   setClampToCameraX(isKept: boolean): void {
     for (const player of this.players) player.clampToCameraX = isKept;
   }

@@ -1,16 +1,16 @@
 import { COLLIDER_FORCE_CHASER_HAMMER } from "../../../gamemanager/collisions/colliderRoles.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { isTypeSet300 } from "../../ids/objectTypes.ts";
-import type { Player } from "../../player/Player.ts";
-import { flight } from "../../views/flight.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { BulletUtils } from "../BulletUtils.ts";
 import { bulletTerrain } from "../bulletTerrain.ts";
+import type { Shooter } from "../Shooter.ts";
 import { Side } from "../Side.ts";
 
 const RADIUS_STEP = 12;
@@ -22,7 +22,7 @@ export class HammerBullet extends Bullet {
   /** What it circles; a hammer without one flies straight on. */
   private centre: Point | null = null;
   private centreBone: Bone | null = null;
-  private player: Player | null = null;
+  private player: Shooter | null = null;
   private radius = 0;
   private maxRadius = 0;
   private turn = 0;
@@ -65,7 +65,7 @@ export class HammerBullet extends Bullet {
     const isOurs = this.side === Side.PLAYER;
     const target = isOurs
       ? (PolygonMap.currentMap?.getRandomTarget() ?? null)
-      : (flight.playerQuery?.getMainPlayer() ?? null);
+      : (players.current?.getMainPlayer() ?? null);
     if (target) this.flyTo(target, isOurs ? this.kind.config.speed + SPEED.atTarget : SPEED.ofEnemy);
     else {
       const angle = (this.angle * Math.PI) / 180;
