@@ -35,8 +35,11 @@ export function release(actor: Entity, cinematic: Cinematic): void {
 
 /** Takes a removed object off the cast of everything it could play in. */
 export function removeAll(actor: Entity): void {
-  for (const manager of actor.timelineManagers.values()) manager.cinematic.removeActor(actor);
-  actor.timelineManagers.clear();
+  const { timelineManagers } = actor;
+  if (timelineManagers.size > 0) {
+    for (const manager of timelineManagers.values()) manager.cinematic.removeActor(actor);
+    timelineManagers.clear();
+  }
   actor.cinematicManager = null;
   actor.underCinematic = false;
 }

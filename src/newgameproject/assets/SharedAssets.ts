@@ -15,6 +15,7 @@ import { SharedPool } from "./SharedPool.ts";
 const OBJECTS = "Images/GameObjects/";
 const DRONES = `${OBJECTS}Player/Drones/`;
 const BOOSTERS = "Images/GUI/SkinSelect/Boosters/";
+const BOOSTER_FONT = `${BOOSTERS}boosterFont/fonts`;
 
 /** Pictures of the boosters by what a booster is called. */
 const boosterIcons: Readonly<Record<string, string>> = {
@@ -58,7 +59,7 @@ export class SharedAssets {
   static readonly fonts = new SharedPool<GameFont>((font) => font.dispose());
 
   static getImage(path: string): Bitmap | null {
-    return SharedAssets.images.get(path, () => loadImage(path));
+    return SharedAssets.images.get(path, loadImage);
   }
 
   /** The first who asks decides on the scale. */
@@ -67,7 +68,7 @@ export class SharedAssets {
   }
 
   static getFrames(path: string): readonly SpriteFrame[] {
-    return SharedAssets.frames.get(path, () => loadFrames(path)) ?? [];
+    return SharedAssets.frames.get(path, loadFrames) ?? [];
   }
 
   static loadScales(): void {
@@ -175,7 +176,7 @@ export class SharedAssets {
 
   /** Numbers of a flight. The grave accent is a coin. */
   static getBoosterFont(): GameFont | null {
-    return getFont(`${BOOSTERS}boosterFont/fonts`);
+    return getFont(BOOSTER_FONT);
   }
 
   /** Each background is a text with commas; one that begins with "sky" brings the folder's sky. */
@@ -208,7 +209,7 @@ export class SharedAssets {
   }
 }
 
-const getFont = (path: string) => SharedAssets.fonts.get(path, () => loadFont(path));
+const getFont = (path: string) => SharedAssets.fonts.get(path, loadFont);
 
 function loadImages(folder: string, names: readonly string[]) {
   for (const name of names) SharedAssets.getImage(`${folder}${name}.png`);

@@ -7,11 +7,11 @@ export class SharedPool<T> {
   constructor(private readonly free: (thing: T) => void) {}
 
   /** Null for what can't be loaded, which is told once, and for what is still on its way: ask again for that. */
-  get(path: string, load: () => T | null): T | null {
+  get(path: string, load: (path: string) => T | null): T | null {
     const known = this.things.get(path);
     if (known !== undefined) return known;
     if (HTMLAssetsFilter.skipLoad(path)) return null;
-    const thing = load();
+    const thing = load(path);
     this.things.set(path, thing);
     return thing;
   }

@@ -82,7 +82,7 @@ export class Bullet extends GameObject {
   }
 
   private forget(): void {
-    this.damagedObjects.clear();
+    this.forgetHits();
     this.hasDamaged = false;
     this.isHidden = false;
     this.stepsFlown = 0;
@@ -245,7 +245,8 @@ export class Bullet extends GameObject {
 
   /** From now on everything can be hit once more. */
   protected forgetHits(): void {
-    this.damagedObjects.clear();
+    // A set makes itself a new table for this, even when it is empty.
+    if (this.damagedObjects.size > 0) this.damagedObjects.clear();
   }
 
   protected damageObject(other: GameObject): void {

@@ -5,7 +5,8 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { flight } from "../views/flight.ts";
 
-const FOLDER = "Images/GUI/GamePlayView/HUD/";
+const TUBE = "Images/GUI/GamePlayView/HUD/fillBar.png";
+const FILLING = "Images/GUI/GamePlayView/HUD/frame.png";
 const TOP = 14.5;
 const INSET = 9;
 const CALM = 210;
@@ -32,8 +33,8 @@ export class HUDChargeBar {
 
   paint(batch: Batch): void {
     const player = flight.playerQuery?.getMainPlayer();
-    const tube = SharedAssets.getImage(`${FOLDER}fillBar.png`);
-    const filling = SharedAssets.getImage(`${FOLDER}frame.png`);
+    const tube = SharedAssets.getImage(TUBE);
+    const filling = SharedAssets.getImage(FILLING);
     if (!player || !tube || !filling) return;
     const alpha = Math.trunc(this.alpha);
     tubePlace.y = TOP;

@@ -15,6 +15,7 @@ import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/";
+const COIN = `${FOLDER}coin.png`;
 const PAUSE_SCALE = 1.5;
 const NAMES: readonly PowerUpName[] = ["airstrike", "magnet", "drone", "laser", "shield", "health"];
 const ROW = 0.94;
@@ -73,7 +74,7 @@ export class HUDManager {
   }
 
   private paintCoins(batch: Batch): void {
-    const coin = SharedAssets.getImage(`${FOLDER}coin.png`);
+    const coin = SharedAssets.getImage(COIN);
     const font = GameGlobals.defaultFont;
     if (!coin || !font) return;
     const { coinsPlace } = this;
