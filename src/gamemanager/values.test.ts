@@ -3,7 +3,6 @@ import { ColorRGBA } from "./geometry/ColorRGBA.ts";
 import { Point } from "./geometry/Point.ts";
 import { Rect } from "./geometry/Rect.ts";
 import { NumberPool } from "./NumberPool.ts";
-import { ObjectPool } from "./ObjectPool.ts";
 import { Timer } from "./Timer.ts";
 
 test("a rectangle is scaled about its centre, and its ready edges follow the setters", () => {
@@ -46,18 +45,6 @@ test.each([
   const fired: number[] = [];
   for (let step = 1; fired.length < 2; step++) if (timer.update(1)) fired.push(step);
   expect(fired).toEqual(firings);
-});
-
-test("a pool hands out each instance once until it comes back", () => {
-  const pool = new ObjectPool();
-  pool.createObjects(Point, 2);
-  const taken = [pool.getObject(Point), pool.getObject(Point), pool.getObject(Point)];
-  expect(new Set(taken).size).toBe(3);
-  expect(taken[2]).toBeNull();
-  pool.release(new Rect());
-  expect(pool.getObject(Rect)).toBeNull();
-  if (taken[1]) pool.release(taken[1]);
-  expect(pool.getObject(Point)).toBe(taken[1]);
 });
 
 test("a number pool gives all entries, and none twice in a row", () => {

@@ -1,8 +1,0 @@
-export class Vector2 {
-  x = 0;
-  y = 0;
-
-  toString(): string {
-    return `${this.x}, ${this.y}`;
-  }
-}
