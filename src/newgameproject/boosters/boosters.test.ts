@@ -3,6 +3,7 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
@@ -10,6 +11,7 @@ import { Target } from "../bullets/shotFixture.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight } from "../playerFixture.ts";
 import { flight } from "../views/flight.ts";
+import { AirStrikePlane } from "./AirStrikePlane.ts";
 import { BoosterFactory } from "./BoosterFactory.ts";
 
 const TEN_SECONDS = 601;
@@ -68,4 +70,19 @@ test("an air strike hits everybody on the screen once", () => {
   step(200);
   expect(targets.map(({ hits }) => hits)).toEqual([[50], [50], [50]]);
   expect(strike?.shouldRemove()).toBe(true);
+});
+
+test("a pelican flies along the upper edge, and with its bombs hurts everybody once", () => {
+  const figure = makeSkeletonData({ boundingbox: boxAt(-60, -60, 60, 60) }, { fly: 1, airStrikeLand: 1 });
+  vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
+  const { cameraRect } = CameraController;
+  const targets = [100, 400, 700, 1000].map(
+    (x) => new Target(cameraRect.left + x, cameraRect.top + 60, "enemyLayer", 320),
+  );
+  for (const target of targets) PolygonMap.currentMap?.addEntity(target);
+  const plane = new AirStrikePlane(player);
+  PolygonMap.currentMap?.addEntity(plane);
+  step(250);
+  expect(plane.shouldRemove()).toBe(true);
+  expect(targets.map(({ hits }) => hits.length)).toEqual([1, 1, 1, 1]);
 });

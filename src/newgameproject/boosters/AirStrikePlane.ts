@@ -1,0 +1,117 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { mapRects } from "../../gamemanager/map/mapRects.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { NumberPool } from "../../gamemanager/NumberPool.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { float } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { BulletData } from "../bullets/BulletData.ts";
+import { AirStrikeBomb, airStrikeBombs } from "../bullets/playerbullets/AirStrikeBomb.ts";
+import type { Player } from "../player/Player.ts";
+import { BoosterParent } from "./BoosterParent.ts";
+
+const AIR_STRIKE_PLANE_TYPE = 312;
+const file = new ConfigrationAttributes("Configs/GameObjects/Player/AirStrikePlane.csv");
+const settings = new Settings({
+  /** Seconds between two bombs. */
+  timeInterval: optional(float, 0.25),
+  speed: optional(float, 14),
+  damage: optional(float, 2),
+  impactVFX: optional(text, null),
+});
+
+/** Its way leads along the upper edge of the screen; the bombs fall to near the lower one. */
+const UPPER_EDGE = 0.07;
+const LOWER_EDGE = 0.9;
+/** Of the screen's width. No column is hit twice running. */
+const COLUMNS = Array.from({ length: 10 }, (_, column) => column);
+const BOMB_SIZE = 1.3;
+
+/** A pelican that carries bombs in its bill. It and they hurt everybody once. */
+export class AirStrikePlane extends BoosterParent {
+  private readonly settings = settings.read("AirStrikePlane", file.texts);
+  private readonly columns = new NumberPool(COLUMNS);
+  private readonly bombTimer = new Timer(this.settings.timeInterval);
+  private readonly bomb = new BulletData();
+  private readonly hatch: Bone | null;
+
+  constructor(private readonly owner: Player) {
+    super(AIR_STRIKE_PLANE_TYPE);
+    this.show("airstriker", SharedAssets.figureScales.airStrikePlaneScale, "fly");
+    // Its figure looks to the left.
+    this.rotation = 0;
+    const skeleton = this.gameSkeleton?.skeleton;
+    if (skeleton) skeleton.flipX = true;
+    this.hatch = skeleton?.findBone("explosionBone1") ?? null;
+    this.collision = new CollisionAABB(this);
+    this.collision.setCollisionLayer("playerBullet");
+    this.drawOrder = owner.drawOrder + 2;
+    this.position.x = mapRects.paint.left;
+    this.bomb.owner = this;
+    this.bomb.player = owner;
+    this.bomb.isAimedByPlayer = false;
+    this.bomb.impactVfxData = VFXData.parse(this.settings.impactVFX, EffectKind.additive);
+    this.bombTimer.activate();
+    AirStrikeBomb.damagedObjects.clear();
+    airStrikeBombs.fillPool();
+  }
+
+  override get timeLeft(): number {
+    return (mapRects.paint.right - this.position.x) / mapRects.paint.getWidth();
+  }
+
+  override update(): void {
+    const { position, timeScale, owner, animation } = this;
+    const { cameraRect } = CameraController;
+    const carried = owner.movement.autoMove?.speed ?? 0;
+    position.x += (this.settings.speed + carried) * timeScale;
+    position.y = cameraRect.top + UPPER_EDGE * cameraRect.getHeight();
+    if (this.bombTimer.update(timeScale)) this.dropBomb();
+    animation?.updateFrame();
+    this.collision?.update();
+    if (position.x > mapRects.paint.right + (animation?.getWidth() ?? 0)) this.setRemove(true);
+  }
+
+  private dropBomb(): void {
+    const { cameraRect } = CameraController;
+    const { hatch, position, bomb } = this;
+    const column = ((this.columns.getNext() ?? 0) + 0.5) / COLUMNS.length;
+    const x = cameraRect.left + PlatformService.getRandomFloat(0, cameraRect.getWidth());
+    const y = hatch?.worldY ?? position.y;
+    const dx = cameraRect.left + column * cameraRect.getWidth() - x;
+    const dy = cameraRect.top + LOWER_EDGE * cameraRect.getHeight() - y;
+    const way = Math.hypot(dx, dy);
+    bomb.setBulletdata({
+      x,
+      y,
+      velocityX: dx / way,
+      velocityY: dy / way,
+      scale: BOMB_SIZE,
+      damage: this.settings.damage,
+      drawOrder: this.drawOrder - 1,
+    });
+    airStrikeBombs.generateBullet(bomb);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    const { damagedObjects } = AirStrikeBomb;
+    if (!other.isEnemy || other.hp <= 0 || damagedObjects.has(other.uniqueId)) return false;
+    damagedObjects.add(other.uniqueId);
+    other.takeDamage(this, this.settings.damage);
+    return false;
+  }
+}
+
+/** Brings help from above. */
+export function callAirStrike(player: Player): void {
+  PolygonMap.currentMap?.addEntity(new AirStrikePlane(player));
+}
