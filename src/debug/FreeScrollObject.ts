@@ -59,9 +59,6 @@ export class FreeScrollObject extends Entity {
   override shouldUpdateObject(): boolean {
     return true;
   }
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 function paintBar(batch: Batch, x: number, y: number, isFlat: boolean): void {

@@ -33,10 +33,7 @@ class Wanderer extends Entity {
     else position.setXY(x, y);
   }
 
-  override delayedUpdate(): void {}
   override paint(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 /** Shows any map, as it is, without a game on it. */

@@ -11,11 +11,6 @@ export class PlainObject extends GameObject {
   }
   override update(): void {}
   override paint(_batch: Batch, _camera: Point): void {}
-  override delayedUpdate(): void {}
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(_animationId: number): void {}
   override onCollision(_other: GameObject): boolean {
     return false;
   }

@@ -39,10 +39,4 @@ export abstract class Collectible extends RoadThing {
     this.onCollect();
     return false;
   }
-
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }

@@ -5,7 +5,6 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Racer } from "../racers.ts";
 import { RoadFigure } from "../road/RoadFigure.ts";
@@ -109,12 +108,6 @@ export abstract class RoadObject extends RoadThing {
   override paint(batch: Batch): void {
     if (this.segment) this.figure.paint(batch, this.segment);
   }
-
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(_event: Readonly<AnimationEvent>): void {}
-  override animationStateComplete(): void {}
 }
 
 /** Where a lane of coins, boxes and ramps runs, in road units from the middle. */

@@ -8,7 +8,6 @@ import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { Color } from "../../skeletal/Color.ts";
 import { ItemKind, type PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { addBullet, addHazard } from "../gameobjects/RoadHazards.ts";
@@ -230,10 +229,4 @@ export abstract class Kart extends RoadThing implements Racer {
   override onAnimationComplete(): void {
     this.poses.onAnimationComplete();
   }
-
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(_event: Readonly<AnimationEvent>): void {}
-  override animationStateComplete(): void {}
 }

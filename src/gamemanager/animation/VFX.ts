@@ -242,11 +242,9 @@ export class VFX extends GameObject {
   override onCollision(): boolean {
     return false;
   }
-  override initialize(): void {}
   override resetGameObject(): void {
     this.velocity.setZero();
   }
-  override delayedUpdate(): void {}
 }
 
 VFXData.registerMaker(EffectKind.skeleton, (data, at, settings) =>

@@ -201,9 +201,6 @@ export class Cinematic extends Entity implements world.Cinematic {
   }
 
   override paint(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 
   // All cinematics of the map.
 

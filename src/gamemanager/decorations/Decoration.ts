@@ -93,9 +93,6 @@ export abstract class Decoration extends Entity {
   }
 
   override update(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 const guiScreen = new Rect();

@@ -46,9 +46,6 @@ export class ScrollGroup extends Entity {
   }
 
   override paint(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 registerMapPart({

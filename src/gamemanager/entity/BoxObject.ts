@@ -21,11 +21,6 @@ export abstract class BoxObject extends GameObject {
 
   override update(): void {}
   override paint(_batch: Batch, _camera: Point): void {}
-  override delayedUpdate(): void {}
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(_animationId: number): void {}
   override onCollision(_other: GameObject): boolean {
     return false;
   }

@@ -457,8 +457,5 @@ export class InvalidEntity extends Entity {
   override moveChildren(): void {}
   override savePreviousPosition(): void {}
   override update(): void {}
-  override delayedUpdate(): void {}
   override paint(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }

@@ -15,9 +15,6 @@ export abstract class EntityHooks extends EntityState {
   /** The object's own step. */
   abstract update(): void;
   abstract paint(batch: Batch, camera: Point): void;
-  abstract delayedUpdate(): void;
-  abstract animationEvent(event: Readonly<AnimationEvent>): void;
-  abstract animationStateComplete(animationId: number): void;
 
   /** Where the object's effects are seen; none where nothing would draw them. */
   get stage(): Stage | null {
@@ -25,6 +22,9 @@ export abstract class EntityHooks extends EntityState {
   }
 
   onActivate(): void {}
+  delayedUpdate(): void {}
+  animationEvent(_event: Readonly<AnimationEvent>): void {}
+  animationStateComplete(_animationId: number): void {}
   postUpdate(): void {}
   updateObjectBounds(): void {}
   updateBeforeCinematic(): void {}

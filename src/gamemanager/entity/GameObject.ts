@@ -34,10 +34,10 @@ export abstract class GameObject extends Entity {
   }
 
   /** Readies a new object, or one fetched from a pool. */
-  abstract initialize(): void;
+  initialize(): void {}
   /** The object touches another one. Nobody in the engine looks at the result. */
   abstract onCollision(other: GameObject): boolean;
-  abstract resetGameObject(): void;
+  resetGameObject(): void {}
 
   takeDamage(_source: Entity, _amount: number): void {}
 

@@ -64,10 +64,7 @@ export class GlobalObject extends Entity {
   }
 
   override update(): void {}
-  override delayedUpdate(): void {}
   override paint(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 /** "seconds-force" */

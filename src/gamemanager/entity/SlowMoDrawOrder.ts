@@ -10,10 +10,7 @@ export class SlowMoDrawOrder extends Entity {
   }
 
   override update(): void {}
-  override delayedUpdate(): void {}
   override paint(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 MapEntityFactory.register({

@@ -53,11 +53,6 @@ export class HelpText extends GameObject {
   }
   /** The bounds come from the level. */
   override updateObjectBounds(): void {}
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 MapEntityFactory.register({

@@ -83,11 +83,6 @@ export class PermanenceParticle extends GameObject {
     return true;
   }
 
-  override delayedUpdate(): void {}
-  override initialize(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
   override onCollision(): boolean {
     return false;
   }

@@ -46,9 +46,4 @@ export abstract class BoosterParent extends GameObject {
   override onCollision(_other: GameObject): boolean {
     return false;
   }
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(_animation: number): void {}
 }

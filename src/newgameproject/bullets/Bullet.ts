@@ -348,12 +348,6 @@ export class Bullet extends GameObject {
   override toString(): string {
     return `[${this.kind.traits.name}] owner [${this.owner?.constructor.name ?? "none"}]`;
   }
-
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(_event: unknown): void {}
-  override animationStateComplete(_animation: number): void {}
 }
 
 function isCriticalShot(entity: Entity): boolean {

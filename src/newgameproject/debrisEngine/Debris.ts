@@ -102,9 +102,4 @@ export class Debris extends GameObject {
   override onCollision(): boolean {
     return false;
   }
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(_animation: number): void {}
 }

@@ -159,11 +159,6 @@ export class CustomVFX extends GameObject {
   override shouldUpdateObject(rect: Rect): boolean {
     return (this.settings.alwaysUpdate && this.isActive) || super.shouldUpdateObject(rect);
   }
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(_animation: number): void {}
 }
 
 MapEntityFactory.register({

@@ -80,9 +80,4 @@ export class ExplosionFrame extends GameObject {
     return true;
   }
   override takeDamage(_source: Entity, _amount: number): void {}
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }

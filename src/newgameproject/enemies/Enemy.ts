@@ -323,8 +323,4 @@ export abstract class Enemy extends GameObject implements KilledObject {
   override paint(batch: Batch, camera: Point): void {
     this.timeBonus.paint(batch, camera);
   }
-
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
 }

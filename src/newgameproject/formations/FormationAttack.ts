@@ -113,11 +113,6 @@ export class FormationAttack extends GameObject {
   override onCollision(): boolean {
     return false;
   }
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(_animation: number): void {}
 }
 
 MapEntityFactory.register({

@@ -143,11 +143,6 @@ export class LaserBeam extends GameObject {
   override shouldUpdateObject(): boolean {
     return true;
   }
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(_animation: number): void {}
 }
 
 const NO_CORNERS = [

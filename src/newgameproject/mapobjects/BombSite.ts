@@ -98,9 +98,6 @@ export class BombSite extends GameObject {
   override onCollision(): boolean {
     return false;
   }
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
 }
 
 MapEntityFactory.register({

@@ -195,11 +195,6 @@ export class ExplosiveObject extends GameObject {
     GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
     this.flash.paint(batch, camera);
   }
-
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
 }
 
 /** "explosiveObjectBarrel1.7" is a Barrel1. */

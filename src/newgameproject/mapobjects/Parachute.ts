@@ -87,10 +87,6 @@ export class Parachute extends GameObject {
   override onCollision(): boolean {
     return false;
   }
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
 }
 
 levelParts.createParachute = (record) => new Parachute(record);

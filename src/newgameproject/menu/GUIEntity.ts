@@ -38,10 +38,6 @@ export abstract class GUIEntity extends Entity {
   override areObjectBoundsInsideRect(): boolean {
     return this.isGUIEntity && isOnScreen(this.edges);
   }
-
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(_animationId: number): void {}
 }
 
 /** Whether the screen of the menu shows anything of these bounds. */

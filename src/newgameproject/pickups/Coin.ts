@@ -84,10 +84,4 @@ export class Coin extends GameObject {
   override paint(batch: Batch, camera: Point): void {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
   }
-
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }

@@ -181,12 +181,6 @@ export class PowerUps extends GameObject {
     this.hasBeenSeen = true;
     if (!isDark) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
   }
-
-  override initialize(): void {}
-  override delayedUpdate(): void {}
-  override resetGameObject(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }
 
 MapEntityFactory.register({

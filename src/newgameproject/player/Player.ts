@@ -337,7 +337,4 @@ export class Player extends GameObject implements ControllerListener {
   checkState(): void {}
   initVehicle(): void {}
   onTransfer(): void {}
-
-  override resetGameObject(): void {}
-  override delayedUpdate(): void {}
 }

@@ -84,7 +84,4 @@ export abstract class SoundArea extends Entity {
   }
 
   override paint(): void {}
-  override delayedUpdate(): void {}
-  override animationEvent(): void {}
-  override animationStateComplete(): void {}
 }

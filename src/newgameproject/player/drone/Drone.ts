@@ -206,8 +206,6 @@ export abstract class Drone extends GameObject implements PlayerDrone {
   override onCollision(): boolean {
     return false;
   }
-  override initialize(): void {}
-  override resetGameObject(): void {}
 }
 
 function readAttribute(item: string, attribute: number): number | null {
