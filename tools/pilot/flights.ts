@@ -21,10 +21,10 @@ export interface Flight {
 
 const [SURVIVE, BOSS] = [1006, 1005];
 
-const maps: readonly Product[] = [prologue, modes, sideMissions, bossAreas].flat(2);
+const maps: readonly Product[] = [prologue, modes, sideMissions, bossAreas].flat();
 
 const sideFlights = sideMissions
-  .flat()
+
   .filter(({ path }) => path.endsWith(".map"))
   .map(({ path }): Flight => {
     const name = path.slice(path.lastIndexOf("/") + 1, -".map".length).replace("_skin", "");

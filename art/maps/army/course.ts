@@ -3,13 +3,17 @@ import { clouds } from "../clouds.ts";
 import { journey, type LandName } from "../journey.ts";
 import {
   autoScroll,
+  type Beat,
   cameraNode,
   group,
   musicNode,
   type Place,
   player,
   playerGun,
+  siege,
   type Things,
+  tell,
+  trigger,
 } from "../mapWorkshop.ts";
 
 const SCREEN = { width: 1280, height: 720 };
@@ -18,11 +22,10 @@ const PACE = 2;
 /** Where the plane begins, seen from the lower edge. */
 const RUNWAY = 200;
 const STEPS_PER_SECOND = 60;
+/** Members of waves appear so far over the upper edge. */
+const ABOVE = 80;
 /** What stands so far before the plane comes into the picture as the flight begins. */
 const HORIZON = SCREEN.height - RUNWAY + 60;
-
-/** Seconds since the beat before, and what comes into the picture then. */
-export type Beat = readonly [pause: number, ...things: Things];
 
 /**
  * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
@@ -54,6 +57,20 @@ export function course(...lands: readonly LandName[]) {
       return at(HORIZON + seconds * PACE * STEPS_PER_SECOND, ...things);
     });
   };
+  const won = trigger([width / 2, start], [0, 0, 0, 0], [tell(plane, "levelClear", 1)], {
+    activationType: "otherSwitch",
+  });
+  /** Waves that follow each other wherever the plane is by then. Who outlasts them has won, unless they begin again. */
+  const waves = (isLoop: boolean, ...attacks: readonly (readonly Beat[])[]): Things => [
+    won,
+    siege([0, height - SCREEN.height - ABOVE], {
+      // Round the plane at its start.
+      box: [400, 400, width - 400, 700],
+      waves: attacks,
+      isLoop,
+      ending: isLoop ? [] : [won],
+    }),
+  ];
   const frame: Things = [
     cameraNode([width / 2, height / 2], [-width / 2, -height / 2, width / 2, height / 2], {
       view: [0, middle[1] - height / 2],
@@ -80,5 +97,5 @@ export function course(...lands: readonly LandName[]) {
   ];
   // What the shop asks goes by it: a point of experience is worth a twentieth of a coin.
   const rules = { levelType: "air", cashMultiplier: 0.05 } as const;
-  return { map: { width, height, ...rules }, frame, plane, at, score } as const;
+  return { map: { width, height, ...rules }, frame, plane, at, score, waves } as const;
 }

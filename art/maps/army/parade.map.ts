@@ -1,8 +1,8 @@
-import { map, raid } from "../mapWorkshop.ts";
+import { map } from "../mapWorkshop.ts";
 import { alarm, beetle, crab, cuckoo, drum, jack, kettle, kite, mouse, top, urchin, worm } from "./army.ts";
 import { course } from "./course.ts";
 
-const { map: size, frame, at } = course("sea", "sea", "farm", "farm");
+const { map: size, frame, at, waves } = course("sea", "sea", "farm", "farm");
 const IN_A_ROW = [-340, -170, 0, 170, 340];
 
 /** A parade of all toys, a few at a time, to see and to try how they behave. */
@@ -15,12 +15,6 @@ export const parade = map("maps/army/parade", {
     at(1500, kettle([640, 0, 8]), mouse([200, -300, 8]), mouse([1080, -420, 8])),
     at(2000, jack([300, 0, 5]), alarm([800, 0, 8]), worm([500, -200, 8])),
     at(2500, cuckoo([900, 0, 8]), drum([400, 0, 5]), crab([1000, -300, 5])),
-    at(
-      3000,
-      raid([640, 0, 8], {
-        box: [-640, -60, 640, 60],
-        waves: [{ intervalBetweenTwoObjects: "0.5", members: IN_A_ROW.map((x) => kite([x, -500])) }],
-      }),
-    ),
+    waves(true, [[0, IN_A_ROW.map((x) => kite([640 + x, 0]))]]),
   ],
 });

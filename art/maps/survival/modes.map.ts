@@ -1,72 +1,87 @@
-import * as army from "../army/army.ts";
 import { course } from "../army/course.ts";
 import type { LandName } from "../journey.ts";
-import { map, raid, type Thing } from "../mapWorkshop.ts";
+import { type Beat, map } from "../mapWorkshop.ts";
+import * as attacks from "./attacks.ts";
 
-type Toy = (place: readonly [x: number, y: number]) => Thing;
+type Attack = readonly Beat[];
 
-const ROWS = [-400, -200, 0, 200, 400];
+const FROM_SEA_TO_SNOW: readonly LandName[] = (["sea", "farm", "canyon", "snow"] as const).flatMap((land) => [
+  land,
+  land,
+  land,
+]);
 
-/** A flight of raids, one after the other, over lands in their order. */
-function survival(path: string, lands: readonly LandName[], raids: readonly Toy[]) {
-  const { map: size, frame, at } = course(...lands);
-  const toys = raids.map((toy, number) =>
-    at(
-      500 + 700 * number,
-      raid([640, 0, 8], {
-        box: [-640, -60, 640, 60],
-        waves: [{ intervalBetweenTwoObjects: "0.5", members: ROWS.map((x) => toy([x, -500])) }],
-      }),
-    ),
-  );
-  return map(path, { ...size, things: [frame, toys] });
+/** Waves that come until they are outlasted. */
+function survival(path: string, lands: readonly LandName[], ...own: readonly Attack[]) {
+  const { map: size, frame, waves } = course(...lands);
+  return map(path, { ...size, things: [frame, waves(false, ...own)] });
 }
 
-const { beetle, kite, top, kettle, alarm, urchin, cuckoo } = army;
+const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace } = attacks;
+const { ghostTrains, battery, tanks, alarmClocks, snipers, grandParade } = attacks;
 
-const storm = [
-  ["sea", "sea", "farm", "farm"],
-  [beetle, kite, top, kettle],
-] as const;
-const rescue = [
-  ["farm", "farm", "canyon", "canyon"],
-  [beetle, urchin, top, alarm],
-] as const;
+const hunt = [
+  swarm,
+  kiteDance,
+  teaParty,
+  payday,
+  battery,
+  ghostTrains,
+  alarmClocks,
+  payday,
+  tanks,
+  snipers,
+  grandParade,
+];
+const rescue = [swarm, spinningTops, balloonFences, payday, battery, mouseRace, teaParty, snipers, tanks];
 
 /** Browsers that don't tell how much memory there is get the "1GB" maps. */
 export const modes = [
-  survival("maps/survival/mercenary/mercenary", ...storm),
-  survival("maps/survival/mercenary_1GB/mercenary", ...storm),
-  survival("maps/survival/saviour/saviour", ...rescue),
-  survival("maps/survival/saviour_1GB/saviour", ...rescue),
-  survival(
-    "maps/survival/timeTrial/timeTrial",
-    ["canyon", "canyon", "snow", "snow"],
-    [kite, beetle, kite, top],
-  ),
-  survival(
-    "maps/survival/bossRush/bossRush",
-    ["snow", "snow", "sea", "sea"],
-    [alarm, cuckoo, kettle, urchin],
-  ),
+  survival("maps/survival/mercenary/mercenary", FROM_SEA_TO_SNOW, ...hunt),
+  survival("maps/survival/mercenary_1GB/mercenary", FROM_SEA_TO_SNOW, ...hunt),
+  survival("maps/survival/saviour/saviour", FROM_SEA_TO_SNOW, ...rescue),
+  survival("maps/survival/saviour_1GB/saviour", FROM_SEA_TO_SNOW, ...rescue),
+  survival("maps/survival/timeTrial/timeTrial", FROM_SEA_TO_SNOW, swarm, mouseRace, kiteDance, balloonFences),
+  survival("maps/survival/bossRush/bossRush", FROM_SEA_TO_SNOW, swarm),
 ].flat();
 
-/** Side missions are flown over one of these, by beginners and by those who have come further. */
+/** Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end. */
 const SKINS = {
-  "1-1_skin": ["sea", "sea", "farm"],
-  "3-1_skin": ["farm", "farm", "canyon"],
-  "4-1_skin": ["canyon", "canyon", "snow"],
-  "4-2_skin": ["snow", "snow", "sea"],
-  "5-1_skin": ["sea", "farm", "canyon"],
+  "1-1_skin": ["sea", "farm"],
+  "3-1_skin": ["farm", "canyon"],
+  "4-1_skin": ["canyon", "snow"],
+  "4-2_skin": ["snow", "sea"],
+  "5-1_skin": ["sea", "farm"],
 } as const;
 
-export const sideMissions = Object.entries(SKINS).flatMap(([name, lands]) => [
-  survival(`maps/survival/${name}/${name}_basic`, lands, [beetle, kite, top]),
-  survival(`maps/survival/${name}/${name}_cyborg`, lands, [kite, urchin, alarm]),
+const BASIC = [
+  [swarm, kiteDance, spinningTops, payday, balloonFences, teaParty],
+  [kiteDance, battery, swarm, payday, ghostTrains, balloonFences],
+  [spinningTops, battery, kiteDance, payday, mouseRace, teaParty],
+  [balloonFences, swarm, teaParty, payday, kiteDance, ghostTrains],
+  [swarm, mouseRace, spinningTops, payday, kiteDance, alarmClocks],
+] as const;
+const CYBORG = [
+  [teaParty, mouseRace, ghostTrains, payday, alarmClocks, grandParade],
+  [battery, snipers, tanks, payday, mouseRace, grandParade],
+  [tanks, alarmClocks, snipers, payday, ghostTrains, grandParade],
+  [mouseRace, teaParty, alarmClocks, payday, snipers, grandParade],
+  [alarmClocks, snipers, ghostTrains, payday, tanks, grandParade],
+] as const;
+
+const sideMission = (
+  path: string,
+  [first, second]: readonly [LandName, LandName],
+  own: readonly Attack[],
+) => {
+  const lands = [first, first, first, first, second, second, second, second] as const;
+  const { map: size, frame, waves } = course(...lands);
+  return map(path, { ...size, things: [frame, waves(true, ...own)] });
+};
+
+export const sideMissions = Object.entries(SKINS).flatMap(([name, lands], index) => [
+  ...sideMission(`maps/survival/${name}/${name}_basic`, lands, BASIC[index] ?? []),
+  ...sideMission(`maps/survival/${name}/${name}_cyborg`, lands, CYBORG[index] ?? []),
 ]);
 
-export const bossAreas = survival(
-  "maps/survival/bossAreas/bossAreas",
-  ["snow", "snow", "sea"],
-  [alarm, cuckoo, kettle],
-);
+export const bossAreas = survival("maps/survival/bossAreas/bossAreas", ["snow", "snow", "sea"], swarm);

@@ -12,27 +12,59 @@ export const wave = objectKind<SettingsOf<typeof waveSettings>>("wave");
 /** Where members of waves appear. One with `followCamera` keeps the place on the screen that it has when the level begins. */
 export const spawnPoint = objectKind<SettingsOf<typeof spawnPointSettings>>("spawnPoint");
 
-interface Raid extends SettingsOf<typeof waveManagerSettings> {
+/** Seconds since the beat before, and who comes then. */
+export type Beat = readonly [pause: number, ...members: Things];
+
+interface Siege extends SettingsOf<typeof waveManagerSettings> {
   /** Whoever comes in here sets it off. */
   readonly box: Box;
-  readonly waves: readonly (SettingsOf<typeof waveSettings> & {
-    /** In the order in which they come, each at its place. */
-    readonly members: readonly Thing[];
-  })[];
+  /** Each one comes when nobody is left of the last. */
+  readonly waves: readonly (readonly Beat[])[];
+  /** Switches that go on when the last wave is over. */
+  readonly ending?: readonly Thing[];
 }
 
-/** Waves that come when the player reaches a place. The next one begins when all members of the last are gone. */
-export function raid(place: Place, { box, waves, ...settings }: Raid): Things {
+/**
+ * Waves that come into the picture wherever it is by then: their members stand where they would come in if the flight had
+ * just begun.
+ */
+export function siege(place: Place, { box, waves, ending = [], ...settings }: Siege): Things {
   const manager = waveManager([0, 0], settings);
-  const attack = waves.map(({ members, ...rules }, number) => {
-    const own = wave([0, 0], { belongsTo: manager, waveNumber: number, ...rules });
-    return [own, members.map((member, order) => enrol(member, manager, own, order))];
-  });
-  return [group(place, trigger([0, 0], box, [tell(manager, "activation", 1)]), manager, attack)];
+  let number = 0;
+  const attacks = waves.map((beats, index) =>
+    beats.map(([, ...things], beat) => {
+      const isLast = beat === beats.length - 1;
+      const own = wave([0, 0], {
+        belongsTo: manager,
+        waveNumber: number++,
+        intervalBetweenTwoObjects: "0",
+        delayForNextWave: beats[beat + 1]?.[0] ?? waves[index + 1]?.[0]?.[0] ?? 0,
+        waitForEnemiesToDie: isLast,
+        ...(isLast && { countAsSurvivalWave: true }),
+        ...(isLast && index === waves.length - 1 && { waveEndSwitch: ending }),
+      });
+      return [own, [...single(things)].map((member, order) => enrol(member, manager, own, order))];
+    }),
+  );
+  return [group(place, trigger([0, 0], box, [tell(manager, "activation", 1)]), manager, attacks)];
+}
+
+const isList = (entry: Things[number]): entry is Things => Array.isArray(entry);
+
+/** Every member by itself: waves know no groups. */
+function* single(things: Things, [dx, dy]: Place = [0, 0]): Generator<Thing> {
+  for (const entry of things) {
+    if (isList(entry)) yield* single(entry, [dx, dy]);
+    else if ("shift" in entry) yield* single(entry.things, [dx + entry.shift[0], dy + entry.shift[1]]);
+    else {
+      const [x, y, depth = 0] = entry.place;
+      yield { ...entry, place: [x + dx, y + dy, depth] };
+    }
+  }
 }
 
 function enrol(member: Thing, manager: Thing, own: Thing, order: number): Things {
-  const point = spawnPoint(member.place, { belongsTo: manager });
+  const point = spawnPoint(member.place, { belongsTo: manager, followCamera: true });
   const settings = { ...member.settings, parentWave: own, order_in_wave: order, spawnlocations: point };
   return [point, { ...member, settings }];
 }

@@ -14,6 +14,7 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { flight } from "../views/flight.ts";
+import { countWave } from "./countWave.ts";
 import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import type { WaveMember } from "./WaveMember.ts";
 import { drawPause, waveSettings } from "./waveSettings.ts";
@@ -169,7 +170,7 @@ export class Wave extends BoxObject {
 
   private end(): void {
     this.pauseTimer.deactivate();
-    if (this.settings.countAsSurvivalWave) PlayerProfile.survivedWaves++;
+    if (this.settings.countAsSurvivalWave) countWave();
     const target = ShellHooks.getSideMissionRules()?.waves ?? null;
     if (target !== null && PlayerProfile.survivedWaves >= target) {
       this.manager?.rest();

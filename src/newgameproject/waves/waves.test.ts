@@ -8,6 +8,8 @@ import { type MapCamera, mapCamera } from "../../gamemanager/map/mapCamera.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { loadTestMap } from "../../gamemanager/mapFixture.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import "./linkWaves.ts";
 
 /** A toy that tells its wave when it comes and goes. */
@@ -100,6 +102,17 @@ test("a crowded wave waits until there is room", () => {
   expect(level.wait(5)).toBe("ab");
   level.find("a").fall();
   expect(level.wait(1.1)).toBe("bc");
+});
+
+test("the most waves are kept for the mode that was flown, and never get fewer", () => {
+  const { mercenary, saviour } = PlayerProfile.bestWaves;
+  GameMode.current = new GameMode(1004);
+  const count = "countAsSurvivalWave=true;";
+  begin("", wave(1, count), wave(2, count), wave(3)).wait(1);
+  expect([mercenary.value, saviour.value]).toEqual([2, 0]);
+  begin("", wave(1, count)).wait(1);
+  expect(mercenary.value).toBe(2);
+  GameMode.current = null;
 });
 
 test("a wave without members is over at once", () => {

@@ -1,0 +1,116 @@
+import {
+  alarm,
+  beetle,
+  crab,
+  cuckoo,
+  drum,
+  jack,
+  kettle,
+  kite,
+  mouse,
+  piggy,
+  top,
+  worm,
+} from "../army/army.ts";
+import {
+  bothSides,
+  column,
+  fence,
+  jaws,
+  MIDDLE,
+  row,
+  shifted,
+  stairs,
+  swoop,
+  wedge,
+} from "../army/formations.ts";
+import type { Beat } from "../mapWorkshop.ts";
+
+// Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
+
+type Attack = readonly Beat[];
+
+export const swarm: Attack = [
+  [1, wedge(beetle, 5)],
+  [1.6, row(beetle, 7, 150)],
+  [1.6, jaws(beetle, 5, 140)],
+  [1.6, stairs(beetle, 6, [300, 980], 60)],
+];
+
+export const kiteDance: Attack = [
+  [1, swoop(1, 4)],
+  [1.8, swoop(-1, 4)],
+  [2, row(kite, 4, 200)],
+  [1.8, swoop(1, 3), swoop(-1, 3)],
+];
+
+export const balloonFences: Attack = [
+  [1, fence(440)],
+  [2.2, row(beetle, 4, 120, 800)],
+  [2, fence(860)],
+  [2.2, row(beetle, 4, 120, 440)],
+  [2, fence(MIDDLE)],
+];
+
+export const spinningTops: Attack = [
+  [1, bothSides((x) => top([x, 0]))],
+  [2.4, wedge(beetle, 5)],
+  [2, top([MIDDLE, 0])],
+  [2, row(beetle, 6, 170)],
+];
+
+/** It does nothing but rain coins: a moment to breathe. */
+export const payday: Attack = [[1.5, piggy([MIDDLE, 0])]];
+
+export const teaParty: Attack = [
+  [1, kettle([420, 0]), kettle([860, 0])],
+  [2, row(beetle, 5, 130)],
+  [2.5, swoop(-1, 4)],
+];
+
+export const mouseRace: Attack = [
+  [1, mouse([260, 0])],
+  [1, mouse([1020, 0]), mouse([MIDDLE, -60])],
+  [1.6, mouse([420, 0]), mouse([860, 0])],
+  [1.4, row(mouse, 4, 240), shifted(0, -200, wedge(beetle, 3))],
+];
+
+export const ghostTrains: Attack = [
+  [1, column(worm, 4, 340, 130)],
+  [2, column(worm, 4, 860, 130)],
+  [2, swoop(1, 4)],
+];
+
+/** These stand on the land. */
+export const battery: Attack = [
+  [1, jack([300, 0]), jack([980, 0])],
+  [2, drum([MIDDLE, 0])],
+  [2.4, row(beetle, 5, 140)],
+];
+
+export const tanks: Attack = [
+  [1, crab([400, 0]), wedge(kite, 3, 120, 900)],
+  [2.6, crab([880, 0]), swoop(1, 3)],
+  [2.6, drum([MIDDLE, 0])],
+];
+
+export const alarmClocks: Attack = [
+  [1, row(alarm, 3, 280)],
+  [2.2, swoop(1, 4)],
+  [1.8, row(alarm, 2, 420)],
+  [1.8, wedge(beetle, 7, 110)],
+];
+
+export const snipers: Attack = [
+  [1, cuckoo([360, 0]), cuckoo([920, 0])],
+  [2, row(mouse, 2, 500)],
+  [2, wedge(kite, 5)],
+];
+
+/** All at once. */
+export const grandParade: Attack = [
+  [1, wedge(beetle, 9, 100), kettle([300, -100])],
+  [1.8, bothSides((x) => top([x, 0])), alarm([MIDDLE, 0])],
+  [2, swoop(1, 5), cuckoo([900, 0])],
+  [2, swoop(-1, 5), row(mouse, 3, 300)],
+];

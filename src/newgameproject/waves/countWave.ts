@@ -1,0 +1,20 @@
+import { GameMode } from "../levels/GameMode.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import type { SavedValue } from "../profile/SavedValue.ts";
+
+const { saviour, mercenary, bossRush, timeTrial } = PlayerProfile.bestWaves;
+
+/** Where the most waves are kept that the player has lasted, by the ids of the modes that ask for it. */
+const bests: ReadonlyMap<number | undefined, SavedValue<number>> = new Map([
+  [1002, saviour],
+  [1004, mercenary],
+  [GameMode.BOSS_RUSH, bossRush],
+  [1009, timeTrial],
+]);
+
+/** The player has lasted one more wave of his flight. A record counts at once, however the flight ends. */
+export function countWave(): void {
+  PlayerProfile.survivedWaves++;
+  const best = bests.get(GameMode.current?.id);
+  if (best && PlayerProfile.survivedWaves > best.value) best.value = PlayerProfile.survivedWaves;
+}
