@@ -27,6 +27,7 @@ import { DebugRuler } from "./DebugRuler.ts";
 import { DebugScreenDisplay } from "./DebugScreenDisplay.ts";
 import { DebugSpeedController } from "./DebugSpeedController.ts";
 import type { DebugView } from "./DebugView.ts";
+import { FlightKeys } from "./FlightKeys.ts";
 import { FrameTimes } from "./FrameTimes.ts";
 import { ObjectReport } from "./ObjectReport.ts";
 import { BITMAPS, readSavedOption, SAVED_OPTIONS, TOP_LEVEL, UNSAVED_OPTIONS } from "./options.ts";
@@ -66,6 +67,7 @@ export class DebugTools implements DeveloperTools {
     new ObjectReport(),
     new PlayerInspector(),
     new ShotInspector(),
+    new FlightKeys(),
     this.display,
   ];
   /** Those with a switch, under its name. */

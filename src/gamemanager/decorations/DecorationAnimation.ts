@@ -1,3 +1,4 @@
+import { Debug } from "../../platform/Debug.ts";
 import { bool, exactlyTrue } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
@@ -85,6 +86,7 @@ export class DecorationAnimation extends Decoration {
 
   private playDefault(): void {
     const isKnown = this.skeleton.data.findAnimation(this.animToSet) !== null;
+    if (!isKnown) Debug.noteMissing("animation", this.animToSet, this.name);
     this.play(isKnown ? this.animToSet : DEFAULT_ANIMATION, false, -1);
   }
 

@@ -1,3 +1,4 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
@@ -27,6 +28,8 @@ export class Steering {
   private readonly heldKeys = new Map<number, number>();
 
   private get isFlying(): boolean {
+    // The keys lead a developer's free camera.
+    if (CameraController.freeTarget) return false;
     return isInPlay(flight.screens.current) && !flight.levelExitStarted;
   }
 

@@ -31,6 +31,7 @@ export const GameKey = {
   STOP_PLAYER: 179,
 
   A: 150,
+  B: 151,
   C: 152,
   D: 153,
   E: 154,
@@ -40,8 +41,12 @@ export const GameKey = {
   J: 159,
   K: 160,
   L: 161,
+  M: 162,
+  N: 163,
+  P: 165,
   R: 167,
   T: 169,
+  U: 170,
   W: 172,
   X: 173,
 } as const;
