@@ -1,12 +1,20 @@
 import type { Texture } from "../maps/words/assets.ts";
 import type { Brush } from "../paint/Brush.ts";
-import { path, star } from "../paint/shapes.ts";
+import { medal as medalOf, UI } from "../paint/panels.ts";
+import { oval, path, star } from "../paint/shapes.ts";
+import { sign } from "../paint/signs.ts";
 import { inked, part } from "./craft.ts";
 import { GOODS } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { type KeyKind, labelled } from "./kit.ts";
+import { type KeyKind, labelled, money, text } from "./kit.ts";
 
 const SIZE = { width: 84, height: 58 } as const;
+
+const wheel = (brush: Brush) => {
+  part(brush, oval(0, 0, 44), "#4a3a72", 14);
+  part(brush, oval(0, 0, 27), "#fff3da", 8);
+  part(brush, star(0, 0, 20, 9), "#f5402f", 4);
+};
 
 const medal = (brush: Brush) => {
   part(brush, path("M0 -46Q26 -34 42 -34Q46 12 0 46Q-46 12 -42 -34Q-26 -34 0 -46Z"), "#ff6a4a", 12);
@@ -34,3 +42,24 @@ const pictureKey = (
 /** The ways out of the hangar that have no room for words. */
 export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
 export const cratesKey = pictureKey("crates", "other", GOODS.commonCrate.draw, 0.56);
+export const garageKey = pictureKey("garage", "pay", wheel, 0.5);
+
+/** How many crates wait, over the corner of their key. */
+export const countMedal = guiPicture("countMedal", 34, 34, (brush) =>
+  medalOf(brush, 0, 0, 16, { ring: UI.white, face: UI.red }),
+);
+
+/** Takes off, for one can of fuel. */
+export const flyKey = [1, 0].map((pressed) =>
+  guiPicture(pressed ? "flyPressed" : "fly", 500, 100, (brush) =>
+    labelled(brush, "", 0, 0, 500, 100, {
+      pressed,
+      over: (x, y) => {
+        sign(brush, "play", x - 128, y, 74, { outline: "#135a2c", ink: 20 });
+        text(brush, "FLY!", x - 82, y, 74, { align: "left", outline: "#135a2c" });
+        money(brush, "fuel", x + 152, y, 62);
+        text(brush, "1", x + 192, y + 2, 46, { align: "left", outline: "#135a2c" });
+      },
+    }),
+  ),
+) as [Texture, Texture];

@@ -6,7 +6,7 @@ import { box, oval, path, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { inked, part } from "./craft.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { lockBadge, rankBadge, rayWindow, text } from "./kit.ts";
+import { lockBadge, money, rankBadge, rayWindow, text } from "./kit.ts";
 import { beetle, egg, motherHen, top } from "./toys.ts";
 
 export interface Mode {
@@ -107,6 +107,8 @@ function paintRow(brush: Brush, mode: Mode, look: Look): void {
   }
   sign(brush, "star", WORDS + 14, 24, 32, { colour: "#ffe45a", low: "#ff9a1f" });
   text(brush, "Best", WORDS + 38, 25, 28, { align: "left" });
+  money(brush, "fuel", width / 2 - 66, 22, 42);
+  text(brush, "1", width / 2 - 40, 24, 34, { align: "left" });
 }
 
 const picture = (mode: Mode, look: Look): Texture =>

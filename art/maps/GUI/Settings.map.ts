@@ -13,6 +13,11 @@ const SWITCHES = [
   ["vibrationStatus", "vibrationOn", "vibrationOff"],
 ] as const;
 
+const SMALL_KEYS = [
+  ["HELP", "help"],
+  ["CREDITS", "credits"],
+] as const;
+
 const leave = (name: string) => [act("changeView", name)];
 
 /** Slides down below the cog, over any screen of the hangar. */
@@ -31,10 +36,12 @@ export const settings = menuPart("maps/GUI/Settings/Settings", [
     ...on,
     actions: [act("custom", "setControlSelectScreen")],
   }),
-  button(...keyPictures("credits", "CREDITS", 350, 60, { kind: "other" }), at(0, 118), {
-    ...on,
-    actions: leave("credits"),
-  }),
+  SMALL_KEYS.map(([name, view], i) =>
+    button(...keyPictures(view, name, 168, 60, { kind: "other", size: 29 }), at(i ? 91 : -91, 118), {
+      ...on,
+      actions: leave(view),
+    }),
+  ),
   button(...keyPictures("menu", "MAIN MENU", 350, 64, { kind: "leave", icon: "home" }), at(0, 198), {
     ...on,
     actions: leave("menu"),

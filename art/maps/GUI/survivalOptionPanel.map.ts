@@ -1,13 +1,27 @@
 import { behind, stand } from "../../hangar/backdrop.ts";
 import { inked } from "../../hangar/craft.ts";
+import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
-import { cratesKey, missionsKey } from "../../hangar/hangarKeys.ts";
+import { countMedal, cratesKey, flyKey, garageKey, missionsKey } from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
+import { experienceBar, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
 import { winged } from "../../hangar/planes.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
-import { act, button, image, menu, text, texture, toggle } from "../mapWorkshop.ts";
+import {
+  act,
+  animation,
+  bar,
+  button,
+  figure,
+  image,
+  menu,
+  type Place,
+  text,
+  texture,
+  toggle,
+} from "../mapWorkshop.ts";
 import { missions } from "./missions.ts";
 
 const backdrop = texture(
@@ -27,6 +41,8 @@ const pilot = texture(
     }),
   ),
 );
+
+const finger = figure("tutorialFinger", tutorialFinger);
 
 /** One of the modes: a click chooses it, FLY plays the chosen one. */
 function row(mode: Mode, y: number, isLocked: string | undefined, record: string) {
@@ -53,6 +69,27 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
   ];
 }
 
+const PLATE = [428, 152] as const;
+const onPlate = (dx: number, dy: number): Place => [PLATE[0] + dx, PLATE[1] + dy, 1];
+const left = { align: "left" } as const;
+
+/** The pilot with his rank, and what comes with the next one. */
+const plate = [
+  image(pilotPlate, PLATE),
+  text("", letters, onPlate(PLACES.rank, 5), { size: 0.48, data: "playerInfo>currentRank" }),
+  text("", letters, onPlate(PLACES.words, -PLACES.line), {
+    ...left,
+    size: 0.46,
+    data: "playerInfo>currentRankName",
+  }),
+  bar(experienceBar, onPlate(PLACES.bar, 2), { data: "xp" }),
+  text("", letters, onPlate(PLACES.words, PLACES.line), {
+    ...left,
+    size: 0.38,
+    data: "playerInfo>experience",
+  }),
+];
+
 export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOptionPanel", [
   image(backdrop, [0, 0, -10]),
   image(pilot, [428, 548, -9]),
@@ -60,19 +97,28 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   row(MODES.saviour, 262, "isSurvivalUnlocked", "saviorBestWave"),
   row(MODES.timeAttack, 378, "isTimeTrialLocked", "timeTrialBestWave"),
   row(MODES.bossRush, 494, "isBossRushUnlocked", "bossRushBestWave"),
-  toggle(...missionsKey, [424, 42], {
+  plate,
+  toggle(...missionsKey, [412, 42], {
     blackLayer: true,
     opensLayer: true,
     actionsOn: [act("playCinematic", "missions_open")],
     actionsOff: [act("playCinematic", "missions_close"), act("custom", "gameMode|Mercenary")],
   }),
-  button(...cratesKey, [528, 42], { actions: [act("changeView", "selectCrate")] }),
+  button(...cratesKey, [510, 42], { actions: [act("changeView", "selectCrate")] }),
+  image(countMedal, [548, 20, 1], { hideCondition: "isNoCrateAvailable" }),
+  text("", letters, [547, 20, 2], {
+    size: 0.32,
+    data: "playerInfo>crates",
+    hideCondition: "isNoCrateAvailable",
+  }),
+  button(...garageKey, [608, 42], { actions: [act("changeView", "character")] }),
   // Everybody begins with the first flight, whatever is chosen.
   button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
     hideCondition: "hasFlown",
     actions: [act("custom", "startPrologue")],
   }),
-  button(...keyPictures("fly", "FLY!", 500, 100, { icon: "play", size: 74 }), [1000, 638], {
+  animation(finger, [1190, 612, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
+  button(...flyKey, [1000, 638], {
     name: "survivalOptionPanel_GUI_Button.001",
     hideCondition: "isFirstFlight",
     actions: [act("changeView", "skinSelect")],

@@ -15,6 +15,7 @@ import type { Cinematic } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Decoration } from "./Decoration.ts";
+import { hideConditions, isOneTrue } from "./hideConditions.ts";
 
 /** What a figure plays when nothing else is said, or when it doesn't know what it is told to play. */
 const DEFAULT_ANIMATION = "default";
@@ -30,6 +31,7 @@ export const animationSettings = new Settings({
   dontRotateWithParentBone: optional(bool, false),
   ignoreParentBoneScale: optional(bool, false),
   ignoreDeltaTime: optional(bool, false),
+  hideCondition: hideConditions,
 });
 
 /** An animated figure that belongs to the scenery. */
@@ -44,6 +46,7 @@ export class DecorationAnimation extends Decoration {
   private readonly rotateWithParentBone: boolean;
   private readonly ignoreParentBoneScale: boolean;
   private readonly ignoreDeltaTime: boolean;
+  private readonly hideConditions: readonly string[] | null;
 
   constructor(resources: SkeletonResources, record: EntityMapInfo) {
     super(record);
@@ -57,6 +60,7 @@ export class DecorationAnimation extends Decoration {
     this.rotateWithParentBone = !settings.dontRotateWithParentBone;
     this.ignoreParentBoneScale = settings.ignoreParentBoneScale;
     this.ignoreDeltaTime = settings.ignoreDeltaTime;
+    this.hideConditions = settings.hideCondition;
     this.active = settings.activate;
     this.visible = settings.visible;
     this.animToSet = settings.animToSet;
@@ -96,6 +100,7 @@ export class DecorationAnimation extends Decoration {
 
   override update(): void {
     if (!this.active) return;
+    if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
     this.followParentBone();
     this.pose();
   }

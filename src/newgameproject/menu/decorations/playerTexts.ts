@@ -28,7 +28,7 @@ type Read = () => string | null;
 
 const balance = (amount: () => number) => () => Utility.formatLargeNumber(Math.trunc(amount()));
 const count = (gadget: Gadget) => () => String(PlayerInventory.getGadgetCount(gadget));
-const { bestWaves } = PlayerProfile;
+const { bestWaves, commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
 
 /** The most waves of a mode, and the grade for them. */
 const best = (name: string, waves: { readonly value: number }): Readonly<Record<string, Read>> => ({
@@ -49,6 +49,12 @@ function describeDrinks(): string {
   return isThirsty ? "Buy" : `x${PlayerProfile.energyDrinks}`;
 }
 
+/** What the next rank takes. */
+function describeExperience(): string {
+  const need = PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1);
+  return Number.isFinite(need) ? `${Math.trunc(PlayerProfile.xp)} / ${need}` : "The highest rank!";
+}
+
 /** What stands behind "playerInfo>". */
 const playerInfo: Readonly<Record<string, Read>> = {
   ...best("savior", bestWaves.saviour),
@@ -59,6 +65,8 @@ const playerInfo: Readonly<Record<string, Read>> = {
   PC: balance(() => CurrencyWallet.gold),
   RC: balance(() => CurrencyWallet.cash),
   currentRank: () => String(PlayerProfile.currentRank),
+  experience: describeExperience,
+  crates: () => String(commonCrates.value + rareCrates.value + legendaryCrates.value),
   currentRankName: () => PlayerRankInfo.getRankName(PlayerProfile.currentRank),
   gameMode: () => GameMode.current?.name ?? null,
   currentLevel: describeLevel,

@@ -1,0 +1,42 @@
+import { downwards } from "../paint/Brush.ts";
+import { INK } from "../paint/colour.ts";
+import { rimmed, UI } from "../paint/panels.ts";
+import { plaque } from "../paint/shapes.ts";
+import { guiPicture } from "./guiPictures.ts";
+import { rankBadge, well } from "./kit.ts";
+
+const [WIDTH, HEIGHT] = [440, 106];
+const BAR = { width: 250, height: 18 } as const;
+
+/** Seen from the middle of the plate. */
+export const PLACES = { rank: -172, words: -116, bar: 10, next: 182, line: 30 } as const;
+
+/** Who the pilot is, how far he has come, and what he gets next. The game writes all of it. */
+export const pilotPlate = guiPicture("pilotPlate", WIDTH, HEIGHT, (brush) => {
+  const shape = plaque(0, 0, WIDTH, HEIGHT, 34);
+  brush.at(0, 7, 0, 1, () => brush.soft(shape, "#1b0b45", 0.5, 6));
+  rimmed(brush, shape, 4, UI.cream);
+  brush.soft(shape, downwards(shape, "#5a45b8", "#2b1a6e"));
+  well(brush, plaque(PLACES.next - 8, 0, 84, 84, 22));
+  rankBadge(brush, PLACES.rank, 4, "", 0.92);
+});
+
+const strip = (name: string, colours: readonly string[], rim = 0) =>
+  guiPicture(
+    name,
+    BAR.width,
+    BAR.height,
+    (brush) => {
+      const shape = plaque(0, 0, BAR.width, BAR.height, BAR.height / 2);
+      if (rim) brush.line(shape, INK, rim);
+      if (colours.length > 0) brush.soft(shape, downwards(shape, ...colours));
+    },
+    3,
+  );
+
+/** Experience since the last rank. */
+export const experienceBar = [
+  strip("experienceFrame", [], 2.4),
+  strip("experienceEmpty", ["#1c0f52", "#33217e"], 5),
+  strip("experienceFull", ["#9ff0ff", "#3aa8ff", "#2b7cf5"]),
+] as const;
