@@ -44,6 +44,11 @@ export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
 export const cratesKey = pictureKey("crates", "other", GOODS.commonCrate.draw, 0.56);
 export const garageKey = pictureKey("garage", "pay", wheel, 0.5);
 
+/** Where nobody knows what comes. */
+export const crateSign = guiPicture("crateSign", 160, 160, (brush) =>
+  inked(brush, 0, 0, 1.4, GOODS.commonCrate.draw, { reach: 150 }),
+);
+
 /** How many crates wait, over the corner of their key. */
 export const countMedal = guiPicture("countMedal", 34, 34, (brush) =>
   medalOf(brush, 0, 0, 16, { ring: UI.white, face: UI.red }),

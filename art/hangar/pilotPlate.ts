@@ -6,10 +6,10 @@ import { guiPicture } from "./guiPictures.ts";
 import { rankBadge, well } from "./kit.ts";
 
 const [WIDTH, HEIGHT] = [440, 106];
-const BAR = { width: 250, height: 18 } as const;
+const BAR = { width: 234, height: 18 } as const;
 
 /** Seen from the middle of the plate. */
-export const PLACES = { rank: -172, words: -116, bar: 10, next: 182, line: 30 } as const;
+export const PLACES = { rank: -172, words: -116, bar: 2, next: 182, line: 30 } as const;
 
 /** Who the pilot is, how far he has come, and what he gets next. The game writes all of it. */
 export const pilotPlate = guiPicture("pilotPlate", WIDTH, HEIGHT, (brush) => {

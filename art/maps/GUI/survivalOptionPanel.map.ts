@@ -3,7 +3,7 @@ import { inked } from "../../hangar/craft.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
-import { countMedal, cratesKey, flyKey, garageKey, missionsKey } from "../../hangar/hangarKeys.ts";
+import { countMedal, crateSign, cratesKey, flyKey, garageKey, missionsKey } from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
 import { experienceBar, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
 import { winged } from "../../hangar/planes.ts";
@@ -82,6 +82,7 @@ const plate = [
     size: 0.46,
     data: "playerInfo>currentRankName",
   }),
+  image(crateSign, onPlate(PLACES.next - 8, -1), { size: 0.4, data: "playerInfo>nextRankGift" }),
   bar(experienceBar, onPlate(PLACES.bar, 2), { data: "xp" }),
   text("", letters, onPlate(PLACES.words, PLACES.line), {
     ...left,

@@ -2,6 +2,7 @@ import { DecorationImage } from "../../../gamemanager/decorations/DecorationImag
 import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { PlayerRankInfo } from "../../profile/PlayerRankInfo.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { getPictureName, getPictureTurn, loadGoodPicture } from "../../shop/goodPictures.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
@@ -13,6 +14,7 @@ const keys: Readonly<Record<string, () => string | null>> = {
   itemSelected: () => selection.item,
   currentSkin: () => PlayerProfile.currentSkin,
   currentMelee: () => GunLoadout.melee,
+  nextRankGift: () => PlayerRankInfo.getRankGift(PlayerProfile.currentRank + 1),
   currentPrimaryGun1: () => GunLoadout.getPrimaryGunName(0),
   currentPrimaryGun2: () => GunLoadout.getPrimaryGunName(1),
 };
