@@ -44,3 +44,17 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
   await game.press("ArrowUp", 2);
   await untilIn(game, "eggWalker");
 });
+
+test("a hover board glides along below the plane until that dashes away", async () => {
+  const game = await openFlight({}, "maps/helpers/helpers.map");
+  await until(game, "play");
+  const [x, y] = await ask(game, "seeHoverBoard");
+  expect(x).toBeGreaterThan(50);
+  await ask(game, "movePlane", x - 40, y);
+  await game.step(PATIENCE);
+  await ask(game, "movePlane", 20, 0);
+  await game.step(PATIENCE);
+  expect((await ask(game, "seeHoverBoard")).map(Math.round)).toEqual([0, 0]);
+  await game.press("ArrowRight", 40);
+  expect((await ask(game, "seeHoverBoard"))[0]).toBeLessThan(-100);
+});

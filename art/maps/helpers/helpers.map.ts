@@ -1,7 +1,16 @@
 import { beetle, urchin } from "../army/army.ts";
 import { stolenRide } from "../army/stolenRides.ts";
 import { journey } from "../journey.ts";
-import { barrel, cameraNode, map, parachute, player, playerGun, vehicle } from "../mapWorkshop.ts";
+import {
+  barrel,
+  cameraNode,
+  hoverBoard,
+  map,
+  parachute,
+  player,
+  playerGun,
+  vehicle,
+} from "../mapWorkshop.ts";
 
 const land = journey("sea", "sea", "farm");
 const start = land.height - 300;
@@ -31,6 +40,7 @@ export const helpers = map("maps/helpers/helpers", {
     }),
     [560, 700, 840].map((x) => barrel([x, start - 560, 5])),
     canopy,
+    hoverBoard([760, start - 160, 6]),
     vehicle([420, start - 420, 6], { ride: "helicopter" }),
     vehicle([240, start - 1000, 6], { ride: "corkTank" }),
     vehicle([460, start - 1000, 6], { ride: "snailTank" }),

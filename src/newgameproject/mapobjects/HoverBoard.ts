@@ -1,0 +1,65 @@
+import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { isPlayer } from "../bullets/isPlayer.ts";
+import { getShotFigure } from "../bullets/ShotLook.ts";
+
+const HOVER_BOARD_TYPE = 310;
+const HOVER = PlatformService.getAnimID("hoverBoard");
+/** It keeps up with who flies calmly; who dashes away leaves it behind. */
+const GRIP = 9;
+
+/** Lies in the level until a plane comes over it, and then glides along below. */
+export class HoverBoard extends BoxObject {
+  private rider: GameObject | null = null;
+  /** Since its last step. */
+  private isTouched = false;
+
+  constructor(record: EntityMapInfo) {
+    super(HOVER_BOARD_TYPE, record);
+    const animation = new SkeletonAnimation(this, getShotFigure("playerBullets"));
+    animation.begin(HOVER, -1);
+    this.animation = animation;
+    this.collision = new CollisionAABB(this);
+    this.collision.setCollisionLayer("bulletIgnorePlatform");
+  }
+
+  override update(): void {
+    if (!this.isTouched) this.rider = null;
+    this.isTouched = false;
+    if (this.rider) this.follow(this.rider);
+    this.animation?.updateFrame();
+    this.collision?.update();
+  }
+
+  private follow({ position: { x, y }, drawOrder }: GameObject): void {
+    const { position } = this;
+    this.drawOrder = drawOrder - 1;
+    position.x += Utility.clamp(x - position.x, -GRIP, GRIP);
+    position.y += Utility.clamp(y - position.y, -GRIP, GRIP);
+  }
+
+  override onCollision(other: GameObject): boolean {
+    if (!isPlayer(other) || !other.isHittable()) return false;
+    this.rider = other;
+    this.isTouched = true;
+    return false;
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+  }
+}
+
+MapEntityFactory.register({
+  name: "HOVERBOARD",
+  create: (_map, description) => new HoverBoard(description),
+});
