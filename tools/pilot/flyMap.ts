@@ -132,16 +132,12 @@ class Log {
 
 /** Shots belong to spawners, and those hang on toys. */
 function nameOf(source: Entity | null): string {
-  let culprit: Entity | null = source instanceof Bullet ? source.owner : source;
-  while (
-    culprit &&
-    !culprit.mapInfo?.animationPath &&
-    culprit.parent !== culprit &&
-    culprit.parent.name !== ""
-  )
-    culprit = culprit.parent;
-  const path = culprit?.mapInfo?.animationPath ?? "";
-  return path.split("/").findLast((part) => part !== "") ?? culprit?.name ?? "the land";
+  for (let entity = source instanceof Bullet ? source.owner : source; entity; entity = entity.parent) {
+    const path = entity.mapInfo?.animationPath;
+    if (path) return path.split("/").findLast((part) => part !== "") ?? path;
+    if (entity.parent === entity || !entity.hasParent()) break;
+  }
+  return source instanceof Bullet ? source.kind.traits.name : (source?.constructor.name ?? "the land");
 }
 
 /** Flies from the loading screen to the result; who is shot down tries again from the last checkpoint. */

@@ -1,22 +1,13 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { along, type Point, TURN } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
-import {
-  type Animation,
-  type Bone,
-  type Pose,
-  type PoseKey,
-  playSound,
-  signal,
-  skeleton,
-} from "../../workshop.ts";
-import { fallApart } from "../fallApart.ts";
-import { ROUND, spinning, swaying, winding } from "../habits.ts";
+import { type Pose, playSound } from "../../workshop.ts";
+import { spinning, swaying, winding } from "../habits.ts";
 import { eyes, gear, windKey } from "../hardware.ts";
 import { evenly, SIDES } from "../mirror.ts";
 import { BRASS } from "../tin.ts";
-import { habits, wound } from "../toys/skeleton.ts";
 import type { Toy } from "../toys/Toy.ts";
+import { act, bossSkeleton, fire } from "./boss.ts";
 import { henHead } from "./head.ts";
 import { egg, hatch, nest } from "./nest.ts";
 import { plumes, wing } from "./plumage.ts";
@@ -127,34 +118,16 @@ const pose = ({ lift = 0, nod = 0, squat = 0, lean = 0, y = 0, size = 1 } = {}):
   },
 });
 
-const { bones = {}, slots, needs } = wound(hen);
 const CLUCK = playSound("audio/flight/boss/cluck");
-/** She shakes, and only then bursts. */
-const SHAKING = 1.5;
-const ending = fallApart(Object.keys(hen.pieces), 215, SHAKING);
-
-/** Sets off what the map has hung on her under this word. */
-const fire = (gun: string) => signal(0, `bulletSpawnerEvent,${gun}`);
-
-const act = (rounds: number, poses: readonly PoseKey[], more: Partial<Animation> = {}): Animation => ({
-  length: rounds * ROUND,
-  bones: habits(hen, rounds),
-  poses,
-  ...more,
-});
 
 /** The mother machine: a brooding hen of tin that hatches the whole army. */
-export const motherHen = skeleton("shared/toys/motherHen", {
-  bones: {
-    ...bones,
-    ...Object.fromEntries(
-      Object.entries(MUZZLES).map(([name, [on, x, y]]): [string, Bone] => [name, { on, x, y }]),
-    ),
-    blast: { scaleX: 2.8, scaleY: 2.8 },
-  },
-  slots,
-  animations: {
+export const motherHen = bossSkeleton({
+  toy: hen,
+  muzzles: MUZZLES,
+  radius: 215,
+  moves: {
     default: act(
+      hen,
       2,
       [
         [0, pose({ lean: -2 })],
@@ -170,6 +143,7 @@ export const motherHen = skeleton("shared/toys/motherHen", {
     ),
     // She drops out of the sky and settles on her nest.
     entry: act(
+      hen,
       2,
       [
         [0, pose({ y: -620, lift: 16, size: 1.15 })],
@@ -182,6 +156,7 @@ export const motherHen = skeleton("shared/toys/motherHen", {
     ),
     // Wings up, and both broadsides follow.
     attack: act(
+      hen,
       1,
       [
         [0, pose({ lift: 9, nod: -8 })],
@@ -199,6 +174,7 @@ export const motherHen = skeleton("shared/toys/motherHen", {
     ),
     // It takes her some effort.
     lay: act(
+      hen,
       1,
       [
         [0, pose({ lean: -2 })],
@@ -216,31 +192,5 @@ export const motherHen = skeleton("shared/toys/motherHen", {
         ],
       },
     ),
-    die: {
-      ...ending.animation,
-      poses: [
-        [0, { bones: { whole: {} } }],
-        ...Array.from({ length: 15 }, (_, i): PoseKey => {
-          const force = 3 + i * 0.8;
-          const [x, rotate] = i % 2 ? [force, -force * 0.3] : [-force, force * 0.3];
-          return [(i + 1) * (SHAKING / 15), { bones: { whole: { x, rotate } } }, "linear"];
-        }),
-      ],
-      events: [
-        // Her shots and her brood go with her.
-        [0, signal(50)],
-        [0.1, signal(40)],
-        [SHAKING, playSound("audio/explosion/boss")],
-        [SHAKING, signal(70)],
-        [SHAKING + 0.1, signal(404)],
-        [SHAKING + 0.9, signal(55)],
-      ],
-    },
-  },
-  needs: {
-    ...needs,
-    animations: ["default", "entry", "attack", "lay", "die"],
-    bones: [...(needs?.bones ?? []), "formation"],
-    events: [40, 50, 55, 70, 404],
   },
 });

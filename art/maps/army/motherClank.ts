@@ -1,15 +1,15 @@
 import { motherHen } from "../../flight/boss/motherHen.skeleton.ts";
 import {
-  armed,
   bulletSpawner,
-  enemy,
   figure,
   musicNode,
   type Place,
+  type Thing,
   type Things,
   tell,
   trigger,
 } from "../mapWorkshop.ts";
+import { type BossWays, boss } from "./boss.ts";
 
 const ring = (count: number, step: number) => Array.from({ length: count }, (_, i) => i * step).join();
 
@@ -60,7 +60,8 @@ const guns = {
   }),
 };
 
-const hatched = bulletSpawner([0, 0], {
+/** What becomes of her eggs. */
+export const hatched = bulletSpawner([0, 0], {
   name: "hatched.bulletSpawner",
   omnidirectionalShoot: true,
   simultaneousBullets: 8,
@@ -68,32 +69,27 @@ const hatched = bulletSpawner([0, 0], {
   bulletSpeedRange: 3,
 });
 
+const look = figure("motherHen", motherHen);
+const ways: BossWays = {
+  guns,
+  nextAnim: "entry,default*1|default,attack*3|attack,lay*1|lay,default*2",
+};
+
+/** She flies in as a member of a wave. Put `hatched` on the map as well. */
+export const flyingClank = (hp: number): Thing => boss(look, [640, -160], hp, ways);
+
 /** Mother Clank drops out of the sky as soon as the plane has come here. Who beats her has won the flight. */
 export function motherClank([x, y]: Place, hp: number): Things {
-  const hen = {
-    ...armed(
-      enemy(figure("motherHen", motherHen), [x, y - 195, 8], {
-        HP: hp,
-        isBoss: true,
-        visible: false,
-        isImmune: true,
-        playerDanceOnDie: true,
-        showHPBar: "big",
-        nextAnim: "entry,default*1|default,attack*3|attack,lay*1|lay,default*2",
-        bulletSpawnerToActivate: Object.entries(guns)
-          .map(([word, { name }]) => `${word}-${name}`)
-          .join(),
-      }),
-      ...Object.values(guns),
-    ),
+  const hen = boss(look, [x, y - 195], hp, ways, {
     name: "motherClank.enemyCustomAnim",
-  };
-  const onStage = [
-    tell(hen, "visible", 1),
-    tell(hen, "isImmune", 0),
-    tell(hen, "animToSet", "entry*1"),
-    tell(hen, "hpBarVisible", "true"),
-  ];
+    visible: false,
+    isImmune: true,
+    playerDanceOnDie: true,
+    moveInScreen: false,
+    velocityY: 0,
+    animToSet: "default",
+  });
+  const onStage = [tell(hen, "visible", 1), tell(hen, "isImmune", 0), tell(hen, "animToSet", "entry*1")];
   return [
     musicNode([x, y], [-640, -360, 640, 460], ["audio/music/bossMusic1"], { playSuddenly: true }),
     trigger([x, y], [-640, -360, 640, 380], onStage),

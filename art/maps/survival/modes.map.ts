@@ -1,4 +1,7 @@
+import { captainClaw } from "../army/captainClaw.ts";
 import { course } from "../army/course.ts";
+import { grandfatherTick } from "../army/grandfatherTick.ts";
+import { flyingClank, hatched } from "../army/motherClank.ts";
 import type { LandName } from "../journey.ts";
 import { type Beat, map } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
@@ -15,6 +18,12 @@ const FROM_SEA_TO_SNOW: readonly LandName[] = (["sea", "farm", "canyon", "snow"]
 function survival(path: string, lands: readonly LandName[], ...own: readonly Attack[]) {
   const { map: size, frame, waves } = course(...lands);
   return map(path, { ...size, things: [frame, waves(false, ...own)] });
+}
+
+/** Bosses, one after the other; the last one is the hen. */
+function bossFlight(path: string, lands: readonly LandName[], own: readonly Attack[]) {
+  const { map: size, frame, waves } = course(...lands);
+  return map(path, { ...size, things: [frame, hatched, waves(false, ...own)] });
 }
 
 const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace } = attacks;
@@ -42,7 +51,13 @@ export const modes = [
   survival("maps/survival/saviour/saviour", FROM_SEA_TO_SNOW, ...rescue),
   survival("maps/survival/saviour_1GB/saviour", FROM_SEA_TO_SNOW, ...rescue),
   survival("maps/survival/timeTrial/timeTrial", FROM_SEA_TO_SNOW, swarm, mouseRace, kiteDance, balloonFences),
-  survival("maps/survival/bossRush/bossRush", FROM_SEA_TO_SNOW, swarm),
+  bossFlight("maps/survival/bossRush/bossRush", FROM_SEA_TO_SNOW, [
+    [[1, captainClaw(2200)]],
+    payday,
+    [[1, grandfatherTick(2600)]],
+    payday,
+    [[1, flyingClank(3000)]],
+  ]),
 ].flat();
 
 /** Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end. */
@@ -84,4 +99,8 @@ export const sideMissions = Object.entries(SKINS).flatMap(([name, lands], index)
   ...sideMission(`maps/survival/${name}/${name}_cyborg`, lands, CYBORG[index] ?? []),
 ]);
 
-export const bossAreas = survival("maps/survival/bossAreas/bossAreas", ["snow", "snow", "sea"], swarm);
+export const bossAreas = bossFlight(
+  "maps/survival/bossAreas/bossAreas",
+  ["snow", "snow", "sea", "sea"],
+  [[[1, flyingClank(2400)]]],
+);

@@ -132,6 +132,7 @@ export class EnemyCustomAnim extends Enemy {
   private appear(): void {
     const { settings, targetPlayer } = this;
     this.indicator = null;
+    if (this.isBoss && this.isVisible) this.showHPBar();
     if (settings.dashPlayer && targetPlayer) this.motion.dashAt(targetPlayer);
   }
 

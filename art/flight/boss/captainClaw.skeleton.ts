@@ -1,0 +1,153 @@
+import { oval, polygon } from "../../paint/shapes.ts";
+import { playSound } from "../../workshop.ts";
+import { breathing, hopping } from "../habits.ts";
+import { muzzle } from "../hardware.ts";
+import { SIDES } from "../mirror.ts";
+import { BRASS, bulge, glint, PLUM, RED } from "../tin.ts";
+import { crab } from "../toys/crab.skeleton.ts";
+import type { Piece, Toy } from "../toys/Toy.ts";
+import { act, bossSkeleton, fire } from "./boss.ts";
+
+const SIZE = 1.75;
+
+/** The same part in its own size. */
+const large = ({ at: [x, y], paint, ...piece }: Piece): Piece => ({
+  ...piece,
+  at: [x * SIZE, y * SIZE],
+  paint: (brush) => brush.at(0, 0, 0, SIZE, () => paint(brush)),
+});
+
+/** The captain of all clockwork crabs wears a crown and carries two mortars. */
+const captain: Toy = {
+  name: "captainClaw",
+  size: [350, 270],
+  pieces: {
+    ...Object.fromEntries(Object.entries(crab.pieces).map(([name, piece]) => [name, large(piece)])),
+    mortars: {
+      at: [0, -34],
+      habit: breathing(0.04),
+      paint: (brush) => {
+        for (const side of SIDES)
+          brush.at(side * 74, 0, side * -0.35, 1.5, () => {
+            brush.form(oval(0, -4, 20, 18), { fill: bulge(0, -4, 20, PLUM), base: PLUM, depth: 7 });
+            muzzle(brush, 13, 30);
+          });
+      },
+    },
+    crown: {
+      at: [0, -62],
+      habit: hopping(3),
+      paint: (brush) => {
+        const crown = polygon([
+          [-42, 14],
+          [-52, -28],
+          [-26, -8],
+          [0, -42],
+          [26, -8],
+          [52, -28],
+          [42, 14],
+        ]);
+        brush.form(crown, { fill: bulge(-6, -10, 52, BRASS), base: BRASS, depth: 9 });
+        for (const [x, y] of [
+          [-50, -29],
+          [0, -43],
+          [50, -29],
+        ] as const)
+          brush.form(oval(x, y, 8), { fill: bulge(x, y, 8, RED), base: RED, depth: 3 });
+        glint(brush, -20, 0, 9, 4);
+      },
+    },
+  },
+};
+
+const SNAP = playSound("audio/flight/boss/cluck");
+
+/** Raises the claws, or strikes with one of them. */
+const pose = ({ x = 0, y = 0, left = 0, right = 0, lean = 0, squat = 0 } = {}) => ({
+  bones: {
+    // Its shadow lies beside the toy, and goes with it.
+    shadow: { x, y },
+    whole: { x, y, rotate: lean },
+    clawLeft: { rotate: left },
+    clawRight: { rotate: -right },
+    shell: { y: squat, scaleY: 1 - squat / 160 },
+    crown: { y: squat * 1.2 },
+    mortars: { y: squat },
+  },
+});
+
+/** It scuttles from side to side, snaps to both sides and throws its mortars' load up into the air. */
+export const captainClaw = bossSkeleton({
+  toy: captain,
+  muzzles: {
+    clawL: ["clawLeft", 10, 60],
+    clawR: ["clawRight", -10, 60],
+    mortar: ["mortars", 0, 10],
+    mouth: ["dome", 0, 70],
+    formation: ["shell", 0, 0],
+    explosion1: ["shell", 0, 0],
+    explosion2: ["shell", -90, 10],
+    explosion3: ["shell", 90, 10],
+  },
+  radius: 170,
+  moves: {
+    default: act(
+      captain,
+      3,
+      [
+        [0, pose()],
+        [0.8, pose({ x: -150, lean: -4 })],
+        [1, pose({ x: -150, squat: 8 }), "out"],
+        [2.4, pose({ x: 150, lean: 4 })],
+        [2.6, pose({ x: 150, squat: 8 }), "out"],
+        [3.6, pose()],
+      ],
+      {
+        loop: true,
+        events: [
+          [1, fire("mouth")],
+          [1.8, fire("mouth")],
+          [2.6, fire("mouth")],
+        ],
+      },
+    ),
+    // Both claws go up: get to the middle.
+    snap: act(
+      captain,
+      1,
+      [
+        [0, pose()],
+        [0.45, pose({ left: 34, right: 34, y: -12 }), "out"],
+        [0.6, pose({ left: -18, right: -18, y: 10 }), "in"],
+        [1.2, pose()],
+      ],
+      {
+        loop: true,
+        events: [
+          [0.58, SNAP],
+          [0.6, fire("clawL")],
+          [0.6, fire("clawR")],
+        ],
+      },
+    ),
+    // It ducks: something will come down.
+    mortars: act(
+      captain,
+      2,
+      [
+        [0, pose()],
+        [0.6, pose({ squat: 26 }), "out"],
+        [0.75, pose({ squat: -12, y: -14 }), "out"],
+        [1.4, pose({ squat: 20 }), "out"],
+        [1.55, pose({ squat: -12, y: -14 }), "out"],
+        [2.4, pose()],
+      ],
+      {
+        events: [
+          [0.75, fire("mortar")],
+          [1.55, fire("mortar")],
+        ],
+      },
+    ),
+  },
+});
