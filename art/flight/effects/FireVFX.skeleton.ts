@@ -14,7 +14,7 @@ const puff = (seed: number, light: string, middle: string, shade: string) =>
 /** Flames hang down the screen: what burns flies up. */
 const flame = (height: number, bend: number) =>
   effect(
-    70,
+    112,
     (brush) => {
       brush.ctx.transform(1, 0, bend, 1, 0, 0);
       brush.at(0, -24, Math.PI, 1, () => fire(brush, height));

@@ -54,10 +54,10 @@ export function lightning(brush: Brush, family: Family, seed: number): void {
   );
   brush.line(line, family.glow, 26, 0.4, 3);
   const layers = [
-    [17, INK],
-    [12, family.glow],
-    [8, family.light],
-    [4, "#ffffff"],
+    [22, INK],
+    [16, family.glow],
+    [11, family.light],
+    [6, "#ffffff"],
   ] as const;
   for (const [thick, colour] of layers) {
     brush.line(fork, colour, thick * 0.55);

@@ -78,7 +78,7 @@ function flame(brush: Brush, colours: readonly string[]): void {
     brush.soft(tongue(1 - ring * 0.24), colour, 1, 0.4);
   });
 }
-const BLUE_FIRE = [OURS.edge, OURS.glow, OURS.light, OURS.heart];
+const BLUE_FIRE = [OURS.glow, OURS.light, OURS.heart];
 const licking: Omit<Shot, "paint"> = { box: [120, 60] };
 
 /** What the plane's guns fire. */

@@ -29,13 +29,13 @@ function make(look: SkeletonThing, height: number, ways: Settings, guns: readonl
 }
 
 /** Whoever touches a flyer is hurt; over what stands on the land, one flies away. */
-const flyer = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
+export const flyer = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
   make(look, IN_THE_AIR, { acidicBodyDamage: 1, ...ways }, guns);
 const machine = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
   make(look, ON_THE_LAND, ways, guns);
 
 /** Stays in the upper part of the screen until it is beaten. */
-const hovering = (speed: number): Settings => ({
+export const hovering = (speed: number): Settings => ({
   moveInScreen: true,
   velocityX: speed,
   velocityY: 1,

@@ -24,6 +24,7 @@ import {
   swoop,
   wedge,
 } from "../army/formations.ts";
+import { bombers, giants, hunters, marksmen, wizards } from "../army/veterans.ts";
 import type { Beat } from "../mapWorkshop.ts";
 
 // Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
@@ -114,3 +115,8 @@ export const grandParade: Attack = [
   [2, swoop(1, 5), cuckoo([900, 0])],
   [2, swoop(-1, 5), row(mouse, 3, 300)],
 ];
+
+/** Side by side, each with a weapon that nobody else has. */
+export const veterans: readonly Attack[] = [marksmen, bombers, wizards, hunters, giants].map((squad) => [
+  [1, squad.map((toy, seat) => toy([MIDDLE + (seat - 2) * 210, 0]))],
+]);

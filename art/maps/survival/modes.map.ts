@@ -96,7 +96,10 @@ const sideMission = (
 
 export const sideMissions = Object.entries(SKINS).flatMap(([name, lands], index) => [
   ...sideMission(`maps/survival/${name}/${name}_basic`, lands, BASIC[index] ?? []),
-  ...sideMission(`maps/survival/${name}/${name}_cyborg`, lands, CYBORG[index] ?? []),
+  ...sideMission(`maps/survival/${name}/${name}_cyborg`, lands, [
+    ...(CYBORG[index] ?? []),
+    ...attacks.veterans.slice(index, index + 1),
+  ]),
 ]);
 
 export const bossAreas = bossFlight(

@@ -24,9 +24,10 @@ export class FireBurn {
 
   start(): void {
     if (this.burning) return;
-    const { target: caller } = this;
-    const scale = Math.max(1, (caller.animation?.getWidth() ?? 0) / USUAL_WIDTH);
-    for (const bone of this.bones) {
+    const { target: caller, bones } = this;
+    const width = (caller.animation?.getWidth() ?? 0) / bones.length;
+    const scale = Math.max(1, width / USUAL_WIDTH);
+    for (const bone of bones) {
       const settings = { caller, loopCount: -1, rotation: UPWARDS, scale };
       const flame = FireVFX.createFireVFX(FireVFX.FIRE_BIG, bone, settings);
       if (flame) this.flames.push(flame);

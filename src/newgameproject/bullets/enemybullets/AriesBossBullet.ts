@@ -20,13 +20,19 @@ export class AriesBossBullet extends PlayerHunter {
   }
 
   protected override updateBullet(): void {
-    if (this.owner && this.owner.hp <= 0) this.killBullet();
+    if (this.isBossBeaten()) this.killBullet();
     const player = flight.playerQuery?.getMainPlayer();
     const isLeftAlone = !player || player.isImmune || player.isDying();
     if (isLeftAlone || this.straightMilliseconds > 0) {
       BulletUtils.moveAhead(this);
       this.straightMilliseconds -= STEP_MILLISECONDS;
     } else BulletUtils.chaseTarget(this, player, this.kind.config.angularVelocity);
+  }
+
+  /** Whoever carries the gun. */
+  private isBossBeaten(): boolean {
+    const boss = this.owner?.hasParent() ? this.owner.parent : this.owner;
+    return boss !== null && boss.maxHp > 0 && boss.hp <= 0;
   }
 
   protected override checkForRemove(): void {}

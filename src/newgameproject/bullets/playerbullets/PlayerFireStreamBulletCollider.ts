@@ -50,7 +50,8 @@ export class PlayerFireStreamBulletCollider extends Bullet {
   override paint(): void {
     const { animation, position, velocity, rotation, lifeTimer } = this;
     if (this.isHidden || !(animation instanceof ShotLook)) return;
-    for (let place = 0; place < FLAMES; place++) {
+    // Those behind lie below, so that the hearts of all are seen.
+    for (let place = FLAMES - 1; place >= 0; place--) {
       const steps = place * STEPS_APART;
       const age = (lifeTimer.count - steps) / lifeTimer.limit;
       if (age <= 0) continue;

@@ -1,0 +1,70 @@
+import { figure as cuckooFigure } from "../../flight/toys/cuckoo.skeleton.ts";
+import { figure as kettleFigure } from "../../flight/toys/kettle.skeleton.ts";
+import { figure as kiteFigure } from "../../flight/toys/kite.skeleton.ts";
+import { figure as topFigure } from "../../flight/toys/top.skeleton.ts";
+import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
+import type { SkeletonThing } from "../../workshop.ts";
+import { bulletSpawner } from "../mapWorkshop.ts";
+import { flyer, hovering, type Toy } from "./army.ts";
+
+type Gun = NonNullable<Parameters<typeof bulletSpawner>[1]>;
+
+/** They hover until they are beaten, each with a weapon that nobody else has. */
+const veteran = (look: SkeletonThing, shot: Gun["shot"], gun: Gun = {}): Toy =>
+  flyer(
+    look,
+    { HP: 50, ...hovering(0) },
+    bulletSpawner([0, 20], { activate: true, shot, spawnInterval: 2.2, bulletSpeedRange: 5, ...gun }),
+  );
+
+const aimed: Gun = { targetPlayer: true };
+/** In turn to the right and to the left. */
+const juggled: Gun = { angleRange: "0,180", spawnInterval: 1.1 };
+const [UP, LEFT, DOWN] = [{ angleRange: 90 }, { angleRange: 180 }, { angleRange: 270 }] as const;
+/** It hangs from the toy while it lasts. */
+const beam: Gun = { ...DOWN, parentBone: "whole", forwardParentBoneToBullet: true, spawnInterval: 5 };
+
+/** Who shoots straight. */
+export const marksmen = [
+  veteran(kiteFigure, "PistolBullet", aimed),
+  veteran(kiteFigure, "RifleBullet", aimed),
+  veteran(topFigure, "MachineGunBullet", { ...aimed, spawnInterval: 0.5 }),
+  veteran(cuckooFigure, "LaserBullet", { ...aimed, bulletSpeedRange: 10 }),
+  veteran(cuckooFigure, "BazookaBullet", aimed),
+];
+
+/** Whose shots come after the player. */
+export const hunters = [
+  veteran(kiteFigure, "ChaserBullet", { ...aimed, bulletSpeedRange: 4, chasingTimer: 4 }),
+  veteran(cuckooFigure, "AriesBossBullet", { ...aimed, spawnInterval: 6 }),
+  veteran(kettleFigure, "AirTargetMissiles", { ...UP, bulletSpeedRange: 12, spawnInterval: 4 }),
+  veteran(kettleFigure, "KomodoAirBullet", { ...UP, spawnInterval: 3 }),
+  veteran(kiteFigure, "KomodoMissile", { ...LEFT, spawnInterval: 3 }),
+];
+
+/** Whose shots fall. */
+export const bombers = [
+  veteran(kettleFigure, "BugBossRoofBomb", { ...aimed, spawnInterval: 2.6 }),
+  veteran(kettleFigure, "HelicopterBombBullet", DOWN),
+  veteran(kettleFigure, "CannonBallBullet", juggled),
+  veteran(kettleFigure, "BouncyBallBullet", juggled),
+  veteran(kettleFigure, "SideCollidingBullet", juggled),
+];
+
+/** Whose weapons are of light. */
+export const wizards = [
+  veteran(topFigure, "MagneticBullets", { ...aimed, bulletSpeedRange: 4, spawnInterval: 3 }),
+  veteran(topFigure, "RoundingBullet", aimed),
+  veteran(topFigure, "SagitarriusBossBullet", aimed),
+  veteran(topFigure, "ScorpioBossBullet", aimed),
+  veteran(topFigure, "RainingBullet", { ...UP, applyGravity: true, bulletSpeedRange: 7 }),
+];
+
+/** Whom one keeps away from. */
+export const giants = [
+  veteran(urchinFigure, "EnergyWave", { spawnInterval: 3 }),
+  veteran(urchinFigure, "ScorpioBossLaser", beam),
+  veteran(urchinFigure, "HammerBullet", { ...aimed, spawnInterval: 3 }),
+  veteran(urchinFigure, "WallMachineBossLaser", beam),
+  veteran(urchinFigure, "EnergyWaveJumBoss", { spawnInterval: 3 }),
+];
