@@ -5,6 +5,7 @@ export * from "./words/buttons.ts";
 export * from "./words/camera.ts";
 export { actor, cinematic } from "./words/cinematic.ts";
 export * from "./words/ground.ts";
+export * from "./words/land.ts";
 export * from "./words/machines.ts";
 export { map, menu, menuPart } from "./words/map.ts";
 export * from "./words/missions.ts";

@@ -14,14 +14,21 @@ import {
   actor,
   animation,
   autoScroll,
+  basket,
   cameraNode,
   cameraObject,
+  carrier,
   cinematic,
+  collider,
+  directionPointer,
   figure,
   font,
   group,
+  hazard,
   image,
+  landSpeed,
   light,
+  lorry,
   map,
   mover,
   musicNode,
@@ -123,6 +130,14 @@ const booms = [-1, 1].map((side) =>
   }),
 );
 
+// When the raft has passed, the parcel on the beach is gone, and an arrow shows the way on.
+const parcels = basket([800, 470]);
+const parcel = animation(figure("wimbrelKart", wimbrelKart), [800, 470, 5], {
+  name: "parcel",
+  parent: parcels,
+});
+const wayOn = directionPointer([640, 300], { name: "way on", turn: -90 });
+
 const bay = group(
   [0, SEA, -10],
   raft,
@@ -149,18 +164,38 @@ const bay = group(
   trigger(
     [330, 590],
     [-30, -60, 30, 60],
-    booms.map((half) => tell(half, "speed", 2)),
+    [
+      ...booms.map((half) => tell(half, "speed", 2)),
+      tell(parcel, "visible", 0),
+      tell(parcel, "breakFromParent", "true"),
+    ],
     { checkCollisionWith: raft, deactivationType: "never" },
   ),
   light(glow, [1135, 50], [-110, -110, 110, 110]),
+  parcels,
+  parcel,
+  wayOn,
+  trigger([800, 470], [-10, -10, 10, 10], [tell(wayOn, "activate", 1, 0)], {
+    activationType: "rewardBasket",
+    deactivationType: "never",
+    belongsTo: parcels,
+  }),
 );
 
 // ---- the farm: a kite of the toy army is loose --------------------------------------------------------------------
 
 const kite = animation(figure("kite", kiteFigure), [800, 480, 4], { name: "kite" });
+const roundabout = carrier([480, 708], { angularVelocity: 0.8 });
+const riders = [0, 1, 2].map((rider) => {
+  const angle = (rider * 2 * Math.PI) / 3;
+  const place = [480 + 36 * Math.cos(angle), 708 + 36 * Math.sin(angle), 3] as const;
+  return animation(figure("wimbrelKart", wimbrelKart), place, { parent: roundabout });
+});
 const meadow = group(
   [0, FARM],
   kite,
+  roundabout,
+  riders,
   cinematic(
     [640, 540],
     [-640, -540, 640, 540],
@@ -211,6 +246,9 @@ const gorge = group(
     angularVelocity: -1.5,
     destinationAngle: 180,
   }),
+  lorry([250, 900]),
+  collider([250, 960], [-130, 0, 130, 100]),
+  hazard([690, 470], { box: [-30, -60, 30, 60], damage: 1 }),
   soundNode([1050, 540], [-200, -540, 200, 540], ["audio/surrounding/nitroLooped"], {
     activateBy: "player",
     volume: 0.2,
@@ -271,6 +309,7 @@ export const sample = map("maps/sample/sample", {
       ["audio/music/levelMusic2.ogg"],
     ),
     cameraObject([640, FARM + 540]),
+    landSpeed([640, land.height / 2]),
     ride,
     path(
       [640, land.height - 360],
