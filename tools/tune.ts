@@ -1,11 +1,15 @@
 // npm run tune: robots drive the races and fly the flights on all cores, and tables tell how they fared. It needs the
 // files that npm run assets makes, but reads races and maps from their sources. Arguments choose races, flights,
 // skills, how often each is played and the first seed, so that they can be judged by other runs than they were tuned
-// with: npm run tune -- 5 9-12 prologue flights good x20 seed1000
+// with: npm run tune -- 5 9-12 prologue flights good x20 seed1000. With "upgraded", races are also driven in a kart for
+// which everything was bought in the garage.
 import { fileURLToPath } from "node:url";
 import { isMainThread, parentPort } from "node:worker_threads";
 import { races } from "../art/levels/races.file.ts";
+import { GameGlobals } from "../src/gamemanager/GameGlobals.ts";
 import { AssetStore } from "../src/platform/files/AssetStore.ts";
+import { Storage } from "../src/platform/files/Storage.ts";
+import { UpgradeManager } from "../src/TarmacDash/garage/UpgradeManager.ts";
 import { chooseFlight, flights, readMaps } from "./pilot/flights.ts";
 import { flightHeadings, tellFlights, tellHits } from "./pilot/flightTable.ts";
 import { type FlightReport, flyMap } from "./pilot/flyMap.ts";
@@ -20,12 +24,14 @@ import { runJobs } from "./workshop/workers.ts";
 const TIMES = 10;
 const FIRST_COLUMNS = 22;
 const ALL_FLIGHTS = "flights";
+const UPGRADED = "upgraded";
 
 interface Run {
   /** A race, from 1, or the name of a flight. */
   readonly level: number | string;
   readonly skill: SkillName;
   readonly seed: number;
+  readonly isUpgraded: boolean;
 }
 
 const isSkill = (text: string): text is SkillName => text in skills;
@@ -36,8 +42,9 @@ function readArguments(words: readonly string[]): Run[] {
   const names: SkillName[] = [];
   let times = TIMES;
   let firstSeed = 1;
+  const karts = words.includes(UPGRADED) ? [false, true] : [false];
   const flightNames = flights.map(({ name }) => name);
-  for (const word of words) {
+  for (const word of words.filter((each) => each !== UPGRADED)) {
     const [from = 0, to = from] = word.split("-").map(Number);
     if (isSkill(word)) names.push(word);
     else if (word === ALL_FLIGHTS) chosen.push(...flightNames);
@@ -52,7 +59,9 @@ function readArguments(words: readonly string[]): Run[] {
     const usual: SkillName[] =
       typeof level === "number" ? ["beginner", "good"] : ["beginner", "practised", "good"];
     const players = names.length > 0 ? names : usual;
-    return players.flatMap((skill) => seeds.map((seed) => ({ level, skill, seed })));
+    return (typeof level === "number" ? karts : [false]).flatMap((isUpgraded) =>
+      players.flatMap((skill) => seeds.map((seed) => ({ level, skill, seed, isUpgraded }))),
+    );
   });
 }
 
@@ -75,7 +84,8 @@ class Results<Report> {
   }
 }
 
-const nameOf = ({ level, skill }: Run) => `${String(level).padStart(5)}  ${skill}`;
+const nameOf = ({ level, skill, isUpgraded }: Run) =>
+  `${String(level).padStart(5)}  ${skill}${isUpgraded ? " +" : ""}`;
 
 async function tune() {
   const runs = readArguments(process.argv.slice(3));
@@ -102,8 +112,16 @@ async function openRaces(): Promise<Play> {
     const race = { ...JSON.parse(String(await description())), deco: [], roadAssetsPath: "level1" };
     AssetStore.put(path, JSON.stringify(race));
   }
-  return ({ level, skill, seed }) =>
-    driveRace(frames, Number(level) - 1, { skill: skills[skill], seed, press: pressKey });
+  return ({ level, skill, seed, isUpgraded }) => {
+    setUpgrades(isUpgraded ? "5" : "0");
+    return driveRace(frames, Number(level) - 1, { skill: skills[skill], seed, press: pressKey });
+  };
+}
+
+function setUpgrades(level: string) {
+  for (const name of ["speed", "handling", "acceleration", "boost"])
+    Storage.put(GameGlobals.equippedBike + name, level);
+  UpgradeManager.load();
 }
 
 async function openFlights(): Promise<Play> {

@@ -1,27 +1,36 @@
 import { VEHICLES } from "../hangar/planes.ts";
-import { along } from "../paint/maths.ts";
+import { along, lerp } from "../paint/maths.ts";
 import { file } from "../workshop.ts";
 
-// What the garage sells, and how much better it makes a kart. A race brings about 60 coins, a flight 200.
+// What the garage sells, and how much better it makes a kart. Without upgrades, all vehicles drive alike. A race brings
+// about 60 coins, a flight 200.
 
 const LEVELS = 5;
 
-/** What an attribute is multiplied with at its highest level. */
-const FULL = { speed: 1.04, handling: 1.1, acceleration: 1.5, boost: 1.5 } as const;
+/**
+ * What an attribute is multiplied with at its highest level: in the first vehicle, and in the dearest. Try changes with
+ * npm run tune -- 1 20 40 practised upgraded
+ */
+const FULL = {
+  speed: [1.032, 1.048],
+  handling: [1.1, 1.2],
+  acceleration: [1.2, 1.35],
+  boost: [1.4, 1.5],
+} as const;
 
-const rounded = (value: number, step: number) => Math.round(value / step) * step;
+const DEAREST = Math.max(...VEHICLES.map(({ price }) => price));
 
-/** The better the vehicle, the dearer its parts. */
-const upgradesOf = (price: number) =>
-  Object.fromEntries(
-    Object.entries(FULL).map(([attribute, full]) => [
-      attribute,
-      along(LEVELS, (_, level) => ({
-        cost: rounded((50 + price / 20) * 1.65 ** level, 5),
-        value: 1 + ((full - 1) * (level + 1)) / LEVELS,
-      })),
-    ]),
+function upgradesOf(price: number) {
+  const rank = price / DEAREST;
+  const cost = (level: number) => Math.round((lerp(50, 120, rank) * 1.6 ** level) / 5) * 5;
+  return Object.fromEntries(
+    Object.entries(FULL).map(([attribute, [first, dearest]]) => {
+      const gain = lerp(first, dearest, rank) - 1;
+      const value = (level: number) => Number((1 + (gain * (level + 1)) / LEVELS).toFixed(3));
+      return [attribute, along(LEVELS, (_, level) => ({ cost: cost(level), value: value(level) }))];
+    }),
   );
+}
 
 export const vehicleList = file("Configs/BikeInfo.json", () =>
   JSON.stringify({

@@ -28,4 +28,13 @@ export class UpgradeManager {
   static getFactor(attribute: AttributeName): number {
     return UpgradeManager.get(GameGlobals.equippedBike, attribute)?.factor ?? 1;
   }
+
+  /** How much earlier that brings it to the finish, as robots have measured. */
+  static getPace(): number {
+    const [speed, acceleration] = [
+      UpgradeManager.getFactor("speed"),
+      UpgradeManager.getFactor("acceleration"),
+    ];
+    return speed * acceleration ** 0.06 * UpgradeManager.getFactor("boost") ** 0.15;
+  }
 }

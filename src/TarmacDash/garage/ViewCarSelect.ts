@@ -172,7 +172,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   private paintBalance(batch: Batch): void {
     const { screenWidth, screenHeight } = GameManager;
     const balance = this.balance.get(Math.trunc(CurrencyWallet.cash));
-    GameGlobals.whiteFont?.drawStringCentered(batch, balance, 0.93 * screenWidth, 0.1 * screenHeight, 1);
+    GameGlobals.whiteFont?.drawStringCentered(batch, balance, 0.93 * screenWidth, 0.1 * screenHeight, 0.9);
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {

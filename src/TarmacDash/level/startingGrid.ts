@@ -1,5 +1,6 @@
 import { shuffle } from "../../gamemanager/utility/arrays.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { AICar, addAiKart } from "../karts/AICar.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
@@ -23,6 +24,7 @@ export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
   const { playerPosition, totalRacers } = info;
   const places = Array.from({ length: totalRacers + 1 }, (_, index) => index + 1);
   const [slowest, quickest] = shuffle(places.filter((place) => place !== playerPosition));
+  const answer = answerToUpgrades();
   let side = PlatformService.getRandom(SIDES.length);
   setItemRanges(info);
   player.place = playerPosition;
@@ -32,9 +34,17 @@ export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
     if (place === slowest) speed = info.minSpeed;
     if (place === quickest) speed = info.maxSpeed;
     const lane = SIDES[side]?.[PlatformService.getRandom(2)] ?? 0;
-    placeRival(info, place, speed, lane);
+    placeRival(info, place, speed * answer, lane);
     side = 1 - side;
   }
+}
+
+/**
+ * Whoever has improved his kart meets quicker rivals. He beats them more easily all the same, but not by half a lap; and
+ * where he hunts them, they have to stay ahead of him.
+ */
+function answerToUpgrades(): number {
+  return UpgradeManager.getPace() ** (TarmacDashMap.objective?.type === "TAKEDOWN" ? 1.6 : 0.5);
 }
 
 function placeRival(info: OpponentInfo, place: number, speed: number, lane: number) {

@@ -1,0 +1,172 @@
+import { expect, test } from "vitest";
+import type * as Home from "../../src/newgameproject/menu/hangarHome.ts";
+import type * as Race from "../../src/TarmacDash/race.ts";
+import type * as Fixture from "./fixtures/race.ts";
+import { GamePage, type GamePageOptions } from "./GamePage.ts";
+import { getView, readStore, requestView, View, waitForView } from "./views.ts";
+
+const GARAGE = 509;
+const HANGAR = 514;
+
+type Place = readonly [x: number, y: number];
+
+/** The panels beside the chosen one, and its key. */
+const NEXT: Place = [1090, 360];
+const KEY: Place = [640, 556];
+const SHOP: Place = [128, 648];
+const CLOSE_SHOP: Place = [1088, 115];
+const TUNE: Place = [1152, 648];
+const CLOSE_TUNING: Place = [1244, 128];
+const ROWS: readonly Place[] = [206, 336, 466, 596].map((y) => [1080, y]);
+const BACK: Place = [64, 94];
+const YES: Place = [555, 455];
+
+/** Steps until panels stand in their places, an overlay has come or gone, a dialog has faded. */
+const SETTLE = 45;
+
+const LED = { purchaseTutShown: "true" };
+
+async function enterGarage(game: GamePage) {
+  await requestView(game, GARAGE);
+  await waitForView(game, GARAGE);
+  await game.step(SETTLE);
+}
+
+async function openGarage(saved: GamePageOptions["saved"], options: GamePageOptions = {}): Promise<GamePage> {
+  const game = await GamePage.open({ ...options, saved });
+  await enterGarage(game);
+  return game;
+}
+
+async function tap(game: GamePage, ...places: readonly Place[]) {
+  for (const [x, y] of places) {
+    await game.tap(x, y);
+    await game.step(SETTLE);
+  }
+}
+
+async function touch(game: GamePage, [x, y]: Place) {
+  await game.touch([{ id: 1, x, y }]);
+  await game.touch([]);
+}
+
+async function pressPad(game: GamePage, ...buttons: readonly number[]) {
+  for (const button of buttons) {
+    await game.setPad([button]);
+    await game.step(2);
+    await game.setPad([]);
+    await game.step(2);
+  }
+}
+
+const [PAD_A, PAD_LEFT, PAD_RIGHT] = [0, 14, 15];
+
+test.each<{
+  input: string;
+  bring: (game: GamePage) => Promise<void>;
+  choose: (game: GamePage) => Promise<void>;
+}>([
+  {
+    input: "the keyboard",
+    async bring(game) {
+      for (const key of ["ArrowRight", "Enter", "ArrowLeft"]) await game.press(key);
+    },
+    choose: (game) => game.press("Enter"),
+  },
+  {
+    input: "a game pad",
+    bring: (game) => pressPad(game, PAD_RIGHT, PAD_A, PAD_LEFT),
+    choose: (game) => pressPad(game, PAD_A),
+  },
+  { input: "a finger", bring: (game) => touch(game, NEXT), choose: (game) => touch(game, KEY) },
+])("with $input alone, a vehicle is bought, equipped and taken to the races", async (way) => {
+  const game = await openGarage({ ...LED, RC: "600" }, { hasTouch: way.input === "a finger" });
+  await way.bring(game);
+  await game.step(SETTLE);
+  await way.choose(game);
+  await game.step(SETTLE);
+  const bought = await readStore(game);
+  expect([bought.RC, bought.isPurchased_bubble, bought.equippedBike]).toEqual(["100", "true", undefined]);
+  await way.choose(game);
+  await game.step(SETTLE);
+  expect(await readStore(game)).toMatchObject({ equippedBike: "bubble" });
+  await way.choose(game);
+  await game.step(SETTLE);
+  expect(await getView(game)).toBe(View.LEVELS);
+});
+
+/** How far the kart comes soon after the start. */
+async function drive(game: GamePage) {
+  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await game.stepUntil(async (load) => {
+    const { race } = await load<typeof Race>("src/TarmacDash/race.ts");
+    return race.hud?.countDownEnded;
+  }, 1200);
+  await game.step(150);
+  return game.run(async (load) => {
+    const { race } = await load<typeof Race>("src/TarmacDash/race.ts");
+    return race.playerCar?.distance ?? 0;
+  });
+}
+
+test("a vehicle that is upgraded to the end comes further", async () => {
+  const game = await openGarage({ ...LED, RC: "20000", isPurchased_bubble: "true", equippedBike: "bubble" });
+  const before = await drive(game);
+  await enterGarage(game);
+  await tap(game, TUNE);
+  for (const row of ROWS) for (let level = 0; level < 6; level++) await game.tap(...row);
+  const saved = await readStore(game);
+  expect([saved.bubblespeed, saved.bubblehandling, saved.bubbleacceleration, saved.bubbleboost]).toEqual([
+    "5",
+    "5",
+    "5",
+    "5",
+  ]);
+  await tap(game, CLOSE_TUNING);
+  const after = await drive(game);
+  expect(after / before).toBeGreaterThan(1.03);
+});
+
+test("who has too few coins keeps them, and nothing is sold to him", async () => {
+  const game = await openGarage({ ...LED, RC: "30" });
+  await tap(game, TUNE, ROWS[1] ?? KEY);
+  await game.press("Enter");
+  await game.step(SETTLE);
+  await tap(game, CLOSE_TUNING, NEXT, KEY);
+  const saved = await readStore(game);
+  expect([saved.RC, saved.greenhandling, saved.isPurchased_bubble]).toEqual(["30", undefined, undefined]);
+});
+
+test("a newcomer is led to his first upgrade, which costs no more than he has", async () => {
+  const game = await openGarage({ RC: "5" });
+  await tap(game, KEY, NEXT, TUNE, CLOSE_TUNING, ROWS[2] ?? KEY, ROWS[0] ?? KEY, CLOSE_TUNING, NEXT);
+  const saved = await readStore(game);
+  expect(saved).toMatchObject({ RC: "5", greenspeed: "1", purchaseTutShown: "true" });
+  expect(saved.greenacceleration).toBeUndefined();
+});
+
+test("damaged levels count as none, and can be bought again", async () => {
+  const game = await openGarage({
+    ...LED,
+    RC: "500",
+    greenspeed: "much",
+    greenboost: "-7",
+    greenhandling: "99",
+  });
+  expect(game.failures.splice(0)).toHaveLength(2);
+  await tap(game, TUNE, ROWS[0] ?? KEY, ROWS[1] ?? KEY);
+  expect(await readStore(game)).toMatchObject({ greenspeed: "1", greenboost: "0", greenhandling: "99" });
+});
+
+test.each([
+  ["the menu", false, View.MENU],
+  ["the hangar, for whoever came from there", true, HANGAR],
+])("the way out leads back to %s", async (_, isHome, view) => {
+  const game = await openGarage(LED);
+  await game.run(async (load, isHangarHome) => {
+    const { hangarHome } = await load<typeof Home>("src/newgameproject/menu/hangarHome.ts");
+    hangarHome.isHome = isHangarHome;
+  }, isHome);
+  await tap(game, SHOP, CLOSE_SHOP, BACK, YES);
+  await waitForView(game, view);
+});
