@@ -1,8 +1,8 @@
 import { countSign } from "../paint/count.ts";
-import { textWidth, word } from "../paint/letters.ts";
+import { OUTLINE, textWidth, word } from "../paint/letters.ts";
 import { board, button, plate, ribbon, UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
-import { box, oval, path } from "../paint/shapes.ts";
+import { box, oval, path, union } from "../paint/shapes.ts";
 import { type SIGNS, sign, soundWaves } from "../paint/signs.ts";
 import { type Animation, type Picture, playSound, skeleton } from "../workshop.ts";
 import { plain } from "./plain.ts";
@@ -72,12 +72,27 @@ const buttons = [
   }),
 ];
 
+/** A telephone that shakes. */
+const buzzing = union(
+  box(-15, -32, 30, 64, 7),
+  ...[-46, -31, 24, 39].map((x) => {
+    const reach = Math.abs(x + 3.5) > 30 ? 9 : 19;
+    return box(x, -reach, 7, 2 * reach, 3);
+  }),
+);
+
 /** Round switch: coloured while it is on, grey and struck out while it is off. */
-const toggle = (name: "sound" | "note", on: boolean): Picture =>
+const toggle = (name: "sound" | "note" | "vibration", on: boolean): Picture =>
   sprite({ width: 130, height: 130, density: SHARP, finish: null }, (brush) => {
     button(brush, oval(0, -4, 44), on ? UI.teal : UI.grey, { lip: 7, gloss: on ? 0.5 : 0.3 });
     const waves = name === "sound" && on;
-    sign(brush, name, waves ? -9 : 0, -5, 54, on ? {} : { colour: "#e2dcf5", low: "#b9b0da" });
+    const look = on ? {} : { colour: "#e2dcf5", low: "#b9b0da" };
+    if (name !== "vibration") sign(brush, name, waves ? -9 : 0, -5, 54, look);
+    else
+      brush.at(0, -5, 0, 0.54, () => {
+        brush.line(buzzing, OUTLINE, 17);
+        brush.soft(buzzing, look.colour ?? "#ffffff");
+      });
     if (waves) brush.at(2, -5, 0, 0.54, () => soundWaves(brush));
     if (on) return;
     const stroke = path("M-24 20L24 -30");
@@ -154,7 +169,10 @@ const countdown: Animation = {
   },
 };
 
-/** The pause panel. Keys for settings and vibration are left out: a race has nothing for them to do. */
+/**
+ * The pause panel. A key for settings is left out: there is nothing for it to do. Only flights vibrate, so only they show
+ * that switch.
+ */
 export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
   bones: {
     panel: {},
@@ -165,6 +183,8 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
     sound_box_held: { on: "sound" },
     music: { on: "screen", x: 100, y: 186 },
     music_box_held: { on: "music" },
+    vibration: { on: "screen", y: 186 },
+    vibration_box_held: { on: "vibration" },
     digit: { y: -230, ...onScreen(DRAWN_AT) },
     ...Object.assign({}, ...buttons.map(({ bones }) => bones)),
   },
@@ -187,12 +207,22 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
       parts: { MUSIC: { picture: toggle("note", true) }, MUSIC_off: { picture: toggle("note", false) } },
     },
     {
+      name: "vibration",
+      bone: "vibration_box_held",
+      setByCode: true,
+      parts: {
+        VIBRATION: { picture: toggle("vibration", true) },
+        VIBRATION_off: { picture: toggle("vibration", false) },
+      },
+    },
+    {
       name: "digit",
       show: null,
       parts: { 3: { picture: digit("3") }, 2: { picture: digit("2") }, 1: { picture: digit("1") } },
     },
     { name: "sound_box", bone: "sound", box: [-54, -50, 54, 50] },
     { name: "music_box", bone: "music", box: [-54, -50, 54, 50] },
+    { name: "vibration_box", bone: "vibration", setByCode: true, box: [-46, -50, 46, 50] },
   ],
   animations: {
     pauseScreenIdle: {
@@ -220,6 +250,8 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
     sound_on: switching("sound"),
     music_off: switching("music"),
     music_on: switching("music"),
+    vibration_off: switching("vibration"),
+    vibration_on: switching("vibration"),
   },
   needs: {
     animations: [
@@ -233,9 +265,11 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
       "sound_on",
       "music_off",
       "music_on",
+      "vibration_off",
+      "vibration_on",
     ],
     bones: ["missionName"],
-    slots: ["sound", "music"],
-    boxes: ["resume_box", "restart_box", "exit_box", "sound_box", "music_box"],
+    slots: ["sound", "music", "vibration"],
+    boxes: ["resume_box", "restart_box", "exit_box", "sound_box", "music_box", "vibration_box"],
   },
 });

@@ -9,6 +9,9 @@ export type LevelEntry = Configuration["jsonFiles/levelInfo.json"][number];
 
 /** One level, and how far the player has come with it. */
 export class Level {
+  /** What its number is saved behind, with the grade. */
+  static readonly GRADE = "LevelGrade_";
+
   /** Place in the list of levels, from 0. */
   readonly index: number;
   readonly name: string;
@@ -25,7 +28,7 @@ export class Level {
   /** Cleared at least once. */
   completed = false;
   /** 1 to 10; 0 until the level was graded. */
-  bestGrade = 0;
+  bestGrade: number;
 
   constructor(
     index: number,
@@ -39,6 +42,7 @@ export class Level {
     this.area = entry.area;
     this.mission = entry.Mission;
     this.objective = entry.objective;
+    this.bestGrade = Number(Storage.get(`${Level.GRADE}${index}`, "0")) || 0;
     this.refreshCompleted();
   }
 

@@ -115,9 +115,9 @@ export class LevelInfo {
     if (stars >= loadInt(best, 0)) Storage.put(best, String(stars));
   }
 
-  /** The grade lasts until the game is closed. */
   static setBestGrade(level: Level, grade: number): void {
     level.bestGrade = grade;
+    Storage.put(`${Level.GRADE}${level.index}`, String(grade));
   }
 
   /** As in the names of the levels' folders. */

@@ -43,6 +43,7 @@ const RESUMING = [PlatformService.getAnimID("resumeClick"), COUNT_DOWN];
 export interface PausedGame {
   /** What is played. */
   readonly caption: string;
+  readonly vibrates?: boolean;
   paint(batch: Batch): void;
   paintReadOuts(batch: Batch): void;
   /** Lets go of every control that was held when the pause began. */
@@ -105,6 +106,8 @@ export class ScreenPause extends Screen {
     const resources = loadSkeleton("Images/GUI/PauseScreen/skeleton/", 0.67);
     this.panel =
       resources && showFigure(resources, this, "pauseScreenIdle", screenWidth / 2, screenHeight / 2);
+    if (!game.vibrates)
+      for (const slot of ["vibration", "vibration_box"]) this.panel?.skeleton.setAttachment(slot, null);
     this.boxes = this.panel && new CollisionSkeleton(this.panel.skeleton);
     this.font = loadFont("fonts/levelSelect/fonts");
   }
@@ -152,6 +155,8 @@ export class ScreenPause extends Screen {
   private showSwitches({ skeleton }: GameSkeleton) {
     skeleton.setAttachment("sound", PlayerProfile.soundVolume > 0 ? "SOUND" : "SOUND_off");
     skeleton.setAttachment("music", PlayerProfile.musicVolume > 0 ? "MUSIC" : "MUSIC_off");
+    if (this.game.vibrates)
+      skeleton.setAttachment("vibration", PlayerProfile.vibration ? "VIBRATION" : "VIBRATION_off");
   }
 
   override paintScreen(batch: Batch): void {

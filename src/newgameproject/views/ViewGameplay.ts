@@ -69,6 +69,7 @@ export class ViewGameplay extends GameView {
   private makePausedGame() {
     return {
       caption: LevelInfo.currentLevel?.displayName ?? "",
+      vibrates: true,
       paint: (batch: Batch) => PolygonMap.currentMap?.paint(batch),
       paintReadOuts: (batch: Batch) => this.paintReadOuts(batch),
       releaseControls: () => this.steering.rest(),
