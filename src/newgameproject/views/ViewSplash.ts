@@ -30,16 +30,19 @@ export class ViewSplash extends MenuView {
 
   constructor(
     private readonly load: () => void,
-    onMenusArrived: () => void,
+    private readonly onMenusArrived: () => void,
   ) {
     super();
     this.id = ViewId.SPLASH;
     GameManager.camera.setScale(1);
+  }
+
+  private fetchMenus(): void {
     GameApp.instance.launcher.preload(listOf(MENU_BUNDLE), (share) => {
       this.menuShare = share;
       if (share < 1) return;
       HTMLAssetsFilter.markLoaded(MENU_BUNDLE);
-      onMenusArrived();
+      this.onMenusArrived();
     });
   }
 
@@ -50,6 +53,8 @@ export class ViewSplash extends MenuView {
   override update(): void {
     if (!this.isLoaded) {
       this.isLoaded = true;
+      // Not earlier: the player would wait longer for this picture.
+      this.fetchMenus();
       this.load();
     }
     this.figure?.update();
