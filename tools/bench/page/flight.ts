@@ -26,14 +26,10 @@ const THEIR_SHOTS = 400;
 const OUR_SHOTS = 100;
 const MOST_FRAMES_TO_OPEN = 3000;
 /** Toys that can't be beaten hover in five rows before the plane. */
-const [COLUMNS, TOP, ROW_GAP] = [8, 7970, 60];
-const PLANE = {
-  type: "GAMEOBJECT",
-  name: "bench.player.1",
-  position: "(640,8280,10)",
-  bounds: "(-60,-60,60,60)",
-  attributes: "playerType=air;flyUpwardVelocity=0;",
-};
+const COLUMNS = 8;
+const GAP = { column: 140, row: 60, plane: 310 };
+/** So far the plane hovers above the place where the flight begins. */
+const AHEAD = 160;
 
 const LOOKS = [
   "energyBall3",
@@ -46,22 +42,38 @@ const OUR_LOOK = PlatformService.getAnimID("playerBullet5");
 
 const step = async () => window.wimbrel?.step(1, false);
 
-const enemies = Array.from({ length: ENEMIES }, (_, index) => ({
-  type: "GAMEOBJECT",
-  name: `bench.enemyCustomAnim.${index}`,
-  position: `(${140 + (index % COLUMNS) * 140},${TOP + Math.floor(index / COLUMNS) * ROW_GAP},8)`,
-  bounds: "(-60,-60,60,60)",
-  texture: "beetle",
-  attributes: "HP=1000000000;velocityY=0;",
+/** Where the toys are. */
+const army = Array.from({ length: ENEMIES }, (_, index) => ({
+  x: (1 + (index % COLUMNS)) * GAP.column,
+  y: Math.floor(index / COLUMNS) * GAP.row,
 }));
+const OBJECT = { type: "GAMEOBJECT", bounds: "(-60,-60,60,60)" };
 
 /** The land of the first flight without anybody on it but the plane, which stands still, and a whole army. */
 function writeBattlefield(): void {
   const path = LevelInfo.getMapPath(getFlight(null));
   const text = TextFileIO.readText(path);
   if (text === null) throw new Error(`There is no map ${path}.`);
+  const start = Number(/\.player\.1\s+position:\(\d+,(\d+)/.exec(text)?.[1]);
+  if (Number.isNaN(start)) throw new Error(`There is no plane in ${path}.`);
+  const plane = {
+    ...OBJECT,
+    name: "bench.player.1",
+    position: `(640,${start - AHEAD},10)`,
+    attributes: "playerType=air;flyUpwardVelocity=0;",
+  };
+  const enemies = army.map((place, index) => {
+    place.y += start - AHEAD - GAP.plane;
+    return {
+      ...OBJECT,
+      name: `bench.enemyCustomAnim.${index}`,
+      position: `(${place.x},${place.y},8)`,
+      texture: "beetle",
+      attributes: "HP=1000000000;velocityY=0;",
+    };
+  });
   const land = text.split(/(?======###=====)/).filter((record) => !/type:(GAMEOBJECT|SWITCH)/.test(record));
-  AssetStore.put(path, land.join("") + writeMapRecords([PLANE, ...enemies]));
+  AssetStore.put(path, land.join("") + writeMapRecords([plane, ...enemies]));
 }
 
 const data = new BulletData();
@@ -69,8 +81,7 @@ let fired = 0;
 
 function fire(isPlayerBullet: boolean): void {
   const angle = fired * 2.4;
-  const enemy = enemies[fired % ENEMIES];
-  const [x = 0, y = 0] = enemy?.position.slice(1).split(",").map(Number) ?? [];
+  const { x, y } = army[fired % ENEMIES]!;
   const plane = flight.playerQuery?.getMainPlayer();
   fired++;
   data.isPlayerBullet = isPlayerBullet;
