@@ -4,12 +4,15 @@ import type { Entity } from "../entity/Entity.ts";
 export class DrawList {
   size = 0;
   private readonly entities: Entity[] = [];
+  /** Of each object. A fraction that is looked up in objects of many kinds at each comparison is garbage. */
+  private readonly depths: number[] = [];
 
   get(index: number): Entity {
     return this.entities[index]!;
   }
 
   add(entity: Entity): void {
+    this.depths[this.size] = entity.drawOrder;
     this.entities[this.size++] = entity;
   }
 
@@ -19,28 +22,37 @@ export class DrawList {
 
   /** From back to front. */
   sort(): void {
-    if (this.size > 1) sortRange(this.entities, 0, this.size - 1);
+    if (this.size > 1) this.sortRange(0, this.size - 1);
   }
-}
 
-/** In place: `Array.sort` would leave a copy of the list behind in every step. */
-function sortRange(entities: Entity[], low: number, high: number): void {
-  const pivot = entities[(low + high) >> 1]!;
-  let left = low;
-  let right = high;
-  while (left <= right) {
-    while (isBehind(entities[left]!, pivot)) left++;
-    while (isBehind(pivot, entities[right]!)) right--;
-    if (left > right) break;
-    const moved = entities[left]!;
-    entities[left++] = entities[right]!;
-    entities[right--] = moved;
+  /**
+   * In place: `Array.sort` would leave a copy of the list behind in every step. Neighbours of one depth mustn't change
+   * places from picture to picture.
+   */
+  private sortRange(low: number, high: number): void {
+    const { depths, entities } = this;
+    const middle = (low + high) >> 1;
+    const depth = depths[middle]!;
+    const { uniqueId } = entities[middle]!;
+    let left = low;
+    let right = high;
+    while (left <= right) {
+      while (depths[left]! < depth || (depths[left] === depth && entities[left]!.uniqueId < uniqueId)) left++;
+      while (depths[right]! > depth || (depths[right] === depth && entities[right]!.uniqueId > uniqueId))
+        right--;
+      if (left <= right) this.swap(left++, right--);
+    }
+    if (low < right) this.sortRange(low, right);
+    if (left < high) this.sortRange(left, high);
   }
-  if (low < right) sortRange(entities, low, right);
-  if (left < high) sortRange(entities, left, high);
-}
 
-/** Neighbours of one depth mustn't change places from picture to picture. */
-function isBehind(a: Entity, b: Entity): boolean {
-  return a.drawOrder < b.drawOrder || (a.drawOrder === b.drawOrder && a.uniqueId < b.uniqueId);
+  private swap(a: number, b: number): void {
+    const { depths, entities } = this;
+    const entity = entities[a]!;
+    const depth = depths[a]!;
+    entities[a] = entities[b]!;
+    depths[a] = depths[b]!;
+    entities[b] = entity;
+    depths[b] = depth;
+  }
 }

@@ -56,11 +56,11 @@ export abstract class SoundArea extends Entity {
 
   override updateObjectBounds(): void {
     const [left, top, right, bottom] = this.mapInfo?.bounds ?? [0, 0, 0, 0];
-    const { position, scaleX, scaleY } = this;
-    this.left = position.x + left * scaleX;
-    this.top = position.y + top * scaleY;
-    this.right = position.x + right * scaleX;
-    this.bottom = position.y + bottom * scaleY;
+    const { edges, position, scaleX, scaleY } = this;
+    edges.left = position.x + left * scaleX;
+    edges.top = position.y + top * scaleY;
+    edges.right = position.x + right * scaleX;
+    edges.bottom = position.y + bottom * scaleY;
   }
 
   override shouldUpdateObject(rect: Rect): boolean {
