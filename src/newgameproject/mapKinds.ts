@@ -31,6 +31,8 @@ import "./sound/SoundNode.ts";
 import "./spawners/BulletSpawner.ts";
 import "./waves/linkWaves.ts";
 import "./mapobjects/GoldRewardsForSurvival.ts";
+import "./tutorial/TutorialMessage.ts";
+import "./tutorial/TutorialPanel.ts";
 import "./hud/HealthBar.ts";
 import "./hud/SmallHealthBar.ts";
 import "./pickups/PowerUps.ts";

@@ -10,6 +10,8 @@ import type { bombSiteSettings } from "../../../src/newgameproject/mapobjects/Bo
 import type { checkpointSettings } from "../../../src/newgameproject/mapobjects/Checkpoint.ts";
 import type { powerUpSettings } from "../../../src/newgameproject/pickups/PowerUps.ts";
 import type { objectSpawnerSettings } from "../../../src/newgameproject/spawners/ObjectSpawner.ts";
+import type { tutorialMessageSettings } from "../../../src/newgameproject/tutorial/TutorialMessage.ts";
+import type { tutorialPanelSettings } from "../../../src/newgameproject/tutorial/TutorialPanel.ts";
 import type { Figure } from "./assets.ts";
 import {
   type Box,
@@ -72,6 +74,12 @@ export const healthBar = objectKind<SettingsOf<typeof smallHealthBarSettings>>("
 
 /** Who has come past it begins here when he tries the flight again. */
 export const checkpoint = objectKind<SettingsOf<typeof checkpointSettings>>("checkpoint");
+
+/** Stops the flight once to show how something is done, when the player comes into its box. */
+export const tutorialPanel = objectKind<SettingsOf<typeof tutorialPanelSettings>>("tutorialPanel");
+
+/** Words over the flight, from "activate" 1 to "activate" 0. */
+export const tutorialMessage = objectKind<SettingsOf<typeof tutorialMessageSettings>>("tutorialMessage");
 
 /** A place to defend: "activate" 1 plants a bomb there, 0 defuses it. */
 export const bombSite = objectKind<SettingsOf<typeof bombSiteSettings>>("bombSite");

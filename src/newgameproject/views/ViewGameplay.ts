@@ -27,6 +27,7 @@ import { ScreenLevelClear } from "../screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "../screens/ScreenLoading.ts";
 import { ScreenPause } from "../screens/ScreenPause.ts";
 import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
+import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { ScreenWarning } from "../screens/ScreenWarning.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -60,6 +61,7 @@ export class ViewGameplay extends GameView {
     overlays.set("levelClear", new ScreenLevelClear(this));
     overlays.set("gameOver", new ScreenGameOver(this));
     overlays.set("saveMe", new ScreenSaveME(this));
+    overlays.set("tutorial", new ScreenTutorial(this));
     overlays.set("warning", new ScreenWarning(this));
     overlays.set("fadeOut", new ScreenFadeOut(this));
     flight.damageGlow = new ScreenRedEffect(false);
@@ -122,6 +124,7 @@ export class ViewGameplay extends GameView {
 
   private paintReadOuts(batch: Batch): void {
     this.hud?.paint(batch);
+    flight.message?.paintWords(batch);
     BigHealthBars.bigHealthBar?.paintBigBar(batch);
     BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }

@@ -65,6 +65,10 @@ export const flight = {
   magnet: null as { pull(place: Point): void } | null,
   /** The player is on his way out: nobody steers any more. */
   levelExitStarted: false,
+  /** Explains the thing that is near, also at a tap on it. */
+  tutorialPanel: null as { tap(x: number, y: number): void } | null,
+  /** Words over the flight that tell what to do. */
+  message: null as { paintWords(batch: Batch): void } | null,
   /** Flashes at each hit. */
   damageGlow: null as ScreenGlow | null,
   /** Stays while the next hit may be the last. */
@@ -89,6 +93,8 @@ export function resetFlight(): void {
   flight.magnet = null;
   flight.isLaserOn = false;
   flight.levelExitStarted = false;
+  flight.tutorialPanel = null;
+  flight.message = null;
   flight.damageGlow = null;
   flight.lowHealthGlow = null;
 }

@@ -53,6 +53,8 @@ const GET_OUT = VFXData.getVFX("out", EffectKind.skeleton);
  * left.
  */
 export class PlayerRide extends Player {
+  /** It can't be saved any more, and its driver should get out. */
+  onBurning: () => void = () => {};
   private readonly settings: RideSettings;
   private readonly gun: MountedGun;
   private readonly seat: Bone | null;
@@ -260,6 +262,7 @@ export class PlayerRide extends Player {
   override die(): void {
     if (this.mode !== "driving") return;
     this.mode = "burning";
+    this.onBurning();
     this.hp = 0;
     this.showArrows(GET_OUT);
     this.getOutTimer.activate();

@@ -10,6 +10,7 @@ export function tapRide(screenX: number, screenY: number): void {
   const { cameraRect } = CameraController;
   const x = cameraRect.left + (screenX / SCREEN_WIDTH) * cameraRect.getWidth();
   const y = cameraRect.top + (screenY / SCREEN_HEIGHT) * cameraRect.getHeight();
+  flight.tutorialPanel?.tap(x, y);
   if (player instanceof PlayerRide) {
     if (player.collision?.isPointInside(x, y)) player.getOut();
     return;

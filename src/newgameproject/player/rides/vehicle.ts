@@ -1,19 +1,30 @@
+import { level } from "../../../gamemanager/entity/EntityWorld.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
-import { optional } from "../../../platform/files/shapes.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
+import { TutorialPanel } from "../../tutorial/TutorialPanel.ts";
 import { PlayerManager } from "../PlayerManager.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 import { rideKinds } from "./rideKinds.ts";
 import { rideName } from "./rideNames.ts";
 
-export const vehicleSettings = new Settings({ ride: optional(rideName, "helicopter") });
+export const vehicleSettings = new Settings({
+  ride: optional(rideName, "helicopter"),
+  /** A lesson that is given when the ride can't be saved. */
+  showTutorial: optional(text, null),
+});
 
 /** An empty one that waits for the player. */
 MapEntityFactory.register({
   name: "VEHICLE",
   settings: [vehicleSettings],
   create(_map, record) {
-    const ride = new PlayerRide(rideKinds[record.read(vehicleSettings).ride]);
+    const { ride: kind, showTutorial } = record.read(vehicleSettings);
+    const ride = new PlayerRide(rideKinds[kind]);
+    ride.onBurning = () => {
+      const panel = showTutorial === null ? null : level.current?.entityByName(showTutorial);
+      if (panel instanceof TutorialPanel) panel.activateByPlayer();
+    };
     ride.setPosition([record.position.x, record.position.y, record.position.z]);
     ride.drawOrder = record.position.z;
     return ride;

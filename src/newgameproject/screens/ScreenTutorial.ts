@@ -1,0 +1,58 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
+import { PlayerInventory } from "../profile/PlayerInventory.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { FlightOverlay } from "./FlightOverlay.ts";
+
+const HINT_Y = 690;
+const DRONE = "machineGunDrone";
+
+/** What the flight stops for. */
+interface Lesson {
+  readonly scene: { readonly name: string; readonly isSeen: boolean };
+  updatePanel(): void;
+  paintPanel(batch: Batch): void;
+  close(): void;
+}
+
+/** The flight stands still while a lesson is given. Any key or finger ends it, once it was seen. */
+export class ScreenTutorial extends FlightOverlay {
+  lesson: Lesson | null = null;
+
+  constructor(view: GameView) {
+    super(412, view);
+  }
+
+  override onEnter(): void {
+    SoundRegistry.pauseAll();
+  }
+
+  /** Who has just learned how to call a drone can try it at once. */
+  override onExit(): void {
+    SoundRegistry.resumeAll();
+    if (this.lesson?.scene.name === "drone" && PlayerInventory.getGadgetCount(DRONE) === 0)
+      PlayerInventory.addGadget(DRONE, 1);
+  }
+
+  override updateScreen(): void {
+    this.lesson?.updatePanel();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    Bitmap.fillRect(batch, 0, 0, 1280, 720, 29, 16, 96, 150);
+    this.lesson?.paintPanel(batch);
+    if (this.lesson?.scene.isSeen)
+      GameGlobals.defaultFont?.drawStringCentered(batch, "Tap to fly on", SCREEN_CENTER_X, HINT_Y, 0.9);
+  }
+
+  override keyPressed(): void {
+    this.lesson?.close();
+  }
+
+  override pointerPressed(): void {
+    this.lesson?.close();
+  }
+}

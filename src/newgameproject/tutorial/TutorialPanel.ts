@@ -1,0 +1,186 @@
+import { CollisionBlender } from "../../gamemanager/collisions/CollisionBlender.ts";
+import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import { float, integer } from "../../platform/files/looseShapes.ts";
+import { Settings } from "../../platform/files/Settings.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
+import { flight, requestScreen } from "../views/flight.ts";
+import { paintHeading } from "./paintHeading.ts";
+import { getHeading } from "./sceneTitles.ts";
+import { type CountType, noteShowings, readShowings } from "./showings.ts";
+import { TutorialScene } from "./TutorialScene.ts";
+
+const PANEL_TYPE = 429;
+const PLAYER_TYPE = 100;
+const [START, LOOP, END] = ["start", "loop", "end"].map(PlatformService.getAnimID) as [
+  number,
+  number,
+  number,
+];
+
+export const tutorialPanelSettings = new Settings({
+  /** What opens it: "collision" with the player, a "switch", a "cinematic", or the "player" who gets into a ride. */
+  activationType: optional(text, "collision"),
+  activationMaxCount: optional(integer, 1),
+  /** Whether it is counted for the "level", the "session" or the player's "lifetime". */
+  activationCountType: optional(text, "level"),
+  sceneName: optional(text, "airStrike"),
+  /** Times that the scene is played before the player can go on. */
+  minLoopCount: optional(integer, 3),
+  /** Seconds until it can open again. */
+  delayTime: optional(float, 0),
+  /** A tap on this thing opens it too. */
+  belongsTo: optional(text, ""),
+});
+
+/** Stops the flight to show how something is done. */
+export class TutorialPanel extends BoxObject implements AnimationEventListener {
+  readonly scene: TutorialScene;
+  private readonly settings: ReturnType<typeof tutorialPanelSettings.read>;
+  private readonly countType: CountType;
+  private readonly restTimer: Timer;
+  private readonly figure;
+  private readonly sign;
+  private readonly heading: string;
+  private shownTimes: number;
+  private isShown = false;
+
+  constructor(record: EntityMapInfo) {
+    super(PANEL_TYPE, record);
+    this.collision = new CollisionBlender(this, record.bounds ?? [0, 0, 0, 0]);
+    this.collision.setCollisionLayer("onlyWithPlayer");
+    this.settings = record.read(tutorialPanelSettings);
+    const { activationCountType, sceneName, minLoopCount, delayTime } = this.settings;
+    const countType = activationCountType.toLowerCase();
+    this.countType = countType === "session" || countType === "lifetime" ? countType : "level";
+    this.shownTimes = readShowings(this.countType, sceneName);
+    this.restTimer = new Timer(delayTime);
+    this.scene = new TutorialScene(sceneName, minLoopCount);
+    this.heading = getHeading(sceneName);
+    const resources = SharedAssets.getSkeleton(
+      "Images/GUI/Tutorial/Panel",
+      SharedAssets.figureScales.tutorialPanelScale,
+    );
+    this.figure = resources && makeFigure(this, resources, SCREEN_CENTER_X, SCREEN_CENTER_Y);
+    this.sign = this.figure && needBone(this.figure, "headingBone");
+  }
+
+  get isUsedUp(): boolean {
+    return this.shownTimes >= this.settings.activationMaxCount;
+  }
+
+  // What opens it.
+
+  private isOpenedBy(type: string): boolean {
+    return this.settings.activationType.toLowerCase() === type;
+  }
+
+  override onCollision(other: GameObject): boolean {
+    const isByTouch = !["switch", "cinematic", "player"].some((type) => this.isOpenedBy(type));
+    if (isByTouch && other.typeId === PLAYER_TYPE && other.isHittable()) this.activateNow();
+    return false;
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    if (this.isOpenedBy("switch") && attribute.toLowerCase() === "activate" && value === 1)
+      this.activateNow();
+  }
+
+  override onScriptAction(action: string, params: readonly string[]): void {
+    if (this.isOpenedBy("cinematic") && action.toLowerCase() === "activate" && params[1] === "1")
+      this.activateNow();
+  }
+
+  /** The player has got into the ride that names this panel. */
+  activateByPlayer(): void {
+    if (this.isOpenedBy("player")) this.activateNow();
+  }
+
+  /** A tap on the thing that it explains, at this point of the map. */
+  tap(x: number, y: number): void {
+    const edges = level.current?.entityByName(this.settings.belongsTo)?.edges;
+    if (edges && x > edges.left && x < edges.right && y > edges.top && y < edges.bottom) this.activateNow();
+  }
+
+  override onActivate(): void {
+    super.onActivate();
+    flight.tutorialPanel = this;
+  }
+
+  override onDeactivate(): void {
+    super.onDeactivate();
+    if (flight.tutorialPanel === this) flight.tutorialPanel = null;
+  }
+
+  activateNow(): void {
+    const screen = flight.overlays.get("tutorial");
+    if (this.isShown || this.restTimer.active || this.isUsedUp || !(screen instanceof ScreenTutorial)) return;
+    this.isShown = true;
+    this.shownTimes++;
+    noteShowings(this.countType, this.settings.sceneName, this.shownTimes);
+    this.scene.begin(SCREEN_CENTER_X, SCREEN_CENTER_Y);
+    this.figure?.begin(START, 1);
+    screen.lesson = this;
+    requestScreen("tutorial");
+  }
+
+  // While it is shown.
+
+  /** The player wants to go on. */
+  close(): void {
+    if (!this.scene.isSeen) return;
+    if (this.figure) this.figure.setAnimation(END, 1);
+    else this.finish();
+  }
+
+  updatePanel(): void {
+    this.figure?.update();
+    this.scene.update();
+  }
+
+  paintPanel(batch: Batch): void {
+    if (!this.figure || !this.sign) return;
+    paintFigure(batch, this.figure);
+    if (this.figure.currentAnimation !== LOOP) return;
+    this.scene.paint(batch);
+    paintHeading(batch, GameGlobals.defaultFont, this.heading, this.sign);
+  }
+
+  override onAnimationComplete(animation: number): void {
+    if (animation === START) this.figure?.begin(LOOP, -1);
+    if (animation === END) this.finish();
+  }
+
+  private finish(): void {
+    this.isShown = false;
+    this.restTimer.activate();
+    if (this.isUsedUp) this.setRemove(true);
+    requestScreen(null);
+  }
+
+  override update(): void {
+    if (this.restTimer.update(this.timeScale)) this.restTimer.deactivate();
+  }
+
+  override onAnimationEvent(): void {}
+  override onAnimationSwitched(): void {}
+}
+
+MapEntityFactory.register({
+  name: "TUTORIALPANEL",
+  settings: [tutorialPanelSettings],
+  create: (_map, description) => new TutorialPanel(description),
+});

@@ -1,0 +1,51 @@
+import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+
+const KNOWN = "airStrike";
+
+/** Shows how something is done, some times with full attention and then for as long as somebody looks. */
+export class TutorialScene implements AnimationEventListener {
+  /** The player has seen it often enough to go on. */
+  isSeen = false;
+  private readonly figure: GameSkeleton | null;
+  private readonly animation: number;
+
+  constructor(
+    readonly name: string,
+    private readonly loops: number,
+  ) {
+    const resources = SharedAssets.getSkeleton(
+      "Images/GUI/Tutorial/Scene",
+      SharedAssets.figureScales.tutorialSceneScale,
+    );
+    this.figure = resources && makeFigure(this, resources, 0, 0);
+    const isKnown = this.figure?.skeleton.data.findAnimation(name);
+    this.animation = PlatformService.getAnimID(isKnown ? name : KNOWN);
+  }
+
+  begin(x: number, y: number): void {
+    this.isSeen = this.figure === null;
+    this.figure?.skeleton.setPosition(x, y);
+    this.figure?.begin(this.animation, this.loops);
+  }
+
+  update(): void {
+    this.figure?.update();
+  }
+
+  paint(batch: Batch): void {
+    if (this.figure) paintFigure(batch, this.figure);
+  }
+
+  onAnimationComplete(): void {
+    this.isSeen = true;
+    this.figure?.begin(this.animation, -1);
+  }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+}

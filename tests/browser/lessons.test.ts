@@ -1,0 +1,39 @@
+import { expect, test } from "vitest";
+import type * as Records from "../../src/gamemanager/entity/EntityMapInfo.ts";
+import type * as Panels from "../../src/newgameproject/tutorial/TutorialPanel.ts";
+import type * as Flight from "./fixtures/flight.ts";
+import { GamePage } from "./GamePage.ts";
+import { openView, readStore, View } from "./views.ts";
+
+test("a lesson stops the flight until it was seen once, and is given once in a lifetime", async () => {
+  const game = await GamePage.open();
+  await openView(game, View.MENU);
+  await game.run(async (load) =>
+    (await load<typeof Flight>("tests/browser/fixtures/flight.ts")).openFlight(),
+  );
+  const getScreen = () =>
+    game.run(async (load) => (await load<typeof Flight>("tests/browser/fixtures/flight.ts")).look().screen);
+  for (let tries = 0; tries < 300 && (await getScreen()) !== "play"; tries++) await game.step(10);
+  const teach = () =>
+    game.run(async (load) => {
+      const { EntityMapInfo } = await load<typeof Records>("src/gamemanager/entity/EntityMapInfo.ts");
+      const { TutorialPanel } = await load<typeof Panels>("src/newgameproject/tutorial/TutorialPanel.ts");
+      const record = new EntityMapInfo();
+      record.attributes.put("minLoopCount", "1");
+      record.attributes.put("activationCountType", "lifetime");
+      new TutorialPanel(record).activateNow();
+    });
+  await teach();
+  await game.step(60);
+  await game.press("Enter");
+  await game.step(40);
+  expect(await getScreen(), "nobody has seen how it ends").not.toBe("play");
+  await game.step(220);
+  await game.press("Enter");
+  await game.step(40);
+  expect(await getScreen()).toBe("play");
+  await teach();
+  await game.step(10);
+  expect(await getScreen()).toBe("play");
+  expect(await readStore(game)).toMatchObject({ TX4_TutorialActivationCount_airStrike: "1" });
+});
