@@ -179,7 +179,7 @@ export abstract class Kart extends RoadThing implements Racer {
   }
 
   /** How far the other kart is ahead; negative when it is behind. Also across the start line, the shorter way counts. */
-  protected getWayTo(other: Racer): number {
+  getWayTo(other: Racer): number {
     const { trackLength } = TarmacDashMap;
     const lead = RoadSegment.wrapAdd(other.position.z, -this.position.z, trackLength);
     return lead < trackLength / 2 ? lead : lead - trackLength;

@@ -3,7 +3,6 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
-import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlayerProfile } from "../../newgameproject/profile/PlayerProfile.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
@@ -30,8 +29,11 @@ import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { AICar } from "./AICar.ts";
+import { Boost } from "./Boost.ts";
+import { CameraRoll } from "./CameraRoll.ts";
 import { CarriedItem } from "./CarriedItem.ts";
 import { ExhaustFlames } from "./ExhaustFlames.ts";
+import { findShootTarget } from "./findShootTarget.ts";
 import { HazardSign } from "./HazardSign.ts";
 import { Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
@@ -41,21 +43,18 @@ import { Shield } from "./Shield.ts";
 const ACCELERATION = 1;
 const BOOST_FACTOR = 1.7;
 const BOOST_SECONDS = 2.5;
-const BOOST_EXTENSION = 0.5;
 const OFF_ROAD_BRAKE = 2;
 const HIT_BRAKE = 0.5;
 /** Road units for each step. */
 const STEERING = 2800 / 60;
 const GLIDE_TILT = 20;
-/** At this bend the drift and the camera's roll are as below. */
+/** At this bend the drift is as below. */
 const FULL_CURVE = 60;
 const DRIFT = 0.0125 * RoadSegment.roadWidth;
-const CAMERA_ROLL_DEGREES = 3;
 /** The kart may leave the road by a part of its width. */
 const FURTHEST_X = 1.3 * RoadSegment.roadWidth;
 /** The kart stands this far ahead of the lowest piece of road that the camera sees. */
 const START_OFFSET = 1600;
-const [MIN_TARGET_DISTANCE, MAX_TARGET_DISTANCE] = [5000, 30000];
 
 const BOOST_LOAD = 0.08;
 /** In degrees. */
@@ -98,12 +97,10 @@ export class PlayerCar extends Kart implements Player {
   /** What was paid for in the garage. */
   private readonly acceleration = ACCELERATION * UpgradeManager.getFactor("acceleration");
   private readonly steering = STEERING * UpgradeManager.getFactor("handling");
-  private readonly boostSeconds = BOOST_SECONDS * UpgradeManager.getFactor("boost");
+  private readonly boost = new Boost(BOOST_SECONDS * UpgradeManager.getFactor("boost"));
 
-  private readonly boostTimer = new Timer(this.boostSeconds);
-  private boostSound = -1;
   private readonly shield = new Shield();
-  private cameraRoll = 0;
+  private readonly cameraRoll = new CameraRoll();
   private readonly projected = new ProjectedPoint();
   private readonly carriedItem = new CarriedItem(this.findBone("playerPowerup"));
   private readonly flames = new ExhaustFlames(this.figure.gameSkeleton);
@@ -140,7 +137,7 @@ export class PlayerCar extends Kart implements Player {
   }
 
   get isBoosting(): boolean {
-    return this.boostTimer.active;
+    return this.boost.isOn;
   }
 
   private get isOffRoad(): boolean {
@@ -150,7 +147,7 @@ export class PlayerCar extends Kart implements Player {
   protected step(): void {
     this.steps += 1;
     this.updateShield();
-    this.updateBoost();
+    if (this.boost.update(this.timeScale)) this.hud?.resetBoostMeter();
     this.flames.update(this.speed, this.isBoosting);
     this.accelerate();
     const segment = this.moveAhead();
@@ -159,7 +156,7 @@ export class PlayerCar extends Kart implements Player {
     if (this.hp > 0) this.motion.step();
     if (!this.motion.isInAir) PlayerCar.playerSpeed = PlayerCar.basePlayerSpeed;
     this.liftAbove(segment);
-    this.rollCamera(segment);
+    this.cameraRoll.update(segment, TarmacDashMap.position + this.position.z, this.speed > 0);
     this.feelRoad();
     const { steerLeftHeld, steerRightHeld } = race;
     const steering = steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve);
@@ -172,7 +169,8 @@ export class PlayerCar extends Kart implements Player {
     if (this.motion.tookOff) this.jumpCount += 1;
     if (this.motion.landed) this.showLanding();
     this.hazardSign.update();
-    this.shootTarget = this.findShootTarget();
+    const canShoot = this.itemReady && this.heldItem?.kind === ItemKind.shootable;
+    this.shootTarget = canShoot ? findShootTarget(this) : null;
   }
 
   // Driving.
@@ -219,18 +217,6 @@ export class PlayerCar extends Kart implements Player {
     jolt(JOLTS.landing);
   }
 
-  private rollCamera({ curve, pieceCurve }: RoadSegment) {
-    let roll = 0;
-    let haste = 0.06;
-    if (curve !== 0 && this.speed > 0) {
-      const z = TarmacDashMap.position + this.position.z;
-      roll = (-CAMERA_ROLL_DEGREES * curve) / FULL_CURVE;
-      haste = (curve / pieceCurve) * RoadSegment.fractionInSegment(z, RoadSegment.segmentLength);
-    }
-    this.cameraRoll = Utility.lerp(this.cameraRoll, roll, 0.1 * haste);
-    GameManager.camera.setRotation(this.cameraRoll);
-  }
-
   /** The road bends round the player's kart, which stays in the middle of the picture. */
   protected override placeFigure(segment: RoadSegment): void {
     const { position, projected, figure } = this;
@@ -249,37 +235,16 @@ export class PlayerCar extends Kart implements Player {
     for (let index = 0; index < AICar.all.length; index++) AICar.all[index]!.paintMarker(batch);
   }
 
-  // Boost.
-
   startBoost(): void {
-    if (this.isBoosting) return;
-    SoundRegistry.playSound(raceSound.boostStart, false);
-    this.boostTimer.setTime(this.boostSeconds);
-    this.boostTimer.activate();
-    this.boostSound = SoundRegistry.playSound(raceSound.boost, true);
+    this.boost.start();
   }
 
-  /** Half a second more. */
   extendBoost(): void {
-    const { limit, count } = this.boostTimer;
-    this.boostTimer.setTime(Math.min((limit - count) / 60 + BOOST_EXTENSION, this.boostSeconds));
+    this.boost.extend();
   }
 
-  /** From 1 to 0. */
   boostRemaining(): number {
-    const { limit, count } = this.boostTimer;
-    return limit === count ? 0 : (limit - Math.trunc(count)) / limit;
-  }
-
-  private updateBoost() {
-    if (this.boostTimer.update(this.timeScale)) {
-      this.boostTimer.deactivate();
-      this.hud?.resetBoostMeter();
-      SoundRegistry.stopSound(raceSound.boost, this.boostSound);
-    } else if (this.isBoosting && !SoundRegistry.isPlaying(raceSound.boost, this.boostSound)) {
-      // A pause has ended all sounds.
-      this.boostSound = SoundRegistry.playSound(raceSound.boost, true);
-    }
+    return this.boost.remaining;
   }
 
   // Items.
@@ -312,20 +277,6 @@ export class PlayerCar extends Kart implements Player {
       this.showAround(VFX.MUZZLE);
       this.releaseItem(muzzle, this.shootTarget);
     }
-  }
-
-  private findShootTarget(): AICar | null {
-    if (!this.itemReady || this.heldItem?.kind !== ItemKind.shootable) return null;
-    let nearest: AICar | null = null;
-    let least = MAX_TARGET_DISTANCE;
-    for (const rival of AICar.all) {
-      if (rival.isHit) continue;
-      const distance = this.getWayTo(rival);
-      if (distance <= MIN_TARGET_DISTANCE || distance >= least) continue;
-      nearest = rival;
-      least = distance;
-    }
-    return nearest;
   }
 
   /** An item of the player has hit a rival: that is worth two coins. */

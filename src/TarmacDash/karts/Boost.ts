@@ -1,0 +1,52 @@
+import { Timer } from "../../gamemanager/Timer.ts";
+import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import { raceSound } from "../raceSounds.ts";
+
+const EXTENSION = 0.5;
+
+/** Makes a kart faster for a while, and is heard for as long. */
+export class Boost {
+  private readonly timer: Timer;
+  private sound = -1;
+
+  constructor(private readonly seconds: number) {
+    this.timer = new Timer(seconds);
+  }
+
+  get isOn(): boolean {
+    return this.timer.active;
+  }
+
+  start(): void {
+    if (this.isOn) return;
+    SoundRegistry.playSound(raceSound.boostStart, false);
+    this.timer.setTime(this.seconds);
+    this.timer.activate();
+    this.sound = SoundRegistry.playSound(raceSound.boost, true);
+  }
+
+  /** Half a second more. */
+  extend(): void {
+    const { limit, count } = this.timer;
+    this.timer.setTime(Math.min((limit - count) / 60 + EXTENSION, this.seconds));
+  }
+
+  /** From 1 to 0. */
+  get remaining(): number {
+    const { limit, count } = this.timer;
+    return limit === count ? 0 : (limit - Math.trunc(count)) / limit;
+  }
+
+  /** Whether it ends in this step. */
+  update(timeScale: number): boolean {
+    const ends = this.timer.update(timeScale);
+    if (ends) {
+      this.timer.deactivate();
+      SoundRegistry.stopSound(raceSound.boost, this.sound);
+    } else if (this.isOn && !SoundRegistry.isPlaying(raceSound.boost, this.sound)) {
+      // A pause has ended all sounds.
+      this.sound = SoundRegistry.playSound(raceSound.boost, true);
+    }
+    return ends;
+  }
+}
