@@ -2,7 +2,7 @@ import { texture } from "../maps/mapWorkshop.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
-import { UI } from "../paint/panels.ts";
+import { medal, UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
@@ -34,14 +34,23 @@ const GREY = ["#a9a2cc", "#756e9e"] as const;
 export const SLOT = 112;
 
 /** A place on the plane, which shows what hangs there. */
-export const slotTile = (name: string, rays: readonly string[]): Texture =>
-  guiPicture(name, SLOT, SLOT, (brush) => {
-    const tile = plaque(0, 0, SLOT, SLOT, 26);
+export const slotTile = (name: string, size: number, rays: readonly string[]): Texture =>
+  guiPicture(name, size, size, (brush) => {
+    const tile = plaque(0, 0, size, size, size * 0.23);
     brush.at(0, 7, 0, 1, () => brush.soft(tile, "#1b0b45", 0.45, 6));
     brush.line(tile, INK, 13);
     brush.line(tile, UI.cream, 8);
     rayWindow(brush, tile, rays, 10);
   });
+
+export const SMALL_SLOT = 88;
+
+/** How many there are is written on it. */
+export const countBadge = guiPicture("countBadge", 40, 40, (brush) =>
+  medal(brush, 0, 0, 19, { ring: UI.white, face: UI.blue }),
+);
+
+export const slotLockPicture = guiPicture("slotLock", 90, 90, (brush) => lockBadge(brush, 0, -2, 0.62));
 
 /** Nothing hangs there yet. */
 export const emptySlot = guiPicture("emptySlot", 100, 100, (brush) =>

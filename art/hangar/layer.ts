@@ -17,7 +17,7 @@ const scene = [
  * A board that slides over the screen while the rest dims: write its things with the places of `at` and the settings of
  * `on`, and let a `toggle` with `opensLayer` play the scenes "<name>_open" and "<name>_close".
  */
-export function layer(name: string, picture: Texture, [x, y]: Point, depth = 6) {
+export function layer(name: string, picture: Texture, [x, y]: Point, { depth = 6, dark = DARK } = {}) {
   const closed = y + AWAY;
   // A tap on the board itself is no tap beside it.
   const board = button(picture, picture, [x, closed, depth + 1], { name: `${name}_board`, blackLayer: true });
@@ -36,7 +36,7 @@ export function layer(name: string, picture: Texture, [x, y]: Point, depth = 6) 
         move: [[0, [0, way]]],
         tint: [
           [0, [1, 1, 1, 0]],
-          [0.2, [1, 1, 1, DARK]],
+          [0.2, [1, 1, 1, dark]],
         ],
       }),
     ],
@@ -57,7 +57,7 @@ export function layer(name: string, picture: Texture, [x, y]: Point, depth = 6) 
           [0.2, [0, 0], "step"],
         ],
         tint: [
-          [0, [1, 1, 1, DARK]],
+          [0, [1, 1, 1, dark]],
           [0.2, [1, 1, 1, 0]],
         ],
       }),

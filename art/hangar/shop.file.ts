@@ -260,13 +260,13 @@ const daily = (displayName: string, gold: number, days: number, amount: number, 
 const catalogue = {
   Rifles: rifles,
   Melee: {
-    knife: blade("knife", "A spare propeller.", 0, 1),
-    bat: blade("bat", "Fluffy, and it hurts nobody.", 500, 2),
+    knife: blade("knife", "A spare propeller for toys that you run into.", 0, 1),
+    bat: blade("bat", "Fluffy, but toys feel it when you run into them.", 500, 2),
   },
   Gadgets: {
     adrenaline: gadget("adrenaline", "Everything else slows down.", 120, 1, {
-      Time: grow(5, 10, 200),
-      Rest: grow(1, 2, 150),
+      Calm: grow(2, 4, 200),
+      Time: grow(5, 10, 150),
     }),
     airstrike: gadget("airstrike", "Friends drop something from above.", 150, 1, {
       Damage: grow(8, 16, 250),
@@ -297,6 +297,7 @@ const catalogue = {
     legendaryCrate: single("legendaryCrate", "Three of the best.", crate("legendary")),
   },
   nonConsumables: {
+    secondPrimaryGunSlot: single("secondPrimaryGunSlot", "A second launcher on the plane.", { gold: 12 }),
     doubleCash: single("doubleCash", "Every combo pays twice, for ever.", { gold: 30 }),
   },
   DailyPacksCash: { dailyCash: daily("A week of cash", 5, 7, 350, "RC") },

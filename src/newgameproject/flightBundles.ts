@@ -80,6 +80,7 @@ export const flightBundles: Bundles = {
   [BACKDROP]: [],
   [PLANE_SELECT]: ["Images/GUI/Player/Skin", "Images/GUI/SkinSelect"],
   "maps/GUI/chestScreen": [],
+  "maps/GUI/gunTryMap": [],
   "maps/GUI/openCrate": [],
   "maps/army": [],
   "maps/effects": [],

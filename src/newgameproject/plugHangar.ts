@@ -13,6 +13,7 @@ import {
 } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { routeToHangar } from "./menu/hangarHome.ts";
+import { LOADING_SCREEN } from "./shellBundles.ts";
 
 /** The code of a menu comes together with that of all things that its map may hold. */
 function registerMenu(
@@ -71,6 +72,11 @@ export function plugHangar(): void {
     return () => new ViewHelp();
   };
   GameGlobals.registerLazyView(ViewId.HELP, loadHelp, [HELP, LESSONS]);
+  const loadGunTry = async () => {
+    const { ViewGunTry } = await import("./views/ViewGunTry.ts");
+    return () => new ViewGunTry();
+  };
+  GameGlobals.registerLazyView(ViewId.GUN_TRY, loadGunTry, [LOADING_SCREEN]);
   const loadSkinSelect = async () => {
     const { ViewSkinSelect } = await import("./views/ViewSkinSelect.ts");
     return () => new ViewSkinSelect();

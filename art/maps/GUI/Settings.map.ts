@@ -5,7 +5,7 @@ import { act, button, menuPart, toggle } from "../mapWorkshop.ts";
 
 /** Over everything but the cog. */
 const OVER = 11;
-const { at, on, things } = layer("Settings", drawer, [1054, 366], OVER);
+const { at, on, things } = layer("Settings", drawer, [1054, 366], { depth: OVER });
 
 const SWITCHES = [
   ["soundStatus", "soundOn", "soundOff"],

@@ -2,10 +2,14 @@ import {
   armouryBoard,
   attributeBar,
   cardPictures,
+  countBadge,
   emptySlot,
   equipKeys,
   NARROW,
   priceKeys,
+  SLOT,
+  SMALL_SLOT,
+  slotLockPicture,
   slotTile,
   tabPictures,
   WIDE,
@@ -28,40 +32,80 @@ import {
   text,
   toggle,
 } from "../mapWorkshop.ts";
+import type { Texture } from "../words/assets.ts";
 
 const MIDDLE = [640, 410] as const;
-const { at, on, over, things } = layer("armoury", armouryBoard, MIDDLE);
+// It covers all but the row with the player's money, which he needs to see.
+const { at, on, over, things } = layer("armoury", armouryBoard, MIDDLE, { dark: 0 });
 /** Places on the screen, while the board is open. */
 const put = (x: number, y: number, higher = 0): Place => at(x - MIDDLE[0], y - MIDDLE[1], higher);
 
 const SMALL = { ...over, size: 0.42 } as const;
-const open = (category: string) => [
-  act("purchaseButtonClick", category),
-  act("playCinematic", "armoury_open"),
-];
 const shut = [act("playCinematic", "armoury_close")];
 
 // ---- on the plane --------------------------------------------------------------------------------------------
 
-const tile = slotTile("slot", RARITIES.common.rays);
-const slot = (x: number, y: number, shown: string, category: string, place?: number) => {
-  const actionsOn = [...(place ? [act("custom", `setSlot|${place}`)] : []), ...open(category)];
-  return {
-    key: toggle(tile, tile, [x, y], { opensLayer: true, actionsOn, actionsOff: shut }),
-    picture: image(emptySlot, [x, y, 1], { size: 0.5, data: `playerInfo>${shown}` }),
-  };
-};
-const slots = [
-  slot(84, 180, "currentPrimaryGun1", "rifle", 1),
-  slot(84, 320, "currentPrimaryGun2", "rifle", 2),
-  slot(84, 460, "currentMelee", "melee"),
+const tile = slotTile("slot", SLOT, RARITIES.common.rays);
+const gadgetTile = slotTile("gadgetSlot", SMALL_SLOT, RARITIES.rare.rays);
+
+interface Slot {
+  /** What the armoury opens with. */
+  readonly shows: readonly string[];
+  readonly place?: number;
+  readonly needs?: string;
+  readonly name?: string;
+}
+
+const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, name }: Slot) =>
+  toggle(picture, picture, place, {
+    opensLayer: true,
+    actionsOn: [
+      ...(number ? [act("custom", `setSlot|${number}`)] : []),
+      act("purchaseButtonClick", ...shows),
+      act("playCinematic", "armoury_open"),
+    ],
+    actionsOff: shut,
+    ...(name && { name }),
+    ...(needs && { checkLock: needs, lockImage: slotLock }),
+  });
+
+const slotLock = image(slotLockPicture, [84, 320, 2]);
+const WEAPONS = [
+  { y: 180, picture: "currentPrimaryGun1", shows: ["rifle"], place: 1, name: "armoury.guns" },
+  { y: 320, picture: "currentPrimaryGun2", shows: ["rifle"], place: 2, needs: "secondPrimaryGunSlot" },
+  { y: 460, picture: "currentMelee", shows: ["melee"] },
+];
+const GADGETS = [
+  ["adrenaline", "gadgets"],
+  ["airstrike", "gadgets"],
+  ["chaserDrone", "drones"],
+  ["machineGunDrone", "drones"],
+  ["heavyDrone", "drones"],
+] as const;
+
+const weaponKeys = WEAPONS.map((slot) => slotKey(tile, [84, slot.y], slot));
+const gadgetX = (index: number) => 196 + index * 106;
+const gadgetKeys = GADGETS.map(([gadget, category], index) =>
+  slotKey(gadgetTile, [gadgetX(index), 658], { shows: [category, gadget] }),
+);
+
+const plane: Things = [
+  weaponKeys,
+  WEAPONS.map(({ y, picture }) => image(emptySlot, [84, y, 1], { size: 0.5, data: `playerInfo>${picture}` })),
+  slotLock,
+  gadgetKeys,
+  GADGETS.map(([gadget], index) => [
+    image(emptySlot, [gadgetX(index), 656, 1], { size: 0.4, data: `itemInfo>${gadget}` }),
+    image(countBadge, [gadgetX(index) + 34, 690, 2]),
+    text("", letters, [gadgetX(index) + 34, 690, 3], { size: 0.4, data: `playerInfo>${gadget}Count` }),
+  ]),
 ];
 
 // ---- the armoury ---------------------------------------------------------------------------------------------
 
 const TABS = [
   ["GUNS", "rifle", "machineGun5"],
-  ["CLOSE", "melee", "bat"],
+  ["BUMPERS", "melee", "bat"],
   ["GADGETS", "gadgets", "adrenaline"],
   ["DRONES", "drones", "chaserDrone"],
 ] as const;
@@ -105,6 +149,7 @@ function key(
   ];
 }
 
+const TRY = { width: 196, height: 56 } as const;
 const pay = priceKeys("pay", WIDE, "pay");
 const dear = priceKeys("dear", WIDE, "off");
 const hurry = priceKeys("hurry", WIDE, "pay", "bolt");
@@ -112,7 +157,7 @@ const hurryDear = priceKeys("hurryDear", WIDE, "off", "bolt");
 
 /** The same item for cash and for gold; each key hides where it has no price. */
 const sell = (name: string, y: number, data: string) =>
-  key("purchaseAndUnlock", name, [1092, y], data, {
+  key("purchaseAndUnlock", name, [1102, y], data, {
     canBuild: [pay, "price"],
     canPurchase: [pay, "price"],
     canUnlock: [pay, "price"],
@@ -131,15 +176,15 @@ const best = wordKeys("best", "MAX", NARROW, "other", "star");
 const ATTRIBUTES = 5;
 const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
   const y = 448 + index * 52;
-  const gauge = bar(attributeBar, put(480, y), { ...over, data: `${index}` });
+  const gauge = bar(attributeBar, put(500, y), { ...over, data: `${index}` });
   return [
     text("", letters, put(250, y), { ...SMALL, align: "left", data: `itemInfo>attributeName|${index}` }),
     gauge,
-    text("", letters, put(608, y), { ...SMALL, align: "left", belongsTo: gauge }),
+    text("", letters, put(628, y), { ...SMALL, align: "left", belongsTo: gauge }),
     key(
       "upgrades",
       `armoury.better${index}`,
-      [834, y],
+      [852, y],
       `current|${index}|RC`,
       {
         canUpgrade: [better, "price"],
@@ -160,16 +205,28 @@ const chosen: Things = [
   image(emptySlot, put(126, 460), { ...over, size: 0.9, data: "itemInfo>itemSelected" }),
   text("", letters, put(250, 368), { ...over, size: 0.62, align: "left", data: "itemInfo>itemSelected" }),
   text("", letters, put(250, 406), { ...SMALL, align: "left", data: "itemInfo>description" }),
-  text("", letters, put(126, 586), { ...SMALL, data: "weaponPartOfSelectedItem" }),
+  text("", letters, put(126, 588), { ...SMALL, data: "weaponPartOfSelectedItem" }),
+  button(...wordKeys("tryGun", "TRY IT", TRY, "other"), put(126, 650), {
+    ...on,
+    hideCondition: "isNoGun",
+    actions: [act("custom", "setGunTryMap")],
+  }),
+  text("", letters, put(1102, 448), {
+    ...SMALL,
+    data: "itemPriceAndUnlockRank",
+    belongsTo: "armoury.early",
+    hideCondition: "itemUnlocked",
+  }),
+  text("or at once for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
   attributes,
   sell("armoury.cash", 470, "current|100|RC"),
   sell("armoury.gold", 546, "current|100|PC"),
   sell("armoury.early", 546, "current|101|PC"),
-  key("equip", "armoury.equip", [1092, 470], "current|100", { equipToggle: [equipKeys] }),
+  key("equip", "armoury.equip", [1102, 470], "current|100", { equipToggle: [equipKeys] }),
   key(
     "confirmationButton",
     "armoury.upgrade",
-    [1092, 622],
+    [1102, 622],
     "current|current|RC",
     {
       canUpgrade: [upgrade, "price"],
@@ -183,7 +240,7 @@ const chosen: Things = [
 
 /** What hangs on the plane, and over the hangar a board with all that could: bought, improved and put on. */
 export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
-  slots.map(({ key, picture }) => [key, picture]),
+  plane,
   things,
   tabs,
   itemRow(cardPictures, letters, put(104, 246), on),
@@ -191,6 +248,6 @@ export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   button(...keyPictures("shut", "X", 54, 54, { kind: "leave", size: 34 }), put(1222, 122), {
     ...on,
     isBackKey: true,
-    actions: [act("toggleButtons", ...slots.map(({ key }) => key))],
+    actions: [act("toggleButtons", ...weaponKeys, ...gadgetKeys)],
   }),
 ]);

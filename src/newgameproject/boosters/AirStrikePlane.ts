@@ -4,7 +4,6 @@ import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
-import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { float } from "../../platform/files/looseShapes.ts";
@@ -17,6 +16,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { AirStrikeBomb, airStrikeBombs } from "../bullets/playerbullets/AirStrikeBomb.ts";
 import type { Player } from "../player/Player.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
 import { BoosterParent } from "./BoosterParent.ts";
 
 const AIR_STRIKE_PLANE_TYPE = 312;
@@ -36,9 +36,18 @@ const LOWER_EDGE = 0.9;
 const COLUMNS = Array.from({ length: 10 }, (_, column) => column);
 const BOMB_SIZE = 1.3;
 
+/** What the player has made of it in the armoury, and now and then a lucky throw. */
+function getUpgrade(): number {
+  const read = (attribute: number) =>
+    Number(InformationUnit.getItem("airstrike")?.getAttributeValue(attribute) ?? 0) / 100;
+  const luck = PlatformService.getRandomFloat(0, 1) < read(1) ? read(2) : 1;
+  return InformationUnit.getGrowth("airstrike", 0) * luck;
+}
+
 /** A pelican that carries bombs in its bill. It and they hurt everybody once. */
 export class AirStrikePlane extends BoosterParent {
   private readonly settings = settings.read("AirStrikePlane", file.texts);
+  private readonly damage = this.settings.damage * getUpgrade();
   private readonly columns = new NumberPool(COLUMNS);
   private readonly bombTimer = new Timer(this.settings.timeInterval);
   private readonly bomb = new BulletData();
@@ -96,7 +105,7 @@ export class AirStrikePlane extends BoosterParent {
       velocityX: dx / way,
       velocityY: dy / way,
       scale: BOMB_SIZE,
-      damage: this.settings.damage,
+      damage: this.damage,
       drawOrder: this.drawOrder - 1,
     });
     airStrikeBombs.generateBullet(bomb);
@@ -106,12 +115,7 @@ export class AirStrikePlane extends BoosterParent {
     const { damagedObjects } = AirStrikeBomb;
     if (!other.isEnemy || other.hp <= 0 || damagedObjects.has(other.uniqueId)) return false;
     damagedObjects.add(other.uniqueId);
-    other.takeDamage(this, this.settings.damage);
+    other.takeDamage(this, this.damage);
     return false;
   }
-}
-
-/** Brings help from above. */
-export function callAirStrike(player: Player): void {
-  PolygonMap.currentMap?.addEntity(new AirStrikePlane(player));
 }

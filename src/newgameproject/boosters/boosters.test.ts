@@ -4,15 +4,18 @@ import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
+import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { Target } from "../bullets/shotFixture.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight } from "../playerFixture.ts";
+import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { flight } from "../views/flight.ts";
 import { AirStrikePlane } from "./AirStrikePlane.ts";
 import { BoosterFactory } from "./BoosterFactory.ts";
+import { useGadget } from "./gadgets.ts";
 
 const TEN_SECONDS = 601;
 let player: Player;
@@ -85,4 +88,24 @@ test("a pelican flies along the upper edge, and with its bombs hurts everybody o
   step(250);
   expect(plane.shouldRemove()).toBe(true);
   expect(targets.map(({ hits }) => hits.length)).toEqual([1, 1, 1, 1]);
+});
+
+test("a rush slows everybody else for five seconds, and only one at a time is used up", () => {
+  PlayerInventory.addGadget("adrenaline", 2 - PlayerInventory.getGadgetCount("adrenaline"));
+  const use = () => [useGadget("adrenaline"), PlayerInventory.getGadgetCount("adrenaline")];
+  const play = (count: number) => {
+    for (let done = 0; done < count; done++) {
+      TimeScales.updateTimeScaleEasing();
+      step(1);
+    }
+  };
+  expect(use()).toEqual([true, 1]);
+  play(30);
+  expect([TimeScales.playerTimeScale, TimeScales.worldTimeScale]).toEqual([1, 0.5]);
+  expect(use()).toEqual([false, 1]);
+  play(300);
+  expect(TimeScales.worldTimeScale).toBe(1);
+  expect(use()).toEqual([true, 0]);
+  play(330);
+  expect(use()).toEqual([false, 0]);
 });

@@ -5,12 +5,14 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { getFlight } from "../levels/flights.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
 import { makeButton } from "../views/menuParts.ts";
+import { GadgetButtons } from "./GadgetButtons.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
 
@@ -32,15 +34,18 @@ export class HUDManager {
   private readonly pauseButton: GUIObject;
   private readonly chargeBar = new HUDChargeBar();
   private readonly buttons: readonly PowerUpButton[];
+  private readonly gadgets: GadgetButtons | null;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: 1 };
   private coins = -1;
   private coinsText = "";
 
-  constructor() {
+  /** Whoever flies without helpers learns to fly, or tries a gun. */
+  constructor(hasHelpers = !isFirstFlight()) {
     this.pauseButton = makeButton(1, `${FOLDER}pause.png`, 0, 0, PAUSE_SCALE);
     const half = (this.pauseButton.width * PAUSE_SCALE) / 2;
     this.pauseButton.setPosition(SCREEN_WIDTH - half, half);
-    this.buttons = hasBoosters() ? makeButtons() : [];
+    this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
+    this.gadgets = hasHelpers ? new GadgetButtons() : null;
   }
 
   private get isPlaneLow(): boolean {
@@ -54,13 +59,19 @@ export class HUDManager {
     for (const button of this.buttons) button.update();
   }
 
+  keyPressed(key: number): void {
+    if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
+  }
+
   pointerPressed(x: number, y: number): void {
+    this.gadgets?.pointerPressed(x, y);
     if (this.isPlaneLow) return;
     for (const button of this.buttons) button.press(x, y);
   }
 
   /** Whether the pause key was clicked. */
   pointerReleased(x: number, y: number): boolean {
+    this.gadgets?.pointerReleased(x, y);
     for (const button of this.buttons) button.release(x, y);
     return this.pauseButton.contains(x, y);
   }
@@ -68,6 +79,7 @@ export class HUDManager {
   paint(batch: Batch): void {
     this.pauseButton.paint(batch);
     this.chargeBar.paint(batch);
+    this.gadgets?.paint(batch);
     this.paintCoins(batch);
     const alpha = this.isPlaneLow ? DIMMED : null;
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, alpha);
@@ -91,9 +103,7 @@ export class HUDManager {
   }
 }
 
-/** The first flight is about flying. */
-const hasBoosters = () =>
-  GameGlobals.boostersEnabled && LevelInfo.currentLevel?.index !== getFlight(null).index;
+const isFirstFlight = () => LevelInfo.currentLevel?.index === getFlight(null).index;
 
 function makeButtons(): PowerUpButton[] {
   const width = SharedAssets.getImage("Images/GUI/SkinSelect/Boosters/green.png")?.width ?? 0;

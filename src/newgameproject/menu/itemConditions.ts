@@ -1,5 +1,6 @@
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
+import { ItemKind } from "../shop/ItemKind.ts";
 import { GUIEntity } from "./GUIEntity.ts";
 import { registerConditions, registerPartialConditions } from "./guiConditions.ts";
 import { selection } from "./selection.ts";
@@ -13,6 +14,7 @@ registerConditions({
   itemUnlocked: () => getItem() !== null && InformationUnit.isUnlocked(selection.item),
   itemlocked: () => getItem() !== null && !InformationUnit.isUnlocked(selection.item),
   isItemPurchased: isOwned,
+  isNoGun: () => getItem()?.kind !== ItemKind.RIFLE,
   isNotPurchased: () => !isOwned(),
   isSelectedItemLocked: () => selection.item !== null && !InformationUnit.isUnlocked(selection.item),
 });

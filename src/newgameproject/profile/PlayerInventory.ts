@@ -1,4 +1,3 @@
-import { GameMode } from "../levels/GameMode.ts";
 import { type SavedValue, savedCount } from "./SavedValue.ts";
 
 /** Where the number of each gadget is saved. */
@@ -13,9 +12,9 @@ const savedUnder = {
 export type Gadget = keyof typeof savedUnder;
 const gadgets = Object.keys(savedUnder) as Gadget[];
 
-/** The gadgets that the player has in store. Modes that stand alone have stores of their own. */
+/** The gadgets that the player has in store. All modes share them: what was paid for is at hand wherever he flies. */
 export class PlayerInventory {
-  private static readonly counts = new Map<string, SavedValue<number>>();
+  private static readonly counts = new Map<Gadget, SavedValue<number>>();
 
   /** Everybody starts with one of each. */
   static loadGadgetCounts(): void {
@@ -31,17 +30,10 @@ export class PlayerInventory {
   }
 
   private static find(gadget: Gadget): SavedValue<number> {
-    const key = savedUnder[gadget];
-    const common = PlayerInventory.open(key, 1);
-    const mode = GameMode.current;
-    return mode?.standsAlone ? PlayerInventory.open(`${key}_${mode.id}`, common.value) : common;
-  }
-
-  private static open(key: string, first: number): SavedValue<number> {
-    let count = PlayerInventory.counts.get(key);
+    let count = PlayerInventory.counts.get(gadget);
     if (!count) {
-      count = savedCount(key, first, 0);
-      PlayerInventory.counts.set(key, count);
+      count = savedCount(savedUnder[gadget], 1, 0);
+      PlayerInventory.counts.set(gadget, count);
     }
     return count;
   }

@@ -45,17 +45,11 @@ test.each([
   expect(Storage.get(key)).toBe(saved);
 });
 
-test("gadgets stay in the mode in which they were won, and are found there again", () => {
-  Storage.put("current_HeavyDrone_1009", "7");
-  PlayerInventory.addGadget("heavyDrone", 1);
+test("gadgets that were won or bought are at hand in every mode", () => {
   GameMode.current = new GameMode(1004);
   PlayerInventory.addGadget("heavyDrone", 3);
-  const counts = [1001, 1004, 1005, 1009].map((mode) => {
-    GameMode.current = new GameMode(mode);
-    return PlayerInventory.getGadgetCount("heavyDrone");
-  });
-  expect(counts).toEqual([2, 5, 2, 7]);
-  expect(["", "_1004"].map((mode) => Storage.get(`current_HeavyDrone${mode}`))).toEqual(["2", "5"]);
+  GameMode.current = new GameMode(1001);
+  expect(PlayerInventory.getGadgetCount("heavyDrone")).toBe(4);
 });
 
 test("who is out of drinks is offered one", () => {

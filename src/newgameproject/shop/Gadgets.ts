@@ -31,10 +31,11 @@ export class Gadgets extends Information {
   }
 
   override isAtMaxCount(): boolean {
-    return this.getHeldCount() + this.count > Number(this.item.info.maxCountAllowed);
+    return this.heldCount + this.count > Number(this.item.info.maxCountAllowed);
   }
 
-  private getHeldCount(): number {
+  /** How many the player has in store. */
+  get heldCount(): number {
     if (this.gadget.startsWith("life")) return PlayerProfile.lives;
     const counted = COUNTED.find((name) => this.gadget.startsWith(name));
     return counted ? PlayerInventory.getGadgetCount(counted) : 0;

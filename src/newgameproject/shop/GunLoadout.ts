@@ -3,7 +3,6 @@ import { readConfiguration } from "../configuration.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
-import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
@@ -118,13 +117,12 @@ export class GunLoadout {
     if (!armory) return;
     const lent = armory.primaryGun.map(([gun]) => gun);
     GunLoadout.isLent = lent.length > 0;
-    if (GunLoadout.isLent)
+    if (lent.length > 0)
       GunLoadout.carried = {
         primary: lent,
         pistol: armory.pistolGun.map(([gun]) => gun),
         melee: armory.melee[0]?.[0] ?? FIRST_MELEE,
       };
-    else PlayerInventory.addGadget("adrenaline", -PlayerInventory.getGadgetCount("adrenaline"));
     for (const [item, multiplier] of armory.priceMultipliers) ShellHooks.setPriceMultiplier(item, multiplier);
     PlayerProfile.setLives(armory.defaultLives);
     mode.savedLives = armory.defaultLives;

@@ -148,8 +148,10 @@ export class Information {
     return CurrencyWallet.canAfford(price, currency) ? status : PurchaseStatus.TOO_DEAR;
   }
 
+  /** What costs nothing is the player's at once. */
   unlock(): void {
     this.unlocked = true;
+    if (!this.isConsumed && this.item.info.buildCost.every((price) => price === 0)) this.purchased = true;
   }
 
   /** The player has it from now on, or gets what it holds. */

@@ -109,6 +109,12 @@ export const InformationUnit = {
     (index === PURCHASE || index === UNLOCK || (index >= 0 && index < InformationUnit.getAttributeCount(id))),
   canUpgradeAttribute: (id: string | null, attribute: number) =>
     (getItem(id)?.getNextLevel(attribute) ?? null) !== null,
+  /** As a factor on what it was when it was bought; 1 for what the shop doesn't have. */
+  getGrowth(id: string, attribute: number): number {
+    const item = getItem(id);
+    const first = Number(item?.item.attributes[attribute]?.[0]?.value);
+    return Number(item?.getAttributeValue(attribute)) / first || 1;
+  },
   getValue: (id: string | null) => getItem(id)?.getAttributeValue(0) ?? "",
   getNextValueText: (id: string | null, attribute: number) =>
     getItem(id)?.getNextLevel(attribute)?.value ?? "MaxUpgradeReached",

@@ -1,6 +1,8 @@
+import { selection } from "../menu/selection.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { buildQueue } from "./buildQueue.ts";
 import { catalogue } from "./catalogue.ts";
+import { gunTry } from "./gunTry.ts";
 import { Information } from "./Information.ts";
 import { ItemKind } from "./ItemKind.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
@@ -34,5 +36,6 @@ export class ConsumableItems extends Information {
   override onPurchaseCompleted(): void {
     const crate = crates.get(this.id);
     if (crate) crate.value++;
+    else if (this.id === "enterGunTryMap") gunTry.open(selection.item);
   }
 }

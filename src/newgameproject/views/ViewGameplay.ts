@@ -55,7 +55,7 @@ export class ViewGameplay extends GameView {
   /** Behind the loading picture. */
   makeOverlays(): void {
     const { overlays } = flight;
-    this.hud = new HUDManager();
+    this.hud = this.makeReadOuts();
     overlays.set("pause", new ScreenPause(this, this.makePausedGame()));
     overlays.set("countDown", new ScreenCountDown(this));
     overlays.set("levelClear", new ScreenLevelClear(this));
@@ -66,6 +66,10 @@ export class ViewGameplay extends GameView {
     overlays.set("fadeOut", new ScreenFadeOut(this));
     flight.damageGlow = new ScreenRedEffect(false);
     flight.lowHealthGlow = new ScreenRedEffect(true);
+  }
+
+  protected makeReadOuts(): HUDManager {
+    return new HUDManager();
   }
 
   private makePausedGame() {
@@ -152,7 +156,8 @@ export class ViewGameplay extends GameView {
       AudioLevels.soundsBlocked = true;
       SoundRegistry.stopAll();
     }
-    flight.screens.current?.keyPressed(key);
+    if (flight.screens.current) flight.screens.current.keyPressed(key);
+    else this.hud?.keyPressed(key);
     this.steering.keyPressed(key, player);
   }
 

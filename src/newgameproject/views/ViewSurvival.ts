@@ -1,3 +1,4 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { DailyLoginRecord } from "../dailyReward/DailyLoginRecord.ts";
 import { GuiScreenDailyReward } from "../dailyReward/GuiScreenDailyReward.ts";
@@ -8,6 +9,8 @@ import { GUIGameView } from "../menu/GUIGameView.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
 import { layers } from "../menu/layers.ts";
 import { SideMission } from "../menu/levels/SideMission.ts";
+import { showInArmoury } from "../menu/lists/listCommands.ts";
+import { selection } from "../menu/selection.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
@@ -27,6 +30,7 @@ export class ViewSurvival extends GUIGameView {
     LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
     hangarHome.isHome = true;
     this.showNews();
+    if (GameManager.previousViewId === ViewId.GUN_TRY && selection.item) showInArmoury(selection.item);
   }
 
   /** What waits for the player comes one after the other, before he goes on. */

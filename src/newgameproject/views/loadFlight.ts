@@ -18,6 +18,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
 import { registerPickUpSounds } from "../pickups/pickUpSounds.ts";
+import { Bumper } from "../player/guns/Bumper.ts";
 import { Gun } from "../player/guns/Gun.ts";
 import { findGunKind } from "../player/guns/gunKinds.ts";
 import { readUpgrades } from "../player/guns/gunUpgrades.ts";
@@ -29,6 +30,7 @@ import { ComboTracker } from "../score/ComboTracker.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PAUSE } from "../shellBundles.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
+import { gunTry } from "../shop/gunTry.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { registerFlightSounds } from "../sound/flightSounds.ts";
 import { registerGuiSounds } from "../sound/guiSounds.ts";
@@ -43,7 +45,7 @@ import { type CheckpointInfo, flight } from "./flight.ts";
 export function loadFlight(): boolean {
   const level = getFlight(GameMode.current);
   LevelInfo.currentLevel = level;
-  const path = LevelInfo.getMapPath(level);
+  const path = gunTry.gun ? gunTry.map : LevelInfo.getMapPath(level);
   const plane = `Images/GameObjects/Player/Skin/${PlayerProfile.currentSkin}`;
   if ([FLIGHT, PAUSE, plane, path].filter(HTMLAssetsFilter.skipLoad).length > 0) return false;
   TimeScales.setTimeScale(1, 1, 0);
@@ -75,8 +77,9 @@ export function loadFlight(): boolean {
 
 function handOutGuns({ guns }: Player): void {
   playerHandGrenades.fillPool();
+  guns.bumper = new Bumper(GunLoadout.melee);
   // The last one that he gets is the one at hand.
-  for (const name of GunLoadout.guns.toReversed()) {
+  for (const name of gunTry.gun ? [gunTry.gun] : GunLoadout.guns.toReversed()) {
     const kind = findGunKind(name);
     if (kind) guns.inventory.add(new Gun(kind, readUpgrades(name)));
   }

@@ -24,6 +24,7 @@ export const GameKey = {
   CHARGE_GUN: 125,
   BACK: 131,
   SHOOT: 150,
+  USE_GADGET: 156,
   THROW: 155,
   CYCLE_GUNS: 175,
   JUMP: 176,

@@ -23,6 +23,7 @@ const ACTION_CODES: Record<Exclude<TX4Action, "PAUSE">, number> = {
   STOP_PLAYER: GameKey.STOP_PLAYER,
   CHARGE_GUN: GameKey.CHARGE_GUN,
   CYCLE_GUNS: GameKey.CYCLE_GUNS,
+  USE_GADGET: GameKey.USE_GADGET,
   SELECT_GUN_1: GameKey.DIGIT_1,
   SELECT_GUN_2: GameKey.DIGIT_2,
   SELECT_GUN_3: GameKey.DIGIT_3,

@@ -39,6 +39,7 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
       [PlatformKey.E, TX4Action.CHARGE_GUN],
       [PlatformKey.F, TX4Action.THROW],
       [PlatformKey.Z, TX4Action.CYCLE_GUNS],
+      [PlatformKey.G, TX4Action.USE_GADGET],
     ]);
     this.loadSaved();
   }

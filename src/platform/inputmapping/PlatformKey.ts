@@ -53,6 +53,7 @@ export const PlatformKey = {
   D: 32,
   E: 33,
   F: 34,
+  G: 35,
   L: 40,
   O: 43,
   Q: 45,

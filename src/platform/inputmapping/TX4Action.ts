@@ -14,6 +14,7 @@ const ACTIONS = [
   "SELECT_GUN_3",
   "CYCLE_GUNS",
   "PAUSE",
+  "USE_GADGET",
 ] as const;
 
 export type TX4Action = (typeof ACTIONS)[number];
@@ -35,6 +36,7 @@ export const TX4Action = {
   SELECT_GUN_3: "SELECT_GUN_3",
   CYCLE_GUNS: "CYCLE_GUNS",
   PAUSE: "PAUSE",
+  USE_GADGET: "USE_GADGET",
 
   values: ACTIONS,
 

@@ -28,6 +28,7 @@ export class XboxMapping extends InputDeviceMappingAbstract {
       [axis("LT"), TX4Action.CHARGE_GUN],
       [axis("RT"), TX4Action.STOP_PLAYER],
       [buttons.Start, TX4Action.PAUSE],
+      [buttons.RS, TX4Action.USE_GADGET],
     ]);
     this.loadSaved();
   }

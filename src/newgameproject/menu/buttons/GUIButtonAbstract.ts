@@ -13,6 +13,10 @@ import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
 import { toByte } from "../../../platform/graphics/PackedColor.ts";
 import { GameMode } from "../../levels/GameMode.ts";
+import { getCurrency } from "../../shop/describeOffer.ts";
+import type { Information } from "../../shop/Information.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
+import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { type ButtonAction, parseActions, runActions } from "../actions/ButtonAction.ts";
@@ -138,7 +142,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     if (showLockCondition) {
       for (const condition of showLockCondition) this.isLocked = checkGuiCondition(this, condition);
     }
-    this.lockImage?.setVisible(this.isLocked);
+    this.lockImage?.setVisible(this.isLocked || this.findMissing() !== null);
   }
 
   protected showStateTexts(isOn: boolean): void {
@@ -177,8 +181,23 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.noClickLock?.setVisible(this.isLocked);
   }
 
+  /** What the player has to buy before the button does anything. */
+  private findMissing(): Information | null {
+    const { checkLock } = this.settings;
+    return checkLock === null || InformationUnit.isPurchased(checkLock)
+      ? null
+      : InformationUnit.getItem(checkLock);
+  }
+
+  /** Answers whether something is missing: then a click only offers that. */
+  protected offerMissing(): boolean {
+    const item = this.findMissing();
+    if (item) PurchaseDialogs.confirm(item.id, getCurrency(item), () => this.resetButton());
+    return item !== null;
+  }
+
   applyButtonAction(actions: readonly ButtonAction[]): void {
-    runActions(actions, this);
+    if (!this.offerMissing()) runActions(actions, this);
   }
 
   // Scenes that it has started.

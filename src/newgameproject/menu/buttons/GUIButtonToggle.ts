@@ -122,6 +122,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
       this.refuse();
       return;
     }
+    if (this.offerMissing()) return;
     this.toggle();
     this.applyButtonAction(this.isOn ? this.actionsOn : this.actionsOff);
   }

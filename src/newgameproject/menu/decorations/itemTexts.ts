@@ -1,7 +1,9 @@
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { CASH, CurrencyWallet } from "../../profile/CurrencyWallet.ts";
+import { Gadgets } from "../../shop/Gadgets.ts";
 import { GunAndMeleeItems } from "../../shop/GunAndMeleeItems.ts";
+import type { Information } from "../../shop/Information.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
@@ -16,6 +18,11 @@ import { LiveText } from "./LiveText.ts";
 // Words about the thing of the shop that the player has chosen.
 
 type Read = (argument: string) => string;
+
+const describeStore = (item: Information | null): string => {
+  if (item instanceof GunAndMeleeItems) return `Parts: ${item.partsCollected} / ${item.maxParts}`;
+  return item instanceof Gadgets ? `In store: ${item.heldCount}` : "";
+};
 
 /** What stands behind "itemInfo>", and after a bar what it is about. */
 const itemInfo: Readonly<Record<string, Read>> = {
@@ -33,10 +40,7 @@ specialTexts.register("itemInfo", (record) => {
 });
 
 specialTexts.register("weaponParts", (record) => {
-  return new LiveText(record, () => {
-    const item = InformationUnit.getItem(selection.item);
-    return item instanceof GunAndMeleeItems ? `Parts: ${item.partsCollected} / ${item.maxParts}` : "";
-  });
+  return new LiveText(record, () => describeStore(InformationUnit.getItem(selection.item)));
 });
 
 const writePrice = ({ currency }: ShopOffer, amount: number) =>
@@ -45,7 +49,7 @@ const writePrice = ({ currency }: ShopOffer, amount: number) =>
 /** What a button that sells says of its price. */
 const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
   unlockRankInfo: ({ item }) => `Rank ${InformationUnit.getRequiredRank(item)}`,
-  itemPriceAndUnlockRank: ({ item }) => `Unlocks at rank ${InformationUnit.getRequiredRank(item)}`,
+  itemPriceAndUnlockRank: ({ item }) => `Opens at rank ${InformationUnit.getRequiredRank(item)}`,
   itemPriceAndPurchaseInfo(offer) {
     const { item, index, currency, price } = offer;
     const time = InformationUnit.getItem(item)?.getBuildTime(index, currency) ?? 0;

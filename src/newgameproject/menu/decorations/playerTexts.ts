@@ -74,6 +74,9 @@ const playerInfo: Readonly<Record<string, Read>> = {
   noOfEnergyDrink: describeDrinks,
   airstrikeCount: count("airstrike"),
   adrenalineCount: count("adrenaline"),
+  chaserDroneCount: count("chaserDrone"),
+  machineGunDroneCount: count("machineGunDrone"),
+  heavyDroneCount: count("heavyDrone"),
 };
 
 const isFull = () => PlayerProfile.hasStamina(PlayerProfile.maxStamina);

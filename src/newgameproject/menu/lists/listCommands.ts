@@ -3,10 +3,12 @@ import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { GameIds } from "../../ids/GameIds.ts";
 import { CASH } from "../../profile/CurrencyWallet.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
+import { gunTry } from "../../shop/gunTry.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
 import { registerAction } from "../actions/ButtonAction.ts";
 import { registerPartialCommands } from "../actions/commands.ts";
+import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
 import { findEntity } from "../findEntity.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import { registerPartialConditions } from "../guiConditions.ts";
@@ -28,17 +30,25 @@ function openCategory(category: string, item: string | null): void {
   else findRow()?.showList(category, item ?? getCarried(category));
 }
 
-/** "rifle" shows all launchers; without a word, the button's own item is shown among its like, or sold if it is used up. */
-registerAction("purchaseButtonClick", (word) => (source: Entity | null) => {
-  const own = source instanceof GUIEntity ? source.readOffer().item : null;
+/** Whoever has tried a gun goes on looking at it. */
+export function showInArmoury(id: string): void {
+  const item = InformationUnit.getItem(id);
+  findEntity("armoury.guns", GUIButtonToggle)?.flip();
+  if (item) openCategory(getCategoryOf(item) ?? "", id);
+}
+
+/** "rifle" shows all launchers, "gadgets|airstrike" one of them; without a word, the button's own item is shown among its like, or sold if it is used up. */
+registerAction("purchaseButtonClick", (words) => (source: Entity | null) => {
+  const [word = "buy", named = null] = words?.split("|") ?? [];
+  const own = named ?? (source instanceof GUIEntity ? source.readOffer().item : null);
   const item = InformationUnit.getItem(own);
-  const isNamed = word !== null && word !== "buy";
-  if (isNamed) openCategory(word, item?.id ?? null);
+  if (word !== "buy") openCategory(word, item?.id ?? null);
   else if (item?.isConsumed) PurchaseDialogs.confirm(item.id, CASH);
   else if (item) openCategory(getCategoryOf(item) ?? "", item.id);
 });
 
 registerPartialCommands({
+  setGunTryMap: () => gunTry.open(selection.item),
   scrollParentLeft: () => findRow()?.row.glideBy(-PUSH),
   scrollParentRight: () => findRow()?.row.glideBy(PUSH),
   setLeftItem: () => findRow()?.focusNext(1),

@@ -7,6 +7,7 @@ import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { flight } from "../../views/flight.ts";
 import { ChargeMeter } from "../ChargeMeter.ts";
 import type { Player } from "../Player.ts";
+import type { Bumper } from "./Bumper.ts";
 import type { Gun } from "./Gun.ts";
 import { Inventory } from "./Inventory.ts";
 
@@ -19,6 +20,8 @@ const THROW = -22;
 export class PlayerGuns {
   readonly inventory = new Inventory((gun) => this.onEquipped(gun));
   readonly charge = new ChargeMeter((isCharged) => this.showCharge(isCharged));
+  /** What whoever he runs into feels. */
+  bumper: Bumper | null = null;
   /** He shoots, and nothing comes out. */
   hasBlankRounds = false;
   private readonly grenade = new BulletData();
@@ -50,6 +53,7 @@ export class PlayerGuns {
   update(): void {
     const { player, charge, inventory, throwTimer } = this;
     if (throwTimer.update(player.timeScale)) throwTimer.deactivate();
+    this.bumper?.update(player.timeScale);
     charge.update(player.held.has(TX4Action.SHOOT));
     inventory.equipped?.update(player, this.isTriggerHeld());
   }

@@ -20,8 +20,7 @@ export function readUpgrades(name: string): GunUpgrades {
   const item = InformationUnit.getItem(name);
   if (!item) return NO_UPGRADES;
   const read = (attribute: number) => Number(item.getAttributeValue(attribute) ?? 0);
-  const growth = (attribute: number) =>
-    read(attribute) / Number(item.item.attributes[attribute]?.[0]?.value) || 1;
+  const growth = (attribute: number) => InformationUnit.getGrowth(name, attribute);
   return {
     damage: growth(DAMAGE),
     pace: growth(SHOTS),

@@ -1,0 +1,25 @@
+import { INK } from "../paint/colour.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { plaque } from "../paint/shapes.ts";
+import { image } from "../workshop.ts";
+import { inked } from "./craft.ts";
+import { GOODS } from "./goods.ts";
+import { RARITIES, rayWindow } from "./kit.ts";
+
+const GADGETS = ["adrenaline", "airstrike", "chaserDrone", "machineGunDrone", "heavyDrone"] as const;
+const SIZE = 60;
+
+/** What a player has brought along, as keys at the edge of a flight. */
+export const gadgetKeys = GADGETS.map((id) =>
+  image(
+    `Images/GUI/GamePlayView/HUD/gadgets/${id}.png`,
+    sprite({ width: SIZE + 14, height: SIZE + 14, untrimmed: true, finish: null, density: 2 }, (brush) => {
+      const tile = plaque(0, 0, SIZE, SIZE, 16);
+      brush.line(tile, INK, 10);
+      brush.line(tile, UI.cream, 5);
+      rayWindow(brush, tile, RARITIES.rare.rays, 10);
+      inked(brush, 0, -3, 0.5, GOODS[id].draw, { shadow: 0.3, look: { contour: 2.6 } });
+    }),
+  ),
+);

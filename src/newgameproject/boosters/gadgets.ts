@@ -1,0 +1,47 @@
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import type { Player } from "../player/Player.ts";
+import { DroneKind } from "../player/PlayerDrones.ts";
+import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
+import { flight } from "../views/flight.ts";
+import { AdrenalineRush } from "./AdrenalineRush.ts";
+import { AirStrikePlane } from "./AirStrikePlane.ts";
+import type { BoosterParent } from "./BoosterParent.ts";
+
+/** One at a time. */
+const start = (make: (player: Player) => BoosterParent) => {
+  const running = new WeakMap<PolygonMap, BoosterParent>();
+  return (player: Player) => {
+    const map = PolygonMap.currentMap;
+    if (!map || running.get(map)?.shouldRemove() === false) return false;
+    const booster = make(player);
+    running.set(map, booster);
+    map.addEntity(booster);
+    return true;
+  };
+};
+
+const launch = (kind: number) => (player: Player) => {
+  if (player.drones.has(kind)) return false;
+  player.drones.give(kind);
+  return player.drones.has(kind);
+};
+
+/** What each of them does; false for one that can't do anything now. */
+const uses: Readonly<Record<Gadget, (player: Player) => boolean>> = {
+  adrenaline: start(() => new AdrenalineRush()),
+  airstrike: start((player) => new AirStrikePlane(player)),
+  chaserDrone: launch(DroneKind.CHASER),
+  machineGunDrone: launch(DroneKind.MACHINE_GUN),
+  heavyDrone: launch(DroneKind.HEAVY),
+};
+
+export const GADGETS = Object.keys(uses) as Gadget[];
+
+/** One of the player's store, if it can start. */
+export function useGadget(gadget: Gadget): boolean {
+  const player = flight.playerQuery?.getMainPlayer();
+  if (!player?.isFlying() || flight.levelExitStarted) return false;
+  if (PlayerInventory.getGadgetCount(gadget) === 0 || !uses[gadget](player)) return false;
+  PlayerInventory.addGadget(gadget, -1);
+  return true;
+}

@@ -1,0 +1,19 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { ViewId } from "../ids/ViewId.ts";
+
+/** A short flight with a gun that the player may not even own. */
+export const gunTry = {
+  map: "maps/GUI/gunTryMap/gunTryMap.map",
+  /** By its name in the shop; null in all other flights. */
+  gun: null as string | null,
+  /** Where the player came from, and goes back to. */
+  returnView: ViewId.SURVIVAL as number,
+
+  open(gun: string | null): void {
+    if (gun === null) return;
+    gunTry.gun = gun;
+    gunTry.returnView = GameManager.currentView?.id ?? ViewId.SURVIVAL;
+    GameGlobals.requestViewChange(ViewId.GUN_TRY);
+  },
+};
