@@ -234,6 +234,14 @@ const gadget = (id: string, description: string, cash: number, gold: number, att
   ItemInfo: info(id, description, { cash, gold, more: { maxCountAllowed: "20" } }),
 });
 
+const pile = (id: string, count: number, description: string, cash: number, gold: number) => ({
+  ItemInfo: info(id, description, {
+    cash,
+    gold,
+    more: { displayName: `${count} x ${nameOf(id)}`, maxCountAllowed: "20" },
+  }),
+});
+
 const drone = (damage: number) => ({ Damage: grow(damage, damage * 2, 200), Shots: grow(60, 140, 150) });
 
 const pack = (id: string, value: number, gold: number) => ({
@@ -273,7 +281,7 @@ const catalogue = {
       Luck: grow(5, 25, 150),
       "Lucky hit": grow(120, 220, 150),
     }),
-    airstrikeX3: gadget("airstrike", "Three of them, for less.", 400, 2, {}),
+    airstrikeX3: pile("airstrike", 3, "Three of them, for less.", 400, 2),
     life: gadget("life", "One more try in the air.", 200, 1, {}),
     energyDrink: gadget("energyDrink", "Fills the tank at once.", 0, 2, {}),
     chaserDrone: gadget("chaserDrone", "Flies after the toys.", 180, 1, drone(4)),

@@ -1,38 +1,118 @@
 import { expect, test } from "vitest";
-import type * as Fixture from "./fixtures/flight.ts";
+import type * as Selector from "../../src/gamemanager/gui/ButtonSelector.ts";
+import type * as Selection from "../../src/newgameproject/menu/selection.ts";
 import { GamePage } from "./GamePage.ts";
+import { ask, look, until } from "./inFlight.ts";
 import { PILOT, readStore, requestView, waitForView } from "./views.ts";
 
 const HANGAR = 514;
-const FIRST_SLOT = [84, 180] as const;
+const GUN_TRY = 524;
+
+type Place = readonly [x: number, y: number];
+const FIRST_SLOT: Place = [84, 180];
 /** Buys what is chosen, and puts it on the plane when it is there. */
-const DEAL = [1092, 470] as const;
-const YES = [523, 472] as const;
+const DEAL: Place = [1102, 470];
+const DAMAGE: Place = [852, 448];
+const UPGRADE: Place = [1102, 622];
+const YES: Place = [523, 472];
 
-const look = (game: GamePage) =>
-  game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/flight.ts")).look());
-
-test("a gun that is bought and put on the plane is fired in the next flight", async () => {
-  const game = await GamePage.open({ saved: { ...PILOT, RC: "100" } });
+async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = false): Promise<GamePage> {
+  const game = await GamePage.open({ hasTouch, saved: { ...PILOT, ...saved } });
   await requestView(game, HANGAR);
   await waitForView(game, HANGAR);
   await game.step(20);
-  for (const [x, y] of [FIRST_SLOT, DEAL, YES, DEAL]) {
+  return game;
+}
+
+/** Walks the focus to a place, each time along the longer way that is left. */
+async function walk(
+  [x, y]: Place,
+  game: GamePage,
+  push: (way: "Left" | "Right" | "Up" | "Down") => Promise<void>,
+) {
+  for (let steps = 0; steps < 25; steps++) {
+    const [dx = 0, dy = 0] = await game.run(
+      async (load, [toX, toY]) => {
+        const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
+        return [toX - ButtonSelector.cursorX, toY - ButtonSelector.cursorY];
+      },
+      [x, y] as const,
+    );
+    if (Math.hypot(dx, dy) < 20) return;
+    if (Math.abs(dx) > Math.abs(dy)) await push(dx < 0 ? "Left" : "Right");
+    else await push(dy < 0 ? "Up" : "Down");
+  }
+  throw new Error(`The focus never came to ${x}, ${y}.`);
+}
+
+/** Buttons of a standard pad. */
+const PAD = { Up: 12, Down: 13, Left: 14, Right: 15, A: 0 } as const;
+const pushPad = async (game: GamePage, button: number) => {
+  await game.setPad([button]);
+  await game.step(2);
+  await game.setPad([]);
+  await game.step(2);
+};
+
+const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<void>>> = {
+  async touch(game, [x, y]) {
+    await game.touch([{ id: 1, x, y }]);
+    await game.touch([]);
+  },
+  async keys(game, place) {
+    await walk(place, game, (way) => game.press(`Arrow${way}`));
+    await game.press("Enter");
+  },
+  async pad(game, place) {
+    await walk(place, game, (way) => pushPad(game, PAD[way]));
+    await pushPad(game, PAD.A);
+  },
+};
+
+test.each(Object.keys(ways))(
+  "by %s, a gun is bought, improved and put on the plane, and fired in the next flight",
+  async (way) => {
+    const game = await openHangar({ RC: "250" }, way === "touch");
+    for (const place of [FIRST_SLOT, DEAL, YES, DEAL, DAMAGE, UPGRADE]) {
+      await ways[way]?.(game, place);
+      await game.step(40);
+    }
+    expect(await readStore(game)).toMatchObject({
+      RC: "0",
+      savedPrimaryGunList1: "smg1",
+      smg1: "1|0|0|0|0|",
+    });
+
+    await ask(game, "openFlight");
+    await until(game, "play", 2000);
+    expect((await look(game)).gunShots).toBe(0);
+    await game.page.keyboard.down("Space");
+    await game.step(20);
+    expect((await look(game)).gunShots).toBeGreaterThan(0);
+    await game.page.keyboard.up("Space");
+  },
+);
+
+test("a gun that the player can't have yet is tried, and he comes back to it", async () => {
+  const game = await openHangar({});
+  for (const [x, y] of [FIRST_SLOT, [264, 246], [126, 650]] as const) {
     await game.tap(x, y);
     await game.step(40);
   }
-  expect(await readStore(game)).toMatchObject({ RC: "0", savedPrimaryGunList1: "smg1" });
-
-  await game.run(async (load) =>
-    (await load<typeof Fixture>("tests/browser/fixtures/flight.ts")).openFlight(),
-  );
-  await game.stepUntil(async (load) => {
-    const { look } = await load<typeof Fixture>("tests/browser/fixtures/flight.ts");
-    return look().screen === "play";
-  }, 2000);
-  expect((await look(game)).gunShots).toBe(0);
+  await waitForView(game, GUN_TRY);
+  await until(game, "play", 2000);
   await game.page.keyboard.down("Space");
   await game.step(20);
   expect((await look(game)).gunShots).toBeGreaterThan(0);
   await game.page.keyboard.up("Space");
+  await game.press("Escape");
+  await game.step(40);
+  await game.press("ArrowRight");
+  await game.press("Enter");
+  await waitForView(game, HANGAR);
+  await game.step(40);
+  const chosen = await game.run(
+    async (load) => (await load<typeof Selection>("src/newgameproject/menu/selection.ts")).selection.item,
+  );
+  expect(chosen).toBe("smg4");
 });

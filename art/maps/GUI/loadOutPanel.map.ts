@@ -16,8 +16,8 @@ import {
   wordKeys,
 } from "../../hangar/armouryPictures.ts";
 import { letters } from "../../hangar/gui.font.ts";
-import { keyPictures } from "../../hangar/guiPictures.ts";
-import { RARITIES } from "../../hangar/kit.ts";
+import { guiPicture, keyPictures } from "../../hangar/guiPictures.ts";
+import { RARITIES, wingSign } from "../../hangar/kit.ts";
 import { layer } from "../../hangar/layer.ts";
 import {
   act,
@@ -102,6 +102,10 @@ const plane: Things = [
 ];
 
 // ---- the armoury ---------------------------------------------------------------------------------------------
+
+const sign = guiPicture("armourySign", 400, 120, (brush) =>
+  wingSign(brush, "ARMOURY", 0, 0, 384, { size: 50 }),
+);
 
 const TABS = [
   ["GUNS", "rifle", "machineGun5"],
@@ -242,6 +246,8 @@ const chosen: Things = [
 export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   plane,
   things,
+  // Over the keys of the hangar, which rest meanwhile.
+  image(sign, put(566, 42), over),
   tabs,
   itemRow(cardPictures, letters, put(104, 246), on),
   chosen,

@@ -3,6 +3,8 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 /** A switch that opens a layer over the menu: on while the layer is open. */
 export interface LayerSwitch {
   flip(): void;
+  /** A layer opens over those whose switches lie lower. */
+  readonly drawOrder: number;
 }
 
 /**
@@ -14,6 +16,11 @@ const openLayers: LayerSwitch[] = [];
 export const layers = {
   get isOpen(): boolean {
     return openLayers.length > 0;
+  },
+
+  /** Whether this closed switch lies under an open layer. */
+  cover(layer: LayerSwitch): boolean {
+    return openLayers.length > 0 && openLayers.every(({ drawOrder }) => drawOrder >= layer.drawOrder);
   },
 
   note(layer: LayerSwitch, isOpen: boolean): void {

@@ -4,6 +4,7 @@ import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { describeCost } from "./describeOffer.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { BuildMode, BuildType, ItemBuilder } from "./ItemBuilder.ts";
 import { PURCHASE, PurchaseStatus } from "./PurchaseStatus.ts";
@@ -76,15 +77,13 @@ export const PurchaseDialogs = {
       return;
     }
     const name = `"${InformationUnit.getDisplayName(id)}"`;
-    // Dialogs draw both signs as the same coin.
-    const cost = `${CurrencyWallet.currencySymbol(currency)}${price} ${currency === GOLD ? "Gold" : "Cash"}`;
     const answer = (choice: number) => {
       if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
       after();
     };
     ask(
       `Purchase ${name}?`,
-      `Do you wish to purchase ${name}?\nCost: ${cost}`,
+      `Do you wish to purchase ${name}?\nCost: ${describeCost(price, currency)}`,
       ["Yes", "No"],
       answer,
       currency === GOLD ? CONFIRM.gold : CONFIRM.cash,

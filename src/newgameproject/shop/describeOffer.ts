@@ -11,6 +11,10 @@ export function getCurrency(item: Information): number {
   return item.item.info.buildCost[CASH] === 0 && item.item.info.buildCost[GOLD] !== 0 ? GOLD : CASH;
 }
 
+/** For dialogs, which draw the signs of both as the same coin. */
+export const describeCost = (amount: number, currency: number): string =>
+  `${CurrencyWallet.currencySymbol(currency)} ${amount} ${currency === GOLD ? "Gold" : "Cash"}`;
+
 /** What the key of a card says. */
 export function describeOffer(item: Information): string {
   if (item.purchased) {

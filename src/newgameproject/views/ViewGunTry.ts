@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
@@ -51,6 +52,8 @@ export class ViewGunTry extends ViewGameplay {
   /** The armoury shows the gun again. */
   override deallocate(): void {
     super.deallocate();
+    // Files were missing: the same flight begins anew.
+    if (GameManager.isViewRemade) return;
     selection.item = gunTry.gun;
     gunTry.gun = null;
   }

@@ -100,6 +100,11 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     if (this.condition !== null) this.setOn(checkGuiCondition(this, this.condition));
   }
 
+  protected override isCovered(): boolean {
+    const isOpener = this.toggleSettings.opensLayer && !this.isOn;
+    return super.isCovered() || (isOpener && layers.cover(this));
+  }
+
   override onPointerPressed(): void {
     this.isPressed = !this.isClickStopped;
   }
