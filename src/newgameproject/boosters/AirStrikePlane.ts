@@ -47,7 +47,7 @@ function getUpgrade(): number {
 /** A pelican that carries bombs in its bill. It and they hurt everybody once. */
 export class AirStrikePlane extends BoosterParent {
   private readonly settings = settings.read("AirStrikePlane", file.texts);
-  private readonly damage = this.settings.damage * getUpgrade();
+  private readonly strength = this.settings.damage * getUpgrade();
   private readonly columns = new NumberPool(COLUMNS);
   private readonly bombTimer = new Timer(this.settings.timeInterval);
   private readonly bomb = new BulletData();
@@ -105,7 +105,7 @@ export class AirStrikePlane extends BoosterParent {
       velocityX: dx / way,
       velocityY: dy / way,
       scale: BOMB_SIZE,
-      damage: this.damage,
+      damage: this.strength,
       drawOrder: this.drawOrder - 1,
     });
     airStrikeBombs.generateBullet(bomb);
@@ -115,7 +115,7 @@ export class AirStrikePlane extends BoosterParent {
     const { damagedObjects } = AirStrikeBomb;
     if (!other.isEnemy || other.hp <= 0 || damagedObjects.has(other.uniqueId)) return false;
     damagedObjects.add(other.uniqueId);
-    other.takeDamage(this, this.damage);
+    other.takeDamage(this, this.strength);
     return false;
   }
 }
