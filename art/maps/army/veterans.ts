@@ -36,7 +36,7 @@ export const marksmen = [
 /** Whose shots come after the player. */
 export const hunters = [
   veteran(kiteFigure, "ChaserBullet", { ...aimed, bulletSpeedRange: 4, chasingTimer: 4 }),
-  veteran(cuckooFigure, "AriesBossBullet", { ...aimed, spawnInterval: 6 }),
+  veteran(cuckooFigure, "AriesBossBullet", { ...aimed, maxNoOfBullets: 1 }),
   veteran(kettleFigure, "AirTargetMissiles", { ...UP, bulletSpeedRange: 12, spawnInterval: 4 }),
   veteran(kettleFigure, "KomodoAirBullet", { ...UP, spawnInterval: 3 }),
   veteran(kiteFigure, "KomodoMissile", { ...LEFT, spawnInterval: 3 }),

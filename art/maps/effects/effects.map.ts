@@ -74,7 +74,7 @@ const stands: Readonly<Record<string, Things>> = {
 };
 
 /** What the band across the screen has announced. */
-const treat = customVfx([640, land.height - 160, 8], {
+const treat = customVfx([640, land.height - 1100, 8], {
   animationName: "_respawn",
   damage: 0,
   loopCount: 1,
@@ -104,10 +104,11 @@ export const effects = map("maps/effects/effects", {
     ),
     treat,
     later,
+    trigger([640, land.height - 900], [-640, -40, 640, 40], [warn(later)], { deactivationType: "never" }),
     trigger(
       [640, land.height],
       [-640, -400, 640, 0],
-      [warn(later), ...[horn, torch].map((gun) => tell(gun, "activate", 1))],
+      [horn, torch].map((gun) => tell(gun, "activate", 1)),
       {
         activationType: "automatic",
         deactivationType: "never",

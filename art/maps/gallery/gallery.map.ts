@@ -2,7 +2,18 @@
 import { SHOT_NAMES, type ShotName } from "../../../src/newgameproject/bullets/shotNames.ts";
 import { hudFont } from "../../hud/race.font.ts";
 import { journey } from "../journey.ts";
-import { bulletSpawner, cameraNode, font, map, player, tell, text, trigger } from "../mapWorkshop.ts";
+import {
+  bulletSpawner,
+  cameraNode,
+  collider,
+  font,
+  map,
+  type Point,
+  player,
+  tell,
+  text,
+  trigger,
+} from "../mapWorkshop.ts";
 
 const land = journey("sea", "farm", "canyon", "snow");
 const letters = font("letters", hudFont);
@@ -38,6 +49,20 @@ const OURS: readonly ShotName[] = [
 /** These last as long as the trigger is held. */
 const HELD: readonly ShotName[] = ["Laser", "PlayerFireStreamBulletAnimation"];
 
+/** It stays with the player for ever. */
+const FAITHFUL: ShotName = "AriesBossBullet";
+/** These need ground to roll and leap on, and walls. */
+const ROLLING: readonly ShotName[] = [
+  "BouncyBallBullet",
+  "BouncyBullet",
+  "CannonBallBullet",
+  "SideCollidingBullet",
+];
+const pen = ([x, y]: Point) => [
+  collider([x, y], [-150, 110, 150, 210]),
+  [-200, 150].map((side) => collider([x, y], [side, -60, side + 50, 210])),
+];
+
 const stands = [...SHOT_NAMES, "PistolBullet" as const].map((shot, index) => {
   const isOurs = OURS.includes(shot) || index === SHOT_NAMES.length;
   const x = 160 + (index % COLUMNS) * 320;
@@ -45,10 +70,12 @@ const stands = [...SHOT_NAMES, "PistolBullet" as const].map((shot, index) => {
   const gun = bulletSpawner([x, y, 5], {
     shot,
     playerBullets: isOurs,
-    angleRange: isOurs ? UP : DOWN,
+    angleRange: ROLLING.includes(shot) ? 0 : isOurs ? UP : DOWN,
     spawnInterval: HELD.includes(shot) ? 0 : 1,
+    maxNoOfBullets: shot === FAITHFUL ? 1 : -1,
   });
-  return { gun, label: text(shot, letters, [x, y + 40, 3], { size: 0.3 }) };
+  const label = text(shot, letters, [x, y + 40, 3], { size: 0.3 });
+  return { gun, things: [gun, label, ROLLING.includes(shot) ? pen([x, y]) : []] };
 });
 
 export const gallery = map("maps/gallery/gallery", {
@@ -61,7 +88,7 @@ export const gallery = map("maps/gallery/gallery", {
       ignoreLimits: true,
     }),
     land.things,
-    stands.map(({ gun, label }) => [gun, label]),
+    stands.map(({ things }) => things),
     trigger(
       [640, land.height],
       [-640, -400, 640, 0],
