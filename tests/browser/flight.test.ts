@@ -3,6 +3,8 @@ import type { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
 import { readStore, View } from "./views.ts";
 
+/** The first flight has no boosters. */
+const MERCENARY = 1004;
 /** Steps until a button has clicked or a view has changed. */
 const SETTLE = 50;
 /** Steps in which a plane that was shot down comes back. */
@@ -155,4 +157,15 @@ test("every gun fires, and what it fires goes again", async () => {
   expect([names.length, silent]).toEqual([16, []]);
   await game.step(400);
   expect((await look(game)).gunShots).toBe(0);
+});
+
+test("boosters are called by digits, or chosen and called with the sticks of a pad", async () => {
+  const game = await openFlight({}, undefined, MERCENARY);
+  await until(game, "play");
+  await game.press("Digit8");
+  expect(await ask(game, "countBoosters")).toBe(1);
+  await pushPad(game, 10);
+  await pushPad(game, 10);
+  await pushPad(game, 11);
+  expect(await ask(game, "countBoosters")).toBe(2);
 });

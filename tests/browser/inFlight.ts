@@ -34,10 +34,14 @@ export async function until(game: GamePage, screen: string, mostSteps = 600) {
 }
 
 /** The count-down of the first flight, as a visitor of the menu gets there. Another map may stand in for its own. */
-export async function openFlight(options: GamePageOptions = {}, map?: string): Promise<GamePage> {
+export async function openFlight(
+  options: GamePageOptions = {},
+  map?: string,
+  mode?: number,
+): Promise<GamePage> {
   const game = await GamePage.open(options);
   await openView(game, View.MENU);
-  await ask(game, "openFlight", map);
+  await ask(game, "openFlight", map, mode);
   await until(game, "screenCountDown");
   return game;
 }

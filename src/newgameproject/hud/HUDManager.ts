@@ -76,6 +76,19 @@ export class HUDManager {
     return this.pauseButton.contains(x, y);
   }
 
+  /** 4 to 9 use the buttons from left to right; the others go from one to the next, and use it. */
+  keyPressed(key: number): void {
+    if (key === GameKey.TAB) this.chooseNext();
+    else if (key === GameKey.ENTER) this.buttons.find(({ isChosen }) => isChosen)?.click();
+    else this.buttons[key - GameKey.DIGIT_4]?.click();
+  }
+
+  private chooseNext(): void {
+    const { buttons } = this;
+    const next = buttons.findIndex(({ isChosen }) => isChosen) + 1;
+    for (const [index, button] of buttons.entries()) button.isChosen = index === next % buttons.length;
+  }
+
   paint(batch: Batch): void {
     this.pauseButton.paint(batch);
     this.chargeBar.paint(batch);

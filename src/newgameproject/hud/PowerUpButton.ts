@@ -26,7 +26,10 @@ const FADE = 5;
 const COIN = "`";
 const TEXT_SIZE = SCALE * 0.65;
 
-const facePlace = new ImagePlace(SCALE);
+/** Who chooses with keys sees which one he has. */
+const CHOSEN = 1.14;
+
+const facePlace = new ImagePlace();
 
 /** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
 export class PowerUpButton {
@@ -36,6 +39,7 @@ export class PowerUpButton {
   private freeUses: number;
   private running: BoosterParent | null = null;
   private isPressed = false;
+  isChosen = false;
   private alpha = FULL;
   private caption = "";
   private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
@@ -78,7 +82,11 @@ export class PowerUpButton {
   release(x: number, y: number): void {
     const { isPressed } = this;
     this.isPressed = false;
-    if (isPressed && this.isReady && this.icon.contains(x, y) && this.pay()) this.use();
+    if (isPressed && this.icon.contains(x, y)) this.click();
+  }
+
+  click(): void {
+    if (this.isReady && this.pay()) this.use();
   }
 
   private pay(): boolean {
@@ -126,6 +134,7 @@ export class PowerUpButton {
       facePlace.pivotX = face.width / 2;
       facePlace.pivotY = face.height / 2;
       facePlace.alpha = running ? FULL : this.alpha;
+      facePlace.scaleX = facePlace.scaleY = this.isChosen ? SCALE * CHOSEN : SCALE;
       Bitmap.drawBitmapAt(batch, face, facePlace);
     }
     this.icon.paint(batch, this.alpha);

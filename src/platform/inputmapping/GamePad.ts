@@ -2,7 +2,7 @@ import type { GameInput } from "../page/GameLink.ts";
 import { AxisInput } from "./AxisInput.ts";
 import { GameKey } from "./GameKey.ts";
 import { InputToGameMapper } from "./InputToGameMapper.ts";
-import type { TX4Action } from "./TX4Action.ts";
+import { TX4Action } from "./TX4Action.ts";
 import { XboxMapping } from "./XboxMapping.ts";
 
 /** A pad as browsers tell it: buttons in the order of the standard pad, the left stick first, right and down positive. */
@@ -27,7 +27,19 @@ const STICKS = [
 ] as const;
 
 /** What a held button does until it comes up, even when a menu has opened meanwhile. */
-type Role = TX4Action | "choose" | "goBack" | "nothing";
+type Role = TX4Action | "choose" | "next" | "goBack" | "nothing";
+
+/** What sticks do in play when they are pressed down. */
+const PRESSED_STICKS = new Map<number, Role>([
+  [XboxMapping.buttons.LS, "next"],
+  [XboxMapping.buttons.RS, "choose"],
+]);
+
+/** Roles that send a key of the game. */
+const ROLE_KEYS = new Map<Role, number>([
+  ["choose", GameKey.ENTER],
+  ["next", GameKey.TAB],
+]);
 
 /** Lets a pad do all that the keys can: walk and press in menus, and in play what its buttons are bound to. */
 export class GamePad {
@@ -88,22 +100,27 @@ export class GamePad {
   }
 
   private findRole(button: number): Role {
-    if (!InputToGameMapper.stickNavigation) return this.mapper.padMapping.bindings.get(button) ?? "nothing";
+    if (!InputToGameMapper.stickNavigation)
+      return this.mapper.padMapping.bindings.get(button) ?? PRESSED_STICKS.get(button) ?? "nothing";
     if (button === XboxMapping.buttons.A) return "choose";
     return BACK_BUTTONS.includes(button) ? "goBack" : "nothing";
   }
 
   private press(role: Role, player: number): void {
-    if (role === "choose") this.game.keyPressed(GameKey.ENTER, player);
-    else if (role !== "goBack" && role !== "nothing") this.mapper.actionPressed(role, player);
+    const key = ROLE_KEYS.get(role);
+    if (key !== undefined) this.game.keyPressed(key, player);
+    else if (isAction(role)) this.mapper.actionPressed(role, player);
   }
 
   private release(role: Role, player: number): void {
-    if (role === "choose") this.game.keyReleased(GameKey.ENTER, player);
+    const key = ROLE_KEYS.get(role);
+    if (key !== undefined) this.game.keyReleased(key, player);
     else if (role === "goBack") this.game.onBackKey();
-    else if (role !== "nothing") this.mapper.actionReleased(role, player);
+    else if (isAction(role)) this.mapper.actionReleased(role, player);
   }
 }
+
+const isAction = (role: Role): role is TX4Action => TX4Action.values.some((action) => action === role);
 
 function isPressed(pad: PadState, place: number): boolean {
   return pad.buttons[place]?.pressed ?? false;

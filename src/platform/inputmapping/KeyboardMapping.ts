@@ -31,6 +31,7 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
       [PlatformKey.RIGHT, TX4Action.RIGHT],
       [PlatformKey.W, TX4Action.UP],
       [PlatformKey.A, TX4Action.LEFT],
+      [PlatformKey.S, TX4Action.DOWN],
       [PlatformKey.D, TX4Action.RIGHT],
       [PlatformKey.SPACE, TX4Action.JUMP],
       [PlatformKey.Q, TX4Action.SHOOT],

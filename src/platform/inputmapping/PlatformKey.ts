@@ -57,6 +57,7 @@ export const PlatformKey = {
   L: 40,
   O: 43,
   Q: 45,
+  S: 47,
   V: 50,
   W: 51,
   X: 52,
