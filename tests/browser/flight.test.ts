@@ -159,13 +159,13 @@ test("every gun fires, and what it fires goes again", async () => {
   expect((await look(game)).gunShots).toBe(0);
 });
 
-test("boosters are called by digits, or chosen and called with the sticks of a pad", async () => {
+test("boosters are called by digits, or chosen and called with a pad", async () => {
   const game = await openFlight({}, undefined, MERCENARY);
   await until(game, "play");
   await game.press("Digit8");
   expect(await ask(game, "countBoosters")).toBe(1);
   await pushPad(game, 10);
   await pushPad(game, 10);
-  await pushPad(game, 11);
+  await pushPad(game, 8);
   expect(await ask(game, "countBoosters")).toBe(2);
 });

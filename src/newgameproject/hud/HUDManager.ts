@@ -59,10 +59,6 @@ export class HUDManager {
     for (const button of this.buttons) button.update();
   }
 
-  keyPressed(key: number): void {
-    if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
-  }
-
   pointerPressed(x: number, y: number): void {
     this.gadgets?.pointerPressed(x, y);
     if (this.isPlaneLow) return;
@@ -78,7 +74,8 @@ export class HUDManager {
 
   /** 4 to 9 use the buttons from left to right; the others go from one to the next, and use it. */
   keyPressed(key: number): void {
-    if (key === GameKey.TAB) this.chooseNext();
+    if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
+    else if (key === GameKey.TAB) this.chooseNext();
     else if (key === GameKey.ENTER) this.buttons.find(({ isChosen }) => isChosen)?.click();
     else this.buttons[key - GameKey.DIGIT_4]?.click();
   }

@@ -29,10 +29,10 @@ const STICKS = [
 /** What a held button does until it comes up, even when a menu has opened meanwhile. */
 type Role = TX4Action | "choose" | "next" | "goBack" | "nothing";
 
-/** What sticks do in play when they are pressed down. */
-const PRESSED_STICKS = new Map<number, Role>([
+/** What buttons do in play that no action is bound to. */
+const FREE_BUTTONS = new Map<number, Role>([
   [XboxMapping.buttons.LS, "next"],
-  [XboxMapping.buttons.RS, "choose"],
+  [XboxMapping.buttons.View, "choose"],
 ]);
 
 /** Roles that send a key of the game. */
@@ -101,7 +101,7 @@ export class GamePad {
 
   private findRole(button: number): Role {
     if (!InputToGameMapper.stickNavigation)
-      return this.mapper.padMapping.bindings.get(button) ?? PRESSED_STICKS.get(button) ?? "nothing";
+      return this.mapper.padMapping.bindings.get(button) ?? FREE_BUTTONS.get(button) ?? "nothing";
     if (button === XboxMapping.buttons.A) return "choose";
     return BACK_BUTTONS.includes(button) ? "goBack" : "nothing";
   }

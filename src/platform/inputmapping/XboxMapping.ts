@@ -7,7 +7,18 @@ import { TX4Action } from "./TX4Action.ts";
 export class XboxMapping extends InputDeviceMappingAbstract {
   static readonly AxisInput = AxisInput;
   /** Each button's code is its place on a standard pad. */
-  static readonly buttons = { A: 0, B: 1, X: 2, Y: 3, LB: 4, RB: 5, LS: 10, RS: 11, Start: 9 } as const;
+  static readonly buttons = {
+    A: 0,
+    B: 1,
+    X: 2,
+    Y: 3,
+    LB: 4,
+    RB: 5,
+    LS: 10,
+    RS: 11,
+    View: 8,
+    Start: 9,
+  } as const;
 
   remapWaiting = false;
 
