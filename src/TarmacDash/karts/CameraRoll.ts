@@ -1,6 +1,8 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
+import { TarmacDashMap } from "../TarmacDashMap.ts";
+import type { Kart } from "./Kart.ts";
 
 /** For each unit of a road's curve. */
 const DEGREES = 3 / 60;
@@ -9,11 +11,11 @@ const DEGREES = 3 / 60;
 export class CameraRoll {
   private roll = 0;
 
-  /** `z` is the kart's place on the road. */
-  update({ curve, pieceCurve }: RoadSegment, z: number, isMoving: boolean): void {
+  update({ curve, pieceCurve }: RoadSegment, { position, speed }: Kart): void {
     let roll = 0;
     let haste = 0.06;
-    if (curve !== 0 && isMoving) {
+    if (curve !== 0 && speed > 0) {
+      const z = TarmacDashMap.position + position.z;
       roll = -DEGREES * curve;
       haste = (curve / pieceCurve) * RoadSegment.fractionInSegment(z, RoadSegment.segmentLength);
     }

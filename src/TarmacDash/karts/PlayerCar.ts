@@ -156,7 +156,7 @@ export class PlayerCar extends Kart implements Player {
     if (this.hp > 0) this.motion.step();
     if (!this.motion.isInAir) PlayerCar.playerSpeed = PlayerCar.basePlayerSpeed;
     this.liftAbove(segment);
-    this.cameraRoll.update(segment, TarmacDashMap.position + this.position.z, this.speed > 0);
+    this.cameraRoll.update(segment, this);
     this.feelRoad();
     const { steerLeftHeld, steerRightHeld } = race;
     const steering = steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve);
