@@ -22,7 +22,7 @@ export class ScreenWarning extends FlightOverlay {
   private announced: Switch_v2 | null = null;
 
   constructor(view: GameView) {
-    super(421, view);
+    super(421, view, "ScreenWarning");
     const resources = SharedAssets.getSkeleton("Images/GUI/GamePlayView/warningScreen", 1);
     const { screenWidth, screenHeight } = GameManager;
     this.figure =

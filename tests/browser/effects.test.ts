@@ -1,0 +1,13 @@
+import { expect, test } from "vitest";
+import { ask, openFlight, until } from "./inFlight.ts";
+
+test("a toy catches fire, lightning finds everybody, and a band announces what comes", async () => {
+  const game = await openFlight({}, "maps/effects/effects.map");
+  await until(game, "play");
+  await ask(game, "skipTo", 1260);
+  await until(game, "ScreenWarning");
+  await game.step(150);
+  expect(await ask(game, "countHarm")).toEqual({ fires: 1, hurt: 5 });
+  await until(game, "play");
+  await game.screenshot("effects");
+});
