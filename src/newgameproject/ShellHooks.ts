@@ -10,6 +10,8 @@ export interface SideMissionRules {
   readonly staminaCost: number;
   /** So many waves have to be survived; null where they don't count. */
   readonly waves: number | null;
+  /** In which it has to be won; null where time doesn't count. */
+  readonly seconds: number | null;
 }
 
 /**

@@ -6,8 +6,10 @@ import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBull
 import { Enemy } from "../../src/newgameproject/enemies/Enemy.ts";
 import { SniperMarker } from "../../src/newgameproject/enemies/SniperMarker.ts";
 import { LaserBeam } from "../../src/newgameproject/laserNode/LaserBeam.ts";
+import { BombSite } from "../../src/newgameproject/mapobjects/BombSite.ts";
 import { Coin } from "../../src/newgameproject/pickups/Coin.ts";
 import { PowerUps } from "../../src/newgameproject/pickups/PowerUps.ts";
+import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 
 /** Something on the screen, as it was when it was seen. Places are those of the screen, speeds those of a step on it. */
 export interface Sight {
@@ -37,7 +39,12 @@ const POWER_UP: Judgement = { isDanger: false, worth: 4 };
 /** A missile will come down here. */
 const MARK: Judgement = { isDanger: true, worth: 0, reach: 110 };
 
+const BOMB: Judgement = { isDanger: false, worth: 40 };
+const QUIET = ["idle", "bombDefused"].map(PlatformService.getAnimID);
+
 function judge(object: GameObject): Judgement | null {
+  if (object instanceof BombSite)
+    return QUIET.includes(object.animation?.currentAnimation ?? 0) ? null : BOMB;
   if (object instanceof Coin) return COIN;
   if (object instanceof PowerUps) return POWER_UP;
   if (object instanceof SniperMarker) return MARK;

@@ -21,17 +21,22 @@ type Settings = NonNullable<Parameters<typeof enemy>[2]>;
 export type Toy = (place: Place, settings?: Settings) => Thing;
 
 const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
+/** What a beaten toy gives back to those who fly against the clock. */
+const SECONDS_PER_HP = 0.02;
 
 function make(look: SkeletonThing, height: number, ways: Settings, guns: readonly Thing[]): Toy {
   const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);
   return ([x, y, depth = height], settings) =>
-    armed(enemy(own, [x, y, depth], { ...ways, ...settings }), ...guns);
+    armed(
+      enemy(own, [x, y, depth], { timeConversionMultiplier: SECONDS_PER_HP, ...ways, ...settings }),
+      ...guns,
+    );
 }
 
 /** Whoever touches a flyer is hurt; over what stands on the land, one flies away. */
 export const flyer = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
   make(look, IN_THE_AIR, { acidicBodyDamage: 1, ...ways }, guns);
-const machine = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
+export const machine = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
   make(look, ON_THE_LAND, ways, guns);
 
 /** Stays in the upper part of the screen until it is beaten. */

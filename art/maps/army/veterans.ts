@@ -31,7 +31,7 @@ export const marksmen = [
   veteran(topFigure, "MachineGunBullet", { ...aimed, spawnInterval: 0.5 }),
   veteran(cuckooFigure, "LaserBullet", { ...aimed, bulletSpeedRange: 10 }),
   veteran(cuckooFigure, "BazookaBullet", aimed),
-];
+] as const;
 
 /** Whose shots come after the player. */
 export const hunters = [
@@ -40,7 +40,7 @@ export const hunters = [
   veteran(kettleFigure, "AirTargetMissiles", { ...UP, bulletSpeedRange: 12, spawnInterval: 4 }),
   veteran(kettleFigure, "KomodoAirBullet", { ...UP, spawnInterval: 3 }),
   veteran(kiteFigure, "KomodoMissile", { ...LEFT, spawnInterval: 3 }),
-];
+] as const;
 
 /** Whose shots fall. */
 export const bombers = [
@@ -49,7 +49,7 @@ export const bombers = [
   veteran(kettleFigure, "CannonBallBullet", juggled),
   veteran(kettleFigure, "BouncyBallBullet", juggled),
   veteran(kettleFigure, "SideCollidingBullet", juggled),
-];
+] as const;
 
 /** Whose weapons are of light. */
 export const wizards = [
@@ -58,7 +58,7 @@ export const wizards = [
   veteran(topFigure, "SagitarriusBossBullet", aimed),
   veteran(topFigure, "ScorpioBossBullet", aimed),
   veteran(topFigure, "RainingBullet", { ...UP, applyGravity: true, bulletSpeedRange: 7 }),
-];
+] as const;
 
 /** Whom one keeps away from. */
 export const giants = [
@@ -67,4 +67,4 @@ export const giants = [
   veteran(urchinFigure, "HammerBullet", { ...aimed, spawnInterval: 3 }),
   veteran(urchinFigure, "WallMachineBossLaser", beam),
   veteran(urchinFigure, "EnergyWaveJumBoss", { spawnInterval: 3 }),
-];
+] as const;

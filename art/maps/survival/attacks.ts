@@ -1,3 +1,4 @@
+import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
 import {
   alarm,
   beetle,
@@ -9,6 +10,7 @@ import {
   kite,
   mouse,
   piggy,
+  type Toy,
   top,
   worm,
 } from "../army/army.ts";
@@ -24,12 +26,13 @@ import {
   swoop,
   wedge,
 } from "../army/formations.ts";
-import { bombers, giants, hunters, marksmen, wizards } from "../army/veterans.ts";
+import { stolenRide } from "../army/stolenRides.ts";
+import * as veteran from "../army/veterans.ts";
 import type { Beat } from "../mapWorkshop.ts";
 
 // Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
 
-type Attack = readonly Beat[];
+export type Attack = readonly Beat[];
 
 export const swarm: Attack = [
   [1, wedge(beetle, 5)],
@@ -117,6 +120,67 @@ export const grandParade: Attack = [
 ];
 
 /** Side by side, each with a weapon that nobody else has. */
-export const veterans: readonly Attack[] = [marksmen, bombers, wizards, hunters, giants].map((squad) => [
+export const veterans: readonly Attack[] = Object.values(veteran).map((squad) => [
   [1, squad.map((toy, seat) => toy([MIDDLE + (seat - 2) * 210, 0]))],
 ]);
+/** One of them alone has to last. */
+const leader =
+  (toy: Toy): Toy =>
+  (place, settings) =>
+    toy(place, { HP: 170, velocityX: 1.6, ...settings });
+
+const { marksmen, hunters, bombers, wizards } = veteran;
+const duellist = leader(marksmen[0]);
+const rifleman = leader(marksmen[1]);
+const machineGunner = leader(marksmen[2]);
+const zapper = leader(marksmen[3]);
+const bazooka = leader(marksmen[4]);
+const hunter = leader(hunters[0]);
+const rocketeer = leader(hunters[2]);
+const bomber = leader(bombers[1]);
+const juggler = leader(wizards[0]);
+const looper = leader(wizards[1]);
+const rainmaker = leader(wizards[4]);
+
+export const bombing: Attack = [
+  [1, bomber([420, 0])],
+  [1.5, row(beetle, 6, 140)],
+  [2, bomber([860, 0]), swoop(1, 4)],
+];
+
+export const chase: Attack = [
+  [1, bothSides((x) => hunter([x, 0]))],
+  [2, swoop(1, 4)],
+  [2, hunter([MIDDLE, 0]), row(mouse, 2, 600)],
+];
+
+export const duel: Attack = [
+  [1, duellist([300, 0]), duellist([980, 0])],
+  [1.8, machineGunner([MIDDLE, 0])],
+  [2, rifleman([860, 0]), wedge(kite, 5)],
+];
+
+export const circus: Attack = [
+  [1, juggler([400, 0]), juggler([880, 0])],
+  [2, looper([MIDDLE, 0]), row(beetle, 4, 260)],
+  [2.4, jaws(kite, 5, 150)],
+];
+
+export const thunderstorm: Attack = [
+  [1, bothSides((x) => rainmaker([x, 0]))],
+  [2, zapper([MIDDLE, 0]), swoop(-1, 4)],
+  [2.4, rocketeer([420, 0]), row(alarm, 2, 300, 900)],
+];
+
+export const lastStand: Attack = [
+  [1, bazooka([340, 0]), bazooka([940, 0])],
+  [2, rifleman([MIDDLE, 0]), swoop(1, 5)],
+  [2, bomber([MIDDLE, 0]), swoop(-1, 5)],
+  [2, wedge(beetle, 9, 100)],
+];
+
+/** With a machine that can be flown on in, once it is beaten. */
+export const stolen = (ride: RideName, ...others: readonly Beat[]): Attack => [
+  [1, stolenRide(ride, [MIDDLE, 0, 8])],
+  ...others,
+];

@@ -1,109 +1,158 @@
+import { beetle } from "../army/army.ts";
 import { captainClaw } from "../army/captainClaw.ts";
 import { course } from "../army/course.ts";
+import { MIDDLE, row, swoop, wedge } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { flyingClank, hatched } from "../army/motherClank.ts";
 import type { LandName } from "../journey.ts";
-import { type Beat, map } from "../mapWorkshop.ts";
+import { type Beat, map, powerUp, type Things } from "../mapWorkshop.ts";
+import type { Attack } from "./attacks.ts";
 import * as attacks from "./attacks.ts";
+import { village } from "./village.ts";
 
-type Attack = readonly Beat[];
-
-const FROM_SEA_TO_SNOW: readonly LandName[] = (["sea", "farm", "canyon", "snow"] as const).flatMap((land) => [
-  land,
-  land,
-  land,
-]);
-
-/** Waves that come until they are outlasted. */
-function survival(path: string, lands: readonly LandName[], ...own: readonly Attack[]) {
-  const { map: size, frame, waves } = course(...lands);
-  return map(path, { ...size, things: [frame, waves(false, ...own)] });
-}
-
-/** Bosses, one after the other; the last one is the hen. */
-function bossFlight(path: string, lands: readonly LandName[], own: readonly Attack[]) {
-  const { map: size, frame, waves } = course(...lands);
-  return map(path, { ...size, things: [frame, hatched, waves(false, ...own)] });
-}
-
-const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace } = attacks;
+const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace, stolen } = attacks;
 const { ghostTrains, battery, tanks, alarmClocks, snipers, grandParade } = attacks;
+const { bombing, chase, duel, circus, thunderstorm, lastStand, veterans } = attacks;
 
-const hunt = [
-  swarm,
-  kiteDance,
-  teaParty,
-  payday,
-  battery,
-  ghostTrains,
-  alarmClocks,
-  payday,
-  tanks,
-  snipers,
-  grandParade,
-];
-const rescue = [swarm, spinningTops, balloonFences, payday, battery, mouseRace, teaParty, snipers, tanks];
+const FROM_SEA_TO_SNOW: readonly LandName[] = (["sea", "farm", "canyon", "snow"] as const).flatMap((land) =>
+  Array.from({ length: 4 }, () => land),
+);
+
+interface Flight {
+  readonly lands?: readonly LandName[];
+  /** They come until they are outlasted, or without an end. */
+  readonly waves: readonly Attack[];
+  readonly isEndless?: boolean;
+  /** What lies on the way, whoever comes meanwhile. */
+  readonly way?: readonly Beat[];
+  readonly more?: Things;
+}
+
+function fly(
+  path: string,
+  { lands = FROM_SEA_TO_SNOW, waves, isEndless = false, way = [], more = [] }: Flight,
+) {
+  const { map: size, frame, waves: send, score } = course(...lands);
+  return map(path, { ...size, things: [frame, more, score(...way), send(isEndless, ...waves)] });
+}
+
+const medal = (x = MIDDLE) => powerUp([x, 0, 12]);
+
+/** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
+const mercenary: Flight = {
+  waves: [
+    stolen("whale", [2, row(beetle, 5)], [2, swoop(1, 4)]),
+    stolen("lanternFish", [2, swoop(-1, 4)], [2, wedge(beetle, 7, 110)]),
+    payday,
+    stolen("corkTank", ...duel),
+    stolen("helicopter", ...circus),
+    payday,
+    stolen("snailTank", ...thunderstorm),
+    stolen("turtleTank", ...bombing),
+    payday,
+    stolen("eggWalker", ...lastStand),
+    grandParade,
+  ],
+  way: [
+    [12, medal(400)],
+    [35, medal(880)],
+    [35, medal()],
+  ],
+};
+
+/** In every village ticks a bomb, and between them the army does its best to keep the player away. */
+const saviour: Flight = {
+  waves: [swarm, spinningTops, kiteDance, payday, battery, chase, teaParty, payday, duel, snipers, tanks],
+  way: [
+    [9, village([420, 0])],
+    [14, village([900, 0])],
+    [6, medal()],
+    [9, village([300, 0])],
+    [15, village([MIDDLE, 0])],
+    [14, village([980, 0])],
+    [6, medal(400)],
+    [9, village([360, 0])],
+    [14, village([860, 0])],
+  ],
+};
+
+/** Each beaten toy gives some seconds back: only who attacks gets to the end. */
+const timeTrial: Flight = {
+  lands: ["canyon", "canyon", "canyon", "canyon", "snow", "snow", "snow", "snow", "sea", "sea", "sea"],
+  waves: [swarm, kiteDance, mouseRace, alarmClocks, balloonFences, ghostTrains, circus, bombing, grandParade],
+  way: [
+    [8, medal()],
+    [30, medal(400)],
+  ],
+};
+
+/** One after the other, with a breath between them. The hen comes last. */
+const bossRush: Flight = {
+  waves: [[[1, captainClaw(2200)]], payday, [[1, grandfatherTick(2600)]], payday, [[1, flyingClank(3000)]]],
+  way: [
+    [3, medal()],
+    [30, medal()],
+    [30, medal()],
+  ],
+  more: [hatched],
+};
 
 /** Browsers that don't tell how much memory there is get the "1GB" maps. */
 export const modes = [
-  survival("maps/survival/mercenary/mercenary", FROM_SEA_TO_SNOW, ...hunt),
-  survival("maps/survival/mercenary_1GB/mercenary", FROM_SEA_TO_SNOW, ...hunt),
-  survival("maps/survival/saviour/saviour", FROM_SEA_TO_SNOW, ...rescue),
-  survival("maps/survival/saviour_1GB/saviour", FROM_SEA_TO_SNOW, ...rescue),
-  survival("maps/survival/timeTrial/timeTrial", FROM_SEA_TO_SNOW, swarm, mouseRace, kiteDance, balloonFences),
-  bossFlight("maps/survival/bossRush/bossRush", FROM_SEA_TO_SNOW, [
-    [[1, captainClaw(2200)]],
-    payday,
-    [[1, grandfatherTick(2600)]],
-    payday,
-    [[1, flyingClank(3000)]],
-  ]),
+  fly("maps/survival/mercenary/mercenary", mercenary),
+  fly("maps/survival/mercenary_1GB/mercenary", mercenary),
+  fly("maps/survival/saviour/saviour", saviour),
+  fly("maps/survival/saviour_1GB/saviour", saviour),
+  fly("maps/survival/timeTrial/timeTrial", timeTrial),
+  fly("maps/survival/bossRush/bossRush", bossRush),
 ].flat();
+
+export const bossAreas = fly("maps/survival/bossAreas/bossAreas", {
+  lands: ["snow", "snow", "sea", "sea"],
+  waves: [[[1, flyingClank(2400)]]],
+  more: [hatched],
+});
 
 /** Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end. */
 const SKINS = {
-  "1-1_skin": ["sea", "farm"],
-  "3-1_skin": ["farm", "canyon"],
-  "4-1_skin": ["canyon", "snow"],
-  "4-2_skin": ["snow", "sea"],
-  "5-1_skin": ["sea", "farm"],
+  "1-1_skin": {
+    lands: ["sea", "farm"],
+    basic: [swarm, kiteDance, spinningTops, payday, balloonFences, teaParty],
+    cyborg: [bombing, mouseRace, circus, payday, alarmClocks, lastStand],
+  },
+  "3-1_skin": {
+    lands: ["farm", "canyon"],
+    basic: [kiteDance, battery, swarm, payday, ghostTrains, balloonFences],
+    cyborg: [duel, snipers, tanks, payday, chase, grandParade],
+  },
+  "4-1_skin": {
+    lands: ["canyon", "snow"],
+    basic: [spinningTops, battery, kiteDance, payday, mouseRace, teaParty],
+    cyborg: [thunderstorm, alarmClocks, bombing, payday, ghostTrains, lastStand],
+  },
+  "4-2_skin": {
+    lands: ["snow", "sea"],
+    basic: [balloonFences, swarm, teaParty, payday, kiteDance, ghostTrains],
+    cyborg: [chase, circus, mouseRace, payday, bombing, grandParade],
+  },
+  "5-1_skin": {
+    lands: ["sea", "farm"],
+    basic: [swarm, mouseRace, spinningTops, payday, kiteDance, alarmClocks],
+    cyborg: [circus, snipers, duel, payday, thunderstorm, lastStand],
+  },
 } as const;
 
-const BASIC = [
-  [swarm, kiteDance, spinningTops, payday, balloonFences, teaParty],
-  [kiteDance, battery, swarm, payday, ghostTrains, balloonFences],
-  [spinningTops, battery, kiteDance, payday, mouseRace, teaParty],
-  [balloonFences, swarm, teaParty, payday, kiteDance, ghostTrains],
-  [swarm, mouseRace, spinningTops, payday, kiteDance, alarmClocks],
-] as const;
-const CYBORG = [
-  [teaParty, mouseRace, ghostTrains, payday, alarmClocks, grandParade],
-  [battery, snipers, tanks, payday, mouseRace, grandParade],
-  [tanks, alarmClocks, snipers, payday, ghostTrains, grandParade],
-  [mouseRace, teaParty, alarmClocks, payday, snipers, grandParade],
-  [alarmClocks, snipers, ghostTrains, payday, tanks, grandParade],
-] as const;
-
-const sideMission = (
-  path: string,
-  [first, second]: readonly [LandName, LandName],
-  own: readonly Attack[],
-) => {
-  const lands = [first, first, first, first, second, second, second, second] as const;
-  const { map: size, frame, waves } = course(...lands);
-  return map(path, { ...size, things: [frame, waves(true, ...own)] });
-};
-
-export const sideMissions = Object.entries(SKINS).flatMap(([name, lands], index) => [
-  ...sideMission(`maps/survival/${name}/${name}_basic`, lands, BASIC[index] ?? []),
-  ...sideMission(`maps/survival/${name}/${name}_cyborg`, lands, [
-    ...(CYBORG[index] ?? []),
-    ...attacks.veterans.slice(index, index + 1),
-  ]),
-]);
-
-export const bossAreas = bossFlight(
-  "maps/survival/bossAreas/bossAreas",
-  ["snow", "snow", "sea", "sea"],
-  [[[1, flyingClank(2400)]]],
-);
+export const sideMissions = Object.entries(SKINS).flatMap(([name, { lands, basic, cyborg }], index) => {
+  const own = {
+    lands: lands.flatMap((land) => Array.from({ length: 4 }, () => land)),
+    isEndless: true,
+    way: [[6, medal()]],
+  } as const;
+  return [
+    ...fly(`maps/survival/${name}/${name}_basic`, { ...own, waves: basic }),
+    ...fly(`maps/survival/${name}/${name}_cyborg`, {
+      ...own,
+      waves: [...cyborg, ...veterans.slice(index, index + 1)],
+    }),
+  ];
+});

@@ -12,6 +12,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
 import { makeButton } from "../views/menuParts.ts";
+import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
@@ -33,6 +34,7 @@ const coinPlace = new ImagePlace();
 export class HUDManager {
   private readonly pauseButton: GUIObject;
   private readonly chargeBar = new HUDChargeBar();
+  private readonly clock = new ClockText();
   private readonly buttons: readonly PowerUpButton[];
   private readonly gadgets: GadgetButtons | null;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: 1 };
@@ -90,6 +92,7 @@ export class HUDManager {
     this.pauseButton.paint(batch);
     this.chargeBar.paint(batch);
     this.gadgets?.paint(batch);
+    this.clock.paint(batch);
     this.paintCoins(batch);
     const alpha = this.isPlaneLow ? DIMMED : null;
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, alpha);

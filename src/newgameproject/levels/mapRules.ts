@@ -6,6 +6,7 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
+import { windFlightClock } from "../score/flightClock.ts";
 import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 
@@ -27,7 +28,9 @@ function applyMapRules(map: PolygonMap): void {
   if (rules.levelType !== null) {
     LevelInfo.environment = environments[rules.levelType.toLowerCase()] ?? LAND;
   }
-  const { cashMultiplier, xpMultiplier } = ShellHooks.getSideMissionRules() ?? rules;
+  const challenge = ShellHooks.getSideMissionRules();
+  const { cashMultiplier, xpMultiplier } = challenge ?? rules;
+  windFlightClock(challenge?.seconds ?? null);
   ComboTracker.setCashMultiplier(cashMultiplier);
   ComboTracker.setXpMultiplier(xpMultiplier);
   // There, help must have the time to come.

@@ -181,3 +181,12 @@ test("who leaves a ride stands at its door with his number, points and guns", ()
   expect(next).toMatchObject({ playerId: 1, hp: 3, position: exit });
   expect([next?.guns.gunId, CameraController.getTarget()]).toEqual([7, next]);
 });
+
+test("whoever winces as the level is won still flies out, and the level ends", () => {
+  step();
+  player.exitLevel();
+  // What wincing and a change of seats do.
+  player.animation?.setAnimation(PlatformService.getAnimID("idle"), true, -1);
+  step(SECOND);
+  expect(flight.levelEndTimer.active).toBe(true);
+});

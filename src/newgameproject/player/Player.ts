@@ -23,7 +23,7 @@ import { forEachSpawner } from "./attachedSpawners.ts";
 import { DamageKind } from "./DamageKind.ts";
 import { DamageSmoke } from "./DamageSmoke.ts";
 import { PlayerGuns } from "./guns/PlayerGuns.ts";
-import { leaveLevel } from "./leaveLevel.ts";
+import { keepLeaving, leaveLevel } from "./leaveLevel.ts";
 import { type MovementType, readMovementType } from "./MovementType.ts";
 import { obeySwitch } from "./obeySwitch.ts";
 import { PlayerConstants } from "./PlayerConstants.ts";
@@ -134,6 +134,7 @@ export class Player extends GameObject implements ControllerListener {
     this.movement.moveWithLevel();
     this.movement.checkOutOfScreen();
     this.stateManager?.update();
+    if (flight.levelExitStarted) keepLeaving(this);
     this.look.update();
     this.smoke.update();
     this.updateTimers();

@@ -22,7 +22,17 @@ export function leaveLevel(player: Player): void {
     spawner.stopSpawning();
     spawner.removeBeams();
   });
+  flyOff(player);
+}
+
+function flyOff(player: Player): void {
   player.animation?.setAnimation(EXIT, true, 1);
   // Without that animation nobody would tell when the player is gone.
   if (!player.gameSkeleton?.skeleton.data.findAnimationById(EXIT)) flight.levelEndTimer.activate();
+}
+
+/** Who winced, or sat in a ride, when the level was won has been given another pose since: the level would never end. */
+export function keepLeaving(player: Player): void {
+  if (flight.levelEndTimer.active || player.currentAnimation === EXIT) return;
+  flyOff(player);
 }

@@ -3,6 +3,7 @@ import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.
 import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import { endOverdueTrial } from "../score/flightClock.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "./flight.ts";
 
@@ -16,6 +17,7 @@ export function updateFlight(): void {
   CameraController.update();
   CollisionManager.update();
   ScoreManager.update();
+  endOverdueTrial();
   BigHealthBars.bigHealthBar?.update();
   BigHealthBars.bigHealthBarLeft?.update();
 }

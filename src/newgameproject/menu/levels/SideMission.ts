@@ -98,7 +98,8 @@ ShellHooks.getSideMissionRules = () => {
   if (!mission) return null;
   const { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost } = mission.info.rules;
   const waves = mission.waves === UNLIMITED ? null : mission.waves;
-  return { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost, waves };
+  const seconds = mission.seconds > 0 ? mission.seconds : null;
+  return { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost, waves, seconds };
 };
 ShellHooks.rewardSideMission = () => getPlayed()?.payReward();
 ShellHooks.endOverdueMission = () => {

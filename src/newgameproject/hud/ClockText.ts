@@ -1,0 +1,32 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { getSecondsLeft } from "../score/flightClock.ts";
+
+const Y = 16;
+const SCALE = 1.4;
+/** The last seconds are written in red, and larger. */
+const FEW = 10;
+const LARGER = 1.8;
+
+/** The seconds that are left, in flights against the clock. */
+export class ClockText {
+  private seconds = -1;
+  private text = "";
+
+  paint(batch: Batch): void {
+    const left = getSecondsLeft();
+    const font = GameGlobals.defaultFont;
+    if (left === null || !font) return;
+    const seconds = Math.ceil(left);
+    if (seconds !== this.seconds) {
+      this.seconds = seconds;
+      this.text = String(seconds);
+    }
+    const isShort = seconds <= FEW;
+    const scale = isShort ? LARGER : SCALE;
+    const x = (SCREEN_WIDTH - font.getDrawnWidth(this.text) * scale) / 2;
+    const othersThanRed = isShort ? 90 : 255;
+    font.drawStringTinted(this.text, batch, x, Y, 255, othersThanRed, othersThanRed, 255, scale);
+  }
+}

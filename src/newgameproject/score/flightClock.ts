@@ -1,0 +1,27 @@
+import { GameMode } from "../levels/GameMode.ts";
+import { flight, requestScreen } from "../views/flight.ts";
+import { ScoreManager } from "./ScoreManager.ts";
+
+const TIME_TRIAL = 1009;
+/** What a time trial begins with; beaten toys add to it. */
+const SECONDS = 45;
+const STEPS_PER_SECOND = 60;
+
+/** Seconds in which the flight has to be won; null where nobody flies against the clock. */
+let limit: number | null = null;
+
+/** At the start of a flight, with the time that a side mission allows. */
+export function windFlightClock(missionSeconds: number | null): void {
+  limit = GameMode.current?.id === TIME_TRIAL ? SECONDS : missionSeconds;
+}
+
+export function getSecondsLeft(): number | null {
+  const { levelTime } = ScoreManager;
+  return limit === null || !levelTime ? null : Math.max(0, limit - levelTime.count / STEPS_PER_SECOND);
+}
+
+/** Side missions end by themselves. */
+export function endOverdueTrial(): void {
+  const isOver = GameMode.current?.id === TIME_TRIAL && getSecondsLeft() === 0;
+  if (isOver && !flight.levelExitStarted && !flight.screens.isChanging) requestScreen("gameOver");
+}
