@@ -8,6 +8,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
@@ -19,6 +20,7 @@ const HITS: Readonly<Record<number, number>> = {
   [Side.PLAYER]: PlatformService.getAnimID("impact_blue1"),
   [Side.ENEMY]: PlatformService.getAnimID("impact23"),
 };
+const BANG = [flightSounds.shotBursts];
 const EXPLOSION = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
 const WATER_EXPLOSION = VFXData.getVFX("waterExplosion/water_chaserImpact", EffectKind.timeline);
 /** Under water, what explodes bursts so much wider. */
@@ -60,7 +62,7 @@ export class BulletImpact {
       else this.light = HITS[this.shot.side] ?? 0;
     }
     this.size = isUnderWater() ? waterImpact : 1;
-    this.sounds = data.explosionSound;
+    this.sounds = explodes && data.explosionSound.length === 0 ? BANG : data.explosionSound;
     this.shake = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
     this.shakeForce = data.camShakeForce;
     this.shakeTime = data.camShakeTimeMS;

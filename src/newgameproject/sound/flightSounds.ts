@@ -3,6 +3,7 @@ import { nameSounds } from "./nameSounds.ts";
 /** What the player of a flight sounds like. */
 export const { ids: flightSounds, register: registerFlightSounds } = nameSounds({
   bulletHit: [229, "audio/surrounding/bulletHit"],
+  shotBursts: [2291, "audio/explosion/toy2"],
   fireGun: [219, "audio/player/fireGun"],
   fireGunCritical: [2191, "audio/player/fireGunCritical"],
   gunEquipped: [155, "audio/flight/plane/gunEquipped"],
