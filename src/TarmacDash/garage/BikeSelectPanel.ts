@@ -28,7 +28,7 @@ const OTHER_SCALE = 0.8;
 const ASIDE = 0.2 * GameManager.screenWidth;
 
 /** What a press on a panel asks for. */
-export type PanelPress = "bring" | "take" | "buy";
+export type PanelPress = "bringLeft" | "bringRight" | "take" | "buy";
 
 /** One vehicle of the ring: it stands in its place, or is on its way there. */
 export class BikeSelectPanel {
@@ -124,7 +124,7 @@ export class BikeSelectPanel {
   findPress(x: number, y: number): PanelPress | null {
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     if (!box) return null;
-    if (!this.isChosen) return "bring";
+    if (!this.isChosen) return this.offset < 0 ? "bringLeft" : "bringRight";
     if (this.bike.purchased) return "take";
     return box === "coin_box" ? "buy" : null;
   }

@@ -190,7 +190,14 @@ export class UpgradeScreen extends OverlayScreen {
       return;
     }
     this.board.setAnimation(IDLE, -1);
-    const first = this.findKey(this.rows[0]);
-    if (id === ENTER && !this.tutorial.isDone && first) this.tutorial.pointAtObject(first);
+    if (id === ENTER && !this.tutorial.isDone) this.teach();
+  }
+
+  /** Who has nothing left to learn here is let go. */
+  private teach(): void {
+    const [first] = this.rows;
+    const key = this.findKey(first);
+    if (key && first?.upgrade && first.upgrade.nextCost !== null) this.tutorial.pointAtObject(key);
+    else this.tutorial.complete();
   }
 }

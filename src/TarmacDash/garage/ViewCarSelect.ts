@@ -19,8 +19,8 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { CachedText } from "../hud/CachedText.ts";
-import { Bike } from "./Bike.ts";
-import { BikeSelectPanel } from "./BikeSelectPanel.ts";
+import type { Bike } from "./Bike.ts";
+import { BikeRing } from "./BikeRing.ts";
 import { DynamicShopScreen } from "./DynamicShopScreen.ts";
 import { tellInsufficientFunds } from "./insufficientFunds.ts";
 import { reportGarage } from "./reportGarage.ts";
@@ -39,10 +39,12 @@ const DARKNESS = 200;
 
 /** The race's garage: a ring of vehicles to buy and to choose from. */
 export class ViewCarSelect extends MenuView implements ClickReceiver {
+  private static isDeviceReported = false;
+
   private readonly background = loadImage("Images/GUITarmacDash/titleScreen.png");
   private readonly title = loadImage("Images/GUITarmacDash/viewCarSelect/title.png");
   private readonly nameFont = loadFont("fonts/nameFont/fonts");
-  private readonly panels: readonly BikeSelectPanel[];
+  private readonly ring = new BikeRing();
   private readonly shopButton: GUIObjectAnimated;
   private readonly customizeButton: GUIObjectAnimated;
   private readonly leftArrow: GUIObject;
@@ -60,16 +62,6 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.id = ViewId.GARAGE;
     this.actsOnPress = true;
     const { screenWidth, screenHeight } = GameManager;
-    const frames = BikeSelectPanel.loadFrames();
-    const equipped = Math.max(
-      0,
-      Bike.list.findIndex((bike) => bike.isEquipped),
-    );
-    this.panels = Bike.list.map((bike, index) => {
-      const panel = new BikeSelectPanel(bike, frames);
-      panel.jumpTo(this.findOffset(index - equipped));
-      return panel;
-    });
     const keys = new SkeletonResources("Images/GUI/Buttons", 1);
     const makeKey = (id: number, name: string, x: number) =>
       GUIObjectAnimated.create(
@@ -91,41 +83,24 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     const { shopButton, customizeButton, leftArrow, rightArrow, backButton } = this;
     this.buttons = [shopButton, customizeButton, leftArrow, rightArrow, backButton];
     this.startSound();
-    this.updatePanels();
+    if (!ViewCarSelect.isDeviceReported) reportGarage("IS_TV", { IS_TV: GameGlobals.tvMode });
+    ViewCarSelect.isDeviceReported = true;
+    this.ring.update(false);
     this.resumeFromScreen();
   }
 
-  private get chosen(): BikeSelectPanel | undefined {
-    return this.panels.find((panel) => panel.isChosen);
-  }
-
-  /** The ring is closed: whoever leaves it on one side comes back on the other. */
-  private findOffset(place: number): number {
-    const count = Bike.list.length;
-    const first = -Math.floor((count - 1) / 2);
-    return ((((place - first) % count) + count) % count) + first;
-  }
-
-  /** Moves all vehicles by one place: 1 to the right, -1 to the left. Keys stay on that side, to go on from there. */
+  /** Keys stay on the side that the vehicles come from, to go on from there. */
   private shiftRing(step: 1 | -1): void {
-    for (const panel of this.panels) {
-      const offset = this.findOffset(panel.offset + step);
-      if (offset !== panel.offset + step) panel.jumpTo(offset - step);
-      panel.offset = offset;
-    }
+    SoundRegistry.playSound(guiSound.click);
+    this.ring.shift(step);
     this.registerFocus(-step);
   }
 
-  /** The panel in this place of the ring gets the focus. */
   private registerFocus(offset = 0): void {
     ButtonSelector.clear();
-    ButtonSelector.addSelectable(this.shopButton);
-    ButtonSelector.addSelectable(this.customizeButton);
-    ButtonSelector.addSelectable(this.backButton);
-    for (const panel of this.panels) {
-      const target = Math.abs(panel.offset) <= 1 ? panel.focusTarget : null;
-      if (target) ButtonSelector.addSelectableIfAbsent(target, panel.offset === offset);
-    }
+    for (const button of [this.shopButton, this.customizeButton, this.backButton])
+      ButtonSelector.addSelectable(button);
+    this.ring.registerFocus(offset);
   }
 
   /** A newcomer is led to the upgrades until he has bought one. */
@@ -146,12 +121,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.overlay?.updateScreen();
     this.shopButton.update();
     this.customizeButton.update();
-    this.updatePanels();
-  }
-
-  private updatePanels(): void {
-    const isUpgrading = this.overlay === this.upgradeScreen;
-    for (const panel of this.panels) panel.update(isUpgrading && panel.isChosen);
+    this.ring.update(this.overlay === this.upgradeScreen);
   }
 
   override paintGUI(batch: Batch): void {
@@ -160,12 +130,12 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, DARKNESS);
     const { width, height } = this.title;
     Bitmap.drawBitmapScaled(batch, this.title, (screenWidth - width) / 2, 0.1 * screenHeight - height / 2, 1);
-    for (const panel of this.panels) panel.paint(batch, this.nameFont);
+    this.ring.paint(batch, this.nameFont);
     for (const button of this.buttons) button.paint(batch);
     this.overlay?.paintScreenGUI(batch);
     if (this.overlay === this.shopScreen) return;
     this.paintBalance(batch);
-    this.chosen?.paint(batch, this.nameFont);
+    this.ring.paintChosen(batch, this.nameFont);
     this.tutorial.paint(batch);
   }
 
@@ -193,13 +163,12 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   }
 
   private pressPanel(x: number, y: number): void {
-    for (const panel of this.panels) {
-      const press = panel.findPress(x, y);
-      if (press === "bring") this.shiftRing(panel.offset > 0 ? -1 : 1);
-      else if (press === "take") this.take(panel.bike);
-      else if (press === "buy") this.buy(panel.bike);
-      if (press) return;
-    }
+    const press = this.ring.findPress(x, y);
+    const { chosen } = this.ring;
+    if (press === "bringLeft") this.shiftRing(1);
+    else if (press === "bringRight") this.shiftRing(-1);
+    else if (press === "take" && chosen) this.take(chosen);
+    else if (press === "buy" && chosen) this.buy(chosen);
   }
 
   /** The first press chooses a vehicle, the next one leads to the races. */
@@ -218,6 +187,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
       tellInsufficientFunds();
       return;
     }
+    SoundRegistry.playSound(guiSound.bought);
     bike.markPurchased();
     CurrencyWallet.spendCurrency(bike.coinPrice, CASH);
     this.registerFocus();
@@ -226,7 +196,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   }
 
   guiObjectClicked(button: GUIObjectAnimated): void {
-    const bike = this.chosen?.bike;
+    const bike = this.ring.chosen;
     if (button === this.shopButton) this.requestScreenChange(this.shopScreen);
     else if (bike?.purchased) this.requestScreenChange(this.upgradeScreen.choose(bike));
     else {

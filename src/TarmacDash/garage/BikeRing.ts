@@ -1,0 +1,75 @@
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bike } from "./Bike.ts";
+import { BikeSelectPanel, type PanelPress } from "./BikeSelectPanel.ts";
+
+/** All vehicles side by side. The ring is closed: whoever leaves it on one side comes back on the other. */
+export class BikeRing {
+  private readonly panels: readonly BikeSelectPanel[];
+
+  constructor() {
+    const frames = BikeSelectPanel.loadFrames();
+    const equipped = Math.max(
+      0,
+      Bike.list.findIndex((bike) => bike.isEquipped),
+    );
+    this.panels = Bike.list.map((bike, index) => {
+      const panel = new BikeSelectPanel(bike, frames);
+      panel.jumpTo(findOffset(index - equipped));
+      return panel;
+    });
+  }
+
+  private get chosenPanel(): BikeSelectPanel | undefined {
+    return this.panels.find((panel) => panel.isChosen);
+  }
+
+  get chosen(): Bike | null {
+    return this.chosenPanel?.bike ?? null;
+  }
+
+  /** Moves all vehicles by one place: 1 to the right, -1 to the left. */
+  shift(step: 1 | -1): void {
+    for (const panel of this.panels) {
+      const offset = findOffset(panel.offset + step);
+      if (offset !== panel.offset + step) panel.jumpTo(offset - step);
+      panel.offset = offset;
+    }
+  }
+
+  /** The panel in this place of the ring gets the focus. */
+  registerFocus(offset: number): void {
+    for (const panel of this.panels) {
+      const target = Math.abs(panel.offset) <= 1 ? panel.focusTarget : null;
+      if (target) ButtonSelector.addSelectableIfAbsent(target, panel.offset === offset);
+    }
+  }
+
+  /** Beside the upgrades, only the chosen vehicle is to be seen. */
+  update(isUpgrading: boolean): void {
+    for (const panel of this.panels) panel.update(isUpgrading && panel.isChosen);
+  }
+
+  paint(batch: Batch, nameFont: GameFont | null): void {
+    for (const panel of this.panels) panel.paint(batch, nameFont);
+  }
+
+  paintChosen(batch: Batch, nameFont: GameFont | null): void {
+    this.chosenPanel?.paint(batch, nameFont);
+  }
+
+  findPress(x: number, y: number): PanelPress | null {
+    for (const panel of this.panels) {
+      const press = panel.findPress(x, y);
+      if (press) return press;
+    }
+    return null;
+  }
+}
+
+function findOffset(place: number): number {
+  const count = Bike.list.length;
+  const first = -Math.floor((count - 1) / 2);
+  return ((((place - first) % count) + count) % count) + first;
+}
