@@ -12,9 +12,9 @@ export const tutorialFinger = skeleton("Images/GUI/tutorialFinger", pointingFing
 /** What it says; the tail shows to the left, and the game mirrors it. */
 export const textBase = fineImage(
   "Images/GUI/tutorialFinger/textBase.png",
-  sprite({ width: 440, height: 170, finish: null }, (brush) => {
+  sprite({ width: 520, height: 214, finish: null }, (brush) => {
     const shape = path(
-      "M-170 -68H190Q206 -68 206 -52V52Q206 68 190 68H-170Q-186 68 -186 52V18L-212 0L-186 -18V-52Q-186 -68 -170 -68Z",
+      "M-208 -90H230Q246 -90 246 -74V74Q246 90 230 90H-208Q-224 90 -224 74V18L-250 0L-224 -18V-74Q-224 -90 -208 -90Z",
     );
     brush.at(0, 8, 0, 1, () => brush.soft(shape, INK, 0.4, 6));
     rimmed(brush, shape, 5, UI.cream);

@@ -1,16 +1,19 @@
 import { expect, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import type * as Flight from "../../src/newgameproject/views/flight.ts";
 import { GamePage } from "./GamePage.ts";
 import { getView, PILOT, readStore, requestView, waitForView } from "./views.ts";
 
 const HANGAR = 514;
 const HELP = 504;
+const CRATES = 526;
+const OPEN_CRATE = 525;
 const STORY = 506;
 const PLANES = 12121;
 const FLIGHT = 500;
-const MAIN_MENU = 508;
 const FLY = [1000, 638] as const;
 const PLAY = [1097, 264] as const;
+const NEXT = [640, 596] as const;
 /** The lower button of a standard pad. */
 const PAD_A = 0;
 
@@ -32,7 +35,7 @@ const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<vo
 };
 
 test.each(Object.keys(ways))(
-  "by %s, FLY leads to the planes and into a flight, whose way out leads back",
+  "by %s, FLY leads to the planes and into a flight, whose result leads back",
   async (way) => {
     const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
     await requestView(game, HANGAR);
@@ -43,7 +46,13 @@ test.each(Object.keys(ways))(
     await game.step(90);
     await ways[way]?.(game, PLAY);
     await waitForView(game, FLIGHT);
-    await requestView(game, MAIN_MENU);
+    await game.step(200);
+    await game.run(async (load) => {
+      const { requestScreen } = await load<typeof Flight>("src/newgameproject/views/flight.ts");
+      requestScreen("levelClear");
+    });
+    await game.step(90);
+    await ways[way]?.(game, NEXT);
     await waitForView(game, HANGAR);
   },
 );
@@ -93,4 +102,19 @@ test("the help has nine pages for keys and fingers, and leads back to the hangar
   expect(await getPage()).toBe(8);
   await ways.touch?.(game, [77, 648]);
   await waitForView(game, HANGAR);
+});
+
+test("the first crate is shown by a finger, and only what that points at answers", async () => {
+  const game = await GamePage.open({ saved: { ...PILOT, commonLootCrate: "1" } });
+  await requestView(game, CRATES);
+  await waitForView(game, CRATES);
+  await game.step(20);
+  await game.tap(640, 634);
+  await game.step(20);
+  expect(await getView(game)).toBe(CRATES);
+  await game.press("Enter");
+  await game.step(10);
+  await game.press("Enter");
+  await waitForView(game, OPEN_CRATE);
+  expect(await readStore(game)).toMatchObject({ hasPlayerVistedCrate: "true", commonLootCrate: "0" });
 });

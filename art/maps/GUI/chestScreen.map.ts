@@ -43,6 +43,11 @@ const backdrop = texture(
     }
   }),
 );
+/** The same crate as in the backdrop: a tutorial takes it out of the dark. */
+const warehouse = guiPicture("warehouse", 330, 250, (brush) => {
+  toyCrate(brush, "common", 0, 100, SIZE);
+  medal(brush, 124, -94, 32, { ring: UI.white, face: UI.green });
+});
 const clock = guiPicture("clock", 250, 34, (brush) => gauge(brush, 0, 0, 250, 34, 0, ["#5fe0ff", "#2b8cf5"]));
 const open = keyPictures("open", "OPEN", 260, 74, { icon: "play", size: 42 });
 
@@ -98,6 +103,7 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
 
 export const chestScreen = menu("maps/GUI/chestScreen/chestScreen", [
   image(backdrop, [0, 0, -10]),
+  button(warehouse, warehouse, [shelf[0]?.x ?? 0, FEET - 100, -5], { name: "chest_GUI_Button.010" }),
   shelf.map(crate),
   backKey([act("changeView", "survival")]),
 ]);

@@ -62,11 +62,12 @@ export class PlayerProfile {
     AudioLevels.musicLevel = toLevel(loadFloat("storageMusicMultiplier", 1));
   }
 
-  /** Who has heard how it all began sets out with a full tank. */
+  /** Who has heard how it all began sets out with a full tank, and finds a first crate when he is back. */
   static setProloguePlayed(): void {
     PlayerProfile.prologuePlayed = true;
     Storage.put("prologuePlayed", "true");
     PlayerProfile.addStamina(PlayerProfile.maxStamina);
+    if (PlayerProfile.commonCrates.value === 0) PlayerProfile.commonCrates.value = 1;
   }
 
   static get soundVolume(): number {
