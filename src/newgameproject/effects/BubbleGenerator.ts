@@ -141,7 +141,8 @@ export class BubbleGenerator extends BoxObject implements EntityListener {
 
 levelParts.addBubbleGenerator = (owner, bone) => {
   const record = new EntityMapInfo();
-  record.position.z = owner.drawOrder + 1;
+  // Below him: they rise past his face and his guns.
+  record.position.z = owner.drawOrder - 1;
   PolygonMap.currentMap?.addEntity(new BubbleGenerator(record, owner, bone));
 };
 MapEntityFactory.register({

@@ -35,6 +35,7 @@ export class ShotGunBullet extends FigureShot {
   override onExternalEvent(): void {}
 
   override animationStateComplete(): void {
+    this.impact.skip();
     this.killBullet();
   }
 
