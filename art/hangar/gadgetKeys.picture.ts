@@ -1,8 +1,8 @@
+import { fineImage } from "../menus/fineImage.ts";
 import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
-import { image } from "../workshop.ts";
 import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
 import { RARITIES, rayWindow } from "./kit.ts";
@@ -12,9 +12,9 @@ const SIZE = 60;
 
 /** What a player has brought along, as keys at the edge of a flight. */
 export const gadgetKeys = GADGETS.map((id) =>
-  image(
+  fineImage(
     `Images/GUI/GamePlayView/HUD/gadgets/${id}.png`,
-    sprite({ width: SIZE + 14, height: SIZE + 14, untrimmed: true, finish: null, density: 2 }, (brush) => {
+    sprite({ width: SIZE + 14, height: SIZE + 14, untrimmed: true, finish: null }, (brush) => {
       const tile = plaque(0, 0, SIZE, SIZE, 16);
       brush.line(tile, INK, 10);
       brush.line(tile, UI.cream, 5);

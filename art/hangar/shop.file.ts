@@ -2,7 +2,7 @@ import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 
-// What the shop sells, and what the player's ranks bring. A flight of two minutes earns about 200 cash and 4000 points of
+// What the shop sells, and what the player's ranks bring. A flight of two minutes earns about 60 cash and 1200 points of
 // experience; gold comes from ranks, crates and daily rewards, and one bar is worth 250 cash.
 
 const AT_ONCE = "0H 0M 0S";
@@ -305,7 +305,7 @@ const catalogue = {
     legendaryCrate: single("legendaryCrate", "Three of the best.", crate("legendary")),
   },
   nonConsumables: {
-    secondPrimaryGunSlot: single("secondPrimaryGunSlot", "A second launcher on the plane.", { gold: 12 }),
+    secondPrimaryGunSlot: single("secondPrimaryGunSlot", "A second launcher on the plane.", { gold: 8 }),
     doubleCash: single("doubleCash", "Every combo pays twice, for ever.", { gold: 30 }),
   },
   DailyPacksCash: { dailyCash: daily("A week of cash", 5, 7, 350, "RC") },

@@ -38,7 +38,7 @@ const stalls: readonly (Stall & { readonly view: string })[] = [
     view: "flightPurchase",
     colour: "#f5402f",
     goods: [
-      ["rocketLauncher1", -84, -36, 1.2],
+      ["adrenaline", -90, -36, 1.2],
       ["heavyDrone", 100, -30, 1.1],
       ["airstrike", 0, 40, 1.3],
     ],

@@ -103,8 +103,8 @@ const plane: Things = [
 
 // ---- the armoury ---------------------------------------------------------------------------------------------
 
-const sign = guiPicture("armourySign", 400, 120, (brush) =>
-  wingSign(brush, "ARMOURY", 0, 0, 384, { size: 50 }),
+const sign = guiPicture("armourySign", 420, 120, (brush) =>
+  wingSign(brush, "ARMOURY", 0, 0, 406, { size: 50 }),
 );
 
 const TABS = [
@@ -125,9 +125,13 @@ const tabs = TABS.map(([name, category, good], index) =>
 
 type Look = ReturnType<typeof priceKeys>;
 /** Looks by the names of their states, each with what is written on it. */
-type States = Readonly<Record<string, readonly [look: Look, words?: "price" | "hurry"]>>;
+type States = Readonly<Record<string, readonly [look: Look, words?: keyof typeof WORDS]>>;
 
-const WORDS = { price: "itemPriceAndPurchaseInfo", hurry: "itemSpeedBuild" } as const;
+const WORDS = {
+  price: "itemPriceAndPurchaseInfo",
+  hurry: "itemSpeedBuild",
+  time: "itemSpeedBuild>time",
+} as const;
 
 /** A key that knows its price. */
 function key(
@@ -141,7 +145,7 @@ function key(
   const size = kind === "upgrades" ? 0.4 : 0.48;
   const write = (words: keyof typeof WORDS) =>
     text("", letters, put(x + shift, y - 3, 2), { ...over, size, data: WORDS[words], belongsTo: name });
-  const texts = { price: write("price"), hurry: write("hurry") };
+  const texts = { price: write("price"), hurry: write("hurry"), time: write("time") };
   const used = new Set(Object.values(states).map(([, words]) => words));
   const looks = Object.entries(states).map(([state, [look, words]]) => [
     state,
@@ -153,6 +157,8 @@ function key(
   ];
 }
 
+/** Crates hold parts of the guns that the player doesn't have. */
+const findParts = wordKeys("findParts", "FIND PARTS", WIDE, "other");
 const TRY = { width: 196, height: 56 } as const;
 const pay = priceKeys("pay", WIDE, "pay");
 const dear = priceKeys("dear", WIDE, "off");
@@ -193,8 +199,8 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
       {
         canUpgrade: [better, "price"],
         insufficientUpgradeCredits: [betterDear, "price"],
-        canSpeedBuild: [building, "hurry"],
-        insufficientSpeedBuildCredits: [building, "hurry"],
+        canSpeedBuild: [building, "time"],
+        insufficientSpeedBuildCredits: [building, "time"],
         upgradeFull: [best],
       },
       14,
@@ -222,6 +228,11 @@ const chosen: Things = [
     hideCondition: "itemUnlocked",
   }),
   text("or at once for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
+  button(...findParts, put(1102, 622), {
+    ...on,
+    hideCondition: "isItemPurchased|isNoGun",
+    actions: [act("custom", "changeToCrateView")],
+  }),
   attributes,
   sell("armoury.cash", 470, "current|100|RC"),
   sell("armoury.gold", 546, "current|100|PC"),

@@ -21,7 +21,6 @@ type Deed =
   | "purchaseButtonClick"
   | "triggerGlobalAction"
   | "showMessage"
-  | "spiltBuyButton"
   | "playSound"
   | "insufficientCredits"
   | "stopClick"

@@ -31,7 +31,7 @@ class GadgetButton {
   private writeCaption(): void {
     const count = PlayerInventory.getGadgetCount(this.gadget);
     this.icon.enabled = count > 0;
-    this.caption = `x${count}`;
+    this.caption = `X${count}`;
   }
 
   contains(x: number, y: number): boolean {

@@ -24,7 +24,8 @@ const LARGEST_NOTE = 0.36;
 const NOTE_Y = 66;
 const LINE_HEIGHT = 24;
 const LONGEST_LINE = 18;
-const IMAGE_Y = -34;
+/** Above its words. */
+const IMAGE = { y: -48, size: 0.74 } as const;
 
 /** One thing on the shelf of the shop. A click answers with a movement, and then offers it. */
 export class ShopCard implements AnimationEventListener, Selectable {
@@ -73,8 +74,8 @@ export class ShopCard implements AnimationEventListener, Selectable {
     paintFigure(batch, this.figure);
     const scale = this.main.getWorldScaleX();
     this.place.x = this.main.worldX;
-    this.place.y = this.main.worldY + IMAGE_Y * scale;
-    this.place.scaleX = this.place.scaleY = scale;
+    this.place.y = this.main.worldY + IMAGE.y * scale;
+    this.place.scaleX = this.place.scaleY = scale * IMAGE.size;
     Bitmap.drawBitmapAt(batch, this.image, this.place);
     const write = (text: string, x: number, y: number, most: number) => {
       const size = Math.min(most, TEXT_WIDTH / (font?.getStringWidth(text) || 1));

@@ -2,14 +2,11 @@ import { ViewId } from "../ids/ViewId.ts";
 import { notify } from "../menu/dialogs.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { getCurrency } from "../shop/describeOffer.ts";
-import { GunLoadout } from "../shop/GunLoadout.ts";
 import type { Information } from "../shop/Information.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
-import { ItemKind, isWeaponKind } from "../shop/ItemKind.ts";
+import { ItemKind } from "../shop/ItemKind.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { ShopShelf } from "../shop/ShopShelf.ts";
-import { guiSound } from "../sound/guiSounds.ts";
-import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 const SCREEN = 2008;
 /** Builds end while the player looks on. */
@@ -18,7 +15,7 @@ const STEPS_BETWEEN_LOOKS = 30;
 /** What lies on the shelf of each view; the shop's front has none. */
 const shelves: Readonly<Record<number, readonly number[]>> = {
   [ViewId.SHOP_CASH]: [ItemKind.CASH_PACK],
-  [ViewId.SHOP_FLIGHT]: [ItemKind.RIFLE, ItemKind.MELEE, ItemKind.GADGET],
+  [ViewId.SHOP_FLIGHT]: [ItemKind.GADGET],
   [ViewId.SHOP_SPECIALS]: [ItemKind.NON_CONSUMABLE, ItemKind.DAILY_CASH, ItemKind.DAILY_GOLD],
 };
 
@@ -47,15 +44,7 @@ export class ViewShop extends GUIGameView {
   }
 
   private readonly choose = (item: Information): void => {
-    if (item.purchased && isWeaponKind(item.kind)) {
-      GunLoadout.equip(item.id, 0, true);
-      SoundRegistry.playSound(guiSound.bought);
-    } else if (item.purchased) notify("Already Purchased", "You have already purchased this product");
-    else if (!item.unlocked)
-      notify(
-        "Not yet",
-        `${item.displayName} comes with rank ${item.requiredRank}. Crates hold its parts before.`,
-      );
+    if (item.purchased) notify("Already Purchased", "You have already purchased this product");
     else if (item.isAtMaxCount()) notify("Full", `You can't carry more of ${item.displayName}.`);
     else PurchaseDialogs.confirm(item.id, getCurrency(item));
     this.shelf?.refresh();

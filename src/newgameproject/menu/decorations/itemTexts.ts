@@ -46,6 +46,9 @@ specialTexts.register("weaponParts", (record) => {
 const writePrice = ({ currency }: ShopOffer, amount: number) =>
   `${CurrencyWallet.currencySymbol(currency)} ${amount}`;
 
+const writeRest = ({ item, index }: ShopOffer) =>
+  item === null ? "" : TimeTextFormatter.formatClock(ItemBuilder.getRemainingTime(item, index));
+
 /** What a button that sells says of its price. */
 const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
   unlockRankInfo: ({ item }) => `Rank ${InformationUnit.getRequiredRank(item)}`,
@@ -59,9 +62,9 @@ const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
   itemSpeedBuild(offer) {
     const { item, index, currency } = offer;
     if (item === null) return "";
-    const time = TimeTextFormatter.formatDuration(ItemBuilder.getRemainingTime(item, index));
-    return `${time}  ${writePrice(offer, PurchaseDialogs.getSpeedUpCost(item, index, currency))}`;
+    return `${writeRest(offer)}   ${writePrice(offer, PurchaseDialogs.getSpeedUpCost(item, index, currency))}`;
   },
+  "itemSpeedBuild>time": writeRest,
 };
 
 /** `belongsTo` names the button. */

@@ -130,10 +130,10 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     const y = position.y - camera.y;
     if (this.picture) {
       place.x = x;
-      place.y = y + PICTURE.y;
+      place.y = y + PICTURE.y * this.scaleY;
       place.pivotX = this.picture.width / 2;
       place.pivotY = this.picture.height / 2;
-      place.scaleX = place.scaleY = PICTURE.size;
+      place.scaleX = place.scaleY = PICTURE.size * this.scaleX;
       place.rotation = getPictureTurn(item);
       place.alpha = item.unlocked ? 255 : 255 * DIM;
       Bitmap.drawBitmapAt(batch, this.picture, place);
@@ -141,6 +141,6 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     if (!item.unlocked && pictures.padlock) this.paintImage(batch, camera, pictures.padlock);
     const font = this.mapInfo?.font;
     const size = Math.min(NOTE.size, NOTE.width / (font?.getStringWidth(this.note) || 1));
-    font?.drawStringCentered(batch, this.note, x, y + NOTE.y, size);
+    font?.drawStringCentered(batch, this.note, x, y + NOTE.y * this.scaleY, size * this.scaleX);
   }
 }

@@ -18,6 +18,7 @@ import { ScrolledRow } from "./ScrolledRow.ts";
 
 const TYPE = 1010;
 const STEP = 160;
+const ALONE = 1.5;
 /** So far from the edge of the screen the card in focus stays, so that one sees what comes next. */
 const EDGE = 260;
 
@@ -27,6 +28,7 @@ const rowSettings = new Settings({ blackLayer: optional(bool, false) });
 export class ScrollingButtonParent extends BoxObject {
   readonly row = new ScrolledRow();
   category = "";
+  private isLocked = false;
   private readonly cards: readonly GUIButtonScrollable[];
   private items: readonly Information[] = [];
 
@@ -48,6 +50,7 @@ export class ScrollingButtonParent extends BoxObject {
 
   /** Chooses one of them as well: the named one, or the first. */
   showList(category: string, chosen: string | null): void {
+    this.showSelectedOnly(false);
     this.category = category;
     this.items = getItemsOf(category);
     for (const [index, card] of this.cards.entries()) card.setItem(this.items[index] ?? null);
@@ -59,10 +62,22 @@ export class ScrollingButtonParent extends BoxObject {
   }
 
   selectItem(item: Information): void {
+    if (this.isLocked) return;
     selection.item = item.id;
     if (!item.unlocked) selection.index = UNLOCK;
     else selection.index = item.purchased ? Offer.NONE : PURCHASE;
     broadcastGuiEvent(GuiEvent.REFRESH);
+  }
+
+  /** The chosen card alone, and larger; until all are shown again, nobody chooses another one. */
+  showSelectedOnly(isAlone: boolean): void {
+    this.isLocked = isAlone;
+    for (const card of this.cards) {
+      const isChosen = card.id !== null && card.id === selection.item;
+      card.hidden = card.id === null || (isAlone && !isChosen);
+      const size = isAlone ? ALONE : 1;
+      card.setScaleXY(size, size);
+    }
   }
 
   /** The item so many places further on. */

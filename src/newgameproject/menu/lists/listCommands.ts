@@ -1,6 +1,7 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { GameIds } from "../../ids/GameIds.ts";
+import { ViewId } from "../../ids/ViewId.ts";
 import { CASH } from "../../profile/CurrencyWallet.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { gunTry } from "../../shop/gunTry.ts";
@@ -18,6 +19,11 @@ import { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
 
 /** One push of a key on the row, in pixels. */
 const PUSH = 50;
+
+const crates: Readonly<Record<string, number>> = {
+  common: ViewId.CRATES_COMMON,
+  rare: ViewId.CRATES_RARE,
+};
 
 const findRow = () => findEntity("scrollObjectParent", ScrollingButtonParent);
 
@@ -51,6 +57,13 @@ registerPartialCommands({
   setGunTryMap: () => gunTry.open(selection.item),
   scrollParentLeft: () => findRow()?.row.glideBy(-PUSH),
   scrollParentRight: () => findRow()?.row.glideBy(PUSH),
+  hideBackPanel: () => findRow()?.showSelectedOnly(true),
+  showAllBackPanel: () => findRow()?.showSelectedOnly(false),
+  /** Where parts of the chosen weapon may be. */
+  changeToCrateView: () => {
+    const item = InformationUnit.getItem(selection.item);
+    if (item) GameGlobals.requestViewChange(crates[item.weaponClass] ?? ViewId.CRATES_LEGENDARY);
+  },
   setLeftItem: () => findRow()?.focusNext(1),
   setRightItem: () => findRow()?.focusNext(-1),
 });
