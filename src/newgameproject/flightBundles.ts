@@ -2,6 +2,8 @@ import type { Bundles } from "../platform/files/AssetBundles.ts";
 
 /** Everything that a flight needs besides its own map. */
 export const FLIGHT = "flight";
+/** What stands in for a flight while that is on its way. */
+export const FLIGHT_LOADING = "Images/GUI/FlightLoading";
 /** The menus between two flights. */
 export const HANGAR = "hangar";
 
@@ -65,6 +67,7 @@ export const flightBundles: Bundles = {
     "jsonFiles/upgradeButton.json",
     "maps/GUI",
   ],
+  [FLIGHT_LOADING]: [],
   [STORIES]: [],
   [FUEL]: [],
   [LESSONS]: [],

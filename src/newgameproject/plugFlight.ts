@@ -1,5 +1,5 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
-import { FUEL, LESSONS } from "./flightBundles.ts";
+import { FLIGHT_LOADING, FUEL, LESSONS } from "./flightBundles.ts";
 import { PlayView } from "./levels/playView.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
@@ -9,5 +9,5 @@ export function plugFlight(): void {
     const { ViewGameplay } = await import("./views/ViewGameplay.ts");
     return () => new ViewGameplay();
   };
-  GameGlobals.registerLazyView(PlayView.FLIGHT, load, [LOADING_SCREEN, FUEL, LESSONS]);
+  GameGlobals.registerLazyView(PlayView.FLIGHT, load, [LOADING_SCREEN, FLIGHT_LOADING, FUEL, LESSONS]);
 }

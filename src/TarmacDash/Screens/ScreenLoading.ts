@@ -1,9 +1,11 @@
 import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import { reportLevel } from "../../newgameproject/levels/reportLevel.ts";
+import type { LoadingLook } from "../../newgameproject/screens/LoadingPicture.ts";
 import { LoadingScreen } from "../../newgameproject/screens/LoadingScreen.ts";
 import { registerGuiSounds } from "../../newgameproject/sound/guiSounds.ts";
 import { playLevelMusic } from "../../newgameproject/sound/levelMusic.ts";
@@ -16,10 +18,16 @@ import type { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 const FIRST_PLAYER = 1;
 
+const getLook = (): LoadingLook => ({
+  picture: `Images/GUI/Title/${GameManager.isAndroid || GameManager.isIOS ? "loading" : "loadingDesktop"}.png`,
+  scene: "Images/GUI/LoadingScreen/sunset",
+  rider: "Images/GUI/LoadingScreen/LBplane.png",
+});
+
 /** Loads a race. */
 export class ScreenLoading extends LoadingScreen {
   constructor(private readonly raceView: ViewTarmacDashNew) {
-    super(raceView);
+    super(raceView, getLook());
   }
 
   protected override load(): boolean {

@@ -32,23 +32,33 @@ const RIDER_PACE = 11;
 const RIDER_LEAD = 28;
 const RIDER_WAY = 0.91;
 
+/** What is seen of a kind of level while it loads. */
+export interface LoadingLook {
+  /** Lies behind the scene, if that doesn't fill the screen. */
+  readonly picture?: string;
+  readonly scene: string;
+  /** At the head of the bar. */
+  readonly rider: string;
+}
+
 /** The picture that hides how a level is loaded, and the bar that tells how far it is. */
 export class LoadingPicture {
-  private readonly picture: Bitmap;
+  private readonly picture: Bitmap | null;
   private readonly frame = loadImage("Images/GUI/LoadingScreen/loadingbarframe.png");
   private readonly fill = loadImage("Images/GUI/LoadingScreen/loadingframefill.png");
   private readonly corner = loadImage("Images/GUI/LoadingScreen/leftCorner_fill.png");
-  private readonly rider = loadImage("Images/GUI/LoadingScreen/LBplane.png");
-  private scene: GameSkeleton | null = showScene("Images/GUI/LoadingScreen/sunset");
+  private readonly rider: Bitmap;
+  private scene: GameSkeleton | null;
   private readonly barWidth = Math.trunc(this.frame.width * BAR_SHARE);
   private readonly pictureHeight: number;
   /** Length of the bar in pixels. */
   private progress = 0;
 
-  constructor() {
-    const hasTouch = GameManager.isAndroid || GameManager.isIOS;
+  constructor({ scene, rider, picture }: LoadingLook) {
     const { width, height } = GameApp.instance.launcher.canvas;
-    this.picture = loadImage(`Images/GUI/Title/${hasTouch ? "loading" : "loadingDesktop"}.png`);
+    this.picture = picture === undefined ? null : loadImage(picture);
+    this.rider = loadImage(rider);
+    this.scene = showScene(scene);
     this.pictureHeight = height / width > TALL_SCREEN ? height / width / PICTURE_SHAPE : 1;
     this.scene?.skeleton.getRootBone()?.setScale(1, this.pictureHeight);
     // The screen is made anew when the files are here, and its bar goes on from where it was.
@@ -70,7 +80,7 @@ export class LoadingPicture {
     const seconds = Math.round(Clock.steady() / FRAME_MILLISECONDS) / FRAMES_A_SECOND;
     const downloaded = this.barWidth * DOWNLOAD_SHARE * HTMLAssetsFilter.missedProgress;
     const progress = GameManager.waitsForFiles ? downloaded : this.progress;
-    paintCentred(batch, picture, SCREEN_CENTER_X, SCREEN_CENTER_Y, 1, this.pictureHeight);
+    if (picture) paintCentred(batch, picture, SCREEN_CENTER_X, SCREEN_CENTER_Y, 1, this.pictureHeight);
     if (scene) paintScene(batch, scene, seconds);
     paintCentred(batch, frame, SCREEN_CENTER_X, BAR_Y, 1, 1);
     const left = SCREEN_CENTER_X - frame.width / 2 + fill.width * 6 + 25;
@@ -82,7 +92,8 @@ export class LoadingPicture {
   }
 
   dispose(): void {
-    for (const image of [this.picture, this.frame, this.fill, this.corner, this.rider]) Bitmap.dispose(image);
+    for (const image of [this.picture, this.frame, this.fill, this.corner, this.rider])
+      if (image) Bitmap.dispose(image);
     this.scene?.dispose();
     this.scene = null;
   }

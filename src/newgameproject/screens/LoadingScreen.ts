@@ -3,7 +3,7 @@ import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Transition } from "../../gamemanager/views/Transition.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { LoadingPicture } from "./LoadingPicture.ts";
+import { type LoadingLook, LoadingPicture } from "./LoadingPicture.ts";
 import { OverlayScreen } from "./OverlayScreen.ts";
 
 /** Loads a level behind its picture, and opens it when the bar is full. */
@@ -11,12 +11,13 @@ export abstract class LoadingScreen extends OverlayScreen {
   /** Steps in which the screen was still being uncovered. The bar makes up for them. */
   private static stepsBehind = 0;
 
-  private readonly picture = new LoadingPicture();
+  private readonly picture: LoadingPicture;
   private isPictureShown = false;
   private isLoaded = false;
 
-  constructor(view: GameView) {
+  constructor(view: GameView, look: LoadingLook) {
     super(400, view, "screenLoading");
+    this.picture = new LoadingPicture(look);
     if (!GameManager.isViewRemade) LoadingScreen.stepsBehind = 0;
   }
 

@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { FLIGHT_LOADING } from "../flightBundles.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
@@ -10,11 +11,12 @@ import type { ViewGameplay } from "../views/ViewGameplay.ts";
 import { LoadingScreen } from "./LoadingScreen.ts";
 
 const LOADING = 400;
+const LOOK = { scene: `${FLIGHT_LOADING}/squadron`, rider: `${FLIGHT_LOADING}/rider.png` };
 
 /** Loads a flight, and hands over to the count-down. */
 export class ScreenLoading extends LoadingScreen {
   constructor(private readonly flightView: ViewGameplay) {
-    super(flightView);
+    super(flightView, LOOK);
   }
 
   protected override load(): boolean {
