@@ -1,4 +1,6 @@
+import type { Stage } from "../../gamemanager/animation/Stage.ts";
 import { VFX } from "../../gamemanager/animation/VFX.ts";
+import type { EffectOrigin, EffectSettings } from "../../gamemanager/animation/VFXData.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
@@ -13,8 +15,8 @@ export abstract class LayeredVFX extends VFX {
   /** By the order in which the effect would be drawn by itself. */
   protected abstract chooseLayer(drawOrder: number): AdditiveObjectManager | null;
 
-  override start(...how: Parameters<VFX["start"]>): void {
-    super.start(...how);
+  override start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {
+    super.start(type, at, settings, stage);
     this.layer = this.isGUIEntity ? null : this.chooseLayer(this.drawOrder);
     if (this.layer) this.drawOrder = this.layer.drawOrder - JUST_BELOW;
   }

@@ -2,11 +2,9 @@ import type { VFX } from "../../gamemanager/animation/VFX.ts";
 import { FireVFX } from "../effects/FireVFX.ts";
 import type { Player } from "./Player.ts";
 
-/** What trails behind a plane that has no more than this part of its points, the worst first. */
-const TRAILS = [
-  [0.3, FireVFX.FIRE_SMOKE_BIG],
-  [0.6, FireVFX.FIRE_SMOKE_SMALL],
-] as const;
+/** The parts of its points from which on a plane smokes and burns. */
+const SMOKES = 0.6;
+const BURNS = 0.3;
 const NONE = 0;
 
 /** Everybody sees how a plane is: one that was hit hard smokes, and burns in the end. */
@@ -29,8 +27,8 @@ export class DamageSmoke {
   private choose(): number {
     const { hp, maxHp, look } = this.player;
     if (this.player.isDying() || !look.isVisible) return NONE;
-    for (const [part, trail] of TRAILS) if (hp <= part * maxHp) return trail;
-    return NONE;
+    if (hp <= BURNS * maxHp) return FireVFX.FIRE_SMOKE_BIG;
+    return hp <= SMOKES * maxHp ? FireVFX.FIRE_SMOKE_SMALL : NONE;
   }
 
   stop(): void {

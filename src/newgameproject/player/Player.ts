@@ -107,6 +107,7 @@ export class Player extends GameObject implements ControllerListener {
     LevelInfo.environment = ENVIRONMENTS[type] ?? LevelInfo.environment;
     if (!figure) return;
     this.look.wear(figure);
+    this.smoke.stop();
     this.learnPoses();
     this.stateManager = new PlayerStateManager(this);
     if (type !== "water") this.drones.drop();
