@@ -32,11 +32,7 @@ export class DebugDecorator extends DebugView {
   }
 
   private remove(): void {
-    const map = PolygonMap.currentMap;
-    for (const entity of this.placed.keys()) {
-      entity.setRemove(true);
-      map?.staticEntities.delete(entity);
-    }
+    for (const entity of this.placed.keys()) entity.setRemove(true);
     this.placed.clear();
   }
 

@@ -108,6 +108,15 @@ export class Grid {
     }
   }
 
+  removeStaticEntity(entity: Entity): void {
+    for (const number of entity.gridCells) {
+      const cell = this.cells[number];
+      if (!cell) continue;
+      Utility.removeFrom(cell.staticEntities, entity);
+      Utility.removeFrom(cell.animatedEntities, entity);
+    }
+  }
+
   /** Also sorts in anew a collider that has moved. */
   addCollider(collider: CollisionPoly): void {
     for (const number of collider.gridCells) {

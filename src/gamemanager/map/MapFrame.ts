@@ -103,8 +103,13 @@ export class MapFrame {
     grid.removeFromCells(entity);
     entities.remove(entity);
     enemies.delete(entity);
-    if (gameObject) gameObjects.delete(gameObject);
-    gameObject?.removeChildren();
+    if (gameObject) {
+      gameObjects.delete(gameObject);
+      gameObject.removeChildren();
+    } else {
+      grid.removeStaticEntity(entity);
+      entity.breakFromParent();
+    }
     entity.removeEntity();
   }
 

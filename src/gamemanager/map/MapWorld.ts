@@ -43,7 +43,10 @@ export class MapWorld implements EntityWorld {
   }
 
   disturb(entity: Entity): void {
-    this.map.entities.wake(entity);
+    const { entities, staticEntities } = this.map;
+    // Nobody walks the scenery: what is to go of it joins those whom the next step takes away.
+    if (entity.shouldRemove() && staticEntities.delete(entity)) entities.add(entity);
+    entities.wake(entity);
   }
 
   refreshGridCells(entity: Entity): void {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
@@ -121,6 +122,33 @@ test("an object that is to go goes in the next step, wherever it is, and one tha
   step(map);
   expect(step(map)).toEqual(["a goes"]);
   expect(map.entities.size).toBe(0);
+});
+
+test("scenery that is to go leaves the map and whoever it hangs from, wherever it is", () => {
+  class Tree extends Entity {
+    override update(): void {}
+    override paint(): void {}
+  }
+  MapEntityFactory.register({
+    type: "STATICLIGHT",
+    create(_map, description) {
+      const { x, y } = description.position;
+      return Object.assign(new Tree(description), { left: x, right: x + 10, top: y, bottom: y + 10 });
+    },
+  });
+  const tree = (name: string, x: number) => ({
+    type: "STATICLIGHT",
+    name,
+    position: `(${x},100,0)`,
+    attributes: "parent=SimpleObject.a;",
+  });
+  const map = load(object("a", 600), tree("near", 600), tree("far", 8000), tree("last", 600));
+  for (const name of ["near", "far"]) map.entityByName.get(name)?.setRemove(true);
+  step(map);
+  const children = map.entityByName.get("SimpleObject.a")?.children.toArray();
+  const inCells = map.grid?.cells.flatMap(({ staticEntities }) => staticEntities);
+  for (const entities of [children, [...map.staticEntities], inCells])
+    expect(entities?.map(({ name }) => name)).toEqual(["last"]);
 });
 
 test("an object that comes back from its pool while it goes stays on the map", () => {

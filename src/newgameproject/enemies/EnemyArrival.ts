@@ -70,7 +70,8 @@ export class EnemyArrival {
   private hang(): void {
     const { enemy, physics } = this;
     if (enemy.hp > 0) enemy.facePlayer();
-    this.touch(physics.snapToGroundWithSlope(COLLIDER_IGNORE_ENEMY));
+    // Whoever has come down on a lorry stands there already, whatever the ground below says.
+    if (!enemy.grounded) this.touch(physics.snapToGroundWithSlope(COLLIDER_IGNORE_ENEMY));
     const parachute = enemy.parent;
     if (!enemy.grounded && !parachute.grounded) return;
     parachute.grounded = true;
