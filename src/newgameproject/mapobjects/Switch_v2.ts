@@ -25,8 +25,8 @@ const SWITCH_TYPE = 9992;
 const GRAVITY = 0.5;
 const FASTEST_FALL = 8;
 const PLAYER_SIDE = 1;
-/** What else than contact sets a switch off, as the level says it. */
-const OTHER_REASONS = ["collisionStay", "playerAction", "rewardBasket", "otherSwitch", "automatic", "button"];
+/** These say who may touch the switch, and that is what sets it off. */
+const TOUCHED = ["enemies", "lastWave"];
 /** A switch stands a little in the deck of what carries it. */
 const DECK_DEPTH = 3;
 
@@ -45,6 +45,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   private contactHandled = false;
   private checkTarget: Entity | null = null;
   private partners: Switch_v2[] = [];
+  private servesBasket = false;
 
   constructor(record: EntityMapInfo) {
     super(SWITCH_TYPE, record);
@@ -90,7 +91,13 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     };
     const owners = belongsTo.map(find);
     this.partners = logicCondition === "none" ? [] : owners.filter((owner) => owner instanceof Switch_v2);
-    for (const owner of owners) if (owner instanceof RewardBasket) owner.switchToActivate = this;
+    if (logicCondition === "none") {
+      for (const owner of owners) {
+        if (!(owner instanceof RewardBasket)) continue;
+        owner.switchToActivate = this;
+        this.servesBasket = true;
+      }
+    }
     this.checkTarget = checkCollisionWith === null ? null : find(checkCollisionWith);
   }
 
@@ -119,7 +126,8 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
 
   private get activationType(): string {
     const { activationType } = this.settings;
-    return OTHER_REASONS.includes(activationType) ? activationType : "collisionEnter";
+    if (this.servesBasket) return "rewardBasket";
+    return TOUCHED.includes(activationType) ? "collisionEnter" : activationType;
   }
 
   override update(): void {
@@ -214,8 +222,10 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     if (name.includes("ignorecollisions")) this.disabled = isYes;
     // "deactivate" contains "activate".
     else if (!name.includes("activate")) return;
-    else if (isYes === name.includes("deactivate")) this.switchOff();
-    else this.switchOn();
+    else if (name.includes("deactivate")) {
+      if (isYes) this.switchOff();
+    } else if (isYes) this.switchOn();
+    else this.switchOff();
   }
 
   override animationStateComplete(animationId: number): void {
@@ -229,6 +239,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     this.velocity.setZero();
     this.grounded = this.inContact = this.contactHandled = false;
     this.activationCount = 0;
+    this.disabled = this.settings.activationType === "lastWave";
     this.offTimer.deactivate();
     this.switchOff(true);
   }

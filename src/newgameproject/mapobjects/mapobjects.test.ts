@@ -137,7 +137,9 @@ test("the player shoots a switch on; others don't", () => {
 test("an order to go off is none to go on", () => {
   const { made } = loadSwitch("");
   for (const [order, value, isOn] of [
+    ["deactivate", 0, false],
     ["activate", 1, true],
+    ["deactivate", 0, true],
     ["deactivate", 1, false],
     ["activate", 1, true],
     ["activate", 0, false],
@@ -159,13 +161,14 @@ test("a plundered basket sets off its switch; one without a switch says so", () 
       type: "SWITCH",
       name: "switch",
       position: "(600,100,0)",
-      attributes:
-        "actorAttributes=gift.helpText,open,0,1;activationType=rewardBasket;belongsTo=rewardBasket.1;",
+      attributes: "actorAttributes=gift.helpText,open,0,1;belongsTo=rewardBasket.1;",
     },
   );
   const made = map.entityByName.get("switch") as Switch_v2;
+  made.onExternalEvent(ExternalEvent.PLAYER_CONTACT, made);
   map.update();
-  expect(made.isOn).toBe(false);
+  map.update();
+  expect(made.isOn, "touching it changes nothing").toBe(false);
   for (const name of ["gift", "other"]) map.entityByName.get(`${name}.helpText`)?.breakFromParent();
   map.update();
   expect(made.isOn).toBe(true);

@@ -1,13 +1,44 @@
 import { bool, float, given, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
-import { optional, text } from "../../platform/files/shapes.ts";
+import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { switchRules } from "./SwitchRule_v2.ts";
+
+/** A word that no switch knows counts as the first one. */
+const oneOf =
+  (...words: readonly [string, ...string[]]): Shape<string> =>
+  (value) =>
+    words.find((word) => word === value) ?? words[0];
 
 /** What a level may set of a switch. */
 export const switchSettings = new Settings({
   actorAttributes: switchRules,
-  activationType: optional(text, "collisionEnter"),
-  deactivationType: optional(text, "collisionExit"),
+  activationType: optional(
+    oneOf(
+      "collisionEnter",
+      "collisionStay",
+      "playerAction",
+      "rewardBasket",
+      "otherSwitch",
+      "automatic",
+      "button",
+      "lastWave",
+      "enemies",
+    ),
+    "collisionEnter",
+  ),
+  deactivationType: optional(
+    oneOf(
+      "collisionExit",
+      "collisionEnter",
+      "never",
+      "playerAction",
+      "timer",
+      "otherSwitch",
+      "automatic",
+      "button",
+    ),
+    "collisionExit",
+  ),
   timerSec: optional(float, 1),
   /** A switch with hit points goes on when they are shot away. */
   hp: optional(float, 0),
