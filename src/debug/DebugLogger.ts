@@ -7,8 +7,8 @@ const MOST_LINES = 500;
 const SHOWN_LINES = 19;
 const LINES_PER_FRAME = 0.2;
 const TEXT_SCALE = 0.5;
-/** On the right, beside the lists of values. */
-const [LEFT, TOP, WIDTH, HEIGHT] = [500, 20, 760, 440];
+/** On the right, beside the lists of values and below the panel's button. */
+const [LEFT, TOP, WIDTH, HEIGHT] = [500, 110, 760, 440];
 const BORDER = 5;
 
 /**

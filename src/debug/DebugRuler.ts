@@ -55,5 +55,5 @@ function paintCross(batch: Batch, { x, y }: Point): void {
 
 function paintWorldPlace(batch: Batch, point: Point, y: number): void {
   const world = toWorld(point);
-  Bitmap.drawString(batch, `wo: (${world.x},${world.y})`, point.x, y, 0, 255, 0);
+  Bitmap.drawString(batch, `wo: (${world.x.toFixed(1)},${world.y.toFixed(1)})`, point.x, y, 0, 255, 0);
 }
