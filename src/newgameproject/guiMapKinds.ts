@@ -7,6 +7,7 @@ import "./menu/actions/controlCommands.ts";
 import "./menu/actions/loadOutActions.ts";
 import "./menu/actions/mapActions.ts";
 import "./menu/actions/menuCommands.ts";
+import "./menu/actions/practiceActions.ts";
 import "./menu/actions/settingsCommands.ts";
 import "./menu/actions/shopActions.ts";
 import "./menu/actions/viewActions.ts";

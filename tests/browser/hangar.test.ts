@@ -118,3 +118,18 @@ test("the first crate is shown by a finger, and only what that points at answers
   await waitForView(game, OPEN_CRATE);
   expect(await readStore(game)).toMatchObject({ hasPlayerVistedCrate: "true", commonLootCrate: "0" });
 });
+
+test("a rank's rewards are given whole with the first key, since the page may close before the next", async () => {
+  const game = await GamePage.open({ saved: { ...PILOT, currentRank: "9", rankRewardsPending: "9," } });
+  await requestView(game, HANGAR);
+  await waitForView(game, HANGAR);
+  await game.step(400);
+  await game.press("Enter");
+  await game.step(40);
+  expect(await readStore(game)).toMatchObject({
+    rankRewardsPending: "",
+    RC: "1600",
+    current_ChaserDrone: "4",
+    current_airstrike: "4",
+  });
+});

@@ -169,14 +169,17 @@ export class ScreenRankUp extends PanelScreen {
     else if (animation === LEAVE) this.close();
   }
 
+  /** The first press gives everything, in one go with the note that it was given: the page may close at any time. */
   private claim(): void {
-    for (const { name, amount } of this.rewards.slice(0, SHOWN)) giveRewardByName(name, amount);
+    if (PlayerProfile.pendingRankRewards.split(",").includes(String(this.shownRank))) {
+      for (const { name, amount } of this.rewards) giveRewardByName(name, amount);
+      PlayerProfile.removePendingRankReward(this.shownRank);
+    }
     this.rewards = this.rewards.slice(SHOWN);
     if (this.rewards.length > 0) {
       this.panel.setAnimation(KEY_COMES, 1);
       return;
     }
-    PlayerProfile.removePendingRankReward(this.shownRank);
     this.ranks.shift();
     if (this.ranks.length === 0) this.panel.setAnimation(LEAVE, 1);
     else {

@@ -1,0 +1,18 @@
+import { VFX } from "../../../gamemanager/animation/VFX.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { CustomBulletManager } from "../../bullets/CustomBulletManager.ts";
+import { Enemy } from "../../enemies/Enemy.ts";
+import { FormationAttack } from "../../formations/FormationAttack.ts";
+import { WaveManager } from "../../waves/WaveManager.ts";
+import { registerAction } from "./ButtonAction.ts";
+
+/** Sweeps a practice range: whoever fights there goes with all shots and lights, and no further wave comes. */
+registerAction("pausePlayerTutsSwitch", () => () => {
+  const { ofEnemies, ofPlayer } = CustomBulletManager;
+  for (const shot of [...ofEnemies, ...ofPlayer]) shot.setRemove(true);
+  for (const entity of PolygonMap.currentMap?.entities ?? []) {
+    if (entity instanceof WaveManager) entity.rest();
+    else if (entity instanceof Enemy || entity instanceof FormationAttack || entity instanceof VFX)
+      entity.setRemove(true);
+  }
+});
