@@ -152,7 +152,8 @@ export const sideMissions = Object.entries(SKINS).flatMap(([name, { lands, basic
     ...fly(`maps/survival/${name}/${name}_basic`, { ...own, waves: basic }),
     ...fly(`maps/survival/${name}/${name}_cyborg`, {
       ...own,
-      waves: [...cyborg, ...veterans.slice(index, index + 1)],
+      // The mission is over after a few waves: they mustn't come last.
+      waves: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
     }),
   ];
 });
