@@ -99,6 +99,7 @@ function loadMap(path: string): PolygonMap {
   PolygonMap.currentMap = map;
   if (!path.endsWith(".map") || !map.loadMap(MapType.LEVEL, [path]))
     throw new Error(`There is no map ${path}.`);
+  if (!flight.playerQuery?.getMainPlayer()) throw new Error(`Nobody flies on the map ${path}.`);
   map.initializeEntities();
   if (flight.checkpoint?.level !== LevelInfo.currentLevel?.index) flight.checkpoint = null;
   const { checkpoint } = flight;
