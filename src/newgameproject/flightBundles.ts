@@ -57,6 +57,7 @@ export const flightBundles: Bundles = {
   ...Object.fromEntries(PLANES.map((plane) => [plane, []])),
   [HANGAR]: [
     "Images/GUI/SideMission",
+    "Images/GUI/controlSelect",
     "Images/GUI/tutorialFinger",
     "Images/GUI/viewLevelSelect",
     "jsonFiles/armoriesInDifferentModes.json",

@@ -6,6 +6,7 @@ import { getView, PILOT, readStore, requestView, waitForView } from "./views.ts"
 
 const HANGAR = 514;
 const HELP = 504;
+const CONTROLS = 523;
 const CRATES = 526;
 const OPEN_CRATE = 525;
 const STORY = 506;
@@ -132,4 +133,16 @@ test("a rank's rewards are given whole with the first key, since the page may cl
     current_ChaserDrone: "4",
     current_airstrike: "4",
   });
+});
+
+test("the keys of a flight lie where the player has them", async () => {
+  const game = await GamePage.open({ hasTouch: true, saved: PILOT });
+  await requestView(game, CONTROLS);
+  await waitForView(game, CONTROLS);
+  await game.step(20);
+  await ways.touch?.(game, [662, 126]);
+  await game.step(40);
+  await ways.touch?.(game, [856, 384]);
+  await game.step(60);
+  expect(await readStore(game)).toMatchObject({ controllerPreference: "2" });
 });

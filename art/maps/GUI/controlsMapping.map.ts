@@ -25,6 +25,8 @@ const tabs = [
   ["controller", "PAD", "mappingTypeController", 478, 190],
 ] as const;
 
+const [, touchTab] = tabPictures("touch", "TOUCH", 160);
+
 const small = { kind: "choose", size: 38 } as const;
 const less = keyPictures("less", "-", 46, 46, small);
 const more = keyPictures("more", "+", 46, 46, small);
@@ -63,6 +65,7 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
       actionsOn: [act("setCurrentControlMapping", device)],
     }),
   ),
+  button(touchTab, touchTab, [662, 126, -5], { actions: [act("custom", "chooseTouchControls")] }),
   DEEDS.map(row),
   volumes.map(([name, pictures, y]) => [
     button(...less, [868, y], {

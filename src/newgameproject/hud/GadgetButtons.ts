@@ -1,12 +1,16 @@
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { GADGETS, useGadget } from "../boosters/gadgets.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/gadgets/";
+/** From the left edge, or from the right one for those who steer with the left hand. */
 const X = 46;
+const getX = () => (PlayerProfile.controllerPreference.value === 2 ? SCREEN_WIDTH - X : X);
 const FIRST_Y = 210;
 const STEP = 82;
 const COUNT = { x: 24, y: 22, size: 0.5 } as const;
@@ -22,9 +26,10 @@ class GadgetButton {
     y: number,
   ) {
     const picture = SharedAssets.getImage(`${FOLDER}${gadget}.png`) ?? new Bitmap();
-    this.icon = GUIObject.createFromBitmap(0, X, y, picture);
-    this.icon.setPosition(X, y);
-    this.textPlace = { worldX: X + COUNT.x, worldY: y + COUNT.y, scaleX: COUNT.size };
+    const x = getX();
+    this.icon = GUIObject.createFromBitmap(0, x, y, picture);
+    this.icon.setPosition(x, y);
+    this.textPlace = { worldX: x + COUNT.x, worldY: y + COUNT.y, scaleX: COUNT.size };
     this.writeCaption();
   }
 
@@ -51,7 +56,7 @@ class GadgetButton {
   }
 }
 
-/** A column at the left edge. What has run out leaves its place empty, so that no other comes under the finger. */
+/** A column at the edge. What has run out leaves its place empty, so that no other comes under the finger. */
 export class GadgetButtons {
   private readonly buttons = GADGETS.filter((gadget) => PlayerInventory.getGadgetCount(gadget) > 0).map(
     (gadget, index) => new GadgetButton(gadget, FIRST_Y + index * STEP),

@@ -1,5 +1,7 @@
 import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { controls, MappingKind, resetMapping, saveSettings, showMapping } from "../controls.ts";
+import { GUIGameView } from "../GUIGameView.ts";
+import { GuiScreenControllerSelect } from "../GuiScreenControllerSelect.ts";
 import { registerConditions } from "../guiConditions.ts";
 import { registerAction } from "./ButtonAction.ts";
 import { registerPartialCommands } from "./commands.ts";
@@ -13,6 +15,10 @@ registerAction("setCurrentControlMapping", (device) => () => {
 
 registerPartialCommands({
   controlsToDefault: resetMapping,
+  chooseTouchControls: () => {
+    const view = GameManager.currentView;
+    if (view instanceof GUIGameView) view.showScreen(new GuiScreenControllerSelect(view));
+  },
   controlScreenAccept: () => {
     saveSettings();
     leave();

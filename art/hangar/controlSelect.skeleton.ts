@@ -1,0 +1,126 @@
+// Where the keys of a flight lie on a touch screen.
+import { posed } from "../cast/posed.ts";
+import { BOOSTERS } from "../flight/hud/icons.ts";
+import { paintLand } from "../flight/lands/Land.ts";
+import { sea } from "../flight/lands/sea.ts";
+import { skins } from "../flight/planes/fleet/dustHopper.skeleton.ts";
+import { pressable, pressed, pushButton } from "../menus/pressable.ts";
+import { SHARP } from "../menus/screen.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { INK } from "../paint/colour.ts";
+import { UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { plaque } from "../paint/shapes.ts";
+import { sign } from "../paint/signs.ts";
+import { playSound, type Slot, skeleton } from "../workshop.ts";
+import { doneSeal, hangarBoard, labelled } from "./kit.ts";
+import { heading } from "./rewards.ts";
+
+const PHONE = { width: 380, height: 214 } as const;
+const SEEN = PHONE.width / 1280;
+const BOOSTER_ROW = [BOOSTERS.airStrike, BOOSTERS.magnet, BOOSTERS.drone, BOOSTERS.laser, BOOSTERS.shield];
+const GADGETS = [BOOSTERS.airStrike, BOOSTERS.drone, BOOSTERS.health];
+const click = playSound("audio/gui/buttonForward");
+const clickAway = playSound("audio/gui/buttonBackward");
+
+const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
+  sprite({ width, height, density: SHARP, finish: null }, draw);
+
+/** A phone with a flight on it: the gadgets lie at its left or at its right edge. */
+const phone = (side: -1 | 1) =>
+  piece(PHONE.width + 60, PHONE.height + 60, (brush) => {
+    const { width, height } = PHONE;
+    const shape = plaque(0, 0, width, height, 16);
+    const key = (draw: (brush: Brush) => void, x: number, y: number, size: number) =>
+      labelled(brush, "", x, y, size, size, {
+        over: (atX, atY) => brush.at(atX, atY, 0, size / 96, () => draw(brush)),
+      });
+    brush.line(plaque(0, 0, width + 18, height + 18, 26), INK, 10);
+    brush.soft(plaque(0, 0, width + 18, height + 18, 26), "#fff3da");
+    brush.inside(shape, () => {
+      brush.at(-width / 2, -height / 2 - 60, 0, SEEN, () => paintLand(brush, sea));
+      const [plane] = skins;
+      if (plane) posed(brush, plane, 0, 10, 0.5, "idle", 0.2);
+      for (const [i, draw] of BOOSTER_ROW.entries()) key(draw, (i - 2) * 34, height / 2 - 20, 28);
+      for (const [i, draw] of GADGETS.entries()) key(draw, side * (width / 2 - 28), (i - 1) * 46 - 4, 40);
+    });
+    brush.line(shape, INK, 3);
+  });
+
+const choice = (number: 1 | 2, x: number) =>
+  pressable({
+    name: `layout${number}`,
+    box: `button${number}Bound`,
+    size: [PHONE.width + 18, PHONE.height + 18],
+    bone: { on: "panel", x, y: 24 },
+    base: piece(PHONE.width + 60, PHONE.height + 60, (brush) =>
+      brush.soft(plaque(0, 14, PHONE.width + 18, PHONE.height + 18, 26), "#1b0b45", 0.6, 6),
+    ),
+    cap: phone(number === 2 ? 1 : -1),
+  });
+const [first, second] = [choice(1, -216), choice(2, 216)];
+const close = pushButton({
+  name: "close",
+  box: "closeBound",
+  place: [436, -176, 78, 78],
+  on: "panel",
+  colour: UI.red,
+  label: (brush) => sign(brush, "cross", 0, 0, 48, { outline: "#7a1230" }),
+});
+const gone = { bones: { panel: { y: -720 } } };
+
+export const controlSelect = skeleton("Images/GUI/controlSelect", {
+  bones: {
+    panel: {},
+    ...first.bones,
+    ...second.bones,
+    ...close.bones,
+    rcINRButton1: { on: "layout1", x: 182, y: -100 },
+    rcINRButton2: { on: "layout2", x: 182, y: -100 },
+  },
+  slots: [
+    {
+      name: "board",
+      bone: "panel",
+      picture: piece(960, 540, (brush) => {
+        hangarBoard(brush, 0, 0, 900, 370);
+        heading(brush, "CONTROLS", 0, -184, 440);
+      }),
+    },
+    ...first.slots,
+    ...second.slots,
+    ...close.slots,
+    ...[1, 2].map(
+      (number): Slot => ({
+        name: `chosen${number}`,
+        bone: `rcINRButton${number}`,
+        setByCode: true,
+        picture: piece(110, 110, (brush) => doneSeal(brush, 0, 0, 0.7)),
+      }),
+    ),
+  ],
+  animations: {
+    control_in: {
+      poses: [
+        [0, gone],
+        [0.35, {}, "overshoot"],
+      ],
+    },
+    controlIdle: { length: 1, loop: true },
+    controlbutton1Press: { length: 0.2, bones: pressed("layout1"), events: [[0, click]] },
+    controlbutton2Press: { length: 0.2, bones: pressed("layout2"), events: [[0, click]] },
+    closePress: { length: 0.2, bones: pressed("close"), events: [[0, clickAway]] },
+    control_out: {
+      poses: [
+        [0, {}],
+        [0.25, gone, "in"],
+      ],
+    },
+  },
+  needs: {
+    animations: ["control_in", "controlIdle", "controlbutton1Press", "controlbutton2Press", "control_out"],
+    bones: ["rcINRButton1", "rcINRButton2"],
+    slots: ["chosen1", "chosen2"],
+    boxes: ["button1Bound", "button2Bound", "closeBound"],
+  },
+});
