@@ -18,11 +18,11 @@ export interface PilotSkill {
 
 export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
   /** Flies for the first time: looks at the nearest things only, and moves late and too far. */
-  beginner: { reaction: 0.42, attention: 4, foresight: 0.5, aim: 30, caution: 45, tap: 0.17 },
+  beginner: { reaction: 0.5, attention: 2, foresight: 0.5, aim: 45, caution: 30, tap: 0.22 },
   /** Has won a dozen flights. */
-  practised: { reaction: 0.32, attention: 9, foresight: 0.7, aim: 18, caution: 40, tap: 0.12 },
+  practised: { reaction: 0.38, attention: 4, foresight: 0.6, aim: 30, caution: 30, tap: 0.16 },
   /** Has flown for some hours. */
-  good: { reaction: 0.24, attention: 16, foresight: 0.9, aim: 9, caution: 35, tap: 0.08 },
+  good: { reaction: 0.28, attention: 8, foresight: 0.8, aim: 16, caution: 30, tap: 0.1 },
   /** No human: shows what a flight allows. */
   perfect: { reaction: 0, attention: 60, foresight: 1.1, aim: 0, caution: 30, tap: 0 },
 };

@@ -1,7 +1,8 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressKey } from "../robot/headlessGame.ts";
-import { chooseFlight, readMaps } from "./flights.ts";
+import type { SkillName } from "../robot/Skill.ts";
+import { chooseFlight, flights, readMaps } from "./flights.ts";
 import { flyMap } from "./flyMap.ts";
 import { pilotSkills } from "./PilotSkill.ts";
 
@@ -14,15 +15,26 @@ beforeAll(async () => {
   await readMaps();
 }, 60_000);
 
+const fly = (name: string, skill: SkillName) =>
+  flyMap(frames, () => chooseFlight(name), { skill: pilotSkills[skill], seed: 1, press: pressKey });
+
 test("a beginner flies the first flight from its start to its result", { timeout: 120_000 }, async () => {
-  const failures = vi.spyOn(console, "error");
-  const fly = (seed: number) =>
-    flyMap(frames, () => chooseFlight("prologue"), { skill: pilotSkills.beginner, seed, press: pressKey });
-  const report = await fly(1);
-  expect(failures).not.toHaveBeenCalled();
+  const report = await fly("prologue", "beginner");
   expect(report).toMatchObject({ isWon: true });
   expect(report.coins).toBeGreaterThan(0);
   expect(report.shotsAtHim).toBeGreaterThan(0);
   // Whatever was flown before, the same hands bring the same flight.
-  expect(await fly(1)).toEqual(report);
+  expect(await fly("prologue", "beginner")).toEqual(report);
 });
+
+test.each(flights)(
+  "$name can be won, and is never empty for long",
+  { timeout: 120_000 },
+  async ({ name }) => {
+    const failures = vi.spyOn(console, "error");
+    const { isWon, emptySeconds, seconds } = await fly(name, "perfect");
+    expect(failures).not.toHaveBeenCalled();
+    expect(isWon).toBe(true);
+    expect(emptySeconds / seconds).toBeLessThan(0.3);
+  },
+);

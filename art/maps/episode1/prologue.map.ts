@@ -6,7 +6,7 @@ import { barrel, checkpoint, map, powerUp, type Thing } from "../mapWorkshop.ts"
 
 const LANDS = ["sea", "sea", "sea", "farm", "farm", "farm", "canyon", "canyon", "canyon"] as const;
 const { map: size, frame, score } = course(...LANDS);
-const { alarm, beetle, crab, cuckoo, drum, jack, kettle, mouse, piggy, top, worm } = army;
+const { alarm, beetle, crab, cuckoo, drum, jack, kettle, kite, mouse, piggy, top, worm } = army;
 
 const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
 const gate = (): Thing => checkpoint([MIDDLE, 0], { box: [-640, -40, 640, 40] });
@@ -19,7 +19,7 @@ export const prologue = map("maps/episode1/prologue/prologue", {
     score(
       // Something to hit, to collect and to dodge, before ten seconds are over.
       [1, wedge(beetle, 3)],
-      [2.5, medal()],
+      [2.5, medal(), shifted(0, -160, row(beetle, 2, 400))],
       [2, fence(420)],
       [2.5, wedge(beetle, 5, 130)],
       [2.5, top([400, 0])],
@@ -30,19 +30,23 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       // The beach: nobody shoots here.
       [4, piggy([MIDDLE, 0])],
       // The farms: some toys stand on the land, and some announce themselves.
-      [4, jack([340, 0]), stairs(beetle, 4, [620, 1040])],
-      [3, mouse([980, 0])],
+      [2.4, row(beetle, 4, 180)],
+      [1.8, jack([340, 0]), stairs(beetle, 4, [620, 1040])],
+      [2.6, mouse([980, 0]), row(beetle, 3, 110, 420)],
       [2, mouse([240, 0]), mouse([1040, -160])],
       [2, drum([MIDDLE, 0])],
       [3, column(worm, 3, 420, 170), medal(900)],
       [2, gate()],
       [2, cuckoo([900, 0]), wedge(beetle, 5, 110, 420)],
-      [4, bothSides((x) => drum([x, 0]))],
+      [2, swoop(1, 3)],
+      [2, bothSides((x) => drum([x, 0]))],
       [2.5, fence(840)],
       [3, piggy([400, 0]), medal(880)],
       // The canyon: everything that was learned, together.
-      [4, crab([MIDDLE, 0]), swoop(1, 3)],
-      [4, barrel([560, 0, 5]), barrel([700, 0, 5]), shifted(0, -90, row(beetle, 5, 100))],
+      [2.2, row(kite, 3, 260)],
+      [1.8, crab([MIDDLE, 0]), swoop(1, 3)],
+      [2.2, stairs(beetle, 5, [980, 420])],
+      [1.8, barrel([560, 0, 5]), barrel([700, 0, 5]), shifted(0, -90, row(beetle, 5, 100))],
       [3, bothSides((x) => top([x, 0]))],
       [3, alarm([MIDDLE, 0]), swoop(-1, 4)],
       [3, wedge(beetle, 9, 100)],

@@ -27,7 +27,7 @@ import {
   wedge,
 } from "../army/formations.ts";
 import { stolenRide } from "../army/stolenRides.ts";
-import * as veteran from "../army/veterans.ts";
+import { bombers, giants, hunters, marksmen, wizards } from "../army/veterans.ts";
 import type { Beat } from "../mapWorkshop.ts";
 
 // Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
@@ -35,21 +35,21 @@ import type { Beat } from "../mapWorkshop.ts";
 export type Attack = readonly Beat[];
 
 export const swarm: Attack = [
-  [1, wedge(beetle, 5)],
+  [0.4, wedge(beetle, 5)],
   [1.6, row(beetle, 7, 150)],
   [1.6, jaws(beetle, 5, 140)],
   [1.6, stairs(beetle, 6, [300, 980], 60)],
 ];
 
 export const kiteDance: Attack = [
-  [1, swoop(1, 4)],
+  [0.4, swoop(1, 4)],
   [1.8, swoop(-1, 4)],
   [2, row(kite, 4, 200)],
   [1.8, swoop(1, 3), swoop(-1, 3)],
 ];
 
 export const balloonFences: Attack = [
-  [1, fence(440)],
+  [0.4, fence(440)],
   [2.2, row(beetle, 4, 120, 800)],
   [2, fence(860)],
   [2.2, row(beetle, 4, 120, 440)],
@@ -57,79 +57,78 @@ export const balloonFences: Attack = [
 ];
 
 export const spinningTops: Attack = [
-  [1, bothSides((x) => top([x, 0]))],
+  [0.4, bothSides((x) => top([x, 0]))],
   [2.4, wedge(beetle, 5)],
   [2, top([MIDDLE, 0])],
   [2, row(beetle, 6, 170)],
 ];
 
 /** It does nothing but rain coins: a moment to breathe. */
-export const payday: Attack = [[1.5, piggy([MIDDLE, 0])]];
+export const payday: Attack = [[0.8, piggy([MIDDLE, 0])]];
 
 export const teaParty: Attack = [
-  [1, kettle([420, 0]), kettle([860, 0])],
+  [0.4, kettle([420, 0]), kettle([860, 0])],
   [2, row(beetle, 5, 130)],
   [2.5, swoop(-1, 4)],
 ];
 
 export const mouseRace: Attack = [
-  [1, mouse([260, 0])],
-  [1, mouse([1020, 0]), mouse([MIDDLE, -60])],
+  [0.4, mouse([260, 0])],
+  [0.4, mouse([1020, 0]), mouse([MIDDLE, -60])],
   [1.6, mouse([420, 0]), mouse([860, 0])],
   [1.4, row(mouse, 4, 240), shifted(0, -200, wedge(beetle, 3))],
 ];
 
 export const ghostTrains: Attack = [
-  [1, column(worm, 4, 340, 130)],
+  [0.4, column(worm, 4, 340, 130)],
   [2, column(worm, 4, 860, 130)],
   [2, swoop(1, 4)],
 ];
 
 /** These stand on the land. */
 export const battery: Attack = [
-  [1, jack([300, 0]), jack([980, 0])],
+  [0.4, jack([300, 0]), jack([980, 0])],
   [2, drum([MIDDLE, 0])],
   [2.4, row(beetle, 5, 140)],
 ];
 
 export const tanks: Attack = [
-  [1, crab([400, 0]), wedge(kite, 3, 120, 900)],
+  [0.4, crab([400, 0]), wedge(kite, 3, 120, 900)],
   [2.6, crab([880, 0]), swoop(1, 3)],
   [2.6, drum([MIDDLE, 0])],
 ];
 
 export const alarmClocks: Attack = [
-  [1, row(alarm, 3, 280)],
+  [0.4, row(alarm, 3, 280)],
   [2.2, swoop(1, 4)],
   [1.8, row(alarm, 2, 420)],
   [1.8, wedge(beetle, 7, 110)],
 ];
 
 export const snipers: Attack = [
-  [1, cuckoo([360, 0]), cuckoo([920, 0])],
+  [0.4, cuckoo([360, 0]), cuckoo([920, 0])],
   [2, row(mouse, 2, 500)],
   [2, wedge(kite, 5)],
 ];
 
 /** All at once. */
 export const grandParade: Attack = [
-  [1, wedge(beetle, 9, 100), kettle([300, -100])],
+  [0.4, wedge(beetle, 9, 100), kettle([300, -100])],
   [1.8, bothSides((x) => top([x, 0])), alarm([MIDDLE, 0])],
   [2, swoop(1, 5), cuckoo([900, 0])],
   [2, swoop(-1, 5), row(mouse, 3, 300)],
 ];
 
 /** Side by side, each with a weapon that nobody else has. */
-export const veterans: readonly Attack[] = Object.values(veteran).map((squad) => [
-  [1, squad.map((toy, seat) => toy([MIDDLE + (seat - 2) * 210, 0]))],
+export const veterans: readonly Attack[] = [marksmen, bombers, wizards, hunters, giants].map((squad) => [
+  [0.4, squad.map((toy, seat) => toy([MIDDLE + (seat - 2) * 210, 0]))],
 ]);
 /** One of them alone has to last. */
 const leader =
   (toy: Toy): Toy =>
   (place, settings) =>
-    toy(place, { HP: 170, velocityX: 1.6, ...settings });
+    toy(place, { HP: 240, velocityX: 1.6, ...settings });
 
-const { marksmen, hunters, bombers, wizards } = veteran;
 const duellist = leader(marksmen[0]);
 const rifleman = leader(marksmen[1]);
 const machineGunner = leader(marksmen[2]);
@@ -143,37 +142,37 @@ const looper = leader(wizards[1]);
 const rainmaker = leader(wizards[4]);
 
 export const bombing: Attack = [
-  [1, bomber([420, 0])],
+  [0.4, bomber([420, 0])],
   [1.5, row(beetle, 6, 140)],
   [2, bomber([860, 0]), swoop(1, 4)],
 ];
 
 export const chase: Attack = [
-  [1, bothSides((x) => hunter([x, 0]))],
+  [0.4, bothSides((x) => hunter([x, 0]))],
   [2, swoop(1, 4)],
   [2, hunter([MIDDLE, 0]), row(mouse, 2, 600)],
 ];
 
 export const duel: Attack = [
-  [1, duellist([300, 0]), duellist([980, 0])],
+  [0.4, duellist([300, 0]), duellist([980, 0])],
   [1.8, machineGunner([MIDDLE, 0])],
   [2, rifleman([860, 0]), wedge(kite, 5)],
 ];
 
 export const circus: Attack = [
-  [1, juggler([400, 0]), juggler([880, 0])],
+  [0.4, juggler([400, 0]), juggler([880, 0])],
   [2, looper([MIDDLE, 0]), row(beetle, 4, 260)],
   [2.4, jaws(kite, 5, 150)],
 ];
 
 export const thunderstorm: Attack = [
-  [1, bothSides((x) => rainmaker([x, 0]))],
+  [0.4, bothSides((x) => rainmaker([x, 0]))],
   [2, zapper([MIDDLE, 0]), swoop(-1, 4)],
   [2.4, rocketeer([420, 0]), row(alarm, 2, 300, 900)],
 ];
 
 export const lastStand: Attack = [
-  [1, bazooka([340, 0]), bazooka([940, 0])],
+  [0.4, bazooka([340, 0]), bazooka([940, 0])],
   [2, rifleman([MIDDLE, 0]), swoop(1, 5)],
   [2, bomber([MIDDLE, 0]), swoop(-1, 5)],
   [2, wedge(beetle, 9, 100)],
@@ -181,6 +180,6 @@ export const lastStand: Attack = [
 
 /** With a machine that can be flown on in, once it is beaten. */
 export const stolen = (ride: RideName, ...others: readonly Beat[]): Attack => [
-  [1, stolenRide(ride, [MIDDLE, 0, 8])],
+  [0.4, stolenRide(ride, [MIDDLE, 0, 8])],
   ...others,
 ];

@@ -62,7 +62,20 @@ const mercenary: Flight = {
 
 /** In every village ticks a bomb, and between them the army does its best to keep the player away. */
 const saviour: Flight = {
-  waves: [swarm, spinningTops, kiteDance, payday, battery, chase, teaParty, payday, duel, snipers, tanks],
+  waves: [
+    swarm,
+    spinningTops,
+    battery,
+    chase,
+    payday,
+    circus,
+    bombing,
+    duel,
+    payday,
+    thunderstorm,
+    alarmClocks,
+    lastStand,
+  ],
   way: [
     [9, village([420, 0])],
     [14, village([900, 0])],
@@ -79,7 +92,17 @@ const saviour: Flight = {
 /** Each beaten toy gives some seconds back: only who attacks gets to the end. */
 const timeTrial: Flight = {
   lands: ["canyon", "canyon", "canyon", "canyon", "snow", "snow", "snow", "snow", "sea", "sea", "sea"],
-  waves: [swarm, kiteDance, mouseRace, alarmClocks, balloonFences, ghostTrains, circus, bombing, grandParade],
+  waves: [
+    swarm,
+    mouseRace,
+    alarmClocks,
+    circus,
+    balloonFences,
+    chase,
+    ghostTrains,
+    thunderstorm,
+    grandParade,
+  ],
   way: [
     [8, medal()],
     [30, medal(400)],
@@ -88,7 +111,7 @@ const timeTrial: Flight = {
 
 /** One after the other, with a breath between them. The hen comes last. */
 const bossRush: Flight = {
-  waves: [[[1, captainClaw(2200)]], payday, [[1, grandfatherTick(2600)]], payday, [[1, flyingClank(3000)]]],
+  waves: [[[1, captainClaw(2200)]], payday, [[1, grandfatherTick(2300)]], payday, [[1, flyingClank(2700)]]],
   way: [
     [3, medal()],
     [30, medal()],

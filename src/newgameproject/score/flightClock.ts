@@ -4,7 +4,7 @@ import { ScoreManager } from "./ScoreManager.ts";
 
 const TIME_TRIAL = 1009;
 /** What a time trial begins with; beaten toys add to it. */
-const SECONDS = 45;
+const SECONDS = 35;
 const STEPS_PER_SECOND = 60;
 
 /** Seconds in which the flight has to be won; null where nobody flies against the clock. */
