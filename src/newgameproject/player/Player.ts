@@ -182,6 +182,13 @@ export class Player extends GameObject implements ControllerListener {
     this.held.clear();
   }
 
+  /** What is held goes on in his hands. */
+  takeControls(other: Player): void {
+    for (const action of other.held) this.held.add(action);
+    if (other.guns.charge.isHeld) this.guns.charge.press();
+    other.releaseAllActions();
+  }
+
   stopSpawners(): void {
     forEachSpawner(this, (spawner) => spawner.stopSpawning());
   }

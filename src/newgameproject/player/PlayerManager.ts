@@ -78,7 +78,7 @@ export class PlayerManager {
     new TransferInfo(source).apply(target, place, isRide);
     flight.playerQuery?.removePlayer(source);
     flight.playerQuery?.addPlayer(target);
-    KeyboardController.releaseKeys(source.playerId);
+    target.takeControls(source);
     KeyboardController.assignListener(target, target.playerId);
     KeyboardController.locked = false;
     // A ride stays where it was left; who got in is gone until he gets out.

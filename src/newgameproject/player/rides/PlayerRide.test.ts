@@ -61,17 +61,30 @@ afterEach(() => {
 test("a player who holds UP over a ride drives it, and comes out as he was", () => {
   step(5);
   expect(getPlayer()?.typeId).toBe(plane.typeId);
-  hold(3, TX4Action.UP);
-  step(30);
-  expect(getPlayer()?.typeId).toBe(ride.typeId);
   const { x } = ride.position;
+  hold(3, TX4Action.UP);
+  expect(getPlayer()?.typeId).toBe(ride.typeId);
   hold(20, TX4Action.RIGHT);
   expect(ride.position.x).toBeGreaterThan(x + 50);
+  step(30);
   hold(2, TX4Action.DOWN, TX4Action.JUMP);
   step(30);
   const driver = getPlayer();
   expect([driver?.typeId, driver?.hp, driver?.movementType]).toEqual([100, 7, "air"]);
   expect([ride.isWaiting, ride.shouldRemove()]).toEqual([true, false]);
+});
+
+test("what is held when he gets in or out goes on", () => {
+  plane.actionPressed(TX4Action.UP);
+  plane.actionPressed(TX4Action.LEFT);
+  step(3);
+  const { x } = ride.position;
+  step(20);
+  expect([getPlayer()?.typeId, ride.position.x < x - 50]).toEqual([ride.typeId, true]);
+  ride.getOut();
+  step(30);
+  expect(getPlayer()?.held).toEqual(new Set([TX4Action.UP, TX4Action.LEFT]));
+  expect(ride.held.size).toBe(0);
 });
 
 test("nothing harms an empty ride; one that is shot down burns, bursts and is gone", () => {

@@ -70,6 +70,8 @@ export class PlayerRide extends Player {
   /** Arrows that call the player in, or out. */
   private arrows: Entity | null = null;
   private siren = -1;
+  /** Who has just got out has to let go of UP before it takes him in again. */
+  private canBoard = true;
 
   constructor(private readonly ride: RideKind) {
     super(null, ride.typeId);
@@ -153,13 +155,13 @@ export class PlayerRide extends Player {
   private letOut(dies: boolean): void {
     const exit = this.seat && { x: this.seat.worldX, y: this.seat.worldY };
     flight.playerManager?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns: false });
-    this.releaseAllActions();
   }
 
   override onCollision(other: GameObject): boolean {
     const isPlayer = other instanceof Player && other === flight.playerQuery?.getMainPlayer();
     if (!isPlayer || !this.isWaiting) return super.onCollision(other);
-    if (other.held.has(TX4Action.UP)) this.takeIn(other);
+    if (!other.held.has(TX4Action.UP)) this.canBoard = true;
+    else if (this.canBoard) this.takeIn(other);
     return false;
   }
 
@@ -173,7 +175,7 @@ export class PlayerRide extends Player {
   override update(): void {
     const { mode, held } = this;
     if (mode === "waiting") this.keepUp();
-    if (mode === "entering" || mode === "driving" || mode === "burning") {
+    else if (mode !== "bursting") {
       this.drive();
       if (held.has(TX4Action.DOWN) && held.has(TX4Action.JUMP)) this.getOut();
     }
@@ -313,6 +315,7 @@ export class PlayerRide extends Player {
     if (animation === id(moves.destroyed)) this.setRemove(true);
     else if (animation === id(moves.enter)) this.mode = "driving";
     else if (animation === id(moves.leave)) {
+      this.canBoard = false;
       this.letOut(false);
       if (this.hp > 0) this.wait();
       else this.burst();
