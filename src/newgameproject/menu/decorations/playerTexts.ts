@@ -16,6 +16,8 @@ import {
   type RechargeTimer,
   StaminaRechargeTimer,
 } from "../../profile/RechargeTimer.ts";
+import { GunLoadout } from "../../shop/GunLoadout.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { TimeTextFormatter } from "../../shop/TimeTextFormatter.ts";
 import { isStory } from "../buttons/GUIButtonAbstract.ts";
 import { findEntity } from "../findEntity.ts";
@@ -68,6 +70,8 @@ const playerInfo: Readonly<Record<string, Read>> = {
   experience: describeExperience,
   crates: () => String(commonCrates.value + rareCrates.value + legendaryCrates.value),
   currentRankName: () => PlayerRankInfo.getRankName(PlayerProfile.currentRank),
+  currentSkin: () => InformationUnit.getDisplayName(PlayerProfile.currentSkin),
+  currentMelee: () => InformationUnit.getDisplayName(GunLoadout.melee),
   gameMode: () => GameMode.current?.name ?? null,
   currentLevel: describeLevel,
   lifes: () => `x${PlayerProfile.lives}`,

@@ -1,0 +1,16 @@
+import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
+import { findLevel } from "../../levels/flights.ts";
+import { gradeLetter } from "../grades.ts";
+import { LiveText } from "./LiveText.ts";
+
+/** Name or grade of the level whose marker carries the words. */
+specialTexts.register("inGameRank", (record) => {
+  const isName = record.attributes.getOrDefault("data", "").includes("levelName");
+  const text: LiveText = new LiveText(record, () => {
+    const index = text.parent?.mapInfo?.attributes.get("levelName");
+    const level = index === undefined ? null : findLevel(Number(index));
+    if (!level) return null;
+    return isName ? level.displayName : gradeLetter(level.bestGrade);
+  });
+  return text;
+});
