@@ -7,6 +7,8 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { startTestFlight } from "../playerFixture.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
 import { Player } from "./Player.ts";
 import { getShootAngle, getShootBone } from "./playerAim.ts";
@@ -93,6 +95,20 @@ test("who has fallen comes back with all his points, obeys at once, and can't be
   player.targetPoint.setXY(700, 400);
   step();
   expect(player.position.x).toBe(700);
+});
+
+test("a life in store brings him back by itself; without one he is asked for coins", () => {
+  const call = () => {
+    player.die(null, 1, true, false);
+    player.animationEvent({ int: 0, float: 0, text: "saveMe" });
+    const isAsked = flight.screens.isChanging;
+    step(1.2 * SECOND);
+    return isAsked;
+  };
+  ScoreManager.deaths = 0;
+  PlayerProfile.setLives(1);
+  expect([call(), PlayerProfile.lives, player.isDying()]).toEqual([false, 0, false]);
+  expect([call(), PlayerProfile.lives, ScoreManager.deaths]).toEqual([true, 0, 2]);
 });
 
 test("winners can't be shot down any more", () => {

@@ -16,7 +16,6 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { GUN_FAMILIES } from "./animationFamilies.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
@@ -80,7 +79,6 @@ export class Player extends GameObject implements ControllerListener {
   /** From the player's place down to his feet. */
   feetOffset = 0;
   private readonly exitTimer = new Timer(1);
-  private readonly gameOverTimer = new Timer(1);
 
   constructor(record: EntityMapInfo | null, rideKind = PLAYER_TYPE) {
     super(rideKind, record);
@@ -146,15 +144,12 @@ export class Player extends GameObject implements ControllerListener {
   }
 
   protected updateTimers(): void {
-    const { timeScale, exitTimer, gameOverTimer } = this;
+    const { timeScale, exitTimer } = this;
     this.health.update();
     if (exitTimer.update(timeScale)) {
       exitTimer.deactivate();
       this.exitLevel();
     }
-    if (!gameOverTimer.update(timeScale)) return;
-    gameOverTimer.deactivate();
-    requestScreen("gameOver");
   }
 
   /** Somebody else moves the player: where he wants to go moves along. */
@@ -218,12 +213,11 @@ export class Player extends GameObject implements ControllerListener {
     flight.lowHealthGlow?.hide();
   }
 
-  /** A ride is lost for good. */
-  loseLife(): void {
-    ScoreManager.deaths++;
-    if (!Debug.isDebugActivated("Infinite Lives")) PlayerProfile.addLives(-1);
-    this.health.ignoresHits = true;
-    this.gameOverTimer.activate();
+  /** A life that he has in store brings him back by itself. Who has none left is asked for coins. */
+  private callForHelp(): void {
+    if (Debug.isDebugActivated("Infinite Lives")) return;
+    if (PlayerProfile.lives > 0) PlayerProfile.addLives(-1);
+    else requestScreen("saveMe");
   }
 
   exitLevel(): void {
@@ -248,7 +242,7 @@ export class Player extends GameObject implements ControllerListener {
   override animationEvent(event: Readonly<AnimationEvent>): void {
     const { text } = event;
     if (text?.includes("playerExit")) VFXData.createVFX(EXIT_SHINE, this.position, { caller: this });
-    else if (text?.includes("saveMe")) requestScreen("saveMe");
+    else if (text?.includes("saveMe")) this.callForHelp();
     else this.stateManager?.animationEvent(event);
   }
 

@@ -9,7 +9,6 @@ import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../assets/looseLoading.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
-import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -86,7 +85,6 @@ export class ScreenSaveME extends FlightOverlay {
     }
     this.isSaved = true;
     CurrencyWallet.spendCurrency(PRICE, CASH);
-    PlayerProfile.addLives(1);
     ScoreManager.logCurrencySink("saveMe", PRICE, LevelInfo.currentLevel?.displayName ?? "");
     ButtonSelector.clear();
     this.panel.play("countdown");

@@ -18,10 +18,8 @@ export type FlightScreen =
   | "levelClear"
   | "saveMe"
   | "gameOver"
-  | "fadeIn"
   | "fadeOut"
   | "bossFight"
-  | "reset"
   | "warning"
   | "tutorial"
   | "countDown";

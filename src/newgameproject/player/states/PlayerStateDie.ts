@@ -4,6 +4,7 @@ import { Utility } from "../../../gamemanager/Utility.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { AnimationRole } from "../animationFamilies.ts";
@@ -27,6 +28,7 @@ export class PlayerStateDie extends PlayerState {
   enterState(): void {
     const { player } = this;
     this.hasCried = false;
+    ScoreManager.deaths++;
     player.hp = 0;
     player.velocity.x = 0;
     const role = this.chooseDeath();
