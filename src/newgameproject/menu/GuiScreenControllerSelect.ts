@@ -77,18 +77,13 @@ export class GuiScreenControllerSelect extends PanelScreen {
 
   override animationStateComplete(id: number): void {
     const name = PlatformService.getAnimName(id) ?? "";
-    if (name === "control_out") {
-      this.view.showDefaultScreen();
-      return;
-    }
-    const layout = LAYOUTS[name];
-    if (layout !== undefined) {
-      PlayerProfile.controllerPreference.value = layout;
+    if (name === "control_in") this.panel.setAnimation(IDLE, -1);
+    else if (name === "control_out") this.view.showDefaultScreen();
+    else {
+      const layout = LAYOUTS[name];
+      if (layout !== undefined) PlayerProfile.controllerPreference.value = layout;
       this.mark();
+      this.panel.setAnimationByName("control_out", 1);
     }
-    this.panel.setAnimationByName(
-      name === "control_in" ? "controlIdle" : "control_out",
-      name === "control_in" ? -1 : 1,
-    );
   }
 }

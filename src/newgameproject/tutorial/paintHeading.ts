@@ -10,10 +10,8 @@ export function paintHeading(
   font: GameFont | null,
   text: string,
   { worldX, worldY }: Readonly<Pick<Bone, "worldX" | "worldY">>,
-  left = 0,
-  top = 0,
 ): void {
   if (!font) return;
-  const x = worldX - left - (font.getDrawnWidth(text) * SIZE) / 2;
-  font.drawStringTinted(text, batch, x, worldY - top - (font.lineHeight * SIZE) / 2, 0, 255, 255, 255, SIZE);
+  const x = worldX - (font.getDrawnWidth(text) * SIZE) / 2;
+  font.drawStringTinted(text, batch, x, worldY - (font.lineHeight * SIZE) / 2, 0, 255, 255, 255, SIZE);
 }
