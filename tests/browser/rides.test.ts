@@ -23,11 +23,11 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
     await untilIn(game, ride);
     await game.step(PATIENCE * 3);
 
-    const { x } = await look(game);
+    const { x, shotsFired } = await look(game);
     await game.press(index % 2 ? "ArrowRight" : "ArrowLeft", 20);
     await game.press("Space");
     const driven = await look(game);
-    expect([ride, Math.abs(x - driven.x) > 50, driven.gunShots > 0]).toEqual([ride, true, true]);
+    expect([ride, Math.abs(x - driven.x) > 50, driven.shotsFired > shotsFired]).toEqual([ride, true, true]);
 
     await keyboard.down("ArrowDown");
     await game.press("Space", 3);

@@ -14,15 +14,14 @@ import { Color } from "../../../skeletal/Color.ts";
 import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
-import { BulletData } from "../../bullets/BulletData.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
 import { FireBurn } from "../../effects/FireBurn.ts";
-import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { flight } from "../../views/flight.ts";
 import { forEachSpawner } from "../attachedSpawners.ts";
 import { Player } from "../Player.ts";
+import { MainGun } from "./MainGun.ts";
 import { MountedGun } from "./MountedGun.ts";
 import type { RideKind } from "./rideKinds.ts";
 import { type RideSettings, rideSettings } from "./rideSettings.ts";
@@ -58,11 +57,9 @@ export class PlayerRide extends Player {
   private readonly settings: RideSettings;
   private readonly gun: MountedGun;
   private readonly seat: Bone | null;
-  private readonly muzzle: Bone | null;
-  private readonly shot = new BulletData();
+  private readonly mainGun: MainGun;
   private readonly explosions: DieExplosions;
   private readonly fireBurn: FireBurn;
-  private readonly reloadTimer: Timer;
   private readonly getOutTimer: Timer;
   private readonly tintTimer = new Timer(SECONDS_BETWEEN_TINTS);
   private readonly patience = new Timer(PATIENCE);
@@ -86,13 +83,11 @@ export class PlayerRide extends Player {
     this.collision?.setCollisionLayer("rideableVehicle");
     const skeleton = this.gameSkeleton?.skeleton;
     this.seat = skeleton?.findBone("playerIn") ?? null;
-    this.muzzle = skeleton?.findBone(ride.mainGun.bone) ?? null;
+    this.mainGun = new MainGun(this, ride.mainGun, settings);
     this.gun = new MountedGun(this, skeleton?.findBone(ride.gunBone) ?? null, settings.machineGunLerpSpeed);
     this.explosions = new DieExplosions(this, settings);
     this.fireBurn = new FireBurn(this);
-    this.reloadTimer = new Timer(settings.missileInterval);
     this.getOutTimer = new Timer(settings.maxTimeToGetOut);
-    ride.mainGun.shots.fillPool();
     this.wait();
   }
 
@@ -216,37 +211,12 @@ export class PlayerRide extends Player {
     else if (!this.isPlaying("shoot")) this.play(isMoving && ride.moves.forward ? "forward" : "stand", -1);
   }
 
+  /** A finger holds both triggers at once. DOWN with JUMP lets the driver out. */
   private shoot(): void {
-    const { reloadTimer, held } = this;
-    if (reloadTimer.update(this.timeScale)) reloadTimer.deactivate();
-    if (!held.has(TX4Action.JUMP) || held.has(TX4Action.DOWN) || reloadTimer.active) return;
-    reloadTimer.activate();
-    this.fireMainGun();
-    if (!this.isPlaying("flip")) this.play("shoot", 1);
-  }
-
-  private fireMainGun(): void {
-    const { muzzle, shot, settings, gun } = this;
-    const { shots, animation, spread = [0] } = this.ride.mainGun;
-    if (!muzzle) return;
-    shot.owner = this;
-    shot.player = this;
-    shot.isPlayerBullet = true;
-    shot.maxHP = settings.missileDamage;
-    shot.movementSpeed = MAIN_SHOT_SPEED;
-    shot.animationState = animation ? id(animation) : 0;
-    for (const degrees of spread) {
-      const angle = ((gun.angle + degrees) * Math.PI) / 180;
-      shot.setBulletdata({
-        x: muzzle.worldX,
-        y: muzzle.worldY,
-        velocityX: Math.cos(angle),
-        velocityY: -Math.sin(angle),
-        damage: settings.missileDamage,
-        drawOrder: this.drawOrder + 1,
-      });
-      if (shots.generateBullet(shot)) ScoreManager.accuracy.addShots(this.typeId);
-    }
+    const { held, mainGun, gun } = this;
+    const isTriggerHeld =
+      held.has(TX4Action.SHOOT) || (held.has(TX4Action.JUMP) && !held.has(TX4Action.DOWN));
+    if (mainGun.update(isTriggerHeld, gun.angle) && !this.isPlaying("flip")) this.play("shoot", 1);
   }
 
   // Hits and the end.
@@ -354,5 +324,3 @@ export class PlayerRide extends Player {
     this.gun.paint(batch, camera);
   }
 }
-
-const MAIN_SHOT_SPEED = 18;

@@ -1,0 +1,60 @@
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import type { Bone } from "../../../skeletal/Bone.ts";
+import { BulletData } from "../../bullets/BulletData.ts";
+import { ScoreManager } from "../../score/ScoreManager.ts";
+import type { Player } from "../Player.ts";
+import type { RideKind } from "./rideKinds.ts";
+import type { RideSettings } from "./rideSettings.ts";
+
+const SPEED = 18;
+
+/** What only this ride fires: corks, balls, missiles. It takes a while to load. */
+export class MainGun {
+  private readonly muzzle: Bone | null;
+  private readonly shot = new BulletData();
+  private readonly reloadTimer: Timer;
+
+  constructor(
+    private readonly ride: Player,
+    private readonly kind: RideKind["mainGun"],
+    private readonly settings: RideSettings,
+  ) {
+    const { shot } = this;
+    this.muzzle = ride.gameSkeleton?.skeleton.findBone(kind.bone) ?? null;
+    this.reloadTimer = new Timer(settings.missileInterval);
+    shot.owner = ride;
+    shot.player = ride;
+    shot.isPlayerBullet = true;
+    shot.maxHP = settings.missileDamage;
+    shot.movementSpeed = SPEED;
+    shot.animationState = kind.animation ? PlatformService.getAnimID(kind.animation) : 0;
+    kind.shots.fillPool();
+  }
+
+  /** One step; `angle` is where it aims. Answers whether it has fired. */
+  update(isTriggerHeld: boolean, angle: number): boolean {
+    const { reloadTimer, ride } = this;
+    if (reloadTimer.update(ride.timeScale)) reloadTimer.deactivate();
+    if (!isTriggerHeld || reloadTimer.active) return false;
+    reloadTimer.activate();
+    for (const degrees of this.kind.spread ?? STRAIGHT) this.fire(((angle + degrees) * Math.PI) / 180);
+    return true;
+  }
+
+  private fire(angle: number): void {
+    const { muzzle, shot, settings, ride } = this;
+    if (!muzzle) return;
+    shot.setBulletdata({
+      x: muzzle.worldX,
+      y: muzzle.worldY,
+      velocityX: Math.cos(angle),
+      velocityY: -Math.sin(angle),
+      damage: settings.missileDamage,
+      drawOrder: ride.drawOrder + 1,
+    });
+    if (this.kind.shots.generateBullet(shot)) ScoreManager.accuracy.addShots(ride.typeId);
+  }
+}
+
+const STRAIGHT = [0];
