@@ -22,6 +22,7 @@ import "./menu/guiConditions.ts";
 import "./menu/itemConditions.ts";
 import "./menu/lists/listCommands.ts";
 import "./ranks/rankCommands.ts";
+import "./shop/DailyPackDisplay.ts";
 import "./menu/levels/LevelSelectArea.ts";
 import "./menu/levels/SideMissionSpots.ts";
 import "./menu/levels/TextShowingPlayerSideMission.ts";

@@ -5,7 +5,7 @@ import { STALL, type Stall, stall } from "../../hangar/stalls.ts";
 import { plank } from "../../paint/materials.ts";
 import { sprite } from "../../paint/picture.ts";
 import { box } from "../../paint/shapes.ts";
-import { act, button, image, menu, texture } from "../mapWorkshop.ts";
+import { act, button, dailyPacks, image, menu, texture } from "../mapWorkshop.ts";
 
 const screen = { width: 1280, height: 720, anchor: [0, 0], finish: null } as const;
 const backdrop = texture(
@@ -66,6 +66,7 @@ export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
   image(backdrop, [0, 0, -10]),
   image(shelf, [640, 568, -9], { hideCondition: "checkView>shop" }),
   title("SHOP", "shop"),
+  dailyPacks([660, 652, -8], { hideCondition: "showOnlyInView>specialPurchase" }),
   stalls.map(({ view, ...look }, i) => {
     const front = guiPicture(look.name, STALL.width, STALL.height, (brush) => stall(brush, 0, 0, look), 50);
     return [

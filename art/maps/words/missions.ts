@@ -15,3 +15,6 @@ export const levelArea = (
   place: Place,
   settings: SettingsOf<typeof levelAreaSettings> & Layered & Looks,
 ): Thing => thing({ type: "LEVELSELECTAREA", kind: "levelArea", place }, settings);
+
+/** The daily packs that the player has bought. */
+export const dailyPacks = objectKind<{ readonly hideCondition?: string }>("dailyPackDisplay");

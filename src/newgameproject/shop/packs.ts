@@ -41,6 +41,8 @@ export class ComboPack extends Information {
 /** Pays an amount on each of so many days on which the player looks in, the first at once. */
 export class DailyPackInformation extends Information {
   private readonly record = `Record_${this.id}`;
+  /** Since the game was started. */
+  private isJustPaid = false;
 
   override get isConsumed(): boolean {
     return true;
@@ -73,6 +75,12 @@ export class DailyPackInformation extends Information {
     this.payToday();
   }
 
+  /** On the day of a payment its amount, later how long the pack lasts. */
+  describe(): string {
+    if (this.isJustPaid) return `Claim: ${this.item.info.amountToGiveEachDay}`;
+    return `Time Remaining: ${this.daysLeft} ${this.daysLeft === 1 ? "day" : "days"}`;
+  }
+
   /** Answers whether there was anything to pay. */
   payToday(): boolean {
     const { left, paidDay } = this.read();
@@ -80,6 +88,7 @@ export class DailyPackInformation extends Information {
     if (left === 0 || today <= paidDay) return false;
     Storage.put(this.record, `${left - 1}|${today}`);
     CurrencyWallet.addCurrency(Number(this.item.info.amountToGiveEachDay), this.currency);
+    this.isJustPaid = true;
     return true;
   }
 }
