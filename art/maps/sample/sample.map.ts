@@ -21,6 +21,7 @@ import {
   cinematic,
   collider,
   directionPointer,
+  effectSpot,
   figure,
   font,
   group,
@@ -37,6 +38,7 @@ import {
   player,
   safePoint,
   seeThrough,
+  showPlace,
   soundNode,
   surface,
   teleportNode,
@@ -164,11 +166,7 @@ const bay = group(
   trigger(
     [330, 590],
     [-30, -60, 30, 60],
-    [
-      ...booms.map((half) => tell(half, "speed", 2)),
-      tell(parcel, "visible", 0),
-      tell(parcel, "breakFromParent", "true"),
-    ],
+    [...booms.map((half) => tell(half, "speed", 2)), tell(parcel, "remove", 1)],
     { checkCollisionWith: raft, deactivationType: "never" },
   ),
   light(glow, [1135, 50], [-110, -110, 110, 110]),
@@ -194,6 +192,7 @@ const riders = [0, 1, 2].map((rider) => {
 const meadow = group(
   [0, FARM],
   kite,
+  effectSpot([800, 530, 4], { parent: kite }),
   roundabout,
   riders,
   cinematic(
@@ -274,12 +273,14 @@ const titles = (["SANDY BAY", "SUNFLOWER FARM", "RED CANYON", "SNOWBELL PASS"] a
 
 const roof = surface(tent, [1180, FARM + 600, 12], [-80, -70, 80, 70]);
 
-/** Boxes of camera nodes lie side by side: the first one ends where the way back begins. */
-const TOP = 120;
-const start = cameraNode([640, land.height / 2], [-640, TOP - land.height / 2, 640, land.height / 2], {
+/** Boxes of camera nodes lie side by side: the way, the end of the land, and behind that the way back. */
+const [END, TOP] = [360, 120];
+const screen = { ignoreLimits: true, isTrapPlayerX: true, isTrapPlayerY: true };
+const start = cameraNode([640, land.height / 2], [-640, END - land.height / 2, 640, land.height / 2], {
+  ...screen,
   view: [0, land.height / 2 - 360],
-  ignoreLimits: true,
 });
+const end = showPlace([640, END], [-640, TOP - END, 640, 0], { ...screen, view: [0, 0] });
 const ride = autoScroll([640, land.height - 360], { speed: 2 });
 
 export const sample = map("maps/sample/sample", {
@@ -287,6 +288,7 @@ export const sample = map("maps/sample/sample", {
   height: land.height,
   things: [
     start,
+    end,
     teleportNode([640, 60], [-640, -60, 640, TOP - 60], {
       spawn: [0, land.height - 300],
       view: [0, land.height - 420],

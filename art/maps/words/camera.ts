@@ -43,6 +43,13 @@ export function cameraNode(place: Place, box: Box, { view, ...settings }: NodeSe
   );
 }
 
+/** A camera node for a place to be shown: all of the picture glides to the node's view, at an even pace. */
+export const showPlace = (
+  place: Place,
+  box: Box,
+  settings: NodeSettings & { readonly view: Point },
+): Thing => ({ ...cameraNode(place, box, settings), kind: "levelSelectNode" });
+
 /** Takes the camera over when a script or switch tells it to; a cinematic may then move it. */
 export const cameraObject = (
   place: Place,

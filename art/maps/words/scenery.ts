@@ -50,6 +50,16 @@ type AnimationSettings = Common & SettingsOf<typeof animationSettings> & { reado
 export const animation = (figure: Figure, place: Place, settings: AnimationSettings = {}): Thing =>
   thing({ type: "DECORATIONANIMATION", kind: "animation", place, figure }, settings);
 
+/** Keeps the place of an effect that isn't seen: others can hang on it, and a `cinematic` can lead it about. */
+export const effectSpot = (
+  place: Place,
+  settings: Looks & { readonly parent?: Thing; readonly subType?: "moving" } = {},
+): Thing =>
+  thing(
+    { type: "DECORATIONANIMATION", kind: "timelineFX", place, settings: { isTimelineFX: true } },
+    settings,
+  );
+
 type Follower = SettingsOf<typeof followerSettings> & {
   readonly pathType?: "loop" | "pingPong" | "once";
   readonly snapToEdge?: true;
