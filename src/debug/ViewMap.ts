@@ -2,6 +2,7 @@ import { VFX } from "../gamemanager/animation/VFX.ts";
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
 import { Entity } from "../gamemanager/entity/Entity.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
+import { initializeEntities, loadMap } from "../gamemanager/map/loadMap.ts";
 import { getFolder } from "../gamemanager/map/MapResources.ts";
 import { MapType, PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { SharedAssets } from "../newgameproject/assets/SharedAssets.ts";
@@ -48,8 +49,8 @@ export class ViewMap extends MenuView {
     SharedAssets.loadScales();
     SharedAssets.loadVfxSkeletons("FlightVFX");
     VFX.initVFXPool();
-    this.map.loadMap(path.endsWith("|GUI") ? MapType.GUI : MapType.LEVEL, [path]);
-    this.map.initializeEntities();
+    loadMap(this.map, path.endsWith("|GUI") ? MapType.GUI : MapType.LEVEL, [path]);
+    initializeEntities(this.map);
     CameraController.initialize(this.map);
     this.wanderer = new Wanderer(this.map);
     CameraController.setTarget(this.wanderer);

@@ -1,4 +1,5 @@
 import { AssetStore } from "../platform/files/AssetStore.ts";
+import { initializeEntities, loadMap } from "./map/loadMap.ts";
 import { writeMapRecords } from "./map/mapText.ts";
 import { MapType, PolygonMap } from "./map/PolygonMap.ts";
 
@@ -9,7 +10,7 @@ export function loadTestMap(...records: Record<string, string>[]): PolygonMap {
   AssetStore.put("maps/test/test.map", writeMapRecords([info, ...records]));
   const map = new PolygonMap();
   PolygonMap.currentMap = map;
-  if (!map.loadMap(MapType.LEVEL, ["/maps/test/test.map"])) throw new Error("The test map can't be loaded.");
-  map.initializeEntities();
+  if (!loadMap(map, MapType.LEVEL, ["/maps/test/test.map"])) throw new Error("The test map can't be loaded.");
+  initializeEntities(map);
   return map;
 }

@@ -3,6 +3,7 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Rect } from "../geometry/Rect.ts";
+import { initializeEntities, loadMap } from "../map/loadMap.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
 import { writeMapRecords } from "../map/mapText.ts";
 import { MapType, PolygonMap } from "../map/PolygonMap.ts";
@@ -23,8 +24,8 @@ function load(records: readonly MapRecord[], type: number = MapType.LEVEL): Poly
   AssetStore.put("maps/test/test.map", writeMapRecords([info, ...records]));
   const map = new PolygonMap();
   PolygonMap.currentMap = map;
-  expect(map.loadMap(type, ["maps/test/test.map"])).toBe(true);
-  map.initializeEntities();
+  expect(loadMap(map, type, ["maps/test/test.map"])).toBe(true);
+  initializeEntities(map);
   return map;
 }
 

@@ -6,7 +6,6 @@ import { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import { splitTuples } from "./describeRecord.ts";
-import { MapEntityFactory } from "./MapEntityFactory.ts";
 
 export const pathSettings = new Settings({
   /** The objects that follow the path. */
@@ -67,12 +66,3 @@ export class PathLine {
     return this.segmentSpeeds[isClosing ? Math.max(a, b) : Math.min(a, b)] ?? this.segmentSpeeds[0] ?? 1;
   }
 }
-
-MapEntityFactory.register({
-  type: "PATH",
-  settings: [pathSettings],
-  create(map, description) {
-    map.paths.put(description.name, new PathLine(description));
-    return null;
-  },
-});

@@ -8,6 +8,7 @@ import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { loadTestMap as load } from "../mapFixture.ts";
 import { PlainObject } from "../objectFixture.ts";
+import { loadMap } from "./loadMap.ts";
 import type { MapButton } from "./MapButton.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
 import { type MapCamera, mapCamera } from "./mapCamera.ts";
@@ -193,7 +194,7 @@ test("half a map is none", () => {
   AssetStore.put("maps/test/cut.map", "=====###=====\ntype:GAMEOBJECT\n");
   const map = load();
   for (const missing of ["maps/test/cut.map", "maps/test/nowhere.map"]) {
-    expect(map.loadMap(MapType.LEVEL, ["maps/test/test.map", missing]), missing).toBe(false);
+    expect(loadMap(map, MapType.LEVEL, ["maps/test/test.map", missing]), missing).toBe(false);
     expect(() => map.update()).not.toThrow();
   }
 });
@@ -221,7 +222,7 @@ test("a menu stays on the screen while the world behind it moves, and its front 
   });
   AssetStore.put("maps/test/menu.map", writeMapRecords([button("front", 5), button("back", 2)]));
   const map = load(object("tree", 600));
-  map.loadMap(MapType.GUI, ["maps/test/test.map", "maps/test/menu.map|GUI"]);
+  loadMap(map, MapType.GUI, ["maps/test/test.map", "maps/test/menu.map|GUI"]);
   const front = map.entityByName.get("front");
   for (const entity of map.entities)
     entity.shouldUpdateObject = entity.areObjectBoundsInsideRect = () => true;

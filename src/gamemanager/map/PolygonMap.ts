@@ -9,20 +9,18 @@ import type { GameObject } from "../entity/GameObject.ts";
 import { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { MessageQueue } from "../gui/MessageQueue.ts";
-import { initializeEntities, loadMap } from "./loadMap.ts";
 import type { MapButton } from "./MapButton.ts";
 import { MapEntities } from "./MapEntities.ts";
 import { MapFrame } from "./MapFrame.ts";
 import { MapQueries } from "./MapQueries.ts";
 import { MapResources } from "./MapResources.ts";
-import { MapWorld } from "./MapWorld.ts";
 import { mapRects } from "./mapRects.ts";
 import type { PathLine } from "./PathLine.ts";
 
 /** What a map is for: a screen of the menus, a level to play, or the patterns of the player's guns. */
 export const MapType = { GUI: 100, LEVEL: 101, PLAYER_GUNS: 102 } as const;
 
-/** A loaded map with everything on it. */
+/** A map with everything on it. `loadMap` fills it. */
 export class PolygonMap extends MapQueries {
   /** The map that is played or shown. */
   static currentMap: PolygonMap | null = null;
@@ -81,20 +79,6 @@ export class PolygonMap extends MapQueries {
 
   get guiCameraPoint(): Point {
     return PolygonMap.guiCameraPoint;
-  }
-
-  /**
-   * Reads the map files and makes their objects; "|GUI" behind a path marks the file of a menu. Call
-   * `initializeEntities` afterwards. False when a file is missing: there is no map then.
-   */
-  loadMap(type: number, paths: readonly string[]): boolean {
-    level.current = new MapWorld(this);
-    return loadMap(this, type, paths);
-  }
-
-  /** Lets the objects find each other. */
-  initializeEntities(): void {
-    initializeEntities(this);
   }
 
   /** One step of everything near the camera. */

@@ -4,6 +4,7 @@ import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ChildParentLinker } from "../entity/ChildParentLinker.ts";
 import type { Entity } from "../entity/Entity.ts";
+import { level } from "../entity/EntityWorld.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import { createEntity } from "./createEntity.ts";
@@ -12,16 +13,22 @@ import { Grid } from "./Grid.ts";
 import { linkColliders } from "./linkColliders.ts";
 import { readMapRecords } from "./MapFile.ts";
 import { getFolder, IMAGE_FOLDER } from "./MapResources.ts";
+import { MapWorld } from "./MapWorld.ts";
 import { mapParts } from "./mapParts.ts";
 import type { MapRecord } from "./mapText.ts";
-import "./PathLine.ts";
+import "./pathKind.ts";
 import { PathWay } from "./PathWay.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 /** Room around the objects of a map that doesn't say how large it is. */
 const MARGIN = 720;
 
+/**
+ * Reads the map files and makes their objects; "|GUI" behind a path marks the file of a menu. Call
+ * `initializeEntities` afterwards. False when a file is missing: there is no map then.
+ */
 export function loadMap(map: PolygonMap, type: number, paths: readonly string[]): boolean {
+  level.current = new MapWorld(map);
   const files = paths.map((path) => path.replace(/^\//, "").split("|"));
   map.mapType = type;
   map.mapPaths = files.map(([path = ""]) => path);
@@ -94,6 +101,7 @@ function reachesInto(rect: Rect, { left, right, top, bottom }: Entity): boolean 
   return left < rect.right && right > rect.left && top < rect.bottom && bottom > rect.top;
 }
 
+/** Lets the objects find each other. */
 export function initializeEntities(map: PolygonMap): void {
   for (const entity of [...map.entities, ...map.staticEntities]) {
     attempt(`${entity}->initializeAfterLoad`, () => entity.initializeAfterLoad());

@@ -5,6 +5,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { initializeEntities } from "../../gamemanager/map/loadMap.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { type MapCamera, mapCamera } from "../../gamemanager/map/mapCamera.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -79,7 +80,7 @@ const OFF = ["a open 0"];
 test("a level begins with its switches off", () => {
   loadSwitch("");
   orders.length = 0;
-  PolygonMap.currentMap?.initializeEntities();
+  if (PolygonMap.currentMap) initializeEntities(PolygonMap.currentMap);
   expect(orders).toEqual(["a.helpText open 0"]);
 });
 

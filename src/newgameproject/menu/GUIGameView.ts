@@ -3,6 +3,7 @@ import { Cinematic } from "../../gamemanager/cinematic/Cinematic.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
+import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -45,18 +46,18 @@ export class GUIGameView extends MenuView {
     this.id = id;
     LevelInfo.currentLevel = null;
     LevelInfo.selectStoryMode();
-    this.loadMap();
+    this.openMap();
     this.defaultScreen = new GuiScreens(screenId, this);
     this.currentScreen = this.defaultScreen;
     this.registerFocus();
     this.startSound();
   }
 
-  private loadMap(): void {
+  private openMap(): void {
     const map = new PolygonMap();
     PolygonMap.currentMap = map;
-    map.loadMap(MapType.GUI, GameIds.getGuiMapFiles(this.id) ?? []);
-    map.initializeEntities();
+    loadMap(map, MapType.GUI, GameIds.getGuiMapFiles(this.id) ?? []);
+    initializeEntities(map);
     CameraController.initialize(map);
     for (const name of GameIds.getEntryCinematicsForView(this.id) ?? []) {
       const cinematic = PolygonMap.entityByName.get(name);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import "../guiMapKinds.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
@@ -28,8 +29,8 @@ function open(...buttons: ReturnType<typeof button>[]) {
   AssetStore.put("maps/test/menu.map", writeMapRecords([info, ...buttons]));
   const map = new PolygonMap();
   PolygonMap.currentMap = map;
-  map.loadMap(MapType.GUI, ["maps/test/menu.map|GUI"]);
-  map.initializeEntities();
+  loadMap(map, MapType.GUI, ["maps/test/menu.map|GUI"]);
+  initializeEntities(map);
   CameraController.initialize(map);
   const click = (name: string) => {
     const found = map.entityByName.get(name);

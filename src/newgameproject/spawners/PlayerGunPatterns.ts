@@ -1,4 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
@@ -17,13 +18,13 @@ export class PlayerGunPatterns {
     PlayerGunPatterns.clear();
     const map = new PolygonMap();
     PolygonMap.currentMap = map;
-    if (!map.loadMap(MapType.PLAYER_GUNS, [MAP])) return;
+    if (!loadMap(map, MapType.PLAYER_GUNS, [MAP])) return;
     for (const spawner of map.gameObjects) {
       if (!(spawner instanceof BulletSpawner) || !spawner.namespace) continue;
       const pattern = PlayerGunPatterns.patterns.get(spawner.namespace) ?? [];
       PlayerGunPatterns.patterns.set(spawner.namespace, [...pattern, spawner]);
     }
-    map.initializeEntities();
+    initializeEntities(map);
     PlayerGunPatterns.names = new NumberPool([...PlayerGunPatterns.patterns.keys()]);
   }
 

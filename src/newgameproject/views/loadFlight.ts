@@ -6,6 +6,7 @@ import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
@@ -60,7 +61,7 @@ export function loadFlight(): boolean {
   flight.playerManager = new PlayerManager();
   flight.stoppingDetector = new PlayerStoppingDetector();
   PlayerGunPatterns.loadPatterns();
-  const map = loadMap(path);
+  const map = openMap(path);
   if (!GameMode.current || GameMode.current.id === GameMode.STORY) GunLoadout.resetLists();
   for (const player of flight.playerQuery.players) handOutGuns(player);
   CollisionManager.area = {
@@ -94,13 +95,13 @@ function loadSharedAssets(): void {
   VFX.initVFXPool();
 }
 
-function loadMap(path: string): PolygonMap {
+function openMap(path: string): PolygonMap {
   const map = new PolygonMap();
   PolygonMap.currentMap = map;
-  if (!path.endsWith(".map") || !map.loadMap(MapType.LEVEL, [path]))
+  if (!path.endsWith(".map") || !loadMap(map, MapType.LEVEL, [path]))
     throw new Error(`There is no map ${path}.`);
   if (!flight.playerQuery?.getMainPlayer()) throw new Error(`Nobody flies on the map ${path}.`);
-  map.initializeEntities();
+  initializeEntities(map);
   if (flight.checkpoint?.level !== LevelInfo.currentLevel?.index) flight.checkpoint = null;
   const { checkpoint } = flight;
   if (checkpoint) restoreCheckpointState(map, checkpoint);
