@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 
@@ -18,13 +20,31 @@ beforeEach(() => {
 });
 
 test("guns keep their places on the plane, and change them with each other", () => {
-  GunLoadout.equip("peas", 1, true);
+  GunLoadout.equip("peas", 1);
   expect(Storage.get(SAVED)).toBe(" ,peas");
-  GunLoadout.equip("bees", 0, true);
-  GunLoadout.equip("peas", 0, true);
+  GunLoadout.equip("bees", 0);
+  GunLoadout.equip("peas", 0);
   GunLoadout.resetLists();
   expect(GunLoadout.guns).toEqual(["peas", "bees"]);
   GunLoadout.unequip("peas");
   GunLoadout.resetLists();
   expect([GunLoadout.getPrimaryGunName(0), GunLoadout.getPrimaryGunName(1)]).toEqual([null, "bees"]);
+});
+
+test("a mode lends its guns beside the player's own, as far as he can hold them", () => {
+  const lending = {
+    primaryGun: { peas: 1, sun: 1, jelly: 1 },
+    pistolGun: {},
+    melee: {},
+    priceMultipliers: {},
+    defaultLives: "1",
+  };
+  AssetStore.put("jsonFiles/armoriesInDifferentModes.json", JSON.stringify({ Saviour: lending }));
+  LevelInfo.gameModes.add(new GameMode(1002));
+  GunLoadout.equip("peas", 0);
+  GunLoadout.loadArmory(1002);
+  expect(GunLoadout.guns).toEqual(["peas", "sun", "jelly"]);
+  GunLoadout.equip("bees", 1);
+  expect(GunLoadout.guns).toEqual(["peas", "bees", "sun"]);
+  expect(Storage.get(SAVED)).toBe("peas,bees");
 });

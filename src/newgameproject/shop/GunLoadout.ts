@@ -13,6 +13,8 @@ const PRIMARY = "savedPrimaryGunList1";
 const PISTOL = "savedPistolGun1";
 const MELEE = "savedMeleeGunList1";
 const FIRST_MELEE = "knife";
+/** So many a player can hold. */
+const MOST_GUNS = 3;
 /** What stands in a saved list for an empty place. */
 const EMPTY = " ";
 
@@ -26,10 +28,10 @@ interface Weapons {
 
 /** Which of his weapons the player takes along, by their names in the shop. */
 export class GunLoadout {
-  /** A mode may lend weapons. What the player changes then, he changes for that mode alone. */
-  static isLent = false;
   /** Null until somebody asks: then it is what the player has saved. */
   private static carried: Weapons | null = null;
+  /** Guns of the mode, for whoever has room for them. */
+  private static lent: readonly string[] = [];
 
   private static get weapons(): Weapons {
     GunLoadout.carried ??= {
@@ -40,10 +42,14 @@ export class GunLoadout {
     return GunLoadout.carried;
   }
 
-  /** All guns for the next flight, the first one at hand. */
-  static get guns(): readonly string[] {
+  private static get ownGuns(): readonly string[] {
     const { primary, pistol } = GunLoadout.weapons;
     return [...primary, ...pistol].filter((gun) => gun !== null);
+  }
+
+  /** All guns for the next flight, the first one at hand. */
+  static get guns(): readonly string[] {
+    return [...new Set([...GunLoadout.ownGuns, ...GunLoadout.lent])].slice(0, MOST_GUNS);
   }
 
   static get melee(): string {
@@ -56,33 +62,34 @@ export class GunLoadout {
   }
 
   static isEquipped(item: string): boolean {
-    return GunLoadout.melee === item || GunLoadout.guns.includes(item);
+    return GunLoadout.melee === item || GunLoadout.ownGuns.includes(item);
   }
 
-  static equip(item: string, slot: number, isSaved: boolean): void {
+  static equip(item: string, slot: number): void {
     const { primary, pistol } = GunLoadout.weapons;
     const kind = InformationUnit.getItem(item)?.kind;
     if (kind === ItemKind.RIFLE) put(primary, item, slot);
     else if (kind === ItemKind.PISTOL) put(pistol, item, 0);
     else GunLoadout.weapons.melee = item;
-    GunLoadout.onChanged(isSaved);
+    GunLoadout.save();
   }
 
   static unequip(item: string): void {
-    for (const guns of [GunLoadout.weapons.primary, GunLoadout.weapons.pistol]) {
+    const { weapons } = GunLoadout;
+    for (const guns of [weapons.primary, weapons.pistol]) {
       const slot = guns.indexOf(item);
       if (slot !== -1) guns[slot] = null;
     }
-    GunLoadout.onChanged(!GunLoadout.isLent);
+    // A plane has something at its nose, always.
+    if (weapons.melee === item) weapons.melee = FIRST_MELEE;
+    GunLoadout.save();
   }
 
-  private static onChanged(isSaved: boolean): void {
+  private static save(): void {
     const { primary, pistol, melee } = GunLoadout.weapons;
-    if (isSaved) {
-      save(PRIMARY, primary);
-      save(PISTOL, pistol);
-      Storage.put(MELEE, melee);
-    }
+    save(PRIMARY, primary);
+    save(PISTOL, pistol);
+    Storage.put(MELEE, melee);
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   }
 
@@ -99,13 +106,13 @@ export class GunLoadout {
     return power > least / 1.6 ? "low" : "veryLow";
   }
 
-  /** What the player has put on his plane himself. */
+  /** What the player has put on his plane, and nothing else. */
   static resetLists(): void {
     GunLoadout.carried = null;
-    GunLoadout.isLent = false;
+    GunLoadout.lent = [];
   }
 
-  /** The weapons, lives and prices that a mode prescribes. */
+  /** The guns that a mode lends, its lives and its prices. */
   static loadArmory(modeId: number): void {
     GunLoadout.resetLists();
     const mode = LevelInfo.getGameModeById(modeId);
@@ -115,14 +122,7 @@ export class GunLoadout {
     }
     const armory = new Map(readConfiguration("jsonFiles/armoriesInDifferentModes.json")).get(mode.name);
     if (!armory) return;
-    const lent = armory.primaryGun.map(([gun]) => gun);
-    GunLoadout.isLent = lent.length > 0;
-    if (lent.length > 0)
-      GunLoadout.carried = {
-        primary: lent,
-        pistol: armory.pistolGun.map(([gun]) => gun),
-        melee: armory.melee[0]?.[0] ?? FIRST_MELEE,
-      };
+    GunLoadout.lent = [...armory.primaryGun, ...armory.pistolGun].map(([gun]) => gun);
     for (const [item, multiplier] of armory.priceMultipliers) ShellHooks.setPriceMultiplier(item, multiplier);
     PlayerProfile.setLives(armory.defaultLives);
     mode.savedLives = armory.defaultLives;

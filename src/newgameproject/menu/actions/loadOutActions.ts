@@ -12,7 +12,7 @@ const getItem = (source: Entity | null) => (source instanceof GUIEntity ? source
 registerAction("equip", () => (source) => {
   const item = getItem(source);
   if (item === null) return;
-  GunLoadout.equip(item, selection.slot, !GunLoadout.isLent);
+  GunLoadout.equip(item, selection.slot);
   SoundRegistry.playSound(guiSound.bought);
 });
 

@@ -35,6 +35,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   private item: Information | null = null;
   private picture: Bitmap | null = null;
   private note = "";
+  private isHeld = false;
   private pressX = 0;
   private lastX = 0;
 
@@ -73,8 +74,10 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
 
   protected override updateButtonState(): void {}
 
+  /** A finger that has taken hold of the row keeps it, however far it goes. */
   override isPointInside(x: number, y: number): boolean {
     const { position } = this;
+    if (this.isHeld) return true;
     return !this.isCovered() && Math.abs(x - position.x) < WIDTH / 2 && Math.abs(y - position.y) < HEIGHT / 2;
   }
 
@@ -100,6 +103,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
 
   override onPointerPressed(_pointer: number, x: number): void {
     this.pressX = this.lastX = x;
+    this.isHeld = true;
     this.list.row.hold();
   }
 
@@ -109,13 +113,14 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   }
 
   override onPointerReleased(_pointer: number, x: number): void {
-    this.list.row.letGo();
+    this.onDeselect();
     if (Math.abs(x - this.pressX) > TAP || !this.item) return;
     this.playClick();
     this.list.selectItem(this.item);
   }
 
   override onDeselect(): void {
+    this.isHeld = false;
     this.list.row.letGo();
   }
 

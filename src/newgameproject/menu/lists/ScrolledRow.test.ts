@@ -1,0 +1,19 @@
+import { expect, test } from "vitest";
+import { ScrolledRow } from "./ScrolledRow.ts";
+
+test("a row follows the finger, glides on when that leaves, and stops at its ends", () => {
+  const row = new ScrolledRow();
+  const update = (steps: number) => {
+    for (let done = 0; done < steps; done++) row.update(300);
+    return Math.round(row.offset);
+  };
+  row.hold();
+  row.move(-20);
+  expect(update(1)).toBe(-20);
+  row.letGo();
+  expect(update(60)).toBe(-200);
+  row.glideBy(-500);
+  expect(update(60)).toBe(-300);
+  row.glideBy(900);
+  expect(update(60)).toBe(0);
+});
