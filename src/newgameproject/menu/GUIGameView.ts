@@ -5,6 +5,7 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameIds } from "../ids/GameIds.ts";
@@ -12,6 +13,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MenuView } from "../views/MenuView.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
+import { QUESTION_DIALOG } from "./dialogs.ts";
 import type { GameTutorial } from "./GameTutorial.ts";
 import { GuiScreens } from "./GuiScreens.ts";
 import { layers } from "./layers.ts";
@@ -165,6 +167,21 @@ export class GUIGameView extends MenuView {
     if (this.pointer !== NO_POINTER || this.currentScreen.onBackKey()) return;
     this.pointerPressed(0, BACK.x, BACK.y);
     this.pointerReleased(0, BACK.x, BACK.y);
+  }
+
+  /** The tutorial waits for the answer to a question: only "yes" leads to its next step. */
+  override addSubView(subView: GuiSubGameView): void {
+    super.addSubView(subView);
+    this.tutorial?.pause();
+  }
+
+  override removeSubView(subView: GuiSubGameView): void {
+    super.removeSubView(subView);
+    this.tutorial?.resume();
+  }
+
+  override userSelection(dialog: number, choice: number): void {
+    if (dialog === QUESTION_DIALOG && choice === 0) this.tutorial?.advance();
   }
 
   /** What the menu does when it is left with the back key. */

@@ -2,7 +2,7 @@ import { GameHooks } from "../../gamemanager/GameHooks.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 const MESSAGE_DIALOG = 2;
-const QUESTION_DIALOG = 2005;
+export const QUESTION_DIALOG = 2005;
 
 /** Gets the number of the chosen button. */
 export type Answer = (choice: number) => void;
@@ -23,8 +23,8 @@ export function ask(
   PlatformService.showDialogBox(id, title, message, buttons, answer);
 }
 
+/** The view hears of the choice as well. */
 GameHooks.takeSelection = (_dialog, choice, params) => {
-  if (typeof params !== "function") return false;
-  (params as Answer)(choice);
-  return true;
+  if (typeof params === "function") (params as Answer)(choice);
+  return false;
 };

@@ -8,6 +8,7 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { registerCommands } from "./actions/commands.ts";
 import { GUIButtonAbstract } from "./buttons/GUIButtonAbstract.ts";
+import { GameTutorial } from "./GameTutorial.ts";
 import { checkGuiCondition } from "./guiConditions.ts";
 
 const run = vi.fn();
@@ -81,4 +82,35 @@ test.each([
 ])("with rank $rank, $condition is $holds", ({ rank, condition, holds }) => {
   PlayerProfile.currentRank = rank;
   expect(checkGuiCondition(null, condition)).toBe(holds);
+});
+
+test("a tutorial leads from button to button, passes over those that are missing, and waits while somebody is asked", () => {
+  const { step } = open(button("GUI_BUTTON", "go", "actions=custom>first;"), {
+    ...button("GUI_BUTTON", "end", "actions=custom>second;"),
+    position: "(-2000,-300,0)",
+  });
+  const buttons = [...(PolygonMap.currentMap?.guiButtons ?? [])];
+  const steps = ["go", "gone", "end"].map((target) => ({ target, message: "" }));
+  const tutorial = new GameTutorial(steps);
+  const click = () => {
+    const [x, y] = [tutorial.getCenterX(), tutorial.getCenterY()];
+    vi.spyOn(PolygonMap.prototype, "getGUIEntityAt").mockReturnValue(
+      buttons.find((one) => one.getCenterX() === x && one.getCenterY() === y) ?? null,
+    );
+    tutorial.press();
+    tutorial.click();
+    step(5);
+  };
+  tutorial.begin();
+  click();
+  tutorial.pause();
+  tutorial.resume();
+  tutorial.update();
+  expect(tutorial.isOver, "no answer was given").toBe(false);
+  click();
+  tutorial.update();
+  click();
+  tutorial.update();
+  expect(run.mock.calls).toEqual([["first"], ["first"], ["second"]]);
+  expect(tutorial.isOver).toBe(true);
 });
