@@ -50,7 +50,6 @@ export class Pilot {
   private readonly misjudged = new WeakMap<GameObject, readonly [x: number, y: number]>();
   private readonly heldKeys = new Set<string>();
   private readonly lastTaps = new Map<string, number>();
-  private plane: Player | null = null;
   private plan = STAY;
   private steps = 0;
 
@@ -67,9 +66,6 @@ export class Pilot {
     const seen = this.eyes.look();
     const plane = flight.playerQuery?.getMainPlayer();
     if (!plane) return seen;
-    // In another seat, his hands take hold anew.
-    if (plane !== this.plane) this.letGo();
-    this.plane = plane;
     this.memory.push(seen);
     if (this.memory.length > this.skill.reaction * STEPS_PER_SECOND + 1) this.memory.shift();
     if (this.steps % STEPS_BETWEEN_PLANS === 0) this.plan = this.choosePlan(plane);

@@ -3,10 +3,11 @@ import type { FlightReport } from "./flyMap.ts";
 
 const COLUMNS: readonly Column<FlightReport>[] = [
   share("ends", ({ isWon }) => isWon),
-  share("at once", ({ isWon, deaths }) => isWon && deaths === 0),
+  share("at once", ({ isWon, failures }) => isWon && failures === 0),
   average("deaths", ({ deaths }) => deaths),
   average("time", ({ seconds }) => seconds, 0),
   average("hits", ({ hitTimes }) => hitTimes.length),
+  average("sudden", ({ hitTimes }) => hitTimes.filter(({ isSudden }) => isSudden).length),
   average("coins", ({ coins }) => coins, 0),
   /** For each minute, since tries differ in length. */
   average("shots/m", ({ shotsAtHim, seconds }) => (60 * shotsAtHim) / seconds, 0),

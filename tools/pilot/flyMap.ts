@@ -11,6 +11,7 @@ import { flight } from "../../src/newgameproject/views/flight.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 import { type PressKey, STEPS_PER_SECOND } from "../robot/Robot.ts";
+import type { Sight } from "./lookAround.ts";
 import { Pilot } from "./Pilot.ts";
 import type { PilotSkill } from "./PilotSkill.ts";
 
@@ -19,12 +20,16 @@ interface Hit {
   readonly at: number;
   /** The figure that did it, or fired it. */
   readonly by: string;
+  /** Nobody could have answered it: it had only just come into the picture. */
+  readonly isSudden: boolean;
 }
 
 /** What came out of a flight, over all tries. */
 export interface FlightReport {
   readonly isWon: boolean;
-  /** How often the plane was lost; each time, the next try began at the last checkpoint. */
+  /** How often the flight was lost; each time, the next try began at the last checkpoint. */
+  readonly failures: number;
+  /** How often the plane fell. Some modes have lives with which it comes back. */
   readonly deaths: number;
   /** In play. */
   readonly seconds: number;
@@ -68,6 +73,9 @@ class ShotCounter {
   }
 }
 
+/** Seconds in which even a good pilot can't get out of the way. */
+const SUDDEN = 0.45;
+
 /** Keeps the account of a flight while it goes on. */
 class Log {
   private readonly hitTimes: Hit[] = [];
@@ -78,15 +86,20 @@ class Log {
   private emptySteps = 0;
   private crowd = 0;
   private coins = 0;
+  private deaths = 0;
   private plane: Player | null = null;
-  deaths = 0;
+  /** Since which step each thing on the screen has been there. */
+  private seenSince = new Map<Entity, number>();
+  failures = 0;
 
-  note(plane: Player, sightCount: number): void {
+  note(plane: Player, sights: readonly Sight[]): void {
     if (plane !== this.plane) this.watch(plane);
     this.steps++;
     this.stepsOfTry++;
-    if (sightCount === 0) this.emptySteps++;
-    this.crowd = Math.max(this.crowd, sightCount);
+    if (sights.length === 0) this.emptySteps++;
+    this.crowd = Math.max(this.crowd, sights.length);
+    const since = this.seenSince;
+    this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
     this.theirs.note(CustomBulletManager.ofEnemies);
     this.ours.note(CustomBulletManager.ofPlayer);
   }
@@ -99,14 +112,24 @@ class Log {
       const before = health.hitCount;
       applyHit(source, damage, kind);
       if (health.hitCount > before)
-        this.hitTimes.push({ at: this.stepsOfTry / STEPS_PER_SECOND, by: nameOf(source) });
+        this.hitTimes.push({
+          isSudden: this.isSudden(source),
+          at: this.stepsOfTry / STEPS_PER_SECOND,
+          by: nameOf(source),
+        });
     };
+  }
+
+  private isSudden(source: Entity | null): boolean {
+    const since = (source && this.seenSince.get(source)) ?? this.steps;
+    return this.steps - since < SUDDEN * STEPS_PER_SECOND;
   }
 
   /** The plane was lost. */
   endTry(): void {
     if (this.stepsOfTry > 0) {
-      this.deaths++;
+      this.failures++;
+      this.deaths += ScoreManager.deaths;
       this.coins += ScoreManager.levelCoins;
     }
     this.stepsOfTry = 0;
@@ -115,7 +138,8 @@ class Log {
   report(isWon: boolean): FlightReport {
     return {
       isWon,
-      deaths: this.deaths,
+      failures: this.failures,
+      deaths: this.deaths + ScoreManager.deaths,
       seconds: this.steps / STEPS_PER_SECOND,
       hitTimes: this.hitTimes,
       coins: this.coins + ScoreManager.levelCoins,
@@ -153,12 +177,12 @@ export async function flyMap(
   PlatformService.replaceRandom(repeatableNumbers(seed));
   const pilot = new Pilot(skill, press, seed);
   const log = new Log();
-  for (let step = 0; step < MOST_STEPS && log.deaths < MOST_TRIES; step++) {
+  for (let step = 0; step < MOST_STEPS && log.failures < MOST_TRIES; step++) {
     await frames.step(1, false);
     const { current: screen, isChanging } = flight.screens;
     const plane = flight.playerQuery?.getMainPlayer();
     if (!screen && !isChanging && plane && GameManager.currentView?.id === ViewId.PLAY) {
-      log.note(plane, pilot.fly().length);
+      log.note(plane, pilot.fly());
       continue;
     }
     pilot.letGo();

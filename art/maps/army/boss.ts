@@ -28,8 +28,8 @@ export const boss = (
       moveInScreen: true,
       velocityY: 1,
       velocityLerp: 0.04,
-      moveInScreenTopLimit: 0.24,
-      moveInScreenBottomLimit: 0.72,
+      moveInScreenTopLimit: 0.2,
+      moveInScreenBottomLimit: 0.77,
       bulletSpawnerToActivate: Object.entries(guns)
         .map(([word, { name }]) => `${word}-${name}`)
         .join(),

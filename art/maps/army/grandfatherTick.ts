@@ -2,32 +2,34 @@ import { grandfatherTick as look } from "../../flight/boss/grandfatherTick.skele
 import { bulletSpawner, figure, type Thing } from "../mapWorkshop.ts";
 import { type BossWays, boss } from "./boss.ts";
 
-const TWELVE = Array.from({ length: 12 }, (_, hour) => hour * 30).join();
+const HOURS = Array.from({ length: 12 }, (_, hour) => [hour * 30, hour * 30 + 11])
+  .flat()
+  .join();
 
 const ways: BossWays = {
   guns: {
-    /** Two arms that turn like his hands: fly round with them. */
+    /** Four arms that turn like his hands: fly round with them. */
     sweep: bulletSpawner([0, 0], {
       name: "sweep.bulletSpawner",
       parentBone: "axis",
       dontRotateWithParentBone: true,
-      spawnInterval: 0.1,
-      simultaneousBullets: 2,
-      maxNoOfBullets: 60,
-      angleRange: "0,180",
+      spawnInterval: 0.14,
+      simultaneousBullets: 4,
+      maxNoOfBullets: 160,
+      angleRange: "0,90,180,270",
       addSelfRotationToAngleRange: true,
-      angularVelocity: 1.6,
+      angularVelocity: 1.1,
       animation: "energyBall3",
       bulletSpeedRange: 4,
     }),
-    /** One for each hour, and twelve doors between them. */
+    /** Two for each hour, and a door between each two. */
     bells: bulletSpawner([0, 0], {
       name: "bells.bulletSpawner",
       parentBone: "axis",
       dontRotateWithParentBone: true,
-      simultaneousBullets: 12,
-      maxNoOfBullets: 12,
-      angleRange: TWELVE,
+      simultaneousBullets: 24,
+      maxNoOfBullets: 24,
+      angleRange: HOURS,
       addSelfRotationToAngleRange: true,
       angularVelocity: 0.4,
       animation: "enemyBullet11",
@@ -41,7 +43,8 @@ const ways: BossWays = {
       maxNoOfBullets: 8,
       targetPlayer: true,
       animation: "enemyBullet02",
-      bulletSpeedRange: 6,
+      // His weight hangs low: the player needs the time.
+      bulletSpeedRange: 4,
     }),
   },
   nextAnim: "default,strike*4|strike,swing*1|swing,default*1",

@@ -111,7 +111,7 @@ const timeTrial: Flight = {
 
 /** One after the other, with a breath between them. The hen comes last. */
 const bossRush: Flight = {
-  waves: [[[1, captainClaw(2200)]], payday, [[1, grandfatherTick(2300)]], payday, [[1, flyingClank(2700)]]],
+  waves: [[[1, captainClaw(3000)]], payday, [[1, grandfatherTick(3200)]], payday, [[1, flyingClank(4000)]]],
   way: [
     [3, medal()],
     [30, medal()],
