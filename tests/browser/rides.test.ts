@@ -33,6 +33,9 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
     await game.press("Space", 3);
     await keyboard.up("ArrowDown");
     await untilIn(game, null);
+    // Out of the reach of this one.
+    await ask(game, "movePlane", index % 2 ? -300 : 300, 0);
+    await game.step(2);
   }
 
   await ask(game, "removeRides");

@@ -87,6 +87,14 @@ test("what is held when he gets in or out goes on", () => {
   expect(ride.held.size).toBe(0);
 });
 
+test("an empty ride waits for ten seconds, and then makes room", () => {
+  const { y } = ride.position;
+  step(590);
+  expect([ride.position.y, ride.isWaiting]).toEqual([y, true]);
+  step(400);
+  expect(ride.shouldRemove()).toBe(true);
+});
+
 test("nothing harms an empty ride; one that is shot down burns, bursts and is gone", () => {
   ride.takeDamage(ride, 2000);
   expect(ride.hp).toBe(ride.maxHp);

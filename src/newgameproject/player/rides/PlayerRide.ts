@@ -40,6 +40,7 @@ const SECONDS_BETWEEN_TINTS = 0.13;
 /** An empty ride keeps up with the screen for so many seconds, this far down, before it stays behind. */
 const PATIENCE = 10;
 const WAITS_AT = 0.6;
+const ROLLS_AWAY = 2;
 const RED = new Color(0.9, 0.25, 0.2, 1);
 const WHITE = new Color();
 
@@ -124,13 +125,20 @@ export class PlayerRide extends Player {
     this.play("empty", -1);
   }
 
-  /** Whoever has seen it come can still get in. */
+  /** Whoever has seen it come can still get in, for a while. */
   private keepUp(): void {
     const { cameraRect } = CameraController;
     const { patience, position } = this;
-    if (!patience.active || position.y < cameraRect.top + WAITS_AT * cameraRect.getHeight()) return;
-    position.y += flight.playerQuery?.getMainPlayer()?.movement.climb ?? 0;
+    if (!Utility.entityOverlapsRect(this, cameraRect)) {
+      if (!patience.active) this.setRemove(true);
+      return;
+    }
     if (patience.update(this.timeScale)) patience.deactivate();
+    const climb = flight.playerQuery?.getMainPlayer()?.movement.climb ?? 0;
+    const isLow = position.y > cameraRect.top + WAITS_AT * cameraRect.getHeight();
+    if (patience.active && isLow) position.y += climb;
+    // Where the land stands still, old rides would pile up.
+    if (!patience.active && climb === 0) position.y += ROLLS_AWAY;
   }
 
   override initVehicle(): void {
