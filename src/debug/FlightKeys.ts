@@ -1,4 +1,5 @@
 import { BoosterFactory } from "../newgameproject/boosters/BoosterFactory.ts";
+import { PlayerQuery } from "../newgameproject/player/PlayerQuery.ts";
 import { CASH, CurrencyWallet } from "../newgameproject/profile/CurrencyWallet.ts";
 import { flight, requestScreen } from "../newgameproject/views/flight.ts";
 import { Debug } from "../platform/Debug.ts";
@@ -20,7 +21,7 @@ const FAVOURS: ReadonlyMap<number, Favour> = new Map<number, Favour>([
   [GameKey.U, { grant: () => BoosterFactory.createBooster("laser") }],
   [GameKey.P, { grant: () => requestScreen("saveMe") }],
   [GameKey.K, { unless: "Free Scroller", grant: () => BoosterFactory.createBooster("drone") }],
-  [GameKey.J, { unless: "Free Scroller", grant: () => flight.playerQuery?.getMainPlayer()?.exitLevel() }],
+  [GameKey.J, { unless: "Free Scroller", grant: () => PlayerQuery.current?.getMainPlayer()?.exitLevel() }],
   [GameKey.DIGIT_0, { unless: "Decorator", grant: () => CurrencyWallet.addCurrency(RICH, CASH) }],
 ]);
 
@@ -28,7 +29,7 @@ const FAVOURS: ReadonlyMap<number, Favour> = new Map<number, Favour>([
 export class FlightKeys extends DebugView {
   override keyPressed(key: number): void {
     const favour = FAVOURS.get(key);
-    if (!favour || !flight.playerQuery?.getMainPlayer() || flight.screens.current) return;
+    if (!favour || !PlayerQuery.current?.getMainPlayer() || flight.screens.current) return;
     if (!favour.unless || !Debug.isDebugActivated(favour.unless)) favour.grant();
   }
 }

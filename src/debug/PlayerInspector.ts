@@ -3,8 +3,8 @@ import { Point } from "../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { findNearest, Respawner } from "../gamemanager/spawnpoints/Respawner.ts";
 import { TimeScales } from "../gamemanager/TimeScales.ts";
+import { PlayerQuery } from "../newgameproject/player/PlayerQuery.ts";
 import { PlayerProfile } from "../newgameproject/profile/PlayerProfile.ts";
-import { flight } from "../newgameproject/views/flight.ts";
 import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
@@ -20,7 +20,7 @@ export class PlayerInspector extends DebugView {
   override paint(batch: Batch): void {
     const camera = PolygonMap.currentMap?.cameraPoint;
     if (!camera) return;
-    for (const player of flight.playerQuery?.players ?? []) {
+    for (const player of PlayerQuery.current?.players ?? []) {
       Bitmap.drawPointAtRelative(batch, player.position, camera);
       if (Debug.isDebugActivated("Spawn Points")) paintSpawnPoints(batch, player, camera);
       if (!Debug.isDebugActivated("Show Entity Properties")) continue;

@@ -11,7 +11,6 @@ import type { Player } from "./player/Player.ts";
 import { PlayerManager } from "./player/PlayerManager.ts";
 import { PlayerQuery } from "./player/PlayerQuery.ts";
 import "./player/playerKind.ts";
-import { flight } from "./views/flight.ts";
 
 const ANIMATIONS = ["idle", "entry", "exit", "die", "heavyGunDie1", "heavyGunDie2", "heavyGunDieShock2"];
 
@@ -26,8 +25,8 @@ export function startTestFlight(attributes = "", ...others: Record<string, strin
   AssetStore.put("Configs/GameObjects/Player/PlayerConfig.csv", CONFIG);
   GameManager.camera = new Camera2D();
   GameManager.currentView = new PlainView(500);
-  flight.playerQuery = new PlayerQuery();
-  flight.playerManager = new PlayerManager();
+  PlayerQuery.current = new PlayerQuery();
+  PlayerManager.current = new PlayerManager();
   const plane = {
     type: "GAMEOBJECT",
     name: "player",
@@ -37,7 +36,7 @@ export function startTestFlight(attributes = "", ...others: Record<string, strin
   };
   const map = loadTestMap(plane, ...others);
   CameraController.initialize(map);
-  const player = flight.playerQuery.getMainPlayer();
+  const player = PlayerQuery.current.getMainPlayer();
   if (!player) throw new Error("The map has no player.");
   return player;
 }

@@ -2,7 +2,7 @@ import { CameraController } from "../../src/gamemanager/camera/CameraController.
 import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { Utility } from "../../src/gamemanager/Utility.ts";
 import type { Player } from "../../src/newgameproject/player/Player.ts";
-import { flight } from "../../src/newgameproject/views/flight.ts";
+import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
 import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { type PressKey, STEPS_PER_SECOND } from "../robot/Robot.ts";
 import { Eyes, type Sight } from "./lookAround.ts";
@@ -64,7 +64,7 @@ export class Pilot {
   /** Presses and lets go of keys for the next step of the flight. Answers with what is on the screen now. */
   fly(): readonly Sight[] {
     const seen = this.eyes.look();
-    const plane = flight.playerQuery?.getMainPlayer();
+    const plane = PlayerQuery.current?.getMainPlayer();
     if (!plane) return seen;
     this.memory.push(seen);
     if (this.memory.length > this.skill.reaction * STEPS_PER_SECOND + 1) this.memory.shift();

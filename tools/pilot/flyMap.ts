@@ -6,6 +6,7 @@ import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
 import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
 import type { Player } from "../../src/newgameproject/player/Player.ts";
+import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import { flight } from "../../src/newgameproject/views/flight.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
@@ -180,7 +181,7 @@ export async function flyMap(
   for (let step = 0; step < MOST_STEPS && log.failures < MOST_TRIES; step++) {
     await frames.step(1, false);
     const { current: screen, isChanging } = flight.screens;
-    const plane = flight.playerQuery?.getMainPlayer();
+    const plane = PlayerQuery.current?.getMainPlayer();
     if (!screen && !isChanging && plane && GameManager.currentView?.id === ViewId.PLAY) {
       log.note(plane, pilot.fly());
       continue;

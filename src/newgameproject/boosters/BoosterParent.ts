@@ -6,7 +6,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Player } from "../player/Player.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 
 /** Figures of boosters look to the right; flights go up the screen. */
 const UPWARDS = -90;
@@ -26,7 +26,7 @@ export abstract class BoosterParent extends GameObject {
 
   /** Whoever is the player now: he may have got into something. */
   protected get player(): Player | null {
-    return flight.playerQuery?.getMainPlayer() ?? null;
+    return PlayerQuery.current?.getMainPlayer() ?? null;
   }
 
   override paint(batch: Batch, camera: Point): void {

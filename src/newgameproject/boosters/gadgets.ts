@@ -1,6 +1,7 @@
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Player } from "../player/Player.ts";
 import { DroneKind } from "../player/PlayerDrones.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { flight } from "../views/flight.ts";
 import { AdrenalineRush } from "./AdrenalineRush.ts";
@@ -39,7 +40,7 @@ export const GADGETS = Object.keys(uses) as Gadget[];
 
 /** One of the player's store, if it can start. */
 export function useGadget(gadget: Gadget): boolean {
-  const player = flight.playerQuery?.getMainPlayer();
+  const player = PlayerQuery.current?.getMainPlayer();
   if (!player?.isFlying() || flight.levelExitStarted) return false;
   if (PlayerInventory.getGadgetCount(gadget) === 0 || !uses[gadget](player)) return false;
   PlayerInventory.addGadget(gadget, -1);

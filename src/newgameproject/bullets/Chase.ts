@@ -4,7 +4,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
 import { BulletUtils } from "./BulletUtils.ts";
@@ -80,7 +80,7 @@ export class Chase {
     this.target ??=
       shot.side === Side.PLAYER
         ? (PolygonMap.currentMap?.getNearestTargetInRadius(shot.position, this.reach) ?? null)
-        : (flight.playerQuery?.getMainPlayer() ?? null);
+        : (PlayerQuery.current?.getMainPlayer() ?? null);
     return this.target && this.target.hp > 0 ? this.target : null;
   }
 

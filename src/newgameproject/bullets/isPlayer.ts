@@ -1,9 +1,9 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 
 /** Also true for what the player rides. */
 export function isPlayer(object: Entity): boolean {
-  const players = flight.playerQuery?.players ?? [];
+  const players = PlayerQuery.current?.players ?? [];
   for (let index = 0; index < players.length; index++) if (players[index] === object) return true;
   return false;
 }

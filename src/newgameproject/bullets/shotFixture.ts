@@ -15,8 +15,7 @@ import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skelet
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Player } from "../player/Player.ts";
-import type { PlayerQuery } from "../player/PlayerQuery.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { BulletKind } from "./BulletKind.ts";
 import { CustomBulletManager } from "./CustomBulletManager.ts";
 
@@ -77,7 +76,7 @@ export function openRange(...records: Record<string, string>[]): PolygonMap {
   const map = loadTestMap(...records);
   CollisionManager.area = {
     get player() {
-      return flight.playerQuery?.getMainPlayer() ?? null;
+      return PlayerQuery.current?.getMainPlayer() ?? null;
     },
     projectiles: CustomBulletManager,
     cells: map.updateCells,
@@ -100,8 +99,8 @@ export function setPlayer(target: Target): void {
     getMainPlayer: () => player,
     isInWater: () => false,
   };
-  flight.playerQuery = query as PlayerQuery;
-  players.current = flight.playerQuery;
+  PlayerQuery.current = query as PlayerQuery;
+  players.current = PlayerQuery.current;
 }
 
 export function step(map: PolygonMap, count = 1): void {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import "./allBullets.ts";
 import type { Bullet } from "./Bullet.ts";
 import { BulletData } from "./BulletData.ts";
@@ -53,7 +53,7 @@ function* fly({ shot: name, side = Side.ENEMY, from = [1300, 300], prey, walls =
 }
 
 /** What the player has suffered. */
-const getHits = () => (flight.playerQuery?.getMainPlayer() as unknown as Target | null)?.hits;
+const getHits = () => (PlayerQuery.current?.getMainPlayer() as unknown as Target | null)?.hits;
 const round = (value: number) => Math.round(value * 100) / 100;
 /** What is true of the shot after each of so many steps. */
 const track = <T>(flight: Flight, steps: number, look: (shot: Bullet) => T): T[] => {

@@ -20,9 +20,9 @@ import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { Player } from "../player/Player.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { CountingRecord, KilledObject } from "../score/KilledObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
-import { flight } from "../views/flight.ts";
 import { EnemyArrival } from "./EnemyArrival.ts";
 import { type EnemySettings, enemySettings } from "./enemySettings.ts";
 import { HitFlash } from "./HitFlash.ts";
@@ -127,7 +127,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   // Living.
 
   override update(): void {
-    this.targetPlayer = flight.playerQuery?.getMainPlayer() ?? null;
+    this.targetPlayer = PlayerQuery.current?.getMainPlayer() ?? null;
     this.countAsSeen();
     this.formation?.update();
     this.leaveWhenLost();

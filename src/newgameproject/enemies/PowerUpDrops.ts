@@ -4,7 +4,7 @@ import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { EnemySettings } from "./enemySettings.ts";
 
 /** How far down the screen those fly that come from the side. */
@@ -51,7 +51,7 @@ export class PowerUpDrops {
       record.attributes.put("flySpeed", String(powerUpFlySpeed));
       record.position.setXY(powerUpFlySpeed > 0 ? cameraRect.left : cameraRect.right, y);
     }
-    record.position.z = (flight.playerQuery?.getMainPlayer()?.drawOrder ?? 0) + ABOVE_PLAYER;
+    record.position.z = (PlayerQuery.current?.getMainPlayer()?.drawOrder ?? 0) + ABOVE_PLAYER;
     const powerUp = level.current?.createPowerUp(record);
     if (powerUp) level.current?.addEntity(powerUp);
   }

@@ -13,7 +13,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { sniperMarkerMissiles } from "../bullets/enemybullets/SniperMarkerMissile.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
 const SNIPER_MARKER_TYPE = 315;
@@ -54,7 +54,7 @@ export class SniperMarker extends BoxObject {
   /** Appears somewhere around the player. */
   appearNearPlayer(): void {
     const { range, rangeY, leftRange, rightRange, topRange, bottomRange } = this.settings;
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (player)
       this.position.setXY(
         player.position.x + draw(leftRange ?? -range, rightRange ?? range),

@@ -3,7 +3,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
 
 /** Flies at one velocity after the other, and eases from each to the next. Some flyers turn back before they leave the screen. */
@@ -68,7 +68,7 @@ export class VelocityFlight {
     const speedY = target.y;
     target.y = this.turnBack(position.y, speedY, top, bottom);
     // One that is slower than the screen would be left behind.
-    const climb = Math.abs(flight.playerQuery?.getMainPlayer()?.flyUpwardVelocity ?? 0);
+    const climb = Math.abs(PlayerQuery.current?.getMainPlayer()?.flyUpwardVelocity ?? 0);
     if (!this.isEntering && Math.abs(target.y) < climb) position.y = Utility.clamp(position.y, top, bottom);
   }
 

@@ -3,7 +3,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 
 const TUBE = "Images/GUI/GamePlayView/HUD/fillBar.png";
 const FILLING = "Images/GUI/GamePlayView/HUD/frame.png";
@@ -24,7 +24,7 @@ export class HUDChargeBar {
   private shownHp = 0;
 
   update(): void {
-    const hp = flight.playerQuery?.getMainPlayer()?.hp ?? 0;
+    const hp = PlayerQuery.current?.getMainPlayer()?.hp ?? 0;
     if (hp < this.shownHp) this.litTimer.activate();
     this.shownHp = hp;
     if (this.litTimer.update(1)) this.litTimer.deactivate();
@@ -32,7 +32,7 @@ export class HUDChargeBar {
   }
 
   paint(batch: Batch): void {
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     const tube = SharedAssets.getImage(TUBE);
     const filling = SharedAssets.getImage(FILLING);
     if (!player || !tube || !filling) return;

@@ -9,8 +9,8 @@ import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { getFlight } from "../levels/flights.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
-import { flight } from "../views/flight.ts";
 import { makeButton } from "../views/menuParts.ts";
 import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
@@ -51,7 +51,7 @@ export class HUDManager {
   }
 
   private get isPlaneLow(): boolean {
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     const { top, bottom } = CameraController.cameraRect;
     return player ? (player.position.y + FEET - top) / (bottom - top) > LOW : false;
   }

@@ -7,9 +7,9 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BoosterFactory, type BoosterName } from "../boosters/BoosterFactory.ts";
 import type { BoosterParent } from "../boosters/BoosterParent.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
-import { flight } from "../views/flight.ts";
 import { ItemCountStore } from "./ItemCountStore.ts";
 
 export type PowerUpName = BoosterName | "health";
@@ -107,7 +107,7 @@ export class PowerUpButton {
   }
 
   private use(): void {
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (this.name === "health") player?.resetHP(player.maxHp);
     else this.running = BoosterFactory.createBooster(this.name);
   }

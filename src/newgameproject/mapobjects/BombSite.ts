@@ -17,7 +17,8 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import { flight, requestScreen } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { requestScreen } from "../views/flight.ts";
 
 const BOMB_SITE_TYPE = 350;
 const BIG_BLAST = 70;
@@ -83,7 +84,7 @@ export class BombSite extends GameObject {
     if (animation === DEFUSED) this.animation?.setAnimation(IDLE, true, -1);
     if (animation !== DESTROYED) return;
     this.setRemove(true);
-    for (const player of flight.playerQuery?.players ?? []) player.stateManager?.reset();
+    for (const player of PlayerQuery.current?.players ?? []) player.stateManager?.reset();
     requestScreen("gameOver");
   }
 

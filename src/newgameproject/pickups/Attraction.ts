@@ -1,5 +1,5 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 
 const FIRST_PULL = 0.3;
 const MORE_PULL = 0.01;
@@ -14,7 +14,7 @@ export class Attraction {
 
   /** True when the thing has arrived. */
   update(): boolean {
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (!player) return false;
     const { position } = this.thing;
     const dx = player.position.x - position.x;

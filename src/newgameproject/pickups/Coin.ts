@@ -7,6 +7,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight } from "../views/flight.ts";
@@ -45,7 +46,7 @@ export class Coin extends GameObject {
 
   static createCoin(x: number, y: number): Coin {
     const coin = new Coin(x, y);
-    coin.drawOrder = (flight.playerQuery?.getMainPlayer()?.drawOrder ?? 0) + 5;
+    coin.drawOrder = (PlayerQuery.current?.getMainPlayer()?.drawOrder ?? 0) + 5;
     PolygonMap.currentMap?.addEntity(coin);
     return coin;
   }
@@ -77,7 +78,7 @@ export class Coin extends GameObject {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (other === flight.playerQuery?.getMainPlayer()) this.isAttracted = true;
+    if (other === PlayerQuery.current?.getMainPlayer()) this.isAttracted = true;
     return false;
   }
 

@@ -23,9 +23,9 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { isPlayer } from "../bullets/isPlayer.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
-import { flight } from "../views/flight.ts";
 import { Attraction } from "./Attraction.ts";
 import { pickUpSounds } from "./pickUpSounds.ts";
 
@@ -156,7 +156,7 @@ export class PowerUps extends GameObject {
   }
 
   private give(): void {
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (!player || player.isDying()) return;
     SoundRegistry.playSound(pickUpSounds.powerUp);
     if (this.pattern) PlayerGunPatterns.equip(player, this.pattern);

@@ -11,6 +11,8 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
 import { Player } from "./Player.ts";
+import { PlayerManager } from "./PlayerManager.ts";
+import { PlayerQuery } from "./PlayerQuery.ts";
 import { getShootAngle, getShootBone } from "./playerAim.ts";
 import { StateId } from "./states/PlayerState.ts";
 
@@ -20,7 +22,7 @@ let player: Player;
 
 const step = (count = 1) => {
   for (let index = 0; index < count; index++) {
-    flight.playerManager?.update();
+    PlayerManager.current?.update();
     PolygonMap.currentMap?.update();
   }
 };
@@ -182,18 +184,18 @@ test("who leaves a ride stands at its door with his number, points and guns", ()
   player.guns.inventory.add(gun as never);
   CameraController.setTarget(player);
   player.hp = 3;
-  flight.playerManager?.requestTransfer({ kind: "enter", source: player, ride });
+  PlayerManager.current?.requestTransfer({ kind: "enter", source: player, ride });
   step();
-  expect([flight.playerQuery?.getMainPlayer(), ride.guns.gunId, player.shouldRemove()]).toEqual([
+  expect([PlayerQuery.current?.getMainPlayer(), ride.guns.gunId, player.shouldRemove()]).toEqual([
     ride,
     7,
     true,
   ]);
   ride.hp = 999;
   const exit = { x: 300, y: 200 };
-  flight.playerManager?.requestTransfer({ kind: "leave", source: ride, exit, dies: false, respawns: false });
+  PlayerManager.current?.requestTransfer({ kind: "leave", source: ride, exit, dies: false, respawns: false });
   step();
-  const next = flight.playerQuery?.getMainPlayer();
+  const next = PlayerQuery.current?.getMainPlayer();
   expect(next).toMatchObject({ playerId: 1, hp: 3, position: exit });
   expect([next?.guns.gunId, CameraController.getTarget()]).toEqual([7, next]);
 });

@@ -31,6 +31,7 @@ import { PlayerGround } from "./PlayerGround.ts";
 import { PlayerHealth } from "./PlayerHealth.ts";
 import { PlayerLook } from "./PlayerLook.ts";
 import { PlayerMovement } from "./PlayerMovement.ts";
+import { PlayerQuery } from "./PlayerQuery.ts";
 import { PlayerStateManager } from "./PlayerStateManager.ts";
 import { getPlayerConfig, playerSettings } from "./playerConfig.ts";
 import { StateId } from "./states/PlayerState.ts";
@@ -322,7 +323,7 @@ export class Player extends GameObject implements ControllerListener {
   override onDestroy(): void {
     super.onDestroy();
     this.smoke.stop();
-    flight.playerQuery?.removePlayer(this);
+    PlayerQuery.current?.removePlayer(this);
   }
 
   override shouldUpdateObject(): boolean {

@@ -5,11 +5,12 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
-import { flight } from "../views/flight.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
 import { DamageKind } from "./DamageKind.ts";
 import { Player } from "./Player.ts";
+import { PlayerQuery } from "./PlayerQuery.ts";
 import type { RideName } from "./rides/rideNames.ts";
 import { TransferInfo, type TransferRequest } from "./TransferInfo.ts";
 
@@ -17,6 +18,8 @@ const SET_FREE = VFXData.getVFX("smallBlast", EffectKind.skeleton);
 
 /** Lets players change into rides and out of them, between two steps of the level. */
 export class PlayerManager {
+  /** That of the running flight. */
+  static current: PlayerManager | null = null;
   /** Filled in by the rides. */
   static createRide: (name: RideName) => Player | null = () => null;
 
@@ -76,8 +79,8 @@ export class PlayerManager {
     const isFollowed = CameraController.getTarget() === source;
     source.onTransfer();
     new TransferInfo(source).apply(target, place, isRide);
-    flight.playerQuery?.removePlayer(source);
-    flight.playerQuery?.addPlayer(target);
+    PlayerQuery.current?.removePlayer(source);
+    PlayerQuery.current?.addPlayer(target);
     target.takeControls(source);
     KeyboardController.assignListener(target, target.playerId);
     KeyboardController.locked = false;
@@ -92,3 +95,12 @@ export class PlayerManager {
 function addToMap(player: Player): void {
   if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, player, null);
 }
+
+registerStatics({
+  name: "PlayerManager",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: () => {
+    PlayerManager.current = null;
+  },
+});

@@ -1,5 +1,6 @@
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { type LevelPlayers, players } from "../../gamemanager/map/LevelPlayers.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Player } from "./Player.ts";
 
 const FIRST_PLAYER = 1;
@@ -7,6 +8,9 @@ const BEHIND_EVERYTHING = -999;
 
 /** Who plays the running level, and what is done to all of them at once. */
 export class PlayerQuery implements LevelPlayers {
+  /** Those of the running flight. */
+  static current: PlayerQuery | null = null;
+
   readonly players: Player[] = [];
 
   constructor() {
@@ -57,8 +61,15 @@ export class PlayerQuery implements LevelPlayers {
     KeyboardController.locked = false;
   }
 
-  deallocate(): void {
-    this.players.length = 0;
-    if (players.current === this) players.current = null;
+  static _deallocateStatic(): void {
+    PlayerQuery.current = null;
+    players.current = null;
   }
 }
+
+registerStatics({
+  name: "PlayerQuery",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: PlayerQuery._deallocateStatic,
+});

@@ -1,8 +1,8 @@
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { flight } from "../views/flight.ts";
 import { Player } from "./Player.ts";
+import { PlayerQuery } from "./PlayerQuery.ts";
 
 const ENTRY = PlatformService.getAnimID("entry");
 
@@ -10,7 +10,7 @@ MapEntityFactory.register({
   name: "PLAYER",
   create(_map, description) {
     const player = new Player(description);
-    flight.playerQuery?.addPlayer(player);
+    PlayerQuery.current?.addPlayer(player);
     KeyboardController.assignListener(player, player.playerId);
     player.animation?.setAnimation(ENTRY, true, 1);
     return player;

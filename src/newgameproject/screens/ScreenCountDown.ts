@@ -5,9 +5,9 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
-import { flight } from "../views/flight.ts";
 import { showFigure } from "../views/menuParts.ts";
 import { updateFlight } from "../views/updateFlight.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
@@ -35,7 +35,7 @@ export class ScreenCountDown extends FlightOverlay {
 
   override updateScreen(): void {
     if (this.steps++ < FIRST_STEPS) updateFlight();
-    else flight.playerQuery?.updateAnimationOfAll();
+    else PlayerQuery.current?.updateAnimationOfAll();
     if (this.figure) this.figure.update();
     else this.start();
   }

@@ -8,11 +8,12 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../assets/looseLoading.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { flight, requestScreen } from "../views/flight.ts";
+import { requestScreen } from "../views/flight.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
@@ -64,7 +65,7 @@ export class ScreenSaveME extends FlightOverlay {
     // Who has paid sees his plane come in while the numbers run, and steers it with the first step.
     if (this.isSaved) {
       this.dimmed = Math.max(0, this.dimmed - BRIGHTER);
-      flight.playerQuery?.updateAnimationOfAll();
+      PlayerQuery.current?.updateAnimationOfAll();
     } else this.clock.update();
   }
 
@@ -88,7 +89,7 @@ export class ScreenSaveME extends FlightOverlay {
     ScoreManager.logCurrencySink("saveMe", PRICE, LevelInfo.currentLevel?.displayName ?? "");
     ButtonSelector.clear();
     this.panel.play("countdown");
-    flight.playerQuery?.getMainPlayer()?.health.comeBack();
+    PlayerQuery.current?.getMainPlayer()?.health.comeBack();
   }
 
   override paintScreenGUI(batch: Batch): void {

@@ -7,8 +7,7 @@ import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import type { BulletData } from "../bullets/BulletData.ts";
 import { type CustomBullet, customBullets } from "../bullets/enemybullets/CustomBullet.ts";
 import type { Player } from "../player/Player.ts";
-import type { PlayerQuery } from "../player/PlayerQuery.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { BulletSpawner } from "./BulletSpawner.ts";
 import "./BulletSpawner.ts";
 
@@ -37,7 +36,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.restoreAllMocks();
-  flight.playerQuery = null;
+  PlayerQuery.current = null;
   PolygonMap._deallocateStatic();
 });
 
@@ -83,7 +82,7 @@ test.each<[string, attributes: string, picked: keyof Shot, expected: number[]]>(
 
 test("each shot is aimed from where it sets off", () => {
   const player = new PlainObject(600, 400) as unknown as Player;
-  flight.playerQuery = { getMainPlayer: () => player } as PlayerQuery;
+  PlayerQuery.current = { getMainPlayer: () => player } as PlayerQuery;
   load("activate=true;targetPlayer=true;offsetXNoOfBullets=2;offsetXGap=200;simultaneousBullets=2").step();
   expect(shots.map(({ angle }) => angle)).toEqual([315, 225]);
 });

@@ -4,7 +4,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { BulletData } from "../bullets/BulletData.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { SingleSpawnerSettings, SpawnerSettings } from "./bulletSpawnerSettings.ts";
 import { MultiValueList } from "./MultiValueList.ts";
 import { OffsetSlots } from "./OffsetSlots.ts";
@@ -102,7 +102,7 @@ export class ShotPattern {
 
   /** For kinds that fly to a place, or belong to somebody. */
   private pointAtPlayer(): void {
-    const player = flight.playerQuery?.getMainPlayer() ?? null;
+    const player = PlayerQuery.current?.getMainPlayer() ?? null;
     this.data.player = player;
     this.data.targetX = player?.position.x ?? 0;
     this.data.targetY = player?.position.y ?? 0;
@@ -110,7 +110,7 @@ export class ShotPattern {
 
   private chooseAngle(x: number, y: number, aimsAtPlayer: boolean): number {
     const { rotation } = this.owner;
-    const target = aimsAtPlayer ? flight.playerQuery?.getMainPlayer() : null;
+    const target = aimsAtPlayer ? PlayerQuery.current?.getMainPlayer() : null;
     if (target) return Utility.angleBetweenPoints(x, y, target.position.x, target.position.y);
     if (!this.angles) return rotation;
     return this.angles.next() + (this.settings.addSelfRotationToAngleRange ? rotation : 0);

@@ -2,6 +2,7 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { FlightOverlay } from "../screens/FlightOverlay.ts";
 import { flight } from "./flight.ts";
 
@@ -43,13 +44,13 @@ export class Steering {
   }
 
   private holdTrigger(): void {
-    if (this.isFlying) flight.playerQuery?.getMainPlayer()?.actionPressed(TX4Action.SHOOT);
+    if (this.isFlying) PlayerQuery.current?.getMainPlayer()?.actionPressed(TX4Action.SHOOT);
   }
 
   pointerDragged(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
     this.way += Math.abs(x - this.x) + Math.abs(y - this.y);
-    const target = flight.playerQuery?.getMainPlayer()?.targetPoint;
+    const target = PlayerQuery.current?.getMainPlayer()?.targetPoint;
     if (target && this.isFlying)
       target.setXY(target.x + (x - this.x) * DRAG_FACTOR, target.y + (y - this.y) * DRAG_FACTOR);
     this.x = x;
@@ -60,7 +61,7 @@ export class Steering {
   pointerReleased(pointer: number): boolean {
     if (pointer !== this.pointer) return false;
     this.pointer = NOBODY;
-    flight.playerQuery?.getMainPlayer()?.actionReleased(TX4Action.SHOOT);
+    PlayerQuery.current?.getMainPlayer()?.actionReleased(TX4Action.SHOOT);
     return this.isFlying && this.way < TAP;
   }
 

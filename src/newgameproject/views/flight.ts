@@ -6,8 +6,6 @@ import { ScreenSlot } from "../../gamemanager/views/ScreenSlot.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
-import type { PlayerManager } from "../player/PlayerManager.ts";
-import type { PlayerQuery } from "../player/PlayerQuery.ts";
 
 const SECONDS_AFTER_EXIT = 2.6;
 
@@ -42,11 +40,8 @@ export interface CheckpointInfo {
   readonly switches: readonly string[];
 }
 
-/** What everybody in a flight may ask for. */
+/** What everybody in a flight may ask for. Who flies is known to `PlayerQuery.current`. */
 export const flight = {
-  playerQuery: null as PlayerQuery | null,
-  /** Puts players into their rides and out again. */
-  playerManager: null as PlayerManager | null,
   /** The one overlay that lies over the flight. */
   screens: new ScreenSlot(),
   overlays: new Map<FlightScreen, Screen>(),
@@ -80,8 +75,6 @@ export function requestScreen(name: FlightScreen | null): void {
 
 /** The checkpoint stays: it is there for the next try. */
 export function resetFlight(): void {
-  flight.playerQuery = null;
-  flight.playerManager = null;
   flight.stoppingDetector = null;
   flight.screens.clear();
   flight.overlays.clear();

@@ -57,16 +57,16 @@ export function loadFlight(): boolean {
   registerPickUpSounds();
   ComboTracker.startLevel(InformationUnit.isPurchased("doubleCash"));
   ScoreManager.startLevel();
-  flight.playerQuery = new PlayerQuery();
-  flight.playerManager = new PlayerManager();
+  PlayerQuery.current = new PlayerQuery();
+  PlayerManager.current = new PlayerManager();
   flight.stoppingDetector = new PlayerStoppingDetector();
   PlayerGunPatterns.loadPatterns();
   const map = openMap(path);
   if (!GameMode.current || GameMode.current.id === GameMode.STORY) GunLoadout.resetLists();
-  for (const player of flight.playerQuery.players) handOutGuns(player);
+  for (const player of PlayerQuery.current.players) handOutGuns(player);
   CollisionManager.area = {
     get player() {
-      return flight.playerQuery?.getMainPlayer() ?? null;
+      return PlayerQuery.current?.getMainPlayer() ?? null;
     },
     projectiles: CustomBulletManager,
     get cells() {
@@ -100,7 +100,7 @@ function openMap(path: string): PolygonMap {
   PolygonMap.currentMap = map;
   if (!path.endsWith(".map") || !loadMap(map, MapType.LEVEL, [path]))
     throw new Error(`There is no map ${path}.`);
-  if (!flight.playerQuery?.getMainPlayer()) throw new Error(`Nobody flies on the map ${path}.`);
+  if (!PlayerQuery.current?.getMainPlayer()) throw new Error(`Nobody flies on the map ${path}.`);
   initializeEntities(map);
   if (flight.checkpoint?.level !== LevelInfo.currentLevel?.index) flight.checkpoint = null;
   const { checkpoint } = flight;
@@ -118,6 +118,6 @@ function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches }: 
 }
 
 export function placePlane(map: PolygonMap, x: number, y: number): void {
-  flight.playerQuery?.getMainPlayer()?.setPosition([x, y]);
+  PlayerQuery.current?.getMainPlayer()?.setPosition([x, y]);
   scrollOnFrom(map.entities, x, y);
 }

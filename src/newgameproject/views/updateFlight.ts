@@ -3,6 +3,7 @@ import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.
 import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import { PlayerManager } from "../player/PlayerManager.ts";
 import { endOverdueTrial } from "../score/flightClock.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "./flight.ts";
@@ -10,7 +11,7 @@ import { flight } from "./flight.ts";
 /** One step of the flight itself; some overlays let it go on under them. */
 export function updateFlight(): void {
   const map = PolygonMap.currentMap;
-  flight.playerManager?.update();
+  PlayerManager.current?.update();
   map?.update();
   flight.stoppingDetector?.update(TimeScales.worldTimeScale);
   map?.lateUpdate();

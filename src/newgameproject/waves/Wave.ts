@@ -11,9 +11,9 @@ import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { Enemy } from "../enemies/Enemy.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { flight } from "../views/flight.ts";
 import { countWave } from "./countWave.ts";
 import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import type { WaveMember } from "./WaveMember.ts";
@@ -112,7 +112,7 @@ export class Wave extends BoxObject {
     object.wave = this;
     object.onExternalEvent(ExternalEvent.RELEASED, object);
     const place = this.chooseSpawnPoint(member);
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (player && object.spawnAtPlayerX) place.position.x = player.position.x;
     else if (player && object.spawnAtPlayerY) place.position.y = player.position.y;
     if (!member.isSwitch) member.placeAt(place.position.x, place.position.y);
@@ -151,7 +151,7 @@ export class Wave extends BoxObject {
     const named = active.filter(({ name }) => wanted.includes(name.toLowerCase()));
     const candidates = named.length > 0 ? named : active;
     const axis = object.spawnAtPlayerX ? "x" : object.spawnAtPlayerY && named.length === 0 ? "y" : null;
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (axis && player && candidates.length > 0) {
       const distance = (point: Entity) => Math.abs(point.position[axis] - player.position[axis]);
       return candidates.reduce((best, point) => (distance(point) < distance(best) ? point : best));
@@ -174,7 +174,7 @@ export class Wave extends BoxObject {
     const target = ShellHooks.getSideMissionRules()?.waves ?? null;
     if (target !== null && PlayerProfile.survivedWaves >= target) {
       this.manager?.rest();
-      for (const player of flight.playerQuery?.players ?? []) player.stateManager?.requestVictory();
+      for (const player of PlayerQuery.current?.players ?? []) player.stateManager?.requestVictory();
       return;
     }
     for (const name of this.settings.waveEndSwitch) level.current?.switchByName(name)?.switchOn();

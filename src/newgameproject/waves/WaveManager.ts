@@ -7,7 +7,7 @@ import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import { flight } from "../views/flight.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { Wave } from "./Wave.ts";
 import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import { drawPause, waveManagerSettings } from "./waveSettings.ts";
@@ -120,7 +120,7 @@ export class WaveManager extends BoxObject {
     if (order === "rotation") this.rotation = value;
     if (order !== "lockscreenandplayer") return;
     CameraController.cameraLocked = value === 1;
-    flight.playerQuery?.setClampToCameraX(value === 1);
+    PlayerQuery.current?.setClampToCameraX(value === 1);
   }
 
   override shouldUpdateObject(): boolean {

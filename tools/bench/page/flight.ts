@@ -9,6 +9,7 @@ import { ViewId } from "../../../src/newgameproject/ids/ViewId.ts";
 import { getFlight } from "../../../src/newgameproject/levels/flights.ts";
 import { LevelInfo } from "../../../src/newgameproject/levels/LevelInfo.ts";
 import { PlayView } from "../../../src/newgameproject/levels/playView.ts";
+import { PlayerQuery } from "../../../src/newgameproject/player/PlayerQuery.ts";
 import { flight } from "../../../src/newgameproject/views/flight.ts";
 import { AssetStore } from "../../../src/platform/files/AssetStore.ts";
 import { TextFileIO } from "../../../src/platform/files/TextFileIO.ts";
@@ -82,7 +83,7 @@ let fired = 0;
 function fire(isPlayerBullet: boolean): void {
   const angle = fired * 2.4;
   const { x, y } = army[fired % ENEMIES]!;
-  const plane = flight.playerQuery?.getMainPlayer();
+  const plane = PlayerQuery.current?.getMainPlayer();
   fired++;
   data.isPlayerBullet = isPlayerBullet;
   data.positionX = isPlayerBullet ? (plane?.position.x ?? 0) + Math.sin(angle) * 300 : x;
@@ -98,7 +99,7 @@ function fire(isPlayerBullet: boolean): void {
 
 /** As many as are wanted in the air, whatever has hit or left. Nobody is ever beaten. */
 function refill(): void {
-  const plane = flight.playerQuery?.getMainPlayer();
+  const plane = PlayerQuery.current?.getMainPlayer();
   if (!plane || flight.screens.current) throw new Error("The flight is over.");
   plane.health.ignoresHits = true;
   while (CustomBulletManager.ofEnemies.length < THEIR_SHOTS) fire(false);
@@ -114,7 +115,7 @@ const bench = {
     }
     LevelInfo.currentLevel = getFlight(null);
     GameGlobals.requestViewChange(PlayView.FLIGHT);
-    await until(() => flight.playerQuery !== null && flight.screens.current === null);
+    await until(() => PlayerQuery.current !== null && flight.screens.current === null);
     writeBattlefield();
     GameGlobals.requestViewChange(PlayView.FLIGHT);
     await step();

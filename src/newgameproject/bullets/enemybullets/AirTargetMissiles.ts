@@ -3,7 +3,7 @@ import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
-import { flight } from "../../views/flight.ts";
+import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -15,7 +15,7 @@ export class AirTargetMissile extends Bullet {
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (data.targetX && data.targetY) this.target.setXY(data.targetX, data.targetY);
     else if (player) this.target.setPoint(player.position);
     this.hitWith(this.box, "ignoreCollisions");

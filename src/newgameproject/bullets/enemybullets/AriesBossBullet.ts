@@ -1,4 +1,4 @@
-import { flight } from "../../views/flight.ts";
+import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { BulletUtils } from "../BulletUtils.ts";
@@ -21,7 +21,7 @@ export class AriesBossBullet extends PlayerHunter {
 
   protected override updateBullet(): void {
     if (this.isBossBeaten()) this.killBullet();
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     const isLeftAlone = !player || player.isImmune || player.isDying();
     if (isLeftAlone || this.straightMilliseconds > 0) {
       BulletUtils.moveAhead(this);

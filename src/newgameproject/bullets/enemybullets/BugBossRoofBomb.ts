@@ -1,5 +1,5 @@
 import { mapRects } from "../../../gamemanager/map/mapRects.ts";
-import { flight } from "../../views/flight.ts";
+import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -12,7 +12,7 @@ export class BugBossRoofBomb extends Bullet {
     super.initializeShot(data);
     // A fall that is held back would carry it past him.
     this.maxDownwardVelocity = Number.POSITIVE_INFINITY;
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (!player) return;
     const x = player.position.x - player.getCollisionWidth() * Math.sign(data.velocityX);
     BulletUtils.throwAt(this, x, player.position.y, this.speed, this.gravity);

@@ -1,5 +1,5 @@
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
-import { flight } from "../../views/flight.ts";
+import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -39,7 +39,7 @@ export class KomodoMissile extends Bullet {
   }
 
   private chooseHeight(): number {
-    const player = flight.playerQuery?.getMainPlayer();
+    const player = PlayerQuery.current?.getMainPlayer();
     if (!player) return this.position.y;
     const offset = BODY * (player.collision?.getHeight() ?? 0);
     return player.position.y + (this.aimsAtHead ? -offset : offset);

@@ -7,19 +7,20 @@ import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { CustomBulletManager } from "../../bullets/CustomBulletManager.ts";
 import { startTestFlight } from "../../playerFixture.ts";
-import { flight } from "../../views/flight.ts";
 import type { Player } from "../Player.ts";
+import { PlayerManager } from "../PlayerManager.ts";
+import { PlayerQuery } from "../PlayerQuery.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 import { rideKinds } from "./rideKinds.ts";
 
 let plane: Player;
 let ride: PlayerRide;
 
-const getPlayer = () => flight.playerQuery?.getMainPlayer() ?? null;
+const getPlayer = () => PlayerQuery.current?.getMainPlayer() ?? null;
 
 function step(count: number): void {
   for (let done = 0; done < count; done++) {
-    flight.playerManager?.update();
+    PlayerManager.current?.update();
     PolygonMap.currentMap?.update();
     CollisionManager.update();
   }

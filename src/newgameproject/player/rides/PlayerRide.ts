@@ -18,9 +18,10 @@ import { DieExplosions } from "../../effects/DieExplosions.ts";
 import { FireBurn } from "../../effects/FireBurn.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
-import { flight } from "../../views/flight.ts";
 import { forEachSpawner } from "../attachedSpawners.ts";
 import { Player } from "../Player.ts";
+import { PlayerManager } from "../PlayerManager.ts";
+import { PlayerQuery } from "../PlayerQuery.ts";
 import { MainGun } from "./MainGun.ts";
 import { MountedGun } from "./MountedGun.ts";
 import type { RideKind } from "./rideKinds.ts";
@@ -134,7 +135,7 @@ export class PlayerRide extends Player {
       return;
     }
     if (patience.update(this.timeScale)) patience.deactivate();
-    const climb = flight.playerQuery?.getMainPlayer()?.movement.climb ?? 0;
+    const climb = PlayerQuery.current?.getMainPlayer()?.movement.climb ?? 0;
     const isLow = position.y > cameraRect.top + WAITS_AT * cameraRect.getHeight();
     if (patience.active && isLow) position.y += climb;
     // Where the land stands still, old rides would pile up.
@@ -157,11 +158,11 @@ export class PlayerRide extends Player {
 
   private letOut(dies: boolean): void {
     const exit = this.seat && { x: this.seat.worldX, y: this.seat.worldY };
-    flight.playerManager?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns: false });
+    PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns: false });
   }
 
   override onCollision(other: GameObject): boolean {
-    const isPlayer = other instanceof Player && other === flight.playerQuery?.getMainPlayer();
+    const isPlayer = other instanceof Player && other === PlayerQuery.current?.getMainPlayer();
     if (!isPlayer || !this.isWaiting) return super.onCollision(other);
     if (!other.held.has(TX4Action.UP)) this.canBoard = true;
     else if (this.canBoard) this.takeIn(other);
@@ -170,7 +171,7 @@ export class PlayerRide extends Player {
 
   takeIn(player: Player): void {
     if (this.isWaiting && !player.isShielded() && !player.isDying())
-      flight.playerManager?.requestTransfer({ kind: "enter", source: player, ride: this });
+      PlayerManager.current?.requestTransfer({ kind: "enter", source: player, ride: this });
   }
 
   // Driving.
@@ -281,7 +282,7 @@ export class PlayerRide extends Player {
     if (int === RideEvent.GUN) this.gun.fire(this.settings.machineGunDamage);
     if (this.mode !== "bursting") return;
     if (int === RideEvent.SIREN_ENDS) this.stopSiren();
-    if (int === RideEvent.RIDER_OUT && flight.playerQuery?.getMainPlayer() === this)
+    if (int === RideEvent.RIDER_OUT && PlayerQuery.current?.getMainPlayer() === this)
       this.letOut(this.ride.takesRiderAlong);
     if (int !== RideEvent.BIG_BLAST) return;
     this.explosions.bigBlast();

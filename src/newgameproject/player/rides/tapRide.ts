@@ -2,11 +2,12 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
 import { flight } from "../../views/flight.ts";
+import { PlayerQuery } from "../PlayerQuery.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 
 /** Who steers with a finger gets into the ride below his plane by a tap on it, and out by another one. */
 export function tapRide(screenX: number, screenY: number): void {
-  const player = flight.playerQuery?.getMainPlayer();
+  const player = PlayerQuery.current?.getMainPlayer();
   const { cameraRect } = CameraController;
   const x = cameraRect.left + (screenX / SCREEN_WIDTH) * cameraRect.getWidth();
   const y = cameraRect.top + (screenY / SCREEN_HEIGHT) * cameraRect.getHeight();
