@@ -74,7 +74,6 @@ export class GameStartUp {
     GameStartUp.isComplete = true;
     ViewBackStack.clear();
     attempt("Start-up: ranks", PlayerRankInfo.load);
-    PlayerProfile.setLives(0);
     attempt("Start-up: profile", PlayerProfile.loadProfile);
     attempt("Start-up: shop", () => {
       InformationUnit.loadShopCatalog();

@@ -17,7 +17,7 @@ export class PlayerProfile {
   static readonly maxStamina = 10;
   static stamina = 1;
   static energyDrinks = 0;
-  /** Lives are won anew in every run of the game. */
+  /** Each brings a fallen plane back once. */
   static lives = 0;
   /** In the level that is played. */
   static survivedWaves = 0;
@@ -54,6 +54,7 @@ export class PlayerProfile {
   static loadProfile(): void {
     PlayerProfile.stamina = Math.min(loadInt("storageStamina", 3, 0), PlayerProfile.maxStamina);
     PlayerProfile.energyDrinks = loadInt("storageEnergyDrink", 1, 0);
+    PlayerProfile.lives = loadInt("storageLives", 0, 0);
     PlayerProfile.currentRank = loadInt("currentRank", 1, 1);
     PlayerProfile.xp = loadFloat("xp", 0, 0);
     PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");
@@ -126,11 +127,12 @@ export class PlayerProfile {
   }
 
   static addLives(count: number): void {
-    PlayerProfile.lives += count;
+    PlayerProfile.setLives(PlayerProfile.lives + count);
   }
 
   static setLives(count: number): void {
     PlayerProfile.lives = count;
+    Storage.put("storageLives", String(count));
   }
 
   /** A drink fills the player up. Who has none is offered one; a button that was pressed for it is named. */

@@ -124,7 +124,8 @@ export class GunLoadout {
     if (!armory) return;
     GunLoadout.lent = [...armory.primaryGun, ...armory.pistolGun].map(([gun]) => gun);
     for (const [item, multiplier] of armory.priceMultipliers) ShellHooks.setPriceMultiplier(item, multiplier);
-    PlayerProfile.setLives(armory.defaultLives);
+    // Those that were bought stay.
+    PlayerProfile.setLives(Math.max(PlayerProfile.lives, armory.defaultLives));
     mode.savedLives = armory.defaultLives;
   }
 }
