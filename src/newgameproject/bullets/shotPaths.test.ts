@@ -224,3 +224,26 @@ test.each([0, 45, 90, 135, 180, 225, 270, 315])(
     expect(y - end.y).toBeCloseTo(sine * (distance + 12), 3);
   },
 );
+
+test("a ball that only a critical shot breaks holds up a beam, and what lies behind it is safe", () => {
+  const map = openRange();
+  const enemy = join(map, new Target(1900, 360, "enemyLayer"));
+  const fire = (kind: BulletKind, record: Partial<BulletData>) => {
+    kind.fillPool();
+    return kind.generateBullet(Object.assign(new BulletData(), { positionY: 360, maxHP: 1 }, record));
+  };
+  const ball = fire(BulletKind.find("CustomBullet", Side.ENEMY), {
+    positionX: 1600,
+    takeCritDmgOnly: true,
+    isDestroyable: true,
+  });
+  step(map);
+  const beam = fire(lasers, { positionX: 1200, velocityX: 1 }) as Laser;
+  const ends = [0, 1, 2].map(() => {
+    step(map);
+    beam.refresh(Object.assign(new BulletData(), { positionX: 1200, positionY: 360, velocityX: 1 }));
+    return Math.round(beam.end.x / 100) * 100;
+  });
+  expect([ends, ball?.hp]).toEqual([[1600, 1600, 1600], 1]);
+  expect(enemy.hits.length).toBeLessThan(2);
+});

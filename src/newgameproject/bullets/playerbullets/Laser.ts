@@ -8,12 +8,13 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { ExternalEvent } from "../../ids/ExternalEvent.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import type { BulletKind } from "../BulletKind.ts";
 import { HeldKind } from "../HeldKind.ts";
 import { Side } from "../Side.ts";
-import { findBeamLength, findEdgeDistance, layBand } from "./beamPath.ts";
+import { findBeamLength, findEdgeDistance, findTouch, layBand } from "./beamPath.ts";
 
 const IMPACT = VFXData.getVFX("impact_blue1", EffectKind.additive);
 /** Half of the width in which the beam hurts. */
@@ -23,8 +24,8 @@ const DEPTH = 12;
 const BEYOND_SCREEN = 200;
 /** Steps in which a beam that points elsewhere isn't seen. */
 const HIDDEN_STEPS = 3;
-/** Steps that it goes on when the trigger is let go. */
-const PATIENCE = 4;
+/** Steps in which it grows thin when the trigger is let go. It hurts nobody any more. */
+const FADING_STEPS = 4;
 /** What each gun's beam looks like, and how thick it is drawn; of a critical shot behind it. */
 const LOOKS = {
   laser: { picture: "laser5", thickness: [0.6, 1.5] },
@@ -41,7 +42,11 @@ export class Laser extends Bullet {
   private readonly outline = new CollisionPoly("laserCollider", Point.ZERO, CORNERS, 0, 0, 0, 0);
   private endsOnScreen = false;
   private hiddenSteps = 0;
-  private patience = 0;
+  private isHeld = false;
+  /** Of its thickness, what is left. */
+  private strength = 1;
+  /** What it can't harm, and can't pass either. */
+  private blocker: GameObject | null = null;
   private look: (typeof LOOKS)[keyof typeof LOOKS] = LOOKS.laser;
   private sparks: Entity | null = null;
   private isCounted = false;
@@ -54,7 +59,7 @@ export class Laser extends Bullet {
   protected override initializeShot(data: BulletData): void {
     this.resetHP(Number.MAX_VALUE);
     this.isCounted = false;
-    this.hitWith(this.outline);
+    this.blocker = null;
     this.refresh(data);
     this.hiddenSteps = 0;
   }
@@ -69,7 +74,9 @@ export class Laser extends Bullet {
     this.isCritical = isCritical;
     this.damage = data.damage;
     this.look = LOOKS[isThunder ? "thunder" : "laser"];
-    this.patience = PATIENCE;
+    this.isHeld = true;
+    this.strength = 1;
+    this.hitWith(this.outline);
     this.aim();
   }
 
@@ -77,10 +84,22 @@ export class Laser extends Bullet {
     const { position, direction, outline, end } = this;
     const reach = findEdgeDistance(position, direction, mapRects.bulletRemove);
     this.layOutline(reach);
-    const length = findBeamLength(position, direction, reach, outline);
+    const length = this.stopAtBlocker(findBeamLength(position, direction, reach, outline));
     this.endsOnScreen = length < reach;
     this.layOutline(length + DEPTH);
     end.setXY(position.x + direction.x * (length + DEPTH), position.y + direction.y * (length + DEPTH));
+  }
+
+  private stopAtBlocker(length: number): number {
+    const { position, end, direction, outline, blocker } = this;
+    if (!blocker) return length;
+    const { collision } = blocker;
+    if (!collision || blocker.shouldRemove() || !outline.intersects(collision)) {
+      this.blocker = null;
+      return length;
+    }
+    end.setXY(position.x + direction.x * length, position.y + direction.y * length);
+    return Math.min(length, findTouch(collision, position, end, direction));
   }
 
   private layOutline(length: number): void {
@@ -88,14 +107,21 @@ export class Laser extends Bullet {
   }
 
   protected override updateBullet(): void {
-    this.patience--;
-    if (this.patience < 0) {
-      this.killBullet();
+    if (!this.isHeld) {
+      this.fade();
       return;
     }
+    this.isHeld = false;
     this.aim();
     if (this.hiddenSteps > 0) this.hiddenSteps--;
     this.showSparks();
+  }
+
+  private fade(): void {
+    this.sparks?.setRemove(true);
+    this.outline.setCollisionLayer("ignoreCollisions");
+    this.strength -= 1 / FADING_STEPS;
+    if (this.strength <= 0) this.killBullet();
   }
 
   private showSparks(): void {
@@ -124,7 +150,14 @@ export class Laser extends Bullet {
   }
 
   override takeDamage(): void {}
-  override onExternalEvent(): void {}
+
+  /** Some shots break only by a critical one: they hold up all others. */
+  override onExternalEvent(code: number, source: Entity | null): void {
+    const blocker = source?.gameObject ?? null;
+    if (code !== ExternalEvent.DIE || blocker === this.blocker) return;
+    this.blocker = blocker;
+    this.aim();
+  }
 
   override killBullet(): void {
     this.impact.skip();
@@ -137,7 +170,7 @@ export class Laser extends Bullet {
     const frame = animation?.getCurrentFrame();
     if (this.hiddenSteps > 0 || !animation || !frame?.image) return;
     animation.updateFrame();
-    const { position, direction, end, look, isCritical } = this;
+    const { position, direction, end, look, isCritical, strength } = this;
     const length =
       Math.hypot(end.x - position.x, end.y - position.y) + (this.endsOnScreen ? 0 : BEYOND_SCREEN);
     const angle = (-Math.atan2(direction.y, direction.x) * 180) / Math.PI;
@@ -154,7 +187,7 @@ export class Laser extends Bullet {
       height / 2,
       angle,
       1,
-      look.thickness[Number(isCritical)]!,
+      look.thickness[Number(isCritical)]! * strength,
       camera,
     );
     this.collision?.paint(batch, camera);
