@@ -123,17 +123,29 @@ export class Bullet extends GameObject {
     this.velocity.setXY(data.velocityX * this.speed, data.velocityY * this.speed);
     const isFlying = data.velocityX !== 0 || data.velocityY !== 0;
     this.rotation = isFlying ? BulletUtils.getHeading(data.velocityX, data.velocityY) : data.rotation;
-    this.isAdditive = data.isAdditiveAnim && open.includes("animation");
+    this.isAdditive = this.choosesLight(data);
     this.isUpsideDown = data.useFlipY && data.velocityX > 0;
-    this.showAnimation(this.chooseAnimation(data));
+    this.showAnimation(this.chooseAnimation(data, data.isCritical));
     this.hitWith(this.box);
   }
 
-  protected chooseAnimation({ animationState, criticalAnimationState, isCritical }: BulletData): number {
-    const { open = [], animation, figure } = this.kind.traits;
-    const wanted = (isCritical && criticalAnimationState) || animationState;
+  private choosesLight({ isAdditiveAnim }: BulletData): boolean {
+    return isAdditiveAnim && (this.kind.traits.open?.includes("animation") ?? false);
+  }
+
+  private chooseAnimation(data: BulletData, isCritical: boolean): number {
+    const { open = [], animation, critical, figure } = this.kind.traits;
+    const wanted = (isCritical && data.criticalAnimationState) || data.animationState;
     if (wanted && open.includes("animation")) return wanted;
-    return isCritical ? ShotLook.getCritical(figure, animation) : PlatformService.getAnimID(animation);
+    return isCritical
+      ? ShotLook.getCritical(figure, animation, critical)
+      : PlatformService.getAnimID(animation);
+  }
+
+  /** Makes what is seen of shots with this record, plain and critical. */
+  prepareLooks(data: BulletData): void {
+    const figure = this.choosesLight(data) ? "additive" : this.kind.traits.figure;
+    for (const isCritical of [false, true]) ShotLook.get(figure, this.chooseAnimation(data, isCritical));
   }
 
   protected showAnimation(animation: number): void {

@@ -4,7 +4,7 @@ import { Debug, LogTag } from "../../platform/Debug.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Bullet } from "./Bullet.ts";
-import type { BulletData } from "./BulletData.ts";
+import { BulletData } from "./BulletData.ts";
 import { getPoolSize } from "./poolSizes.ts";
 import type { FigureName } from "./ShotLook.ts";
 import type { ShotName } from "./shotNames.ts";
@@ -25,6 +25,8 @@ export interface ShotTraits<T extends Bullet> {
   readonly figure: FigureName;
   /** What a shot looks like. A critical one plays the same with "_CR" behind its name, if there is such an animation. */
   readonly animation: string;
+  /** Where the critical one has another name. */
+  readonly critical?: string;
   /** The animation ends, and the shot with it. */
   readonly playsOnce?: boolean;
   /** What a record may choose in place of the kind. */
@@ -43,6 +45,8 @@ export interface ShotTraits<T extends Bullet> {
   readonly waterImpact?: number;
   make(kind: BulletKind<T>): T;
 }
+
+const PLAIN = new BulletData();
 
 /** One kind of shots: its settings, and the free ones. Shots are made before a level starts, and none while it runs. */
 export class BulletKind<T extends Bullet = Bullet> {
@@ -87,9 +91,13 @@ export class BulletKind<T extends Bullet = Bullet> {
     );
   }
 
-  /** Does nothing for a pool that stands already. */
-  fillPool(): void {
-    if (this.shots.length > 0) return;
+  /** While a level loads: makes the shots, and the looks of those that this record will fire. */
+  fillPool(record = PLAIN): void {
+    if (this.shots.length === 0) this.makeShots();
+    this.shots[0]?.prepareLooks(record);
+  }
+
+  private makeShots(): void {
     const { name, pool, make } = this.traits;
     const count = typeof pool === "number" ? pool : getPoolSize(pool);
     attempt(`${name}->fillPool`, () => {

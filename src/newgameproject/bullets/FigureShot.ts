@@ -14,6 +14,9 @@ export abstract class FigureShot extends Bullet {
     this.figure = new SkeletonAnimation(this, getShotFigure(kind.traits.figure));
   }
 
+  /** Its figure is made with it. */
+  override prepareLooks(): void {}
+
   protected override showAnimation(id: number, loops = this.kind.traits.playsOnce ? 1 : -1): void {
     const { figure, area } = this;
     const { skeleton } = figure.gameSkeleton;

@@ -99,8 +99,8 @@ export class ShotLook extends Animation implements AnimationEventListener {
   }
 
   /** Of a critical shot, where there is a picture for it. */
-  static getCritical(figure: FigureName, animation: string): number {
-    const critical = PlatformService.getAnimID(`${animation}_CR`);
+  static getCritical(figure: FigureName, animation: string, name = `${animation}_CR`): number {
+    const critical = PlatformService.getAnimID(name);
     return getShotFigure(figure).skeletonData?.findAnimationById(critical)
       ? critical
       : PlatformService.getAnimID(animation);

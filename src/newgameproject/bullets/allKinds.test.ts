@@ -3,6 +3,7 @@ import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
 import "./allBullets.ts";
 import type { Bullet } from "./Bullet.ts";
 import { BulletData } from "./BulletData.ts";
@@ -31,8 +32,8 @@ const trials: Record<string, Trial> = {
   EnergyWave: { from: [30, 0] },
   EnergyWaveJumBoss: { from: [30, 0] },
   HelicopterBombBullet: above,
-  // In every step in which its trigger is held, and four more.
-  Laser: { hits: Array(64).fill(1) },
+  // In every step in which its trigger is held.
+  Laser: { hits: Array(61).fill(1) },
   MagneticBullets: { ...above, record: { movementSpeed: 5 } },
   PlayerFireStreamBulletAnimation: { hits: [1, 1, 1, 1, 1] },
   PlayerGrenadeBullet: { from: [-80, 0], record: { velocityX: 5 } },
@@ -103,11 +104,14 @@ test("there are 47 kinds of shots", () => {
 test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))("%s", (name, kind) => {
   const isOurs = kind.traits.side === Side.PLAYER;
   const [shooter, target] = isOurs ? [player, enemy] : [enemy, player];
-  kind.fillPool();
-  const size = kind.freeCount;
   const data = aim(kind);
+  kind.fillPool(data);
+  const size = kind.freeCount;
+  vi.mocked(SharedAssets.getSkeleton).mockClear();
 
   const way = fire(kind, data);
+  // All that is seen of it was made while the level was loading.
+  expect(SharedAssets.getSkeleton).not.toHaveBeenCalled();
   expect(way.length).toBeGreaterThan(1);
   expect(target.hits).toEqual(trials[name]?.hits ?? [1]);
   expect(shooter.hits).toEqual([]);

@@ -78,8 +78,8 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const { simultaneousBullets, soundPath } = settings;
     this.settings = settings;
     this.shots = BulletKind.find(settings.shot, settings.playerBullets ? Side.PLAYER : Side.ENEMY);
-    this.shots.fillPool();
     this.pattern = new ShotPattern(this, settings, own);
+    this.pattern.fillPool(this.shots);
     this.flashLook = own.omnidirectionalShoot
       ? RING_FLASH
       : simultaneousBullets > 1

@@ -4,6 +4,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { BulletData } from "../bullets/BulletData.ts";
+import type { BulletKind } from "../bullets/BulletKind.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { SingleSpawnerSettings, SpawnerSettings } from "./bulletSpawnerSettings.ts";
 import { MultiValueList } from "./MultiValueList.ts";
@@ -72,6 +73,15 @@ export class ShotPattern {
     data.muzzleVfxData = findMuzzle(impacts.texts, settings.animation);
     data.explosionSound = findBangs(impacts.texts, settings.animation);
     data.inheritRotationFromParentBone = !settings.dontRotateWithParentBone;
+  }
+
+  /** Of all that the spawner will fire. */
+  fillPool(shots: BulletKind): void {
+    const looks = this.settings.critDmgOnlyProbability > 0 ? [this.plain, this.critical] : [this.plain];
+    for (const { animation } of looks) {
+      this.data.animationState = animation;
+      shots.fillPool(this.data);
+    }
   }
 
   get muzzle(): VFXData | null {

@@ -54,6 +54,7 @@ export const airStrikeBombs = new BulletKind({
   file: "PlayerBullets/AirStrikeBomb.csv",
   figure: "playerBullets",
   animation: "airStrikeLand",
+  critical: "airStrike2_CR",
   explodes: true,
   stoppedBy: COLLIDER_OBSTRUCT_AIR_STRIKE_BOMB,
   make: (kind) => new AirStrikeBomb(kind),

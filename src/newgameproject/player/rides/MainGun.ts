@@ -29,7 +29,7 @@ export class MainGun {
     shot.maxHP = settings.missileDamage;
     shot.movementSpeed = SPEED;
     shot.animationState = kind.animation ? PlatformService.getAnimID(kind.animation) : 0;
-    kind.shots.fillPool();
+    kind.shots.fillPool(shot);
   }
 
   /** One step; `angle` is where it aims. Answers whether it has fired. */
