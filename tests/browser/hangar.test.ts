@@ -78,6 +78,10 @@ test("without fuel the plane stays, until the pilot has a drink; then the flight
   await game.press("Enter");
   await game.step(90);
   expect(await getView(game)).toBe(PLANES);
+  await game.press("Escape");
+  await game.step(60);
+  await game.press("Enter");
+  await game.step(90);
   await game.press("Enter");
   await waitForView(game, FLIGHT);
   expect(await readStore(game)).toMatchObject({ storageStamina: "9", storageEnergyDrink: "0" });

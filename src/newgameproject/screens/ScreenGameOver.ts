@@ -37,6 +37,8 @@ export class ScreenGameOver extends FlightResult {
   }
 
   protected override onClicked(animation: string): void {
+    // Without fuel the player may come back to it.
+    this.panel.rest();
     if (animation === "resumeClick") payFuel(() => GameGlobals.requestViewChange(ViewId.PLAY));
     else GameGlobals.requestViewChange(ViewBackStack.pop());
   }

@@ -225,8 +225,10 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   }
 
   onAnimationComplete(animation: number): void {
-    if (animation === PLAY) startFlight();
-    else if (animation === ENTER) this.plane.setAnimation(HOVER, -1);
+    if (animation === PLAY) {
+      this.screen.setAnimation(IDLE, -1);
+      startFlight();
+    } else if (animation === ENTER) this.plane.setAnimation(HOVER, -1);
   }
 
   onAnimationEvent(): void {}
