@@ -128,6 +128,7 @@ type Look = ReturnType<typeof priceKeys>;
 type States = Readonly<Record<string, readonly [look: Look, words?: keyof typeof WORDS]>>;
 
 const WORDS = {
+  short: "itemPriceAndPurchaseInfo>price",
   price: "itemPriceAndPurchaseInfo",
   hurry: "itemSpeedBuild",
   time: "itemSpeedBuild>time",
@@ -145,7 +146,7 @@ function key(
   const size = kind === "upgrades" ? 0.4 : 0.48;
   const write = (words: keyof typeof WORDS) =>
     text("", letters, put(x + shift, y - 3, 2), { ...over, size, data: WORDS[words], belongsTo: name });
-  const texts = { price: write("price"), hurry: write("hurry"), time: write("time") };
+  const texts = { short: write("short"), price: write("price"), hurry: write("hurry"), time: write("time") };
   const used = new Set(Object.values(states).map(([, words]) => words));
   const looks = Object.entries(states).map(([state, [look, words]]) => [
     state,
@@ -197,8 +198,8 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
       [852, y],
       `current|${index}|RC`,
       {
-        canUpgrade: [better, "price"],
-        insufficientUpgradeCredits: [betterDear, "price"],
+        canUpgrade: [better, "short"],
+        insufficientUpgradeCredits: [betterDear, "short"],
         canSpeedBuild: [building, "time"],
         insufficientSpeedBuildCredits: [building, "time"],
         upgradeFull: [best],
@@ -249,7 +250,7 @@ const chosen: Things = [
       canSpeedBuild: [hurry, "hurry"],
       insufficientSpeedBuildCredits: [hurryDear, "hurry"],
     },
-    16,
+    26,
   ),
 ];
 

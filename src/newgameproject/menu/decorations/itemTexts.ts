@@ -43,6 +43,7 @@ specialTexts.register("weaponParts", (record) => {
   return new LiveText(record, () => describeStore(InformationUnit.getItem(selection.item)));
 });
 
+const MINUTE = 60_000;
 const writePrice = ({ currency }: ShopOffer, amount: number) =>
   `${CurrencyWallet.currencySymbol(currency)} ${amount}`;
 
@@ -57,8 +58,9 @@ const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
     const { item, index, currency, price } = offer;
     const time = InformationUnit.getItem(item)?.getBuildTime(index, currency) ?? 0;
     const words = writePrice(offer, price);
-    return time === 0 ? words : `${words}  ${TimeTextFormatter.formatDuration(time)}`;
+    return time === 0 ? words : `${words}  ${Math.ceil(time / MINUTE)} min`;
   },
+  "itemPriceAndPurchaseInfo>price": (offer) => writePrice(offer, offer.price),
   itemSpeedBuild(offer) {
     const { item, index, currency } = offer;
     if (item === null) return "";

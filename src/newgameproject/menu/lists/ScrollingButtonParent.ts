@@ -56,9 +56,7 @@ export class ScrollingButtonParent extends BoxObject {
     for (const [index, card] of this.cards.entries()) card.setItem(this.items[index] ?? null);
     this.row.offset = 0;
     const item = this.items.find(({ id }) => id === chosen) ?? this.items[0];
-    if (!item) return;
-    this.selectItem(item);
-    this.bringIntoSight(this.items.indexOf(item));
+    if (item) this.selectItem(item);
   }
 
   selectItem(item: Information): void {
@@ -66,6 +64,7 @@ export class ScrollingButtonParent extends BoxObject {
     selection.item = item.id;
     if (!item.unlocked) selection.index = UNLOCK;
     else selection.index = item.purchased ? Offer.NONE : PURCHASE;
+    this.bringIntoSight(this.items.indexOf(item));
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 
@@ -84,9 +83,7 @@ export class ScrollingButtonParent extends BoxObject {
   focusNext(places: number): void {
     const place = this.items.findIndex(({ id }) => id === selection.item) + places;
     const item = this.items[place];
-    if (!item) return;
-    this.selectItem(item);
-    this.bringIntoSight(place);
+    if (item) this.selectItem(item);
   }
 
   /** Where the first card stands on the screen while the row is all the way to the right. */
