@@ -1,6 +1,7 @@
-import { afterEach, describe, expect, it } from "vitest";
+import { afterEach, describe, expect, it, vi } from "vitest";
 import type { FileAnimation } from "../../tools/workshop/SkeletonFile.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
+import { Debug } from "../platform/Debug.ts";
 import { AssetStore } from "../platform/files/AssetStore.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "./AnimationEventListener.ts";
@@ -223,4 +224,15 @@ describe("an entrance", () => {
     skeleton.setAnimationByName("press", 1);
     expect(update(60)).toEqual(["switch enter > press", "complete press"]);
   });
+});
+
+it("names an animation that a figure lacks, once, to whoever makes figures", () => {
+  const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+  const { skeleton } = make(animation("idle", wait(0.1)));
+  skeleton.setAnimationByName("wave", 1);
+  Debug.tellsMissing = true;
+  for (let times = 0; times < 2; times++) skeleton.setAnimationByName("wave", 1);
+  Debug.tellsMissing = false;
+  expect(warn.mock.calls).toEqual([['Missing animation "wave" (figure/skeleton)']]);
+  warn.mockRestore();
 });

@@ -11,6 +11,7 @@ import { BulletData } from "../bullets/BulletData.ts";
 import { playerPistolBullets } from "../bullets/playerbullets/straightShots.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
+import "../mapobjects/Parachute.ts";
 import "../mapobjects/Switch_v2.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight } from "../playerFixture.ts";
@@ -69,6 +70,16 @@ test("a toy eases from one leg of its way to the next", () => {
   step(200);
   expect(toy().velocity.x).toBeCloseTo(0, 2);
   expect(toy().velocity.y).toBeCloseTo(-2, 2);
+});
+
+test("a toy on a parachute lets go of it on the deck of a lorry, too", () => {
+  release("spawnWithParachute=true;");
+  step(20);
+  expect(toy().hasParent()).toBe(true);
+  // As the lorry does with whoever comes down on it.
+  toy().grounded = true;
+  step();
+  expect(toy().hasParent()).toBe(false);
 });
 
 test("one that stays in the picture turns back at its edges", () => {
