@@ -5,12 +5,13 @@ import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts
 import type * as Progress from "../../src/newgameproject/profile/PlayerProgress.ts";
 import type * as Score from "../../src/newgameproject/score/ScoreManager.ts";
 import { GamePage } from "./GamePage.ts";
+import { PILOT } from "./views.ts";
 
 const SECOND_PLANE = { x: 390, y: 457 };
 const ITS_PRICE = { x: 390, y: 503 };
 
 async function openSelection(coins: number): Promise<GamePage> {
-  const game = await GamePage.open({ saved: { CoinsCollected: String(coins) } });
+  const game = await GamePage.open({ saved: { ...PILOT, CoinsCollected: String(coins) } });
   await game.run(async (load) => {
     const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
     GameGlobals.requestViewChange(12121);
