@@ -1,6 +1,7 @@
 import type { VFX } from "../../gamemanager/animation/VFX.ts";
 import { FireVFX } from "../effects/FireVFX.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
+import type { PlayerLook } from "./PlayerLook.ts";
 
 /** The parts of its points from which on a plane smokes and burns. */
 const SMOKES = 0.6;
@@ -12,7 +13,10 @@ export class DamageSmoke {
   private effect: VFX | null = null;
   private shown: number = NONE;
 
-  constructor(private readonly player: Player) {}
+  constructor(
+    private readonly player: PlayerBody,
+    private readonly look: PlayerLook,
+  ) {}
 
   update(): void {
     const wanted = this.choose();
@@ -25,8 +29,8 @@ export class DamageSmoke {
   }
 
   private choose(): number {
-    const { hp, maxHp, look } = this.player;
-    if (this.player.isDying() || !look.isVisible) return NONE;
+    const { hp, maxHp } = this.player;
+    if (this.player.isDying() || !this.look.isVisible) return NONE;
     if (hp <= BURNS * maxHp) return FireVFX.FIRE_SMOKE_BIG;
     return hp <= SMOKES * maxHp ? FireVFX.FIRE_SMOKE_SMALL : NONE;
   }

@@ -4,7 +4,8 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
+import type { PlayerHealth } from "./PlayerHealth.ts";
 
 const ICON = "Images/GUI/GamePlayView/HUD/health.png";
 const ICON_SCALE = 0.2;
@@ -18,7 +19,10 @@ export class HealthText {
   private text = "";
   private shownPercent = -1;
 
-  constructor(private readonly player: Player) {}
+  constructor(
+    private readonly player: PlayerBody,
+    private readonly health: PlayerHealth,
+  ) {}
 
   paint(batch: Batch, camera: Point): void {
     const { player, place } = this;
@@ -26,7 +30,7 @@ export class HealthText {
     const font = GameGlobals.defaultFont;
     if (!bone || !font) return;
     place.setXY(place.x + (bone.worldX - place.x) * EASE, place.y + (bone.worldY - place.y) * EASE);
-    if (!player.health.isBlinking && player.hp > LOW) return;
+    if (!this.health.isBlinking && player.hp > LOW) return;
     this.updateText();
     const width = font.getStringWidth(this.text) * bone.scaleX;
     const height = font.lineHeight * bone.scaleY;
@@ -42,8 +46,8 @@ export class HealthText {
   }
 
   private updateText(): void {
-    const { hp, maxHp, health } = this.player;
-    const percent = Math.min(100, Math.trunc((hp / maxHp) * 100) + health.jitter);
+    const { hp, maxHp } = this.player;
+    const percent = Math.min(100, Math.trunc((hp / maxHp) * 100) + this.health.jitter);
     if (percent === this.shownPercent) return;
     this.shownPercent = percent;
     this.text = `${percent}%`;

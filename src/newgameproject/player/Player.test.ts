@@ -173,7 +173,7 @@ test.each<[pose: string, held: TX4Action[], movement: "land" | "air", bone: stri
     vi.spyOn(player, "currentAnimation", "get").mockReturnValue(PlatformService.getAnimID(pose));
     player.movementType = movement;
     for (const action of held) player.held.add(action);
-    expect([getShootBone(player), getShootAngle(player)]).toEqual([bone, angle]);
+    expect([getShootBone(player, player.guns.gunId), getShootAngle(player)]).toEqual([bone, angle]);
   },
 );
 

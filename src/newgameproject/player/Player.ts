@@ -1,8 +1,8 @@
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { Point } from "../../gamemanager/geometry/Point.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { type ControllerListener, KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
@@ -14,7 +14,6 @@ import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { GUN_FAMILIES } from "./animationFamilies.ts";
@@ -25,7 +24,7 @@ import { PlayerGuns } from "./guns/PlayerGuns.ts";
 import { keepLeaving, leaveLevel } from "./leaveLevel.ts";
 import { type MovementType, readMovementType } from "./MovementType.ts";
 import { obeySwitch } from "./obeySwitch.ts";
-import { PlayerConstants } from "./PlayerConstants.ts";
+import { PlayerBody } from "./PlayerBody.ts";
 import { DroneKind, PlayerDrones } from "./PlayerDrones.ts";
 import { PlayerGround } from "./PlayerGround.ts";
 import { PlayerHealth } from "./PlayerHealth.ts";
@@ -33,7 +32,7 @@ import { PlayerLook } from "./PlayerLook.ts";
 import { PlayerMovement } from "./PlayerMovement.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 import { PlayerStateManager } from "./PlayerStateManager.ts";
-import { getPlayerConfig, playerSettings } from "./playerConfig.ts";
+import { playerSettings } from "./playerConfig.ts";
 import { StateId } from "./states/PlayerState.ts";
 import { touch } from "./touch.ts";
 
@@ -54,39 +53,24 @@ const EXIT_SHINE = VFXData.getVFX("playerExit", EffectKind.additive);
  * Whom the player of a flight steers: the toy plane. Rides derive from it. How he moves and looks, what he can take, carries
  * and is busy with have classes of their own.
  */
-export class Player extends GameObject implements ControllerListener {
-  playerId = 1;
-  readonly config = getPlayerConfig();
-  readonly constants = new PlayerConstants();
-  /** Fingers and keys move this point, and the plane with it. */
-  readonly targetPoint = new Point();
-  readonly held = new Set<TX4Action>();
-  readonly look = new PlayerLook(this);
-  readonly movement = new PlayerMovement(this);
-  readonly ground = new PlayerGround(this);
-  readonly health = new PlayerHealth(this);
+export class Player extends PlayerBody implements ControllerListener {
   readonly drones = new PlayerDrones(this);
-  readonly guns = new PlayerGuns(this);
-  private readonly smoke = new DamageSmoke(this);
+  readonly health = new PlayerHealth(this, this.drones);
+  readonly look = new PlayerLook(this, this.health);
+  readonly movement = new PlayerMovement(this, this.look, this.drones);
+  readonly ground = new PlayerGround(this);
+  readonly guns = new PlayerGuns(this, this.look);
+  private readonly smoke = new DamageSmoke(this, this.look);
   /** Rides have none. */
   stateManager: PlayerStateManager | null = null;
-  movementType: MovementType = "land";
-  defaultLook: string;
-  clampToCameraX = true;
-  clampToCameraY = true;
-  flyUpwardVelocity: number;
-  /** Stands on something that moves. */
-  onSupport = false;
-  /** From the player's place down to his feet. */
-  feetOffset = 0;
   private readonly exitTimer = new Timer(1);
 
   constructor(record: EntityMapInfo | null, rideKind = PLAYER_TYPE) {
     super(rideKind, record);
     const settings = record?.read(playerSettings);
-    this.flyUpwardVelocity = settings?.flyUpwardVelocity ?? this.config.flyUpwardVelocity;
+    this.flyUpwardVelocity = settings?.flyUpwardVelocity ?? this.flyUpwardVelocity;
     this.maxDownwardVelocity = this.config.maxVelocityY;
-    this.defaultLook = settings?.defaultLook ?? "normal";
+    this.defaultLook = settings?.defaultLook ?? this.defaultLook;
     this.damage = 1;
     this.resetHP(HP);
     if (rideKind !== PLAYER_TYPE) return;
@@ -200,13 +184,17 @@ export class Player extends GameObject implements ControllerListener {
     this.health.applyHit(source, damage, kind);
   }
 
-  /** For what a hit does besides. */
-  onHurt(): void {}
+  onHurt(isShock: boolean): void {
+    this.stateManager?.requestHurt(isShock);
+  }
 
-  /** `force` kills even who can't be hurt now. */
   die(killer: Entity | null, kind: number, force: boolean, freezesCamera: boolean): void {
     if (this.health.ignoresHits && !force) return;
     this.stateManager?.requestDeath(killer, kind, freezesCamera);
+  }
+
+  flyOn(): void {
+    this.stateManager?.reset();
   }
 
   override resetHP(hp: number): void {
@@ -227,7 +215,7 @@ export class Player extends GameObject implements ControllerListener {
 
   override onExternalEvent(code: number, source: Entity): void {
     if (code === EVENT_TAKE_DAMAGE) this.takeDamage(source, source.damage);
-    if (code === EVENT_RESET) this.stateManager?.reset();
+    if (code === EVENT_RESET) this.flyOn();
     if (code !== EVENT_EXIT) return;
     this.drones.rest();
     this.exitTimer.activate();
@@ -281,11 +269,6 @@ export class Player extends GameObject implements ControllerListener {
 
   // For those who ask.
 
-  get currentAnimation(): number {
-    return this.animation?.currentAnimation ?? 0;
-  }
-
-  /** Not while he falls, comes back or cheers. */
   isFlying(): boolean {
     const state = this.stateManager?.currentId;
     return state === StateId.PLANE_FLY || state === StateId.HURT;
@@ -293,26 +276,11 @@ export class Player extends GameObject implements ControllerListener {
   isDying(): boolean {
     return this.stateManager?.currentId === StateId.DIE;
   }
-  isShielded(): boolean {
-    return false;
-  }
   hasStateManager(): boolean {
     return this.stateManager !== null;
   }
   isChargedShotHeld(): boolean {
     return this.guns.charge.isCharged && this.held.has(TX4Action.SHOOT);
-  }
-  isCarriedByLevel(): boolean {
-    return (SimpleObject.current?.velocity.x ?? 0) !== 0;
-  }
-  getFeetOffset(): number {
-    return this.collision ? this.collision.getBottom() - this.position.y : 0;
-  }
-  getHeadOffset(): number {
-    return this.collision ? this.position.y - this.collision.getTop() : 0;
-  }
-  getCollisionWidth(): number {
-    return this.collision?.getWidth() ?? 0;
   }
 
   /** The player's time runs by itself, and faster while he is charged. */

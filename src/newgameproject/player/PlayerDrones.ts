@@ -1,5 +1,5 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
 
 export const DroneKind = {
   MACHINE_GUN: 86,
@@ -9,16 +9,21 @@ export const DroneKind = {
   UNLIMITED_CHASER: 881,
 } as const;
 
+/** A player who has drones. */
+export interface DroneOwner extends PlayerBody {
+  readonly drones: PlayerDrones;
+}
+
 /** A small helper that flies beside a player and shoots. */
 export interface PlayerDrone extends GameObject {
   ammunition: number;
   maxAmmunition: number;
-  setOwner(player: Player): void;
+  setOwner(player: DroneOwner): void;
   rest(): void;
   work(): void;
 }
 
-type DroneMaker = (kind: number, owner: Player) => PlayerDrone | null;
+type DroneMaker = (kind: number, owner: DroneOwner) => PlayerDrone | null;
 
 /** Part of the way to its place that a drone flies in each step. */
 const EASE = 0.1;
@@ -32,7 +37,7 @@ export class PlayerDrones {
 
   readonly list: PlayerDrone[] = [];
 
-  constructor(private readonly player: Player) {}
+  constructor(private readonly player: DroneOwner) {}
 
   has(kind: number): boolean {
     return this.list.some(({ typeId }) => typeId === kind);

@@ -3,7 +3,7 @@ import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Color } from "../../skeletal/Color.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
 
 interface Frame {
   x: number;
@@ -36,7 +36,7 @@ export class PlayerGhost {
   }
 
   /** Writes down where the player is, and goes where he was. */
-  follow(player: Player): void {
+  follow(player: PlayerBody): void {
     if (!this.isActive) return;
     if (TimeScales.worldTimeScale === 1) {
       this.isActive = false;

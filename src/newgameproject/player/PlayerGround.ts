@@ -14,7 +14,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { DamageKind } from "./DamageKind.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
 
 const IN_THE_AIR = 22;
 /** Part of the body's width that has to be over ground or under a ceiling. */
@@ -40,7 +40,7 @@ export class PlayerGround {
   framesSinceLanding = 0;
   private collider: CollisionPoly | null = null;
 
-  constructor(private readonly player: Player) {}
+  constructor(private readonly player: PlayerBody) {}
 
   applyGravity(step: number): void {
     const { player, gravityFactor } = this;

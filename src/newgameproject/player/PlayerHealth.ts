@@ -10,7 +10,8 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { flight } from "../views/flight.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
 import { DamageKind } from "./DamageKind.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
+import type { PlayerDrones } from "./PlayerDrones.ts";
 
 const LOW = 2;
 const HIT_WINDOW = 15;
@@ -42,7 +43,10 @@ export class PlayerHealth {
   private safePoint: GameObject | null = null;
   private safePointSteps = 0;
 
-  constructor(private readonly player: Player) {
+  constructor(
+    private readonly player: PlayerBody,
+    private readonly drones: PlayerDrones,
+  ) {
     this.hurtTimer = new Timer(player.config.hurtBlinkTime);
     this.blinkTimer = new Timer(player.config.blinkCounterTime);
     this.hitWindow.activate();
@@ -72,9 +76,8 @@ export class PlayerHealth {
     }
     this.loseHp(points);
     source?.onExternalEvent(EVENT_HIT, player);
-    player.stateManager?.requestHurt(kind === DamageKind.SHOCK);
+    player.onHurt(kind === DamageKind.SHOCK);
     this.startHurtBlink(player.config.hurtBlinkTime);
-    player.onHurt();
     if (player.hp < 0.9 * player.maxHp) this.jitter = PlatformService.getRandomInt(-5, 5);
   }
 
@@ -122,14 +125,14 @@ export class PlayerHealth {
     if (this.safePoint && player.isCarriedByLevel()) player.position.setPoint(this.safePoint.position);
     else
       player.position.setXY(cameraRect.getCenterX(), cameraRect.top + COME_BACK_AT * cameraRect.getHeight());
-    player.stateManager?.reset();
+    player.flyOn();
     player.animation?.setAnimation(ENTRY, true, 1);
     this.isBlinkedOut = false;
     this.startHurtBlink(player.config.hurtBlinkTime + SAFE_AFTER_FALL);
     const place = player.gameSkeleton?.skeleton.getRootBone() ?? player.position;
     VFXData.createVFX(SHINE, place, { caller: player });
     forEachSpawner(player, (spawner) => spawner.resumeSpawning());
-    player.drones.giveMachineGun();
+    this.drones.giveMachineGun();
   }
 
   private stayWithSafePoint(): void {

@@ -6,8 +6,9 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { HealthText } from "./HealthText.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
 import { PlayerGhost } from "./PlayerGhost.ts";
+import type { PlayerHealth } from "./PlayerHealth.ts";
 
 const id = PlatformService.getAnimID;
 const LEVEL = id("idle");
@@ -27,9 +28,12 @@ export class PlayerLook {
   private readonly healthText: HealthText;
   private sideways = 0;
 
-  constructor(private readonly player: Player) {
+  constructor(
+    private readonly player: PlayerBody,
+    private readonly health: PlayerHealth,
+  ) {
     this.isVisible = player.config.visible;
-    this.healthText = new HealthText(player);
+    this.healthText = new HealthText(player, health);
   }
 
   wear(figure: SkeletonResources): void {
@@ -79,7 +83,7 @@ export class PlayerLook {
   paint(batch: Batch, camera: Point): void {
     const { player, ghosts } = this;
     const skeleton = player.gameSkeleton?.skeleton;
-    if (skeleton && this.isVisible && !player.health.isBlinkedOut) {
+    if (skeleton && this.isVisible && !this.health.isBlinkedOut) {
       for (const ghost of ghosts) ghost.paint(batch, camera);
       skeleton.setColor(player.tintColor);
       GameSkeleton.drawSkeleton(batch, skeleton, camera);

@@ -6,7 +6,9 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { flight } from "../views/flight.ts";
 import { DamageKind } from "./DamageKind.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
+import type { PlayerDrones } from "./PlayerDrones.ts";
+import type { PlayerLook } from "./PlayerLook.ts";
 
 /** How far a held direction carries the plane in one step. */
 const KEY_SPEED = 12;
@@ -19,15 +21,19 @@ export class PlayerMovement {
   autoMove: { readonly speed: number; readonly onlyInAir: boolean } | null = null;
   private readonly outOfScreenTimer = new Timer(0);
 
-  constructor(private readonly player: Player) {}
+  constructor(
+    private readonly player: PlayerBody,
+    private readonly look: PlayerLook,
+    private readonly drones: PlayerDrones,
+  ) {}
 
   /** The plane is where its target point is, in the same step, and climbs with the level. */
   fly(): void {
-    const { targetPoint, position, look } = this.player;
+    const { targetPoint, position } = this.player;
     this.steerByKeys();
     targetPoint.y += this.climb;
     this.keepTargetOnScreen();
-    look.lean(targetPoint.x - position.x);
+    this.look.lean(targetPoint.x - position.x);
     position.setXY(targetPoint.x, targetPoint.y);
   }
 
@@ -66,7 +72,7 @@ export class PlayerMovement {
     if (autoMove && !(autoMove.onlyInAir && grounded)) {
       position.x += autoMove.speed * timeScale;
       player.targetPoint.x += autoMove.speed * timeScale;
-      player.drones.moveBy(autoMove.speed);
+      this.drones.moveBy(autoMove.speed);
     }
     const world = SimpleObject.current;
     if (!world || !grounded || player.onSupport || player.movementType === "air") return;

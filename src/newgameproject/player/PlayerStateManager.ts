@@ -19,9 +19,11 @@ export class PlayerStateManager {
   private current: PlayerState | null = null;
 
   constructor(private readonly player: Player) {
-    this.dying = new PlayerStateDie(player);
-    this.hurt = new PlayerStateHurt(player);
-    const states = [this.dying, this.hurt, new PlayerStatePlaneFly(player), new PlayerStateVictory(player)];
+    const { health, movement, ground } = player;
+    this.dying = new PlayerStateDie(player, health);
+    this.hurt = new PlayerStateHurt(player, movement);
+    const flying = new PlayerStatePlaneFly(player, movement, ground);
+    const states = [this.dying, this.hurt, flying, new PlayerStateVictory(player)];
     this.states = new Map(states.map((state) => [state.id, state]));
     this.reset();
   }

@@ -5,12 +5,12 @@ import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight } from "../views/flight.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
 
 const EXIT = PlatformService.getAnimID("exit");
 
 /** The level is won: the player flies out of the picture, and nobody can steer or hurt him any more. */
-export function leaveLevel(player: Player): void {
+export function leaveLevel(player: PlayerBody): void {
   if (flight.levelExitStarted) return;
   flight.levelExitStarted = true;
   MusicManager.fadeBehind();
@@ -25,14 +25,14 @@ export function leaveLevel(player: Player): void {
   flyOff(player);
 }
 
-function flyOff(player: Player): void {
+function flyOff(player: PlayerBody): void {
   player.animation?.setAnimation(EXIT, true, 1);
   // Without that animation nobody would tell when the player is gone.
   if (!player.gameSkeleton?.skeleton.data.findAnimationById(EXIT)) flight.levelEndTimer.activate();
 }
 
 /** Who winced, or sat in a ride, when the level was won has been given another pose since: the level would never end. */
-export function keepLeaving(player: Player): void {
+export function keepLeaving(player: PlayerBody): void {
   if (flight.levelEndTimer.active || player.currentAnimation === EXIT) return;
   flyOff(player);
 }

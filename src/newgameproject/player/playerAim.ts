@@ -1,5 +1,5 @@
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
 import { PlayerConstants } from "./PlayerConstants.ts";
 
 const GATLING_GUN = 7;
@@ -7,27 +7,27 @@ const FIRE_GUN = 13;
 const UP = 90;
 const DOWN = 270;
 
-const isUpPose = ({ constants, currentAnimation }: Player) =>
+const isUpPose = ({ constants, currentAnimation }: PlayerBody) =>
   constants.isPlaying(currentAnimation, "upStand", "upShoot", "inAirUpShoot");
-const isDownPose = ({ constants, currentAnimation }: Player) =>
+const isDownPose = ({ constants, currentAnimation }: PlayerBody) =>
   constants.isPlaying(currentAnimation, "downStand", "downShoot", "inAirDownShoot");
-const isLanding = ({ constants, currentAnimation }: Player) =>
+const isLanding = ({ constants, currentAnimation }: PlayerBody) =>
   constants.isPlaying(currentAnimation, "land", "landUp", "landDown", "landShootRun");
-const isLying = ({ constants, currentAnimation }: Player) =>
+const isLying = ({ constants, currentAnimation }: PlayerBody) =>
   constants.isPlaying(currentAnimation, "lie", "knifeLieAttack", "lieHurt", "lieShoot");
 
-const isSideways = ({ held }: Player) => held.has(TX4Action.RIGHT) || held.has(TX4Action.LEFT);
+const isSideways = ({ held }: PlayerBody) => held.has(TX4Action.RIGHT) || held.has(TX4Action.LEFT);
 
-/** Name of the bone that a shot leaves from. A plane has no arms: it shoots over its nose. */
-export function getShootBone(player: Player): string {
-  const { constants, currentAnimation: animation, guns, defaultLook, held } = player;
+/** Name of the bone that a shot of the gun with this number leaves from. A plane has no arms: it shoots over its nose. */
+export function getShootBone(player: PlayerBody, gun: number): string {
+  const { constants, currentAnimation: animation, defaultLook, held } = player;
   if (!constants.hasPose(animation)) return "bullet";
   const [up, down] = [held.has(TX4Action.UP), held.has(TX4Action.DOWN)];
   const isJump = PlayerConstants.isJump(animation);
   if (up && isUpPose(player)) return "up";
   if (down && isDownPose(player)) return "down";
-  if (isLanding(player)) return guns.gunId === FIRE_GUN ? "fireBone" : "bullet";
-  if (PlayerConstants.isGatlingJump(animation)) return guns.gunId === GATLING_GUN ? "bullet3" : "bullet";
+  if (isLanding(player)) return gun === FIRE_GUN ? "fireBone" : "bullet";
+  if (PlayerConstants.isGatlingJump(animation)) return gun === GATLING_GUN ? "bullet3" : "bullet";
   if (isJump && up) return isSideways(player) ? diagonal(player, "45Up") : "up";
   if (isJump && down) return isSideways(player) ? diagonal(player, "45Down") : "down";
   if (isJump && isSideways(player)) return "right";
@@ -37,12 +37,12 @@ export function getShootBone(player: Player): string {
 }
 
 /** Rides have no arms to lift a gun with. */
-function diagonal(player: Player, bone: string): string {
+function diagonal(player: PlayerBody, bone: string): string {
   return player.hasStateManager() ? bone : "right";
 }
 
 /** Degrees: 0 to the right, 90 up the screen. */
-export function getShootAngle(player: Player): number {
+export function getShootAngle(player: PlayerBody): number {
   const { constants, currentAnimation, movementType, facing, held } = player;
   if (!constants.hasPose(currentAnimation)) return UP;
   const isAhead = held.has(facing === 1 ? TX4Action.RIGHT : TX4Action.LEFT);
@@ -52,14 +52,14 @@ export function getShootAngle(player: Player): number {
 }
 
 /** Aslant only for somebody who moves. */
-function getAngleAhead({ held, facing }: Player, isMoving: boolean): number {
+function getAngleAhead({ held, facing }: PlayerBody, isMoving: boolean): number {
   let angle = 0;
   if (isMoving && held.has(TX4Action.DOWN)) angle = 325;
   if (isMoving && held.has(TX4Action.UP)) angle = 40;
   return facing === 1 ? angle : (540 - angle) % 360;
 }
 
-function getAngleOnLand(player: Player, isAhead: boolean): number {
+function getAngleOnLand(player: PlayerBody, isAhead: boolean): number {
   const { currentAnimation: animation, defaultLook, held } = player;
   const [up, down] = [held.has(TX4Action.UP), held.has(TX4Action.DOWN)];
   if ((up && isUpPose(player)) || PlayerConstants.isInAir(animation)) return UP;

@@ -1,10 +1,10 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import type { Player } from "./Player.ts";
+import type { PlayerBody } from "./PlayerBody.ts";
 
 /** Tells the host page's statistics where players fall. */
-export function reportDeath({ position }: Player, lives: string): void {
+export function reportDeath({ position }: PlayerBody, lives: string): void {
   const parameters = new DictionaryKeyValue<string, unknown>();
   parameters.put("lives", lives);
   parameters.put("playerPosition", `(${position.x} , ${position.y})`);

@@ -21,8 +21,7 @@ import { BulletData } from "../../bullets/BulletData.ts";
 import type { BulletKind } from "../../bullets/BulletKind.ts";
 import { DieExplosions, dieExplosionSettings } from "../../effects/DieExplosions.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
-import type { Player } from "../Player.ts";
-import type { PlayerDrone } from "../PlayerDrones.ts";
+import type { DroneOwner, PlayerDrone } from "../PlayerDrones.ts";
 import { AmmunitionText } from "./AmmunitionText.ts";
 
 const REACH = 5000;
@@ -73,7 +72,7 @@ export abstract class Drone extends GameObject implements PlayerDrone {
   private readonly ammunitionText = new AmmunitionText();
 
   constructor(
-    private owner: Player,
+    private owner: DroneOwner,
     private readonly traits: DroneTraits,
   ) {
     super(traits.typeId);
@@ -104,7 +103,7 @@ export abstract class Drone extends GameObject implements PlayerDrone {
     this.work();
   }
 
-  setOwner(player: Player): void {
+  setOwner(player: DroneOwner): void {
     this.owner = player;
   }
 

@@ -1,7 +1,7 @@
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
-import type { Player } from "../Player.ts";
+import type { DroneOwner } from "../PlayerDrones.ts";
 import { Drone, type DroneTraits } from "./Drone.ts";
 import { turnGun, UP } from "./turnGun.ts";
 
@@ -17,7 +17,7 @@ export class GunDrone extends Drone {
   private readonly guns: readonly (Bone | null)[];
   private aimAngle = UP;
 
-  constructor(owner: Player, traits: GunDroneTraits) {
+  constructor(owner: DroneOwner, traits: GunDroneTraits) {
     super(owner, traits);
     this.delayedUpdatePeriod = STEPS_BETWEEN_LOOKS;
     this.guns = traits.guns.map((name) => this.gameSkeleton?.skeleton.findBone(name) ?? null);

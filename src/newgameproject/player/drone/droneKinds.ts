@@ -3,8 +3,7 @@ import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { homingBullets } from "../../bullets/playerbullets/HomingBullet.ts";
 import { playerMachineGunBullets, rockets } from "../../bullets/playerbullets/straightShots.ts";
-import type { Player } from "../Player.ts";
-import { DroneKind, PlayerDrones } from "../PlayerDrones.ts";
+import { DroneKind, type DroneOwner, PlayerDrones } from "../PlayerDrones.ts";
 import { ChaserDrone } from "./ChaserDrone.ts";
 import type { Drone } from "./Drone.ts";
 import { GunDrone } from "./GunDrone.ts";
@@ -68,7 +67,7 @@ const fliersTraits = {
   isUnlimited: true,
 };
 
-const makers: Readonly<Record<number, (owner: Player, typeId: number) => Drone>> = {
+const makers: Readonly<Record<number, (owner: DroneOwner, typeId: number) => Drone>> = {
   [DroneKind.MACHINE_GUN]: (owner, typeId) => new GunDrone(owner, { ...machineGunTraits, typeId }),
   [DroneKind.UNLIMITED_MACHINE_GUN]: (owner, typeId) => new GunDrone(owner, { ...diversTraits, typeId }),
   [DroneKind.HEAVY]: (owner, typeId) => new GunDrone(owner, { ...heavyTraits, typeId }),

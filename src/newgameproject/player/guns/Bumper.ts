@@ -2,7 +2,7 @@ import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
-import type { Player } from "../Player.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
 
 /** Hit points for one point of damage in the shop. */
 const STRENGTH = 20;
@@ -29,7 +29,7 @@ export class Bumper {
     if (this.pause.update(timeScale)) this.pause.deactivate();
   }
 
-  hit(player: Player, other: GameObject): void {
+  hit(player: PlayerBody, other: GameObject): void {
     if (this.pause.active || !player.isFlying() || this.damage === 0) return;
     this.pause.activate();
     const isLucky = PlatformService.getRandomFloat(0, 1) < this.luck;

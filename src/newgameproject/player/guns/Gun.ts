@@ -3,12 +3,20 @@ import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
-import type { Player } from "../Player.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
 import { getShootAngle, getShootBone } from "../playerAim.ts";
 import type { GunKind, HeldShot } from "./gunKinds.ts";
 import { NO_UPGRADES } from "./gunUpgrades.ts";
 
 const DEGREES = Math.PI / 180;
+
+/** What a gun asks of whoever has his finger on it. */
+export interface Trigger {
+  readonly isTriggerHeld: boolean;
+  /** He shoots, and nothing comes out. */
+  readonly hasBlankRounds: boolean;
+  readonly charge: { readonly isCharged: boolean };
+}
 
 /** A gun that a player holds. What it fires and how fast stands in the table of its kind. */
 export class Gun {
@@ -27,22 +35,22 @@ export class Gun {
     kind.shots.fillPool();
   }
 
-  update(player: Player, isTriggerHeld: boolean): void {
+  update(player: PlayerBody, trigger: Trigger): void {
     if (this.pause.update(player.timeScale)) this.pause.deactivate();
-    if (!isTriggerHeld) {
+    if (!trigger.isTriggerHeld) {
       this.letGo();
       return;
     }
-    this.aim(player);
+    this.aim(player, trigger);
     for (const shot of this.held) if (isFlying(shot, player)) shot.refresh?.(this.data);
     const isBusy = this.held.some((shot) => isFlying(shot, player));
-    if (!isBusy && !this.pause.active) this.fire(player);
+    if (!isBusy && !this.pause.active) this.fire(trigger);
   }
 
-  private fire(player: Player): void {
+  private fire({ hasBlankRounds }: Trigger): void {
     this.pause.activate();
     // Blank rounds make the figure shoot, and nothing else.
-    if (player.guns.hasBlankRounds || this.kind.shots.freeCount === 0) return;
+    if (hasBlankRounds || this.kind.shots.freeCount === 0) return;
     ScoreManager.accuracy.addShots(this.kind.id);
     const { luck, luckyHit } = this.upgrades;
     if (PlatformService.getRandomFloat(0, 1) < luck) {
@@ -58,9 +66,9 @@ export class Gun {
     this.held = [];
   }
 
-  private aim(player: Player): void {
+  private aim(player: PlayerBody, { charge }: Trigger): void {
     const { data, kind, upgrades } = this;
-    const muzzle = player.gameSkeleton?.skeleton.findBone(getShootBone(player));
+    const muzzle = player.gameSkeleton?.skeleton.findBone(getShootBone(player, kind.id));
     const angle = getShootAngle(player) * DEGREES;
     data.owner = player;
     data.player = player;
@@ -73,12 +81,12 @@ export class Gun {
     data.damage = kind.damage * upgrades.damage;
     data.scaleX = upgrades.size;
     data.scaleY = upgrades.size;
-    data.isCritical = player.guns.charge.isCharged;
+    data.isCritical = charge.isCharged;
     data.drawOrder = player.drawOrder;
   }
 }
 
 /** Shots come from a pool: this one may have become somebody else's. */
-function isFlying(shot: HeldShot, player: Player): boolean {
+function isFlying(shot: HeldShot, player: PlayerBody): boolean {
   return !shot.shouldRemove() && shot.owner === player;
 }

@@ -6,9 +6,10 @@ import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { flight } from "../../views/flight.ts";
 import { ChargeMeter } from "../ChargeMeter.ts";
-import type { Player } from "../Player.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
+import type { PlayerLook } from "../PlayerLook.ts";
 import type { Bumper } from "./Bumper.ts";
-import type { Gun } from "./Gun.ts";
+import type { Gun, Trigger } from "./Gun.ts";
 import { Inventory } from "./Inventory.ts";
 
 /** Whose critical shots a figure fires in poses of their own. */
@@ -17,7 +18,7 @@ const HEAVY_GUN = 3;
 const THROW = -22;
 
 /** What a player shoots with besides the spawners that hang on his plane, and the charge that makes it stronger. */
-export class PlayerGuns {
+export class PlayerGuns implements Trigger {
   readonly inventory = new Inventory((gun) => this.onEquipped(gun));
   readonly charge = new ChargeMeter((isCharged) => this.showCharge(isCharged));
   /** What whoever he runs into feels. */
@@ -28,7 +29,10 @@ export class PlayerGuns {
   /** Runs until the next grenade is at hand. */
   private readonly throwTimer: Timer;
 
-  constructor(private readonly player: Player) {
+  constructor(
+    private readonly player: PlayerBody,
+    private readonly look: PlayerLook,
+  ) {
     this.throwTimer = new Timer(player.config.throwTime);
   }
 
@@ -55,11 +59,11 @@ export class PlayerGuns {
     if (throwTimer.update(player.timeScale)) throwTimer.deactivate();
     this.bumper?.update(player.timeScale);
     charge.update(player.held.has(TX4Action.SHOOT));
-    inventory.equipped?.update(player, this.isTriggerHeld());
+    inventory.equipped?.update(player, this);
   }
 
   /** The space bar fires as well: a plane has nothing to jump from. */
-  private isTriggerHeld(): boolean {
+  get isTriggerHeld(): boolean {
     const { held } = this.player;
     const isHeld = held.has(TX4Action.SHOOT) || held.has(TX4Action.JUMP);
     return isHeld && this.player.isFlying() && !flight.levelExitStarted;
@@ -84,8 +88,8 @@ export class PlayerGuns {
   }
 
   private showCharge(isCharged: boolean): void {
-    const { look, constants } = this.player;
-    look.showCharge(isCharged);
+    const { constants } = this.player;
+    this.look.showCharge(isCharged);
     if (this.gunId !== HEAVY_GUN) return;
     if (isCharged) constants.setCritical();
     else constants.setFamily("heavyGun");

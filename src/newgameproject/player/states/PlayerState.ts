@@ -1,5 +1,5 @@
 import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
-import type { Player } from "../Player.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
 
 export const StateId = { EMPTY: -1, DIE: 8, HURT: 15, VICTORY: 24, PLANE_FLY: 121 } as const;
 
@@ -7,7 +7,7 @@ export const StateId = { EMPTY: -1, DIE: 8, HURT: 15, VICTORY: 24, PLANE_FLY: 12
 export abstract class PlayerState {
   abstract readonly id: number;
 
-  constructor(protected readonly player: Player) {}
+  constructor(protected readonly player: PlayerBody) {}
 
   abstract enterState(): void;
   exitState(): void {}

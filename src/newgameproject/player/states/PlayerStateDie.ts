@@ -9,7 +9,9 @@ import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { AnimationRole } from "../animationFamilies.ts";
 import { DamageKind } from "../DamageKind.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
 import { PlayerConstants } from "../PlayerConstants.ts";
+import type { PlayerHealth } from "../PlayerHealth.ts";
 import { reportDeath } from "../reportDeath.ts";
 import { PlayerState, StateId } from "./PlayerState.ts";
 
@@ -25,6 +27,13 @@ export class PlayerStateDie extends PlayerState {
   private hasCried = false;
   private readonly respawnTimer = new Timer(SECONDS_DEAD);
 
+  constructor(
+    player: PlayerBody,
+    private readonly health: PlayerHealth,
+  ) {
+    super(player);
+  }
+
   enterState(): void {
     const { player } = this;
     this.hasCried = false;
@@ -34,7 +43,7 @@ export class PlayerStateDie extends PlayerState {
     const role = this.chooseDeath();
     this.play(role);
     if (role === "die1") this.throwBack();
-    if (this.freezesCamera) player.health.freezeCamera();
+    if (this.freezesCamera) this.health.freezeCamera();
     this.respawnTimer.activate();
     reportDeath(player, String(PlayerProfile.lives));
   }
@@ -85,7 +94,7 @@ export class PlayerStateDie extends PlayerState {
   }
 
   updateState(): number | null {
-    if (this.respawnTimer.update(1)) this.player.health.comeBack();
+    if (this.respawnTimer.update(1)) this.health.comeBack();
     return null;
   }
 }

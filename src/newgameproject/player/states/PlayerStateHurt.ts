@@ -1,6 +1,8 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
+import type { PlayerMovement } from "../PlayerMovement.ts";
 import { PlayerState, StateId } from "./PlayerState.ts";
 
 const SHOCK = PlatformService.getAnimID("shock");
@@ -11,6 +13,13 @@ export class PlayerStateHurt extends PlayerState {
   /** By current, and not by a blow. */
   isShock = false;
   private hasEnded = false;
+
+  constructor(
+    player: PlayerBody,
+    private readonly movement: PlayerMovement,
+  ) {
+    super(player);
+  }
 
   enterState(): void {
     const { player } = this;
@@ -32,7 +41,7 @@ export class PlayerStateHurt extends PlayerState {
   }
 
   updateState(): number | null {
-    this.player.movement.fly();
+    this.movement.fly();
     return this.hasEnded ? StateId.PLANE_FLY : null;
   }
 }

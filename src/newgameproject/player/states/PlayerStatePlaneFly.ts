@@ -1,4 +1,7 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
+import type { PlayerGround } from "../PlayerGround.ts";
+import type { PlayerMovement } from "../PlayerMovement.ts";
 import { PlayerState, StateId } from "./PlayerState.ts";
 
 const IDLE = PlatformService.getAnimID("idle");
@@ -8,6 +11,14 @@ const FOR_EVER = -1;
 export class PlayerStatePlaneFly extends PlayerState {
   readonly id = StateId.PLANE_FLY;
 
+  constructor(
+    player: PlayerBody,
+    private readonly movement: PlayerMovement,
+    private readonly ground: PlayerGround,
+  ) {
+    super(player);
+  }
+
   enterState(): void {
     const { player } = this;
     player.animation?.setAnimation(IDLE, true, FOR_EVER);
@@ -15,11 +26,11 @@ export class PlayerStatePlaneFly extends PlayerState {
   }
 
   override exitState(): void {
-    if (this.player.movementType === "land") this.player.ground.gravityFactor = 1;
+    if (this.player.movementType === "land") this.ground.gravityFactor = 1;
   }
 
   updateState(): number | null {
-    this.player.movement.fly();
+    this.movement.fly();
     return null;
   }
 }
