@@ -30,22 +30,24 @@ const shrunk = (
   );
 
 /** Glass, so that the road stays visible below the thumb. While it is held it shines, out beyond the thumb. */
-const steer = (mirrored: boolean, isHeld: boolean) =>
-  shrunk(2, [150, 150], [75, 75], (brush) => {
-    const glass = oval(0, 0, 68);
-    brush.line(glass, "rgba(43,18,56,.55)", 11);
-    brush.soft(glass, "#000000", 1, 0, "destination-out");
-    const stops = isHeld
-      ? ["rgba(255,150,30,.85)", "rgba(255,214,64,.9)"]
-      : ["rgba(110,78,224,.5)", "rgba(45,26,120,.66)"];
-    brush.soft(glass, { linear: [0, -70, 0, 70], stops });
-    brush.inside(glass, () => {
-      brush.soft(oval(0, -58, 88, 54), "#ffffff", 0.16);
-      brush.edge(glass, isHeld ? "#c2480f" : "#12063d", 0.5, -7, 6);
-    });
-    brush.line(glass, "#ffffff", 6, 0.95);
-    sign(brush, "arrow", mirrored ? 3 : -3, isHeld ? 3 : -1, isHeld ? 84 : 92, { mirrored });
+export function steeringKey(brush: Brush, mirrored: boolean, isHeld: boolean): void {
+  const glass = oval(0, 0, 68);
+  brush.line(glass, "rgba(43,18,56,.55)", 11);
+  brush.soft(glass, "#000000", 1, 0, "destination-out");
+  const stops = isHeld
+    ? ["rgba(255,150,30,.85)", "rgba(255,214,64,.9)"]
+    : ["rgba(110,78,224,.5)", "rgba(45,26,120,.66)"];
+  brush.soft(glass, { linear: [0, -70, 0, 70], stops });
+  brush.inside(glass, () => {
+    brush.soft(oval(0, -58, 88, 54), "#ffffff", 0.16);
+    brush.edge(glass, isHeld ? "#c2480f" : "#12063d", 0.5, -7, 6);
   });
+  brush.line(glass, "#ffffff", 6, 0.95);
+  sign(brush, "arrow", mirrored ? 3 : -3, isHeld ? 3 : -1, isHeld ? 84 : 92, { mirrored });
+}
+
+const steer = (mirrored: boolean, isHeld: boolean) =>
+  shrunk(2, [150, 150], [75, 75], (brush) => steeringKey(brush, mirrored, isHeld));
 
 const nothing = sprite({ width: 2, height: 2, finish: null }, () => {});
 

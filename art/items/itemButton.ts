@@ -1,6 +1,7 @@
 import { during, hump, out, pop, wave } from "../effects/moves.ts";
 import { spark } from "../effects/sparks.ts";
 import type { Act, Actor } from "../effects/stage.ts";
+import { inked } from "../hangar/craft.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { item, lerp, rad, TURN } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
@@ -42,6 +43,13 @@ const items: Readonly<Record<string, Item>> = {
 };
 const names = Object.keys(items);
 const itemOf = (name: string): Item => items[name] ?? { kind: "guard", paint: shield };
+
+/** An item as it lies on its card, ready to be used. */
+export function readyItem(brush: Brush, name: string): void {
+  const { kind, paint, up = 0, size = 1 } = itemOf(name);
+  itemCard(brush, kind);
+  inked(brush, 0, up * size * SIGN, size * SIGN, paint);
+}
 
 const onButton = (width: number, paint: (brush: Brush) => void, finished = false): Picture =>
   sprite(

@@ -34,7 +34,7 @@ function arrows({ half, arrows: count }: Ramp, row: number) {
 }
 
 /** Seen by the driver who comes up to it: kerbs on both sides, arrows that point up the road. */
-function deck(brush: Brush, ramp: Ramp): void {
+export function deck(brush: Brush, ramp: Ramp): void {
   const { half } = ramp;
   const [near, far] = [half, half * FAR];
   const shape = path(

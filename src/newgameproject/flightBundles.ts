@@ -16,6 +16,8 @@ export const FUEL = "Images/GUI/staminaPopUp";
 /** Little scenes that show how things are done: for the help, and for a flight that stops to explain. */
 export const LESSONS = "Images/GUI/Tutorial";
 export const HELP = "help";
+/** What to press in a race, and what its items do. */
+export const RACE_HELP = "Images/GUI/raceHelp";
 /** Where the player chooses plane and booster. */
 export const PLANE_SELECT = "planeSelect";
 /** The land below the planes. */
@@ -73,6 +75,7 @@ export const flightBundles: Bundles = {
   [FUEL]: [],
   [LESSONS]: [],
   [HELP]: ["Images/GUI/Help", "Images/GUI/background.png"],
+  [RACE_HELP]: [],
   [GOODS]: [
     "Images/GUI/Menu",
     "Images/GUI/currencyConvertor",

@@ -9,6 +9,7 @@ import {
   HELP,
   LESSONS,
   PLANE_SELECT,
+  RACE_HELP,
   STORIES,
 } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
@@ -66,7 +67,7 @@ export function plugHangar(): void {
     const { HtmlSupportView } = await import("./views/HtmlSupportView.ts");
     return () => new HtmlSupportView();
   };
-  GameGlobals.registerLazyView(ViewId.HELP_PICTURE, loadHelpPicture, [BACKDROP]);
+  GameGlobals.registerLazyView(ViewId.HELP_PICTURE, loadHelpPicture, [RACE_HELP]);
   const loadHelp = async () => {
     const { ViewHelp } = await import("./views/ViewHelp.ts");
     return () => new ViewHelp();

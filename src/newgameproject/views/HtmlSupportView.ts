@@ -7,9 +7,9 @@ import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { MenuView } from "./MenuView.ts";
 
-/** One picture over the whole screen. Whatever is released leads on to what is played. */
+/** The whole race on one picture. Whatever is released leads on to what is played. */
 export class HtmlSupportView extends MenuView {
-  private readonly picture = loadImage("Images/GUI/LevelClearScreen/SCREEN.png");
+  private readonly picture = loadImage("Images/GUI/raceHelp/picture.png");
   private isLeft = false;
 
   constructor() {
