@@ -68,7 +68,9 @@ const controls: readonly Draw[] = [
     padButton(brush, 0, 0, "#5a4a8c", () => {});
     sign(brush, "arrow", 54, 0, 34, { turn: Math.PI });
     for (const side of [-1, 1])
-      brush.at(196 + side * 44, 0, 0, 0.56, () => steeringKey(brush, side > 0, false));
+      inked(brush, 196 + side * 44, 0, 0.56, (own) => steeringKey(own, side > 0, false), {
+        look: { contour: 0 },
+      });
   },
   (brush) => {
     cap(brush, -200, 0, 140, letters(brush, "SPACE"));
