@@ -10,7 +10,6 @@ import { LARGEST_FLOAT } from "../utility/numbers.ts";
 import { BigHealthBars, type HealthBar } from "./BigHealthBars.ts";
 import * as cinematics from "./cinematics.ts";
 import * as debugDrawing from "./debugDrawing.ts";
-import * as drops from "./drops.ts";
 import { EntityHooks } from "./EntityHooks.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import type { PathType } from "./EntityState.ts";
@@ -395,16 +394,6 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   onCinematicScriptAction(action: string, params: readonly string[]): void {
     this.onScriptAction(action, params, this.cinematicManager?.cinematic ?? null);
-  }
-
-  // What is left when the object dies.
-
-  createParachute(): void {
-    drops.createParachute(this);
-  }
-
-  dropPowerUp(): void {
-    drops.dropPowerUp(this);
   }
 
   // Developers' drawing.

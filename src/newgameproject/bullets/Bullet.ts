@@ -47,7 +47,7 @@ export class Bullet extends GameObject {
   isUpsideDown = false;
   gravity = 0;
   readonly impact = new BulletImpact(this);
-  protected readonly box = new HitBox(this);
+  protected readonly box: HitBox;
   private readonly trails: BitmapTrail[] = [];
   private readonly damagedObjects = new Set<number>();
   private hasDamaged = false;
@@ -56,6 +56,7 @@ export class Bullet extends GameObject {
   constructor(readonly kind: BulletKind) {
     super(kind.traits.typeId);
     this.bullet = this;
+    this.box = new HitBox(this, kind.traits.hitPart ?? null);
     this.side = kind.traits.side;
   }
 

@@ -1,7 +1,6 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
-import type { Bullet } from "./Bullet.ts";
 
 const DEGREES = Math.PI / 180;
 const MORE_SPEED = 0.2;
@@ -10,7 +9,7 @@ const MOST_TRIES = 1000;
 /** How shots steer. With rotation 0 they fly to the left, with 90 down. */
 export class BulletUtils {
   /** Straight on, in the direction in which the shot looks. */
-  static moveAhead(shot: Bullet, speed = shot.speed): void {
+  static moveAhead(shot: Entity, speed = shot.speed): void {
     const angle = shot.rotation * DEGREES;
     const { velocity, position, timeScale } = shot;
     velocity.setXY(-Math.cos(angle) * speed, Math.sin(angle) * speed);
@@ -19,11 +18,11 @@ export class BulletUtils {
   }
 
   /** Flies on and turns towards the target, by this part of what is missing. */
-  static chaseTarget(shot: Bullet, { attachBone, position }: Entity, turn: number): void {
+  static chaseTarget(shot: Entity, { attachBone, position }: Entity, turn: number): void {
     BulletUtils.chasePoint(shot, attachBone?.worldX ?? position.x, attachBone?.worldY ?? position.y, turn);
   }
 
-  static chasePoint(shot: Bullet, x: number, y: number, turn: number): void {
+  static chasePoint(shot: Entity, x: number, y: number, turn: number): void {
     BulletUtils.moveAhead(shot);
     const wanted = Math.atan2(y - shot.position.y, shot.position.x - x) / DEGREES;
     shot.rotation = Utility.lerpAngle(shot.rotation, wanted, turn * shot.timeScale);
@@ -34,7 +33,12 @@ export class BulletUtils {
     return Utility.normalizeAngle(Math.atan2(y, -x) / DEGREES);
   }
 
-  static rotateAroundPoint(shot: Bullet, centre: Point, radius: number, speed: number): void {
+  static rotateAroundPoint(
+    shot: Entity & { angle: number },
+    centre: Point,
+    radius: number,
+    speed: number,
+  ): void {
     shot.angle += speed * shot.timeScale;
     const angle = shot.angle * DEGREES;
     shot.position.setXY(centre.x + radius * Math.cos(angle), centre.y + radius * Math.sin(angle));
@@ -44,7 +48,7 @@ export class BulletUtils {
    * Sets the velocity of a throw that comes down on the target: a steep one, or the flat one. Where the speed can't
    * reach it, the throw becomes stronger.
    */
-  static throwAt(shot: Bullet, x: number, y: number, speed: number, gravity: number, isSteep = true): void {
+  static throwAt(shot: Entity, x: number, y: number, speed: number, gravity: number, isSteep = true): void {
     const dx = x - shot.position.x;
     const dy = y - shot.position.y;
     for (let tries = 0, v = speed; tries < MOST_TRIES; tries++, v += MORE_SPEED) {

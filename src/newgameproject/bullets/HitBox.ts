@@ -1,6 +1,6 @@
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Edges } from "../../gamemanager/geometry/Edges.ts";
-import type { Bullet } from "./Bullet.ts";
 import type { HitArea } from "./hitArea.ts";
 import { Side } from "./Side.ts";
 
@@ -11,15 +11,18 @@ const HONEST = 0.35;
 export class HitBox extends CollisionAABB {
   area: Readonly<HitArea> = { width: 0, height: 0, isCommon: true };
 
-  constructor(private readonly shot: Bullet) {
+  /** `hitPart` is the part of the common size that the shot's kind chooses, if it does. */
+  constructor(
+    private readonly shot: GameObject,
+    private readonly hitPart: number | null,
+  ) {
     super(shot);
   }
 
   override update(): void {
-    const { scaleX, scaleY, rotation, kind } = this.shot;
+    const { scaleX, scaleY, rotation, side } = this.shot;
     const { width, height, isCommon } = this.area;
-    const { side, hitPart = side === Side.ENEMY ? HONEST : 1 } = kind.traits;
-    const part = isCommon ? hitPart : 1;
+    const part = isCommon ? (this.hitPart ?? (side === Side.ENEMY ? HONEST : 1)) : 1;
     const length = width * part * Math.abs(scaleX);
     const breadth = height * part * Math.abs(scaleY);
     const angle = (rotation * Math.PI) / 180;

@@ -8,7 +8,6 @@ import type { AnimationEvent, AnimationEventListener } from "../../skeletal/Anim
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import type { Bullet } from "./Bullet.ts";
 import { type HitArea, measureHitArea } from "./hitArea.ts";
 import { getImpactShakes } from "./impactShakes.ts";
 import { type BulletTrailMetaData, readTrails } from "./trails/BulletTrailMetaData.ts";
@@ -41,9 +40,13 @@ const FIGURES = {
 export type FigureName = keyof typeof FIGURES;
 
 /** Where and how a look is seen. */
-export type Shown = Pick<Bullet, "rotation" | "scaleX" | "scaleY" | "isUpsideDown"> & {
+interface Shown {
   readonly position: Readonly<{ x: number; y: number }>;
-};
+  readonly rotation: number;
+  readonly scaleX: number;
+  readonly scaleY: number;
+  readonly isUpsideDown: boolean;
+}
 
 export function getShotFigure(name: FigureName): SkeletonResources {
   const figure = FIGURES[name]();
@@ -119,7 +122,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
     ShotLook.step++;
   }
 
-  advanceFor(shot: Bullet): void {
+  advanceFor(shot: { readonly timeScale: number }): void {
     if (this.lastStep === ShotLook.step) return;
     this.lastStep = ShotLook.step;
     this.figure.setSpeedMultiplier(shot.timeScale);

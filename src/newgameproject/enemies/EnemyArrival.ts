@@ -6,7 +6,7 @@ import {
   COLLIDER_HURT_NO_COLLISION,
   COLLIDER_IGNORE_ENEMY,
 } from "../../gamemanager/collisions/colliderRoles.ts";
-import { PARACHUTE_TYPE } from "../../gamemanager/entity/drops.ts";
+import { createParachute, PARACHUTE_TYPE } from "../../gamemanager/entity/drops.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Enemy } from "./Enemy.ts";
@@ -34,7 +34,7 @@ export class EnemyArrival {
     const { enemy, settings } = this;
     if (this.isPlaced) return;
     this.isPlaced = true;
-    if (enemy.wave === null && settings.spawnWithParachute) enemy.createParachute();
+    if (enemy.wave === null && settings.spawnWithParachute) createParachute(enemy);
     this.placeBesideScreen();
     if (settings.entryState !== "jump" && settings.entryState !== "roll") return;
     this.isLeaping = true;

@@ -1,3 +1,4 @@
+import { dropPowerUp } from "../../gamemanager/entity/drops.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { PermanenceManager } from "../../gamemanager/permanence/PermanenceManager.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -68,7 +69,7 @@ export class ToyEnding {
     this.explosions.start();
     PermanenceManager.spawnFromAnimationEvent(toy, LEFTOVERS);
     this.dropCoin();
-    if (toy.givePowerUp) toy.dropPowerUp();
+    if (toy.givePowerUp) dropPowerUp(toy);
     if (!settings.removeBulletSpawnerOnDie) return;
     forEachSpawner(toy, (spawner) => {
       spawner.stopSpawning();

@@ -3,6 +3,7 @@ import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import { dropPowerUp } from "../../gamemanager/entity/drops.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
@@ -135,7 +136,7 @@ export class ExplosiveObject extends GameObject {
     });
     parent.onExternalEvent(ExternalEvent.DAMAGE, this);
     if (settings.breakFromParentOnExplode) this.breakFromParent();
-    if (this.givePowerUp) this.dropPowerUp();
+    if (this.givePowerUp) dropPowerUp(this);
   }
 
   override animationStateComplete(animation: number): void {

@@ -2,6 +2,7 @@ import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import { createParachute } from "../../gamemanager/entity/drops.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
@@ -117,7 +118,7 @@ export class Wave extends BoxObject {
     else if (player && object.spawnAtPlayerY) place.position.y = player.position.y;
     if (!member.isSwitch) member.placeAt(place.position.x, place.position.y);
     if (member.comesByParachute) {
-      object.createParachute();
+      createParachute(object);
       if (object instanceof Enemy) object.offScreenTimer.setTime(SECONDS_OFF_SCREEN_BY_PARACHUTE);
     }
     if (object instanceof Enemy) object.facePlayer();
