@@ -10,6 +10,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { isTypeSet53, isTypeSet4001, isTypeSet5001 } from "../ids/objectTypes.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { BulletData } from "./BulletData.ts";
@@ -197,6 +198,7 @@ export class Bullet extends GameObject {
   }
 
   protected moveWithLevel(): void {
+    if (this.kind.traits.keepsToScreen) this.position.y += PlayerQuery.current?.getClimb() ?? 0;
     const world = SimpleObject.current;
     if (world) this.position.setXY(this.position.x + world.velocity.x, this.position.y + world.velocity.y);
   }

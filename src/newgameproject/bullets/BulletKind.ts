@@ -37,6 +37,8 @@ export interface ShotTraits<T extends Bullet> {
   readonly stoppedBy?: number;
   /** It ends in an explosion, unless a record names another effect. */
   readonly explodes?: boolean;
+  /** It makes for a place on the screen, and the screen goes on. */
+  readonly keepsToScreen?: boolean;
   /** Its hits sting like current. */
   readonly energyHit?: boolean;
   /** What is heard when it hits an enemy. */

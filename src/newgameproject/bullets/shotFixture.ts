@@ -90,13 +90,14 @@ export function join(map: PolygonMap, target: Target): Target {
   return target;
 }
 
-/** The player in all that shots ask of him. */
-export function setPlayer(target: Target): void {
+/** The player in all that shots ask of him. He and the screen climb so far in each step. */
+export function setPlayer(target: Target, climb = 0): void {
   target.typeId = PLAYER_TYPE;
   const player = target as unknown as Player;
-  const query: Pick<PlayerQuery, "players" | "getMainPlayer" | "isInWater"> = {
+  const query: Pick<PlayerQuery, "players" | "getMainPlayer" | "getClimb" | "isInWater"> = {
     players: [player],
     getMainPlayer: () => player,
+    getClimb: () => climb,
     isInWater: () => false,
   };
   PlayerQuery.current = query as PlayerQuery;

@@ -27,18 +27,19 @@ interface Flight {
   readonly from?: Place;
   /** Who is there to be hunted. */
   readonly prey?: Place;
+  /** How far the screen carries him in each step. */
+  readonly climb?: number;
   readonly walls?: readonly Record<string, string>[];
   readonly record?: Partial<BulletData>;
 }
 
 /** Fires a shot to the right, and yields it after each step. */
-function* fly({ shot: name, side = Side.ENEMY, from = [1300, 300], prey, walls = [], record }: Flight) {
+function* fly(way: Flight) {
+  const { shot: name, side = Side.ENEMY, from = [1300, 300], prey, climb = 0, walls = [], record } = way;
   const map = openRange(...walls);
   const isOurs = side === Side.PLAYER;
-  if (prey) {
-    const target = join(map, new Target(...prey, isOurs ? "enemyLayer" : "playerLayer", 1000));
-    if (!isOurs) setPlayer(target);
-  }
+  const target = prey && join(map, new Target(...prey, isOurs ? "enemyLayer" : "playerLayer", 1000));
+  if (target && !isOurs) setPlayer(target, climb);
   step(map);
   const kind = BulletKind.find(name, side);
   kind.fillPool();
@@ -47,6 +48,7 @@ function* fly({ shot: name, side = Side.ENEMY, from = [1300, 300], prey, walls =
   Object.assign(data, { velocityX: 1, isPlayerBullet: isOurs, ...record });
   const shot = kind.generateBullet(data) as Bullet;
   for (let count = 0; count < 600 && !shot.shouldRemove(); count++) {
+    if (target) target.position.y += climb;
     step(map);
     yield shot;
   }
@@ -104,6 +106,17 @@ test.each([
   expect(Math.min(...heights)).toBeLessThan(Math.min(300, prey[1]) - 50);
   expect(getHits()).toEqual([1]);
 });
+
+test.each([
+  ["BugBossRoofBomb", [1300, 200], 1],
+  ["KomodoMissile", [2000, 200], -1],
+] satisfies [ShotName, Place, number][])(
+  "%s finds a player whom the screen carries along",
+  (shot, from, velocityX) => {
+    life({ shot, from, prey: [1500, 600], climb: -2, record: { velocityX } });
+    expect(getHits()).toEqual([1]);
+  },
+);
 
 test("the air stops a grenade after fifty steps", () => {
   const launcher: Flight = { shot: "PlayerGrenadeBullet", side: Side.PLAYER, from: [1100, 100] };

@@ -65,7 +65,10 @@ export class SniperMarker extends BoxObject {
   }
 
   override update(): void {
-    if (this.isActive) this.animation?.updateFrame();
+    if (!this.isActive) return;
+    // It threatens who flies, not the land below him.
+    this.position.y += PlayerQuery.current?.getClimb() ?? 0;
+    this.animation?.updateFrame();
   }
 
   override animationStateComplete(animation: number): void {

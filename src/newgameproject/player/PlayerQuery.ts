@@ -31,6 +31,11 @@ export class PlayerQuery implements LevelPlayers {
     return this.players.find(({ playerId }) => playerId === FIRST_PLAYER) ?? this.players[0] ?? null;
   }
 
+  /** How far the screen carries everybody in this step; upwards is negative. */
+  getClimb(): number {
+    return this.getMainPlayer()?.movement.climb ?? 0;
+  }
+
   getHighestDrawOrder(): number {
     return this.players.reduce((highest, { drawOrder }) => Math.max(highest, drawOrder), BEHIND_EVERYTHING);
   }

@@ -39,5 +39,6 @@ export const bugBossRoofBombs = new BulletKind({
   figure: "enemyBullets",
   animation: "rocket12",
   explodes: true,
+  keepsToScreen: true,
   make: (kind) => new BugBossRoofBomb(kind),
 });

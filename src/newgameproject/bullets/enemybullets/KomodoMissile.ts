@@ -36,6 +36,7 @@ export class KomodoMissile extends Bullet {
       velocity.setXY(0, this.goal > position.y ? gravity : -gravity);
     }
     if (Math.abs(position.y - this.goal) <= gravity) velocity.setXY(-speed, 0);
+    this.goal += PlayerQuery.current?.getClimb() ?? 0;
   }
 
   private chooseHeight(): number {
@@ -55,5 +56,6 @@ export const komodoMissiles = new BulletKind({
   figure: "enemyBullets",
   animation: "rocket10",
   explodes: true,
+  keepsToScreen: true,
   make: (kind) => new KomodoMissile(kind),
 });

@@ -75,5 +75,6 @@ export const sniperMarkerMissiles = new MarkerMissiles({
   figure: "enemyBullets",
   animation: "airStrike2.3",
   open: ["hp", "speed"],
+  keepsToScreen: true,
   make: (kind) => new SniperMarkerMissile(kind),
 });

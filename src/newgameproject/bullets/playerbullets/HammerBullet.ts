@@ -110,6 +110,6 @@ export const hammerBullets = new BulletKind({
   file: "PlayerBullets/Hammer.csv",
   figure: "playerBullets",
   animation: "hammer",
-  open: ["animation", "isDestroyable"],
+  open: ["animation", "speed", "isDestroyable"],
   make: (kind) => new HammerBullet(kind),
 });

@@ -135,7 +135,7 @@ export class PlayerRide extends Player {
       return;
     }
     if (patience.update(this.timeScale)) patience.deactivate();
-    const climb = PlayerQuery.current?.getMainPlayer()?.movement.climb ?? 0;
+    const climb = PlayerQuery.current?.getClimb() ?? 0;
     const isLow = position.y > cameraRect.top + WAITS_AT * cameraRect.getHeight();
     if (patience.active && isLow) position.y += climb;
     // Where the land stands still, old rides would pile up.
