@@ -51,6 +51,9 @@ const mercenary: Flight = {
     stolen("turtleTank", ...bombing),
     payday,
     stolen("eggWalker", ...lastStand),
+    chase,
+    alarmClocks,
+    tanks,
     grandParade,
   ],
   way: [
