@@ -70,7 +70,7 @@ export const flightBundles: Bundles = {
     "jsonFiles/upgradeButton.json",
     "maps/GUI",
   ],
-  [FLIGHT_LOADING]: [],
+  [FLIGHT_LOADING]: ["fonts/prologueFont"],
   [STORIES]: [],
   [FUEL]: [],
   [LESSONS]: [],

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import type { GamePage } from "./GamePage.ts";
+import { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
-import { readStore, View } from "./views.ts";
+import { openView, readStore, View } from "./views.ts";
 
 /** The first flight has no boosters. */
 const MERCENARY = 1004;
@@ -93,6 +93,21 @@ test.each(inputs)("the first flight is flown to its end with $input alone", asyn
   expect(await look(game)).toMatchObject({ view: View.MENU, screen: "none" });
   const { LEVELS_COMPLETED, lastLevelUnlocked_NEW } = await readStore(game);
   expect([LEVELS_COMPLETED, lastLevelUnlocked_NEW]).toEqual(["1000|", "0"]);
+});
+
+test("a first flight begins with words on black, which nobody has to read twice", async () => {
+  const game = await GamePage.open();
+  await openView(game, View.MENU);
+  await ask(game, "openFlight");
+  await until(game, "415");
+  await game.press("Enter");
+  await game.step(100);
+  expect((await look(game)).screen, "nobody has seen them yet").toBe("415");
+  await game.press("Enter");
+  await until(game, "screenCountDown");
+  await ask(game, "openFlight");
+  await game.step(2);
+  expect((await look(game)).screen).toBe("screenLoading");
 });
 
 test("one thumb leads the plane while the other one pauses", async () => {

@@ -1,6 +1,6 @@
 import type * as Fixture from "./fixtures/flight.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
-import { openView, View } from "./views.ts";
+import { openView, PILOT, View } from "./views.ts";
 
 type Fixtures = typeof Fixture;
 
@@ -39,7 +39,7 @@ export async function openFlight(
   map?: string,
   mode?: number,
 ): Promise<GamePage> {
-  const game = await GamePage.open(options);
+  const game = await GamePage.open({ ...options, saved: { ...PILOT, ...options.saved } });
   await openView(game, View.MENU);
   await ask(game, "openFlight", map, mode);
   await until(game, "screenCountDown");

@@ -3,10 +3,10 @@ import type * as Records from "../../src/gamemanager/entity/EntityMapInfo.ts";
 import type * as Panels from "../../src/newgameproject/tutorial/TutorialPanel.ts";
 import type * as Flight from "./fixtures/flight.ts";
 import { GamePage } from "./GamePage.ts";
-import { openView, readStore, View } from "./views.ts";
+import { openView, PILOT, readStore, View } from "./views.ts";
 
 test("a lesson stops the flight until it was seen once, and is given once in a lifetime", async () => {
-  const game = await GamePage.open();
+  const game = await GamePage.open({ saved: PILOT });
   await openView(game, View.MENU);
   await game.run(async (load) =>
     (await load<typeof Flight>("tests/browser/fixtures/flight.ts")).openFlight(),

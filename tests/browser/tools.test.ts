@@ -8,7 +8,7 @@ import type * as Log from "../../src/platform/Debug.ts";
 import type * as Flight from "./fixtures/flight.ts";
 import type * as Race from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
-import { getView, openView, readStore, View } from "./views.ts";
+import { getView, openView, PILOT, readStore, View } from "./views.ts";
 
 const MAP_VIEW = 9000;
 
@@ -16,7 +16,7 @@ const MAP_VIEW = 9000;
 const openTools = (switches: readonly string[], query = "") =>
   GamePage.open({
     query: `tools&${query}`,
-    saved: Object.fromEntries(switches.map((name) => [`debug_${name}`, "true"])),
+    saved: { ...PILOT, ...Object.fromEntries(switches.map((name) => [`debug_${name}`, "true"])) },
   });
 
 const isOn = (game: GamePage, name: string) =>

@@ -7,6 +7,7 @@ import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBull
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
 import type { Player } from "../../src/newgameproject/player/Player.ts";
 import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
+import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import { flight } from "../../src/newgameproject/views/flight.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
@@ -173,6 +174,8 @@ export async function flyMap(
 ): Promise<FlightReport> {
   choose();
   flight.checkpoint = null;
+  // The words before a first flight are no part of it.
+  PlayerProfile.prologuePlayed = true;
   GameGlobals.requestViewChange(ViewId.PLAY);
   await frames.step(1, false);
   PlatformService.replaceRandom(repeatableNumbers(seed));

@@ -10,14 +10,17 @@ const SEEN = "storiesSeen";
 
 const isSeen = (story: Story) => Storage.get(SEEN, "").split("|").includes(story);
 
+/** Whether the player sets out on his first flight. */
+export function isFirstFlight(): boolean {
+  const isStory = (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
+  return isStory && LevelInfo.currentLevel?.name === "prologue" && !PlayerProfile.prologuePlayed;
+}
+
 /** The story that has to be told before the current level begins; each is told once. */
 export function findStory(): Story | null {
   if (isEndingDue()) return "end";
-  const mode = GameMode.current;
-  const isFirstFlight =
-    !mode || mode.id === GameMode.STORY ? LevelInfo.currentLevel?.name === "prologue" : false;
-  if (isFirstFlight && !PlayerProfile.prologuePlayed) return "start";
-  return mode?.id === GameMode.BOSS_RUSH && !isSeen("mid") ? "mid" : null;
+  if (isFirstFlight() && !isSeen("start")) return "start";
+  return GameMode.current?.id === GameMode.BOSS_RUSH && !isSeen("mid") ? "mid" : null;
 }
 
 /** Who has beaten the boss sees how it all ends, on his way out of the flight. */
@@ -29,5 +32,4 @@ export function isEndingDue(): boolean {
 export function markSeen(story: Story): void {
   if (isSeen(story)) return;
   Storage.put(SEEN, `${Storage.get(SEEN, "")}${story}|`);
-  if (story === "start") PlayerProfile.setProloguePlayed();
 }

@@ -19,8 +19,10 @@ import { ScreenRedEffect } from "../effects/ScreenRedEffect.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { isFirstFlight } from "../levels/stories.ts";
 import { tapRide } from "../player/rides/tapRide.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
+import { ScreenFadeIn } from "../screens/ScreenFadeIn.ts";
 import { ScreenFadeOut } from "../screens/ScreenFadeOut.ts";
 import { ScreenGameOver } from "../screens/ScreenGameOver.ts";
 import { ScreenLevelClear } from "../screens/ScreenLevelClear.ts";
@@ -29,6 +31,7 @@ import { ScreenPause } from "../screens/ScreenPause.ts";
 import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
 import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { ScreenWarning } from "../screens/ScreenWarning.ts";
+import { gunTry } from "../shop/gunTry.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -49,7 +52,8 @@ export class ViewGameplay extends GameView {
     this.hasOwnPause = true;
     // Only who tries again at once goes on from there.
     if (GameManager.previousViewId !== ViewId.PLAY) flight.checkpoint = null;
-    flight.screens.openFirst(new ScreenLoading(this), !GameManager.isViewRemade);
+    const first = isFirstFlight() && !gunTry.gun ? new ScreenFadeIn(this) : new ScreenLoading(this);
+    flight.screens.openFirst(first, !GameManager.isViewRemade);
   }
 
   /** Behind the loading picture. */

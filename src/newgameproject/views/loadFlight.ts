@@ -39,6 +39,19 @@ import { MusicNode } from "../sound/MusicNode.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
 import { type CheckpointInfo, flight } from "./flight.ts";
 
+const listFiles = (path: string) => [
+  FLIGHT,
+  PAUSE,
+  `Images/GameObjects/Player/Skin/${PlayerProfile.currentSkin}`,
+  path,
+];
+
+/** What the flight of the current mode needs comes while the player has something else to look at. */
+export function prefetchFlight(): void {
+  const path = LevelInfo.getMapPath(getFlight(GameMode.current));
+  for (const file of listFiles(path)) HTMLAssetsFilter.prefetch(file);
+}
+
 /**
  * Makes all that the flight of the current mode needs, up to the plane at its start. Answers false while files are on
  * their way.
@@ -47,8 +60,7 @@ export function loadFlight(): boolean {
   const level = getFlight(GameMode.current);
   LevelInfo.currentLevel = level;
   const path = gunTry.gun ? gunTry.map : LevelInfo.getMapPath(level);
-  const plane = `Images/GameObjects/Player/Skin/${PlayerProfile.currentSkin}`;
-  if ([FLIGHT, PAUSE, plane, path].filter(HTMLAssetsFilter.skipLoad).length > 0) return false;
+  if (listFiles(path).filter(HTMLAssetsFilter.skipLoad).length > 0) return false;
   TimeScales.setTimeScale(1, 1, 0);
   KeyboardController.initControllers();
   loadSharedAssets();

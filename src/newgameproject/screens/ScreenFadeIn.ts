@@ -1,0 +1,80 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { loadFont } from "../assets/looseLoading.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { prefetchFlight } from "../views/loadFlight.ts";
+import type { ViewGameplay } from "../views/ViewGameplay.ts";
+import { OverlayScreen } from "./OverlayScreen.ts";
+import { ScreenLoading } from "./ScreenLoading.ts";
+
+const TEXTS = [
+  "July 30 2701",
+  "Earth is under attack & humanity is at the edge of extinction.",
+  "A soldier named Max rises out of nowhere to be the last hope of saving the World.",
+];
+const SECONDS_TO_READ = 9;
+const DARK = 255;
+const LIGHTER = 2;
+const CLEARER = 3;
+const TOP = 0.4;
+const LINE_GAP = 20;
+
+/** A first flight begins in silence, with a few words on black. The flight is fetched while they are read. */
+export class ScreenFadeIn extends OverlayScreen {
+  private readonly font = loadFont("fonts/prologueFont/font");
+  private readonly timer = new Timer(SECONDS_TO_READ);
+  /** Lies under the dark from the beginning. */
+  private readonly next: ScreenLoading;
+  private veil = DARK;
+  private textAlpha = 0;
+
+  constructor(view: ViewGameplay) {
+    super(415, view);
+    this.next = new ScreenLoading(view);
+  }
+
+  override onEnter(): void {
+    this.timer.activate();
+    MusicManager.stopAndDispose();
+    prefetchFlight();
+  }
+
+  override updateScreen(): void {
+    if (this.timer.update(1)) this.timer.deactivate();
+    else if (this.timer.active) this.textAlpha = Math.min(DARK, this.textAlpha + CLEARER);
+    else if (this.veil > 0) {
+      this.veil = Math.max(0, this.veil - LIGHTER);
+      this.textAlpha = this.veil;
+    } else {
+      PlayerProfile.setProloguePlayed();
+      this.gameView?.requestScreenChange(this.next);
+    }
+  }
+
+  /** Who has read it all needn't wait. */
+  private hurry(): void {
+    if (this.textAlpha === DARK) this.timer.deactivate();
+  }
+
+  override keyPressed(): void {
+    this.hurry();
+  }
+
+  override pointerPressed(): void {
+    this.hurry();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    const { screenWidth, screenHeight } = GameManager;
+    if (this.veil < DARK) this.next.paintScreenGUI(batch);
+    Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, this.veil);
+    let y = TOP * screenHeight;
+    for (const text of TEXTS) {
+      this.font?.drawStringCentered(batch, text, screenWidth / 2, y, 1, this.textAlpha);
+      y += (this.font?.lineHeight ?? 0) + LINE_GAP;
+    }
+  }
+}
