@@ -118,6 +118,15 @@ test.each([
   },
 );
 
+test("a grenade thrown from a plane goes off at the end of its throw", () => {
+  const thrown: Flight = { shot: "PlayerHandGrenade", side: Side.PLAYER, from: [1300, 600] };
+  const flight = fly({ ...thrown, record: { velocityX: 0, velocityY: -22 } });
+  flight.next();
+  setPlayer(Object.assign(new Target(1300, 600, "playerLayer"), { movementType: "air" }));
+  const heights = [...flight].map(({ position }) => Math.round(position.y));
+  expect([Math.min(...heights), heights.at(-1)]).toEqual([286, 286]);
+});
+
 test("the air stops a grenade after fifty steps", () => {
   const launcher: Flight = { shot: "PlayerGrenadeBullet", side: Side.PLAYER, from: [1100, 100] };
   const speeds = track({ ...launcher, record: { velocityX: 5 } }, 51, ({ velocity }) => round(velocity.x));

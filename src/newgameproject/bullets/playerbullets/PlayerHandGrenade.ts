@@ -6,6 +6,7 @@ import { mapRects } from "../../../gamemanager/map/mapRects.ts";
 import { readNumber } from "../../../platform/files/looseShapes.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { bulletTerrain } from "../bulletTerrain.ts";
@@ -19,7 +20,10 @@ const blastTable = new ConfigrationAttributes(
   "Configs/GameObjects/Bullets/PlayerBullets/PlayerHandGrenade.csv",
 );
 
-/** Explodes where it touches something, and hurts everybody around with what it has left. */
+/**
+ * Explodes where it touches something, and hurts everybody around with what it has left. High above the land there is
+ * nothing to fall on: there it goes off at the end of its throw.
+ */
 export class PlayerHandGrenade extends FigureShot {
   private hasHitGround = false;
   private isExploding = false;
@@ -36,7 +40,10 @@ export class PlayerHandGrenade extends FigureShot {
   }
 
   protected override updateBullet(): void {
-    if (!this.isExploding) flyInArc(this);
+    if (this.isExploding) return;
+    flyInArc(this);
+    if (this.velocity.y > 0 && PlayerQuery.current?.getMainPlayer()?.movementType === "air")
+      this.killBullet();
   }
 
   protected override checkForTerrain(): void {
@@ -77,5 +84,6 @@ export const playerHandGrenades = new BulletKind({
   figure: "playerBullets",
   animation: "playerGrenade",
   stoppedBy: COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE,
+  keepsToScreen: true,
   make: (kind) => new PlayerHandGrenade(kind),
 });
