@@ -91,14 +91,15 @@ export function join(map: PolygonMap, target: Target): Target {
 }
 
 /** The player in all that shots ask of him. He and the screen climb so far in each step. */
-export function setPlayer(target: Target, climb = 0): void {
+export function setPlayer(target: Target, climb = 0, isFlying = climb !== 0): void {
   target.typeId = PLAYER_TYPE;
   const player = target as unknown as Player;
-  const query: Pick<PlayerQuery, "players" | "getMainPlayer" | "getClimb" | "isInWater"> = {
+  const query: Pick<PlayerQuery, "players" | "getMainPlayer" | "getClimb" | "isInAir" | "isInWater"> = {
     players: [player],
     getMainPlayer: () => player,
     getClimb: () => climb,
     isInWater: () => false,
+    isInAir: () => isFlying,
   };
   PlayerQuery.current = query as PlayerQuery;
   players.current = PlayerQuery.current;

@@ -122,7 +122,7 @@ test("a grenade thrown from a plane goes off at the end of its throw", () => {
   const thrown: Flight = { shot: "PlayerHandGrenade", side: Side.PLAYER, from: [1300, 600] };
   const flight = fly({ ...thrown, record: { velocityX: 0, velocityY: -22 } });
   flight.next();
-  setPlayer(Object.assign(new Target(1300, 600, "playerLayer"), { movementType: "air" }));
+  setPlayer(new Target(1300, 600, "playerLayer"), 0, true);
   const heights = [...flight].map(({ position }) => Math.round(position.y));
   expect([Math.min(...heights), heights.at(-1)]).toEqual([286, 286]);
 });

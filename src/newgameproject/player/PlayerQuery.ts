@@ -44,6 +44,10 @@ export class PlayerQuery implements LevelPlayers {
     return this.getMainPlayer()?.movementType === "water";
   }
 
+  isInAir(): boolean {
+    return this.getMainPlayer()?.movementType === "air";
+  }
+
   setClampToCameraX(isKept: boolean): void {
     for (const player of this.players) player.clampToCameraX = isKept;
   }

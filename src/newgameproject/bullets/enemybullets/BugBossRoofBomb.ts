@@ -6,7 +6,7 @@ import { BulletKind } from "../BulletKind.ts";
 import { BulletUtils } from "../BulletUtils.ts";
 import { Side } from "../Side.ts";
 
-/** Lobbed high up from a roof, it comes down at the player's feet. */
+/** Lobbed high up from a roof, it comes down at the player's feet, or on his plane. */
 export class BugBossRoofBomb extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
@@ -14,7 +14,8 @@ export class BugBossRoofBomb extends Bullet {
     this.maxDownwardVelocity = Number.POSITIVE_INFINITY;
     const player = PlayerQuery.current?.getMainPlayer();
     if (!player) return;
-    const x = player.position.x - player.getCollisionWidth() * Math.sign(data.velocityX);
+    const short = PlayerQuery.current?.isInAir() ? 0 : player.getCollisionWidth();
+    const x = player.position.x - short * Math.sign(data.velocityX);
     BulletUtils.throwAt(this, x, player.position.y, this.speed, this.gravity);
   }
 

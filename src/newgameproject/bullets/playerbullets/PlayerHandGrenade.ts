@@ -42,8 +42,7 @@ export class PlayerHandGrenade extends FigureShot {
   protected override updateBullet(): void {
     if (this.isExploding) return;
     flyInArc(this);
-    if (this.velocity.y > 0 && PlayerQuery.current?.getMainPlayer()?.movementType === "air")
-      this.killBullet();
+    if (this.velocity.y > 0 && PlayerQuery.current?.isInAir()) this.killBullet();
   }
 
   protected override checkForTerrain(): void {
