@@ -94,9 +94,13 @@ export function join(map: PolygonMap, target: Target): Target {
 export function setPlayer(target: Target, climb = 0, isFlying = climb !== 0): void {
   target.typeId = PLAYER_TYPE;
   const player = target as unknown as Player;
-  const query: Pick<PlayerQuery, "players" | "getMainPlayer" | "getClimb" | "isInAir" | "isInWater"> = {
+  const query: Pick<
+    PlayerQuery,
+    "players" | "getMainPlayer" | "getHighestDrawOrder" | "getClimb" | "isInAir" | "isInWater"
+  > = {
     players: [player],
     getMainPlayer: () => player,
+    getHighestDrawOrder: () => target.drawOrder,
     getClimb: () => climb,
     isInWater: () => false,
     isInAir: () => isFlying,

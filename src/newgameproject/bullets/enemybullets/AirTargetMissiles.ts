@@ -23,6 +23,7 @@ export class AirTargetMissile extends Bullet {
 
   protected override updateBullet(): void {
     this.fly();
+    this.target.y += PlayerQuery.current?.getClimb() ?? 0;
     if (this.position.y >= CameraController.cameraRect.top) return;
     this.placeMarker();
     this.impact.skip();
@@ -33,7 +34,9 @@ export class AirTargetMissile extends Bullet {
     const map = PolygonMap.currentMap;
     const record = new EntityMapInfo();
     record.name = "SniperMarkerSingle";
-    record.position.setXYZ(this.target.x, this.target.y, this.drawOrder);
+    // A plane would hide it.
+    const drawOrder = (PlayerQuery.current?.getHighestDrawOrder() ?? this.drawOrder) + 1;
+    record.position.setXYZ(this.target.x, this.target.y, drawOrder);
     const marker = map && MapEntityFactory.createGameObject(map, record);
     if (!marker) return;
     MapEntityFactory.addEntityToMap(map, marker, record.name);
