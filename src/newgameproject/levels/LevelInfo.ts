@@ -159,7 +159,8 @@ export class LevelInfo {
   static resetModeLoadout(): void {
     ShellHooks.resetWeapons();
     const mode = GameMode.current;
-    if (PlayerProfile.lives <= 0) PlayerProfile.setLives(mode?.standsAlone ? mode.savedLives : 0);
+    const lent = mode?.standsAlone ? mode.savedLives : 0;
+    if (lent === 0 || PlayerProfile.lives <= 0) PlayerProfile.lendLives(lent);
     PlayerInventory.loadGadgetCounts();
     for (const item of ["airstrike", "adrenaline", "life", "bullets"]) ShellHooks.setPriceMultiplier(item, 0);
   }
@@ -180,6 +181,7 @@ export class LevelInfo {
 
 function selectMode(mode: GameMode | null) {
   GameMode.current = mode;
+  PlayerProfile.lendLives(0);
   mode?.refreshLoadout();
 }
 

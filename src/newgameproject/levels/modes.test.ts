@@ -85,7 +85,7 @@ test.each([
   { mode: 1004, lives: 2, after: 2 },
 ])("who begins mode $mode with $lives lives has $after", ({ mode, lives, after }) => {
   GameMode.current = mode === null ? null : Object.assign(new GameMode(mode), { savedLives: 3 });
-  PlayerProfile.setLives(lives);
+  PlayerProfile.addLives(lives - PlayerProfile.lives);
   LevelInfo.resetModeLoadout();
   expect(PlayerProfile.lives).toBe(after);
 });

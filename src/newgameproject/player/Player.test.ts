@@ -108,7 +108,7 @@ test("a life in store brings him back by itself; without one he is asked for coi
     return isAsked;
   };
   ScoreManager.deaths = 0;
-  PlayerProfile.setLives(1);
+  PlayerProfile.addLives(1);
   expect([call(), PlayerProfile.lives, player.isDying()]).toEqual([false, 0, false]);
   expect([call(), PlayerProfile.lives, ScoreManager.deaths]).toEqual([true, 0, 2]);
 });

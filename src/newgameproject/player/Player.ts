@@ -205,7 +205,7 @@ export class Player extends PlayerBody implements ControllerListener {
   /** A life that he has in store brings him back by itself. Who has none left is asked for coins. */
   private callForHelp(): void {
     if (Debug.isDebugActivated("Infinite Lives")) return;
-    if (PlayerProfile.lives > 0) PlayerProfile.addLives(-1);
+    if (PlayerProfile.lives > 0) PlayerProfile.useLife();
     else requestScreen("saveMe");
   }
 

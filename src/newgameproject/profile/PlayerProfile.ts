@@ -17,8 +17,9 @@ export class PlayerProfile {
   static readonly maxStamina = 10;
   static stamina = 1;
   static energyDrinks = 0;
-  /** Each brings a fallen plane back once. */
-  static lives = 0;
+  private static ownLives = 0;
+  /** They come back to the mode that has lent them. */
+  private static lentLives = 0;
   /** In the level that is played. */
   static survivedWaves = 0;
   /** Ranks count from 1. */
@@ -54,7 +55,7 @@ export class PlayerProfile {
   static loadProfile(): void {
     PlayerProfile.stamina = Math.min(loadInt("storageStamina", 3, 0), PlayerProfile.maxStamina);
     PlayerProfile.energyDrinks = loadInt("storageEnergyDrink", 1, 0);
-    PlayerProfile.lives = loadInt("storageLives", 0, 0);
+    PlayerProfile.ownLives = loadInt("storageLives", 0, 0);
     PlayerProfile.currentRank = loadInt("currentRank", 1, 1);
     PlayerProfile.xp = loadFloat("xp", 0, 0);
     PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");
@@ -126,13 +127,24 @@ export class PlayerProfile {
     Storage.put("storageEnergyDrink", String(PlayerProfile.energyDrinks));
   }
 
-  static addLives(count: number): void {
-    PlayerProfile.setLives(PlayerProfile.lives + count);
+  static get lives(): number {
+    return PlayerProfile.ownLives + PlayerProfile.lentLives;
   }
 
-  static setLives(count: number): void {
-    PlayerProfile.lives = count;
-    Storage.put("storageLives", String(count));
+  static addLives(count: number): void {
+    PlayerProfile.ownLives += count;
+    Storage.put("storageLives", String(PlayerProfile.ownLives));
+  }
+
+  /** The mode sees to it that he has so many at least; what another one has lent is gone. */
+  static lendLives(least: number): void {
+    PlayerProfile.lentLives = Math.max(0, least - PlayerProfile.ownLives);
+  }
+
+  /** His own go last. */
+  static useLife(): void {
+    if (PlayerProfile.lentLives > 0) PlayerProfile.lentLives--;
+    else PlayerProfile.addLives(-1);
   }
 
   /** A drink fills the player up. Who has none is offered one; a button that was pressed for it is named. */

@@ -27,7 +27,7 @@ export class ScreenGameOver extends FlightResult {
 
   override onEnter(): void {
     const mode = GameMode.current;
-    PlayerProfile.setLives(mode?.standsAlone ? mode.savedLives : 0);
+    PlayerProfile.lendLives(mode?.standsAlone ? mode.savedLives : 0);
     SoundRegistry.stopAll();
     MusicManager.fadeBehind();
     reportLevel("Level_Fail");

@@ -3,6 +3,7 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 
@@ -47,4 +48,16 @@ test("a mode lends its guns beside the player's own, as far as he can hold them"
   GunLoadout.equip("bees", 1);
   expect(GunLoadout.guns).toEqual(["peas", "bees", "sun"]);
   expect(Storage.get(SAVED)).toBe("peas,bees");
+});
+
+test("a mode lends lives, which go before the player's own, and takes them back", () => {
+  const lending = { primaryGun: {}, pistolGun: {}, melee: {}, priceMultipliers: {}, defaultLives: "3" };
+  AssetStore.put("jsonFiles/armoriesInDifferentModes.json", JSON.stringify({ Saviour: lending }));
+  LevelInfo.gameModes.add(new GameMode(1002));
+  PlayerProfile.addLives(1);
+  LevelInfo.selectGameModeByName("Saviour");
+  expect(PlayerProfile.lives).toBe(3);
+  PlayerProfile.useLife();
+  LevelInfo.selectStoryMode();
+  expect([PlayerProfile.lives, Storage.get("storageLives")]).toEqual([1, "1"]);
 });

@@ -124,8 +124,7 @@ export class GunLoadout {
     if (!armory) return;
     GunLoadout.lent = [...armory.primaryGun, ...armory.pistolGun].map(([gun]) => gun);
     for (const [item, multiplier] of armory.priceMultipliers) ShellHooks.setPriceMultiplier(item, multiplier);
-    // Those that were bought stay.
-    PlayerProfile.setLives(Math.max(PlayerProfile.lives, armory.defaultLives));
+    PlayerProfile.lendLives(armory.defaultLives);
     mode.savedLives = armory.defaultLives;
   }
 }
