@@ -1,4 +1,3 @@
-import { attempt } from "../platform/attempt.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Storage } from "../platform/files/Storage.ts";
@@ -301,11 +300,13 @@ export class GameManager implements GameManagerLink {
 
   /** One failing callback must not end the game. */
   private guard(tag: string, callback: string, run: (view: GameView) => void): void {
-    attempt(tag, () => {
+    try {
       const view = GameManager.currentView;
       if (view) run(view);
       else logNoView(callback);
-    });
+    } catch (failure) {
+      Debug.printRepeated(tag, failure);
+    }
   }
 }
 

@@ -138,10 +138,11 @@ export class Sound {
   static update(): void {
     Sound.soundPhase = (Sound.soundPhase % PHASES) + 1;
     Sound.tickCount = (Sound.tickCount + 1) % TICKS_PER_CHECK;
-    if (Sound.tickCount === 0) Sound.finishEnded(Clock.steady());
+    if (Sound.tickCount === 0) Sound.finishEnded();
   }
 
-  private static finishEnded(now: number): void {
+  private static finishEnded(): void {
+    const now = Clock.steady();
     for (let index = 0; index < RING_SIZE; index++) {
       const record = Sound.ring[index];
       if (!record?.sound || record.sound.paused || record.endTime >= now) continue;
