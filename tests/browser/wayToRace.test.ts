@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import { GamePage } from "./GamePage.ts";
-import { getView, openView, passSplash, readStore, View } from "./views.ts";
+import { getView, openView, passSplash, readStore, requestView, View, waitForView } from "./views.ts";
 
 type Place = readonly [x: number, y: number];
 
@@ -53,6 +53,15 @@ test("who taps on and on at the play button gets in as soon as who taps once", a
     await game.step(12);
   }
   expect(await getView(game)).toBe(View.LEVELS);
+});
+
+test("whoever has seen how to race goes on to the races", async () => {
+  const HELP_PICTURE = 530;
+  const game = await GamePage.open();
+  await requestView(game, HELP_PICTURE);
+  await waitForView(game, HELP_PICTURE);
+  await game.press("Enter");
+  await waitForView(game, View.LEVELS);
 });
 
 test("the way back leads to the menu, and Enter leaves the credits without starting anything", async () => {

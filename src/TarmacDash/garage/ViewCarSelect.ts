@@ -135,7 +135,8 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.overlay?.paintScreenGUI(batch);
     if (this.overlay === this.shopScreen) return;
     this.paintBalance(batch);
-    this.ring.paintChosen(batch, this.nameFont);
+    // The board of the upgrades covers the ring; without it, a vehicle on its way to the middle would cover the arrows.
+    if (this.overlay) this.ring.paintChosen(batch, this.nameFont);
     this.tutorial.paint(batch);
   }
 

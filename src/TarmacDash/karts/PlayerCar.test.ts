@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
@@ -8,6 +8,7 @@ import { Bullet } from "../gameobjects/Bullet.ts";
 import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "../gameobjects/RaceEvents.ts";
+import { Booster } from "../garage/Booster.ts";
 import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
@@ -235,6 +236,19 @@ test("a kart flies over others without touching them", () => {
   expect(kart.speed).toBe(TOP_SPEED);
   drive(kart, 33);
   rival.position.z = kart.position.z + 500;
+  kart.onCollision(rival);
+  expect(kart.speed).toBe(100);
+});
+
+test("with the booster for it, nobody is in the player's way", () => {
+  Booster.load();
+  onTestFinished(Booster.deactivateAll);
+  const kart = start();
+  const rival = placeRival(kart, 500);
+  for (const booster of Booster.list) booster.active = booster.name === "Shield";
+  kart.onCollision(rival);
+  expect(kart.speed).toBe(TOP_SPEED);
+  Booster.deactivateAll();
   kart.onCollision(rival);
   expect(kart.speed).toBe(100);
 });
