@@ -36,6 +36,8 @@ beforeEach(() => {
     },
     suspendPlayersForCinematic() {},
     resumePlayersAfterCinematic() {},
+    isInAir: () => false,
+    getClimb: () => 0,
     isInWater: () => false,
     getHighestDrawOrder: () => 0,
     players: [target],

@@ -8,6 +8,9 @@ export interface LevelPlayers {
   getHighestDrawOrder(): number;
   /** Explosions are wider there. */
   isInWater(): boolean;
+  isInAir(): boolean;
+  /** How far the screen carries everybody in this step; upwards is negative. */
+  getClimb(): number;
   /** Keeps all players between the left and right edges of the screen, or lets them leave it. */
   setClampToCameraX(isKept: boolean): void;
   setClampToCameraY(isKept: boolean): void;

@@ -1,6 +1,7 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { Debug } from "../../platform/Debug.ts";
@@ -10,7 +11,6 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { isTypeSet53, isTypeSet4001, isTypeSet5001 } from "../ids/objectTypes.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
-import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { BulletData } from "./BulletData.ts";
@@ -198,7 +198,7 @@ export class Bullet extends GameObject {
   }
 
   protected moveWithLevel(): void {
-    if (this.kind.traits.keepsToScreen) this.position.y += PlayerQuery.current?.getClimb() ?? 0;
+    if (this.kind.traits.keepsToScreen) this.position.y += players.current?.getClimb() ?? 0;
     const world = SimpleObject.current;
     if (world) this.position.setXY(this.position.x + world.velocity.x, this.position.y + world.velocity.y);
   }

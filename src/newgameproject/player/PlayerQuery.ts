@@ -31,7 +31,6 @@ export class PlayerQuery implements LevelPlayers {
     return this.players.find(({ playerId }) => playerId === FIRST_PLAYER) ?? this.players[0] ?? null;
   }
 
-  /** How far the screen carries everybody in this step; upwards is negative. */
   getClimb(): number {
     return this.getMainPlayer()?.movement.climb ?? 0;
   }

@@ -1,5 +1,5 @@
 import { Point } from "../../../gamemanager/geometry/Point.ts";
-import { PlayerQuery } from "../../player/PlayerQuery.ts";
+import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -35,7 +35,7 @@ export class MagneticBullet extends Bullet {
   protected override updateBullet(): void {
     const { centre, radiusX, radiusY, speed } = this;
     this.angle += speed * this.timeScale;
-    centre.y += PlayerQuery.current?.getClimb() ?? 0;
+    centre.y += players.current?.getClimb() ?? 0;
     const angle = (this.angle * Math.PI) / 180;
     this.position.setXY(centre.x + radiusX * Math.cos(angle), centre.y + radiusY * Math.sin(angle));
     const turned = Math.abs(this.angle - TOP);

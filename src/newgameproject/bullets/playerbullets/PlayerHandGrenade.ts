@@ -2,11 +2,11 @@ import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
 import { COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE } from "../../../gamemanager/collisions/colliderRoles.ts";
 import { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
 import { level } from "../../../gamemanager/entity/EntityWorld.ts";
+import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { mapRects } from "../../../gamemanager/map/mapRects.ts";
 import { readNumber } from "../../../platform/files/looseShapes.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
-import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { bulletTerrain } from "../bulletTerrain.ts";
@@ -42,7 +42,7 @@ export class PlayerHandGrenade extends FigureShot {
   protected override updateBullet(): void {
     if (this.isExploding) return;
     flyInArc(this);
-    if (this.velocity.y > 0 && PlayerQuery.current?.isInAir()) this.killBullet();
+    if (this.velocity.y > 0 && players.current?.isInAir()) this.killBullet();
   }
 
   protected override checkForTerrain(): void {
