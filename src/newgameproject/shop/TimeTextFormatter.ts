@@ -38,17 +38,12 @@ export const TimeTextFormatter = {
     return seconds > 0 ? `${seconds}S` : "INSTANT";
   },
 
-  /** "1:1:1" is an hour, a minute and a second. */
+  /** "1:01:05" is an hour, a minute and five seconds. */
   formatClock(milliseconds: number): string {
     const { days, hours, minutes, seconds } = split(milliseconds);
     const units = [days, hours, minutes, seconds];
-    const first = units.findIndex((unit) => unit > 0);
-    return first === -1 ? "0" : units.slice(first).join(":");
-  },
-
-  /** Null for a time that has passed. */
-  formatMinutes(seconds: number): string | null {
-    return seconds < 0 ? null : `${twoDigits(Math.trunc(seconds / 60))} mins`;
+    const [first = 0, ...rest] = units.slice(units.findIndex((unit) => unit > 0));
+    return [first, ...rest.map(twoDigits)].join(":");
   },
 
   /** "04:12"; null for a time that has passed. */
