@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type * as Selector from "../../src/gamemanager/gui/ButtonSelector.ts";
+import type * as Missions from "../../src/newgameproject/menu/levels/SideMission.ts";
 import type * as Selection from "../../src/newgameproject/menu/selection.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
@@ -9,6 +10,7 @@ const HANGAR = 514;
 const GUN_TRY = 524;
 
 type Place = readonly [x: number, y: number];
+const MISSIONS: Place = [412, 42];
 const FIRST_SLOT: Place = [84, 180];
 /** Buys what is chosen, and puts it on the plane when it is there. */
 const DEAL: Place = [1102, 470];
@@ -115,4 +117,27 @@ test("a gun that the player can't have yet is tried, and he comes back to it", a
     async (load) => (await load<typeof Selection>("src/newgameproject/menu/selection.ts")).selection.item,
   );
   expect(chosen).toBe("smg4");
+});
+
+test("a finger pushes the cards along, and only over the missions it leads to another area", async () => {
+  const game = await openHangar({ currentRank: "5" }, true);
+  const swipe = async () => {
+    for (const x of [900, 800, 700, 600, 500]) await game.touch([{ id: 1, x, y: 246 }]);
+    await game.touch([]);
+    await game.step(40);
+    return game.run(
+      async (load) =>
+        (await load<typeof Missions>("src/newgameproject/menu/levels/SideMission.ts")).SideMission.shownArea,
+    );
+  };
+  const touch = (place: Place) => ways.touch?.(game, place);
+  await touch(FIRST_SLOT);
+  await game.step(40);
+  expect(await swipe(), "the armoury lies over it").toBe(1);
+  await game.press("Escape");
+  await game.step(40);
+  expect(await swipe(), "nobody sees the missions").toBe(1);
+  await touch(MISSIONS);
+  await game.step(40);
+  expect(await swipe()).toBe(2);
 });

@@ -3,9 +3,11 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { lerp } from "../../gamemanager/utility/numbers.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { MyGesture } from "../../platform/inputmapping/MyGesture.ts";
 import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -43,6 +45,7 @@ export class ViewHelp extends MenuView {
   constructor() {
     super("ViewHelp");
     this.id = ViewId.HELP;
+    GameApp.instance.gesture = new MyGesture();
     const scenes = new SkeletonResources("Images/GUI/Tutorial/Scene", SCENE_SCALE);
     const panels = new SkeletonResources("Images/GUI/Tutorial/Panel", PANEL_SCALE);
     this.pages = (scenes.skeletonData?.animations ?? []).map(({ name }) => {

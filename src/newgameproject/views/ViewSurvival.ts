@@ -1,4 +1,6 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import { MyGesture } from "../../platform/inputmapping/MyGesture.ts";
 import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { DailyLoginRecord } from "../dailyReward/DailyLoginRecord.ts";
 import { GuiScreenDailyReward } from "../dailyReward/GuiScreenDailyReward.ts";
@@ -9,6 +11,7 @@ import { GUIGameView } from "../menu/GUIGameView.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
 import { layers } from "../menu/layers.ts";
 import { SideMission } from "../menu/levels/SideMission.ts";
+import { SideMissionSpots } from "../menu/levels/SideMissionSpots.ts";
 import { showInArmoury } from "../menu/lists/listCommands.ts";
 import { selection } from "../menu/selection.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -29,6 +32,7 @@ export class ViewSurvival extends GUIGameView {
     });
     LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
     hangarHome.isHome = true;
+    GameApp.instance.gesture = new MyGesture();
     this.showNews();
     if (GameManager.previousViewId === ViewId.GUN_TRY && selection.item) showInArmoury(selection.item);
   }
@@ -52,8 +56,9 @@ export class ViewSurvival extends GUIGameView {
     if (this.currentScreen === this.defaultScreen && !layers.isOpen && !this.tutorial) this.showNews();
   }
 
-  /** Over the missions, a finger leads from area to area. */
+  /** Over the missions, a finger leads from area to area. Elsewhere it pushes cards along. */
   override handleSwipe(direction: number): void {
+    if (!SideMissionSpots.areShown) return;
     if (direction === Swipe.LEFT) SideMission.showArea(1);
     if (direction === Swipe.RIGHT) SideMission.showArea(-1);
   }

@@ -43,6 +43,11 @@ export class SideMissionSpots extends GUIButtonAnimated {
     return SideMissionSpots.byMode.get(mode) ?? null;
   }
 
+  /** Their board waits above the screen until it is asked for. */
+  static get areShown(): boolean {
+    return [...SideMissionSpots.byMode.values()].some((spot) => !spot.isCovered() && spot.getCenterY() > 0);
+  }
+
   /** What the area has of this kind. The chosen mission stays what it is. */
   private offer(): void {
     const area = Area.getArea(SideMission.shownArea);
