@@ -22,6 +22,9 @@ const BUILD_STAGE = 3;
 const FIRST_RESIZE_STAGE = 5;
 const RUNNING_STAGE = 6;
 
+/** A mouse and a finger do the same. */
+export type InputDevice = "keyboard" | "pad" | "pointer";
+
 /** What the application object asks of the page around it. */
 export interface AppPage {
   readonly canvas: { readonly width: number; readonly height: number };
@@ -42,8 +45,8 @@ export class GameApp {
     GameApp.instance.platformUtilities.rumble(milliseconds),
   );
   static inputMapper: UserToInputMapper | null = null;
-  /** Set by the first key or mouse movement: the player has more than a touch screen. */
-  static inputSeen = false;
+  /** What the player has used last. */
+  static device: InputDevice = "pointer";
   /** While set, the game stands still because a loading step updates it. */
   static loadingUpdateActive = false;
 
@@ -108,20 +111,19 @@ export class GameApp {
   }
 
   keyDown(keycode: number): boolean {
-    GameApp.inputSeen = true;
-    if (!PlatformKey.isSystemKey(keycode)) this.noteKeys();
+    if (!PlatformKey.isSystemKey(keycode)) this.noteKeys("keyboard");
     if (keycode === PlatformKey.F11) this.launcher.toggleFullScreen();
     attempt("GameApp->keyDown", () => GameApp.inputMapper?.keyDown(keycode));
     return true;
   }
 
   keyUp(keycode: number): boolean {
-    GameApp.inputSeen = true;
     attempt("GameApp->keyUp", () => GameApp.inputMapper?.keyUp(keycode));
     return true;
   }
 
   touchDown(x: number, y: number, pointer: number, _button: number): boolean {
+    GameApp.device = "pointer";
     this.game.setPointerMode(true);
     this.placeFinger(x, y);
     attempt("GameApp->touchDown", () => {
@@ -155,7 +157,6 @@ export class GameApp {
   }
 
   mouseMoved(x: number, y: number): boolean {
-    GameApp.inputSeen = true;
     this.pointerX = x;
     this.pointerY = y;
     attempt("GameApp->mouseMoved", () => this.gameManager?.mouseMoved(x, y));
@@ -188,8 +189,8 @@ export class GameApp {
     return Math.trunc((app.pointerY * SCREEN_HEIGHT) / app.surfaceHeight);
   }
 
-  private noteKeys(): void {
-    GameApp.inputSeen = true;
+  private noteKeys(device: "keyboard" | "pad"): void {
+    GameApp.device = device;
     this.game.setPointerMode(false);
   }
 
@@ -208,7 +209,7 @@ export class GameApp {
     const { manager, camera } = this.game.create();
     this.gameManager = manager;
     this.camera = camera;
-    GameApp.inputMapper = new UserToInputMapper(manager, () => this.noteKeys());
+    GameApp.inputMapper = new UserToInputMapper(manager, () => this.noteKeys("pad"));
     attempt("GameApp->init", () => manager.init());
   }
 

@@ -2,7 +2,17 @@ import * as army from "../army/army.ts";
 import { course } from "../army/course.ts";
 import { bothSides, column, fence, MIDDLE, row, shifted, stairs, swoop, wedge } from "../army/formations.ts";
 import { motherClank } from "../army/motherClank.ts";
-import { barrel, checkpoint, map, powerUp, type Thing } from "../mapWorkshop.ts";
+import {
+  barrel,
+  checkpoint,
+  map,
+  powerUp,
+  type Thing,
+  type Things,
+  tell,
+  trigger,
+  tutorialMessage,
+} from "../mapWorkshop.ts";
 
 const LANDS = ["sea", "sea", "sea", "farm", "farm", "farm", "canyon", "canyon", "canyon"] as const;
 const { map: size, frame, score } = course(...LANDS);
@@ -11,6 +21,23 @@ const { alarm, beetle, crab, cuckoo, drum, jack, kettle, kite, mouse, piggy, top
 const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
 const gate = (): Thing => checkpoint([MIDDLE, 0], { box: [-640, -40, 640, 40] });
 
+type Words = NonNullable<Parameters<typeof tutorialMessage>[1]>;
+
+/** Words over the flight, from `below` this place to `above` it. */
+const hint = (below: number, above: number, words: Words): Things => {
+  const message = tutorialMessage([MIDDLE, 0], words);
+  return [message, trigger([MIDDLE, 0], [-640, -above, 640, below], [tell(message, "activate", 1, 0)])];
+};
+const howToFly = hint(640, 60, {
+  message: "[LEFT] [RIGHT] [UP] [DOWN] to fly",
+  controllerMessage: "Left stick to fly",
+  pointerMessage: "Drag to fly",
+});
+const howToFire = hint(120, 400, {
+  message: "The medal is a gun, hold [JUMP] to fire",
+  pointerMessage: "The medal is a gun, hold to fire",
+});
+
 /** The first flight: over the sea, past the farms and into the canyon, where somebody broods. One new thing at a time. */
 export const prologue = map("maps/episode1/prologue/prologue", {
   ...size,
@@ -18,8 +45,8 @@ export const prologue = map("maps/episode1/prologue/prologue", {
     frame,
     score(
       // Something to hit, to collect and to dodge, before ten seconds are over.
-      [1, wedge(beetle, 3)],
-      [2.5, medal(), shifted(0, -160, row(beetle, 2, 400))],
+      [1, wedge(beetle, 3), howToFly],
+      [2.5, medal(), shifted(0, -160, row(beetle, 2, 400)), howToFire],
       [2, fence(420)],
       [2.5, wedge(beetle, 5, 130)],
       [2.5, top([400, 0])],

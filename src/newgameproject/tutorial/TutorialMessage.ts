@@ -2,12 +2,11 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
-import { GameApp } from "../../platform/GameApp.ts";
+import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
@@ -21,8 +20,10 @@ const KEY = { height: 62, room: 44, most: 0.8 } as const;
 export const tutorialMessageSettings = new Settings({
   /** Words, in which "[SHOOT]" stands for the key that does it. */
   message: optional(text, ""),
-  /** For those who steer with a pad or a finger; the same words where it is missing. */
+  /** For who plays with a pad; the same words where it is missing. */
   controllerMessage: optional(text, null),
+  /** For a finger or a mouse, which have no keys to name. Without it they get no hint. */
+  pointerMessage: optional(text, ""),
 });
 
 export interface MessagePart {
@@ -55,6 +56,8 @@ export class TutorialMessage extends BoxObject {
   private readonly settings: ReturnType<typeof tutorialMessageSettings.read>;
   private parts: readonly MessagePart[] = [];
   private width = 0;
+  /** Whose keys the words name. */
+  private device: InputDevice | null = null;
 
   constructor(record: EntityMapInfo) {
     super(MESSAGE_TYPE, record);
@@ -63,25 +66,30 @@ export class TutorialMessage extends BoxObject {
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     if (attribute !== "activate") return;
-    if (value === 1) this.show();
+    if (value === 1) flight.message = this;
     else if (flight.message === this) flight.message = null;
   }
 
-  private show(): void {
-    const { message, controllerMessage } = this.settings;
+  private writeFor(device: InputDevice): void {
+    const { message, controllerMessage, pointerMessage } = this.settings;
+    const words = { keyboard: message, pad: controllerMessage ?? message, pointer: pointerMessage }[device];
     const mapper = GameApp.inputMapper;
-    const isPad = ButtonSelector.pointerMode;
-    this.parts = parseMessage(isPad ? (controllerMessage ?? message) : message, (action) =>
-      firstOf((isPad ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action)) ?? ""),
+    this.parts = parseMessage(words, (action) =>
+      firstOf(
+        (device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action)) ??
+          "",
+      ),
     );
     this.width = this.parts.reduce((sum, part) => sum + measure(part), 0);
-    flight.message = this;
+    this.device = device;
   }
 
   override paint(): void {}
 
   /** Over the flight, not at its place on the map. */
   paintWords(batch: Batch): void {
+    // Who puts the mouse away and takes the keys reads on at once.
+    if (this.device !== GameApp.device) this.writeFor(GameApp.device);
     let x = SCREEN_CENTER_X - this.width / 2;
     for (const part of this.parts) {
       const width = measure(part);

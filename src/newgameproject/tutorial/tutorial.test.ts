@@ -1,5 +1,12 @@
 import { expect, test } from "vitest";
-import { parseMessage } from "./TutorialMessage.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { UserToInputMapper } from "../../platform/inputmapping/UserToInputMapper.ts";
+import { flight } from "../views/flight.ts";
+import { parseMessage, TutorialMessage } from "./TutorialMessage.ts";
 
 test.each([
   ["Well done!", ["Well done!"]],
@@ -9,4 +16,22 @@ test.each([
 ])("%s is written as %j", (message, expected) => {
   const parts = parseMessage(message, (action) => action);
   expect(parts.map(({ text, isKey }) => (isKey ? `<${text}>` : text))).toEqual(expected);
+});
+
+test("a hint names what the player has in his hands, also when he takes something else", () => {
+  const drawn: string[] = [];
+  GameGlobals.defaultFont = {
+    getStringWidth: () => 0,
+    drawStringCentered: (_batch: Batch, words: string) => drawn.push(words),
+  } as unknown as GameFont;
+  GameApp.inputMapper = new UserToInputMapper({ keyPressed() {}, keyReleased() {}, onBackKey() {} });
+  const record = new EntityMapInfo();
+  record.attributes.put("message", "Hold [SHOOT]");
+  record.attributes.put("pointerMessage", "Hold and drag");
+  new TutorialMessage(record).onSwitchEvent(null, "activate", 1);
+  for (const device of ["pointer", "pad", "keyboard"] as const) {
+    GameApp.device = device;
+    flight.message?.paintWords({} as Batch);
+  }
+  expect(drawn).toEqual(["Hold and drag", "Hold ", "X", "", "Hold ", "Q", ""]);
 });
