@@ -5,6 +5,7 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
@@ -27,9 +28,10 @@ export class PlayerManager {
   /** Who sits in a ride, as he was when he got in. */
   private rider: { readonly mapInfo: EntityMapInfo | null; readonly hp: number } | null = null;
 
-  /** Of several requests in one step the last one counts. */
+  /** Of several requests in one step the last one counts; of two rides below him, the nearer one takes him in. */
   requestTransfer(request: TransferRequest): void {
-    this.request = request;
+    const isNearer = getDistance(request) <= getDistance(this.request);
+    if (request.kind === "leave" || isNearer) this.request = request;
   }
 
   /** Beaten, a machine is the ride that it was before it belonged to the army, and waits for the player. */
@@ -91,6 +93,11 @@ export class PlayerManager {
     if (isFollowed) CameraController.setTarget(target);
   }
 }
+
+const getDistance = (request: TransferRequest | null) =>
+  request?.kind === "enter"
+    ? Utility.distanceBetweenPoints(request.source.position, request.ride.position)
+    : Number.POSITIVE_INFINITY;
 
 function addToMap(player: Player): void {
   if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, player, null);

@@ -75,6 +75,16 @@ test("a player who holds UP over a ride drives it, and comes out as he was", () 
   expect([ride.isWaiting, ride.shouldRemove()]).toEqual([true, false]);
 });
 
+test("of two rides below him, the nearer one takes him in", () => {
+  for (const side of [-50, 60]) {
+    const other = new PlayerRide(rideKinds.helicopter);
+    other.setPosition([plane.position.x + side, plane.position.y]);
+    PolygonMap.currentMap?.addEntity(other);
+  }
+  hold(3, TX4Action.UP);
+  expect(getPlayer()).toBe(ride);
+});
+
 test("what is held when he gets in or out goes on", () => {
   plane.actionPressed(TX4Action.UP);
   plane.actionPressed(TX4Action.LEFT);
