@@ -19,8 +19,6 @@ export interface SideMissionRules {
  * the real functions here; without it the shell gets on with these.
  */
 export class ShellHooks {
-  /** The n-th weapon of a kind, from 1, that the player owns and that is at least this strong. */
-  static getNthItemOfKind: (leastPower: number, kind: number, n: number) => string | null = () => null;
   /** What a gadget costs more with every further one that is bought in the same level. */
   static setPriceMultiplier: (item: string, multiplier: number) => void = nothing;
   /** Asks the player whether he wants to buy it; a button that was pressed for it is let go afterwards. */

@@ -32,13 +32,6 @@ export class GunAndMeleeItems extends Information {
     super.onPurchaseCompleted();
   }
 
-  /** By it, modes choose the weapon that the player brings along. */
-  computePower(): number {
-    const factor = this.kind === ItemKind.MELEE ? 2 : 4;
-    const [damage, second] = [0, factor].map((attribute) => Number(this.getAttributeValue(attribute)));
-    return (damage ?? 0) * (second ?? 0) * 10 * Number(this.item.info.fireRate);
-  }
-
   override getMaxValue(attribute: number): number {
     return (this.kind === ItemKind.MELEE ? MELEE_MOST : GUN_MOST)[attribute] ?? 0;
   }

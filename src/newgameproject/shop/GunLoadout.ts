@@ -1,11 +1,9 @@
 import { Storage } from "../../platform/files/Storage.ts";
 import { readConfiguration } from "../configuration.ts";
-import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
 import { ItemKind } from "./Information.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 
@@ -91,19 +89,6 @@ export class GunLoadout {
     save(PISTOL, pistol);
     Storage.put(MELEE, melee);
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
-  }
-
-  /** Whether a weapon is strong enough for the mode. */
-  static getAmmoLevel(item: string): "veryLow" | "low" | "ok" {
-    const weapon = InformationUnit.getItem(item);
-    const mode = GameMode.current;
-    if (!(weapon instanceof GunAndMeleeItems) || !mode) return "ok";
-    const { rifleMinRank, pistolMinRank, meleeMinRank } = mode;
-    const least =
-      { [ItemKind.RIFLE]: rifleMinRank, [ItemKind.PISTOL]: pistolMinRank }[weapon.kind] ?? meleeMinRank;
-    const power = weapon.computePower();
-    if (power > least / 1.1) return "ok";
-    return power > least / 1.6 ? "low" : "veryLow";
   }
 
   /** What the player has put on his plane, and nothing else. */

@@ -125,10 +125,6 @@ export const InformationUnit = {
     const isBoosted = isWeaponKind(kind) && attribute <= (kind === ItemKind.MELEE ? 0 : 1);
     return isBoosted ? (BOOSTS.find(([below]) => fill < below)?.[1] ?? 0) : 0;
   },
-  getPower(id: string | null): number {
-    const item = getItem(id);
-    return item instanceof GunAndMeleeItems ? item.computePower() : 0;
-  },
 
   getPrice: (id: string | null, index: number, currency: number) =>
     getItem(id)?.getPrice(index, currency) ?? 0,
@@ -150,13 +146,6 @@ export const InformationUnit = {
     for (const item of catalogue.values()) item.priceMultiplier = item.purchasesThisLevel = 0;
   },
 
-  /** The n-th item of the kind, from 1, that the player owns and that is at least this strong. */
-  getNthItemOfKind(leastPower: number, kind: number, n: number): string | null {
-    const isFit = (item: Information) =>
-      item.kind === kind && item.purchased && InformationUnit.getPower(item.id) >= leastPower;
-    return [...catalogue.values()].filter(isFit)[n - 1]?.id ?? null;
-  },
-
   getBoughtDailyPacks: (): readonly string[] =>
     [ItemKind.DAILY_CASH, ItemKind.DAILY_GOLD]
       .flatMap(InformationUnit.getIdsOfKind)
@@ -167,5 +156,4 @@ export const InformationUnit = {
   },
 } as const;
 
-ShellHooks.getNthItemOfKind = InformationUnit.getNthItemOfKind;
 ShellHooks.setPriceMultiplier = InformationUnit.setPriceMultiplier;

@@ -11,7 +11,6 @@ import "../profile/rewards.ts";
 import type { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { BuildType, ItemBuilder } from "./ItemBuilder.ts";
-import { ItemKind } from "./ItemKind.ts";
 import { PurchaseDialogs } from "./PurchaseDialogs.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 
@@ -161,7 +160,7 @@ test("the last of its parts makes a weapon the player's", () => {
     expect(gun?.purchased).toBe(false);
     (gun as GunAndMeleeItems).addPart();
   }
-  expect(InformationUnit.getNthItemOfKind(0, ItemKind.RIFLE, 1)).toBe("late");
+  expect(gun?.purchased).toBe(true);
 });
 
 test("what another window has won, bought and begun is not overwritten from here", () => {
