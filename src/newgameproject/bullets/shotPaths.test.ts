@@ -96,6 +96,21 @@ test("a chaser is pushed out of its muzzle at 10 units a step, and then flies at
 });
 
 test.each([
+  ["CustomBullet", Side.ENEMY, [0.2, 0.4, 0.6]],
+  ["HelicopterBombBullet", Side.ENEMY, [0.2, 0.4, 0.6]],
+  ["PlayerCustomBullet", Side.PLAYER, [0.8, 1.6, 2.4]],
+] satisfies [ShotName, number, number[]][])("%s falls faster and faster", (shot, side, speeds) => {
+  const record = { applyGravity: true, movementSpeed: 4 };
+  expect(track({ shot, side, record }, 3, ({ velocity }) => round(velocity.y))).toEqual(speeds);
+});
+
+test("a shotgun's blast doesn't reach through a wall", () => {
+  const blast: Flight = { shot: "ShotGunBullet", side: Side.PLAYER };
+  expect(life(blast)).toBeGreaterThan(1);
+  expect(life({ ...blast, walls: [wall(1380, 0, 100, 700)] })).toBe(1);
+});
+
+test.each([
   ["near", [1500, 600]],
   ["far away, where its usual speed doesn't carry it", [2200, 100]],
   ["to the left", [1050, 500]],

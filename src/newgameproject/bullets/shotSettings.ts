@@ -13,7 +13,7 @@ export const shotSettings = new Settings({
   speed: none,
   /** Of a critical shot. */
   chargedSpeed: none,
-  gravity: none,
+  gravity: optional(float, 0.2),
   maxDownwardVelocity: optional(float, 10),
   /** How fast it turns: degrees in a step, or for shots that chase somebody the part of the way to him. */
   angularVelocity: none,

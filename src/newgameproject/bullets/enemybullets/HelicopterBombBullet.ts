@@ -3,13 +3,10 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-const GRAVITY = 0.2;
-
 /** Falls straight down. */
 export class HelicopterBombBullet extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    this.gravity = GRAVITY;
     this.velocity.setXY(0, data.velocityY);
   }
 

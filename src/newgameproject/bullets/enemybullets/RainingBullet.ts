@@ -4,23 +4,23 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-const GRAVITY = 0.2;
 const FASTEST_FALL = 6;
 const NOSE_DOWN = 90;
 
 /** Thrown up, it comes down somewhere else: above its target. */
 export class RainingBullet extends Bullet {
   private targetX = 0;
+  private falls = false;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    this.gravity = data.applyGravity ? GRAVITY : 0;
+    this.falls = data.applyGravity;
     this.maxDownwardVelocity = FASTEST_FALL;
     this.targetX = data.targetX;
   }
 
   protected override updateBullet(): void {
-    if (this.gravity > 0) this.applyGravity();
+    if (this.falls) this.applyGravity();
     if (this.velocity.y > 0) {
       this.velocity.x = 0;
       this.position.x = this.targetX;

@@ -8,7 +8,6 @@ import { Side } from "../Side.ts";
 const id = PlatformService.getAnimID;
 const IGNITION = id("airStrike1.2");
 const FLIGHT = id("airStrike1.3");
-const GRAVITY = 0.2;
 const NOSE_DOWN = 90;
 
 /** Let go by an aircraft, it falls for a moment, lights up and shoots ahead. One that is dropped only falls. */
@@ -21,7 +20,6 @@ export class AircraftMissile extends FigureShot {
     super.initializeShot(data);
     this.isDropped = data.isMissileDrop;
     this.damage = this.kind.config.damage;
-    this.gravity = GRAVITY;
     this.thrust.setPoint(this.velocity);
     this.velocity.setXY(0, 0);
     if (!this.isDropped) return;

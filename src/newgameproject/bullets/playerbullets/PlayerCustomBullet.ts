@@ -10,6 +10,9 @@ export class PlayerCustomBullet extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.falls = data.applyGravity;
+    // A quick shell is a heavy one.
+    this.gravity *= this.speed;
+    this.maxDownwardVelocity *= this.speed;
   }
 
   protected override updateBullet(): void {

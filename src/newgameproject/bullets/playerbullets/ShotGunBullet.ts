@@ -16,11 +16,12 @@ export class ShotGunBullet extends FigureShot {
   private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
 
   protected override initializeShot(data: BulletData): void {
+    this.setScaleXY((data.range || USUAL_RANGE) * STRETCH, data.scaleY);
     super.initializeShot(data);
+    // It goes nowhere, but a wall in this direction stops it.
+    this.velocity.setXY(data.velocityX, data.velocityY);
     // The cone is painted to the right.
     this.rotation += 180;
-    this.setScaleXY((data.range || USUAL_RANGE) * STRETCH, data.scaleY);
-    this.figure.rootBone?.setScale(this.scaleX, this.scaleY);
     this.hitWith(this.outline);
     data.player?.addChild(this);
     const muzzle = this.figure.gameSkeleton.skeleton.findBone("vfx");
