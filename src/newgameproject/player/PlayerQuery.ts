@@ -1,4 +1,3 @@
-import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { type LevelPlayers, players } from "../../gamemanager/map/LevelPlayers.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Player } from "./Player.ts";
@@ -60,13 +59,13 @@ export class PlayerQuery implements LevelPlayers {
     for (const { animation } of this.players) animation?.updateFrame();
   }
 
-  /** Nobody steers while a scene plays. */
+  /** Nobody steers or shoots while a scene plays. */
   suspendPlayersForCinematic(): void {
-    for (const { playerId } of this.players) KeyboardController.releaseAndLock(playerId);
+    for (const player of this.players) player.lockControls(true);
   }
 
   resumePlayersAfterCinematic(): void {
-    KeyboardController.locked = false;
+    for (const player of this.players) player.lockControls(false);
   }
 
   static _deallocateStatic(): void {

@@ -1,11 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { startTestFlight } from "../../playerFixture.ts";
 import type { Player } from "../Player.ts";
 import { DroneKind } from "../PlayerDrones.ts";
+import { PlayerQuery } from "../PlayerQuery.ts";
 import "./droneKinds.ts";
 
 let player: Player;
@@ -46,4 +48,13 @@ test("a drone stays with its player, even beside the map, and leaves when it is 
   if (drone) drone.ammunition = 0;
   step(20);
   expect([drone?.shouldRemove(), player.drones.list.length]).toEqual([true, 0]);
+});
+
+test("a drone holds its fire while a scene plays", () => {
+  player.drones.give(DroneKind.HEAVY);
+  const [drone] = player.drones.list;
+  drone?.animation?.setAnimation(PlatformService.getAnimID("heavyDroneShoot"), true, 999);
+  PlayerQuery.current?.suspendPlayersForCinematic();
+  step(60);
+  expect(PlatformService.getAnimName(drone?.animation?.currentAnimation ?? 0)).toBe("heavyDroneFly");
 });
