@@ -52,13 +52,14 @@ export class BulletImpact {
     const { animation, kind } = this.shot;
     const look = animation instanceof ShotLook ? animation : null;
     const { explodes = false, waterImpact = explodes ? WATER_EXPLOSION_SIZE : 1 } = kind.traits;
+    const light = kind.config.bulletImpact ?? kind.traits.impact;
     this.isDone = false;
     this.surface = null;
     this.effect = chooseEffect(data);
     this.light = (data.isCritical && data.criticalImpactVFX) || data.impactVFX;
     if (!this.effect && !this.light) {
       if (explodes) this.effect = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
-      else if (kind.config.bulletImpact) this.light = PlatformService.getAnimID(kind.config.bulletImpact);
+      else if (light) this.light = PlatformService.getAnimID(light);
       else this.light = HITS[this.shot.side] ?? 0;
     }
     this.size = isUnderWater() ? waterImpact : 1;

@@ -43,6 +43,8 @@ export interface ShotTraits<T extends Bullet> {
   readonly energyHit?: boolean;
   /** What is heard when it hits an enemy. */
   readonly hitSound?: number;
+  /** The light in which it ends, where its settings name none. */
+  readonly impact?: string;
   /** So much wider is its impact under water. */
   readonly waterImpact?: number;
   make(kind: BulletKind<T>): T;

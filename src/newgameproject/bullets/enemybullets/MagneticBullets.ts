@@ -64,6 +64,7 @@ export const magneticBullets = new MagneticPairs({
   file: "EnemyBullets/BulletMachineGun.csv",
   figure: "additive",
   animation: "aerialAi_energyBall",
+  impact: "aerialAi_impact",
   open: ["isDestroyable"],
   make: (kind) => new MagneticBullet(kind),
 });
