@@ -12,6 +12,7 @@ import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { Cinematic } from "../entity/EntityWorld.ts";
+import { followParent } from "../entity/family.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Decoration } from "./Decoration.ts";
@@ -143,9 +144,7 @@ export class DecorationAnimation extends Decoration {
 
   /** On a bone, the figure follows that instead. */
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
-    if (this.parentBone) return;
-    this.rotation += angle;
-    super.updateFromParent(dx, dy, angle, sine, cosine);
+    if (!this.parentBone) followParent(this, dx, dy, sine, cosine, angle);
   }
 
   override paint(batch: Batch, camera: Point): void {

@@ -11,7 +11,7 @@ import { COLLIDER_IGNORE_ENEMY } from "../collisions/colliderRoles.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { EntityTimeLineManager } from "../entity/EntityWorld.ts";
-import { isLedNear } from "../entity/family.ts";
+import { followParent, isLedNear } from "../entity/family.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { mapRects } from "../map/mapRects.ts";
@@ -49,6 +49,9 @@ export const movingPolygonSettings = new Settings({
 export class DecorationPolygonMoving extends DecorationPolygon {
   readonly turn: PolygonTurn;
   attachedCollider: CollisionPoly | null = null;
+  /** Where the collider was last put: a switch may have moved the polygon since. */
+  private readonly colliderPlace = new Point();
+  private colliderRotation = 0;
   private readonly sound: PolygonSound | null;
   private readonly resetPosition: Point;
   private readonly settings;
@@ -71,6 +74,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
 
   override attachCollider(collider: CollisionPoly): void {
     this.attachedCollider = collider;
+    this.colliderPlace.setPoint(this.position);
     collider.ownerDecoration = this;
     collider.moveEnemy = this.settings.moveEnemy;
   }
@@ -146,12 +150,14 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   }
 
   private syncCollider(): void {
-    const { attachedCollider: collider, position } = this;
+    const { attachedCollider: collider, colliderPlace, position, rotation } = this;
     if (collider) {
-      const dx = position.x - this.previous.x;
-      const dy = position.y - this.previous.y;
+      const dx = position.x - colliderPlace.x;
+      const dy = position.y - colliderPlace.y;
       if (dx !== 0 || dy !== 0) collider.translate(dx, dy);
-      if (this.rotation !== this.previous.rotation) collider.rotateAbout(position, this.rotation);
+      if (rotation !== this.colliderRotation) collider.rotateAbout(position, rotation);
+      colliderPlace.setPoint(position);
+      this.colliderRotation = rotation;
     }
     this.updateObjectBounds();
   }
@@ -159,8 +165,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
     const { staticX, staticY, dontRotateWithParent } = this.settings;
     const turned = dontRotateWithParent ? 0 : angle;
-    super.updateFromParent(staticX ? 0 : dx, staticY ? 0 : dy, turned, sine, cosine);
-    this.rotation += turned;
+    followParent(this, staticX ? 0 : dx, staticY ? 0 : dy, sine, cosine, turned);
     this.carryRiders(this.position.x - this.previous.x, this.position.y - this.previous.y, turned);
     this.syncCollider();
   }
@@ -229,7 +234,11 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     if (key === "posx") this.resetPosition.x = value;
     if (key === "posy") this.resetPosition.y = -value;
     if (key === "posx" || key === "posy") path?.startOnPath();
-    if (key === "changepos") path?.resetToStart();
+    if (key === "changepos" && path) {
+      this.savePreviousPosition();
+      path.resetToStart();
+      this.moveChildren();
+    }
   }
 
   private letEnemiesThrough(isOpen: boolean): void {

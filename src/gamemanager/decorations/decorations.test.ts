@@ -168,6 +168,22 @@ test("a platform carries along its path what stands on it", () => {
   expect([rider.position.x, rider.position.y]).toEqual([630, 220]);
   expect(map.getColliderAt(600, 250, 0)?.ownerDecoration).toBe(lift);
   expect(map.getColliderAt(600, 300, 0)).toBeNull();
+
+  lift.onSwitchEvent(null, "changePos", 1);
+  show(map);
+  expect(lift.position.y).toBeCloseTo(295);
+  expect(map.getColliderAt(600, 300, 0)?.ownerDecoration).toBe(lift);
+});
+
+test("what hangs on the arm of a wheel swings with both", () => {
+  const map = load([
+    surface("wheel", "(600,300,0)", "subType=moving;rotationType=loop;angularVelocity=90;"),
+    surface("arm", "(700,300,1)", "subType=moving;parent=wheel;"),
+    surface("lamp", "(700,250,2)", "subType=moving;parent=arm;"),
+  ]);
+  show(map);
+  const lamp = PolygonMap.entityByName.get("lamp");
+  expect([lamp?.position.x, lamp?.position.y]).toEqual([expect.closeTo(550), expect.closeTo(200)]);
 });
 
 test.each([

@@ -52,8 +52,15 @@ export function isLedNear(entity: Entity, rect: Rect): boolean {
   return entity.cinematicManager?.cinematic.overlapsRect(rect) ?? false;
 }
 
-/** Moves the child along and swings it round its parent; it doesn't turn itself. */
-export function followParent(child: Entity, dx: number, dy: number, sine: number, cosine: number): void {
+/** Moves the child along and swings it round its parent. Its own children swing round it if it turns as well. */
+export function followParent(
+  child: Entity,
+  dx: number,
+  dy: number,
+  sine: number,
+  cosine: number,
+  turn = 0,
+): void {
   child.savePreviousPosition();
   const { x: centreX, y: centreY } = child.parent.position;
   const x = child.position.x + dx;
@@ -62,6 +69,7 @@ export function followParent(child: Entity, dx: number, dy: number, sine: number
     Utility.rotatePointXSinCos(centreX, centreY, x, y, sine, cosine),
     Utility.rotatePointYSinCos(centreX, centreY, x, y, sine, cosine),
   );
+  child.rotation += turn;
   if (child.gameObject) level.current?.refreshGridCells(child);
   child.moveChildren();
 }
