@@ -74,7 +74,7 @@ export class CameraObject extends BoxObject {
     if (parentBone) {
       this.position.setXY(parentBone.worldX, parentBone.worldY);
       this.setScale(parentBone.getWorldScaleX());
-      this.rotation = parentBone.getWorldRotationX();
+      this.rotation = -parentBone.getWorldRotationX();
     }
     this.updateAfterCinematic();
   }

@@ -35,7 +35,7 @@ export class RewardBasket extends BoxObject {
   override update(): void {
     if (this.parentBone) {
       this.position.setXY(this.parentBone.worldX, this.parentBone.worldY);
-      this.rotation = this.parentBone.getWorldRotationX();
+      this.rotation = -this.parentBone.getWorldRotationX();
       this.setScaleXY(this.parentBone.getWorldScaleX(), this.parentBone.getWorldScaleY());
     }
     if (!this.isPlundered()) return;

@@ -11,6 +11,10 @@ import { type MapCamera, mapCamera } from "../../gamemanager/map/mapCamera.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { loadTestMap } from "../../gamemanager/mapFixture.ts";
 import { Debug } from "../../platform/Debug.ts";
+import { Bone } from "../../skeletal/Bone.ts";
+import { BoneData } from "../../skeletal/BoneData.ts";
+import { Skeleton } from "../../skeletal/Skeleton.ts";
+import { SkeletonData } from "../../skeletal/SkeletonData.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { DirectionPointer } from "./DirectionPointer.ts";
 import "./EnemyDamagingObject.ts";
@@ -174,6 +178,21 @@ test("a plundered basket sets off its switch; one without a switch says so", () 
   map.update();
   expect(made.isOn).toBe(true);
   expect(report.mock.calls.map(([message]) => message)).toEqual(["rewardBasket.2: Switch Missing"]);
+});
+
+test("a basket on a bone that turns to the right carries its presents round to the right", () => {
+  const map = loadTestMap(
+    { type: "GAMEOBJECT", name: "rewardBasket", position: "(600,100,0)" },
+    { ...door("gift"), position: "(700,100,0)", attributes: "parent=rewardBasket;" },
+  );
+  const basket = map.entityByName.get("rewardBasket") as Entity;
+  const bone = new Bone(new BoneData(0, "hook", null), new Skeleton(new SkeletonData()), null);
+  // Its own right points downwards on the screen.
+  Object.assign(bone, { worldX: 600, worldY: 100, a: 0, b: -1, c: 1, d: 0 });
+  basket.parentBone = bone;
+  basket.updateEntity();
+  const { x, y } = (map.entityByName.get("gift.helpText") as Entity).position;
+  expect([x, y]).toEqual([expect.closeTo(600), expect.closeTo(200)]);
 });
 
 test("what falls lands on the ground and stays there", () => {
