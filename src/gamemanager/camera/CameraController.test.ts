@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
+import { Debug } from "../../platform/Debug.ts";
 import { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { GameManager } from "../GameManager.ts";
 import { Point } from "../geometry/Point.ts";
@@ -72,6 +73,32 @@ test("on a map without nodes the target stands in the middle, near the lower edg
   run(1);
   expect(seen()).toEqual([360, 388, 1280]);
   expect(map.cameraPoint).toMatchObject({ x: 360, y: 388 });
+});
+
+test("a first node that leaves something open is reported, a later one isn't", () => {
+  const report = vi.spyOn(Debug, "reportGameError").mockImplementation(() => {});
+  const settings = {
+    offsetX: "0.5",
+    offsetY: "0.7",
+    lockScrollX: "false",
+    lockScrollY: "false",
+    lerp: "0.1",
+  };
+  const start = () => {
+    CameraController.addNode(new CamNode(makeRecord("later", [0, 0, 10, 10], {})));
+    CameraController.addRect(new CameraRect(makeRecord("sight", [0, 0, 1280, 0], { belongsTo: "first" })));
+    CameraController.initialize(map);
+    CameraController._deallocateStatic();
+  };
+  CameraController.addNode(
+    new CamNode(makeRecord("first", [0, 0, 10, 10], { ...settings, scrollFunction: "scrollAlways" })),
+  );
+  start();
+  expect(report).not.toHaveBeenCalled();
+  CameraController.addNode(new CamNode(makeRecord("first", [0, 0, 10, 10], settings)));
+  start();
+  expect(report.mock.calls.map(([message]) => message)).toEqual(["first should be primeNode!!!"]);
+  report.mockRestore();
 });
 
 test("a node frames the target in its own way until another one is reached", () => {

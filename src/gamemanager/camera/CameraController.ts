@@ -15,7 +15,7 @@ import { CameraRect, cameraRectSettings } from "./CameraRect.ts";
 import { CameraRig } from "./CameraRig.ts";
 import type { CamNode } from "./CamNode.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
-import { assignExits, assignRects, makeNode } from "./linkNodes.ts";
+import { assignExits, assignRects, checkFirstNode, makeNode } from "./linkNodes.ts";
 import type { MapView } from "./MapView.ts";
 import { camNodeSettings } from "./NodeConfiguration.ts";
 import { TeleportNode, teleportNodeSettings } from "./TeleportNode.ts";
@@ -69,6 +69,7 @@ export class CameraController {
     assignExits(nodes);
     // A teleport can't be where a level begins.
     const starts = nodes.filter((node) => !(node instanceof TeleportNode));
+    if (starts[0]) checkFirstNode(starts[0]);
     const reached = checkpoint && starts.find(({ nodeRect }) => nodeRect.containsPoint(checkpoint));
     const node = reached ?? starts[0] ?? null;
     CameraController.currentNode = node;

@@ -16,6 +16,13 @@ export function makeNode(record: EntityMapInfo): CamNode {
   return name.includes("LEVELSELECTNODE") ? new LevelSelectNode(record) : new CamNode(record);
 }
 
+/** Later nodes may leave open what they don't change; the first one has nothing to go by but itself. */
+export function checkFirstNode({ name, configuration }: CamNode): void {
+  const { camPosition, offsetX, offsetY, lockScrollX, lockScrollY, scrollFunction, lerp } = configuration;
+  const settings = [camPosition, offsetX, offsetY, lockScrollX, lockScrollY, scrollFunction, lerp];
+  if (settings.includes(null)) report(`${name} should be primeNode!!!`);
+}
+
 /** Tells the nodes which part of the level the screen is to show there. */
 export function assignRects(rects: readonly CameraRect[], nodes: readonly CamNode[]): void {
   for (const { name, belongsTo, left, top, right } of rects) {
