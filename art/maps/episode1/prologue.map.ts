@@ -8,7 +8,6 @@ import {
   map,
   powerUp,
   type Thing,
-  type Things,
   tell,
   trigger,
   tutorialMessage,
@@ -21,22 +20,13 @@ const { alarm, beetle, crab, cuckoo, drum, jack, kettle, kite, mouse, piggy, top
 const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
 const gate = (): Thing => checkpoint([MIDDLE, 0], { box: [-640, -40, 640, 40] });
 
-type Words = NonNullable<Parameters<typeof tutorialMessage>[1]>;
-
-/** Words over the flight, from `below` this place to `above` it. */
-const hint = (below: number, above: number, words: Words): Things => {
-  const message = tutorialMessage([MIDDLE, 0], words);
-  return [message, trigger([MIDDLE, 0], [-640, -above, 640, below], [tell(message, "activate", 1, 0)])];
-};
-const howToFly = hint(640, 60, {
+const howToFly = tutorialMessage([MIDDLE, 0], {
   message: "[LEFT] [RIGHT] [UP] [DOWN] to fly",
   controllerMessage: "Left stick to fly",
   pointerMessage: "Drag to fly",
 });
-const howToFire = hint(120, 400, {
-  message: "The medal is a gun, hold [JUMP] to fire",
-  pointerMessage: "The medal is a gun, hold to fire",
-});
+/** From the start until the first toys are past. */
+const whileNew = trigger([MIDDLE, 0], [-640, -60, 640, 640], [tell(howToFly, "activate", 1, 0)]);
 
 /** The first flight: over the sea, past the farms and into the canyon, where somebody broods. One new thing at a time. */
 export const prologue = map("maps/episode1/prologue/prologue", {
@@ -45,8 +35,8 @@ export const prologue = map("maps/episode1/prologue/prologue", {
     frame,
     score(
       // Something to hit, to collect and to dodge, before ten seconds are over.
-      [1, wedge(beetle, 3), howToFly],
-      [2.5, medal(), shifted(0, -160, row(beetle, 2, 400)), howToFire],
+      [1, wedge(beetle, 3), howToFly, whileNew],
+      [2.5, medal(), shifted(0, -160, row(beetle, 2, 400))],
       [2, fence(420)],
       [2.5, wedge(beetle, 5, 130)],
       [2.5, top([400, 0])],
