@@ -73,10 +73,16 @@ export const hover =
     rotate: 2.5 * wave(seconds, 1 / period, late + 0.25),
   });
 
+/** Whoever looks on for longer sees things hop and hang, but not leave. */
+const JOURNEY = 5;
+
 /** Units a second. */
 export const drift =
   (x: number, y: number, degrees = 0): Motion =>
-  (seconds) => ({ x: x * seconds, y: y * seconds, rotate: degrees * seconds });
+  (seconds) => {
+    const way = Math.min(seconds, JOURNEY);
+    return { x: x * way, y: y * way, rotate: degrees * seconds };
+  };
 
 /** Comes in from so far away. */
 export const arrive =

@@ -13,6 +13,8 @@ const UNIT = 1.5;
 const WIDTH = 1280;
 const HEIGHT = 720;
 const SECONDS = 4.2;
+/** The last picture lives on while the player takes his time. */
+const REST = 16;
 /** In which a picture pushes the last one aside. */
 const TURN = 0.4;
 /** While the eye goes over a picture, that comes so much nearer. */
@@ -56,15 +58,16 @@ function pan({ width = WIDTH }: Scene, seconds: number, index: number): Stand {
 
 /** One picture after the other comes in from the right; the first is there at once. */
 function show(scenes: readonly Scene[]): Animation {
-  const length = scenes.length * SECONDS;
+  const told = scenes.length * SECONDS;
   const moment = (time: number) => {
     const bones: Record<string, Stand> = {};
     const shown: Record<string, string | null> = {};
     const alpha: Record<string, number> = {};
     scenes.forEach((scene, index) => {
       const seconds = time - index * SECONDS;
-      const isSeen = seconds >= 0 && seconds < SECONDS + TURN;
-      const now = Math.min(Math.max(0, seconds), SECONDS + TURN);
+      const isLast = index === scenes.length - 1;
+      const isSeen = seconds >= 0 && (isLast || seconds < SECONDS + TURN);
+      const now = isSeen ? seconds : 0;
       const aside = index === 0 ? 0 : WIDTH * UNIT * (1 - out(now / TURN));
       const eye = pan(scene, now, index);
       bones[scene.name] = { ...eye, x: (eye.x ?? 0) + aside };
@@ -79,10 +82,10 @@ function show(scenes: readonly Scene[]): Animation {
     return { bones, show: shown, alpha };
   };
   return {
-    ...keysOf(length, moment, 2),
+    ...keysOf(told + REST, moment, 2),
     events: [
       [1, SKIP],
-      [length - 0.8, NEXT],
+      [told - 0.8, NEXT],
     ],
   };
 }
