@@ -1,3 +1,4 @@
+import { scenes } from "../../src/newgameproject/tutorial/sceneTitles.ts";
 import type * as Fixture from "./fixtures/flight.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 import { openView, PILOT, View } from "./views.ts";
@@ -33,13 +34,16 @@ export async function until(game: GamePage, screen: string, mostSteps = 600) {
   throw new Error(`No ${screen}: ${JSON.stringify(await look(game))}`);
 }
 
+/** Lessons would stop the flights of a player who hasn't had them. */
+const taught = Object.fromEntries(scenes.map((scene) => [`TX4_TutorialActivationCount_${scene}`, "1"]));
+
 /** The count-down of the first flight, as a visitor of the menu gets there. Another map may stand in for its own. */
 export async function openFlight(
   options: GamePageOptions = {},
   map?: string,
   mode?: number,
 ): Promise<GamePage> {
-  const game = await GamePage.open({ ...options, saved: { ...PILOT, ...options.saved } });
+  const game = await GamePage.open({ ...options, saved: { ...PILOT, ...taught, ...options.saved } });
   await openView(game, View.MENU);
   await ask(game, "openFlight", map, mode);
   await until(game, "screenCountDown");

@@ -9,6 +9,8 @@ import { Area } from "../../src/newgameproject/menu/Area.ts";
 import { SideMission } from "../../src/newgameproject/menu/levels/SideMission.ts";
 import { ShellHooks } from "../../src/newgameproject/ShellHooks.ts";
 import "../../src/newgameproject/shop/GunLoadout.ts";
+import { scenes } from "../../src/newgameproject/tutorial/sceneTitles.ts";
+import { noteShowings } from "../../src/newgameproject/tutorial/showings.ts";
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
 
 export interface Flight {
@@ -53,6 +55,8 @@ export async function readMaps(): Promise<void> {
 export function chooseFlight(name: string): void {
   const chosen = flights.find((flight) => flight.name === name);
   if (!chosen) throw new Error(`There is no flight "${name}".`);
+  // Else his first flight would differ from all others.
+  for (const scene of scenes) noteShowings("lifetime", scene, 1);
   const { mode, map } = chosen;
   LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(mode));
   const mission = Area.getArea(1)?.missions.find((candidate) => candidate.mode === mode);

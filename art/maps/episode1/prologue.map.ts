@@ -11,6 +11,7 @@ import {
   tell,
   trigger,
   tutorialMessage,
+  tutorialPanel,
 } from "../mapWorkshop.ts";
 
 const LANDS = ["sea", "sea", "sea", "farm", "farm", "farm", "canyon", "canyon", "canyon"] as const;
@@ -27,6 +28,15 @@ const howToFly = tutorialMessage([MIDDLE, 0], {
 });
 /** From the start until the first toys are past. */
 const whileNew = trigger([MIDDLE, 0], [-640, -60, 640, 640], [tell(howToFly, "activate", 1, 0)]);
+
+/** The flight stops for it when the barrels have come well into the picture. */
+const explosives = tutorialPanel([MIDDLE, 0], {
+  box: [-MIDDLE, 0, MIDDLE, 420],
+  sceneName: "explosive",
+  activationCountType: "lifetime",
+  minLoopCount: 1,
+});
+const barrels = [barrel([560, 0, 5]), barrel([700, 0, 5]), shifted(0, -90, row(beetle, 5, 100))];
 
 /** The first flight: over the sea, past the farms and into the canyon, where somebody broods. One new thing at a time. */
 export const prologue = map("maps/episode1/prologue/prologue", {
@@ -47,7 +57,7 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       // The beach: nobody shoots here.
       [4, piggy([MIDDLE, 0])],
       // The farms: some toys stand on the land, and some announce themselves.
-      [2.4, row(beetle, 4, 180)],
+      [2.4, explosives, barrels],
       [1.8, jack([340, 0]), stairs(beetle, 4, [620, 1040])],
       [2.6, mouse([980, 0]), row(beetle, 3, 110, 420)],
       [2, mouse([240, 0]), mouse([1040, -160])],
@@ -63,7 +73,7 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [2.2, row(kite, 3, 260)],
       [1.8, crab([MIDDLE, 0]), swoop(1, 3)],
       [2.2, stairs(beetle, 5, [980, 420])],
-      [1.8, barrel([560, 0, 5]), barrel([700, 0, 5]), shifted(0, -90, row(beetle, 5, 100))],
+      [1.8, barrels],
       [3, bothSides((x) => top([x, 0]))],
       [3, alarm([MIDDLE, 0]), swoop(-1, 4)],
       [3, wedge(beetle, 9, 100)],

@@ -4,8 +4,9 @@ import { course } from "../army/course.ts";
 import { MIDDLE, row, swoop, wedge } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { flyingClank, hatched } from "../army/motherClank.ts";
+import { stolenRide } from "../army/stolenRides.ts";
 import type { LandName } from "../journey.ts";
-import { type Beat, map, powerUp, type Things } from "../mapWorkshop.ts";
+import { type Beat, map, powerUp, type Things, tell, trigger, tutorialPanel } from "../mapWorkshop.ts";
 import type { Attack } from "./attacks.ts";
 import * as attacks from "./attacks.ts";
 import { village } from "./village.ts";
@@ -38,10 +39,30 @@ function fly(
 
 const medal = (x = MIDDLE) => powerUp([x, 0, 12]);
 
+const boarding = tutorialPanel([MIDDLE, 0], {
+  box: [0, 0, 0, 0],
+  activationType: "switch",
+  sceneName: "tankEntry",
+  activationCountType: "lifetime",
+  minLoopCount: 1,
+});
+/** Goes on when the first machine is beaten, which then waits for the player. */
+const firstRide = trigger([MIDDLE, 0], [0, 0, 0, 0], [tell(boarding, "activate", 1)], {
+  name: "firstRide",
+  activationType: "otherSwitch",
+});
+
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
   waves: [
-    stolen("whale", [2, row(beetle, 5)], [2, swoop(1, 4)]),
+    [
+      [
+        0.4,
+        stolenRide("whale", [MIDDLE, 0, 8], { hpSwitchToActivate: `0-${firstRide.kind}.${firstRide.name}` }),
+      ],
+      [2, row(beetle, 5)],
+      [2, swoop(1, 4)],
+    ],
     stolen("lanternFish", [2, swoop(-1, 4)], [2, wedge(beetle, 7, 110)]),
     payday,
     stolen("corkTank", ...duel),
@@ -61,6 +82,7 @@ const mercenary: Flight = {
     [35, medal(880)],
     [35, medal()],
   ],
+  more: [boarding, firstRide],
 };
 
 /** In every village ticks a bomb, and between them the army does its best to keep the player away. */

@@ -11,4 +11,6 @@ const titles: Readonly<Record<string, string>> = {
   drone: "Machine Gun Drone",
 };
 
+export const scenes: readonly string[] = Object.keys(titles);
+
 export const getHeading = (scene: string): string => titles[scene] ?? scene;
