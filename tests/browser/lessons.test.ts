@@ -3,6 +3,7 @@ import type * as Records from "../../src/gamemanager/entity/EntityMapInfo.ts";
 import type * as Panels from "../../src/newgameproject/tutorial/TutorialPanel.ts";
 import type * as Flight from "./fixtures/flight.ts";
 import { GamePage } from "./GamePage.ts";
+import { ask, openFlight, until } from "./inFlight.ts";
 import { openView, PILOT, readStore, View } from "./views.ts";
 
 test("a lesson stops the flight until it was seen once, and is given once in a lifetime", async () => {
@@ -36,4 +37,19 @@ test("a lesson stops the flight until it was seen once, and is given once in a l
   await game.step(10);
   expect(await getScreen()).toBe("play");
   expect(await readStore(game)).toMatchObject({ TX4_TutorialActivationCount_airStrike: "1" });
+});
+
+test("who beats the mercenary's first machine is shown how to board it", async () => {
+  const MERCENARY = 1004;
+  const LESSON = "412";
+  const game = await openFlight(
+    { saved: { TX4_TutorialActivationCount_tankEntry: "0" } },
+    undefined,
+    MERCENARY,
+  );
+  await until(game, "play");
+  // The machine has come into the picture.
+  await game.step(200);
+  await ask(game, "beat", "all");
+  await until(game, LESSON, 60);
 });
