@@ -152,10 +152,6 @@ export class ViewTarmacDashNew extends GameView {
     if (!race.screens.current) this.requestScreenChange(this.pauseScreen);
   }
 
-  override resume(): void {}
-
-  override handleSwipe(): void {}
-
   override resumeFromScreen(): void {
     race.screens.current?.resumeFromScreen();
   }

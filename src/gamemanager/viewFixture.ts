@@ -31,12 +31,5 @@ export class PlainView extends GameView {
   override deallocate(): void {
     this.note("deallocate");
   }
-  override pause(): void {}
-  override resume(): void {}
-  override pointerDragged(): void {}
-  override handleSwipe(): void {}
-  override keyPressed(): void {}
-  override keyReleased(): void {}
-  override paint(): void {}
   override paintGUI(): void {}
 }

@@ -190,19 +190,6 @@ export class DialogBoxView extends GuiSubGameView {
     this.closeDialog();
   }
 
-  override deallocate(): void {}
-  override pause(): void {}
-  override resume(): void {}
-  override paint(): void {}
-  override pointerDragged(): void {}
-  override pointerPressed(): void {}
-  override pointerReleased(): void {}
-  override userSelection(): void {}
-  override handleSwipe(): void {}
-  override keyPressed(): void {}
-  override keyReleased(): void {}
-  override subViewMouseMoved(): void {}
-
   private findButton(x: number, y: number): DialogBoxButton | null {
     return this.buttons.find((button) => button.rectangle.contains(x, y)) ?? null;
   }

@@ -59,22 +59,25 @@ export abstract class GameView {
     return viewNames.get(previousViewId) ?? String(previousViewId);
   }
 
-  abstract pause(): void;
-  abstract resume(): void;
   abstract update(): void;
-  /** Releases everything that the view owns. */
-  abstract deallocate(): void;
   abstract onBackKey(): void;
-  abstract pointerDragged(pointer: number, x: number, y: number): void;
-  abstract pointerPressed(pointer: number, x: number, y: number): void;
-  abstract pointerReleased(pointer: number, x: number, y: number): void;
-  /** The answer of a dialog: its id, the chosen button and what the dialog was given to hand back. */
-  abstract userSelection(code: number, choice: number, params: unknown): void;
-  abstract handleSwipe(direction: number, pointer: number): void;
-  abstract keyPressed(key: number, player: number): void;
-  abstract keyReleased(key: number, player: number): void;
-  abstract paint(batch: Batch, unused: number): void;
   abstract paintGUI(batch: Batch): void;
+
+  // What a view has no use for, it leaves out.
+
+  pause(): void {}
+  resume(): void {}
+  /** Releases everything that the view owns. */
+  deallocate(): void {}
+  pointerDragged(_pointer: number, _x: number, _y: number): void {}
+  pointerPressed(_pointer: number, _x: number, _y: number): void {}
+  pointerReleased(_pointer: number, _x: number, _y: number): void {}
+  /** The answer of a dialog: its id, the chosen button and what the dialog was given to hand back. */
+  userSelection(_code: number, _choice: number, _params: unknown): void {}
+  handleSwipe(_direction: number, _pointer: number): void {}
+  keyPressed(_key: number, _player: number): void {}
+  keyReleased(_key: number, _player: number): void {}
+  paint(_batch: Batch, _unused: number): void {}
 
   toString(): string {
     return this.constructor.name;

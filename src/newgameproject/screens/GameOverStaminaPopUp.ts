@@ -110,16 +110,4 @@ export class GameOverStaminaPopUp extends GuiSubGameView implements AnimationEve
 
   onAnimationEvent(): void {}
   onAnimationSwitched(): void {}
-  override deallocate(): void {}
-  override pause(): void {}
-  override resume(): void {}
-  override paint(): void {}
-  override pointerDragged(): void {}
-  override pointerPressed(): void {}
-  override pointerReleased(): void {}
-  override userSelection(): void {}
-  override handleSwipe(): void {}
-  override keyPressed(): void {}
-  override keyReleased(): void {}
-  override subViewMouseMoved(): void {}
 }

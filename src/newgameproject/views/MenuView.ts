@@ -23,17 +23,7 @@ export abstract class MenuView extends GameView {
     this._deallocateClass();
   }
 
-  override pause(): void {}
-  override resume(): void {}
   override update(): void {}
   override onBackKey(): void {}
-  override pointerDragged(_pointer: number, _x: number, _y: number): void {}
-  override pointerPressed(_pointer: number, _x: number, _y: number): void {}
-  override pointerReleased(_pointer: number, _x: number, _y: number): void {}
-  override userSelection(_code: number, _choice: number, _params: unknown): void {}
-  override handleSwipe(_direction: number, _pointer: number): void {}
-  override keyPressed(_key: number, _player: number): void {}
-  override keyReleased(_key: number, _player: number): void {}
-  override paint(_batch: Batch, _unused: number): void {}
   override paintGUI(_batch: Batch): void {}
 }

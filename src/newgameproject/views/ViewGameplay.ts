@@ -205,7 +205,4 @@ export class ViewGameplay extends GameView {
     });
     CollisionManager.area = null;
   }
-
-  override resume(): void {}
-  override handleSwipe(): void {}
 }

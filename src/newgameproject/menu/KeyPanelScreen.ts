@@ -1,0 +1,66 @@
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { GUIGameView } from "./GUIGameView.ts";
+import { PanelScreen } from "./PanelScreen.ts";
+
+interface Panel {
+  readonly folder: string;
+  readonly scale: number;
+  readonly comes: string;
+  readonly rests: string;
+  /** What each key plays, by its box. */
+  readonly keys: Readonly<Record<string, string>>;
+  readonly closeKey: string;
+}
+
+/** A panel in the middle, whose keys are boxes of its figure. What a key does follows when its animation has ended. */
+export abstract class KeyPanelScreen extends PanelScreen {
+  protected readonly figure: GameSkeleton;
+  private readonly boxes: CollisionSkeleton;
+
+  constructor(
+    id: number,
+    view: GUIGameView,
+    private readonly panel: Panel,
+  ) {
+    super(id, view);
+    const resources = new SkeletonResources(panel.folder, panel.scale);
+    this.figure = makeFigure(this, resources, SCREEN_CENTER_X, SCREEN_CENTER_Y);
+    this.boxes = new CollisionSkeleton(this.figure.skeleton);
+    this.figure.begin(PlatformService.getAnimID(panel.comes), 1);
+  }
+
+  override update(): void {
+    super.update();
+    this.figure.update();
+    this.boxes.update();
+  }
+
+  override paintGUI(batch: Batch): void {
+    super.paintGUI(batch);
+    Bitmap.fillRect(batch, 0, 0, 1280, 720, 29, 16, 96, 190);
+    paintFigure(batch, this.figure);
+  }
+
+  override onBackKey(): boolean {
+    this.press(this.panel.closeKey);
+    return true;
+  }
+
+  protected override tap(x: number, y: number): void {
+    this.press(this.boxes.getBoundingBoxNameAt(x, y));
+  }
+
+  private press(box: string): void {
+    const { keys, rests } = this.panel;
+    const animation = keys[box];
+    const isResting = this.figure.currentAnimation === PlatformService.getAnimID(rests);
+    if (animation !== undefined && isResting) this.figure.setAnimationByName(animation, 1);
+  }
+}
