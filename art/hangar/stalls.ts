@@ -31,7 +31,7 @@ export function stall(brush: Brush, x: number, y: number, { name, colour, goods 
       look: { contour: 1.7 },
     });
   });
-  const front = box(x - width / 2, y + height / 2 - 108, width, 108, [0, 0, 28, 28] as unknown as number);
+  const front = box(x - width / 2, y + height / 2 - 108, width, 108, [0, 0, 28, 28]);
   brush.form(front, {
     fill: downwards(front, "#6f5bd0", "#37268a"),
     base: "#4a37a0",

@@ -12,8 +12,14 @@ export function oval(x: number, y: number, radiusX: number, radiusY = radiusX, t
   return shape;
 }
 
-/** Rounded box; (x, y) is its upper left corner. */
-export function box(x: number, y: number, width: number, height: number, radius = 6): Path2D {
+/** Rounded box; (x, y) is its upper left corner. Four radii begin there and go round with the clock. */
+export function box(
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  radius: number | number[] = 6,
+): Path2D {
   const shape = new Path2D();
   shape.roundRect(x, y, width, height, radius);
   return shape;

@@ -118,7 +118,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     hideCondition: "hasFlown",
     actions: [act("custom", "startPrologue")],
   }),
-  animation(finger, [1190, 612, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
+  animation(finger, [1222, 628, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
   button(...flyKey, [1000, 638], {
     name: "survivalOptionPanel_GUI_Button.001",
     hideCondition: "isFirstFlight",
