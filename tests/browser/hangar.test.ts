@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import type * as Scales from "../../src/gamemanager/TimeScales.ts";
 import type * as Flight from "../../src/newgameproject/views/flight.ts";
 import { GamePage } from "./GamePage.ts";
 import { getView, PILOT, readStore, requestView, waitForView } from "./views.ts";
@@ -50,11 +51,18 @@ test.each(Object.keys(ways))(
     await game.step(200);
     await game.run(async (load) => {
       const { requestScreen } = await load<typeof Flight>("src/newgameproject/views/flight.ts");
+      const { TimeScales } = await load<typeof Scales>("src/gamemanager/TimeScales.ts");
+      TimeScales.setTimeScale(1, 0.5, 0);
       requestScreen("levelClear");
     });
     await game.step(90);
     await ways[way]?.(game, NEXT);
     await waitForView(game, HANGAR);
+    const speed = await game.run(async (load) => {
+      const { TimeScales } = await load<typeof Scales>("src/gamemanager/TimeScales.ts");
+      return TimeScales.worldTimeScale;
+    });
+    expect(speed, "slow motion ends with the flight").toBe(1);
   },
 );
 

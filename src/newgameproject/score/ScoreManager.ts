@@ -7,17 +7,21 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { isTypeSet53, isTypeSet4001 } from "../ids/objectTypes.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
+const COINS = "CoinsCollected";
 const BOSS_RUSH = 1008;
 const GOLD_FOR_BOSS = 2;
 
 /** The coin balance under "CoinsCollected" and what one level earns. */
 export class ScoreManager {
   static coins = 0;
+  /** As last read or written; coins picked up since then are in no store yet. */
+  private static savedCoins = 0;
   /** Picked up in the current level. */
   static levelCoins = 0;
   /** Enemies that have come into view, and what has become of them. */
@@ -32,9 +36,28 @@ export class ScoreManager {
   static levelTime: Timer | null = null;
   static readonly accuracy = new AccuracyTracker();
 
+  /** Also while a level runs: what was picked up in it and isn't saved yet comes on top. */
+  static loadCoins(): void {
+    const saved = loadInt(COINS, 0, 0);
+    ScoreManager.coins += saved - ScoreManager.savedCoins;
+    ScoreManager.savedCoins = saved;
+  }
+
   static setCoins(coins: number): void {
     ScoreManager.coins = coins;
-    Storage.put("CoinsCollected", String(coins));
+    ScoreManager.savedCoins = coins;
+    Storage.put(COINS, String(coins));
+  }
+
+  /** The level has ended, well or not: what was picked up in it is the player's own. */
+  static keepLevelCoins(): void {
+    ScoreManager.setCoins(ScoreManager.coins);
+  }
+
+  /** The level is given up. Some of its coins may be spent already. */
+  static loseLevelCoins(): void {
+    ScoreManager.setCoins(Math.max(0, ScoreManager.coins - ScoreManager.levelCoins));
+    ScoreManager.levelCoins = 0;
   }
 
   static startLevel(): void {

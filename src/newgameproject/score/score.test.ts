@@ -68,6 +68,19 @@ test("bosses count for themselves, and bring gold where there is nothing but bos
 });
 
 test.each([
+  { picked: 50, spent: 0, left: 30 },
+  { picked: 50, spent: 70, left: 0 },
+])("a level that is given up takes its $picked coins with it once, and no debt is left", (level) => {
+  ScoreManager.setCoins(30);
+  ScoreManager.levelCoins = level.picked;
+  ScoreManager.setCoins(30 + level.picked - level.spent);
+  ScoreManager.loseLevelCoins();
+  // Whoever then leaves a race has picked up nothing there.
+  ScoreManager.loseLevelCoins();
+  expect(ScoreManager.coins).toBe(level.left);
+});
+
+test.each([
   { weapons: [], hits: 0, accuracy: 100 },
   { weapons: [1, 1, 2], hits: 1, accuracy: 33.33 },
   { weapons: [4], hits: 6, accuracy: 100 },

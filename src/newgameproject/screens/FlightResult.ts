@@ -51,6 +51,7 @@ export abstract class FlightResult extends FlightOverlay {
   protected abstract onClicked(animation: string): void;
 
   protected show(stars: string): void {
+    ScoreManager.keepLevelCoins();
     this.coins = String(ScoreManager.levelCoins);
     this.panel.open();
     this.stars.begin(PlatformService.getAnimID(stars), 1);

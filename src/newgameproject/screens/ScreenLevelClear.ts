@@ -70,7 +70,6 @@ export class ScreenLevelClear extends FlightResult {
   }
 
   protected override onClicked(): void {
-    ScoreManager.setCoins(ScoreManager.coins);
     GameManager.returningPlayer = true;
     GameGlobals.requestViewChange(ViewBackStack.pop());
   }

@@ -141,7 +141,7 @@ export class ScreenPause extends Screen {
 
   override updateScreen(): void {
     if (this.stepsToExit !== null) {
-      if (--this.stepsToExit === 0) this.exit();
+      if (--this.stepsToExit === 0) leave(this.game.exit);
       return;
     }
     this.arrival.update();
@@ -244,20 +244,15 @@ export class ScreenPause extends Screen {
     MusicManager.currentTrack?.play();
   }
 
-  /** What was picked up in the race is lost with it. */
-  private exit(): void {
-    ScoreManager.setCoins(ScoreManager.coins - ScoreManager.levelCoins);
-    leave(this.game.exit);
-  }
-
   override loadScreenAssets(): void {}
   override keyPressed(_key: number): void {}
   override keyReleased(_key: number): void {}
   override pointerDragged(_pointer: number, _x: number, _y: number): void {}
 }
 
-/** The panel goes with its view, and never hears `onExit`. */
+/** What was picked up is lost. The panel goes with its view, and never hears `onExit`. */
 function leave(way: () => void) {
+  ScoreManager.loseLevelCoins();
   GameGlobals.gamePaused = false;
   way();
 }

@@ -8,6 +8,7 @@ import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
+import { StaticInitializer } from "../../gamemanager/views/StaticInitializer.ts";
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -201,6 +202,8 @@ export class ViewGameplay extends GameView {
       SoundRegistry.disposeAll();
       MusicManager.reset();
       StaticDeallocator.deallocateAllStatics();
+      // Slow motion and coins of a flight must not reach the next view.
+      StaticInitializer.resetLevelStatics();
       SharedAssets.disposeAll();
     });
     CollisionManager.area = null;

@@ -6,6 +6,7 @@ import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { selection } from "../menu/selection.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import { gunTry } from "../shop/gunTry.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { flight } from "./flight.ts";
@@ -45,8 +46,12 @@ export class ViewGunTry extends ViewGameplay {
   }
 
   override userSelection(code: number, choice: number, params: unknown): void {
-    if (code === PAUSE_DIALOG && choice === EXIT) GameGlobals.requestViewChange(gunTry.returnView);
-    else super.userSelection(code, choice, params);
+    if (code !== PAUSE_DIALOG || choice !== EXIT) {
+      super.userSelection(code, choice, params);
+      return;
+    }
+    ScoreManager.loseLevelCoins();
+    GameGlobals.requestViewChange(gunTry.returnView);
   }
 
   /** The armoury shows the gun again. */

@@ -192,7 +192,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
       SoundRegistry.playSound(guiSound.insufficient);
       return;
     }
-    ScoreManager.setCoins(ScoreManager.coins - price);
+    // Saved behind the goods: a full store may refuse any write, and takes none after it.
+    ScoreManager.coins -= price;
     goods.own(tag.place);
     tag.close();
     this.equip(row, tag);
