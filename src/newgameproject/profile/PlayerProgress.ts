@@ -50,12 +50,12 @@ export class PlayerProgress {
     PlayerProgress.boostersEquipped = PlayerProgress.boostersEquipped.map((chosen, index) =>
       loadFlag(`PlayerBooster${index + 1}Equipped`, chosen),
     );
-    PlayerProgress.boostersPurchased = PlayerProgress.boostersPurchased.map(
-      (owned, index) => index < FREE_BOOSTERS || loadFlag(`PlayerBooster${index + 1}Purchased`, owned),
+    PlayerProgress.boostersPurchased = PlayerProgress.boostersPurchased.map((owned, index) =>
+      index < FREE_BOOSTERS ? owned : loadFlag(`PlayerBooster${index + 1}Purchased`, owned),
     );
     for (const supply of supplies) PlayerProgress.supplies[supply] = loadInt(`${supply}Count`, 0, 0);
     PlayerProfile.currentSkin = Storage.get("currentSkin", PlayerProfile.currentSkin);
-    ScoreManager.setCoins(loadInt("CoinsCollected", 0));
+    ScoreManager.loadCoins();
     if (isFirstRun) PlayerProgress.save();
   }
 
@@ -85,7 +85,7 @@ export class PlayerProgress {
     saveFlags("PlayerBooster", "Purchased", PlayerProgress.boostersPurchased);
     for (const supply of supplies) Storage.put(`${supply}Count`, String(PlayerProgress.supplies[supply]));
     Storage.put("currentSkin", PlayerProfile.currentSkin);
-    Storage.put("CoinsCollected", String(ScoreManager.coins));
+    ScoreManager.setCoins(ScoreManager.coins);
   }
 }
 

@@ -32,9 +32,14 @@ export class RechargeTimer {
 
   /** Once the player's profile is there. */
   load(): void {
-    this.destination = loadFloat(this.key, NEVER, NEVER);
+    this.read();
     this.isLoaded = true;
     this.update();
+  }
+
+  /** Another window may have given the player what was due. */
+  read(): void {
+    this.destination = loadFloat(this.key, NEVER, NEVER);
   }
 
   /** The next one takes the whole time again. */
