@@ -11,7 +11,7 @@ import { AssetStore } from "../src/platform/files/AssetStore.ts";
 import { Storage } from "../src/platform/files/Storage.ts";
 import { UpgradeManager } from "../src/TarmacDash/garage/UpgradeManager.ts";
 import { chooseFlight, flights, readMaps } from "./pilot/flights.ts";
-import { flightHeadings, tellFlights, tellHits } from "./pilot/flightTable.ts";
+import { flightHeadings, tellFlights, tellWay } from "./pilot/flightTable.ts";
 import { type FlightReport, flyMap } from "./pilot/flyMap.ts";
 import { pilotSkills } from "./pilot/PilotSkill.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
@@ -98,7 +98,7 @@ async function tune() {
   const flown = new Results<FlightReport>(flights);
   await runJobs<Run, FlightReport>(script, flights, (run, report) => flown.add(run, report));
   flown.print(flightHeadings, tellFlights);
-  flown.print("hits by whom | in each ten seconds", tellHits);
+  flown.print("hits by whom | in each ten seconds | seconds with nothing there", tellWay);
 }
 
 type Play = (run: Run) => Promise<RaceReport | FlightReport>;

@@ -1,5 +1,8 @@
 import { average, type Column, extreme, share, tellHeadings, tellReports } from "../robot/columns.ts";
-import type { FlightReport } from "./flyMap.ts";
+import { type FlightReport, PART } from "./flyMap.ts";
+
+export const sumOfEmpty = ({ emptySeconds }: FlightReport) =>
+  emptySeconds.reduce((sum, seconds) => sum + seconds, 0);
 
 const COLUMNS: readonly Column<FlightReport>[] = [
   share("ends", ({ isWon }) => isWon),
@@ -13,26 +16,34 @@ const COLUMNS: readonly Column<FlightReport>[] = [
   average("shots/m", ({ shotsAtHim, seconds }) => (60 * shotsAtHim) / seconds, 0),
   average("aim%", ({ ownShots, ownHits }) => (100 * ownHits) / ownShots, 0),
   average("toys%", ({ killed, seen }) => (100 * killed) / seen, 0),
-  average("empty", ({ emptySeconds }) => emptySeconds),
+  average("empty", sumOfEmpty),
   extreme("crowd", Math.max, ({ crowd }) => crowd),
 ];
 
 export const flightHeadings = tellHeadings(COLUMNS);
 export const tellFlights = (reports: readonly FlightReport[]) => tellReports(COLUMNS, reports);
 
-const SECONDS = 10;
-
-/** What hit him most, and how many hits each ten seconds of the way cost: "3.2 kite, 1 drum | 0 1 4 .". */
-export function tellHits(reports: readonly FlightReport[]): string {
+/** What hit him most, how many hits each part of the way cost, and how long nothing was there: "3.2 kite | 0 1 4 | . 2 .". */
+export function tellWay(reports: readonly FlightReport[]): string {
   const culprits = new Map<string, number>();
-  const curve: number[] = [];
-  for (const { at, by } of reports.flatMap(({ hitTimes }) => hitTimes)) {
-    culprits.set(by, (culprits.get(by) ?? 0) + 1);
-    const part = Math.floor(at / SECONDS);
-    curve[part] = (curve[part] ?? 0) + 1;
+  const hits: number[] = [];
+  const empty: number[] = [];
+  const add = (curve: number[], part: number, amount: number) => {
+    curve[part] = (curve[part] ?? 0) + amount;
+  };
+  for (const { hitTimes, emptySeconds } of reports) {
+    for (const { at, by } of hitTimes) {
+      culprits.set(by, (culprits.get(by) ?? 0) + 1);
+      add(hits, Math.floor(at / PART), 1);
+    }
+    emptySeconds.forEach((seconds, part) => {
+      add(empty, part, seconds);
+    });
   }
-  const perFlight = (count: number) => Number((count / reports.length).toFixed(1));
+  const perFlight = (sum: number) => Number((sum / reports.length).toFixed(1));
   const worst = [...culprits].sort((a, b) => b[1] - a[1]).slice(0, 5);
   const names = worst.map(([name, count]) => `${perFlight(count)} ${name}`).join(", ");
-  return `${names} | ${Array.from(curve, (count = 0) => perFlight(count) || ".").join(" ")}`;
+  const tellCurve = (curve: readonly number[]) =>
+    Array.from(curve, (sum = 0) => perFlight(sum) || ".").join(" ");
+  return [names, tellCurve(hits), tellCurve(empty)].join(" | ");
 }

@@ -3,6 +3,7 @@ import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressKey } from "../robot/headlessGame.ts";
 import type { SkillName } from "../robot/Skill.ts";
 import { chooseFlight, flights, readMaps } from "./flights.ts";
+import { sumOfEmpty } from "./flightTable.ts";
 import { flyMap } from "./flyMap.ts";
 import { pilotSkills } from "./PilotSkill.ts";
 
@@ -32,9 +33,9 @@ test.each(flights)(
   { timeout: 120_000 },
   async ({ name }) => {
     const failures = vi.spyOn(console, "error");
-    const { isWon, emptySeconds, seconds } = await fly(name, "perfect");
+    const report = await fly(name, "perfect");
     expect(failures).not.toHaveBeenCalled();
-    expect(isWon).toBe(true);
-    expect(emptySeconds / seconds).toBeLessThan(0.3);
+    expect(report.isWon).toBe(true);
+    expect(sumOfEmpty(report) / report.seconds).toBeLessThan(0.3);
   },
 );

@@ -43,8 +43,8 @@ export interface FlightReport {
   /** Of all toys that came into view, in the last try. */
   readonly killed: number;
   readonly seen: number;
-  /** Seconds with nothing on the screen. */
-  readonly emptySeconds: number;
+  /** Seconds with nothing on the screen, in each `PART` of the way. */
+  readonly emptySeconds: readonly number[];
   /** The most shots and toys that were on it at once. */
   readonly crowd: number;
 }
@@ -54,6 +54,8 @@ const MOST_TRIES = 8;
 /** Panels come in before they listen. */
 const STEPS_BETWEEN_CLICKS = 50;
 const CONFIRM = "Enter";
+/** Seconds into which the way is divided, to tell where something happens. */
+export const PART = 10;
 
 /** Counts the shots of one side: how many there were, and how many ended on the screen, in somebody. */
 class ShotCounter {
@@ -85,7 +87,7 @@ class Log {
   private readonly ours = new ShotCounter();
   private steps = 0;
   private stepsOfTry = 0;
-  private emptySteps = 0;
+  private readonly emptySeconds: number[] = [];
   private crowd = 0;
   private coins = 0;
   private deaths = 0;
@@ -98,7 +100,9 @@ class Log {
     if (plane !== this.plane) this.watch(plane);
     this.steps++;
     this.stepsOfTry++;
-    if (sights.length === 0) this.emptySteps++;
+    const part = Math.floor(this.stepsOfTry / STEPS_PER_SECOND / PART);
+    this.emptySeconds[part] ??= 0;
+    if (sights.length === 0) this.emptySeconds[part] += 1 / STEPS_PER_SECOND;
     this.crowd = Math.max(this.crowd, sights.length);
     const since = this.seenSince;
     this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
@@ -150,7 +154,7 @@ class Log {
       ownHits: this.ours.hits,
       killed: ScoreManager.enemiesKilled + ScoreManager.bossKills,
       seen: ScoreManager.enemiesSeen,
-      emptySeconds: this.emptySteps / STEPS_PER_SECOND,
+      emptySeconds: this.emptySeconds,
       crowd: this.crowd,
     };
   }

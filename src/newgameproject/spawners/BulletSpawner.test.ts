@@ -56,6 +56,11 @@ function load(attributes: string, ...others: ReturnType<typeof record>[]) {
   return { gun: map.entityByName.get("gun.bulletSpawner") as BulletSpawner, map, step };
 }
 
+function setPlayer(x: number, y: number, climb = 0): void {
+  const player = new PlainObject(x, y) as unknown as Player;
+  PlayerQuery.current = { getMainPlayer: () => player, getClimb: () => climb } as PlayerQuery;
+}
+
 test.each<[string, attributes: string, picked: keyof Shot, expected: number[]]>([
   ["to all sides", "omnidirectionalShoot=true;simultaneousBullets=4", "angle", [90, 180, 270, 0]],
   ["at angles in turn", "angleRange=90,45;simultaneousBullets=3", "angle", [90, 45, 90, 45]],
@@ -81,10 +86,28 @@ test.each<[string, attributes: string, picked: keyof Shot, expected: number[]]>(
 });
 
 test("each shot is aimed from where it sets off", () => {
-  const player = new PlainObject(600, 400) as unknown as Player;
-  PlayerQuery.current = { getMainPlayer: () => player } as PlayerQuery;
+  setPlayer(600, 400);
   load("activate=true;targetPlayer=true;offsetXNoOfBullets=2;offsetXGap=200;simultaneousBullets=2").step();
   expect(shots.map(({ angle }) => angle)).toEqual([315, 225]);
+});
+
+test.each([
+  [600, 700],
+  [100, 650],
+  [1100, 320],
+  [600, 100],
+])("who keeps his place at %d, %d of a climbing screen has to dodge", (x, y) => {
+  const climb = -2;
+  setPlayer(x, y, climb);
+  load("activate=true;targetPlayer=true;bulletSpeedRange=5").step();
+  const { body, speed } = shots[0]!;
+  const misses = Array.from({ length: 400 }, (_, steps) =>
+    Math.hypot(
+      body.position.x + body.velocity.x * speed * steps - x,
+      body.position.y + body.velocity.y * speed * steps - (y + climb * steps),
+    ),
+  );
+  expect(Math.min(...misses)).toBeLessThan(speed);
 });
 
 test("it fires when it is told to, and sleeps otherwise", () => {

@@ -92,7 +92,8 @@ export class ShotPattern {
   next(aimsAtPlayer: boolean): BulletData {
     const { data, settings, owner } = this;
     const x = owner.position.x + this.offsets.next();
-    const angle = this.chooseAngle(x, owner.position.y, aimsAtPlayer);
+    const speed = settings.bulletSpeedRange.next();
+    const angle = this.chooseAngle(x, owner.position.y, speed, aimsAtPlayer);
     const isCritical = PlatformService.getRandomFloat(0, 1) < settings.critDmgOnlyProbability;
     const look = isCritical ? this.critical : this.plain;
     data.positionX = x;
@@ -101,7 +102,7 @@ export class ShotPattern {
     data.velocityX = Math.cos(angle * DEGREES);
     data.velocityY = -Math.sin(angle * DEGREES);
     data.rotation = angle - 180;
-    data.movementSpeed = settings.bulletSpeedRange.next();
+    data.movementSpeed = speed;
     data.takeCritDmgOnly = isCritical;
     data.animationState = look.animation;
     data.impactVfxData = look.impact;
@@ -118,13 +119,27 @@ export class ShotPattern {
     this.data.targetY = player?.position.y ?? 0;
   }
 
-  private chooseAngle(x: number, y: number, aimsAtPlayer: boolean): number {
+  private chooseAngle(x: number, y: number, speed: number, aimsAtPlayer: boolean): number {
     const { rotation } = this.owner;
-    const target = aimsAtPlayer ? PlayerQuery.current?.getMainPlayer() : null;
-    if (target) return Utility.angleBetweenPoints(x, y, target.position.x, target.position.y);
+    const target = aimsAtPlayer ? PlayerQuery.current?.getMainPlayer()?.position : null;
+    if (target) {
+      const climb = PlayerQuery.current?.getClimb() ?? 0;
+      const steps = stepsToReach(target.x - x, target.y - y, climb, speed);
+      return Utility.angleBetweenPoints(x, y, target.x, target.y + climb * steps);
+    }
     if (!this.angles) return rotation;
     return this.angles.next() + (this.settings.addSelfRotationToAngleRange ? rotation : 0);
   }
+}
+
+/**
+ * Who keeps his place on a climbing screen moves with it: how long a shot needs to meet him. One that could never catch up
+ * aims at where he is now.
+ */
+function stepsToReach(x: number, y: number, climb: number, speed: number): number {
+  const advantage = speed * speed - climb * climb;
+  if (advantage <= 0) return 0;
+  return (y * climb + Math.sqrt((y * climb) ** 2 + (x * x + y * y) * advantage)) / advantage;
 }
 
 /** One shot to each side. */
