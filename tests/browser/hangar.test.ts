@@ -92,6 +92,8 @@ test("without fuel the plane stays, until the pilot has a drink; then the flight
   await game.step(90);
   await game.press("Enter");
   await waitForView(game, FLIGHT);
+  expect((await readStore(game)).storageStamina, "it may still never come").toBe("10");
+  await game.step(200);
   expect(await readStore(game)).toMatchObject({ storageStamina: "9", storageEnergyDrink: "0" });
 });
 

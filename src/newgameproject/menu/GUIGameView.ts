@@ -37,6 +37,7 @@ export class GUIGameView extends MenuView {
   tutorial: GameTutorial | null = null;
   private pointer = NO_POINTER;
   private isLayerOpen = false;
+  private isPictured = false;
   private focusBelow: Selectable | null = null;
 
   constructor(
@@ -91,6 +92,7 @@ export class GUIGameView extends MenuView {
   }
 
   override update(): void {
+    this.isPictured = true;
     this.currentScreen.update();
     this.tutorial?.update();
     if (this.tutorial?.isOver) this.tutorial = null;
@@ -171,6 +173,8 @@ export class GUIGameView extends MenuView {
 
   /** The tutorial waits for the answer to a question: only "yes" leads to its next step. */
   override addSubView(subView: GuiSubGameView): void {
+    // A notice may cover the menu from its first moment on, and there is no picture before the first step.
+    if (!this.isPictured) this.update();
     super.addSubView(subView);
     this.tutorial?.pause();
   }

@@ -4,11 +4,13 @@ import { reportLevel } from "../levels/reportLevel.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { gunTry } from "../shop/gunTry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { loadFlight } from "../views/loadFlight.ts";
 import type { ViewGameplay } from "../views/ViewGameplay.ts";
 import { LoadingScreen } from "./LoadingScreen.ts";
+import { burnFuel } from "./payFuel.ts";
 
 const LOADING = 400;
 const LOOK = { scene: `${FLIGHT_LOADING}/squadron`, rider: `${FLIGHT_LOADING}/rider.png` };
@@ -25,6 +27,7 @@ export class ScreenLoading extends LoadingScreen {
 
   protected override open(): void {
     this.flightView.makeOverlays();
+    if (!gunTry.gun) burnFuel();
     reportLevel("Level_Start", { lives: PlayerProfile.lives, currency: ScoreManager.coins });
     requestScreen("countDown");
   }

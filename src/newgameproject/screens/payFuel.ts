@@ -7,14 +7,20 @@ import { GameOverStaminaPopUp } from "./GameOverStaminaPopUp.ts";
 const getCost = () =>
   ShellHooks.getSideMissionRules()?.staminaCost ?? LevelInfo.currentLevel?.staminaCost ?? 0;
 
+/** Nobody pays for a flight whose files never come. */
+let owed = 0;
+
 export const hasFuel = () => PlayerProfile.hasStamina(getCost());
 
-/** Takes the fuel for a flight, and sets out. Who has too little is shown how to get some. */
+/** Sets out on a flight for its fuel. Who has too little is shown how to get some. */
 export function payFuel(fly: () => void): void {
-  const cost = getCost();
-  if (!hasFuel()) new GameOverStaminaPopUp(cost, () => payFuel(fly)).show();
-  else {
-    if (cost > 0) PlayerProfile.addStamina(-cost);
-    fly();
-  }
+  owed = getCost();
+  if (hasFuel()) fly();
+  else new GameOverStaminaPopUp(owed, () => payFuel(fly)).show();
+}
+
+/** The flight begins. */
+export function burnFuel(): void {
+  if (owed > 0) PlayerProfile.addStamina(-owed);
+  owed = 0;
 }

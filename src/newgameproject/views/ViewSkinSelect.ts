@@ -73,6 +73,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
       coins: bone("scoreBone"),
       count: bone("boosterCount"),
     };
+    // Perhaps the flight never came, and he is back from it.
+    LevelInfo.currentLevel = null;
     PlayerProgress.loadBoosterPrices();
     const tags = new SkeletonResources(`${FOLDER}planeSelector_skeleton`, 1);
     this.planes = new TagRow(this.screen, "plane", planeGoods, tags);
