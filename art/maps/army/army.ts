@@ -13,6 +13,7 @@ import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
 import { figure as wormFigure } from "../../flight/toys/worm.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
 import { armed, bulletSpawner, enemy, figure, type Place, type Thing } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 
 // The wind-up army, each toy with its own way of being a nuisance. The peas of the first plane take 10 hit points each,
 // about eight times a second.
@@ -63,6 +64,7 @@ export const top = flyer(
     spawnInterval: 0.16,
     angularVelocity: 3.4,
     animation: "enemyBullet11",
+    soundPath: shotSounds.highPlop,
     bulletSpeedRange: 3.6,
   }),
 );
@@ -76,6 +78,7 @@ export const kettle = flyer(
     spawnInterval: 1.7,
     targetPlayer: true,
     animation: "rocket12",
+    soundPath: shotSounds.rocket,
     bulletSpeedRange: 4.5,
   }),
 );
@@ -102,6 +105,7 @@ export const alarm = flyer(
     omnidirectionalShoot: true,
     simultaneousBullets: 10,
     animation: "energyBall3",
+    soundPath: shotSounds.plop,
     bulletSpeedRange: 3.2,
   }),
 );
@@ -115,6 +119,7 @@ export const cuckoo = flyer(
     spawnInterval: 2.4,
     targetPlayer: true,
     animation: "enemyBullet02",
+    soundPath: shotSounds.zap,
     bulletSpeedRange: 11,
   }),
 );
@@ -140,6 +145,7 @@ export const jack = machine(
     spawnInterval: 1.5,
     targetPlayer: true,
     animation: "smallGuy_enemyBullet5",
+    soundPath: shotSounds.plop,
     bulletSpeedRange: 5,
   }),
 );
@@ -156,6 +162,7 @@ export const drum = machine(
     addSelfRotationToAngleRange: true,
     angularVelocity: 1.1,
     animation: "enemyBullet69",
+    soundPath: shotSounds.plop,
     bulletSpeedRange: 3,
   }),
 );
@@ -170,6 +177,7 @@ export const crab = machine(
     simultaneousBullets: 3,
     angleRange: "252,270,288",
     animation: "cannonBall",
+    soundPath: shotSounds.cannon,
     bulletSpeedRange: 4.4,
   }),
 );

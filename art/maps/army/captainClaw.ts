@@ -1,5 +1,6 @@
 import { captainClaw as look } from "../../flight/boss/captainClaw.skeleton.ts";
 import { bulletSpawner, figure, type Thing } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 import { type BossWays, boss } from "./boss.ts";
 
 /** Seven shots, which leave the middle between both claws free. */
@@ -12,6 +13,7 @@ const claw = (name: string, bone: string, angles: string) =>
     maxNoOfBullets: 7,
     angleRange: angles,
     animation: "enemyBullet02",
+    soundPath: shotSounds.zap,
     bulletSpeedRange: 5.5,
   });
 
@@ -27,6 +29,7 @@ const ways: BossWays = {
       maxNoOfBullets: 9,
       angleRange: "206,222,238,254,270,286,302,318,334",
       animation: "cannonBall",
+      soundPath: shotSounds.cannon,
       bulletSpeedRange: 4.5,
     }),
     /** It comes down where the player is by then. */
@@ -34,6 +37,7 @@ const ways: BossWays = {
       name: "mortar.bulletSpawner",
       parentBone: "mortar",
       shot: "BugBossRoofBomb",
+      soundPath: shotSounds.rocket,
       spawnInterval: 0.25,
       maxNoOfBullets: 3,
     }),

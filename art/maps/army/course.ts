@@ -15,6 +15,7 @@ import {
   tell,
   trigger,
 } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 
 const SCREEN = { width: 1280, height: 720 };
 /** Units that land and plane part in a step; the plane is set to the same. */
@@ -91,6 +92,7 @@ export function course(...lands: readonly LandName[]) {
       spawnInterval: 0.12,
       bulletSpeedRange: 22,
       bulletDamage: 10,
+      soundPath: shotSounds.pea,
       offsetXNoOfBullets: 2,
       offsetXGap: 16,
     }),

@@ -1,5 +1,6 @@
 import { grandfatherTick as look } from "../../flight/boss/grandfatherTick.skeleton.ts";
 import { bulletSpawner, figure, type Thing } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 import { type BossWays, boss } from "./boss.ts";
 
 const HOURS = Array.from({ length: 12 }, (_, hour) => [hour * 30, hour * 30 + 11])
@@ -20,6 +21,7 @@ const ways: BossWays = {
       addSelfRotationToAngleRange: true,
       angularVelocity: 1.1,
       animation: "energyBall3",
+      soundPath: shotSounds.highPlop,
       bulletSpeedRange: 4,
     }),
     /** Two for each hour, and a door between each two. */
@@ -33,6 +35,7 @@ const ways: BossWays = {
       addSelfRotationToAngleRange: true,
       angularVelocity: 0.4,
       animation: "enemyBullet11",
+      soundPath: shotSounds.bigZap,
       bulletSpeedRange: 4.4,
     }),
     weight: bulletSpawner([0, 0], {
@@ -43,6 +46,7 @@ const ways: BossWays = {
       maxNoOfBullets: 8,
       targetPlayer: true,
       animation: "enemyBullet02",
+      soundPath: shotSounds.zap,
       // His weight hangs low: the player needs the time.
       bulletSpeedRange: 4,
     }),

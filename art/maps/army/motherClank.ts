@@ -9,6 +9,7 @@ import {
   tell,
   trigger,
 } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 import { type BossWays, boss } from "./boss.ts";
 
 const ring = (count: number, step: number) => Array.from({ length: count }, (_, i) => i * step).join();
@@ -26,6 +27,7 @@ const guns = {
     addSelfRotationToAngleRange: true,
     angularVelocity: 1.3,
     animation: "energyBall3",
+    soundPath: shotSounds.bigZap,
     bulletSpeedRange: 3,
   }),
   left: bulletSpawner([0, 0], {
@@ -35,6 +37,7 @@ const guns = {
     maxNoOfBullets: 5,
     angleRange: "244,257,270,283,296",
     animation: "enemyBullet02",
+    soundPath: shotSounds.zap,
     bulletSpeedRange: 5,
   }),
   right: bulletSpawner([0, 0], {
@@ -44,6 +47,7 @@ const guns = {
     maxNoOfBullets: 5,
     angleRange: "244,257,270,283,296",
     animation: "enemyBullet02",
+    soundPath: shotSounds.zap,
     bulletSpeedRange: 5,
   }),
   /** They fall, and burst on their way. */
@@ -54,6 +58,7 @@ const guns = {
     maxNoOfBullets: 3,
     angleRange: "232,270,308",
     animation: "cannonBall",
+    soundPath: shotSounds.cannon,
     bulletSpeedRange: 3.4,
     lifeTime: 1.25,
     bulletSpawnerToActivate: "1.2-hatched.bulletSpawner",
@@ -66,6 +71,7 @@ export const hatched = bulletSpawner([0, 0], {
   omnidirectionalShoot: true,
   simultaneousBullets: 8,
   animation: "enemyBullet11",
+  soundPath: shotSounds.plop,
   bulletSpeedRange: 3,
 });
 

@@ -8,6 +8,7 @@ import { ride as turtleTank } from "../../flight/rides/turtleTank.skeleton.ts";
 import { ride as whale } from "../../flight/rides/whale.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
 import { armed, bulletSpawner, enemy, figure, type Place } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 
 type Settings = NonNullable<Parameters<typeof enemy>[2]>;
 
@@ -41,6 +42,7 @@ export const stolenRide = (ride: RideName, place: Place, settings: Settings = {}
       spawnInterval: 1.8,
       targetPlayer: true,
       animation: "cannonBall",
+      soundPath: shotSounds.cannon,
       bulletSpeedRange: 4,
     }),
   );

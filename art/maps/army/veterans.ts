@@ -5,16 +5,29 @@ import { figure as topFigure } from "../../flight/toys/top.skeleton.ts";
 import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
 import { bulletSpawner } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 import { flyer, hovering, type Toy } from "./army.ts";
 
 type Gun = NonNullable<Parameters<typeof bulletSpawner>[1]>;
 
 /** They hover until they are beaten, each with a weapon that nobody else has. */
-const veteran = (look: SkeletonThing, shot: Gun["shot"], gun: Gun = {}): Toy =>
+const veteran = (
+  look: SkeletonThing,
+  shot: Gun["shot"],
+  sound: keyof typeof shotSounds,
+  gun: Gun = {},
+): Toy =>
   flyer(
     look,
     { HP: 50, ...hovering(0) },
-    bulletSpawner([0, 20], { activate: true, shot, spawnInterval: 2.2, bulletSpeedRange: 5, ...gun }),
+    bulletSpawner([0, 20], {
+      activate: true,
+      shot,
+      soundPath: shotSounds[sound],
+      spawnInterval: 2.2,
+      bulletSpeedRange: 5,
+      ...gun,
+    }),
   );
 
 const aimed: Gun = { targetPlayer: true };
@@ -26,45 +39,45 @@ const beam: Gun = { ...DOWN, parentBone: "whole", forwardParentBoneToBullet: tru
 
 /** Who shoots straight. */
 export const marksmen = [
-  veteran(kiteFigure, "PistolBullet", aimed),
-  veteran(kiteFigure, "RifleBullet", aimed),
-  veteran(topFigure, "MachineGunBullet", { ...aimed, spawnInterval: 0.5 }),
-  veteran(cuckooFigure, "LaserBullet", { ...aimed, bulletSpeedRange: 10 }),
-  veteran(cuckooFigure, "BazookaBullet", aimed),
+  veteran(kiteFigure, "PistolBullet", "plop", aimed),
+  veteran(kiteFigure, "RifleBullet", "highPlop", aimed),
+  veteran(topFigure, "MachineGunBullet", "highPlop", { ...aimed, spawnInterval: 0.5 }),
+  veteran(cuckooFigure, "LaserBullet", "zap", { ...aimed, bulletSpeedRange: 10 }),
+  veteran(cuckooFigure, "BazookaBullet", "cannon", aimed),
 ] as const;
 
 /** Whose shots come after the player. */
 export const hunters = [
-  veteran(kiteFigure, "ChaserBullet", { ...aimed, bulletSpeedRange: 4, chasingTimer: 4 }),
-  veteran(cuckooFigure, "AriesBossBullet", { ...aimed, maxNoOfBullets: 1 }),
-  veteran(kettleFigure, "AirTargetMissiles", { ...UP, bulletSpeedRange: 12, spawnInterval: 4 }),
-  veteran(kettleFigure, "KomodoAirBullet", { ...UP, spawnInterval: 3 }),
-  veteran(kiteFigure, "KomodoMissile", { ...LEFT, spawnInterval: 3 }),
+  veteran(kiteFigure, "ChaserBullet", "rocket", { ...aimed, bulletSpeedRange: 4, chasingTimer: 4 }),
+  veteran(cuckooFigure, "AriesBossBullet", "bigZap", { ...aimed, maxNoOfBullets: 1 }),
+  veteran(kettleFigure, "AirTargetMissiles", "rocket", { ...UP, bulletSpeedRange: 12, spawnInterval: 4 }),
+  veteran(kettleFigure, "KomodoAirBullet", "rocket", { ...UP, spawnInterval: 3 }),
+  veteran(kiteFigure, "KomodoMissile", "cannon", { ...LEFT, spawnInterval: 3 }),
 ] as const;
 
 /** Whose shots fall. */
 export const bombers = [
-  veteran(kettleFigure, "BugBossRoofBomb", { ...aimed, spawnInterval: 2.6 }),
-  veteran(kettleFigure, "HelicopterBombBullet", DOWN),
-  veteran(kettleFigure, "CannonBallBullet", juggled),
-  veteran(kettleFigure, "BouncyBallBullet", juggled),
-  veteran(kettleFigure, "SideCollidingBullet", juggled),
+  veteran(kettleFigure, "BugBossRoofBomb", "plop", { ...aimed, spawnInterval: 2.6 }),
+  veteran(kettleFigure, "HelicopterBombBullet", "plop", DOWN),
+  veteran(kettleFigure, "CannonBallBullet", "cannon", juggled),
+  veteran(kettleFigure, "BouncyBallBullet", "plop", juggled),
+  veteran(kettleFigure, "SideCollidingBullet", "plop", juggled),
 ] as const;
 
 /** Whose weapons are of light. */
 export const wizards = [
-  veteran(topFigure, "MagneticBullets", { ...aimed, bulletSpeedRange: 4, spawnInterval: 3 }),
-  veteran(topFigure, "RoundingBullet", aimed),
-  veteran(topFigure, "SagitarriusBossBullet", aimed),
-  veteran(topFigure, "ScorpioBossBullet", aimed),
-  veteran(topFigure, "RainingBullet", { ...UP, applyGravity: true, bulletSpeedRange: 7 }),
+  veteran(topFigure, "MagneticBullets", "zap", { ...aimed, bulletSpeedRange: 4, spawnInterval: 3 }),
+  veteran(topFigure, "RoundingBullet", "zap", aimed),
+  veteran(topFigure, "SagitarriusBossBullet", "bigZap", aimed),
+  veteran(topFigure, "ScorpioBossBullet", "zap", aimed),
+  veteran(topFigure, "RainingBullet", "highPlop", { ...UP, applyGravity: true, bulletSpeedRange: 7 }),
 ] as const;
 
 /** Whom one keeps away from. */
 export const giants = [
-  veteran(urchinFigure, "EnergyWave", { spawnInterval: 3 }),
-  veteran(urchinFigure, "ScorpioBossLaser", beam),
-  veteran(urchinFigure, "HammerBullet", { ...aimed, spawnInterval: 3 }),
-  veteran(urchinFigure, "WallMachineBossLaser", beam),
-  veteran(urchinFigure, "EnergyWaveJumBoss", { spawnInterval: 3 }),
+  veteran(urchinFigure, "EnergyWave", "bigZap", { spawnInterval: 3 }),
+  veteran(urchinFigure, "ScorpioBossLaser", "bigZap", beam),
+  veteran(urchinFigure, "HammerBullet", "spin", { ...aimed, spawnInterval: 3 }),
+  veteran(urchinFigure, "WallMachineBossLaser", "bigZap", beam),
+  veteran(urchinFigure, "EnergyWaveJumBoss", "bigZap", { spawnInterval: 3 }),
 ] as const;

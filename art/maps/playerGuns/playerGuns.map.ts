@@ -1,11 +1,12 @@
 import { map, playerGun } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 
 const peas = {
   animation: "playerBullet11",
   spawnInterval: 0.12,
   bulletSpeedRange: 22,
   bulletDamage: 10,
-  soundPath: "audio/flight/shot/pea1.ogg",
+  soundPath: shotSounds.pea,
 } as const;
 
 /** What a plane can fire. A power-up brings one of these guns, drawn by lot. */
@@ -23,7 +24,7 @@ export const playerGuns = map("maps/playerGuns/playerGuns", {
       spawnInterval: 0.25,
       bulletSpeedRange: 18,
       bulletDamage: 7,
-      soundPath: "audio/flight/shot/scatter.ogg",
+      soundPath: shotSounds.scatter,
     }),
     playerGun([300, 100], {
       ...peas,
@@ -32,7 +33,7 @@ export const playerGuns = map("maps/playerGuns/playerGuns", {
       spawnInterval: 0.2,
       bulletDamage: 16,
       bulletHP: 40,
-      soundPath: "audio/flight/shot/zap.ogg",
+      soundPath: shotSounds.zap,
     }),
     playerGun([500, 100], {
       ...peas,
@@ -53,7 +54,8 @@ export const playerGuns = map("maps/playerGuns/playerGuns", {
         spawnInterval: 0.4,
         bulletSpeedRange: 12,
         bulletDamage: 14,
-        soundPath: "audio/flight/shot/rocket.ogg",
+        // Both leave at once.
+        soundPath: side === 1 ? shotSounds.rocket : undefined,
       }),
     ),
   ],

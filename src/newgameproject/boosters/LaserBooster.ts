@@ -5,6 +5,8 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
+import { HeldSound } from "../sound/HeldSound.ts";
 import { flight } from "../views/flight.ts";
 import { getBoosterSettings } from "./boosterSettings.ts";
 import { TimedBooster } from "./TimedBooster.ts";
@@ -19,6 +21,7 @@ const LOOK = {
 /** A beam up to the edge of the screen, in place of the player's guns. */
 export class LaserBooster extends TimedBooster {
   private readonly beam: LaserBeam;
+  private readonly hum = new HeldSound();
 
   constructor() {
     const { LaserTimer, LaserDamage } = getBoosterSettings();
@@ -27,11 +30,13 @@ export class LaserBooster extends TimedBooster {
     this.beam.drawOrder = (this.player?.drawOrder ?? 0) - 1;
     PolygonMap.currentMap?.addEntity(this.beam);
     flight.isLaserOn = true;
+    this.hum.start(flightSounds.laser);
     this.help();
   }
 
   protected override help(): void {
     const { player, beam } = this;
+    this.hum.update();
     if (!player) return;
     const { x, y } = player.position;
     // Some guns fire again by themselves, such as those of who has come back.
@@ -43,6 +48,7 @@ export class LaserBooster extends TimedBooster {
   protected override end(): void {
     super.end();
     this.beam.setRemove(true);
+    this.hum.stop();
     flight.isLaserOn = false;
     const { player } = this;
     if (player && !player.isDying() && !flight.levelExitStarted)

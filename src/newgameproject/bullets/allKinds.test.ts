@@ -4,6 +4,7 @@ import { Debug } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import "./allBullets.ts";
 import type { Bullet } from "./Bullet.ts";
 import { BulletData } from "./BulletData.ts";
@@ -52,6 +53,8 @@ const LONGEST = 400;
 let map: PolygonMap;
 let player: Target;
 let enemy: Target;
+/** Sounds that go on until somebody stops them. */
+const humming = new Set<number>();
 
 beforeEach(() => {
   vi.restoreAllMocks();
@@ -62,6 +65,12 @@ beforeEach(() => {
   enemy = join(map, new Target(2000, 360, "enemyLayer"));
   setPlayer(player);
   playerFireStreamBulletColliders.fillPool();
+  humming.clear();
+  vi.spyOn(SoundRegistry, "playSoundVolume").mockImplementation((id, _volume, isLoop) => {
+    if (isLoop) humming.add(id);
+    return id;
+  });
+  vi.spyOn(SoundRegistry, "stopSound").mockImplementation((id) => humming.delete(id));
 });
 
 function aim(kind: BulletKind): BulletData {
@@ -118,6 +127,7 @@ test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))(
   expect([kind.freeCount, CustomBulletManager.ofPlayer.length, CustomBulletManager.ofEnemies.length]).toEqual(
     [size, 0, 0],
   );
+  expect(humming).toEqual(new Set());
 
   // The same shot again, after one that was different in everything: nothing of that may be left.
   const other: Partial<BulletData> = {

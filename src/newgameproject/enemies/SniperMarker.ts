@@ -14,6 +14,8 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { sniperMarkerMissiles } from "../bullets/enemybullets/SniperMarkerMissile.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
 const SNIPER_MARKER_TYPE = 315;
@@ -90,7 +92,7 @@ export class SniperMarker extends BoxObject {
     missile.movementSpeed = settings.speed;
     missile.maxHP = settings.HP;
     missile.marker = this;
-    sniperMarkerMissiles.generateBullet(missile);
+    if (sniperMarkerMissiles.generateBullet(missile)) SoundRegistry.playSound(flightSounds.bigRocket);
   }
 
   override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {

@@ -9,6 +9,8 @@ import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { ExternalEvent } from "../../ids/ExternalEvent.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { HeldSound } from "../../sound/HeldSound.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import type { BulletKind } from "../BulletKind.ts";
@@ -50,6 +52,7 @@ export class Laser extends Bullet {
   private look: (typeof LOOKS)[keyof typeof LOOKS] = LOOKS.laser;
   private sparks: Entity | null = null;
   private isCounted = false;
+  private readonly hum = new HeldSound();
 
   constructor(kind: BulletKind) {
     super(kind);
@@ -62,6 +65,7 @@ export class Laser extends Bullet {
     this.blocker = null;
     this.refresh(data);
     this.hiddenSteps = 0;
+    this.hum.start(flightSounds.laser);
   }
 
   /** The trigger is still held; the gun may have moved and turned. */
@@ -115,6 +119,7 @@ export class Laser extends Bullet {
     this.aim();
     if (this.hiddenSteps > 0) this.hiddenSteps--;
     this.showSparks();
+    this.hum.update();
   }
 
   private fade(): void {
@@ -163,6 +168,11 @@ export class Laser extends Bullet {
     this.impact.skip();
     this.sparks?.setRemove(true);
     this.setRemove(true);
+  }
+
+  override onDestroy(): void {
+    this.hum.stop();
+    super.onDestroy();
   }
 
   override paint(batch: Batch, camera: Point): void {

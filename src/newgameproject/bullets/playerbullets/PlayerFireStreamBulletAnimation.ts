@@ -1,7 +1,6 @@
 import { Timer } from "../../../gamemanager/Timer.ts";
-import { Utility } from "../../../gamemanager/Utility.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
-import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { HeldSound } from "../../sound/HeldSound.ts";
 import { Bullet } from "../Bullet.ts";
 import { BulletData } from "../BulletData.ts";
 import type { BulletKind } from "../BulletKind.ts";
@@ -13,8 +12,6 @@ import { playerFireStreamBulletColliders } from "./PlayerFireStreamBulletCollide
 /** Seconds that the fire goes on when the trigger is let go. */
 const AFTERBURN = 0.4;
 const TONGUE_INTERVAL = 0.3;
-const FIRST_VOLUME = 0.1;
-const SILENT = -1;
 
 /**
  * The fire of a gun that isn't aimed but held: it sends out tongues of flame. The gun calls `refresh` while its trigger
@@ -24,9 +21,7 @@ export class PlayerFireStreamBulletAnimation extends Bullet {
   private readonly patience = new Timer(0);
   private readonly tongueTimer = new Timer(Math.fround(TONGUE_INTERVAL));
   private readonly tongue = new BulletData();
-  private sound = 0;
-  private instance = SILENT;
-  private volume = 0;
+  private readonly roar = new HeldSound();
 
   constructor(kind: BulletKind) {
     super(kind);
@@ -38,9 +33,7 @@ export class PlayerFireStreamBulletAnimation extends Bullet {
     this.collision = null;
     this.tongueTimer.activate(true);
     this.refresh(data);
-    this.sound = data.isCritical ? flightSounds.fireGunCritical : flightSounds.fireGun;
-    this.volume = FIRST_VOLUME;
-    this.instance = SoundRegistry.playSoundVolume(this.sound, this.volume, true);
+    this.roar.start(data.isCritical ? flightSounds.fireGunCritical : flightSounds.fireGun);
   }
 
   refresh(data: BulletData): void {
@@ -61,9 +54,7 @@ export class PlayerFireStreamBulletAnimation extends Bullet {
       return;
     }
     if (this.tongueTimer.update(this.timeScale)) this.sendTongue();
-    if (this.instance === SILENT) return;
-    this.volume = Utility.lerp(this.volume, 1, 0.1);
-    SoundRegistry.getSound(this.sound)?.setVolume(this.instance, this.volume);
+    this.roar.update();
   }
 
   private sendTongue(): void {
@@ -78,10 +69,8 @@ export class PlayerFireStreamBulletAnimation extends Bullet {
   protected override checkForRemove(): void {}
   override paint(): void {}
 
-  /** Only what this stream has started: others may burn too. */
   override onDestroy(): void {
-    if (this.instance !== SILENT) SoundRegistry.stopSound(this.sound, this.instance);
-    this.instance = SILENT;
+    this.roar.stop();
     super.onDestroy();
   }
 }

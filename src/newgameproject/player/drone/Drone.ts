@@ -21,6 +21,7 @@ import { BulletData } from "../../bullets/BulletData.ts";
 import type { BulletKind } from "../../bullets/BulletKind.ts";
 import { DieExplosions, dieExplosionSettings } from "../../effects/DieExplosions.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { DroneOwner, PlayerDrone } from "../PlayerDrones.ts";
 import { AmmunitionText } from "./AmmunitionText.ts";
 
@@ -50,6 +51,7 @@ export interface DroneTraits {
   readonly ammunition: number;
   readonly isUnlimited?: boolean;
   readonly shots: BulletKind<Bullet>;
+  readonly sound: number;
   /** The bones that shots leave from, by the number that the animation tells with each. */
   readonly muzzles: Readonly<Record<number, string>>;
   /** What is seen where a shot hits. */
@@ -164,8 +166,9 @@ export abstract class Drone extends GameObject implements PlayerDrone {
       damage: this.damage,
       drawOrder: this.drawOrder + 1,
     });
-    const isFired = traits.shots.generateBullet(shot) !== null;
-    if (isFired && !traits.isUnlimited && !Debug.isDebugActivated("Infinite Ammo")) this.ammunition--;
+    if (!traits.shots.generateBullet(shot)) return;
+    SoundRegistry.playSound(traits.sound);
+    if (!traits.isUnlimited && !Debug.isDebugActivated("Infinite Ammo")) this.ammunition--;
   }
 
   override animationStateComplete(animation: number): void {

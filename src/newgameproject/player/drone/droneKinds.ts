@@ -3,6 +3,7 @@ import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { homingBullets } from "../../bullets/playerbullets/HomingBullet.ts";
 import { playerMachineGunBullets, rockets } from "../../bullets/playerbullets/straightShots.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
 import { DroneKind, type DroneOwner, PlayerDrones } from "../PlayerDrones.ts";
 import { ChaserDrone } from "./ChaserDrone.ts";
 import type { Drone } from "./Drone.ts";
@@ -19,6 +20,7 @@ const machineGun = {
   damage: 4,
   ammunition: 100,
   shots: playerMachineGunBullets,
+  sound: flightSounds.pea,
 };
 const heavy = {
   fly: "heavyDroneFly",
@@ -29,6 +31,7 @@ const heavy = {
   damage: 20,
   ammunition: 30,
   shots: rockets,
+  sound: flightSounds.rocket,
 };
 const chaser = {
   config: file("ChaserDrone"),
@@ -39,6 +42,7 @@ const chaser = {
   damage: 10,
   ammunition: 40,
   shots: homingBullets,
+  sound: flightSounds.rocket,
 };
 
 const machineGunTraits = {

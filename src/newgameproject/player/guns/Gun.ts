@@ -3,6 +3,7 @@ import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { PlayerBody } from "../PlayerBody.ts";
 import { getShootAngle, getShootBone } from "../playerAim.ts";
 import type { GunKind, HeldShot } from "./gunKinds.ts";
@@ -58,6 +59,7 @@ export class Gun {
       this.data.damage *= luckyHit;
     }
     this.held = this.kind.fire(this.data);
+    if (this.kind.sound !== null) SoundRegistry.playSound(this.kind.sound);
   }
 
   /** Hammers fly off, beams go out by themselves. */

@@ -18,6 +18,7 @@ import {
   weaponXBullets,
 } from "../../bullets/playerbullets/straightShots.ts";
 import { wideGunBullets } from "../../bullets/playerbullets/WideGunBullet.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
 import type { GunFamily } from "../animationFamilies.ts";
 
 /** A shot that lives on as long as the trigger is held. */
@@ -37,6 +38,8 @@ export interface GunKind {
   /** How a figure with arms holds it. */
   readonly family: GunFamily;
   readonly shots: BulletKind;
+  /** What is heard when it fires; flames have a sound that lasts. */
+  readonly sound: number | null;
   /** Fires once. Shots that the trigger holds are handed back: the gun waits until they are gone. */
   fire(data: BulletData): readonly HeldShot[];
 }
@@ -103,32 +106,43 @@ type Row = readonly [
   damage: number,
   seconds: number,
   family: GunFamily,
+  sound: number | null,
   fire?: GunKind["fire"],
 ];
 
+const { pea, scatter, spin, zap, bigZap, rocket, bigRocket } = flightSounds;
 const table: readonly Row[] = [
-  ["pistol", 1, playerPistolBullets, 10, 0.2, "pistol"],
-  ["machineGun", 2, playerMachineGunBullets, 7, 0.1, "machineGun"],
-  ["shotGun", 3, shotGunBullets, 20, 0.2, "heavyGun", cone],
-  ["hammerGun", 4, hammerBullets, 30, 0.2, "pistol", hammers],
-  ["laserGun", 5, lasers, 1.2, 0.5, "superHeavyGun", beam(lasers)],
-  ["thunderGun", 6, lasers, 1.6, 0.05, "laserGun", beam(lasers, true)],
-  ["weaponX", 7, weaponXBullets, 25, 0.04, "gatlingGun"],
-  ["rocketLauncher", 8, rockets, 18, 0.2, "pistol"],
-  ["wideGun", 10, wideGunBullets, 7, 0.2, "pistol", fan],
-  ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", lob],
-  ["homingGun", 12, homingBullets, 14, 0.2, "pistol"],
-  ["fireGun", 13, playerFireStreamBulletAnimations, 8, 0.2, "pistol", beam(playerFireStreamBulletAnimations)],
-  ["bouncyGun", 15, bouncyBullets, 16, 0.2, "pistol"],
-  ["alienGun", 16, alienGunBullets, 16, 0.2, "pistol"],
-  ["plasmaGun", 17, plasmaGunBullets, 20, 0.2, "pistol"],
-  ["nuclearBlaster", 48, nuclearBlasterBullets, 30, 0.2, "pistol"],
+  ["pistol", 1, playerPistolBullets, 10, 0.2, "pistol", pea],
+  ["machineGun", 2, playerMachineGunBullets, 7, 0.1, "machineGun", pea],
+  ["shotGun", 3, shotGunBullets, 20, 0.2, "heavyGun", scatter, cone],
+  ["hammerGun", 4, hammerBullets, 30, 0.2, "pistol", spin, hammers],
+  ["laserGun", 5, lasers, 1.2, 0.5, "superHeavyGun", zap, beam(lasers)],
+  ["thunderGun", 6, lasers, 1.6, 0.05, "laserGun", bigZap, beam(lasers, true)],
+  ["weaponX", 7, weaponXBullets, 25, 0.04, "gatlingGun", zap],
+  ["rocketLauncher", 8, rockets, 18, 0.2, "pistol", rocket],
+  ["wideGun", 10, wideGunBullets, 7, 0.2, "pistol", scatter, fan],
+  ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", bigRocket, lob],
+  ["homingGun", 12, homingBullets, 14, 0.2, "pistol", rocket],
+  [
+    "fireGun",
+    13,
+    playerFireStreamBulletAnimations,
+    8,
+    0.2,
+    "pistol",
+    null,
+    beam(playerFireStreamBulletAnimations),
+  ],
+  ["bouncyGun", 15, bouncyBullets, 16, 0.2, "pistol", pea],
+  ["alienGun", 16, alienGunBullets, 16, 0.2, "pistol", zap],
+  ["plasmaGun", 17, plasmaGunBullets, 20, 0.2, "pistol", bigZap],
+  ["nuclearBlaster", 48, nuclearBlasterBullets, 30, 0.2, "pistol", bigRocket],
 ];
 
 export const gunKinds: ReadonlyMap<string, GunKind> = new Map(
-  table.map(([name, id, shots, damage, seconds, family, fire = straight(shots)]) => [
+  table.map(([name, id, shots, damage, seconds, family, sound, fire = straight(shots)]) => [
     name,
-    { id, shots, damage, seconds, family, fire },
+    { id, shots, damage, seconds, family, sound, fire },
   ]),
 );
 

@@ -3,6 +3,7 @@ import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { Player } from "../Player.ts";
 import type { RideKind } from "./rideKinds.ts";
 import type { RideSettings } from "./rideSettings.ts";
@@ -38,6 +39,7 @@ export class MainGun {
     if (reloadTimer.update(ride.timeScale)) reloadTimer.deactivate();
     if (!isTriggerHeld || reloadTimer.active) return false;
     reloadTimer.activate();
+    SoundRegistry.playSound(this.kind.sound);
     for (const degrees of this.kind.spread ?? STRAIGHT) this.fire(((angle + degrees) * Math.PI) / 180);
     return true;
   }

@@ -11,6 +11,8 @@ import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { playerTankMachineGunBullets } from "../../bullets/playerbullets/straightShots.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 
 const UP = 90;
@@ -83,7 +85,9 @@ export class MountedGun {
       damage,
       drawOrder: ride.drawOrder + 1,
     });
-    if (playerTankMachineGunBullets.generateBullet(shot)) ScoreManager.accuracy.addShots(ride.typeId);
+    if (!playerTankMachineGunBullets.generateBullet(shot)) return;
+    SoundRegistry.playSound(flightSounds.pea);
+    ScoreManager.accuracy.addShots(ride.typeId);
   }
 
   paint(batch: Batch, camera: Point): void {

@@ -6,6 +6,7 @@ import { roundingBullets } from "../../bullets/enemybullets/RoundingBullet.ts";
 import { laserBullets } from "../../bullets/enemybullets/straightShots.ts";
 import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
 import type { RideName } from "./rideNames.ts";
 import { rideFiles } from "./rideSettings.ts";
 
@@ -34,6 +35,7 @@ export interface RideKind {
   readonly mainGun: {
     readonly bone: string;
     readonly shots: BulletKind<Bullet>;
+    readonly sound: number;
     readonly animation?: string;
     /** Degrees between shots that leave together. */
     readonly spread?: readonly number[];
@@ -73,8 +75,8 @@ const submarine = {
     destroyed: "_destroyed",
   },
 };
-const rocket = { shots: playerCustomBullets };
-const ball = { shots: playerCustomBullets, animation: "spikyBall" };
+const rocket = { shots: playerCustomBullets, sound: flightSounds.rocket };
+const ball = { shots: playerCustomBullets, sound: flightSounds.bigRocket, animation: "spikyBall" };
 
 export const rideKinds: Readonly<Record<RideName, RideKind>> = {
   corkTank: {
@@ -126,20 +128,20 @@ export const rideKinds: Readonly<Record<RideName, RideKind>> = {
       flip: "_hawkFlip",
       destroyed: "_hawkDestroyed",
     },
-    mainGun: { bone: "bone6", shots: aircraftMissiles },
+    mainGun: { bone: "bone6", shots: aircraftMissiles, sound: flightSounds.rocket },
   },
   whale: {
     ...submarine,
     typeId: 51,
     figure: "waterEnemy/submarine2",
     scale: "submarine2Scale",
-    mainGun: { bone: "shootBone", shots: laserBullets, spread: [-7, 0, 7] },
+    mainGun: { bone: "shootBone", shots: laserBullets, sound: flightSounds.zap, spread: [-7, 0, 7] },
   },
   lanternFish: {
     ...submarine,
     typeId: 52,
     figure: "waterEnemy/submarine3",
     scale: "submarine3Scale",
-    mainGun: { bone: "shootBone", shots: roundingBullets },
+    mainGun: { bone: "shootBone", shots: roundingBullets, sound: flightSounds.bigZap },
   },
 };
