@@ -92,13 +92,20 @@ export function movesOf(
         [0.5, signal(0, "playerExit")],
       ],
     },
-    // Left, right, and home: this way one steers.
-    tutorial: once(
-      [0, at("level", {})],
-      [0.3, at("left", { x: -50 })],
-      [0.8, at("right", { x: 50 })],
-      [LOOP, at("level", {})],
-    ),
+    // In, left, right, and home: this way one steers.
+    tutorial: {
+      length: 2 * LOOP,
+      bones: Object.fromEntries(Object.entries(spin).map(([bone, turns]) => [bone, twice(turns)])),
+      poses: [
+        [0, at("level", { y: 420, scale: 1.5 })],
+        [0.8, at("level", { y: -26 }), "out"],
+        [1, at("level", {})],
+        [1.4, at("left", { x: -110, rotate: -4 })],
+        [2, at("right", { x: 110, rotate: 4 })],
+        [2 * LOOP, at("level", {})],
+      ],
+      events: [[0, playSound("audio/flight/plane/entry")]],
+    },
     ...named(["shock", ...HURTS], reeling),
     ...named(["die", ...DEATHS], die),
     victoryPoseStart: looping,
@@ -107,6 +114,11 @@ export function movesOf(
     waterVictoryPose: victory,
   };
 }
+
+/** Turns on at the same pace for twice as long. */
+const twice = ({ rotate = [] }: BoneTracks): BoneTracks => ({
+  rotate: rotate.map(([time, turn, ease]) => [2 * time, 2 * turn, ease]),
+});
 
 /** A blast, the plane spins down, and the pilot floats home under his umbrella. */
 function goingDown(

@@ -1,10 +1,17 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { Player } from "./Player.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 
 const ENTRY = PlatformService.getAnimID("entry");
+const LESSON = PlatformService.getAnimID("tutorial");
+
+/** Who plays for the first time sees how the plane leans to both sides before it is his. */
+const isBeginner = () =>
+  GameManager.launchCount === 1 && (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
 
 MapEntityFactory.register({
   name: "PLAYER",
@@ -12,7 +19,7 @@ MapEntityFactory.register({
     const player = new Player(description);
     PlayerQuery.current?.addPlayer(player);
     KeyboardController.assignListener(player, player.playerId);
-    player.animation?.setAnimation(ENTRY, true, 1);
+    player.animation?.setAnimation(isBeginner() ? LESSON : ENTRY, true, 1);
     return player;
   },
 });
