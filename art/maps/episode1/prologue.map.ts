@@ -5,6 +5,7 @@ import { motherClank } from "../army/motherClank.ts";
 import {
   barrel,
   checkpoint,
+  hoverBoard,
   map,
   powerUp,
   type Thing,
@@ -54,8 +55,9 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [2.5, swoop(1, 4)],
       [2.5, swoop(-1, 4)],
       [2.5, kettle([500, 0]), row(beetle, 3, 100, 900)],
-      // The beach: nobody shoots here.
-      [4, piggy([MIDDLE, 0])],
+      // The beach: nobody shoots here, and somebody has left his board.
+      [1, hoverBoard([860, 0, 6])],
+      [3, piggy([MIDDLE, 0])],
       // The farms: some toys stand on the land, and some announce themselves.
       [2.4, explosives, barrels],
       [1.8, jack([340, 0]), stairs(beetle, 4, [620, 1040])],

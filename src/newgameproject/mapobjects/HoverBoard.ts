@@ -16,6 +16,8 @@ const HOVER_BOARD_TYPE = 310;
 const HOVER = PlatformService.getAnimID("hoverBoard");
 /** It keeps up with who flies calmly; who dashes away leaves it behind. */
 const GRIP = 9;
+/** The figure is made for small things, and a plane has to stand on this one. */
+const SIZE = 1.4;
 
 /** Lies in the level until a plane comes over it, and then glides along below. */
 export class HoverBoard extends BoxObject {
@@ -27,17 +29,23 @@ export class HoverBoard extends BoxObject {
     super(HOVER_BOARD_TYPE, record);
     const animation = new SkeletonAnimation(this, getShotFigure("playerBullets"));
     animation.begin(HOVER, -1);
+    animation.rootBone?.setScale(SIZE * this.scaleX, SIZE * this.scaleY);
     this.animation = animation;
     this.collision = new CollisionAABB(this);
     this.collision.setCollisionLayer("bulletIgnorePlatform");
   }
 
   override update(): void {
-    if (!this.isTouched) this.rider = null;
+    if (!this.isTouched) this.letGo();
     this.isTouched = false;
     if (this.rider) this.follow(this.rider);
     this.animation?.updateFrame();
     this.collision?.update();
+  }
+
+  private letGo(): void {
+    findShadow(this.rider)?.setToSetupPose();
+    this.rider = null;
   }
 
   private follow({ position: { x, y }, drawOrder }: GameObject): void {
@@ -49,8 +57,11 @@ export class HoverBoard extends BoxObject {
 
   override onCollision(other: GameObject): boolean {
     if (!isPlayer(other) || !other.isHittable()) return false;
+    if (other !== this.rider) this.letGo();
     this.rider = other;
     this.isTouched = true;
+    // Who stands on it is no longer high up in the air.
+    findShadow(other)?.setAttachment(null);
     return false;
   }
 
@@ -58,6 +69,8 @@ export class HoverBoard extends BoxObject {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
   }
 }
+
+const findShadow = (rider: GameObject | null) => rider?.gameSkeleton?.skeleton.findSlot("shadow");
 
 MapEntityFactory.register({
   name: "HOVERBOARD",
