@@ -14,6 +14,7 @@ import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { playerFireStreamBulletColliders } from "../bullets/playerbullets/PlayerFireStreamBulletCollider.ts";
 import { FireBurn } from "../effects/FireBurn.ts";
+import { HitFlash } from "../effects/HitFlash.ts";
 import { FormationBlasts } from "../formations/FormationBlasts.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
@@ -25,10 +26,10 @@ import type { CountingRecord, KilledObject } from "../score/KilledObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { EnemyArrival } from "./EnemyArrival.ts";
 import { type EnemySettings, enemySettings } from "./enemySettings.ts";
-import { HitFlash } from "./HitFlash.ts";
 import { HpSwitches } from "./HpSwitches.ts";
 import { HurtShake } from "./HurtShake.ts";
 import { PowerUpDrops } from "./PowerUpDrops.ts";
+import { Recoil } from "./Recoil.ts";
 import { TimeBonus } from "./TimeBonus.ts";
 
 const EMPTY_OBJECT_TYPE = 8999;
@@ -77,6 +78,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   // These need the figure, which subclasses make.
   protected flash: HitFlash | null = null;
   private shake: HurtShake | null = null;
+  private recoil: Recoil | null = null;
   private fireBurn: FireBurn | null = null;
   private formation: FormationBlasts | null = null;
   private hpSwitches: HpSwitches | null = null;
@@ -110,6 +112,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     const { hpSwitchToActivate, showTutorial, playerRide } = this.base;
     this.flash = new HitFlash(this);
     this.shake = new HurtShake(this);
+    this.recoil = new Recoil(this.gameSkeleton?.skeleton.findBone("shakeBone") ?? null);
     this.fireBurn = new FireBurn(this);
     const formationBone = this.gameSkeleton?.skeleton.findBone("formation");
     this.formation = formationBone ? new FormationBlasts(formationBone, this) : null;
@@ -135,6 +138,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     else this.move();
     this.stayWithGround();
     this.shake?.update();
+    this.recoil?.update();
     this.powerUps?.update();
     this.flash?.update();
     this.timeBonus.update();
@@ -247,6 +251,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     if (code === ExternalEvent.DIE) this.takeDamage(null, FATAL);
     if (code === ExternalEvent.KILL_SPAWNED && source === this.linkedObject) this.takeDamage(null, FATAL);
     if (code === ExternalEvent.SHOW_HIT) this.showHit(source);
+    if (code === ExternalEvent.FIRED) this.recoil?.start();
     if (code === ExternalEvent.RELEASED || code === ExternalEvent.GONE)
       this.wave?.onExternalEvent(code, this);
   }

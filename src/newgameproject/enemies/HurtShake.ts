@@ -4,7 +4,7 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { findNearestBone } from "./findNearestBone.ts";
+import { findNearestBone } from "../effects/findNearestBone.ts";
 
 const SMALL = PlatformService.getAnimID("test");
 const BIG = PlatformService.getAnimID("test2");

@@ -16,6 +16,8 @@ export const ExternalEvent = {
   SHOW_HIT: 613,
   BOMB_DEFUSED: 614,
   BOMB_PLANTED: 616,
+  /** The receiver has a gun, and it has just fired. */
+  FIRED: 615,
   /** A spawner takes its enemies back. */
   KILL_SPAWNED: 618,
 } as const;

@@ -17,10 +17,9 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Side } from "../bullets/Side.ts";
 import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
-import { HitFlash } from "../enemies/HitFlash.ts";
+import { HitFlash } from "../effects/HitFlash.ts";
 import { HpSwitches } from "../enemies/HpSwitches.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import { Player } from "../player/Player.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { type ExplosiveSettings, explosiveSettings } from "./explosiveSettings.ts";
@@ -153,8 +152,7 @@ export class ExplosiveObject extends GameObject {
   // In the way.
 
   override onCollision(other: GameObject): boolean {
-    if (other instanceof Player) other.ground.pushOutOrStandOn(this);
-    else if (other instanceof ExplosiveObject) this.standOn(other);
+    if (other instanceof ExplosiveObject) this.standOn(other);
     else if (other.isEnemy && !this.settings.ignoreEnemy && other.typeId !== UNSTOPPABLE_TYPE)
       this.turnBack(other);
     return false;

@@ -16,6 +16,7 @@ const EASE = 0.2;
 /** The percentage beside a player who was hit, or who won't survive the next hit. */
 export class HealthText {
   private readonly place = new Point();
+  private isPlaced = false;
   private text = "";
   private shownPercent = -1;
 
@@ -29,7 +30,9 @@ export class HealthText {
     const bone = this.findBone();
     const font = GameGlobals.defaultFont;
     if (!bone || !font) return;
-    place.setXY(place.x + (bone.worldX - place.x) * EASE, place.y + (bone.worldY - place.y) * EASE);
+    const ease = this.isPlaced ? EASE : 1;
+    this.isPlaced = true;
+    place.setXY(place.x + (bone.worldX - place.x) * ease, place.y + (bone.worldY - place.y) * ease);
     if (!this.health.isBlinking && player.hp > LOW) return;
     this.updateText();
     const width = font.getStringWidth(this.text) * bone.scaleX;

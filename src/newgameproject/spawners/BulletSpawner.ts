@@ -198,6 +198,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.tracked?.start();
     if (this.volleySound !== null) SoundRegistry.playSoundVolume(this.volleySound, this.volumeScale, false);
     this.showFlash();
+    this.parent.onExternalEvent(ExternalEvent.FIRED, this);
     for (let count = 0; count < simultaneousBullets; count++) this.fireShot();
     this.firedCount += simultaneousBullets;
     if (maxNoOfBullets === -1 || this.firedCount < maxNoOfBullets) return;

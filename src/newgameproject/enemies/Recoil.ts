@@ -1,0 +1,29 @@
+import type { Bone } from "../../skeletal/Bone.ts";
+
+const KICK = 0.11;
+const STIFFNESS = 0.16;
+/** What is left of the swing's speed after each step. */
+const SWING = 0.8;
+const STILL = 0.004;
+
+/** A toy ducks when it fires, and springs up again. */
+export class Recoil {
+  private squeeze = 0;
+  private speed = 0;
+
+  constructor(private readonly bone: Bone | null) {}
+
+  /** Who fires without a pause swings on by himself. */
+  start(): void {
+    if (this.squeeze === 0) this.speed = KICK;
+  }
+
+  /** After the figure has taken its pose. */
+  update(): void {
+    if (this.squeeze === 0 && this.speed === 0) return;
+    this.speed = (this.speed - this.squeeze * STIFFNESS) * SWING;
+    this.squeeze += this.speed;
+    if (Math.abs(this.squeeze) + Math.abs(this.speed) < STILL) this.squeeze = this.speed = 0;
+    this.bone?.setScale(1 + this.squeeze, 1 - this.squeeze);
+  }
+}
