@@ -3,6 +3,7 @@ import type { Player } from "../player/Player.ts";
 import { DroneKind } from "../player/PlayerDrones.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { flight } from "../views/flight.ts";
 import { AdrenalineRush } from "./AdrenalineRush.ts";
 import { AirStrikePlane } from "./AirStrikePlane.ts";
@@ -44,5 +45,6 @@ export function useGadget(gadget: Gadget): boolean {
   if (!player?.isFlying() || flight.levelExitStarted) return false;
   if (PlayerInventory.getGadgetCount(gadget) === 0 || !uses[gadget](player)) return false;
   PlayerInventory.addGadget(gadget, -1);
+  PlayerProfile.gadgetsUsed.value++;
   return true;
 }
