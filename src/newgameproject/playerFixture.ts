@@ -14,7 +14,7 @@ import "./player/playerKind.ts";
 
 const ANIMATIONS = ["idle", "entry", "exit", "die", "heavyGunDie1", "heavyGunDie2", "heavyGunDieShock2"];
 
-const CONFIG = "maxVelocityY;13\nblinkCounterTime;0.05\nhurtBlinkTime;3\nthrowTime;3\ndieSpeed;8\n";
+const CONFIG = "blinkCounterTime;0.05\nhurtBlinkTime;3\nthrowTime;3\n";
 
 /** For tests: a plane of 100 x 80 in the middle of the screen of a small map, with these other records on it. */
 export function startTestFlight(attributes = "", ...others: Record<string, string>[]): Player {
@@ -24,6 +24,7 @@ export function startTestFlight(attributes = "", ...others: Record<string, strin
     vi.spyOn(SharedAssets, body).mockImplementation(() => makeResources(figure));
   AssetStore.put("Configs/GameObjects/Player/PlayerConfig.csv", CONFIG);
   GameManager.camera = new Camera2D();
+  vi.spyOn(GameManager.camera.skeletonShake, "start").mockReturnValue();
   GameManager.currentView = new PlainView(500);
   PlayerQuery.current = new PlayerQuery();
   PlayerManager.current = new PlayerManager();

@@ -60,12 +60,10 @@ type Order =
   // The player.
   | "autoMove"
   | "lock"
-  | "runSpeed"
+  | "autoMoveSpeed"
   | "facingDirection"
   | "levelClear"
   | "blankRounds"
-  | "antiGravity"
-  | "maxDownwardVelocity"
   | "flyUpwardVelocity"
   | "playerType"
   | "deltaTime"

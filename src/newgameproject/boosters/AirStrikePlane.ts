@@ -81,7 +81,7 @@ export class AirStrikePlane extends BoosterParent {
   override update(): void {
     const { position, timeScale, owner, animation } = this;
     const { cameraRect } = CameraController;
-    const carried = owner.movement.autoMove?.speed ?? 0;
+    const carried = owner.movement.autoMoves ? owner.movement.autoMoveSpeed : 0;
     position.x += (this.settings.speed + carried) * timeScale;
     position.y = cameraRect.top + UPPER_EDGE * cameraRect.getHeight();
     if (this.bombTimer.update(timeScale)) this.dropBomb();

@@ -57,7 +57,7 @@ export class SimpleObject extends BoxObject {
       velocity.x = value;
       initialSpeed.x ||= value;
       // Who runs keeps up with the land.
-      for (const player of players.current?.players ?? []) player.onSwitchEvent(this, "runSpeed", value);
+      for (const player of players.current?.players ?? []) player.onSwitchEvent(this, "autoMoveSpeed", value);
     }
     if (attribute === "speedY") {
       velocity.y = value;

@@ -129,12 +129,9 @@ test("a held charge lasts for a thousand steps and makes the player quicker", ()
 });
 
 test.each<[attribute: string, value: number | string, read: () => unknown, expected: unknown]>([
-  ["maxDownwardVelocity", 4, () => player.maxDownwardVelocity, 4],
-  ["maxDownwardVelocity", -1, () => player.maxDownwardVelocity, 13],
   ["facingDirection", -1, () => player.facing, -1],
   ["facingDirection", 0, () => player.facing, 1],
   ["visible", 0, () => player.look.isVisible, false],
-  ["antiGravity", 1, () => player.ground.gravityFactor, 0],
   ["playerType", "swim", () => player.movementType, "water"],
   ["playerType", "submarine", () => player.movementType, "land"],
   ["levelClear", 1, () => flight.levelExitStarted, true],
@@ -142,6 +139,28 @@ test.each<[attribute: string, value: number | string, read: () => unknown, expec
 ])("a switch sets %s to %s", (attribute, value, read, expected) => {
   player.onSwitchEvent(null, attribute, value);
   expect(read()).toEqual(expected);
+});
+
+test.each([
+  { wall: "polyCollider", to: [900, 500], stops: [750, 500], hp: 10 },
+  { wall: "polyCollider", to: [640, 300], stops: [640, 300], hp: 10 },
+  { wall: "hurtCollider", to: [900, 450], stops: [750, 450], hp: 9 },
+  { wall: "hurtNoCollisionCollider", to: [900, 450], stops: [900, 450], hp: 9 },
+  { wall: "deathCollider", to: [900, 450], stops: [900, 450], hp: 0 },
+])("led to $to past a $wall, the plane comes to $stops with $hp points", ({ wall, to, stops, hp }) => {
+  deallocateStatics();
+  player = startTestFlight("", {
+    type: "COLLIDER",
+    name: wall,
+    position: "(820,500,0)",
+    bounds: "(-20,-200,20,200)",
+    vertices: "(-20,-200,0),(20,-200,0),(20,200,0),(-20,200,0)",
+    edges: "(0,1),(1,2),(2,3),(3,0)",
+  });
+  player.flyUpwardVelocity = 0;
+  player.targetPoint.setXY(to[0]!, to[1]!);
+  step();
+  expect([player.position.x, player.position.y, player.hp]).toEqual([...stops, hp]);
 });
 
 test("a level that runs on kills who stays behind it, but not who comes back in time", () => {

@@ -26,12 +26,12 @@ import { type MovementType, readMovementType } from "./MovementType.ts";
 import { obeySwitch } from "./obeySwitch.ts";
 import { PlayerBody } from "./PlayerBody.ts";
 import { DroneKind, PlayerDrones } from "./PlayerDrones.ts";
-import { PlayerGround } from "./PlayerGround.ts";
 import { PlayerHealth } from "./PlayerHealth.ts";
 import { PlayerLook } from "./PlayerLook.ts";
 import { PlayerMovement } from "./PlayerMovement.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 import { PlayerStateManager } from "./PlayerStateManager.ts";
+import { PlayerWalls } from "./PlayerWalls.ts";
 import { playerSettings } from "./playerConfig.ts";
 import { StateId } from "./states/PlayerState.ts";
 import { touch } from "./touch.ts";
@@ -57,8 +57,8 @@ export class Player extends PlayerBody implements ControllerListener {
   readonly drones = new PlayerDrones(this);
   readonly health = new PlayerHealth(this, this.drones);
   readonly look = new PlayerLook(this, this.health);
-  readonly movement = new PlayerMovement(this, this.look, this.drones);
-  readonly ground = new PlayerGround(this);
+  readonly walls = new PlayerWalls(this);
+  readonly movement = new PlayerMovement(this, this.look, this.drones, this.walls);
   readonly guns = new PlayerGuns(this, this.look);
   private readonly smoke = new DamageSmoke(this, this.look);
   /** Rides have none. */
@@ -69,7 +69,6 @@ export class Player extends PlayerBody implements ControllerListener {
     super(rideKind, record);
     const settings = record?.read(playerSettings);
     this.flyUpwardVelocity = settings?.flyUpwardVelocity ?? this.flyUpwardVelocity;
-    this.maxDownwardVelocity = this.config.maxVelocityY;
     this.defaultLook = settings?.defaultLook ?? this.defaultLook;
     this.damage = 1;
     this.resetHP(HP);
@@ -122,7 +121,6 @@ export class Player extends PlayerBody implements ControllerListener {
     this.look.update();
     this.smoke.update();
     this.updateTimers();
-    this.onSupport = false;
     this.drones.follow();
     this.guns.update();
     this.feetOffset = this.getFeetOffset();
@@ -185,6 +183,7 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   onHurt(isShock: boolean): void {
+    this.look.hitFlash?.start(null);
     this.stateManager?.requestHurt(isShock);
   }
 
@@ -253,7 +252,7 @@ export class Player extends PlayerBody implements ControllerListener {
 
   override onCinematicScriptAction(action: string, params: readonly string[]): void {
     super.onCinematicScriptAction(action, params);
-    if (action === "deltaTime" || action === "autoMoveInAir") obeySwitch(this, action, params[0] ?? "");
+    if (action === "deltaTime") obeySwitch(this, action, params[0] ?? "");
   }
 
   lockControls(isLocked: boolean): void {

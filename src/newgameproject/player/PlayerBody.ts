@@ -20,8 +20,6 @@ export abstract class PlayerBody extends GameObject {
   clampToCameraX = true;
   clampToCameraY = true;
   flyUpwardVelocity = this.config.flyUpwardVelocity;
-  /** Stands on something that moves. */
-  onSupport = false;
   /** From the player's place down to his feet. */
   feetOffset = 0;
 

@@ -2,6 +2,7 @@ import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Respawner } from "../../gamemanager/spawnpoints/Respawner.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Debug } from "../../platform/Debug.ts";
@@ -15,6 +16,8 @@ import type { PlayerDrones } from "./PlayerDrones.ts";
 
 const LOW = 2;
 const HIT_WINDOW = 15;
+/** Seconds in which everybody sees how a player takes a hit, before he begins to blink. */
+const WINCE = 0.15;
 /** Who comes back is safe for so much longer than after a hit. */
 const SAFE_AFTER_FALL = 1;
 /** Down the screen. */
@@ -24,6 +27,7 @@ const STEPS_WITH_SAFE_POINT = 4;
 const EVENT_HIT = 11;
 
 const ENTRY = PlatformService.getAnimID("entry");
+const JOLT = PlatformService.getAnimID("shakeSmall");
 const SHINE = VFXData.getVFX("_respawn", EffectKind.additive);
 
 /** Takes a player's hits, lets him blink while nothing can hurt him, and brings him back when he has fallen. */
@@ -86,6 +90,7 @@ export class PlayerHealth {
     player.hp = Math.max(0, player.hp - points);
     this.showGlow();
     flight.damageGlow?.show();
+    GameManager.camera.skeletonShake.start(JOLT, 1);
   }
 
   showGlow(): void {
@@ -98,6 +103,7 @@ export class PlayerHealth {
     this.hurtTimer.setTime(seconds);
     this.hurtTimer.activate();
     this.blinkTimer.activate();
+    this.blinkTimer.addDelay(WINCE);
   }
 
   endHurtBlink(): void {
@@ -118,7 +124,7 @@ export class PlayerHealth {
     const { player } = this;
     const { cameraRect } = CameraController;
     const floats = player.movementType !== "land";
-    this.safePoint = Respawner.getRespawnPosition(player, floats, player.onSupport).safePoint;
+    this.safePoint = Respawner.getRespawnPosition(player, floats).safePoint;
     if (this.hasFrozenCamera) CameraController.cameraLocked = false;
     this.hasFrozenCamera = false;
     player.resetHP(player.maxHp);

@@ -5,6 +5,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { HitFlash } from "../effects/HitFlash.ts";
 import { HealthText } from "./HealthText.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 import { PlayerGhost } from "./PlayerGhost.ts";
@@ -26,6 +27,7 @@ export class PlayerLook {
   isVisible: boolean;
   readonly ghosts: PlayerGhost[] = [];
   private readonly healthText: HealthText;
+  hitFlash: HitFlash | null = null;
   private sideways = 0;
 
   constructor(
@@ -45,6 +47,7 @@ export class PlayerLook {
     player.collision.setCollisionLayer("playerLayer");
     for (const from of FLYING)
       for (const to of FLYING) if (from !== to) gameSkeleton.setMixIfExists(from, to, LEAN_TIME);
+    this.hitFlash = new HitFlash(player);
     this.ghosts.length = 0;
     this.ghosts.push(new PlayerGhost(gameSkeleton, 16, 0.3), new PlayerGhost(gameSkeleton, 8, 0.5));
   }
@@ -57,6 +60,7 @@ export class PlayerLook {
       animation.gameSkeleton.skeleton.getRootBone()?.setScale(scaleX, scaleY);
     }
     animation?.updateFrame();
+    this.hitFlash?.update();
     for (const ghost of this.ghosts) ghost.follow(player);
     player.collision?.update();
   }
@@ -87,6 +91,7 @@ export class PlayerLook {
       for (const ghost of ghosts) ghost.paint(batch, camera);
       skeleton.setColor(player.tintColor);
       GameSkeleton.drawSkeleton(batch, skeleton, camera);
+      this.hitFlash?.paint(batch, camera);
     }
     this.healthText.paint(batch, camera);
   }

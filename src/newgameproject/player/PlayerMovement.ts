@@ -3,12 +3,12 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
-import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { flight } from "../views/flight.ts";
 import { DamageKind } from "./DamageKind.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 import type { PlayerDrones } from "./PlayerDrones.ts";
 import type { PlayerLook } from "./PlayerLook.ts";
+import type { PlayerWalls } from "./PlayerWalls.ts";
 
 /** How far a held direction carries the plane in one step. */
 const KEY_SPEED = 12;
@@ -17,28 +17,36 @@ const EDGE = 2.5;
 
 /** Leads a player's target point, and takes him along with a level that runs past. */
 export class PlayerMovement {
-  /** Moves by itself at this speed: always, or only in the air. */
-  autoMove: { readonly speed: number; readonly onlyInAir: boolean } | null = null;
+  /** Moves sideways by himself, at this speed. */
+  autoMoves = false;
+  autoMoveSpeed = -10.5;
   private readonly outOfScreenTimer = new Timer(0);
 
   constructor(
     private readonly player: PlayerBody,
     private readonly look: PlayerLook,
     private readonly drones: PlayerDrones,
+    private readonly walls: PlayerWalls,
   ) {}
 
   /** The plane is where its target point is, in the same step, and climbs with the level. */
   fly(): void {
     const { targetPoint, position } = this.player;
-    this.steerByKeys();
-    targetPoint.y += this.climb;
-    this.keepTargetOnScreen();
+    this.leadTarget();
     this.look.lean(targetPoint.x - position.x);
     position.setXY(targetPoint.x, targetPoint.y);
   }
 
+  /** Moves the target point by all that moves it in one step. */
+  leadTarget(): void {
+    this.steerByKeys();
+    this.player.targetPoint.y += this.climb;
+    this.walls.holdTarget();
+    this.keepTargetOnScreen();
+  }
+
   /** Held directions move the same point as a finger. */
-  steerByKeys(): void {
+  private steerByKeys(): void {
     const { held, targetPoint } = this.player;
     if (flight.levelExitStarted) return;
     const right = Number(held.has(TX4Action.RIGHT)) - Number(held.has(TX4Action.LEFT));
@@ -55,7 +63,7 @@ export class PlayerMovement {
     return CameraController.cameraRect.top <= end ? 0 : this.player.flyUpwardVelocity;
   }
 
-  keepTargetOnScreen(): void {
+  private keepTargetOnScreen(): void {
     const { targetPoint, animation, collision, clampToCameraX, clampToCameraY } = this.player;
     if (!animation || !collision || CameraController.cameraOverride || CameraController.freeTarget) return;
     const { left, right, top, bottom } = CameraController.cameraRect;
@@ -67,17 +75,11 @@ export class PlayerMovement {
 
   /** Before the player's own step. */
   moveWithLevel(): void {
-    const { player, autoMove } = this;
-    const { position, timeScale, grounded } = player;
-    if (autoMove && !(autoMove.onlyInAir && grounded)) {
-      position.x += autoMove.speed * timeScale;
-      player.targetPoint.x += autoMove.speed * timeScale;
-      this.drones.moveBy(autoMove.speed);
-    }
-    const world = SimpleObject.current;
-    if (!world || !grounded || player.onSupport || player.movementType === "air") return;
-    position.x -= world.velocity.x * timeScale;
-    position.y -= world.velocity.y * timeScale;
+    const { player, autoMoveSpeed } = this;
+    if (!this.autoMoves) return;
+    player.position.x += autoMoveSpeed * player.timeScale;
+    player.targetPoint.x += autoMoveSpeed * player.timeScale;
+    this.drones.moveBy(autoMoveSpeed);
   }
 
   /** A level that runs on leaves nobody behind. */

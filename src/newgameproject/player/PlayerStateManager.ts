@@ -19,10 +19,10 @@ export class PlayerStateManager {
   private current: PlayerState | null = null;
 
   constructor(private readonly player: Player) {
-    const { health, movement, ground } = player;
+    const { health, movement } = player;
     this.dying = new PlayerStateDie(player, health);
     this.hurt = new PlayerStateHurt(player, movement);
-    const flying = new PlayerStatePlaneFly(player, movement, ground);
+    const flying = new PlayerStatePlaneFly(player, movement);
     const states = [this.dying, this.hurt, flying, new PlayerStateVictory(player)];
     this.states = new Map(states.map((state) => [state.id, state]));
     this.reset();

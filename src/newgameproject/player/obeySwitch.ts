@@ -7,23 +7,18 @@ import { ViewBackStack } from "../ViewBackStack.ts";
 import { readMovementType } from "./MovementType.ts";
 import type { Player } from "./Player.ts";
 
-const AUTO_MOVE_SPEED = -10.5;
-const CONFIGURED = -1;
-
 type Order = (player: Player, value: number) => void;
 
 /** What switches can do to a player, with a number. */
 const orders: Readonly<Record<string, Order>> = {
-  maxDownwardVelocity: (player, value) => {
-    player.maxDownwardVelocity = value === CONFIGURED ? player.config.maxVelocityY : value;
-  },
   autoMove: (player, value) => {
-    player.movement.autoMove = value === 1 ? { speed: AUTO_MOVE_SPEED, onlyInAir: false } : null;
+    player.movement.autoMoves = value === 1;
+  },
+  /** The land says how fast it runs. */
+  autoMoveSpeed: (player, value) => {
+    player.movement.autoMoveSpeed = value;
   },
   lock: (player, value) => player.lockControls(value === 1),
-  runSpeed: (player, value) => {
-    player.config.runSpeed = value;
-  },
   facingDirection: (player, value) => {
     if (value === 1 || value === -1) player.facing = value;
   },
@@ -37,11 +32,6 @@ const orders: Readonly<Record<string, Order>> = {
   },
   blankRounds: (player, value) => {
     player.guns.hasBlankRounds = value === 1;
-  },
-  antiGravity: (player, value) => {
-    player.ground.isWeightless = value === 1;
-    player.ground.gravityFactor = value === 1 ? 0 : 1;
-    if (value === 1) player.grounded = false;
   },
   goToRifleSelect: (_player, value) => {
     const isTryingGuns = GameManager.currentView?.id === ViewId.GUN_TRY;
@@ -57,8 +47,6 @@ export function obeySwitch(player: Player, attribute: string, value: number | st
   if (typeof value === "number") orders[attribute]?.(player, value);
   else if (attribute === "playerType") changeType(player, value);
   else if (attribute === "deltaTime") slowDown(player, value);
-  else if (attribute === "autoMoveInAir")
-    player.movement.autoMove = { speed: AUTO_MOVE_SPEED, onlyInAir: true };
   else if (attribute === "defaultLook") player.defaultLook = value;
   else if (attribute === "blankRounds") player.guns.hasBlankRounds = value === "true";
 }

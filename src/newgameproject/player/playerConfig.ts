@@ -6,12 +6,7 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
 /** What all players have in common. */
 export const playerConfigSettings = new Settings({
-  runSpeed: optional(float, 0),
-  dieSpeed: optional(float, 0),
   flyUpwardVelocity: optional(float, 0),
-  gravity: optional(float, 0),
-  maxVelocityY: optional(float, 0),
-  skipColliderTime: optional(float, 0),
   blinkCounterTime: optional(float, 0),
   hurtBlinkTime: optional(float, 0),
   throwTime: optional(float, 1),

@@ -189,6 +189,7 @@ export class PlayerRide extends Player {
     // Its figure looks to the left.
     if (skeleton) skeleton.flipX = this.facing === 1;
     this.animation?.updateFrame();
+    this.look.hitFlash?.update();
     this.collision?.update();
     this.gun.update(mode === "driving" && held.has(TX4Action.SHOOT));
     this.updateTimers();
@@ -200,9 +201,7 @@ export class PlayerRide extends Player {
   private drive(): void {
     const { targetPoint, position, velocity, settings, timeScale, movement } = this;
     const { climb } = movement;
-    movement.steerByKeys();
-    targetPoint.y += climb;
-    movement.keepTargetOnScreen();
+    movement.leadTarget();
     const { speedHorizontal, speedVertical } = settings;
     const x = Utility.clamp((targetPoint.x - position.x) * BRAKE, -speedHorizontal, speedHorizontal);
     const y = Utility.clamp((targetPoint.y - position.y) * BRAKE, -speedVertical, speedVertical);
@@ -236,6 +235,7 @@ export class PlayerRide extends Player {
   }
 
   override onHurt(): void {
+    this.look.hitFlash?.start(null);
     this.play("hurt", 1);
   }
 
@@ -330,6 +330,7 @@ export class PlayerRide extends Player {
     if (!skeleton || this.health.isBlinkedOut) return;
     skeleton.setColor(this.tintColor);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
+    this.look.hitFlash?.paint(batch, camera);
     this.gun.paint(batch, camera);
   }
 }

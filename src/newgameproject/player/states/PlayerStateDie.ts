@@ -1,6 +1,6 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
-import { Utility } from "../../../gamemanager/Utility.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
@@ -17,6 +17,7 @@ import { PlayerState, StateId } from "./PlayerState.ts";
 
 const SECONDS_DEAD = 1.2;
 const EVENT_CRY = 169;
+const JOLT = PlatformService.getAnimID("shakeMedium");
 
 /** Falls, vanishes for a moment and comes back. */
 export class PlayerStateDie extends PlayerState {
@@ -39,10 +40,8 @@ export class PlayerStateDie extends PlayerState {
     this.hasCried = false;
     ScoreManager.deaths++;
     player.hp = 0;
-    player.velocity.x = 0;
-    const role = this.chooseDeath();
-    this.play(role);
-    if (role === "die1") this.throwBack();
+    GameManager.camera.skeletonShake.start(JOLT, 1);
+    this.play(this.chooseDeath());
     if (this.freezesCamera) this.health.freezeCamera();
     this.respawnTimer.activate();
     reportDeath(player, String(PlayerProfile.lives));
@@ -73,14 +72,6 @@ export class PlayerStateDie extends PlayerState {
     player.collision?.update();
   }
 
-  /** Away from whatever has hit him. */
-  private throwBack(): void {
-    const { player, killer } = this;
-    player.moveDirection = getHitDirection(killer) ?? -player.facing;
-    player.facing = -player.moveDirection;
-    player.velocity.x = player.config.dieSpeed;
-  }
-
   override exitState(): void {
     this.killer = null;
     this.respawnTimer.deactivate();
@@ -97,9 +88,4 @@ export class PlayerStateDie extends PlayerState {
     if (this.respawnTimer.update(1)) this.health.comeBack();
     return null;
   }
-}
-
-function getHitDirection(killer: Entity | null): number | null {
-  if (!killer) return null;
-  return killer.bullet ? Utility.sign(killer.velocity.x) : (killer.gameObject?.moveDirection ?? null);
 }

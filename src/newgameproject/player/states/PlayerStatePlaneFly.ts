@@ -1,6 +1,5 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { PlayerBody } from "../PlayerBody.ts";
-import type { PlayerGround } from "../PlayerGround.ts";
 import type { PlayerMovement } from "../PlayerMovement.ts";
 import { PlayerState, StateId } from "./PlayerState.ts";
 
@@ -14,7 +13,6 @@ export class PlayerStatePlaneFly extends PlayerState {
   constructor(
     player: PlayerBody,
     private readonly movement: PlayerMovement,
-    private readonly ground: PlayerGround,
   ) {
     super(player);
   }
@@ -23,10 +21,6 @@ export class PlayerStatePlaneFly extends PlayerState {
     const { player } = this;
     player.animation?.setAnimation(IDLE, true, FOR_EVER);
     player.targetPoint.setPoint(player.position);
-  }
-
-  override exitState(): void {
-    if (this.player.movementType === "land") this.ground.gravityFactor = 1;
   }
 
   updateState(): number | null {
