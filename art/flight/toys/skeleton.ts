@@ -45,7 +45,8 @@ export function wound(toy: Toy): SkeletonDescription {
       whole: {},
       // The game rattles this one when the toy is hit.
       shakeBone: { on: "whole" },
-      boundingbox: {},
+      // Where it can be hit, and where others aim.
+      boundingbox: { on: "whole" },
       hpBarBone: { on: "whole", y: -height / 2 - 10 },
       // Where it burns.
       fire: { on: "whole", y: -height * 0.1 },
