@@ -3,13 +3,16 @@ import { contour, darker, INK, lighter } from "../paint/colour.ts";
 import { along, lerp, type Point, type Spot, TURN } from "../paint/maths.ts";
 import { Rig, type RigPose } from "../paint/Rig.ts";
 import { curve, oval, path, polygon } from "../paint/shapes.ts";
-import { bone, carrot, heart, leaf, paw, starSign } from "./emblems.ts";
+import { bone, carrot, heart, leaf, paw, raceNumber, starSign } from "./emblems.ts";
 import { bunnyFace } from "./faces/bunny.ts";
 import { corgiFace } from "./faces/corgi.ts";
 import { FACE_LINE } from "./faces/features.ts";
+import { frogFace } from "./faces/frog.ts";
 import type { Mood } from "./faces/Mood.ts";
 import { pandaFace } from "./faces/panda.ts";
+import { penguinFace } from "./faces/penguin.ts";
 import { pigFace } from "./faces/pig.ts";
+import { raccoonFace } from "./faces/raccoon.ts";
 import { tigerFace } from "./faces/tiger.ts";
 import { wimbrelFace } from "./faces/wimbrel.ts";
 import {
@@ -25,16 +28,23 @@ import {
 import { mirror, type Paintwork, SIDES } from "./parts.ts";
 import { bunny } from "./racers/bunny.ts";
 import { corgi } from "./racers/corgi.ts";
+import { frog } from "./racers/frog.ts";
 import { panda } from "./racers/panda.ts";
+import { penguin } from "./racers/penguin.ts";
 import { pig } from "./racers/pig.ts";
+import { raccoon } from "./racers/raccoon.ts";
 import { tiger } from "./racers/tiger.ts";
 import { wimbrel } from "./racers/wimbrel.ts";
 import { Scene } from "./Scene.ts";
 
 // Karts that race towards us. Here z = 0 is the nose; the rear axle lies at z = 108.
 
-interface Driver extends Livery {
+/** What a driver can change into. */
+export interface Ride extends Livery {
   readonly kart: FrontBody;
+}
+
+interface Driver extends Ride {
   readonly face: (brush: Brush, mood?: Mood) => void;
   readonly coat: string;
   readonly belly: string;
@@ -98,6 +108,34 @@ export const DRIVERS = {
     belly: "#fff4e0",
     cloth: "#7a4be0",
   },
+  raccoon: {
+    kart: offRoader,
+    colours: raccoon.colours,
+    sign: raceNumber("13"),
+    face: raccoonFace,
+    coat: "#a39cba",
+    belly: "#efe9fa",
+    paws: "#453a5c",
+    cloth: "#5a3bc4",
+  },
+  frog: {
+    kart: bubble,
+    colours: frog.colours,
+    sign: raceNumber("5"),
+    face: frogFace,
+    coat: "#8fd43a",
+    belly: "#f2f9b8",
+    cloth: "#ffffff",
+  },
+  penguin: {
+    kart: formula,
+    colours: penguin.colours,
+    sign: raceNumber("8"),
+    face: penguinFace,
+    coat: "#2f3b78",
+    belly: "#ffffff",
+    cloth: "#f5402f",
+  },
 } satisfies Record<string, Driver>;
 
 export type DriverName = keyof typeof DRIVERS;
@@ -123,11 +161,11 @@ const headSpot = (lean: number): Spot => [lean * 20, 140 - Math.abs(lean) * 2, 6
 
 /**
  * The kart in the layers "nose" (kart and body), "tail" (the hero's scarf) and "head". Its point (0, 0) is the road
- * between the front wheels.
+ * between the front wheels. A driver sits in his own one unless another is given.
  */
-export function frontScene(name: DriverName, pose: FrontPose = {}): Scene {
+export function frontScene(name: DriverName, pose: FrontPose = {}, ride: Partial<Ride> = {}): Scene {
   const { yaw = 0, roll = 0, pitch = 0, steer = 0, spin = 0, lean = 0, headTurn = 0, mood } = pose;
-  const driver: Driver = DRIVERS[name];
+  const driver: Driver = { ...DRIVERS[name], ...ride };
   const rig = new Rig({ yaw, roll, pitch, pivot: [0, 20, 50], camera: LOW });
   const scene = new Scene(rig, { spin, steer: -steer, drop: 0 });
   undercarriage(scene, driver.colours);

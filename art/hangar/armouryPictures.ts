@@ -57,6 +57,18 @@ export const emptySlot = guiPicture("emptySlot", 100, 100, (brush) =>
   text(brush, "+", 0, 0, 96, { outline: "#1c5a52" }),
 );
 
+/** Hangs the better gun there at once; its picture lies on it. */
+export const putOnKey = [1, 0].map((pressed) =>
+  guiPicture(pressed ? "putOnPressed" : "putOn", 74, 70, (brush) =>
+    labelled(brush, "", 0, 0, 74, 70, {
+      kind: "go",
+      pressed,
+      over: (x, y) =>
+        sign(brush, "arrow", x + 24, y - 20, 26, { outline: KEYS.go.outline, turn: Math.PI / 2 }),
+    }),
+  ),
+) as [Texture, Texture];
+
 // ---- the board -----------------------------------------------------------------------------------------------
 
 export const BOARD = { width: 1340, height: 664 } as const;
@@ -76,6 +88,18 @@ export const armouryBoard: Texture = {
   ),
   air: 10,
 };
+
+/** Behind all that is said of an item with five attributes. */
+export const selectionPanel = guiPicture(
+  "selectionPanel",
+  706,
+  350,
+  (brush) => {
+    const shape = box(-353, -175, 706, 350, 20);
+    brush.soft(shape, downwards(shape, "#35227f", "#2a196c"), 0.72);
+  },
+  0,
+);
 
 export const tabPictures = (name: string, good: GoodId): readonly [on: Texture, off: Texture] => {
   const paint = (isOpen: boolean) =>

@@ -23,8 +23,13 @@ export const PLANE_SELECT = "planeSelect";
 /** The land below the planes. */
 export const BACKDROP = "Images/GUI/LevelClearScreen/SCREEN.png";
 
+/** The planes as they stand in the hangar, their noses towards us. */
+export const PARKED_PLANES = "Images/GUI/storeItemAssets/animations";
+
 /** Each plane comes alone: a player flies one at a time. */
-const PLANES = Array.from({ length: 13 }, (_, row) => `Images/GameObjects/Player/Skin/P${row + 1}`);
+const PLANES = ["Images/GameObjects/Player/Skin", PARKED_PLANES].flatMap((folder) =>
+  Array.from({ length: 13 }, (_, row) => `${folder}/P${row + 1}`),
+);
 
 /** What the race or the menus need from the same folders is named there, more closely. */
 export const flightBundles: Bundles = {
@@ -40,6 +45,7 @@ export const flightBundles: Bundles = {
     "Images/GUI/SkinSelect/fill.atlas",
     "Images/GUI/SkinSelect/fill.png",
     "Images/GUI/hud/wave",
+    "Images/GUI/quickShop",
     "Images/GUI/overlay.atlas",
     "Images/GUI/overlay.png",
     "Images/GUI/saveMeTimer",

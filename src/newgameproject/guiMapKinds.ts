@@ -13,6 +13,8 @@ import "./menu/actions/shopActions.ts";
 import "./menu/actions/viewActions.ts";
 import "./menu/bars/barKinds.ts";
 import "./menu/buttons/states/multiStateKinds.ts";
+import "./menu/decorations/DecoAnimCharacterSkin.ts";
+import "./menu/decorations/DecorationImageSelectionPanel.ts";
 import "./menu/decorations/itemImages.ts";
 import "./menu/decorations/itemTexts.ts";
 import "./menu/decorations/levelTexts.ts";

@@ -7,8 +7,10 @@ import {
   equipKeys,
   NARROW,
   priceKeys,
+  putOnKey,
   SLOT,
   SMALL_SLOT,
+  selectionPanel,
   slotLockPicture,
   slotTile,
   tabPictures,
@@ -89,10 +91,25 @@ const gadgetKeys = GADGETS.map(([gadget, category], index) =>
   slotKey(gadgetTile, [gadgetX(index), 658], { shows: [category, gadget] }),
 );
 
+/** Over the corner of a place where a better gun could hang, which the player has. */
+const recommendations = [1, 2].flatMap((place) => {
+  const at: Place = [138, 90 + 140 * place, 3];
+  const hideCondition = `noRecommendedGun>${place}`;
+  return [
+    button(...putOnKey, at, { hideCondition, actions: [act("custom", `putOnRecommended|${place}`)] }),
+    image(emptySlot, [at[0] - 4, at[1], 4], {
+      size: 0.28,
+      data: `playerInfo>recommendedGun${place}`,
+      hideCondition,
+    }),
+  ];
+});
+
 const plane: Things = [
   weaponKeys,
   WEAPONS.map(({ y, picture }) => image(emptySlot, [84, y, 1], { size: 0.5, data: `playerInfo>${picture}` })),
   slotLock,
+  recommendations,
   gadgetKeys,
   GADGETS.map(([gadget], index) => [
     image(emptySlot, [gadgetX(index), 656, 1], { size: 0.4, data: `itemInfo>${gadget}` }),
@@ -213,6 +230,7 @@ const upgrade = priceKeys("upgrade", WIDE, "go", "up");
 const upgradeDear = priceKeys("upgradeDear", WIDE, "off", "up");
 
 const chosen: Things = [
+  image(selectionPanel, put(590, 344), { ...over, data: "selectionPanel" }),
   image(emptySlot, put(126, 460), { ...over, size: 0.9, data: "itemInfo>itemSelected" }),
   text("", letters, put(250, 368), { ...over, size: 0.62, align: "left", data: "itemInfo>itemSelected" }),
   text("", letters, put(250, 406), { ...SMALL, align: "left", data: "itemInfo>description" }),

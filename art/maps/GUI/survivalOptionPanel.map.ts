@@ -1,12 +1,11 @@
 import { behind, stand } from "../../hangar/backdrop.ts";
-import { inked } from "../../hangar/craft.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
 import { countMedal, crateSign, cratesKey, flyKey, garageKey, missionsKey } from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
+import { firstPlane } from "../../hangar/parked/planes.skeleton.ts";
 import { experienceBar, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
-import { winged } from "../../hangar/planes.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
 import {
@@ -32,17 +31,9 @@ const backdrop = texture(
     brush.soft(oval(446, 552, 190, 22), "#2a0f4a", 0.5, 10);
   }),
 );
-const pilot = texture(
-  "pilot",
-  sprite({ width: 520, height: 360, anchor: [260, 320], finish: null, density: 2 }, (brush) =>
-    inked(brush, 0, 0, 1.24, (own) => winged(own, "wimbrel", { yaw: 0.22, steer: 0.15, blades: 0.5 }), {
-      reach: 270,
-      look: { contour: 1.5 },
-    }),
-  ),
-);
-
 const finger = figure("tutorialFinger", tutorialFinger);
+/** The one that everybody has; the game puts the player's own in its place. */
+const plane = figure("plane", firstPlane);
 
 /** One of the modes: a click chooses it, FLY plays the chosen one. */
 function row(mode: Mode, y: number, isLocked: string | undefined, record: string) {
@@ -93,7 +84,7 @@ const plate = [
 
 export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOptionPanel", [
   image(backdrop, [0, 0, -10]),
-  image(pilot, [428, 548, -9]),
+  animation(plane, [428, 548, -9], { data: "playerSkin", animToSet: "heavyGunStand" }),
   row(MODES.mercenary, 146, undefined, "mercenaryBestWave"),
   row(MODES.saviour, 262, "isSurvivalUnlocked", "saviorBestWave"),
   row(MODES.timeAttack, 378, "isTimeTrialLocked", "timeTrialBestWave"),

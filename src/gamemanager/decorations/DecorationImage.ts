@@ -65,6 +65,11 @@ export class DecorationImage extends Decoration {
     this.updateObjectBounds();
   }
 
+  /** Which of its points lies at its position, and stays there when it grows. */
+  protected getPivotY(): number {
+    return this.image.height / 2;
+  }
+
   override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
     this.readVisible(key, value);
   }
@@ -76,7 +81,7 @@ export class DecorationImage extends Decoration {
     place.x = this.position.x - camera.x + this.box.offsetX;
     place.y = this.position.y - camera.y + this.box.offsetY;
     place.pivotX = image.width / 2;
-    place.pivotY = image.height / 2;
+    place.pivotY = this.getPivotY();
     place.scaleX = this.scaleX;
     place.scaleY = this.scaleY;
     place.rotation = this.rotation;

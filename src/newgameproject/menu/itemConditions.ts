@@ -1,6 +1,7 @@
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
+import { getRecommendedGun } from "../shop/recommendedGun.ts";
 import { GUIEntity } from "./GUIEntity.ts";
 import { registerConditions, registerPartialConditions } from "./guiConditions.ts";
 import { selection } from "./selection.ts";
@@ -20,6 +21,7 @@ registerConditions({
 });
 
 registerPartialConditions({
+  noRecommendedGun: (_, place) => getRecommendedGun(Number(place) - 1) === null,
   /** The player can't carry any more of it. */
   checkCount: (_, id) => InformationUnit.isAtMaxCount(id),
   isEquipped: (element) => {

@@ -18,6 +18,13 @@ export class GunAndMeleeItems extends Information {
     return this.item.info.maxParts;
   }
 
+  /** What it does to toys, all in all. */
+  get power(): number {
+    const [damage, luckyHit] = this.kind === ItemKind.MELEE ? [0, 2] : [0, 4];
+    const [first, second] = [this.getAttributeValue(damage), this.getAttributeValue(luckyHit)];
+    return Number(first) * Number(second) * 10 * Number(this.item.info.fireRate);
+  }
+
   /** The last part makes the weapon the player's. */
   addPart(): void {
     if (this.purchased) return;

@@ -8,6 +8,7 @@ import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
+import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
 import { layers } from "../menu/layers.ts";
 import { SideMission } from "../menu/levels/SideMission.ts";
@@ -31,6 +32,7 @@ export class ViewSurvival extends GUIGameView {
       first: "survivalOptionPanel_GUI_Button.001",
     });
     LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
+    broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
     hangarHome.isHome = true;
     GameApp.instance.gesture = new MyGesture();
     this.showNews();

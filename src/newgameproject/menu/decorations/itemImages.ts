@@ -6,6 +6,7 @@ import { PlayerRankInfo } from "../../profile/PlayerRankInfo.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { getPictureName, getPictureTurn, loadGoodPicture } from "../../shop/goodPictures.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
+import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 import { GuiEvent } from "../GuiEvent.ts";
 import { selection } from "../selection.ts";
 
@@ -17,6 +18,8 @@ const keys: Readonly<Record<string, () => string | null>> = {
   nextRankGift: () => PlayerRankInfo.getRankGift(PlayerProfile.currentRank + 1),
   currentPrimaryGun1: () => GunLoadout.getPrimaryGunName(0),
   currentPrimaryGun2: () => GunLoadout.getPrimaryGunName(1),
+  recommendedGun1: () => getRecommendedGun(0),
+  recommendedGun2: () => getRecommendedGun(1),
 };
 
 /** Shows a thing of the shop. While there is none, the map's own picture stands in its place. */

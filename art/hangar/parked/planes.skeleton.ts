@@ -1,0 +1,38 @@
+import { skeleton } from "../../workshop.ts";
+import { airship } from "./airship.ts";
+import { chopper } from "./chopper.ts";
+import { dustHopper } from "./dustHopper.ts";
+import { flyingCastle } from "./flyingCastle.ts";
+import { gladiator } from "./gladiator.ts";
+import { lockHead } from "./lockHead.ts";
+import type { ParkedPlane } from "./ParkedPlane.ts";
+import { parkedFigure } from "./parkedFigure.ts";
+import { phantom } from "./phantom.ts";
+import { punk } from "./punk.ts";
+import { ramzy } from "./ramzy.ts";
+import { scarZ } from "./scarZ.ts";
+import { starlight } from "./starlight.ts";
+import { starPredator } from "./starPredator.ts";
+import { sunRazer } from "./sunRazer.ts";
+
+const parked = (plane: ParkedPlane) =>
+  skeleton(`Images/GUI/storeItemAssets/animations/P${plane.number}`, parkedFigure(plane));
+
+/** The one that everybody has. */
+export const firstPlane = parked(dustHopper);
+
+/** The others, as they stand in the hangar when the player flies them. */
+export const planes = [
+  lockHead,
+  flyingCastle,
+  ramzy,
+  starPredator,
+  scarZ,
+  airship,
+  punk,
+  sunRazer,
+  starlight,
+  gladiator,
+  phantom,
+  chopper,
+].map(parked);
