@@ -1,25 +1,37 @@
 import { fineImage } from "../menus/fineImage.ts";
+import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
-import { RARITIES, rayWindow } from "./kit.ts";
+import { money, RARITIES, rayWindow, text } from "./kit.ts";
 
 const GADGETS = ["adrenaline", "airstrike", "chaserDrone", "machineGunDrone", "heavyDrone"] as const;
 const SIZE = 60;
 
-/** What a player has brought along, as keys at the edge of a flight. */
-export const gadgetKeys = GADGETS.map((id) =>
+const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void) =>
   fineImage(
-    `Images/GUI/GamePlayView/HUD/gadgets/${id}.png`,
+    `Images/GUI/GamePlayView/HUD/gadgets/${name}.png`,
     sprite({ width: SIZE + 14, height: SIZE + 14, untrimmed: true, finish: null }, (brush) => {
       const tile = plaque(0, 0, SIZE, SIZE, 16);
       brush.line(tile, INK, 10);
       brush.line(tile, UI.cream, 5);
-      rayWindow(brush, tile, RARITIES.rare.rays, 10);
-      inked(brush, 0, -3, 0.5, GOODS[id].draw, { shadow: 0.3, look: { contour: 2.6 } });
+      rayWindow(brush, tile, rays, 10);
+      draw(brush);
     }),
+  );
+
+/** What a player has brought along, as keys at the edge of a flight. */
+export const gadgetKeys = GADGETS.map((id) =>
+  key(id, RARITIES.rare.rays, (brush) =>
+    inked(brush, 0, -3, 0.5, GOODS[id].draw, { shadow: 0.3, look: { contour: 2.6 } }),
   ),
 );
+
+/** Below them: more of it. */
+export const shopKey = key("shop", RARITIES.legendary.rays, (brush) => {
+  money(brush, "cash", -7, 5, 36);
+  text(brush, "+", 14, -12, 44, { style: "gold" });
+});

@@ -174,8 +174,10 @@ test("every gun fires, and what it fires goes again", async () => {
   expect((await look(game)).gunShots).toBe(0);
 });
 
-test("boosters are called by digits, or chosen and called with a pad", async () => {
-  const game = await openFlight({}, undefined, MERCENARY);
+test("boosters are called by digits, or chosen and called with a pad; who has no gadget left buys some", async () => {
+  const gadgets = ["adrenaline", "airstrike", "ChaserDrone", "HeavyDrone", "MachineGunDrone"];
+  const saved = Object.fromEntries(gadgets.map((gadget) => [`current_${gadget}`, "0"]));
+  const game = await openFlight({ saved: { ...saved, RC: "400" } }, undefined, MERCENARY);
   await until(game, "play");
   await game.press("Digit8");
   expect(await ask(game, "countBoosters")).toBe(1);
@@ -183,4 +185,15 @@ test("boosters are called by digits, or chosen and called with a pad", async () 
   await pushPad(game, 10);
   await pushPad(game, 8);
   expect(await ask(game, "countBoosters")).toBe(2);
+
+  await game.press("KeyG");
+  await until(game, "QuickShop");
+  await game.step(30);
+  await game.tap(904, 518);
+  await game.step(30);
+  expect(await readStore(game)).toMatchObject({ RC: "250", current_airstrike: "1" });
+  await game.press("Escape");
+  await until(game, "play");
+  await game.press("KeyG");
+  expect(await readStore(game)).toMatchObject({ current_airstrike: "0" });
 });

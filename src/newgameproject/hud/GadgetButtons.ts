@@ -6,6 +6,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { GADGETS, useGadget } from "../boosters/gadgets.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { flight, requestScreen } from "../views/flight.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/gadgets/";
 /** From the left edge, or from the right one for those who steer with the left hand. */
@@ -15,38 +16,45 @@ const FIRST_Y = 210;
 const STEP = 82;
 const COUNT = { x: 24, y: 22, size: 0.5 } as const;
 
+/** The n-th key of the column. */
+function makeIcon(name: string, place: number): GUIObject {
+  const picture = SharedAssets.getImage(`${FOLDER}${name}.png`) ?? new Bitmap();
+  const y = FIRST_Y + place * STEP;
+  const icon = GUIObject.createFromBitmap(0, getX(), y, picture);
+  icon.setPosition(getX(), y);
+  return icon;
+}
+
 /** One of the gadgets that the player has brought along, with their number. */
 class GadgetButton {
   private readonly icon: GUIObject;
   private readonly textPlace;
+  private count = -1;
   private caption = "";
 
   constructor(
     readonly gadget: Gadget,
-    y: number,
+    place: number,
   ) {
-    const picture = SharedAssets.getImage(`${FOLDER}${gadget}.png`) ?? new Bitmap();
-    const x = getX();
-    this.icon = GUIObject.createFromBitmap(0, x, y, picture);
-    this.icon.setPosition(x, y);
-    this.textPlace = { worldX: x + COUNT.x, worldY: y + COUNT.y, scaleX: COUNT.size };
-    this.writeCaption();
+    this.icon = makeIcon(gadget, place);
+    this.textPlace = {
+      worldX: getX() + COUNT.x,
+      worldY: FIRST_Y + place * STEP + COUNT.y,
+      scaleX: COUNT.size,
+    };
+    this.update();
   }
 
-  private writeCaption(): void {
+  update(): void {
     const count = PlayerInventory.getGadgetCount(this.gadget);
+    if (count === this.count) return;
+    this.count = count;
     this.icon.enabled = count > 0;
     this.caption = `X${count}`;
   }
 
   contains(x: number, y: number): boolean {
     return this.icon.enabled && this.icon.contains(x, y);
-  }
-
-  use(): boolean {
-    const isUsed = useGadget(this.gadget);
-    if (isUsed) this.writeCaption();
-    return isUsed;
   }
 
   paint(batch: Batch): void {
@@ -56,28 +64,54 @@ class GadgetButton {
   }
 }
 
-/** A column at the edge. What has run out leaves its place empty, so that no other comes under the finger. */
+/**
+ * A column at the edge, and below it the way to more. What has run out leaves its place empty, so that no other comes
+ * under the finger.
+ */
 export class GadgetButtons {
-  private readonly buttons = GADGETS.filter((gadget) => PlayerInventory.getGadgetCount(gadget) > 0).map(
-    (gadget, index) => new GadgetButton(gadget, FIRST_Y + index * STEP),
-  );
-  private pressed: GadgetButton | null = null;
+  private readonly buttons: GadgetButton[] = [];
+  private readonly shown = new Set<Gadget>();
+  private readonly shop = makeIcon("shop", GADGETS.length);
+  private pressed: GadgetButton | GUIObject | null = null;
+
+  constructor() {
+    this.update();
+  }
+
+  /** The player may have bought some that he hadn't brought along. */
+  update(): void {
+    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
+    for (const gadget of GADGETS) {
+      if (this.shown.has(gadget) || PlayerInventory.getGadgetCount(gadget) === 0) continue;
+      this.shown.add(gadget);
+      this.buttons.push(new GadgetButton(gadget, this.buttons.length));
+    }
+  }
 
   pointerPressed(x: number, y: number): void {
-    this.pressed = this.buttons.find((button) => button.contains(x, y)) ?? null;
+    this.pressed = [...this.buttons, this.shop].find((button) => button.contains(x, y)) ?? null;
   }
 
   pointerReleased(x: number, y: number): void {
-    if (this.pressed?.contains(x, y)) this.pressed.use();
+    const { pressed } = this;
     this.pressed = null;
+    if (!pressed?.contains(x, y)) return;
+    if (pressed instanceof GadgetButton) useGadget(pressed.gadget);
+    else openShop();
   }
 
-  /** For keys and pads: the first that can start. */
+  /** For keys and pads: the first that can start. Who has none left can buy some. */
   useNext(): void {
-    for (const button of this.buttons) if (button.use()) return;
+    if (GADGETS.every((gadget) => PlayerInventory.getGadgetCount(gadget) === 0)) openShop();
+    else GADGETS.some(useGadget);
   }
 
   paint(batch: Batch): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch);
+    this.shop.paint(batch);
   }
+}
+
+function openShop(): void {
+  if (!flight.levelExitStarted && !flight.levelEndTimer.active) requestScreen("quickShop");
 }

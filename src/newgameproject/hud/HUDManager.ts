@@ -58,6 +58,7 @@ export class HUDManager {
 
   update(): void {
     this.chargeBar.update();
+    this.gadgets?.update();
     for (const button of this.buttons) button.update();
   }
 

@@ -29,6 +29,7 @@ import { ScreenGameOver } from "../screens/ScreenGameOver.ts";
 import { ScreenLevelClear } from "../screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "../screens/ScreenLoading.ts";
 import { ScreenPause } from "../screens/ScreenPause.ts";
+import { ScreenQuickshopSteam } from "../screens/ScreenQuickshopSteam.ts";
 import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
 import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { ScreenWarning } from "../screens/ScreenWarning.ts";
@@ -62,6 +63,7 @@ export class ViewGameplay extends GameView {
     const { overlays } = flight;
     this.hud = this.makeReadOuts();
     overlays.set("pause", new ScreenPause(this, this.makePausedGame()));
+    overlays.set("quickShop", new ScreenQuickshopSteam(this));
     overlays.set("countDown", new ScreenCountDown(this));
     overlays.set("levelClear", new ScreenLevelClear(this));
     overlays.set("gameOver", new ScreenGameOver(this));

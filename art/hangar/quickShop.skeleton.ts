@@ -1,0 +1,93 @@
+// What helps in the middle of a flight. The game writes the prices, and how many the player has.
+import { beating, pressed, pushButton } from "../menus/pressable.ts";
+import { SHARP } from "../menus/screen.ts";
+import { INK } from "../paint/colour.ts";
+import { medal, UI } from "../paint/panels.ts";
+import { sprite } from "../paint/picture.ts";
+import { plaque } from "../paint/shapes.ts";
+import { sign } from "../paint/signs.ts";
+import { type Animation, playSound, skeleton } from "../workshop.ts";
+import { inked } from "./craft.ts";
+import { GOODS } from "./goods.ts";
+import { hangarBoard, money, RARITIES, rayWindow, text } from "./kit.ts";
+import { heading } from "./rewards.ts";
+
+const [WIDTH, HEIGHT] = [880, 480];
+const CARD = 220;
+const click = playSound("audio/gui/buttonForward");
+const clickAway = playSound("audio/gui/buttonBackward");
+
+const goods = (["life", "adrenaline", "airstrike"] as const).map((id, index) => ({
+  id,
+  x: (index - 1) * 264,
+}));
+
+const keys = goods.map(({ id, x }) =>
+  pushButton({
+    name: id,
+    box: `${id}_box`,
+    place: [x, 158, 230, 84],
+    on: "root",
+    colour: UI.gold,
+    label: (brush) => money(brush, "cash", -56, 0, 52),
+  }),
+);
+const close = pushButton({
+  name: "close",
+  box: "close_box",
+  place: [WIDTH / 2 - 12, -HEIGHT / 2 + 6, 78, 78],
+  on: "root",
+  colour: UI.red,
+  label: (brush) => sign(brush, "cross", 0, 0, 48, { outline: "#7a1230" }),
+});
+
+const clicks = Object.fromEntries(
+  goods.map(({ id }): [string, Animation] => [
+    `${id}Click`,
+    { length: 0.2, bones: pressed(id), events: [[0, click]] },
+  ]),
+);
+
+export const quickShop = skeleton("Images/GUI/quickShop", {
+  bones: {
+    ...Object.assign({}, ...keys.map(({ bones }) => bones)),
+    ...Object.fromEntries(
+      goods.flatMap(({ id, x }) => [
+        [`${id}Price`, { on: `${id}Cap`, x: 24 }],
+        [`${id}Count`, { x: x + 86, y: -138, scaleX: 0.62, scaleY: 0.62 }],
+      ]),
+    ),
+    ...close.bones,
+  },
+  slots: [
+    {
+      name: "board",
+      bone: "root",
+      picture: sprite({ width: WIDTH + 80, height: HEIGHT + 170, density: SHARP, finish: null }, (brush) => {
+        hangarBoard(brush, 0, 0, WIDTH, HEIGHT);
+        heading(brush, "QUICK SHOP", 0, -HEIGHT / 2 - 12, 470, UI.red, 54);
+        for (const { id, x } of goods) {
+          const tile = plaque(x, -38, CARD, CARD, 26);
+          brush.line(tile, INK, 12);
+          brush.line(tile, UI.cream, 7);
+          rayWindow(brush, tile, RARITIES.rare.rays, 14);
+          inked(brush, x, -52, 1.35, GOODS[id].draw, { shadow: 0.3 });
+          text(brush, GOODS[id].name, x, 48, 30);
+          medal(brush, x + 86, -138, 28, { ring: UI.white, face: UI.blue });
+        }
+      }),
+    },
+    ...keys.flatMap(({ slots }) => slots),
+    ...close.slots,
+  ],
+  animations: {
+    idle: { length: 2, loop: true, bones: { life: beating(2, 2, 1.03) } },
+    ...clicks,
+    closeClick: { length: 0.2, bones: pressed("close"), events: [[0, clickAway]] },
+  },
+  needs: {
+    animations: ["idle", "closeClick", ...Object.keys(clicks)],
+    bones: goods.flatMap(({ id }) => [`${id}Price`, `${id}Count`]),
+    boxes: ["close_box", ...goods.map(({ id }) => `${id}_box`)],
+  },
+});

@@ -1,0 +1,109 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { drawTextAtBone, needBone } from "../../gamemanager/gui/figures.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { notify } from "../menu/dialogs.ts";
+import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
+import { Gadgets } from "../shop/Gadgets.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
+import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
+import { PURCHASE } from "../shop/PurchaseStatus.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { requestScreen } from "../views/flight.ts";
+import { ButtonPanel } from "./ButtonPanel.ts";
+import { FlightOverlay } from "./FlightOverlay.ts";
+
+const GOODS = ["life", "adrenaline", "airstrike"] as const;
+const DIMMED = 170;
+
+/** The flight stands still while the player buys what helps him on. */
+export class ScreenQuickshopSteam extends FlightOverlay {
+  private readonly panel = new ButtonPanel(this, "Images/GUI/quickShop", 1, "idle", {
+    close_box: "closeClick",
+    ...Object.fromEntries(GOODS.map((id) => [`${id}_box`, `${id}Click`])),
+  });
+  private readonly offers = GOODS.map((id) => ({
+    id,
+    priceBone: needBone(this.panel.figure, `${id}Price`),
+    countBone: needBone(this.panel.figure, `${id}Count`),
+    price: "",
+    count: "",
+  }));
+
+  constructor(view: GameView) {
+    super(419, view, "QuickShop");
+  }
+
+  override onEnter(): void {
+    InputToGameMapper.stickNavigation = true;
+    MusicManager.currentTrack?.audio?.pause();
+    SoundRegistry.pauseAll();
+    this.panel.open();
+  }
+
+  override onExit(): void {
+    ButtonSelector.clear();
+    SoundRegistry.resumeAll();
+    MusicManager.currentTrack?.play();
+  }
+
+  override updateScreen(): void {
+    this.panel.update();
+    for (const offer of this.offers) {
+      offer.price = String(Math.trunc(InformationUnit.getPrice(offer.id, PURCHASE, CASH)));
+      const item = InformationUnit.getItem(offer.id);
+      offer.count = item instanceof Gadgets ? String(item.heldCount) : "";
+    }
+  }
+
+  override animationStateComplete(animation: number): void {
+    const name = PlatformService.getAnimName(animation);
+    if (name === "closeClick") requestScreen(null);
+    const id = GOODS.find((good) => name === `${good}Click`);
+    if (!id) return;
+    this.panel.rest();
+    buy(id);
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    this.panel.paint(batch, DIMMED);
+    const font = GameGlobals.defaultFont;
+    for (const { price, priceBone, count, countBone } of this.offers) {
+      drawTextAtBone(batch, font, price, priceBone);
+      drawTextAtBone(batch, font, count, countBone);
+    }
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.panel.press(x, y);
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    this.panel.release(x, y);
+  }
+
+  /** The key that has opened it closes it, too. */
+  override keyPressed(key: number): void {
+    if (key === GameKey.USE_GADGET) this.onBackKey();
+  }
+
+  override onBackKey(): void {
+    this.panel.play("closeClick");
+  }
+
+  override resumeFromScreen(): void {
+    this.panel.registerFocus();
+  }
+}
+
+function buy(id: string): void {
+  const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, CASH));
+  if (InformationUnit.isAtMaxCount(id)) notify("Full", "You can't carry more.");
+  else if (CurrencyWallet.canAfford(price, CASH)) PurchaseDialogs.purchase(id, PURCHASE, CASH);
+  else PurchaseDialogs.showInsufficientCurrency(CASH, price);
+}
