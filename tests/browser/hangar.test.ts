@@ -134,6 +134,29 @@ test("the first crate is shown by a finger, and only what that points at answers
   expect(await readStore(game)).toMatchObject({ hasPlayerVistedCrate: "true", commonLootCrate: "0" });
 });
 
+test("each kind of crate opens, and the player takes its cards and comes back to the others", async () => {
+  const kinds = [
+    { key: "commonLootCrate", x: 248, shelf: 527 },
+    { key: "rareLootCrate", x: 640, shelf: 529 },
+    { key: "legendaryLootCrate", x: 1032, shelf: 528 },
+  ];
+  const saved = Object.fromEntries(kinds.map(({ key }) => [key, "1"]));
+  const game = await GamePage.open({ saved: { ...PILOT, ...saved, hasPlayerVistedCrate: "true" } });
+  await requestView(game, CRATES);
+  await waitForView(game, CRATES);
+  for (const { key, x, shelf } of kinds) {
+    await game.step(20);
+    await game.tap(x, 610);
+    await waitForView(game, OPEN_CRATE);
+    expect((await readStore(game))[key]).toBe("0");
+    for (let taps = 0; taps < 12 && (await getView(game)) === OPEN_CRATE; taps++) {
+      await game.tap([640, 940, 340][taps % 3] ?? 0, 360);
+      await game.step(60);
+    }
+    await waitForView(game, shelf);
+  }
+});
+
 test("a rank's rewards are given whole with the first key, since the page may close before the next", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, currentRank: "9", rankRewardsPending: "9," } });
   await requestView(game, HANGAR);

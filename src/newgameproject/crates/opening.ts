@@ -2,8 +2,6 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { registerAction } from "../menu/actions/ButtonAction.ts";
-import { registerCommands } from "../menu/actions/commands.ts";
-import { selection } from "../menu/selection.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { SavedValue } from "../profile/SavedValue.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
@@ -41,13 +39,6 @@ function openCrate(kind: CrateKind): void {
   if (kind.rarity === "Rare") PlayerProfile.hasOpenedRareCrate.value = true;
   GameGlobals.requestViewChange(ViewId.OPEN_CRATE);
 }
-
-registerCommands({
-  changeToCrateView: () => {
-    if (selection.item !== null)
-      GameGlobals.requestViewChange(crateKinds[selection.item]?.shelf ?? ViewId.CRATES_LEGENDARY);
-  },
-});
 
 /** "commonCrate|100|1": opens one that the player has, or buys one first. */
 registerAction("openCrate", (words) => {

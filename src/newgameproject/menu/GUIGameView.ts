@@ -91,6 +91,11 @@ export class GUIGameView extends MenuView {
     tutorial.begin();
   }
 
+  /** Runs when the menu has put away what it shows; most have nothing to put away. */
+  putAway(go: () => void): void {
+    go();
+  }
+
   override update(): void {
     this.isPictured = true;
     this.currentScreen.update();

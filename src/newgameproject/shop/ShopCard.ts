@@ -16,6 +16,7 @@ import type { Information } from "./Information.ts";
 const ENTRY = PlatformService.getAnimID("entry");
 const IDLE = PlatformService.getAnimID("idle");
 const CLICKED = PlatformService.getAnimID("clicked");
+const EXIT = PlatformService.getAnimID("exit");
 const WIDTH = 264;
 const HEIGHT = 404;
 const TEXT_WIDTH = 220;
@@ -38,6 +39,8 @@ export class ShopCard implements AnimationEventListener, Selectable {
   private readonly place = new ImagePlace();
   private readonly note: readonly string[];
   private offer = "";
+  private isGone = false;
+  private whenGone: (() => void) | null = null;
   x = 0;
 
   constructor(
@@ -71,6 +74,7 @@ export class ShopCard implements AnimationEventListener, Selectable {
   }
 
   paint(batch: Batch, font: GameFont | null): void {
+    if (this.isGone) return;
     paintFigure(batch, this.figure);
     const scale = this.main.getWorldScaleX();
     this.place.x = this.main.worldX;
@@ -98,8 +102,18 @@ export class ShopCard implements AnimationEventListener, Selectable {
     if (this.figure.currentAnimation === IDLE) this.figure.setAnimation(CLICKED, 1);
   }
 
+  putAway(whenGone: (() => void) | null): void {
+    this.whenGone = whenGone;
+    this.figure.setAnimation(EXIT, 1);
+  }
+
   onAnimationComplete(id: number): void {
     if (id === IDLE) return;
+    if (id === EXIT) {
+      this.isGone = true;
+      this.whenGone?.();
+      return;
+    }
     this.figure.setAnimation(IDLE, -1);
     if (id === CLICKED) this.choose(this.item);
   }

@@ -25,6 +25,7 @@ export class ShopShelf extends GuiScreens {
   private pressX = 0;
   private lastX = 0;
   private isDragging = false;
+  private isEmptied = false;
 
   constructor(view: GUIGameView, items: readonly Information[], choose: (item: Information) => void) {
     super(SCREEN, view);
@@ -39,6 +40,14 @@ export class ShopShelf extends GuiScreens {
 
   refresh(): void {
     for (const card of this.cards) card.refresh();
+  }
+
+  /** The cards vanish, all at once, before the player goes. */
+  putAway(go: () => void): void {
+    if (this.isEmptied) return;
+    this.isEmptied = true;
+    for (const [index, card] of this.cards.entries()) card.putAway(index === 0 ? go : null);
+    if (this.cards.length === 0) go();
   }
 
   override update(): void {

@@ -38,6 +38,11 @@ export class ViewShop extends GUIGameView {
     this.showScreen(this.shelf);
   }
 
+  override putAway(go: () => void): void {
+    if (this.shelf) this.shelf.putAway(go);
+    else go();
+  }
+
   override update(): void {
     super.update();
     if (++this.steps % STEPS_BETWEEN_LOOKS === 0) this.shelf?.refresh();

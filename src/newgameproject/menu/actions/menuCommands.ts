@@ -59,6 +59,7 @@ registerPartialCommands({
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   },
   useEnergyDrink: (_, source) => drink(source),
+  playEndAnim: () => getMenu()?.putAway(() => {}),
   setGuiMapScreen: () => getMenu()?.showDefaultScreen(),
   setSlot: (number) => {
     selection.slot = Number(number) - 1;

@@ -2,11 +2,17 @@ import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { GameIds } from "../../ids/GameIds.ts";
 import { ViewBackStack } from "../../ViewBackStack.ts";
+import { GUIGameView } from "../GUIGameView.ts";
 import { registerAction } from "./ButtonAction.ts";
 
 registerAction("changeView", (name) => {
   const id = GameIds.getViewIdByScreenName(name ?? "");
-  return () => GameGlobals.requestViewChange(name === "lastView" ? ViewBackStack.pop() : id);
+  const go = () => GameGlobals.requestViewChange(name === "lastView" ? ViewBackStack.pop() : id);
+  return () => {
+    const view = GameManager.currentView;
+    if (view instanceof GUIGameView) view.putAway(go);
+    else go();
+  };
 });
 
 registerAction("exitCurrentViewAndSetView", (name) => () => {
