@@ -11,7 +11,7 @@ import { dustHopper } from "./planes/fleet/dustHopper.skeleton.ts";
 import { lockHead } from "./planes/fleet/lockHead.skeleton.ts";
 import { starlight } from "./planes/fleet/starlight.skeleton.ts";
 import type { Plane } from "./planes/Plane.ts";
-import { paintBody, paintPilot } from "./planes/paintPlane.ts";
+import { paintBody, paintPilot, paintPlane } from "./planes/paintPlane.ts";
 import { propeller } from "./planes/skeleton.ts";
 import { FALL, shadowOf } from "./shadow.ts";
 
@@ -171,11 +171,6 @@ export const rider = fineImage(
   `${FOLDER}/rider.png`,
   sprite(
     { width: 90, height: 90, unit: 0.44, untrimmed: true, finish: { contour: 4, colour: UI.cream } },
-    (brush) =>
-      brush.at(0, 0, rad(90), 1, () => {
-        paintBody(brush, dustHopper, 0);
-        const [x, y] = dustHopper.seat;
-        brush.at(x, y, 0, 1, () => paintPilot(brush, dustHopper, 0));
-      }),
+    (brush) => brush.at(0, 0, rad(90), 1, () => paintPlane(brush, dustHopper)),
   ),
 );

@@ -4,6 +4,7 @@ import { rad } from "../../paint/maths.ts";
 import { oval } from "../../paint/shapes.ts";
 import { SIDES, type Side } from "../mirror.ts";
 import type { Plane } from "./Plane.ts";
+import { blades, spinner } from "./parts.ts";
 
 /** What hangs below a wing. */
 export type Outfit = (brush: Brush, side: Side) => void;
@@ -48,4 +49,25 @@ export function paintPilot(brush: Brush, { pilot, gaze }: Pick<Plane, "pilot" | 
     }
     pilot.head(brush, skull);
   });
+}
+
+/** The whole plane in one painting, as it flies. */
+export function paintPlane(brush: Brush, plane: Plane): void {
+  const [seatX, seatY] = plane.seat;
+  paintBody(brush, plane, 0);
+  brush.at(seatX, seatY, 0, 1, () => paintPilot(brush, plane, 0));
+  for (const {
+    at: [x, y],
+    radius,
+    hub,
+    flat,
+  } of plane.propellers) {
+    brush.at(x, y, 0, 1, () => {
+      brush.ctx.save();
+      brush.ctx.scale(1, flat ? 0.8 : 0.36);
+      brush.at(0, 0, 0.5, 1, () => blades(brush, radius, flat ? 4 : 3));
+      brush.ctx.restore();
+      spinner(brush, hub, flat ? 1.5 : 1);
+    });
+  }
 }

@@ -10,9 +10,7 @@ import { sprite } from "../../paint/picture.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Part, type Picture, skeleton } from "../../workshop.ts";
 import { BOOSTERS } from "../hud/icons.ts";
-import type { Plane } from "../planes/Plane.ts";
-import { paintBody, paintPilot } from "../planes/paintPlane.ts";
-import { blades, spinner } from "../planes/parts.ts";
+import { paintPlane } from "../planes/paintPlane.ts";
 import { planes } from "../planes/planes.ts";
 
 export const TAG = { width: 172, height: 148 } as const;
@@ -36,26 +34,6 @@ const windowOn = (colour: string, draw: (brush: Brush) => void): Part => ({
     brush.inside(WINDOW, () => draw(brush));
   }),
 });
-
-function paintPlane(brush: Brush, plane: Plane): void {
-  const [seatX, seatY] = plane.seat;
-  paintBody(brush, plane, 0);
-  brush.at(seatX, seatY, 0, 1, () => paintPilot(brush, plane, 0));
-  for (const {
-    at: [x, y],
-    radius,
-    hub,
-    flat,
-  } of plane.propellers) {
-    brush.at(x, y, 0, 1, () => {
-      brush.ctx.save();
-      brush.ctx.scale(1, flat ? 0.8 : 0.36);
-      brush.at(0, 0, 0.5, 1, () => blades(brush, radius, flat ? 4 : 3));
-      brush.ctx.restore();
-      spinner(brush, hub, flat ? 1.5 : 1);
-    });
-  }
-}
 
 const planeParts = planes.map((plane): [string, Part] => [
   `player0${plane.number}`,
