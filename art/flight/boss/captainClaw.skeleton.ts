@@ -18,7 +18,7 @@ const large = ({ at: [x, y], paint, ...piece }: Piece): Piece => ({
 });
 
 /** The captain of all clockwork crabs wears a crown and carries two mortars. */
-const captain: Toy = {
+export const captain: Toy = {
   name: "captainClaw",
   size: [350, 270],
   pieces: {

@@ -23,7 +23,7 @@ const hand = (length: number, width: number) => (brush: Brush) => {
 };
 
 /** A grandfather clock that nobody could stop. */
-const clock: Toy = {
+export const clock: Toy = {
   name: "grandfatherTick",
   size: [270, 330],
   pieces: {

@@ -2,7 +2,10 @@ import type { Brush } from "../../paint/Brush.ts";
 import { alpha, INK } from "../../paint/colour.ts";
 import { dropShadow, medal, rimmed } from "../../paint/panels.ts";
 import { box, oval, path } from "../../paint/shapes.ts";
+import { captain } from "../boss/captainClaw.skeleton.ts";
+import { clock } from "../boss/grandfatherTick.skeleton.ts";
 import { henHead } from "../boss/head.ts";
+import { paintToy } from "../toys/Toy.ts";
 import { shown } from "./shown.ts";
 
 const BAR = "Images/GUI/HealthBar";
@@ -44,6 +47,12 @@ const filling = (brush: Brush) =>
     shade: 0.3,
   });
 
+/** `bossIcon` stands for all who have no face of their own here. */
+const face = (name: string, y: number, size: number, draw: (brush: Brush) => void) =>
+  shown(`${BAR}/${name}.png`, [66, 66], [33, 33], (brush) =>
+    brush.inside(oval(0, 0, 29), () => brush.at(0, y, 0, size, () => draw(brush))),
+  );
+
 /** Who is it? The face sits on a medal 33 pixels above the frame; it turns paler as the glow behind it fades. */
 export const bossBar = [
   shown(`${BAR}/framebg.png`, tall, middle, (brush) => brush.soft(glass(), "#1a0d4a")),
@@ -56,9 +65,9 @@ export const bossBar = [
       stops: [alpha("#ff2f5e", 0.9), alpha("#ff2f5e", 0.55)],
     }),
   ),
-  shown(`${BAR}/bossIcon.png`, [66, 66], [33, 33], (brush) =>
-    brush.inside(oval(0, 0, 29), () => brush.at(0, 5, 0, 0.44, () => henHead(brush))),
-  ),
+  face("bossIcon", 5, 0.44, henHead),
+  face("captainClaw", -2, 0.27, (brush) => paintToy(brush, captain)),
+  face("grandfatherTick", 1, 0.28, (brush) => paintToy(brush, clock)),
 ];
 
 /** The little bar over a toy. */

@@ -1,5 +1,5 @@
 import type { Brush } from "../../paint/Brush.ts";
-import type { Point } from "../../paint/maths.ts";
+import { type Point, rad } from "../../paint/maths.ts";
 import type { Habit } from "../habits.ts";
 
 /** A toy of the wind-up army, seen from above, its face down the screen. */
@@ -23,4 +23,10 @@ export interface Piece {
   /** Can be seen through, so it gets no common contour. */
   readonly glass?: boolean;
   paint(brush: Brush): void;
+}
+
+/** All of it in one painting, as it stands still. */
+export function paintToy(brush: Brush, { pieces }: Toy): void {
+  for (const { at, turn = 0, flat = 1, paint } of Object.values(pieces))
+    brush.at(at[0], at[1], rad(turn), 1, () => paint(brush), flat);
 }

@@ -47,4 +47,4 @@ const ways: BossWays = {
 
 const own = figure("captainClaw", look);
 
-export const captainClaw = (hp: number): Thing => boss(own, [640, -140], hp, ways);
+export const captainClaw = (hp: number): Thing => boss(own, [640, -140], hp, ways, { bossIcon: own.name });

@@ -56,4 +56,5 @@ const ways: BossWays = {
 
 const own = figure("grandfatherTick", look);
 
-export const grandfatherTick = (hp: number): Thing => boss(own, [640, -160], hp, ways);
+export const grandfatherTick = (hp: number): Thing =>
+  boss(own, [640, -160], hp, ways, { bossIcon: own.name });

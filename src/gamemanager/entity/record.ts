@@ -21,6 +21,7 @@ export const entitySettings = new Settings({
   parent: optional(text, null),
   parentBone: optional(text, null),
   showHPBar: optional(text, null),
+  bossIcon: optional(text, null),
   cinematicUpdateType: optional(text, null),
   entitiesToDrawForTuts: optional(text, null),
   switchToActivate: optional(text, null),

@@ -8,7 +8,7 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { MultiColourHealthBar } from "./MultiColourHealthBar.ts";
+import { type BarColour, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
 
 const FOLDER = "Images/GUI/HealthBar/";
 const INSET = 2;
@@ -19,6 +19,7 @@ const EASE = 0.05;
 const EASE_OF_THE_DEAD = 0.1;
 const GLOW_EASE = 0.01;
 const GLOW = 255;
+const COUNT_BELOW = 6;
 
 const partPlace = new ImagePlace();
 const barPlace = new ImagePlace();
@@ -36,6 +37,9 @@ export class HealthBar implements Bar {
   private shownHp = 0;
   private glow = GLOW;
   private colours: MultiColourHealthBar | null = null;
+  private icon = EMPTY;
+  private layers = 0;
+  private count = "";
 
   constructor(
     private readonly owner: Entity,
@@ -57,6 +61,7 @@ export class HealthBar implements Bar {
     this.place.setXY(SCREEN_WIDTH * (kind === "big" ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
     this.glow = GLOW;
     this.colours = new MultiColourHealthBar(owner.maxHp);
+    this.icon = getPart(owner.mapInfo?.attributes.get("bossIcon") ?? "bossIcon");
   }
 
   update(): void {
@@ -93,21 +98,17 @@ export class HealthBar implements Bar {
     const frame = getPart("hpbarframe");
     const fill = getPart("fill");
     const back = getPart("framebg");
-    const colour = colours.getColour(shownHp);
-    const full = Math.trunc(back.height / fill.height) * colours.getFrameFraction(shownHp);
-    if (colour) {
-      [tallPlace.red, tallPlace.green, tallPlace.blue] = colour;
-      tallPlace.x = x + 1 - half(fill.width);
-      tallPlace.y = y + 20 + half(back.height);
-      // It grows upwards.
-      tallPlace.scaleY = -full;
-      Bitmap.drawBitmapAt(batch, fill, tallPlace);
-    }
+    const full = Math.trunc(back.height / fill.height);
+    tallPlace.x = x + 1 - half(fill.width);
+    tallPlace.y = y + 20 + half(back.height);
+    drawLayer(batch, fill, colours.getNextColour(shownHp), full);
+    drawLayer(batch, fill, colours.getColour(shownHp), full * colours.getFrameFraction(shownHp));
     drawCentred(batch, frame, x, y);
+    this.paintCount(batch, colours.countLayers(shownHp), x, y + half(frame.height) + COUNT_BELOW);
     const top = y - half(frame.height);
     const skull = getPart("skullFrame");
     const glow = getPart("redGlowOfEnemy");
-    const icon = getPart("bossIcon");
+    const { icon } = this;
     drawCentred(batch, skull, x, top - 33);
     glowPlace.alpha = Math.trunc(this.glow);
     glowPlace.x = x + 3 - half(glow.width);
@@ -115,6 +116,23 @@ export class HealthBar implements Bar {
     if (glowPlace.alpha > 0) Bitmap.drawBitmapAt(batch, glow, glowPlace);
     drawCentred(batch, icon, x, top - icon.height + half(icon.height));
   }
+
+  /** So many layers are left: without the number, a full bar in a new colour looks like a boss that has recovered. */
+  private paintCount(batch: Batch, layers: number, x: number, y: number): void {
+    if (layers !== this.layers) {
+      this.layers = layers;
+      this.count = layers > 0 ? `X${layers}` : "";
+    }
+    SharedAssets.getBoosterFont()?.drawStringCentered(batch, this.count, x, y, 1);
+  }
+}
+
+/** It grows upwards. */
+function drawLayer(batch: Batch, fill: Bitmap, colour: BarColour | null, height: number): void {
+  if (!colour) return;
+  [tallPlace.red, tallPlace.green, tallPlace.blue] = colour;
+  tallPlace.scaleY = -height;
+  Bitmap.drawBitmapAt(batch, fill, tallPlace);
 }
 
 function drawCentred(batch: Batch, picture: Bitmap, x: number, y: number): void {

@@ -18,3 +18,14 @@ test.each([
   expect(bar.getColour(hp)).toEqual(colour);
   expect(bar.getFrameFraction(hp)).toBeCloseTo(full);
 });
+
+test.each([
+  { hp: 250, left: 3, next: BLUE },
+  { hp: 60, left: 2, next: RED },
+  { hp: 50, left: 1, next: null },
+  { hp: 0, left: 1, next: null },
+  { hp: -1, left: 0, next: null },
+])("below the layer of $hp points lies the next one", ({ hp, left, next }) => {
+  const bar = new MultiColourHealthBar(250);
+  expect([bar.countLayers(hp), bar.getNextColour(hp)]).toEqual([left, next]);
+});

@@ -35,8 +35,22 @@ export class MultiColourHealthBar {
 
   /** Of the layer that is shown; null when nothing is left. */
   getColour(hp: number): BarColour | null {
+    return this.colourOf(this.countLayers(hp));
+  }
+
+  /** Of the one that comes to light as that layer shrinks; null below the last one. */
+  getNextColour(hp: number): BarColour | null {
+    return this.colourOf(this.countLayers(hp) - 1);
+  }
+
+  /** How many have to go, the shown one among them. */
+  countLayers(hp: number): number {
     const frame = this.findFrame(hp);
-    return frame === null ? null : (PALETTE[(this.count - 1 - frame) % PALETTE.length] ?? null);
+    return frame === null ? 0 : this.count - frame;
+  }
+
+  private colourOf(layersLeft: number): BarColour | null {
+    return PALETTE[(layersLeft - 1) % PALETTE.length] ?? null;
   }
 
   /** How full that layer is, from 0 to 1. */
