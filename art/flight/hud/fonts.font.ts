@@ -5,6 +5,7 @@ import { outlined } from "../../gui/outlined.ts";
 import { OUTLINE } from "../../paint/letters.ts";
 import { sprite } from "../../paint/picture.ts";
 import { path } from "../../paint/shapes.ts";
+import { hexCoin } from "../pickups/hexCoin.ts";
 
 /** A gun that never runs dry. */
 const endless = sprite({ width: 60, height: 40, anchor: [30, 30], finish: null }, (brush) => {
@@ -17,7 +18,7 @@ const endless = sprite({ width: 60, height: 40, anchor: [30, 30], finish: null }
 export const boosterFont = fineFont("Images/GUI/SkinSelect/Boosters/boosterFont/fonts", 1.6, {
   ...lettered(27),
   characters: "BXFREEMPTYs0123456789+-.",
-  signs: { "`": coinSign(30), "∞": endless },
+  signs: { "`": coinSign(30, hexCoin), "∞": endless },
 });
 
 /** Headings, which the game tints. */

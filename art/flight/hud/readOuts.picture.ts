@@ -1,9 +1,9 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
-import { coin } from "../../paint/coin.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { buttonBase, buttonCap, dropShadow, medal, rimmed, tubeFilling, UI } from "../../paint/panels.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
+import { hexCoin } from "../pickups/hexCoin.ts";
 import { BOOSTERS, heart } from "./icons.ts";
 import { shown } from "./shown.ts";
 
@@ -36,7 +36,7 @@ function pauseKey(brush: Brush): void {
 export const readOuts = [
   shown(`${HUD}/fillBar.png`, [300, 51], [0, -14.5], healthTube),
   shown(`${HUD}/frame.png`, [236, 36], [-9, -22], healthFilling),
-  shown(`${HUD}/coin.png`, [64, 50], [32, 25], (brush) => coin(brush, 21, 0.12)),
+  shown(`${HUD}/coin.png`, [64, 50], [32, 25], (brush) => hexCoin(brush, 21, 0.12)),
   shown(`${HUD}/pause.png`, [96, 96], [48, 48], pauseKey, 1.5),
   shown(`${HUD}/health.png`, [32, 32], [16, 16], (brush) => brush.at(0, 0, 0, 0.3, () => heart(brush)), 0.2),
 ];

@@ -1,16 +1,16 @@
 import { heading, label } from "../../hud/resultBoard.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
 import { SHARP } from "../../menus/screen.ts";
-import { coin } from "../../paint/coin.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
 import { sprite } from "../../paint/picture.ts";
 import { plaque, star } from "../../paint/shapes.ts";
 import { type Animation, type Bone, playSound, type Slot, skeleton } from "../../workshop.ts";
+import { hexCoin } from "../pickups/hexCoin.ts";
 import { beetle } from "./sign.ts";
 
 const CLICK = playSound("audio/gui/buttonForward");
 
-const [WIDTH, HEIGHT] = [620, 550];
+const [WIDTH, HEIGHT] = [620, 574];
 const LINES = [56, 130] as const;
 
 const piece = (width: number, height: number, draw: Parameters<typeof sprite>[1]) =>
@@ -21,7 +21,7 @@ const resultBoard = (frame: string) =>
   piece(WIDTH + 60, HEIGHT + 60, (brush) => {
     board(brush, -WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT, { frame });
     for (const y of LINES) textField(brush, plaque(0, y, 520, 60, 24));
-    brush.at(-218, LINES[0], 0, 1, () => coin(brush, 23));
+    brush.at(-218, LINES[0], 0, 1, () => hexCoin(brush, 23));
     brush.at(-218, LINES[1], 0, 0.62, () => beetle(brush));
   });
 
@@ -65,7 +65,7 @@ const titled = ({ ribbon, title }: ReturnType<typeof heading>): Slot[] => [
 const next = pushButton({
   name: "next",
   box: "resume_box",
-  place: [0, 222, 300, 92],
+  place: [0, 220, 300, 84],
   on: "panel",
   colour: UI.green,
   label: label("NEXT", "next"),
@@ -88,7 +88,7 @@ export const levelClear = skeleton("Images/GUI/LevelClearScreen/panel", {
 const again = pushButton({
   name: "again",
   box: "resume_box",
-  place: [-110, 222, 300, 92],
+  place: [-110, 220, 300, 84],
   on: "panel",
   colour: UI.gold,
   label: label("AGAIN", "again"),
@@ -96,7 +96,7 @@ const again = pushButton({
 const leave = pushButton({
   name: "leave",
   box: "LevelSelect_box",
-  place: [170, 222, 220, 92],
+  place: [170, 220, 220, 84],
   on: "panel",
   colour: UI.red,
   label: label("EXIT", "door"),

@@ -1,10 +1,10 @@
 import type { Brush } from "../../paint/Brush.ts";
-import { coin } from "../../paint/coin.ts";
 import { along } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, star } from "../../paint/shapes.ts";
 import { type Animation, type Part, type SlotTracks, skeleton } from "../../workshop.ts";
 import { onSide, SIDES, type Side } from "../mirror.ts";
+import { hexCoin } from "./hexCoin.ts";
 import { WEAPONS } from "./weapons.ts";
 
 /** A medal on whose glass the new weapon is seen. */
@@ -43,7 +43,7 @@ const wing = (side: Side) =>
 const TURNS = along(6, (t) => t * Math.PI, true);
 const coins = TURNS.map((turn, i): [string, Part] => [
   `coin${i}`,
-  { picture: sprite({ width: 60, height: 60, density: 2 }, (brush) => coin(brush, 17, turn)) },
+  { picture: sprite({ width: 60, height: 60, density: 2 }, (brush) => hexCoin(brush, 17, turn)) },
 ]);
 const medals = Object.entries(WEAPONS).map(([name, icon]): [string, Part] => [
   name,

@@ -5,7 +5,6 @@ import { plain } from "../../menus/plain.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
 import { SHARP } from "../../menus/screen.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
-import { coin } from "../../paint/coin.ts";
 import { INK } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
 import { menuBoard } from "../../paint/menus.ts";
@@ -14,6 +13,7 @@ import { sprite } from "../../paint/picture.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Bone, type Part, type Slot, skeleton } from "../../workshop.ts";
 import { BOOSTERS } from "../hud/icons.ts";
+import { hexCoin } from "../pickups/hexCoin.ts";
 import { TAG } from "./tag.skeleton.ts";
 
 /** Places are those of the 1280 x 720 screen, in whose middle the game puts the skeleton. */
@@ -78,7 +78,7 @@ const purse = sprite({ width: 260, height: 80, anchor: [40, 40], density: SHARP,
     lineColour: UI.cream,
     shade: 0.4,
   });
-  coin(brush, 26, 0.2);
+  hexCoin(brush, 26, 0.2);
 });
 
 const board = (width: number, height: number, radius: number, lip: number) =>

@@ -3,7 +3,8 @@ import { signal } from "../../workshop.ts";
 import { all, drifting, fluttering, hopping, swaying } from "../habits.ts";
 import { eyes } from "../hardware.ts";
 import { evenly, SIDES } from "../mirror.ts";
-import { BRASS, bulge, glint } from "../tin.ts";
+import { hexCoin } from "../pickups/hexCoin.ts";
+import { bulge, glint } from "../tin.ts";
 import { foil } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
@@ -38,10 +39,7 @@ export const piggy: Toy = {
     coin: {
       at: [0, -34],
       habit: hopping(7, 3),
-      paint: (brush) => {
-        brush.form(oval(0, 0, 11), { fill: bulge(0, 0, 12, BRASS), base: BRASS, depth: 3 });
-        brush.line(oval(0, 0, 6.4), "#fff3b0", 1.8, 0.9);
-      },
+      paint: (brush) => hexCoin(brush, 13, 0),
     },
     face: {
       at: [0, 10],

@@ -17,6 +17,7 @@ import { sea } from "../lands/sea.ts";
 import { help } from "../machines/airStrike.skeleton.ts";
 import { barrels } from "../machines/barrels.skeleton.ts";
 import { switches } from "../machines/Switch.skeleton.ts";
+import { hexCoin } from "../pickups/hexCoin.ts";
 import { skins } from "../planes/fleet/dustHopper.skeleton.ts";
 import { ride } from "../rides/turtleTank.skeleton.ts";
 import { dart, OURS, starShot } from "../shots/family.ts";
@@ -65,7 +66,7 @@ export const wardrobe = {
   bomb: piece(90, 90, (brush) => inked(brush, 0, 0, 0.8, GOODS.airstrike.draw, { shadow: 0 })),
   dart: piece(30, 70, (brush) => dart(brush)),
   star: piece(50, 50, (brush) => starShot(brush, 15, OURS)),
-  coin: piece(80, 80, (brush) => inked(brush, 0, 0, 0.6, GOODS.RC.draw, { shadow: 0.4 })),
+  coin: piece(80, 80, (brush) => inked(brush, 0, 0, 1, (own) => hexCoin(own, 24), { shadow: 0.4 })),
   airStrikeKey: key(BOOSTERS.airStrike, 1),
   droneKey: key(BOOSTERS.drone, 1),
   gunKey: key(GOODS.wideGun.draw, 0.8),

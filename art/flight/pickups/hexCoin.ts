@@ -1,0 +1,54 @@
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { along, type Point, TURN } from "../../paint/maths.ts";
+import { hull, oval, path, polygon } from "../../paint/shapes.ts";
+
+/** Six soft corners, as a nut of the toys has them. */
+function nut(radius: number, squeeze: number, shift: number): Point[] {
+  const soft = radius * 0.2;
+  return along(6, (t) => t * TURN, true).flatMap((corner) =>
+    along(10, (t): Point => {
+      const x = Math.cos(corner) * (radius - soft) + Math.cos(t * TURN) * soft;
+      return [x * squeeze + shift, Math.sin(corner) * (radius - soft) + Math.sin(t * TURN) * soft];
+    }),
+  );
+}
+
+/** A toy plane, nose up. */
+const PLANE = path(
+  "M0 -58Q9 -52 9 -36V-22L52 -6Q58 -2 56 8L9 4L7 30L24 40Q27 44 25 50L0 46L-25 50Q-27 44 -24 40L-7 30L-9 4L-56 8Q-58 -2 -52 -6L-9 -22V-36Q-9 -52 0 -58Z",
+);
+
+/**
+ * What is found in flights and buys planes: round (0, 0), `turn` as for a coin. The hangar's cash is a round golden
+ * coin, and neither colour nor outline may let the two be taken for one.
+ */
+export function hexCoin(brush: Brush, radius = 24, turn = 0.25): void {
+  const width = Math.max(0.12, Math.abs(Math.cos(turn)));
+  const edge = Math.sin(turn) * radius * 0.26;
+  const slope = [-radius, -radius, radius, radius] as const;
+  const rim = polygon(hull([-edge, edge].flatMap((x) => nut(radius * 1.06, width, x))));
+  brush.form(rim, { fill: downwards(rim, "#1fae6a", "#0f6e56"), base: "#17895c", depth: 4, line: 2 });
+  brush.form(polygon(hull(nut(radius * 1.06, width, -edge))), {
+    fill: { linear: slope, stops: ["#e2ffd6", "#6fe89a", "#22b573"] },
+    base: "#4fd98a",
+    depth: radius * 0.2,
+    line: 0.8,
+    lineColour: "#0b5a48",
+  });
+  const emboss = () => {
+    brush.form(oval(0, 0, radius * 0.7), {
+      fill: { linear: slope, stops: ["#12935f", "#35c982"] },
+      base: "#1fae6a",
+      depth: radius * 0.12,
+      line: 0.8,
+      lineColour: "#0b5a48",
+      shade: 0.5,
+    });
+    brush.at(0, 0, 0.5, radius * 0.0105, () =>
+      brush.form(PLANE, { fill: "#fffbe0", depth: 10, line: 6, lineColour: "#0b5a48" }),
+    );
+  };
+  brush.at(-edge, 0, 0, width, emboss, 1);
+  const shine = oval(-edge - radius * width * 0.42, -radius * 0.56, radius * 0.2 * width, radius * 0.1, -0.6);
+  brush.soft(shine, "#ffffff", 0.95, 0.5);
+}
