@@ -3,7 +3,7 @@ import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
 import type * as Flight from "../../src/newgameproject/views/flight.ts";
 import { GamePage } from "./GamePage.ts";
-import { getView, PILOT, readStore, requestView, waitForView } from "./views.ts";
+import { getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
 
 const HANGAR = 514;
 const HELP = 504;
@@ -16,8 +16,8 @@ const FLIGHT = 500;
 const FLY = [1000, 638] as const;
 const PLAY = [1097, 264] as const;
 const NEXT = [640, 596] as const;
-/** The lower button of a standard pad. */
-const PAD_A = 0;
+/** Places of buttons on a standard pad. */
+const [PAD_A, PAD_B, PAD_DOWN, PAD_RIGHT] = [0, 1, 13, 15];
 
 type Place = readonly [x: number, y: number];
 
@@ -28,13 +28,46 @@ const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<vo
     await game.touch([]);
   },
   keys: (game) => game.press("Enter"),
-  async pad(game) {
-    await game.setPad([PAD_A]);
+  pad: (game) => pressPad(game, PAD_A),
+};
+
+async function pressPad(game: GamePage, ...buttons: number[]) {
+  for (const button of buttons) {
+    await game.setPad([button]);
     await game.step(2);
     await game.setPad([]);
     await game.step(2);
-  },
+  }
+}
+
+const visits: Readonly<Record<string, readonly [there: Visit, back: Visit]>> = {
+  touch: [(game) => ways.touch?.(game, [1200, 650]), (game) => ways.touch?.(game, [64, 662])],
+  keys: [
+    async (game) => {
+      for (const key of ["ArrowRight", "ArrowDown", "Enter"]) await game.press(key);
+    },
+    (game) => game.press("Escape"),
+  ],
+  pad: [(game) => pressPad(game, PAD_RIGHT, PAD_DOWN, PAD_A), (game) => pressPad(game, PAD_B)],
 };
+type Visit = (game: GamePage) => Promise<void> | undefined;
+
+test.each(Object.entries(visits))(
+  "by %s, the main menu leads to the hangar, and back to the races",
+  async (way, [there, back]) => {
+    const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
+    await openView(game, View.MENU);
+    await game.step(20);
+    await there(game);
+    await waitForView(game, HANGAR);
+    await game.step(20);
+    await back(game);
+    await waitForView(game, View.MENU);
+    await game.step(20);
+    await ways[way]?.(game, [870, 550]);
+    await waitForView(game, View.LEVELS);
+  },
+);
 
 test.each(Object.keys(ways))(
   "by %s, FLY leads to the planes and into a flight, whose result leads back",
@@ -75,20 +108,20 @@ test("whoever opens the hangar for the first time sets out with one key", async 
   await waitForView(game, STORY);
 });
 
-test("without fuel the plane stays, until the pilot has a drink; then the flight takes its share", async () => {
+test("without fuel FLY leads no further, until the pilot has a drink; then the flight takes its share", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "0" } });
   await requestView(game, HANGAR);
   await waitForView(game, HANGAR);
   await game.step(20);
   await game.press("Enter");
-  await waitForView(game, PLANES);
   await game.step(90);
-  await game.press("Enter");
-  await game.step(90);
-  expect(await getView(game)).toBe(PLANES);
+  expect(await getView(game)).toBe(HANGAR);
   await game.press("Escape");
   await game.step(60);
   await game.press("Enter");
+  await game.step(90);
+  await game.press("Enter");
+  await waitForView(game, PLANES);
   await game.step(90);
   await game.press("Enter");
   await waitForView(game, FLIGHT);

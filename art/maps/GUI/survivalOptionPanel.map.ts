@@ -113,7 +113,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   button(...flyKey, [1000, 638], {
     name: "survivalOptionPanel_GUI_Button.001",
     hideCondition: "isFirstFlight",
-    actions: [act("changeView", "skinSelect")],
+    actions: [act("custom", "prepareFlight")],
   }),
   backKey([act("changeView", "menu")]),
   missions,

@@ -4,19 +4,27 @@ import { ShellHooks } from "../ShellHooks.ts";
 import { GameOverStaminaPopUp } from "./GameOverStaminaPopUp.ts";
 
 /** What the chosen side mission or level takes. */
-const getCost = () =>
-  ShellHooks.getSideMissionRules()?.staminaCost ?? LevelInfo.currentLevel?.staminaCost ?? 0;
+const getCost = (level = LevelInfo.currentLevel) =>
+  ShellHooks.getSideMissionRules()?.staminaCost ?? level?.staminaCost ?? 0;
 
 /** Nobody pays for a flight whose files never come. */
 let owed = 0;
 
 export const hasFuel = () => PlayerProfile.hasStamina(getCost());
 
-/** Sets out on a flight for its fuel. Who has too little is shown how to get some. */
+/** Goes on with enough fuel for a level. Who has too little is shown how to get some. */
+export function withFuel(goOn: () => void, level = LevelInfo.currentLevel): void {
+  const cost = getCost(level);
+  if (PlayerProfile.hasStamina(cost)) goOn();
+  else new GameOverStaminaPopUp(cost, goOn).show();
+}
+
+/** Sets out on a flight for its fuel. */
 export function payFuel(fly: () => void): void {
-  owed = getCost();
-  if (hasFuel()) fly();
-  else new GameOverStaminaPopUp(owed, () => payFuel(fly)).show();
+  withFuel(() => {
+    owed = getCost();
+    fly();
+  });
 }
 
 /** The flight begins. */

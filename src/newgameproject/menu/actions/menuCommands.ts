@@ -5,8 +5,10 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Swipe } from "../../../platform/inputmapping/Swipe.ts";
 import { ViewId } from "../../ids/ViewId.ts";
 import { getFlight } from "../../levels/flights.ts";
+import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { withFuel } from "../../screens/payFuel.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
 import { refreshLoadOutButtons } from "../buttons/loadOutButtons.ts";
 import { notify } from "../dialogs.ts";
@@ -42,6 +44,9 @@ registerCommands({
     LevelInfo.selectStoryMode();
     startLevel();
   },
+  /** Nobody gets a plane ready and learns only then that its tank is empty. */
+  prepareFlight: () =>
+    withFuel(() => GameGlobals.requestViewChange(ViewId.SKIN_SELECT), getFlight(GameMode.current)),
   changeRifleButtonActions: () => refreshLoadOutButtons(),
   onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),
   setControlSelectScreen: () => GameGlobals.requestViewChange(ViewId.CONTROLS),
