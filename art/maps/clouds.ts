@@ -22,16 +22,20 @@ const SKY = [3, 8, 14].map((seed) => ({
   ),
 }));
 
+/** A toy that comes in at the edge is seen through them. */
+const AIRY = [1, 1, 1, 0.72] as const;
+
 /** Clouds with their shades on the land, along the edges of the screen: its middle belongs to the planes. */
 export function clouds(height: number, seed = 1): Things {
   const next = random(seed);
   return along(Math.round(height / 620), (share, index) => {
     const { cloud, shade } = item(SKY, index);
-    const x = index % 2 === 0 ? next() * 130 : 1280 - next() * 130;
+    const inwards = next() * 110 - 90;
+    const x = index % 2 === 0 ? inwards : 1280 - inwards;
     const y = height - share * height;
     return [
       image(shade, [x + 150, y + 100, SHADE_DEPTH]),
-      image(cloud, [MIDDLE + (x - MIDDLE) / SPREAD, y, DEPTH]),
+      image(cloud, [MIDDLE + (x - MIDDLE) / SPREAD, y, DEPTH], { tintColor: AIRY }),
     ];
   });
 }

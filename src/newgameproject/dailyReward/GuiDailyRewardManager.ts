@@ -22,6 +22,8 @@ const KEY_PRESSED = id("claim_press");
 const LEAVE = id("pannal_out");
 
 const GROWTH = 0.06;
+/** Steps for a look at the gifts. Then they are the player's, also if he presses nothing more. */
+const LOOK = 150;
 const PICTURE = 0.72;
 
 interface ShownReward {
@@ -44,6 +46,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   private shown: readonly ShownReward[] = [];
   /** How far the shown rewards have come out of the gift. */
   private size = 0;
+  private seen = 0;
 
   constructor(
     private readonly font: GameFont | null,
@@ -57,6 +60,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
     this.boxes.update();
     for (const tile of this.tiles) tile.update();
     this.size = Math.min(1, this.size + GROWTH);
+    if (this.panel.currentAnimation === KEY_WAITS && ++this.seen === LOOK) this.takeShown();
   }
 
   paint(batch: Batch): void {
@@ -85,12 +89,17 @@ export class GuiDailyRewardManager implements AnimationEventListener {
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     const { currentAnimation } = this.panel;
     if (box === "collect_box" && currentAnimation === WAIT) this.panel.setAnimation(OPEN, 1);
-    if (box === "claim_box" && currentAnimation === KEY_WAITS) this.panel.setAnimation(KEY_PRESSED, 1);
+    if (box === "claim_box" && currentAnimation === KEY_WAITS) this.takeShown();
+  }
+
+  private takeShown(): void {
+    this.panel.setAnimation(KEY_PRESSED, 1);
   }
 
   private showRewards(): void {
     this.shown = this.today.shown.map(([name, amount]) => ({ image: loadGoodPicture(name), amount }));
     this.size = 0;
+    this.seen = 0;
   }
 
   onAnimationComplete(animation: number): void {
