@@ -205,14 +205,45 @@ test("a rank's rewards are given whole with the first key, since the page may cl
   });
 });
 
-test("the keys of a flight lie where the player has them", async () => {
+test("the keys of a flight lie where the player has them, and do what he wants", async () => {
   const game = await GamePage.open({ hasTouch: true, saved: PILOT });
-  await requestView(game, CONTROLS);
-  await waitForView(game, CONTROLS);
-  await game.step(20);
-  await ways.touch?.(game, [662, 126]);
-  await game.step(40);
-  await ways.touch?.(game, [856, 384]);
-  await game.step(60);
+  await requestView(game, HANGAR);
+  await waitForView(game, HANGAR);
+  const touch = async (x: number, y: number) => {
+    await ways.touch?.(game, [x, y]);
+    await game.step(60);
+  };
+  const open = async () => {
+    await requestView(game, CONTROLS);
+    await waitForView(game, CONTROLS);
+    await game.step(20);
+  };
+  const [firstDeed, standard, cancel, accept] = [
+    [252, 209],
+    [420, 650],
+    [800, 650],
+    [1070, 650],
+  ] as const;
+  const readKeys = async () => (await readStore(game)).keyboardMap_LEFT;
+  await open();
+  await touch(662, 126);
+  await touch(856, 384);
   expect(await readStore(game)).toMatchObject({ controllerPreference: "2" });
+
+  await touch(...firstDeed);
+  await game.press("KeyJ");
+  await touch(...accept);
+  await waitForView(game, HANGAR);
+  const changed = await readKeys();
+  await open();
+  await touch(...standard);
+  await touch(...cancel);
+  await waitForView(game, HANGAR);
+  expect(await readKeys(), "who cancels keeps his keys").toBe(changed);
+  await open();
+  await touch(...standard);
+  await touch(...accept);
+  await waitForView(game, HANGAR);
+  expect(changed).toContain("38");
+  expect(await readKeys()).not.toContain("38");
 });
