@@ -9,7 +9,7 @@ import { sign } from "../paint/signs.ts";
 import { type Animation, playSound, skeleton } from "../workshop.ts";
 import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
-import { hangarBoard, money, RARITIES, rayWindow, text } from "./kit.ts";
+import { hangarBoard, money, RARITIES, rayWindow, text, well } from "./kit.ts";
 import { heading } from "./rewards.ts";
 
 const [WIDTH, HEIGHT] = [880, 480];
@@ -57,6 +57,7 @@ export const quickShop = skeleton("Images/GUI/quickShop", {
         [`${id}Count`, { x: x + 86, y: -138, scaleX: 0.62, scaleY: 0.62 }],
       ]),
     ),
+    balance: { x: -340, y: -272, scaleX: 0.56, scaleY: 0.56 },
     ...close.bones,
   },
   slots: [
@@ -66,6 +67,8 @@ export const quickShop = skeleton("Images/GUI/quickShop", {
       picture: sprite({ width: WIDTH + 80, height: HEIGHT + 170, density: SHARP, finish: null }, (brush) => {
         hangarBoard(brush, 0, 0, WIDTH, HEIGHT);
         heading(brush, "QUICK SHOP", 0, -HEIGHT / 2 - 12, 470, UI.red, 54);
+        well(brush, plaque(-356, -272, 170, 46, 23));
+        money(brush, "cash", -424, -272, 54);
         for (const { id, x } of goods) {
           const tile = plaque(x, -38, CARD, CARD, 26);
           brush.line(tile, INK, 12);
@@ -87,7 +90,7 @@ export const quickShop = skeleton("Images/GUI/quickShop", {
   },
   needs: {
     animations: ["idle", "closeClick", ...Object.keys(clicks)],
-    bones: goods.flatMap(({ id }) => [`${id}Price`, `${id}Count`]),
+    bones: ["balance", ...goods.flatMap(({ id }) => [`${id}Price`, `${id}Count`])],
     boxes: ["close_box", ...goods.map(({ id }) => `${id}_box`)],
   },
 });

@@ -1,6 +1,7 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, needBone } from "../../gamemanager/gui/figures.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
@@ -35,6 +36,9 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     count: "",
   }));
 
+  private readonly balanceBone = needBone(this.panel.figure, "balance");
+  private balance = "";
+
   constructor(view: GameView) {
     super(419, view, "QuickShop");
   }
@@ -54,6 +58,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
 
   override updateScreen(): void {
     this.panel.update();
+    this.balance = Utility.formatLargeNumber(Math.trunc(CurrencyWallet.cash));
     for (const offer of this.offers) {
       offer.price = String(Math.trunc(InformationUnit.getPrice(offer.id, PURCHASE, CASH)));
       const item = InformationUnit.getItem(offer.id);
@@ -73,6 +78,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   override paintScreenGUI(batch: Batch): void {
     this.panel.paint(batch, DIMMED);
     const font = GameGlobals.defaultFont;
+    drawTextAtBone(batch, font, this.balance, this.balanceBone);
     for (const { price, priceBone, count, countBone } of this.offers) {
       drawTextAtBone(batch, font, price, priceBone);
       drawTextAtBone(batch, font, count, countBone);
