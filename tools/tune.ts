@@ -10,7 +10,7 @@ import { GameGlobals } from "../src/gamemanager/GameGlobals.ts";
 import { AssetStore } from "../src/platform/files/AssetStore.ts";
 import { Storage } from "../src/platform/files/Storage.ts";
 import { UpgradeManager } from "../src/TarmacDash/garage/UpgradeManager.ts";
-import { chooseFlight, flights, readMaps } from "./pilot/flights.ts";
+import { findFlight, flights, readMaps } from "./pilot/flights.ts";
 import { flightHeadings, tellFlights, tellWay } from "./pilot/flightTable.ts";
 import { type FlightReport, flyMap } from "./pilot/flyMap.ts";
 import { pilotSkills } from "./pilot/PilotSkill.ts";
@@ -129,7 +129,7 @@ async function openFlights(): Promise<Play> {
   await frames.step(10, false);
   await readMaps();
   return ({ level, skill, seed }) =>
-    flyMap(frames, () => chooseFlight(String(level)), { skill: pilotSkills[skill], seed, press: pressKey });
+    flyMap(frames, findFlight(String(level)), { skill: pilotSkills[skill], seed, press: pressKey });
 }
 
 /** Plays whatever the main thread asks for: either races or flights. */

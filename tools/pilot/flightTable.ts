@@ -23,7 +23,7 @@ const COLUMNS: readonly Column<FlightReport>[] = [
 export const flightHeadings = tellHeadings(COLUMNS);
 export const tellFlights = (reports: readonly FlightReport[]) => tellReports(COLUMNS, reports);
 
-/** What hit him most, how many hits each part of the way cost, and how long nothing was there: "3.2 kite | 0 1 4 | . 2 .". */
+/** What hit him most ("!": all of a sudden), how many hits each part of the way cost, and how long nothing was there: "3.2 kite | 0 1 4 | . 2 .". */
 export function tellWay(reports: readonly FlightReport[]): string {
   const culprits = new Map<string, number>();
   const hits: number[] = [];
@@ -32,8 +32,9 @@ export function tellWay(reports: readonly FlightReport[]): string {
     curve[part] = (curve[part] ?? 0) + amount;
   };
   for (const { hitTimes, emptySeconds } of reports) {
-    for (const { at, by } of hitTimes) {
-      culprits.set(by, (culprits.get(by) ?? 0) + 1);
+    for (const { at, by, isSudden } of hitTimes) {
+      const culprit = isSudden ? `${by}!` : by;
+      culprits.set(culprit, (culprits.get(culprit) ?? 0) + 1);
       add(hits, Math.floor(at / PART), 1);
     }
     emptySeconds.forEach((seconds, part) => {
@@ -41,7 +42,7 @@ export function tellWay(reports: readonly FlightReport[]): string {
     });
   }
   const perFlight = (sum: number) => Number((sum / reports.length).toFixed(1));
-  const worst = [...culprits].sort((a, b) => b[1] - a[1]).slice(0, 5);
+  const worst = [...culprits].sort((a, b) => b[1] - a[1]).slice(0, 8);
   const names = worst.map(([name, count]) => `${perFlight(count)} ${name}`).join(", ");
   const tellCurve = (curve: readonly number[]) =>
     Array.from(curve, (sum = 0) => perFlight(sum) || ".").join(" ");

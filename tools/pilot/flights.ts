@@ -19,6 +19,8 @@ export interface Flight {
   readonly mode: number;
   /** Only side missions choose among several maps. */
   readonly map?: string;
+  /** Some go on until the player falls: who has outlasted so many waves has seen it all. */
+  readonly waves?: number;
 }
 
 const [SURVIVE, BOSS] = [1006, 1005];
@@ -35,8 +37,8 @@ const sideFlights = sideMissions
 
 export const flights: readonly Flight[] = [
   { name: "prologue", mode: GameMode.STORY },
-  { name: "saviour", mode: 1002 },
-  { name: "mercenary", mode: 1004 },
+  { name: "saviour", mode: 1002, waves: 33 },
+  { name: "mercenary", mode: 1004, waves: 25 },
   { name: "timeAttack", mode: 1009 },
   { name: "bossRush", mode: GameMode.BOSS_RUSH },
   { name: "bossAreas", mode: BOSS },
@@ -51,13 +53,16 @@ export async function readMaps(): Promise<void> {
   }
 }
 
+export function findFlight(name: string): Flight {
+  const found = flights.find((flight) => flight.name === name);
+  if (!found) throw new Error(`There is no flight "${name}".`);
+  return found;
+}
+
 /** What a player does in the hangar before he takes off. */
-export function chooseFlight(name: string): void {
-  const chosen = flights.find((flight) => flight.name === name);
-  if (!chosen) throw new Error(`There is no flight "${name}".`);
+export function chooseFlight({ mode, map }: Flight): void {
   // Else his first flight would differ from all others.
   for (const scene of scenes) noteShowings("lifetime", scene, 1);
-  const { mode, map } = chosen;
   LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(mode));
   const mission = Area.getArea(1)?.missions.find((candidate) => candidate.mode === mode);
   SideMission.current = null;

@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from "vitest";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressKey } from "../robot/headlessGame.ts";
 import type { SkillName } from "../robot/Skill.ts";
-import { chooseFlight, flights, readMaps } from "./flights.ts";
+import { findFlight, flights, readMaps } from "./flights.ts";
 import { sumOfEmpty } from "./flightTable.ts";
 import { flyMap } from "./flyMap.ts";
 import { pilotSkills } from "./PilotSkill.ts";
@@ -17,7 +17,7 @@ beforeAll(async () => {
 }, 60_000);
 
 const fly = (name: string, skill: SkillName) =>
-  flyMap(frames, () => chooseFlight(name), { skill: pilotSkills[skill], seed: 1, press: pressKey });
+  flyMap(frames, findFlight(name), { skill: pilotSkills[skill], seed: 1, press: pressKey });
 
 test("a beginner flies the first flight from its start to its result", { timeout: 120_000 }, async () => {
   const report = await fly("prologue", "beginner");

@@ -13,6 +13,7 @@ import { flight } from "../../src/newgameproject/views/flight.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 import { type PressKey, STEPS_PER_SECOND } from "../robot/Robot.ts";
+import { chooseFlight, type Flight } from "./flights.ts";
 import type { Sight } from "./lookAround.ts";
 import { Pilot } from "./Pilot.ts";
 import type { PilotSkill } from "./PilotSkill.ts";
@@ -49,7 +50,7 @@ export interface FlightReport {
   readonly crowd: number;
 }
 
-const MOST_STEPS = 8 * 60 * STEPS_PER_SECOND;
+const MOST_STEPS = 15 * 60 * STEPS_PER_SECOND;
 const MOST_TRIES = 8;
 /** Panels come in before they listen. */
 const STEPS_BETWEEN_CLICKS = 50;
@@ -173,10 +174,10 @@ function nameOf(source: Entity | null): string {
 /** Flies from the loading screen to the result; who is shot down tries again from the last checkpoint. */
 export async function flyMap(
   frames: ManualFrames,
-  choose: () => void,
+  chosen: Flight,
   { skill, seed, press }: { readonly skill: PilotSkill; readonly seed: number; readonly press: PressKey },
 ): Promise<FlightReport> {
-  choose();
+  chooseFlight(chosen);
   flight.checkpoint = null;
   // The words before a first flight are no part of it.
   PlayerProfile.prologuePlayed = true;
@@ -191,6 +192,7 @@ export async function flyMap(
     const plane = PlayerQuery.current?.getMainPlayer();
     if (!screen && !isChanging && plane && GameManager.currentView?.id === ViewId.PLAY) {
       log.note(plane, pilot.fly());
+      if (PlayerProfile.survivedWaves === chosen.waves) break;
       continue;
     }
     pilot.letGo();
@@ -202,5 +204,5 @@ export async function flyMap(
     press(CONFIRM, false);
   }
   pilot.letGo();
-  return log.report(false);
+  return log.report(PlayerProfile.survivedWaves === chosen.waves);
 }

@@ -23,7 +23,7 @@ export type Toy = (place: Place, settings?: Settings) => Thing;
 
 const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
 /** What a beaten toy gives back to those who fly against the clock. */
-const SECONDS_PER_HP = 0.02;
+const SECONDS_PER_HP = 0.0145;
 
 function make(look: SkeletonThing, height: number, ways: Settings, guns: readonly Thing[]): Toy {
   const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);

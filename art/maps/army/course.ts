@@ -27,6 +27,10 @@ const STEPS_PER_SECOND = 60;
 const ABOVE = 80;
 /** What stands so far before the plane comes into the picture as the flight begins. */
 const HORIZON = SCREEN.height - RUNWAY + 60;
+/** What waves that come again are tougher by, each time. */
+const GROWTH = 0.2;
+
+type Attack = readonly Beat[];
 
 /**
  * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
@@ -58,20 +62,22 @@ export function course(...lands: readonly LandName[]) {
       return at(HORIZON + seconds * PACE * STEPS_PER_SECOND, ...things);
     });
   };
-  const won = trigger([width / 2, start], [0, 0, 0, 0], [tell(plane, "levelClear", 1)], {
-    activationType: "otherSwitch",
-  });
-  /** Waves that follow each other wherever the plane is by then. Who outlasts them has won, unless they begin again. */
-  const waves = (isLoop: boolean, ...attacks: readonly (readonly Beat[])[]): Things => [
-    won,
-    siege([0, height - SCREEN.height - ABOVE], {
-      // Round the plane at its start.
-      box: [400, 400, width - 400, 700],
-      waves: attacks,
-      isLoop,
-      ending: isLoop ? [] : [won],
-    }),
-  ];
+  /**
+   * Waves that follow each other wherever the plane is by then. Who outlasts them has won, unless there are others that
+   * come again and again, tougher each time.
+   */
+  const waves = (once: readonly Attack[], forever: readonly Attack[] = []): Things => {
+    const place: Place = [0, height - SCREEN.height - ABOVE];
+    // Round the plane at its start.
+    const box = [400, 400, width - 400, 700] as const;
+    const encore = { waves: forever, isLoop: true, hpGrowth: GROWTH };
+    if (once.length === 0) return siege(place, { box, ...encore });
+    if (forever.length > 0) return siege(place, { box, waves: once, next: encore });
+    const won = trigger([width / 2, start], [0, 0, 0, 0], [tell(plane, "levelClear", 1)], {
+      activationType: "otherSwitch",
+    });
+    return [won, siege(place, { box, waves: once, ending: [won] })];
+  };
   const frame: Things = [
     cameraNode([width / 2, height / 2], [-width / 2, -height / 2, width / 2, height / 2], {
       view: [0, middle[1] - height / 2],

@@ -15,6 +15,6 @@ export const parade = map("maps/army/parade", {
     at(1500, kettle([640, 0, 8]), mouse([200, -300, 8]), mouse([1080, -420, 8])),
     at(2000, jack([300, 0, 5]), alarm([800, 0, 8]), worm([500, -200, 8])),
     at(2500, cuckoo([900, 0, 8]), drum([400, 0, 5]), crab([1000, -300, 5])),
-    waves(true, [[0, IN_A_ROW.map((x) => kite([640 + x, 0]))]]),
+    waves([], [[[0, IN_A_ROW.map((x) => kite([640 + x, 0]))]]]),
   ],
 });

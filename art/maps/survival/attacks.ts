@@ -28,11 +28,46 @@ import {
 } from "../army/formations.ts";
 import { stolenRide } from "../army/stolenRides.ts";
 import { bombers, giants, hunters, marksmen, wizards } from "../army/veterans.ts";
-import type { Beat } from "../mapWorkshop.ts";
+import type { Beat, Things } from "../mapWorkshop.ts";
 
 // Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
 
 export type Attack = readonly Beat[];
+
+/** The same attack by toys whose keys got so many turns: they fire so many times as often. */
+export const wound = (turns: number, attack: Attack): Attack =>
+  attack.map(([pause, ...members]) => [pause, ...members.map((member) => wind(turns, member))]);
+
+function wind(turns: number, member: Things[number]): Things[number] {
+  if (isList(member)) return member.map((entry) => wind(turns, entry));
+  if ("shift" in member) return { ...member, things: member.things.map((entry) => wind(turns, entry)) };
+  const { kind, settings, companions = [] } = member;
+  const { spawnInterval = 1 } = settings;
+  return {
+    ...member,
+    settings:
+      kind === "bulletSpawner" ? { ...settings, spawnInterval: Number(spawnInterval) / turns } : settings,
+    companions: companions.map((entry) => wind(turns, entry)),
+  };
+}
+
+const isList = (member: Things[number]): member is Things => Array.isArray(member);
+
+/** All at the same time. */
+export function together(...attacks: readonly Attack[]): Attack {
+  const entries = attacks.flatMap((attack) => {
+    let seconds = 0;
+    return attack.map(([pause, ...members]) => {
+      seconds += pause;
+      return { seconds, members };
+    });
+  });
+  entries.sort((a, b) => a.seconds - b.seconds);
+  return entries.map(({ seconds, members }, index) => [
+    seconds - (entries[index - 1]?.seconds ?? 0),
+    ...members,
+  ]);
+}
 
 export const swarm: Attack = [
   [0.4, wedge(beetle, 5)],

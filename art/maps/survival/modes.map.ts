@@ -6,38 +6,60 @@ import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { flyingClank, hatched } from "../army/motherClank.ts";
 import { stolenRide } from "../army/stolenRides.ts";
 import type { LandName } from "../journey.ts";
-import { type Beat, map, powerUp, type Things, tell, trigger, tutorialPanel } from "../mapWorkshop.ts";
+import {
+  type Beat,
+  map,
+  powerUp,
+  type Thing,
+  type Things,
+  tell,
+  trigger,
+  tutorialPanel,
+} from "../mapWorkshop.ts";
 import type { Attack } from "./attacks.ts";
 import * as attacks from "./attacks.ts";
 import { village } from "./village.ts";
 
-const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace, stolen } = attacks;
+const {
+  wound,
+  together,
+  swarm,
+  kiteDance,
+  balloonFences,
+  spinningTops,
+  payday,
+  teaParty,
+  mouseRace,
+  stolen,
+} = attacks;
 const { ghostTrains, battery, tanks, alarmClocks, snipers, grandParade } = attacks;
 const { bombing, chase, duel, circus, thunderstorm, lastStand, veterans } = attacks;
 
-const FROM_SEA_TO_SNOW: readonly LandName[] = (["sea", "farm", "canyon", "snow"] as const).flatMap((land) =>
-  Array.from({ length: 4 }, () => land),
-);
+/** So many tiles of each land, from the sea to the snow, and on to the next sea. */
+const roundTheWorld = (tiles: number, times = 1): readonly LandName[] =>
+  Array.from({ length: times }, () =>
+    (["sea", "farm", "canyon", "snow"] as const).flatMap((land) => Array.from({ length: tiles }, () => land)),
+  ).flat();
 
 interface Flight {
-  readonly lands?: readonly LandName[];
-  /** They come until they are outlasted, or without an end. */
-  readonly waves: readonly Attack[];
-  readonly isEndless?: boolean;
+  readonly lands: readonly LandName[];
+  readonly waves?: readonly Attack[];
+  /** They come when the waves are over, again and again, and tougher each time. Without them, the flight is won then. */
+  readonly encore?: readonly Attack[];
+  /** How well the toys are wound up. */
+  readonly turns?: number;
   /** What lies on the way, whoever comes meanwhile. */
   readonly way?: readonly Beat[];
   readonly more?: Things;
 }
 
-function fly(
-  path: string,
-  { lands = FROM_SEA_TO_SNOW, waves, isEndless = false, way = [], more = [] }: Flight,
-) {
+function fly(path: string, { lands, waves = [], encore = [], turns = 1, way = [], more = [] }: Flight) {
+  const wind = (attacks: readonly Attack[]) => attacks.map((attack) => wound(turns, attack));
   const { map: size, frame, waves: send, score } = course(...lands);
-  return map(path, { ...size, things: [frame, more, score(...way), send(isEndless, ...waves)] });
+  return map(path, { ...size, things: [frame, more, score(...way), send(wind(waves), wind(encore))] });
 }
 
-const medal = (x = MIDDLE) => powerUp([x, 0, 12]);
+const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
 
 const boarding = tutorialPanel([MIDDLE, 0], {
   box: [0, 0, 0, 0],
@@ -52,8 +74,18 @@ const firstRide = trigger([MIDDLE, 0], [0, 0, 0, 0], [tell(boarding, "activate",
   activationType: "otherSwitch",
 });
 
+/** So many of them on the way. */
+const every = (seconds: number, count: number, make: (x: number) => Things | Thing): Attack =>
+  Array.from({ length: count }, (_, index) => [
+    seconds,
+    [make(PLACES[index % PLACES.length] ?? MIDDLE)].flat(),
+  ]);
+const PLACES = [420, 900, 300, MIDDLE, 980, 360, 860];
+
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
+  turns: 2,
+  lands: roundTheWorld(3, 3),
   waves: [
     [
       [
@@ -76,17 +108,32 @@ const mercenary: Flight = {
     alarmClocks,
     tanks,
     grandParade,
+    [
+      [0.4, swoop(1, 4)],
+      [2, swoop(-1, 4)],
+      [3, captainClaw(1800)],
+    ],
   ],
-  way: [
-    [12, medal(400)],
-    [35, medal(880)],
-    [35, medal()],
+  encore: [
+    payday,
+    together(swarm, tanks),
+    stolen("helicopter", ...chase),
+    together(kiteDance, bombing),
+    together(alarmClocks, duel),
+    payday,
+    stolen("eggWalker", ...thunderstorm),
+    together(mouseRace, circus),
+    together(spinningTops, lastStand),
+    together(grandParade, chase),
   ],
+  way: every(34, 9, medal),
   more: [boarding, firstRide],
 };
 
 /** In every village ticks a bomb, and between them the army does its best to keep the player away. */
 const saviour: Flight = {
+  turns: 3,
+  lands: roundTheWorld(3, 3),
   waves: [
     swarm,
     spinningTops,
@@ -100,22 +147,34 @@ const saviour: Flight = {
     thunderstorm,
     alarmClocks,
     lastStand,
+    // Who has made the bombs tick.
+    [
+      [0.4, swoop(1, 4)],
+      [2, swoop(-1, 4)],
+      [3, grandfatherTick(1800)],
+    ],
   ],
-  way: [
-    [9, village([420, 0])],
-    [14, village([900, 0])],
-    [6, medal()],
-    [9, village([300, 0])],
-    [15, village([MIDDLE, 0])],
-    [14, village([980, 0])],
-    [6, medal(400)],
-    [9, village([360, 0])],
-    [14, village([860, 0])],
+  encore: [
+    payday,
+    together(swarm, battery),
+    together(kiteDance, duel),
+    together(spinningTops, chase),
+    together(balloonFences, bombing),
+    payday,
+    together(teaParty, mouseRace),
+    together(alarmClocks, circus),
+    together(ghostTrains, thunderstorm),
+    together(grandParade, lastStand),
   ],
+  way: together(
+    every(9, 35, (x) => village([x, 0])),
+    every(34, 9, medal),
+  ),
 };
 
 /** Each beaten toy gives some seconds back: only who attacks gets to the end. */
 const timeTrial: Flight = {
+  turns: 2,
   lands: ["canyon", "canyon", "canyon", "canyon", "snow", "snow", "snow", "snow", "sea", "sea", "sea"],
   waves: [
     swarm,
@@ -136,7 +195,15 @@ const timeTrial: Flight = {
 
 /** One after the other, with a breath between them. The hen comes last. */
 const bossRush: Flight = {
-  waves: [[[1, captainClaw(3000)]], payday, [[1, grandfatherTick(3200)]], payday, [[1, flyingClank(4000)]]],
+  turns: 2,
+  lands: roundTheWorld(4),
+  waves: [
+    together(duel, [[5, captainClaw(3600)]]),
+    payday,
+    together(circus, [[5.5, grandfatherTick(4000)]]),
+    payday,
+    together(thunderstorm, [[6, flyingClank(5000)]]),
+  ],
   way: [
     [3, medal()],
     [30, medal()],
@@ -193,15 +260,14 @@ const SKINS = {
 export const sideMissions = Object.entries(SKINS).flatMap(([name, { lands, basic, cyborg }], index) => {
   const own = {
     lands: lands.flatMap((land) => Array.from({ length: 4 }, () => land)),
-    isEndless: true,
     way: [[6, medal()]],
   } as const;
   return [
-    ...fly(`maps/survival/${name}/${name}_basic`, { ...own, waves: basic }),
+    ...fly(`maps/survival/${name}/${name}_basic`, { ...own, encore: basic }),
     ...fly(`maps/survival/${name}/${name}_cyborg`, {
       ...own,
       // The mission is over after a few waves: they mustn't come last.
-      waves: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
+      encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
     }),
   ];
 });

@@ -15,12 +15,19 @@ export const spawnPoint = objectKind<SettingsOf<typeof spawnPointSettings>>("spa
 /** Seconds since the beat before, and who comes then. */
 export type Beat = readonly [pause: number, ...members: Things];
 
-interface Siege extends SettingsOf<typeof waveManagerSettings> {
+type Attack = readonly Beat[];
+
+interface Round extends SettingsOf<typeof waveManagerSettings> {
+  /** Each one comes when nobody is left of the last. */
+  readonly waves: readonly Attack[];
+}
+
+interface Siege extends Round {
   /** Whoever comes in here sets it off. */
   readonly box: Box;
-  /** Each one comes when nobody is left of the last. */
-  readonly waves: readonly (readonly Beat[])[];
-  /** Switches that go on when the last wave is over. */
+  /** Begins when the last wave is over. */
+  readonly next?: Round;
+  /** Switches that go on then. */
   readonly ending?: readonly Thing[];
 }
 
@@ -28,8 +35,20 @@ interface Siege extends SettingsOf<typeof waveManagerSettings> {
  * Waves that come into the picture wherever it is by then: their members stand where they would come in if the flight had
  * just begun.
  */
-export function siege(place: Place, { box, waves, ending = [], ...settings }: Siege): Things {
+export function siege(place: Place, { box, next, ending = [], ...first }: Siege): Things {
+  if (!next) return [group(place, round(first, ending, box).things)];
+  const second = round(next, [], [0, 0, 0, 0], { activationType: "otherSwitch" });
+  return [group(place, round(first, [second.start, ...ending], box).things, second.things)];
+}
+
+function round(
+  { waves, ...settings }: Round,
+  ending: readonly Thing[],
+  box: Box,
+  way: Parameters<typeof trigger>[3] = {},
+) {
   const manager = waveManager([0, 0], settings);
+  const start = trigger([0, 0], box, [tell(manager, "activation", 1)], way);
   let number = 0;
   const attacks = waves.map((beats, index) =>
     beats.map(([, ...things], beat) => {
@@ -46,7 +65,7 @@ export function siege(place: Place, { box, waves, ending = [], ...settings }: Si
       return [own, [...single(things)].map((member, order) => enrol(member, manager, own, order))];
     }),
   );
-  return [group(place, trigger([0, 0], box, [tell(manager, "activation", 1)]), manager, attacks)];
+  return { start, things: [start, manager, attacks] };
 }
 
 const isList = (entry: Things[number]): entry is Things => Array.isArray(entry);

@@ -110,6 +110,16 @@ test.each([
   expect(Math.min(...misses)).toBeLessThan(speed);
 });
 
+test("nobody is fired at who couldn't get out of the way", () => {
+  setPlayer(600, 450);
+  const { step } = load("activate=true;spawnInterval=0.5;sparesWithin=200");
+  step(60);
+  expect(shots).toHaveLength(0);
+  setPlayer(600, 550);
+  step(60);
+  expect(shots.length).toBeGreaterThan(0);
+});
+
 test("it fires when it is told to, and sleeps otherwise", () => {
   const { gun, step } = load("spawnInterval=1");
   step(100);

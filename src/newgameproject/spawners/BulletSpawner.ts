@@ -23,6 +23,7 @@ import { Side } from "../bullets/Side.ts";
 import { ChainLightiningManager } from "../effects/ChainLightiningManager.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { AttachedSpawner } from "../player/attachedSpawners.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight } from "../views/flight.ts";
 import {
@@ -106,7 +107,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     if (!chained && changeSpeed.length === 0) return;
     const fireFrom = ({ position }: Entity) => {
       chained?.position.setXY(position.x, position.y);
-      chained?.spawnVolley();
+      if (chained && !chained.sparesPlayer()) chained.spawnVolley();
     };
     const followUp = chained && { seconds: chain.seconds, act: fireFrom };
     this.tracked = new TrackedShots(this, followUp, changeSpeed);
@@ -150,7 +151,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.followBone();
     // Far from the picture, all shots would be gone before they came into it.
     const isNear = Utility.entityOverlapsRect(this, mapRects.objectRemove);
-    if (this.spawnTimer.update(timeScale) && isNear) this.spawnVolley();
+    if (this.spawnTimer.update(timeScale) && isNear && !this.sparesPlayer()) this.spawnVolley();
     this.tracked?.update();
     this.beam?.update(!this.isStopped);
     this.updateLightning();
@@ -191,6 +192,14 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   // Firing.
+
+  private sparesPlayer(): boolean {
+    const { playerBullets, sparesWithin } = this.settings;
+    const player = playerBullets || sparesWithin === 0 ? null : PlayerQuery.current?.getMainPlayer();
+    if (!player) return false;
+    const [x, y] = [player.position.x - this.position.x, player.position.y - this.position.y];
+    return x * x + y * y < sparesWithin * sparesWithin;
+  }
 
   /** Fires at once, whatever the timer says. */
   spawnVolley(): void {

@@ -30,6 +30,7 @@ interface Manager extends Entity {
   readonly spawnPoints: readonly WaveManagerSpawnPoint[];
   /** Its only wave comes again without waiting for anybody. */
   readonly repeatsOneWave: boolean;
+  readonly toughness: number;
   onWaveEnd(): void;
   /** No further wave comes. */
   rest(): void;
@@ -108,8 +109,10 @@ export class Wave extends BoxObject {
 
   private release(member: WaveMember): void {
     const { object } = member;
-    const hpFactor = object.isEnemy ? (ShellHooks.getSideMissionRules()?.hpMultiplier ?? 1) : 1;
-    object.resetHP(object.maxHp * hpFactor);
+    if (object.isEnemy) {
+      const { hpMultiplier } = ShellHooks.getSideMissionRules() ?? { hpMultiplier: 1 };
+      object.resetHP(object.maxHp * hpMultiplier * (this.manager?.toughness ?? 1));
+    } else object.resetHP(object.maxHp);
     object.wave = this;
     object.onExternalEvent(ExternalEvent.RELEASED, object);
     const place = this.chooseSpawnPoint(member);

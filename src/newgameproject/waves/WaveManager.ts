@@ -28,6 +28,8 @@ export class WaveManager extends BoxObject {
   /** How many waves of this round have had their turn. */
   private done: number;
   private current: Wave | null = null;
+  /** What the hit points of its waves' members are multiplied by. */
+  toughness = 1;
 
   constructor(record: EntityMapInfo) {
     super(WAVE_MANAGER_TYPE, record);
@@ -94,6 +96,7 @@ export class WaveManager extends BoxObject {
       return;
     }
     this.done = 0;
+    this.toughness += this.settings.hpGrowth;
     for (const wave of this.waves) wave.renew();
     this.isActive = isLoop;
     if (!isLoop || this.waves.length === 0) return;
