@@ -144,6 +144,8 @@ export class EnemyCustomAnim extends Enemy {
       return;
     }
     if (isNear(this) || (this.hasParent() && isNear(this.parent))) return;
+    // A figure may leap high over its place.
+    if (mapRects.objectRemove.containsPoint(this.position)) return;
     this.setRemove(true);
   }
 
