@@ -16,6 +16,7 @@ import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
+import { WaveText } from "./WaveText.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/";
 const COIN = `${FOLDER}coin.png`;
@@ -35,6 +36,7 @@ export class HUDManager {
   private readonly pauseButton: GUIObject;
   private readonly chargeBar = new HUDChargeBar();
   private readonly clock = new ClockText();
+  private readonly wave = new WaveText();
   private readonly buttons: readonly PowerUpButton[];
   private readonly gadgets: GadgetButtons | null;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: 1 };
@@ -58,6 +60,7 @@ export class HUDManager {
 
   update(): void {
     this.chargeBar.update();
+    this.wave.update();
     this.gadgets?.update();
     for (const button of this.buttons) button.update();
   }
@@ -94,6 +97,7 @@ export class HUDManager {
     this.chargeBar.paint(batch);
     this.gadgets?.paint(batch);
     this.clock.paint(batch);
+    this.wave.paint(batch);
     this.paintCoins(batch);
     const alpha = this.isPlaneLow ? DIMMED : null;
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, alpha);

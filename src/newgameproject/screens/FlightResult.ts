@@ -45,6 +45,7 @@ export abstract class FlightResult extends FlightOverlay {
     };
   }
 
+  protected heading = "";
   /** What it says of the toys. */
   protected abstract readonly kills: string;
   /** A button has played its animation. */
@@ -52,6 +53,7 @@ export abstract class FlightResult extends FlightOverlay {
 
   protected show(stars: string): void {
     ScoreManager.keepLevelCoins();
+    this.heading ||= LevelInfo.currentLevel?.displayName ?? "";
     this.coins = String(ScoreManager.levelCoins);
     this.panel.open();
     this.stars.begin(PlatformService.getAnimID(stars), 1);
@@ -75,7 +77,7 @@ export abstract class FlightResult extends FlightOverlay {
     const font = GameGlobals.defaultFont;
     this.panel.paint(batch, DIMMED);
     paintFigure(batch, this.stars);
-    drawTextAtBone(batch, font, LevelInfo.currentLevel?.displayName ?? "", this.title);
+    drawTextAtBone(batch, font, this.heading, this.title);
     drawTextAtBone(batch, font, GameOverTexts.coinsCollected, lines.coinsLabel);
     drawTextAtBone(batch, font, this.coins, lines.coins);
     drawTextAtBone(batch, font, GameOverTexts.enemiesKilled, lines.killsLabel);

@@ -1,14 +1,17 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
+import { gradeForWaves, gradeLetter } from "../menu/grades.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
+import { getWaveNumber, getWaveTarget } from "../waves/countWave.ts";
 import { FlightResult } from "./FlightResult.ts";
 import { payFuel } from "./payFuel.ts";
 
@@ -31,6 +34,7 @@ export class ScreenGameOver extends FlightResult {
     SoundRegistry.stopAll();
     MusicManager.fadeBehind();
     reportLevel("Level_Fail");
+    this.heading = tellWaves();
     this.kills = String(ScoreManager.enemiesKilled);
     this.show("defeatStarIdle");
     SoundRegistry.playSound(flightSounds.gameOver);
@@ -42,4 +46,12 @@ export class ScreenGameOver extends FlightResult {
     if (animation === "resumeClick") payFuel(() => GameGlobals.requestViewChange(ViewId.PLAY));
     else GameGlobals.requestViewChange(ViewBackStack.pop());
   }
+}
+
+/** How far the player has come where his waves are kept, and what that is worth: "Wave 23: B". */
+function tellWaves(): string {
+  const wave = getWaveNumber();
+  if (wave === null || getWaveTarget() !== null) return "";
+  const grade = gradeLetter(gradeForWaves(PlayerProfile.survivedWaves));
+  return `${LocalizationManager.translate("Wave")} ${wave}: ${grade}`;
 }

@@ -15,7 +15,7 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { countWave } from "./countWave.ts";
+import { countWave, getWaveTarget } from "./countWave.ts";
 import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import type { WaveMember } from "./WaveMember.ts";
 import { drawPause, waveSettings } from "./waveSettings.ts";
@@ -175,7 +175,7 @@ export class Wave extends BoxObject {
   private end(): void {
     this.pauseTimer.deactivate();
     if (this.settings.countAsSurvivalWave) countWave();
-    const target = ShellHooks.getSideMissionRules()?.waves ?? null;
+    const target = getWaveTarget();
     if (target !== null && PlayerProfile.survivedWaves >= target) {
       this.manager?.rest();
       for (const player of PlayerQuery.current?.players ?? []) player.stateManager?.requestVictory();

@@ -1,6 +1,7 @@
 import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { SavedValue } from "../profile/SavedValue.ts";
+import { ShellHooks } from "../ShellHooks.ts";
 
 const { saviour, mercenary, bossRush, timeTrial } = PlayerProfile.bestWaves;
 
@@ -18,3 +19,12 @@ export function countWave(): void {
   const best = bests.get(GameMode.current?.id);
   if (best && PlayerProfile.survivedWaves > best.value) best.value = PlayerProfile.survivedWaves;
 }
+
+/** Which wave the player is in; null where waves decide nothing. */
+export function getWaveNumber(): number | null {
+  const isCounted = getWaveTarget() !== null || bests.has(GameMode.current?.id);
+  return isCounted ? PlayerProfile.survivedWaves + 1 : null;
+}
+
+/** With so many waves the flight is won; null where it isn't. */
+export const getWaveTarget = (): number | null => ShellHooks.getSideMissionRules()?.waves ?? null;

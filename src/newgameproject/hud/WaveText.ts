@@ -1,0 +1,48 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { LocalizationManager } from "../../localization/LocalizationManager.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { getSecondsLeft } from "../score/flightClock.ts";
+import { getWaveNumber, getWaveTarget } from "../waves/countWave.ts";
+
+const Y = 16;
+const SCALE = 0.9;
+/** So much larger as a new wave begins, and how much of that is left after each step. */
+const JUMP = 0.8;
+const SETTLES = 0.94;
+
+/** Which wave the player is in. Where he flies against the clock, that stands in its place. */
+export class WaveText {
+  private wave = 0;
+  private text = "";
+  private jump = 0;
+
+  update(): void {
+    this.jump *= SETTLES;
+  }
+
+  paint(batch: Batch): void {
+    const wave = getWaveNumber();
+    const font = GameGlobals.defaultFont;
+    if (wave === null || !font || getSecondsLeft() !== null) return;
+    if (wave !== this.wave) {
+      const target = getWaveTarget();
+      this.wave = wave;
+      const word = LocalizationManager.translate("Wave");
+      this.text = target === null ? `${word} ${wave}` : `${word} ${Math.min(wave, target)}/${target}`;
+      this.jump = JUMP;
+    }
+    const scale = SCALE + this.jump;
+    font.drawStringTinted(
+      this.text,
+      batch,
+      (SCREEN_WIDTH - font.getDrawnWidth(this.text) * scale) / 2,
+      Y,
+      255,
+      255,
+      255,
+      255,
+      scale,
+    );
+  }
+}
