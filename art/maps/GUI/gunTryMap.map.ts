@@ -15,22 +15,24 @@ export const gunTryMap = map("maps/GUI/gunTryMap/gunTryMap", {
   things: [
     frame,
     waves(
-      true,
+      [],
       [
-        [0, row(beetle, 3)],
-        [3, row(beetle, 5)],
-      ],
-      [
-        [0, row(urchin, 3)],
-        [4, row(kite, 4)],
-      ],
-      [
-        [0, row(drum, 2)],
-        [4, row(beetle, 7)],
-      ],
-      [
-        [0, row(urchin, 4)],
-        [4, row(kite, 6)],
+        [
+          [0, row(beetle, 3)],
+          [3, row(beetle, 5)],
+        ],
+        [
+          [0, row(urchin, 3)],
+          [4, row(kite, 4)],
+        ],
+        [
+          [0, row(drum, 2)],
+          [4, row(beetle, 7)],
+        ],
+        [
+          [0, row(urchin, 4)],
+          [4, row(kite, 6)],
+        ],
       ],
     ),
   ],

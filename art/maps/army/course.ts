@@ -27,9 +27,6 @@ const STEPS_PER_SECOND = 60;
 const ABOVE = 80;
 /** What stands so far before the plane comes into the picture as the flight begins. */
 const HORIZON = SCREEN.height - RUNWAY + 60;
-/** What waves that come again are tougher by, each time. */
-const GROWTH = 0.2;
-
 type Attack = readonly Beat[];
 
 /**
@@ -64,13 +61,13 @@ export function course(...lands: readonly LandName[]) {
   };
   /**
    * Waves that follow each other wherever the plane is by then. Who outlasts them has won, unless there are others that
-   * come again and again, tougher each time.
+   * come again and again, each time with so many times their first hit points more.
    */
-  const waves = (once: readonly Attack[], forever: readonly Attack[] = []): Things => {
+  const waves = (once: readonly Attack[], forever: readonly Attack[] = [], hpGrowth = 0): Things => {
     const place: Place = [0, height - SCREEN.height - ABOVE];
     // Round the plane at its start.
     const box = [400, 400, width - 400, 700] as const;
-    const encore = { waves: forever, isLoop: true, hpGrowth: GROWTH };
+    const encore = { waves: forever, isLoop: true, hpGrowth };
     if (once.length === 0) return siege(place, { box, ...encore });
     if (forever.length > 0) return siege(place, { box, waves: once, next: encore });
     const won = trigger([width / 2, start], [0, 0, 0, 0], [tell(plane, "levelClear", 1)], {

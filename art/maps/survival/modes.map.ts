@@ -41,6 +41,9 @@ const roundTheWorld = (tiles: number, times = 1): readonly LandName[] =>
     (["sea", "farm", "canyon", "snow"] as const).flatMap((land) => Array.from({ length: tiles }, () => land)),
   ).flat();
 
+/** What an encore is tougher by, each time. */
+const GROWTH = 0.2;
+
 interface Flight {
   readonly lands: readonly LandName[];
   readonly waves?: readonly Attack[];
@@ -56,7 +59,10 @@ interface Flight {
 function fly(path: string, { lands, waves = [], encore = [], turns = 1, way = [], more = [] }: Flight) {
   const wind = (attacks: readonly Attack[]) => attacks.map((attack) => wound(turns, attack));
   const { map: size, frame, waves: send, score } = course(...lands);
-  return map(path, { ...size, things: [frame, more, score(...way), send(wind(waves), wind(encore))] });
+  return map(path, {
+    ...size,
+    things: [frame, more, score(...way), send(wind(waves), wind(encore), GROWTH)],
+  });
 }
 
 const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);

@@ -45,6 +45,7 @@ export abstract class FlightResult extends FlightOverlay {
     };
   }
 
+  /** The flight's name, where nothing better is to be said. */
   protected heading = "";
   /** What it says of the toys. */
   protected abstract readonly kills: string;
