@@ -108,6 +108,7 @@ export const warnings = skeleton("Images/GUI/GamePlayView/warningScreen", {
         [0, { bones: { sign: { scale: 0.8 } }, slots: { sign: { show: "sign" } } }],
         [0.15, { bones: { sign: { y: -6, scale: 0.92 } }, slots: { sign: { show: "sign" } } }, "out"],
       ],
+      events: [[0, playSound("audio/flight/signal/edge")]],
     },
   },
   needs: { animations: ["warning_entry", "warning_loop", "warning_end", "missileIndicator"] },

@@ -159,6 +159,7 @@ export class PowerUps extends GameObject {
     const player = PlayerQuery.current?.getMainPlayer();
     if (!player || player.isDying()) return;
     SoundRegistry.playSound(pickUpSounds.powerUp);
+    SoundRegistry.playSound(pickUpSounds.chime);
     if (this.pattern) PlayerGunPatterns.equip(player, this.pattern);
     VFXData.createVFX(TAKEN, player.position, { caller: player });
     this.setRemove(true);

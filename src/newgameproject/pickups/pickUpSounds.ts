@@ -3,4 +3,6 @@ import { nameSounds } from "../sound/nameSounds.ts";
 export const { ids: pickUpSounds, register: registerPickUpSounds } = nameSounds({
   coin: [111, "audio/player/coinCollected"],
   powerUp: [222, "audio/player/coinCollected"],
+  /** Rings after it: a new gun is more than a coin. */
+  chime: [376, "audio/surrounding/carPickUp"],
 });

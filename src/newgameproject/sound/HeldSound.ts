@@ -4,27 +4,33 @@ import { SoundRegistry } from "./SoundRegistry.ts";
 const FIRST_VOLUME = 0.1;
 const SILENT = -1;
 
-/** What is heard as long as something burns. It begins softly, and ends nobody else's. */
+/** What is heard as long as something burns or runs. It begins softly, and ends nobody else's. */
 export class HeldSound {
-  private id = 0;
+  private id: number | null = null;
   private instance = SILENT;
   private volume = 0;
 
+  /** It is heard from the next `update` on. */
   start(id: number): void {
+    if (id === this.id) return;
     this.stop();
     this.id = id;
     this.volume = FIRST_VOLUME;
-    this.instance = SoundRegistry.playSoundVolume(id, FIRST_VOLUME, true);
   }
 
+  /** A pause ends all sounds: this one comes back by itself. */
   update(): void {
-    if (this.instance === SILENT) return;
+    const { id } = this;
+    if (id === null) return;
     this.volume = Utility.lerp(this.volume, 1, 0.1);
-    SoundRegistry.getSound(this.id)?.setVolume(this.instance, this.volume);
+    if (SoundRegistry.isPlaying(id, this.instance))
+      SoundRegistry.getSound(id)?.setVolume(this.instance, this.volume);
+    else this.instance = SoundRegistry.playSoundVolume(id, this.volume, true);
   }
 
   stop(): void {
-    if (this.instance !== SILENT) SoundRegistry.stopSound(this.id, this.instance);
+    if (this.id !== null && this.instance !== SILENT) SoundRegistry.stopSound(this.id, this.instance);
+    this.id = null;
     this.instance = SILENT;
   }
 }

@@ -6,6 +6,7 @@ export const { ids: flightSounds, register: registerFlightSounds } = nameSounds(
   shotBursts: [2291, "audio/explosion/toy2"],
   fireGun: [219, "audio/player/fireGun"],
   fireGunCritical: [2191, "audio/player/fireGunCritical"],
+  engine: [2200, "audio/flight/plane/engine"],
   laser: [2192, "audio/flight/plane/laser"],
   pea: [2193, "audio/flight/shot/pea2"],
   scatter: [2194, "audio/flight/shot/scatter"],

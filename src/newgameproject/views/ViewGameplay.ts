@@ -21,6 +21,7 @@ import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { isFirstFlight } from "../levels/stories.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { tapRide } from "../player/rides/tapRide.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
 import { ScreenFadeIn } from "../screens/ScreenFadeIn.ts";
@@ -34,7 +35,9 @@ import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
 import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { ScreenWarning } from "../screens/ScreenWarning.ts";
 import { gunTry } from "../shop/gunTry.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
 import { guiSound } from "../sound/guiSounds.ts";
+import { HeldSound } from "../sound/HeldSound.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
@@ -45,6 +48,7 @@ import { updateFlight } from "./updateFlight.ts";
 /** One flight over a map of the toy army: decides what a step does, and shows one overlay at a time. */
 export class ViewGameplay extends GameView {
   private readonly steering = new Steering();
+  private readonly engine = new HeldSound();
   private hud: HUDManager | null = null;
 
   constructor() {
@@ -101,10 +105,19 @@ export class ViewGameplay extends GameView {
       return;
     }
     updateFlight();
+    this.updateEngine();
     this.hud?.update();
     if (!flight.levelEndTimer.update(1)) return;
     flight.levelEndTimer.deactivate();
     requestScreen("levelClear");
+  }
+
+  /** It hums below everything else as long as somebody flies. */
+  private updateEngine(): void {
+    const pilot = PlayerQuery.current?.getMainPlayer();
+    if (pilot && !pilot.isDying() && !flight.levelExitStarted) this.engine.start(flightSounds.engine);
+    else this.engine.stop();
+    this.engine.update();
   }
 
   private changeScreen(): void {
