@@ -19,8 +19,8 @@ export class CurrencyWallet {
   static cashSpentInLevel = 0;
 
   static load(): void {
-    CurrencyWallet.gold = loadFloat("PC", 0);
-    CurrencyWallet.cash = loadFloat("RC", 100);
+    CurrencyWallet.gold = loadFloat("PC", 0, 0);
+    CurrencyWallet.cash = loadFloat("RC", 100, 0);
     CurrencyWallet.goldSpent = loadFloat("SPEND_PC", 0);
     CurrencyWallet.cashSpent = loadFloat("SPEND_RC", 0);
   }
