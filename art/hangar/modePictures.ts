@@ -1,3 +1,4 @@
+import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
@@ -11,7 +12,7 @@ import { beetle, egg, motherHen, top } from "./toys.ts";
 
 export interface Mode {
   readonly id: string;
-  readonly name: string;
+  readonly title: string;
   /** The rank that opens it. */
   readonly rank?: number;
   readonly rays: readonly [light: string, dark: string];
@@ -32,10 +33,13 @@ export const clock = (brush: Brush) => {
   brush.line(path("M0 0V-19M0 0L14 7"), "#2b1a5e", 6);
 };
 
+/** As the flight itself is called. */
+export const titleOf = (mode: number) => new GameMode(mode).title.toUpperCase();
+
 export const MODES = {
   mercenary: {
     id: "Mercenary",
-    name: "TOY STORM",
+    title: titleOf(1004),
     rays: ["#8fd8ff", "#3a8ff0"],
     draw: (brush) => {
       brush.at(-24, 30, -0.1, 0.62, () => beetle(brush));
@@ -44,7 +48,7 @@ export const MODES = {
   },
   saviour: {
     id: "Saviour",
-    name: "EGG RESCUE",
+    title: titleOf(1002),
     rank: 3,
     rays: ["#ffc4e2", "#f06aa8"],
     draw: (brush) => {
@@ -54,14 +58,14 @@ export const MODES = {
   },
   timeAttack: {
     id: "TimeAttack",
-    name: "BEAT THE CLOCK",
+    title: titleOf(1009),
     rank: 5,
     rays: ["#ffe08a", "#ff9a2f"],
     draw: clock,
   },
   bossRush: {
     id: "BossRush",
-    name: "BOSS RUSH",
+    title: titleOf(1008),
     rank: 5,
     rays: ["#d8a8ff", "#8a3fe0"],
     draw: (brush) => brush.at(4, 56, 0, 0.44, () => motherHen(brush)),
@@ -97,7 +101,7 @@ function paintRow(brush: Brush, mode: Mode, look: Look): void {
     inked(brush, middle, 0, 0.92, mode.draw, { reach: 130, shadow: 0.35, look: { contour: 1.8 } }),
   );
   const style = look === "locked" ? ({ style: "grey" } as const) : {};
-  text(brush, mode.name, WORDS, -20, 34, { align: "left", ...style });
+  text(brush, mode.title, WORDS, -20, 34, { align: "left", ...style });
   if (look === "locked") {
     brush.soft(window, "#5a5288", 0.5);
     lockBadge(brush, middle, -2, 0.66);

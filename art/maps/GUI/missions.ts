@@ -2,6 +2,7 @@ import { letters } from "../../hangar/gui.font.ts";
 import { keyPictures, wayPictures } from "../../hangar/guiPictures.ts";
 import { layer } from "../../hangar/layer.ts";
 import { card, cashSign, chosenFrame, fuelSign, LINES, missionBoard } from "../../hangar/missionPictures.ts";
+import { titleOf } from "../../hangar/modePictures.ts";
 import { act, button, image, levelArea, sideMissionSpot, type Things, text } from "../mapWorkshop.ts";
 
 const { at, on, over, things } = layer("missions", missionBoard, [640, 398]);
@@ -11,18 +12,18 @@ const SMALL = { ...over, size: 0.42 } as const;
 const FIRST_FLIGHT = 1000;
 
 const MISSIONS = [
-  { mode: 1006, id: "SURVIVE WAVE", name: "HOLD OUT", x: -138, rays: ["#7be0c8", "#2aa795"] },
-  { mode: 1007, id: "TIME ATTACK", name: "QUICK!", x: 138, rays: ["#ffe08a", "#ff9a2f"] },
-  { mode: 1005, id: "BOSS FIGHT", name: "THE HEN", x: 414, rays: ["#d8a8ff", "#8a3fe0"] },
+  { mode: 1006, id: "SURVIVE WAVE", x: -138, rays: ["#7be0c8", "#2aa795"] },
+  { mode: 1007, id: "TIME ATTACK", x: 138, rays: ["#ffe08a", "#ff9a2f"] },
+  { mode: 1005, id: "BOSS FIGHT", x: 414, rays: ["#d8a8ff", "#8a3fe0"] },
 ] as const;
 
 const CARDS = 6;
 
-const mission = ({ mode, id, name, x, rays }: (typeof MISSIONS)[number]): Things => {
+const mission = ({ mode, id, x, rays }: (typeof MISSIONS)[number]): Things => {
   const info = (key: string) => `missionInfo>${mode}|${key}`;
   const y = CARDS + LINES.reward;
   return [
-    image(card({ name, rays }), at(x, CARDS), over),
+    image(card({ name: titleOf(mode), rays }), at(x, CARDS), over),
     image(chosenFrame, at(x, CARDS, 1), { ...over, hideCondition: `isOtherMode>${id}` }),
     sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, gameMode: mode }),
     text("", letters, at(x, CARDS + LINES.goal, 1), { ...SMALL, data: info("goal") }),

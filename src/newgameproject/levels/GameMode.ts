@@ -1,13 +1,20 @@
+interface ModeRules {
+  readonly name: string;
+  /** What the player knows it by. */
+  readonly title: string;
+  readonly sideMission?: boolean;
+}
+
 /** In the order in which the game lists them. */
-const rules: ReadonlyMap<number, { readonly name: string; readonly sideMission?: boolean }> = new Map([
-  [1001, { name: "Story" }],
-  [1002, { name: "Saviour" }],
-  [1004, { name: "Mercenary" }],
-  [1005, { name: "BOSS FIGHT", sideMission: true }],
-  [1007, { name: "TIME ATTACK", sideMission: true }],
-  [1006, { name: "SURVIVE WAVE", sideMission: true }],
-  [1008, { name: "BossRush" }],
-  [1009, { name: "TimeAttack" }],
+const rules: ReadonlyMap<number, ModeRules> = new Map([
+  [1001, { name: "Story", title: "First Flight" }],
+  [1002, { name: "Saviour", title: "Egg Rescue" }],
+  [1004, { name: "Mercenary", title: "Toy Storm" }],
+  [1005, { name: "BOSS FIGHT", title: "The Hen", sideMission: true }],
+  [1007, { name: "TIME ATTACK", title: "Quick!", sideMission: true }],
+  [1006, { name: "SURVIVE WAVE", title: "Hold Out", sideMission: true }],
+  [1008, { name: "BossRush", title: "Boss Rush" }],
+  [1009, { name: "TimeAttack", title: "Beat the Clock" }],
 ]);
 
 /** How the game is played. The kart races are all of the story. */
@@ -19,6 +26,7 @@ export class GameMode {
 
   readonly id: number;
   readonly name: string;
+  readonly title: string;
   /** The mode takes its rules from the chosen side mission. */
   readonly sideMission: boolean;
   /** Lives that are kept from level to level. */
@@ -28,6 +36,7 @@ export class GameMode {
     const mode = rules.get(id);
     this.id = id;
     this.name = mode?.name ?? "";
+    this.title = mode?.title ?? "";
     this.sideMission = mode?.sideMission ?? false;
   }
 

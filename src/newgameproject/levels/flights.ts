@@ -5,20 +5,12 @@ import { LevelInfo } from "./LevelInfo.ts";
 /** Far behind the last race: what is saved of a flight says nothing about one. */
 const FIRST_INDEX = 1000;
 
-/** As the signs in the hangar call them. */
-const TITLES: Readonly<Record<string, string>> = {
-  Mercenary: "Toy Storm",
-  Saviour: "Egg Rescue",
-  TimeAttack: "Beat the Clock",
-  BossRush: "Boss Rush",
-};
-
 /** Flights are levels beside the list of races: the story has one, which is free, and each other mode. */
 export function getFlight(mode: GameMode | null): Level {
   const isStory = !mode || mode.id === GameMode.STORY;
   const entry = {
     name: isStory ? "prologue" : mode.name,
-    displayName: isStory ? "First Flight" : (TITLES[mode.name] ?? mode.name),
+    displayName: (mode ?? new GameMode(GameMode.STORY)).title,
     area: "01",
     Mission: "00",
     objective: "TAKEDOWN",

@@ -27,6 +27,8 @@ const DIALOG_RESTART = 3;
 const YES = 0;
 const STEPS_TO_EXIT = 3;
 const DIMMED = 100;
+/** Longer names are written smaller. */
+const CAPTION_WIDTH = 205;
 /** The race is bright again a moment before the count-down ends. */
 const STEPS_TO_BRIGHTEN = 130;
 /** The read-outs come back with the last number, so that thumbs find their buttons before the race goes on. */
@@ -170,7 +172,10 @@ export class ScreenPause extends Screen {
     this.arrival.begin(batch);
     GameSkeleton.drawSkeleton(batch, this.panel.skeleton);
     const bone = needBone(this.panel, "missionName");
-    this.font?.drawStringCentered(batch, this.game.caption, bone.worldX, bone.worldY, bone.getWorldScaleX());
+    const { font, game } = this;
+    if (!font) return;
+    const size = Math.min(bone.getWorldScaleX(), CAPTION_WIDTH / font.getDrawnWidth(game.caption));
+    font.drawStringCentered(batch, game.caption, bone.worldX, bone.worldY, size);
   }
 
   /** They make way for the panel. */

@@ -42,7 +42,7 @@ function describeLevel(): string {
   const mode = GameMode.current;
   const view = GameManager.currentView;
   if (!mode || !view || view.id === ViewId.MAIN_MENU) return "";
-  if (!isStory()) return mode.name.toUpperCase();
+  if (!isStory()) return mode.title.toUpperCase();
   return LevelInfo.currentLevel ? `MISSION ${LevelInfo.currentLevel.displayName}` : "";
 }
 
