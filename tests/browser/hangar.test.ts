@@ -8,6 +8,8 @@ import { getView, openView, PILOT, readStore, requestView, View, waitForView } f
 const HANGAR = 514;
 const HELP = 504;
 const CONTROLS = 523;
+const SHOP = 515;
+const GADGETS = 518;
 const CRATES = 526;
 const OPEN_CRATE = 525;
 const STORY = 506;
@@ -203,6 +205,40 @@ test("a rank's rewards are given whole with the first key, since the page may cl
     current_ChaserDrone: "4",
     current_airstrike: "4",
   });
+});
+
+test("a build ends while the page is closed, and the shop sells only what can be paid and carried", async () => {
+  const saved = {
+    buildQueue: "smg4:100:0:1000:0|",
+    // Nothing comes with the first rank.
+    rankRewardsPending: "1,",
+    current_airstrike: "20",
+    RC: "130",
+  };
+  const game = await GamePage.open({ saved: { ...PILOT, ...saved } });
+  await requestView(game, HANGAR);
+  await waitForView(game, HANGAR);
+  await game.step(20);
+  expect(await readStore(game)).toMatchObject({
+    buildQueue: "",
+    smg4: "0|0|0|0|0|",
+    rankRewardsPending: "",
+  });
+
+  await requestView(game, GADGETS);
+  await waitForView(game, GADGETS);
+  await game.step(40);
+  const [zipPop, skyDrop] = [200, 500];
+  for (const card of [skyDrop, zipPop, zipPop]) {
+    await game.tap(card, 350);
+    await game.step(40);
+    // "Full", "Yes", and "Insufficient Cash".
+    await game.press("Enter");
+    await game.step(40);
+  }
+  expect(await readStore(game)).toMatchObject({ RC: "10", current_airstrike: "20", current_adrenaline: "2" });
+  await game.press("Escape");
+  await waitForView(game, SHOP);
 });
 
 test("the keys of a flight lie where the player has them, and do what he wants", async () => {
