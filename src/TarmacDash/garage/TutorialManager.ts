@@ -43,9 +43,11 @@ export class TutorialManager {
   update(): void {
     const { target, finger } = this;
     if (!target) return;
-    const y = target.getCenterY();
-    finger.skeleton.setPosition(target.getCenterX(), y);
-    finger.skeleton.getRootBone()?.setScaleY(y > LOWEST ? -1 : 1);
+    const isLow = target.getCenterY() > LOWEST;
+    // It touches the edge: the word on the key stays readable.
+    const toEdge = target.getSelectableHeight() / 2 - 8;
+    finger.skeleton.setPosition(target.getCenterX(), target.getCenterY() + (isLow ? -toEdge : toEdge));
+    finger.skeleton.getRootBone()?.setScaleY(isLow ? -1 : 1);
     finger.update();
   }
 

@@ -19,7 +19,7 @@ const EASE = 0.05;
 const EASE_OF_THE_DEAD = 0.1;
 const GLOW_EASE = 0.01;
 const GLOW = 255;
-const COUNT_BELOW = 6;
+const COUNT_BELOW = 20;
 
 const partPlace = new ImagePlace();
 const barPlace = new ImagePlace();

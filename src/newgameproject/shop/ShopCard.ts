@@ -9,9 +9,10 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { describeOffer } from "./describeOffer.ts";
+import { describeOffer, getCurrency } from "./describeOffer.ts";
 import { getPictureName, getPictureTurn, loadGoodPicture } from "./goodPictures.ts";
 import type { Information } from "./Information.ts";
+import { PURCHASE } from "./PurchaseStatus.ts";
 
 const ENTRY = PlatformService.getAnimID("entry");
 const IDLE = PlatformService.getAnimID("idle");
@@ -19,7 +20,7 @@ const CLICKED = PlatformService.getAnimID("clicked");
 const EXIT = PlatformService.getAnimID("exit");
 const WIDTH = 264;
 const HEIGHT = 404;
-const TEXT_WIDTH = 220;
+const TEXT_WIDTH = 208;
 const LARGEST_TEXT = 0.5;
 const LARGEST_NOTE = 0.36;
 const NOTE_Y = 66;
@@ -27,6 +28,19 @@ const LINE_HEIGHT = 24;
 const LONGEST_LINE = 18;
 /** Above its words. */
 const IMAGE = { y: -48, size: 0.74 } as const;
+/** Up to which price in gold and cash a card has its colours. */
+const COLOURS = [
+  { name: "shopCommon", most: [3, 160] },
+  { name: "shopRare", most: [8, 300] },
+  { name: "shopEpic", most: [15, 600] },
+] as const;
+const DEAREST = "shopLegendary";
+
+function chooseColours(item: Information): string {
+  const currency = getCurrency(item);
+  const price = item.getPrice(PURCHASE, currency);
+  return COLOURS.find(({ most }) => price <= (most[currency] ?? 0))?.name ?? DEAREST;
+}
 
 /** One thing on the shelf of the shop. A click answers with a movement, and then offers it. */
 export class ShopCard implements AnimationEventListener, Selectable {
@@ -51,6 +65,7 @@ export class ShopCard implements AnimationEventListener, Selectable {
   ) {
     this.figure = makeFigure(this, resources, 0, y);
     this.figure.begin(ENTRY, 1);
+    this.figure.skeleton.setAttachment("openCards", chooseColours(item));
     this.boxes = new CollisionSkeleton(this.figure.skeleton);
     this.main = needBone(this.figure, "main");
     this.title = needBone(this.figure, "bone");
@@ -88,7 +103,12 @@ export class ShopCard implements AnimationEventListener, Selectable {
     write(this.item.displayName, this.title.worldX, this.title.worldY, LARGEST_TEXT);
     this.note.forEach((line, index) => {
       const y = NOTE_Y + (index - (this.note.length - 1)) * LINE_HEIGHT;
-      write(line, this.main.worldX, this.main.worldY + y * scale, LARGEST_NOTE);
+      write(
+        line,
+        this.main.worldX,
+        this.main.worldY + y * scale,
+        this.note.length > 1 ? LARGEST_NOTE : LARGEST_TEXT,
+      );
     });
     write(this.offer, this.price.worldX, this.price.worldY, LARGEST_TEXT);
   }

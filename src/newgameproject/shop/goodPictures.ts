@@ -25,7 +25,8 @@ const pictures: Readonly<Record<RewardName, string>> = {
 
 /** Packs show what they are packs of. */
 export function getPictureName({ id, kind }: Information): string {
-  if (kind === ItemKind.DAILY_CASH || kind === ItemKind.DAILY_GOLD) return "dailyPack";
+  if (kind === ItemKind.DAILY_CASH) return "dailyPack";
+  if (kind === ItemKind.DAILY_GOLD) return "dailyGold";
   return kind === ItemKind.GADGET ? getGadgetName(id) : id;
 }
 
