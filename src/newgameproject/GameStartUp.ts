@@ -63,7 +63,6 @@ export class GameStartUp {
 
   static applySettingsDefaults(): void {
     InputToGameMapper.stickNavigation = true;
-    registerGuiSounds();
     attempt("Start-up: coins", CoinsCollectedStore.load);
     attempt("Start-up: wallet", CurrencyWallet.load);
   }
@@ -72,6 +71,7 @@ export class GameStartUp {
   static secondInit(): void {
     if (GameStartUp.isComplete) return;
     GameStartUp.isComplete = true;
+    registerGuiSounds();
     ViewBackStack.clear();
     attempt("Start-up: ranks", PlayerRankInfo.load);
     attempt("Start-up: profile", PlayerProfile.loadProfile);

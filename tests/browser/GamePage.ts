@@ -9,8 +9,8 @@ import {
 import { inject, onTestFinished } from "vitest";
 
 const SCREEN = { width: 1280, height: 720 };
-/** Display frames that the game takes to start, the first update step, and one that waits for the files it asks for. */
-const START_FRAMES = 7;
+/** Display frames that the game takes to start and to show its first picture, ask for files, and wait for them. */
+const START_FRAMES = 8;
 const PICTURES = resolve("build/screenshots");
 
 export interface GamePageOptions extends BrowserContextOptions {

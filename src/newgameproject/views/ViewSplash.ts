@@ -23,6 +23,7 @@ export class ViewSplash extends MenuView {
   private readonly image = loadImage("Images/GUI/splashScreen.png");
   private readonly figure = showScene("Images/GUI/splash");
   private readonly startTime = Clock.steady();
+  private isShown = false;
   private isLoaded = false;
   private isOver = false;
   /** How much of the menus is here, 0 to 1. */
@@ -51,9 +52,9 @@ export class ViewSplash extends MenuView {
   }
 
   override update(): void {
-    if (!this.isLoaded) {
+    // Not earlier: the player would wait longer for this picture.
+    if (this.isShown && !this.isLoaded) {
       this.isLoaded = true;
-      // Not earlier: the player would wait longer for this picture.
       this.fetchMenus();
       this.load();
     }
@@ -66,6 +67,7 @@ export class ViewSplash extends MenuView {
   }
 
   override paint(batch: Batch): void {
+    this.isShown = true;
     this.paintCentred(batch, this.image);
     if (this.figure) paintFigure(batch, this.figure);
   }
