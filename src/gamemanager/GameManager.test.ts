@@ -170,6 +170,17 @@ test("a view that fails in every step can still be left", () => {
   expect(view.log).toEqual(["deallocate"]);
 });
 
+test("an input that fails is told, and the next one comes through", () => {
+  const pressed = vi.fn().mockImplementationOnce(() => {
+    throw new Error("broken");
+  });
+  view.pointerPressed = pressed;
+  manager.pointerPressed(0, 10, 10);
+  manager.pointerPressed(1, 20, 20);
+  expect(console.error).toHaveBeenLastCalledWith("GAME_MANAGER_POINTER_PRESSED:", expect.any(Error));
+  expect(pressed).toHaveBeenLastCalledWith(1, 20, 20);
+});
+
 test("pictures go with their view", () => {
   const picture = { dispose: vi.fn() };
   GameGlobals.registerView(2, (id) => new PlainView(id));

@@ -119,17 +119,6 @@ test.each(["update", "paint", "paintGUI"] as const)(
   },
 );
 
-test("an input that fails is told, and the next one comes through", () => {
-  const log = vi.spyOn(console, "error").mockImplementation(() => {});
-  manager.pointerPressed.mockImplementationOnce(() => {
-    throw new Error("broken");
-  });
-  app.touchDown(100, 100, 0, 0);
-  app.touchDown(301, 100, 1, 0);
-  expect(log).toHaveBeenCalledTimes(1);
-  expect(manager.pointerPressed).toHaveBeenLastCalledWith(1, 150, 50);
-});
-
 /** Drags a finger in steps of 16 ms; the distances are in pixels of the virtual screen. */
 function drag(pointer: number, right: number, down: number, steps: number): void {
   app.touchDown(1000, 1000, pointer, 0);

@@ -110,56 +110,52 @@ export class GameApp {
     attempt("GameApp->resume", () => this.gameManager?.resume());
   }
 
+  // Inputs. The manager survives whatever a view does wrong with them.
+
   keyDown(keycode: number): boolean {
     if (!PlatformKey.isSystemKey(keycode)) this.noteKeys("keyboard");
     if (keycode === PlatformKey.F11) this.launcher.toggleFullScreen();
-    attempt("GameApp->keyDown", () => GameApp.inputMapper?.keyDown(keycode));
+    GameApp.inputMapper?.keyDown(keycode);
     return true;
   }
 
   keyUp(keycode: number): boolean {
-    attempt("GameApp->keyUp", () => GameApp.inputMapper?.keyUp(keycode));
+    GameApp.inputMapper?.keyUp(keycode);
     return true;
   }
 
   touchDown(x: number, y: number, pointer: number, _button: number): boolean {
+    const { finger } = this;
     GameApp.device = "pointer";
     this.game.setPointerMode(true);
     this.placeFinger(x, y);
-    attempt("GameApp->touchDown", () => {
-      const { x, y } = this.finger;
-      this.gameManager?.pointerPressed(pointer, x, y);
-      this.gesture?.touchDown(pointer);
-      this.gesture?.addSample(pointer, x, y);
-    });
+    this.gameManager?.pointerPressed(pointer, finger.x, finger.y);
+    this.gesture?.touchDown(pointer);
+    this.gesture?.addSample(pointer, finger.x, finger.y);
     return true;
   }
 
   touchDragged(x: number, y: number, pointer: number): boolean {
+    const { finger } = this;
     this.placeFinger(x, y);
-    attempt("GameApp->touchDragged", () => {
-      const { x, y } = this.finger;
-      this.gameManager?.pointerDragged(pointer, x, y);
-      this.gesture?.addSample(pointer, x, y);
-    });
+    this.gameManager?.pointerDragged(pointer, finger.x, finger.y);
+    this.gesture?.addSample(pointer, finger.x, finger.y);
     return true;
   }
 
   touchUp(x: number, y: number, pointer: number, _button: number): boolean {
+    const { finger } = this;
     this.placeFinger(x, y);
-    attempt("GameApp->touchUp", () => {
-      const { x, y } = this.finger;
-      this.gameManager?.pointerReleased(pointer, x, y);
-      this.gesture?.addSample(pointer, x, y);
-      this.gesture?.touchUp(pointer);
-    });
+    this.gameManager?.pointerReleased(pointer, finger.x, finger.y);
+    this.gesture?.addSample(pointer, finger.x, finger.y);
+    this.gesture?.touchUp(pointer);
     return true;
   }
 
   mouseMoved(x: number, y: number): boolean {
     this.pointerX = x;
     this.pointerY = y;
-    attempt("GameApp->mouseMoved", () => this.gameManager?.mouseMoved(x, y));
+    this.gameManager?.mouseMoved(x, y);
     return false;
   }
 

@@ -65,8 +65,8 @@ export class OilSpill extends RoadWeapon {
   /** Rivals that nobody sees aren't tested for contacts, so now and then one is hit without. */
   private hitBehindCamera(segment: RoadSegment) {
     if (segment.isVisible() || segment.near.worldZ >= TarmacDashMap.position) return;
-    const { objects } = segment;
-    for (const object of objects) if (isRival(object)) return this.hitKart(object);
+    const rival = segment.objects.find(isRival);
+    if (rival) this.hitKart(rival);
   }
 
   protected override onContact(other: GameObject): void {

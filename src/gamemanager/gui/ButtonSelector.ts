@@ -195,8 +195,7 @@ export class ButtonSelector {
   static keyReleased(key: number): void {
     if (key === GameKey.ENTER) ButtonSelector.frame.isPressed = false;
     if (ButtonSelector.isSuspended()) return;
-    if (key >= GameKey.UP && key <= GameKey.RIGHT)
-      attempt("ButtonSelector->moveFocus", () => ButtonSelector.moveFocus(key));
+    if (key >= GameKey.UP && key <= GameKey.RIGHT) ButtonSelector.moveFocus(key);
     if (key === GameKey.ENTER) attempt("ButtonSelector->click", () => ButtonSelector.focused?.click());
   }
 
