@@ -9,8 +9,8 @@ import type { MakingQueue } from "./MakingQueue.ts";
 const PUBLIC = resolve("build/public") + sep;
 /** The game gives up a file of which no byte has come for a while. */
 const SIGN_OF_LIFE = 5000;
-/** A browser has few connections, and lists matter more than sounds: those are asked for again. */
-const PATIENCE_FOR_SOUND = 3000;
+/** A browser has few connections, and lists matter more than sounds: those must stand in line again and again. */
+const TURN_OF_A_SOUND = 3000;
 
 /** Serves the game's files while they are still being made: whoever asks for one waits until it is there. */
 export const serveAssets = (queue: MakingQueue): Plugin => ({
@@ -27,7 +27,13 @@ export const serveAssets = (queue: MakingQueue): Plugin => ({
       }
       const path = pathname.replace("/assets/", "");
       if (/^\w+\.txt$/.test(path)) return sendList(queue, path, response);
-      if (path.startsWith("audio/")) await Promise.race([queue.waitFor(path), sleep(PATIENCE_FOR_SOUND)]);
+      if (path.startsWith("audio/")) {
+        const isMade = await Promise.race([
+          queue.waitFor(path).then(() => true),
+          sleep(TURN_OF_A_SOUND, false),
+        ]);
+        if (!isMade) return response.writeHead(307, { Location: request.url }).end();
+      }
       const file = resolve(PUBLIC, `.${pathname}`);
       const content = file.startsWith(PUBLIC) ? await readFile(file).catch(() => null) : null;
       if (content) response.end(content);
