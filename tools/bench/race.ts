@@ -15,6 +15,8 @@ const WARM_UP = 300;
 const MINUTE = 3600;
 /** So long it takes until the browser has optimised what runs only once in a frame. */
 const MINUTES_TO_SETTLE = 8;
+/** Now and then the browser throws optimised code away, which costs that minute some thousand bytes. */
+const MINUTES_MEASURED = 5;
 /** About a lap. */
 const FRAMES_OF_A_WORLD = 1800;
 
@@ -22,8 +24,8 @@ const FRAMES_OF_A_WORLD = 1800;
  * What one frame of the fullest race costs the page's own thread in a release, with the usual field and with a very
  * full one. Three figures tell of memory, in bytes a frame over a minute:
  * - `allocated-early`: all that the game allocates, garbage included, in the second minute of the first race;
- * - `allocated`: the same in the steady state. It never gets to 0: the browser wants new nodes for every sound, the
- *   speed is a new text, what runs seldom is never optimised and so boxes its numbers, and the compiler goes on;
+ * - `allocated`: the same in the steady state, in the median minute. It never gets to 0: the browser wants new nodes for
+ *   every sound, the speed is a new text, and what runs seldom is never optimised and so boxes its numbers;
  * - `heap`: by how much the heap grows in the steady state, after a full collection.
  */
 export const measure: Measurement = (browser) =>
@@ -61,7 +63,9 @@ async function measureRaces(page: Page): Promise<Figure[]> {
     }
     // Another field is new to the optimised code: its first minutes would pass for growth.
     await page.evaluate(run, MINUTES_TO_SETTLE * MINUTE);
-    const allocated = await measureAllocation(page, MINUTE, run);
+    const minutes: number[] = [];
+    while (minutes.length < MINUTES_MEASURED) minutes.push(await measureAllocation(page, MINUTE, run));
+    const allocated = median(minutes);
     const growth = await measureHeapGrowth(page, MINUTE, run);
     const goals = karts === USUAL_FIELD ? GOALS : FULL_FIELD_GOALS;
     figures.push(
