@@ -1,6 +1,7 @@
 import { behind } from "../hangar/backdrop.ts";
 import { part } from "../hangar/craft.ts";
-import { labelled, turnableWay, wingSign } from "../hangar/kit.ts";
+import { wingSign } from "../hangar/kit/boards.ts";
+import { labelled, turnableWay } from "../hangar/kit/keys.ts";
 import { fineImage } from "../menus/fineImage.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";

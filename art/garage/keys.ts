@@ -1,5 +1,6 @@
 import { inked, part, STEEL } from "../hangar/craft.ts";
-import { labelled, text } from "../hangar/kit.ts";
+import { labelled } from "../hangar/kit/keys.ts";
+import { text } from "../hangar/kit/look.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { textWidth } from "../paint/letters.ts";

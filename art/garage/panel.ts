@@ -1,5 +1,7 @@
 import { inked } from "../hangar/craft.ts";
-import { labelled, rayWindow, text } from "../hangar/kit.ts";
+import { rayWindow } from "../hangar/kit/boards.ts";
+import { labelled } from "../hangar/kit/keys.ts";
+import { text } from "../hangar/kit/look.ts";
 import { emptyKart, type Vehicle } from "../hangar/planes.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";

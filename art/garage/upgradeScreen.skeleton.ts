@@ -1,4 +1,7 @@
-import { hangarBoard, labelled, priceKey, step, wingSign } from "../hangar/kit.ts";
+import { step } from "../hangar/kit/bars.ts";
+import { hangarBoard, wingSign } from "../hangar/kit/boards.ts";
+import { priceKey } from "../hangar/kit/cards.ts";
+import { labelled } from "../hangar/kit/keys.ts";
 import { SHARP } from "../menus/screen.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { along } from "../paint/maths.ts";

@@ -8,22 +8,10 @@ import { box, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
-import {
-  doneSeal,
-  hangarBoard,
-  KEYS,
-  type KeyKind,
-  type LabelledKey,
-  labelled,
-  lockBadge,
-  pips,
-  RARITIES,
-  type Rarity,
-  rayWindow,
-  tab,
-  text,
-  well,
-} from "./kit.ts";
+import { doneSeal, lockBadge, pips } from "./kit/badges.ts";
+import { hangarBoard, rayWindow, well } from "./kit/boards.ts";
+import { type LabelledKey, labelled, tab } from "./kit/keys.ts";
+import { KEYS, type KeyKind, RARITIES, type Rarity, text } from "./kit/look.ts";
 
 // The armoury: a board as wide as the screen, with a row of cards over the things that can be done with one of them.
 

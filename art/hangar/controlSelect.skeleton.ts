@@ -13,7 +13,9 @@ import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { playSound, type Slot, skeleton } from "../workshop.ts";
-import { doneSeal, hangarBoard, labelled } from "./kit.ts";
+import { doneSeal } from "./kit/badges.ts";
+import { hangarBoard } from "./kit/boards.ts";
+import { labelled } from "./kit/keys.ts";
 import { heading } from "./rewards.ts";
 
 const PHONE = { width: 380, height: 214 } as const;

@@ -6,7 +6,9 @@ import { sign, soundWaves } from "../paint/signs.ts";
 import { inked, part } from "./craft.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { hangarBoard, tab, text, well, wingSign } from "./kit.ts";
+import { hangarBoard, well, wingSign } from "./kit/boards.ts";
+import { tab } from "./kit/keys.ts";
+import { text } from "./kit/look.ts";
 
 // Keys and pad: each thing that a pilot can do is a row with the keys that do it.
 

@@ -12,7 +12,9 @@ import { oval, path, plaque, star } from "../paint/shapes.ts";
 import { rays } from "../paint/skies.ts";
 import { type Animation, type Pose, playSound, skeleton } from "../workshop.ts";
 import { toyCrate } from "./crates.ts";
-import { doneSeal, hangarBoard, labelled } from "./kit.ts";
+import { doneSeal } from "./kit/badges.ts";
+import { hangarBoard } from "./kit/boards.ts";
+import { labelled } from "./kit/keys.ts";
 import { heading } from "./rewards.ts";
 
 const piece = (width: number, height: number, draw: (brush: Brush) => void) =>

@@ -6,7 +6,9 @@ import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
-import { money, RARITIES, rayWindow, text } from "./kit.ts";
+import { rayWindow } from "./kit/boards.ts";
+import { RARITIES, text } from "./kit/look.ts";
+import { money } from "./kit/money.ts";
 
 const GADGETS = ["adrenaline", "airstrike", "chaserDrone", "machineGunDrone", "heavyDrone"] as const;
 const SIZE = 60;

@@ -2,7 +2,7 @@ import { button, texture } from "../maps/mapWorkshop.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
-import { type LabelledKey, labelled, toggle, wayKey } from "./kit.ts";
+import { type LabelledKey, labelled, toggle, wayKey } from "./kit/keys.ts";
 
 /** Room for rim, lip and shadow. */
 const AIR = 20;

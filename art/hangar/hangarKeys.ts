@@ -6,7 +6,9 @@ import { sign } from "../paint/signs.ts";
 import { inked, part } from "./craft.ts";
 import { GOODS } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { type KeyKind, labelled, money, text } from "./kit.ts";
+import { labelled } from "./kit/keys.ts";
+import { type KeyKind, text } from "./kit/look.ts";
+import { money } from "./kit/money.ts";
 
 const SIZE = { width: 84, height: 58 } as const;
 

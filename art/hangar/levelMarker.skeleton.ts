@@ -2,7 +2,7 @@ import { sprite } from "../paint/picture.ts";
 import { oval, path } from "../paint/shapes.ts";
 import { type Animation, skeleton } from "../workshop.ts";
 import { inked } from "./craft.ts";
-import { lockBadge } from "./kit.ts";
+import { lockBadge } from "./kit/badges.ts";
 import { winged } from "./planes.ts";
 import { motherHen } from "./toys.ts";
 

@@ -4,7 +4,9 @@ import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
 import { plaque } from "../paint/shapes.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { hangarBoard, money, rayWindow, text, wingSign } from "./kit.ts";
+import { hangarBoard, rayWindow, wingSign } from "./kit/boards.ts";
+import { text } from "./kit/look.ts";
+import { money } from "./kit/money.ts";
 
 export const BOARD = { width: 1140, height: 560 } as const;
 export const CARD = { width: 252, height: 344 } as const;

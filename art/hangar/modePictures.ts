@@ -7,7 +7,10 @@ import { box, oval, path, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { inked, part } from "./craft.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { lockBadge, money, rankBadge, rayWindow, text } from "./kit.ts";
+import { lockBadge, rankBadge } from "./kit/badges.ts";
+import { rayWindow } from "./kit/boards.ts";
+import { text } from "./kit/look.ts";
+import { money } from "./kit/money.ts";
 import { beetle, egg, motherHen, top } from "./toys.ts";
 
 export interface Mode {

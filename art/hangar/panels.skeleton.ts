@@ -5,7 +5,11 @@ import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { type Animation, type Pose, skeleton } from "../workshop.ts";
-import { gauge, hangarBoard, labelled, money, rankBadge, well } from "./kit.ts";
+import { rankBadge } from "./kit/badges.ts";
+import { gauge } from "./kit/bars.ts";
+import { hangarBoard, well } from "./kit/boards.ts";
+import { labelled } from "./kit/keys.ts";
+import { money } from "./kit/money.ts";
 import { heading, peeking, plusMinus } from "./rewards.ts";
 
 const piece = (width: number, height: number, draw: (brush: Brush) => void) =>

@@ -3,7 +3,8 @@ import { INK } from "../paint/colour.ts";
 import { rimmed, UI } from "../paint/panels.ts";
 import { plaque } from "../paint/shapes.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { rankBadge, well } from "./kit.ts";
+import { rankBadge } from "./kit/badges.ts";
+import { well } from "./kit/boards.ts";
 
 const [WIDTH, HEIGHT] = [440, 106];
 const BAR = { width: 234, height: 18 } as const;

@@ -9,7 +9,9 @@ import { sign } from "../paint/signs.ts";
 import { type Animation, playSound, skeleton } from "../workshop.ts";
 import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
-import { hangarBoard, money, RARITIES, rayWindow, text, well } from "./kit.ts";
+import { hangarBoard, rayWindow, well } from "./kit/boards.ts";
+import { RARITIES, text } from "./kit/look.ts";
+import { money } from "./kit/money.ts";
 import { heading } from "./rewards.ts";
 
 const [WIDTH, HEIGHT] = [880, 480];

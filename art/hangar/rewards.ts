@@ -6,7 +6,7 @@ import { ribbon, UI } from "../paint/panels.ts";
 import { path } from "../paint/shapes.ts";
 import { title, titleLetters } from "../paint/title.ts";
 import { inked } from "./craft.ts";
-import { labelled } from "./kit.ts";
+import { labelled } from "./kit/keys.ts";
 
 // Parts of rank-up and exchange.
 

@@ -3,7 +3,8 @@ import { INK } from "../paint/colour.ts";
 import { box, path, plaque, union } from "../paint/shapes.ts";
 import { sign, soundWaves } from "../paint/signs.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { hangarBoard, text, well } from "./kit.ts";
+import { hangarBoard, well } from "./kit/boards.ts";
+import { text } from "./kit/look.ts";
 
 function phone(brush: Brush): void {
   const shape = union(box(-17, -34, 34, 68, 8));

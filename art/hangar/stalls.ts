@@ -5,7 +5,8 @@ import { UI } from "../paint/panels.ts";
 import { box, path, plaque } from "../paint/shapes.ts";
 import { inked } from "./craft.ts";
 import { GOODS, type GoodId } from "./goods.ts";
-import { rayWindow, text } from "./kit.ts";
+import { rayWindow } from "./kit/boards.ts";
+import { text } from "./kit/look.ts";
 
 export interface Stall {
   readonly name: string;

@@ -9,7 +9,10 @@ import { sign } from "../paint/signs.ts";
 import { playSound, type Slot, skeleton } from "../workshop.ts";
 import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
-import { hangarBoard, money, segments, step, text, well } from "./kit.ts";
+import { segments, step } from "./kit/bars.ts";
+import { hangarBoard, well } from "./kit/boards.ts";
+import { text } from "./kit/look.ts";
+import { money } from "./kit/money.ts";
 import { heading } from "./rewards.ts";
 
 const [WIDTH, HEIGHT] = [740, 430];

@@ -4,7 +4,8 @@ import { INK, lighter } from "../paint/colour.ts";
 import { rimmed, UI } from "../paint/panels.ts";
 import { path, plaque } from "../paint/shapes.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { cogKey, money } from "./kit.ts";
+import { cogKey } from "./kit/keys.ts";
+import { money } from "./kit/money.ts";
 
 const PLATE = 46;
 

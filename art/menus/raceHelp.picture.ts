@@ -1,7 +1,9 @@
 import { paintWaiting } from "../cast/paintRacer.ts";
 import { wimbrel } from "../cast/racers/wimbrel.ts";
 import { inked } from "../hangar/craft.ts";
-import { hangarBoard, roundKey, text, well } from "../hangar/kit.ts";
+import { hangarBoard, well } from "../hangar/kit/boards.ts";
+import { roundKey } from "../hangar/kit/keys.ts";
+import { text } from "../hangar/kit/look.ts";
 import { steeringKey } from "../hud/buttons.picture.ts";
 import { cardFace } from "../items/card.ts";
 import { readyItem } from "../items/itemButton.ts";

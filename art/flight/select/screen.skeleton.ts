@@ -1,5 +1,5 @@
 import { inked } from "../../hangar/craft.ts";
-import { wayKey } from "../../hangar/kit.ts";
+import { wayKey } from "../../hangar/kit/keys.ts";
 import { go } from "../../menus/marks.ts";
 import { plain } from "../../menus/plain.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";

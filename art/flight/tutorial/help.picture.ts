@@ -1,4 +1,4 @@
-import { wayKey } from "../../hangar/kit.ts";
+import { wayKey } from "../../hangar/kit/keys.ts";
 import { fineImage } from "../../menus/fineImage.ts";
 import { INK } from "../../paint/colour.ts";
 import { UI } from "../../paint/panels.ts";

@@ -1,4 +1,4 @@
-import { hangarBoard } from "../../hangar/kit.ts";
+import { hangarBoard } from "../../hangar/kit/boards.ts";
 import { SHARP } from "../../menus/screen.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";

@@ -2,7 +2,7 @@ import { posed } from "../../cast/posed.ts";
 import { inked } from "../../hangar/craft.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { GOODS } from "../../hangar/goods.ts";
-import { labelled } from "../../hangar/kit.ts";
+import { labelled } from "../../hangar/kit/keys.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, path } from "../../paint/shapes.ts";

@@ -1,6 +1,6 @@
 import { behind } from "../../hangar/backdrop.ts";
 import { backKey, guiPicture } from "../../hangar/guiPictures.ts";
-import { wingSign } from "../../hangar/kit.ts";
+import { wingSign } from "../../hangar/kit/boards.ts";
 import { STALL, type Stall, stall } from "../../hangar/stalls.ts";
 import { plank } from "../../paint/materials.ts";
 import { sprite } from "../../paint/picture.ts";

@@ -19,7 +19,8 @@ import {
 } from "../../hangar/armouryPictures.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { guiPicture, keyPictures } from "../../hangar/guiPictures.ts";
-import { RARITIES, wingSign } from "../../hangar/kit.ts";
+import { wingSign } from "../../hangar/kit/boards.ts";
+import { RARITIES } from "../../hangar/kit/look.ts";
 import { layer } from "../../hangar/layer.ts";
 import {
   act,

@@ -1,0 +1,199 @@
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { INK, lighter } from "../../paint/colour.ts";
+import { textWidth } from "../../paint/letters.ts";
+import { along, TURN } from "../../paint/maths.ts";
+import { key } from "../../paint/menus.ts";
+import { rimmed, UI } from "../../paint/panels.ts";
+import { oval, path, plaque } from "../../paint/shapes.ts";
+import { type SIGNS, sign } from "../../paint/signs.ts";
+import { inked, part } from "../craft.ts";
+import { KEYS, type KeyKind, text } from "./look.ts";
+
+export interface LabelledKey {
+  readonly kind?: KeyKind;
+  readonly size?: number;
+  readonly icon?: keyof typeof SIGNS;
+  readonly pressed?: number;
+  readonly over?: (x: number, y: number) => void;
+}
+
+/** A key with a word, and a sign before it. */
+export function labelled(
+  brush: Brush,
+  words: string,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  look: LabelledKey = {},
+): void {
+  const { kind = "go", size = height * 0.5, icon, pressed = 0 } = look;
+  const { colour, outline } = KEYS[kind];
+  key(brush, x, y, width, height, {
+    colour,
+    lip: Math.max(6, height * 0.12),
+    pressed,
+    over: (atX, atY) => {
+      if (look.over) return look.over(atX, atY);
+      const signSize = icon ? size * 1.05 : 0;
+      const room = icon ? size * 0.22 : 0;
+      const whole = (words ? textWidth(words, size) : 0) + signSize + (words ? room : 0);
+      if (icon) sign(brush, icon, atX - whole / 2 + signSize / 2, atY, signSize, { outline, ink: 20 });
+      if (words) text(brush, words, atX + whole / 2, atY, size, { align: "right", outline });
+    },
+  });
+}
+
+const CHEVRON = path(
+  "M-24 -34Q-27 -38 -21 -38H0Q5 -38 8 -34L32 -5Q36 0 32 5L8 34Q5 38 0 38H-21Q-27 38 -24 34L2 3Q4 0 2 -3Z",
+);
+
+/** The bend sign of the race leads through these menus, too; `way` is -1 to the left. */
+export const wayKey = (brush: Brush, x: number, y: number, size: number, way: number) =>
+  key(brush, x, y, size, size, {
+    colour: UI.gold,
+    radius: size * 0.27,
+    lip: size * 0.09,
+    over: (atX, atY) =>
+      brush.at(
+        atX - way * 2,
+        atY,
+        0,
+        (way * size) / 116,
+        () =>
+          brush.form(CHEVRON, {
+            fill: downwards(CHEVRON, "#ff7a5c", UI.red, "#d3203a"),
+            base: UI.red,
+            depth: 8,
+            line: 3,
+          }),
+        size / 116,
+      ),
+  });
+
+/** A bend sign that looks the same turned by half a circle, as the vehicle select draws its left one. */
+export function turnableWay(brush: Brush, x: number, y: number, size: number, way: number): void {
+  brush.at(x, y, way < 0 ? Math.PI : 0, size / 100, () => {
+    const disc = oval(0, 0, 46);
+    brush.soft(oval(0, 0, 54), {
+      radial: [0, 0, 44, 0, 0, 54],
+      stops: ["rgba(20,8,60,.6)", "rgba(20,8,60,0)"],
+    });
+    rimmed(brush, disc, 5, UI.cream, 3);
+    brush.soft(disc, { radial: [0, 0, 6, 0, 0, 46], stops: ["#ffe45a", "#ffc21f", "#f08a1c"] });
+    brush.line(CHEVRON, "#8a1a34", 7);
+    brush.soft(CHEVRON, { linear: [-24, 0, 34, 0], stops: ["#d3203a", "#ff6a4a"] });
+  });
+}
+
+export function roundKey(
+  brush: Brush,
+  x: number,
+  y: number,
+  radius: number,
+  kind: KeyKind,
+  icon: keyof typeof SIGNS,
+  look: { off?: boolean } = {},
+): void {
+  const { colour, outline } = KEYS[kind];
+  key(brush, x, y, radius * 2, radius * 2, {
+    colour,
+    radius,
+    lip: radius * 0.18,
+    over: (atX, atY) => {
+      sign(brush, icon, atX, atY, radius * 1.1, { outline, ink: 18 });
+      if (look.off) {
+        brush.line(
+          path(`M${atX - radius * 0.5} ${atY + radius * 0.5}L${atX + radius * 0.5} ${atY - radius * 0.5}`),
+          outline,
+          radius * 0.36,
+        );
+        brush.line(
+          path(`M${atX - radius * 0.5} ${atY + radius * 0.5}L${atX + radius * 0.5} ${atY - radius * 0.5}`),
+          "#ff6a5a",
+          radius * 0.2,
+        );
+      }
+    },
+  });
+}
+
+/** The cog of the settings. */
+export function cogKey(brush: Brush, x: number, y: number, size: number, open = false): void {
+  const { colour, outline } = KEYS[open ? "pay" : "other"];
+  key(brush, x, y, size, size, {
+    colour,
+    lip: size * 0.1,
+    pressed: open ? 0.6 : 0,
+    over: (atX, atY) => {
+      const teeth = along(8, (t) => t * TURN + 0.2, true).map((angle) => {
+        const tooth = path("M-7 -30H7L10 -14H-10Z");
+        return { angle, tooth };
+      });
+      brush.at(atX, atY, 0, size / 76, () => {
+        for (const [grow, tone] of [
+          [11, outline],
+          [0, "#ffffff"],
+        ] as const) {
+          for (const { angle, tooth } of teeth)
+            brush.at(0, 0, angle, 1, () => (grow ? brush.line(tooth, tone, grow) : brush.soft(tooth, tone)));
+          if (grow) brush.line(oval(0, 0, 15), tone, 14 + grow);
+          else brush.line(oval(0, 0, 15), tone, 12);
+        }
+      });
+    },
+  });
+}
+
+/** What a tab shows: the open one joins its board. */
+export function tab(
+  brush: Brush,
+  words: string,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  open: boolean,
+  icon?: (brush: Brush) => void,
+): void {
+  const shape = path(
+    `M${x - width / 2} ${y + height / 2}V${y - height / 2 + 20}Q${x - width / 2} ${y - height / 2} ${x - width / 2 + 20} ${y - height / 2}H${x + width / 2 - 20}Q${x + width / 2} ${y - height / 2} ${x + width / 2} ${y - height / 2 + 20}V${y + height / 2}Z`,
+  );
+  const colour = open ? "#ffb21f" : "#6a54c8";
+  brush.line(shape, INK, 10);
+  brush.line(shape, open ? "#fff3da" : "#c9bfee", 5.4);
+  brush.form(shape, {
+    fill: downwards(shape, lighter(colour, 0.4), colour),
+    base: colour,
+    depth: 9,
+    line: 0,
+  });
+  const look = { outline: open ? "#7a3a12" : "#2b1a5e" };
+  if (icon) {
+    inked(brush, x - width / 2 + 34, y, 0.44, icon, { look: { contour: 3.4 } });
+    text(brush, words, x + 20, y, height * 0.5, look);
+  } else text(brush, words, x, y, height * 0.5, look);
+}
+
+export function toggle(brush: Brush, x: number, y: number, on: boolean, width = 92): void {
+  const height = width * 0.5;
+  const groove = plaque(x, y, width, height, height / 2);
+  rimmed(brush, groove, 2.6, "#e9e2ff", 2.4);
+  brush.soft(
+    groove,
+    on
+      ? { linear: [0, y - height / 2, 0, y + height / 2], stops: ["#1f8a3a", "#5fd64a"] }
+      : { linear: [0, y - height / 2, 0, y + height / 2], stops: ["#3a3168", "#6f66a0"] },
+  );
+  brush.inside(groove, () => brush.edge(groove, "#0c0430", 0.5, 4, 3));
+  const at = x + (on ? 1 : -1) * (width - height) * 0.5;
+  part(brush, oval(at, y, height * 0.46), on ? "#ffffff" : "#cfc8ea", 6, { lineColour: INK });
+  if (on)
+    sign(brush, "tick", at, y, height * 0.55, {
+      colour: "#4fc035",
+      low: "#2fa83a",
+      outline: "#ffffff",
+      ink: 1,
+      drop: 0,
+    });
+}
