@@ -1,3 +1,4 @@
+import { readdirSync } from "node:fs";
 import { beforeAll, expect, test, vi } from "vitest";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
@@ -30,14 +31,25 @@ test("a beginner flies the first flight from its start to its result", { timeout
   expect(await fly("prologue", "beginner")).toEqual(report);
 });
 
+/** All toys that players can meet. */
+const army = ["toys", "boss"]
+  .flatMap((folder) => readdirSync(`art/flight/${folder}`))
+  .flatMap((file) => /^(\w+)\.skeleton\.ts$/.exec(file)?.[1] ?? []);
+const met = new Set<string>();
+
 test.each(flights)(
   "$name can be won, and is never empty for long",
   { timeout: 120_000 },
   async ({ name }) => {
     const failures = vi.spyOn(console, "error");
     const report = await fly(name, "perfect");
+    for (const toy of report.met) met.add(toy);
     expect(failures).not.toHaveBeenCalled();
     expect(report.isWon).toBe(true);
     expect(sumOfEmpty(report) / report.seconds).toBeLessThan(0.3);
   },
 );
+
+test("together, the flights show the whole army", () => {
+  expect(army.filter((toy) => !met.has(toy))).toEqual([]);
+});

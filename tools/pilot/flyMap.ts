@@ -39,6 +39,8 @@ export interface FlightReport {
   readonly hitTimes: readonly Hit[];
   readonly coins: number;
   readonly shotsAtHim: number;
+  /** The figures of all toys that came into view. */
+  readonly met: readonly string[];
   readonly ownShots: number;
   readonly ownHits: number;
   /** Of all toys that came into view, in the last try. */
@@ -86,6 +88,7 @@ class Log {
   private readonly hitTimes: Hit[] = [];
   private readonly theirs = new ShotCounter();
   private readonly ours = new ShotCounter();
+  private readonly met = new Set<string>();
   private steps = 0;
   private stepsOfTry = 0;
   private readonly emptySeconds: number[] = [];
@@ -107,6 +110,7 @@ class Log {
     this.crowd = Math.max(this.crowd, sights.length);
     const since = this.seenSince;
     this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
+    for (const { object } of sights) if (object.isEnemy) this.met.add(nameOf(object));
     this.theirs.note(CustomBulletManager.ofEnemies);
     this.ours.note(CustomBulletManager.ofPlayer);
   }
@@ -151,6 +155,7 @@ class Log {
       hitTimes: this.hitTimes,
       coins: this.coins + ScoreManager.levelCoins,
       shotsAtHim: this.theirs.count,
+      met: [...this.met],
       ownShots: this.ours.count,
       ownHits: this.ours.hits,
       killed: ScoreManager.enemiesKilled + ScoreManager.bossKills,

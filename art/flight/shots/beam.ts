@@ -9,6 +9,17 @@ import { type Family, THEIRS } from "./family.ts";
 export const BEAM = { width: 128, height: 64 } as const;
 export const BOLT = { width: 192, height: 112 } as const;
 
+/** The light of a beam from its edge to its middle: how far each layer reaches from there. */
+const layersOf = (family: Family) =>
+  [
+    [20, INK],
+    [17, "#ffffff"],
+    [14.6, family.edge],
+    [12, family.glow],
+    [7, family.light],
+    [4, "#ffffff"],
+  ] as const;
+
 /** One tile, from its upper left corner; the light in it has run on by `shift`. */
 export function beam(brush: Brush, family: Family, shift = 0): void {
   const { width, height } = BEAM;
@@ -17,19 +28,19 @@ export function beam(brush: Brush, family: Family, shift = 0): void {
   const foot = (half: number) => edge(-half).reverse();
   const strip = (half: number) => polygon([...edge(half), ...foot(half)]);
   brush.soft(strip(26), family.glow, 0.35, 2);
-  const layers = [
-    [20, INK],
-    [17, "#ffffff"],
-    [14.6, family.edge],
-    [12, family.glow],
-    [7, family.light],
-    [4, "#ffffff"],
-  ] as const;
-  for (const [half, colour] of layers) brush.soft(strip(half), colour);
+  for (const [half, colour] of layersOf(family)) brush.soft(strip(half), colour);
   for (const x of [20, 84]) {
     const at = (x - shift + width) % width;
     brush.soft(path(`M${at} 24l16 -3l-4 6Z`), "#ffffff", 0.9);
   }
+}
+
+/** Where a beam ends in the air: it begins a little before that, so that no seam is seen. */
+export function beamEnd(brush: Brush, family: Family): void {
+  const { height } = BEAM;
+  const half = (r: number) => path(`M-4 ${height / 2 - r}H4A${r} ${r} 0 0 1 4 ${height / 2 + r}H-4Z`);
+  brush.soft(half(26), family.glow, 0.35, 2);
+  for (const [radius, colour] of layersOf(family)) brush.soft(half(radius), colour);
 }
 
 /** A tile of lightning: it leaves as high as it came in, and jumps about between. */

@@ -1,6 +1,6 @@
 import { sprite } from "../../paint/picture.ts";
 import { image } from "../../workshop.ts";
-import { aimingLine, BEAM, BOLT, beam, lightning } from "./beam.ts";
+import { aimingLine, BEAM, BOLT, beam, beamEnd, lightning } from "./beam.ts";
 import { OURS, THEIRS } from "./family.ts";
 import { RIBBON, ribbon, ribbons } from "./ribbon.ts";
 
@@ -34,6 +34,10 @@ export const warnings = [
   image(
     "Images/lasers/anticipations/laser.png",
     sprite(tile(BEAM), (brush) => beam(brush, THEIRS)),
+  ),
+  image(
+    "Images/lasers/anticipations/laserEnd.png",
+    sprite(tile({ width: 36, height: BEAM.height }), (brush) => beamEnd(brush, THEIRS)),
   ),
   image("Images/lasers/anticipations/ray.png", sprite(tile({ width: 64, height: 32 }), aimingLine)),
 ];

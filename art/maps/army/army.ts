@@ -69,6 +69,12 @@ export const top = flyer(
   }),
 );
 
+const lamp = (turn: number) =>
+  bulletSpawner([0, 0], { turn, spawnLaser: true, laserLenght: 240, angularVelocity: 0.7 });
+
+/** Swings two beams of light round itself: fly round with them, or stay away. */
+export const whirl = flyer(topFigure, { HP: 160, ...hovering(0.7) }, lamp(0), lamp(180));
+
 /** Drops a bomb of steam wherever the player is. */
 export const kettle = flyer(
   kettleFigure,

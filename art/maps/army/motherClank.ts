@@ -1,4 +1,5 @@
 import { motherHen } from "../../flight/boss/motherHen.skeleton.ts";
+import { figure as eggFigure } from "../../flight/toys/egg.skeleton.ts";
 import {
   bulletSpawner,
   figure,
@@ -10,6 +11,7 @@ import {
   trigger,
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
+import { flyer } from "./army.ts";
 import { type BossWays, boss } from "./boss.ts";
 
 const ring = (count: number, step: number) => Array.from({ length: count }, (_, i) => i * step).join();
@@ -74,6 +76,9 @@ export const hatched = bulletSpawner([0, 0], {
   soundPath: shotSounds.plop,
   bulletSpeedRange: 3,
 });
+
+/** Falls out of her nest before she comes. Whoever shoots it down sets free what is in it. */
+export const egg = flyer(eggFigure, { HP: 20, velocityY: 1.4, dieBulletSpawnerToActivate: hatched });
 
 const look = figure("motherHen", motherHen);
 const ways: BossWays = {

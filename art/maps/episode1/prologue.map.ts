@@ -1,7 +1,7 @@
 import * as army from "../army/army.ts";
 import { course } from "../army/course.ts";
 import { bothSides, column, fence, MIDDLE, row, shifted, stairs, swoop, wedge } from "../army/formations.ts";
-import { motherClank } from "../army/motherClank.ts";
+import { egg, motherClank } from "../army/motherClank.ts";
 import {
   barrel,
   checkpoint,
@@ -82,6 +82,7 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [3, alarm([MIDDLE, 0]), swoop(-1, 4)],
       [3, wedge(beetle, 9, 100)],
       [2, medal(), gate()],
+      [0.8, row(egg, 4, 260)],
     ),
     motherClank([MIDDLE, 360], 2400),
   ],

@@ -12,6 +12,7 @@ import {
   piggy,
   type Toy,
   top,
+  whirl,
   worm,
 } from "../army/army.ts";
 import {
@@ -100,6 +101,13 @@ export const spinningTops: Attack = [
 
 /** It does nothing but rain coins: a moment to breathe. */
 export const payday: Attack = [[0.8, piggy([MIDDLE, 0])]];
+
+/** Light is in the way wherever one goes. */
+export const lighthouses: Attack = [
+  [0.4, bothSides((x) => whirl([x, 0]))],
+  [2, row(beetle, 5, 140)],
+  [2.4, whirl([MIDDLE, 0]), swoop(1, 4)],
+];
 
 export const teaParty: Attack = [
   [0.4, kettle([420, 0]), kettle([860, 0])],

@@ -3,7 +3,7 @@ import { captainClaw } from "../army/captainClaw.ts";
 import { course } from "../army/course.ts";
 import { MIDDLE, row, swoop, wedge } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
-import { flyingClank, hatched } from "../army/motherClank.ts";
+import { egg, flyingClank, hatched } from "../army/motherClank.ts";
 import { stolenRide } from "../army/stolenRides.ts";
 import type { LandName } from "../journey.ts";
 import {
@@ -32,7 +32,7 @@ const {
   mouseRace,
   stolen,
 } = attacks;
-const { ghostTrains, battery, tanks, alarmClocks, snipers, grandParade } = attacks;
+const { ghostTrains, battery, tanks, lighthouses, alarmClocks, snipers, grandParade } = attacks;
 const { bombing, chase, duel, circus, thunderstorm, lastStand, veterans } = attacks;
 
 /** So many tiles of each land, from the sea to the snow, and on to the next sea. */
@@ -148,6 +148,7 @@ const saviour: Flight = {
     payday,
     circus,
     bombing,
+    lighthouses,
     duel,
     payday,
     thunderstorm,
@@ -230,7 +231,12 @@ export const modes = [
 
 export const bossAreas = fly("maps/survival/bossAreas/bossAreas", {
   lands: ["snow", "snow", "sea", "sea"],
-  waves: [[[1, flyingClank(2400)]]],
+  waves: [
+    [
+      [0.6, row(egg, 4, 260)],
+      [3.5, flyingClank(2400)],
+    ],
+  ],
   more: [hatched],
 });
 

@@ -50,6 +50,10 @@ function round(
   const manager = waveManager([0, 0], settings);
   const start = trigger([0, 0], box, [tell(manager, "activation", 1)], way);
   let number = 0;
+  const pauseAfter = (index: number) => {
+    const next = waves[index + 1] ?? (settings.isLoop ? waves[0] : null);
+    return next?.[0]?.[0] ?? 0;
+  };
   const attacks = waves.map((beats, index) =>
     beats.map(([, ...things], beat) => {
       const isLast = beat === beats.length - 1;
@@ -57,7 +61,7 @@ function round(
         belongsTo: manager,
         waveNumber: number++,
         intervalBetweenTwoObjects: "0",
-        delayForNextWave: beats[beat + 1]?.[0] ?? waves[index + 1]?.[0]?.[0] ?? 0,
+        delayForNextWave: beats[beat + 1]?.[0] ?? pauseAfter(index),
         waitForEnemiesToDie: isLast,
         ...(isLast && { countAsSurvivalWave: true }),
         ...(isLast && index === waves.length - 1 && { waveEndSwitch: ending }),

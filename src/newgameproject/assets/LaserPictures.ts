@@ -23,7 +23,7 @@ export class LaserPictures {
   constructor() {
     this.loadBeams();
     for (const path of listPictures(WARNINGS))
-      this.anticipations.set(path.slice(path.lastIndexOf("/") + 1), loadImage(path));
+      this.anticipations.set(path.slice(path.lastIndexOf("/") + 1), loadStrip(path));
   }
 
   private loadBeams() {
@@ -52,10 +52,15 @@ export class LaserPictures {
 }
 
 /** A beam is a strip along which its picture repeats. */
-function loadFrame(path: string): SpriteFrame {
-  const frame = new SpriteFrame();
+function loadStrip(path: string): Bitmap {
   const image = loadImage(path);
   image.texture?.setWrap("repeat", "clamp");
+  return image;
+}
+
+function loadFrame(path: string): SpriteFrame {
+  const frame = new SpriteFrame();
+  const image = loadStrip(path);
   frame.image = image;
   frame.frameWidth = Math.trunc(image.width);
   frame.frameHeight = Math.trunc(image.height);

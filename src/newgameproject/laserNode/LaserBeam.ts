@@ -15,6 +15,8 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "./paintStrip.ts";
 
 const LASER_BEAM_TYPE = 77;
+/** So far before the beam's end its tip begins. */
+const SEAM = 3;
 /** Part of the picture's height that hurts. */
 const CORE = 0.5;
 
@@ -36,6 +38,8 @@ export class LaserBeam extends GameObject {
   private readonly outline: CollisionPoly;
   private readonly frames: FrameAnimation | null;
   private readonly picture: Bitmap | null;
+  /** How it looks where nothing stops it. */
+  private readonly tip: Bitmap | null;
   private readonly impact: VFXData | null;
   private readonly height: number;
   /** What ended the beam in this step. */
@@ -54,6 +58,7 @@ export class LaserBeam extends GameObject {
     SharedAssets.loadLaserAnimations();
     this.frames = SharedAssets.lasers?.animations.get(animation) ?? null;
     this.picture = SharedAssets.lasers?.anticipations.get(texture) ?? null;
+    this.tip = SharedAssets.lasers?.anticipations.get(texture.replace(".png", "End.png")) ?? null;
     this.height = this.frames?.getHeight() ?? this.picture?.height ?? 0;
     this.impact = impact;
     this.damage = damage || 1;
@@ -127,12 +132,17 @@ export class LaserBeam extends GameObject {
   }
 
   override paint(batch: Batch, camera: Point): void {
-    const { startPoint, endPoint, height, scaleX } = this;
+    const { startPoint, endPoint, height, scaleX, tip } = this;
     const picture = this.frames?.getCurrentFrame()?.image ?? this.picture;
     if (this.disabled || !picture) return;
     const length = Utility.distanceBetweenPoints(startPoint, endPoint);
     const angle = Utility.angleToPoint(startPoint, endPoint);
     paintStrip(batch, picture, startPoint.x, startPoint.y, length, height, angle, scaleX, camera);
+    if (tip && !this.struck) {
+      const x = endPoint.x - this.direction.x * SEAM;
+      const y = endPoint.y - this.direction.y * SEAM;
+      paintStrip(batch, tip, x, y, tip.width, height, angle, scaleX, camera);
+    }
     this.outline.paint(batch, camera);
   }
 

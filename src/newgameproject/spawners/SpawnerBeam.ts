@@ -24,6 +24,8 @@ export class SpawnerBeam {
     const look = { animation, texture: laserAnticipation, impact };
     const record = owner.mapInfo ?? new EntityMapInfo();
     this.beam = new LaserBeam(record, bulletDamage, this.isPlayerBeam, look);
+    // It comes out from under whoever carries the lamp.
+    this.beam.drawOrder = (owner.hasParent() ? owner.parent : owner).drawOrder - 1;
     owner.addChild(this.beam);
     PolygonMap.currentMap?.addEntity(this.beam);
   }
@@ -35,7 +37,7 @@ export class SpawnerBeam {
     const endY = this.isPlayerBeam
       ? CameraController.cameraRect.top
       : y - settings.laserLenght * Math.sin(angle);
-    beam.disabled = !isOn || flight.isLaserOn;
+    beam.disabled = !isOn || (this.isPlayerBeam && flight.isLaserOn);
     beam.aim(x, y, x + settings.laserLenght * Math.cos(angle), endY);
   }
 
