@@ -102,7 +102,7 @@ export const mainMenu = skeleton("Images/menu", {
           move: [
             [0, 0, 0],
             [0.08, -8, 10, "out"],
-            [0.4, 170, -210, "in"],
+            [0.4, 260, -320, "in"],
           ],
         },
       },

@@ -3,9 +3,8 @@ import type { GameView } from "../gamemanager/views/GameView.ts";
 import {
   BACKDROP,
   FLIGHT,
+  FLIGHT_LOADING,
   FUEL,
-  GOODS,
-  HANGAR,
   HELP,
   LESSONS,
   PLANE_SELECT,
@@ -13,7 +12,7 @@ import {
   STORIES,
 } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
-import { routeToHangar } from "./menu/hangarHome.ts";
+import { HANGAR_FILES, routeToHangar, WAY_TO_HANGAR } from "./menu/hangarHome.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
 /** The code of a menu comes together with that of all things that its map may hold. */
@@ -26,12 +25,17 @@ function registerMenu(
     const [make] = await Promise.all([load(), import("./guiMapKinds.ts")]);
     return make;
   };
-  GameGlobals.registerLazyView(id, loadAll, [HANGAR, GOODS, FUEL, ...bundles]);
+  GameGlobals.registerLazyView(id, loadAll, [...HANGAR_FILES, ...bundles]);
 }
 
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
 export function plugHangar(): void {
   routeToHangar();
+  const loadWay = async () => {
+    const { ViewWayToHangar } = await import("./views/ViewWayToHangar.ts");
+    return () => new ViewWayToHangar();
+  };
+  GameGlobals.registerLazyView(WAY_TO_HANGAR, loadWay, [LOADING_SCREEN, FLIGHT_LOADING]);
   registerMenu(ViewId.SURVIVAL, async () => {
     const { ViewSurvival } = await import("./views/ViewSurvival.ts");
     return () => new ViewSurvival();

@@ -71,6 +71,25 @@ test.each(Object.entries(visits))(
   },
 );
 
+test("when the hangar doesn't come, the player is back in the main menu and hears of it", async () => {
+  const game = await GamePage.open({
+    prepare: (page) => page.route(/assets\/maps\/GUI/, (route) => route.abort()),
+  });
+  await openView(game, View.MENU);
+  await game.step(20);
+  await visits.keys?.[0](game);
+  await game.stepUntil(async (load) => {
+    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
+    return (GameManager.currentView?.subViews.size ?? 0) > 0;
+  }, 3000);
+  await game.step(40);
+  await game.press("Enter");
+  await game.step(40);
+  await game.press("Enter");
+  await waitForView(game, View.LEVELS);
+  expect(game.failures.splice(0).join("\n")).toContain("maps/GUI");
+});
+
 test.each(Object.keys(ways))(
   "by %s, FLY leads to the planes and into a flight, whose result leads back",
   async (way) => {
