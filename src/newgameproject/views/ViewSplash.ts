@@ -23,8 +23,7 @@ export class ViewSplash extends MenuView {
   private readonly image = loadImage("Images/GUI/splashScreen.png");
   private readonly figure = showScene("Images/GUI/splash");
   private readonly startTime = Clock.steady();
-  private isShown = false;
-  private isLoaded = false;
+  private steps = 0;
   private isOver = false;
   /** How much of the menus is here, 0 to 1. */
   private menuShare = 0;
@@ -52,9 +51,8 @@ export class ViewSplash extends MenuView {
   }
 
   override update(): void {
-    // Not earlier: the player would wait longer for this picture.
-    if (this.isShown && !this.isLoaded) {
-      this.isLoaded = true;
+    // Not in the first step: the player would wait longer for this picture.
+    if (++this.steps === 2) {
       this.fetchMenus();
       this.load();
     }
@@ -67,7 +65,6 @@ export class ViewSplash extends MenuView {
   }
 
   override paint(batch: Batch): void {
-    this.isShown = true;
     this.paintCentred(batch, this.image);
     if (this.figure) paintFigure(batch, this.figure);
   }
