@@ -46,8 +46,8 @@ export class Wave extends BoxObject {
   /** Who comes next, the last one first. */
   private readonly waiting: WaveMember[] = [];
   private alive = 0;
-  /** Members whose coming is announced by an effect. */
-  private readonly announced = new Map<Entity, WaveMember>();
+  /** Members whose coming is announced by an effect, and where they come from. */
+  private readonly announced = new Map<Entity, readonly [member: WaveMember, from: Entity]>();
 
   constructor(record: EntityMapInfo) {
     super(WAVE_TYPE, record);
@@ -127,11 +127,11 @@ export class Wave extends BoxObject {
     if (object instanceof Enemy) object.facePlayer();
     object.onExternalEvent(ExternalEvent.RELEASED_BY_WAVE, this.manager ?? this);
     object.path?.startOnPath();
-    if (!this.announce(member)) member.enterMap();
+    if (!this.announce(member, place)) member.enterMap();
   }
 
   /** A line shows where somebody fast will come. */
-  private announce(member: WaveMember): boolean {
+  private announce(member: WaveMember, from: Entity): boolean {
     const { object } = member;
     const { cameraRect } = CameraController;
     if (!object.showWarningLine || !(object.spawnAtPlayerX || object.spawnAtPlayerY)) return false;
@@ -139,13 +139,20 @@ export class Wave extends BoxObject {
       ? [VFX.SPAWN_EFFECT_X, { x: object.position.x, y: cameraRect.getCenterY() }]
       : [VFX.SPAWN_EFFECT_Y, { x: cameraRect.getCenterX(), y: object.position.y }];
     const effect = VFX.createVFX(type, place, { caller: this, ...WARNING });
-    if (effect) this.announced.set(effect, member);
+    if (effect) this.announced.set(effect, [member, from]);
     return effect !== null;
   }
 
+  /** The screen may have moved on since: who waited at its edge still comes in over it, along his line. */
   override onVFXComplete(effect: Entity): void {
-    this.announced.get(effect)?.enterMap();
+    const announced = this.announced.get(effect);
+    if (!announced) return;
     this.announced.delete(effect);
+    const [member, from] = announced;
+    const { position, spawnAtPlayerX } = member.object;
+    if (spawnAtPlayerX) member.placeAt(position.x, from.position.y);
+    else member.placeAt(from.position.x, position.y);
+    member.enterMap();
   }
 
   private chooseSpawnPoint({ object, spawnLocations }: WaveMember): Entity {

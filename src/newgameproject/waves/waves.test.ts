@@ -1,8 +1,9 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { VFX } from "../../gamemanager/animation/VFX.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { type MapCamera, mapCamera } from "../../gamemanager/map/mapCamera.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -17,6 +18,7 @@ class Toy extends BoxObject {
   constructor(record: EntityMapInfo) {
     super(0, record);
     this.resetHP(10);
+    this.showWarningLine = record.has("showWarningLine");
   }
   override onExternalEvent(code: number, source: Entity): void {
     if (this.wave) (this.wave as Entity).onExternalEvent(code, this);
@@ -35,7 +37,9 @@ beforeAll(() =>
 );
 beforeEach(() => {
   finished.length = 0;
-  const camera: Partial<MapCamera> = { cameraRect: new Rect(0, 0, 1280, 720), scaleToSavedRect() {} };
+  const { cameraRect } = CameraController;
+  cameraRect.setBounds(0, 0, 1280, 720);
+  const camera: Partial<MapCamera> = { cameraRect, scaleToSavedRect() {} };
   mapCamera.current = camera as MapCamera;
 });
 afterEach(PolygonMap._deallocateStatic);
@@ -113,6 +117,20 @@ test("the most waves are kept for the mode that was flown, and never get fewer",
   begin("", wave(1, count)).wait(1);
   expect(mercenary.value).toBe(2);
   GameMode.current = null;
+});
+
+test("who is announced comes in over the edge of the screen, however far it has scrolled meanwhile", () => {
+  const line = new Toy(new EntityMapInfo());
+  vi.spyOn(VFX, "createVFX").mockReturnValueOnce(line as unknown as VFX);
+  const edge = thing("edge.spawnPoint", "belongsTo=wave_manager;followCamera=true", "(600,-80,0)");
+  const comet = toy("a", "1", 0, "showWarningLine=true;spawnAtPlayerX=true;spawnlocations=edge.spawnPoint;");
+  const level = begin("", edge, comet, wave(1));
+  expect(level.wait(2)).toBe("");
+  CameraController.cameraRect.setBounds(0, -240, 1280, 720);
+  level.wait(0.1);
+  (level.find("a").wave as Entity).onVFXComplete(line, 0);
+  expect(level.wait(0.1)).toBe("a");
+  expect(level.find("a").position).toMatchObject({ x: 600, y: -320 });
 });
 
 test("a wave without members is over at once", () => {
