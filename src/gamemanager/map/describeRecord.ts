@@ -95,12 +95,14 @@ function readMeshes(info: EntityMapInfo, record: MapRecord): MapMesh[] {
   );
   const tint = info.attributes.get("tintColor");
   const tints = isPlainTint(tint) || tint === null ? [] : splitMeshes(tint).map(splitTuples);
+  let used = 0;
   const meshes = vertices.map((points, mesh) => {
-    // Every mesh of several has as many corners as vertices.
-    const first = mesh * points.length;
+    const first = used;
+    // A shape of n corners is cut into n - 2 triangles.
+    used += 3 * (points.length - 2);
     return {
       vertices: points,
-      triangles: vertices.length === 1 ? triangles : triangles.slice(first, first + points.length),
+      triangles: vertices.length === 1 ? triangles : triangles.slice(first, used),
       uvs: uvs[mesh] ?? [],
       texture: (info.textures.length > 1 ? info.textures[mesh] : info.textures[0]) ?? null,
       tints: tints[mesh] ?? [],
