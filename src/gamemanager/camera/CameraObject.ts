@@ -8,6 +8,7 @@ import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
 import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { GameGlobals } from "../GameGlobals.ts";
 import { GameManager } from "../GameManager.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
@@ -20,6 +21,8 @@ const DEFAULT_LERP = 0.1;
 /** The bars reach beyond the screen, which a shake may move. */
 const MARGIN = 100;
 
+const HINT_Y = SCREEN_HEIGHT * 0.9;
+const HINT_SIZE = 0.6;
 const BARS_GONE = 0.01;
 const SCREEN = [-SCREEN_WIDTH / 2, -SCREEN_HEIGHT / 2, SCREEN_WIDTH / 2, SCREEN_HEIGHT / 2] as const;
 
@@ -159,7 +162,8 @@ export class CameraObject extends BoxObject {
     fillBlack(batch, SCREEN_WIDTH - right, -MARGIN, right + MARGIN, height);
     fillBlack(batch, -MARGIN, -MARGIN, width, top + MARGIN);
     fillBlack(batch, -MARGIN, SCREEN_HEIGHT - bottom, width, bottom + MARGIN);
-    if (this.isControlling) Bitmap.drawStringRed(batch, "SKIP (6)", SCREEN_WIDTH * 0.1, SCREEN_HEIGHT * 0.9);
+    if (this.isControlling)
+      GameGlobals.defaultFont?.drawStringCentered(batch, "SKIP (6)", SCREEN_WIDTH * 0.1, HINT_Y, HINT_SIZE);
   }
 
   protected override deallocateOwn(): void {
