@@ -48,11 +48,13 @@ export class DieExplosions {
     if (bone && blast) VFXData.createVFX(blast, bone, { caller: this.owner, scale: bone.scaleX });
   }
 
-  /** The end of it all. */
-  bigBlast(): void {
+  /** The end of it all, at the bones that the figure names, or at all of them. */
+  bigBlast(names = ""): void {
     this.stop();
-    const { owner } = this;
-    VFXData.createVFX(BIG_BLAST, this.bones[0] ?? owner.position, { caller: owner, scale: BIG_SIZE });
+    const { owner, bones } = this;
+    const named = names === "" ? bones : bones.filter(({ data }) => names.includes(data.name));
+    const places = named.length > 0 ? named : [owner.position];
+    for (const place of places) VFXData.createVFX(BIG_BLAST, place, { caller: owner, scale: BIG_SIZE });
   }
 }
 

@@ -69,7 +69,9 @@ export class BombSite extends GameObject {
 
   override onExternalEvent(code: number): void {
     if (code === ExternalEvent.BOMB_PLANTED) this.animation?.setAnimation(TICKING, true, this.blinks);
-    if (code === ExternalEvent.BOMB_DEFUSED) this.animation?.setAnimation(DEFUSED, true, 1);
+    if (code !== ExternalEvent.BOMB_DEFUSED) return;
+    this.explosions.stop();
+    this.animation?.setAnimation(DEFUSED, true, 1);
   }
 
   /** "activate" 1 plants the bomb, 0 defuses it. */
@@ -79,7 +81,10 @@ export class BombSite extends GameObject {
   }
 
   override animationStateComplete(animation: number): void {
-    if (animation === TICKING) this.animation?.setAnimation(LAST_SECOND, true, 1);
+    if (animation === TICKING) {
+      this.explosions.start();
+      this.animation?.setAnimation(LAST_SECOND, true, 1);
+    }
     if (animation === LAST_SECOND) this.animation?.setAnimation(DESTROYED, true, 1);
     if (animation === DEFUSED) this.animation?.setAnimation(IDLE, true, -1);
     if (animation !== DESTROYED) return;
@@ -89,7 +94,7 @@ export class BombSite extends GameObject {
   }
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
-    if (event.int === BIG_BLAST) this.explosions.bigBlast();
+    if (event.int === BIG_BLAST) this.explosions.bigBlast(event.text);
   }
 
   override paint(batch: Batch, camera: Point): void {
