@@ -2,8 +2,10 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
@@ -24,6 +26,8 @@ export const tutorialMessageSettings = new Settings({
   controllerMessage: optional(text, null),
   /** For a finger or a mouse, which have no keys to name. Without it they get no hint. */
   pointerMessage: optional(text, ""),
+  /** Keys that stand at its place on the map all the time: "UP", or several with commas. */
+  showActionsInWorld: optional(joined(",", text), []),
 });
 
 export interface MessagePart {
@@ -51,12 +55,20 @@ export function parseMessage(
 
 const firstOf = (names: string) => names.split(",")[0] ?? "";
 
+/** The key or button that does it; a pointer has none. */
+function nameKey(action: TX4Action, device: InputDevice): string {
+  const mapper = GameApp.inputMapper;
+  const names =
+    device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action);
+  return firstOf(names ?? "");
+}
+
 /** A hint over the flight, from when its switch goes on until it goes off. */
 export class TutorialMessage extends BoxObject {
   private readonly settings: ReturnType<typeof tutorialMessageSettings.read>;
-  private parts: readonly MessagePart[] = [];
-  private width = 0;
-  /** Whose keys the words name. */
+  private words: readonly MessagePart[] = [];
+  private keysInWorld: readonly MessagePart[] = [];
+  /** Whose keys they name. */
   private device: InputDevice | null = null;
 
   constructor(record: EntityMapInfo) {
@@ -70,37 +82,48 @@ export class TutorialMessage extends BoxObject {
     else if (flight.message === this) flight.message = null;
   }
 
-  private writeFor(device: InputDevice): void {
-    const { message, controllerMessage, pointerMessage } = this.settings;
-    const words = { keyboard: message, pad: controllerMessage ?? message, pointer: pointerMessage }[device];
-    const mapper = GameApp.inputMapper;
-    this.parts = parseMessage(words, (action) =>
-      firstOf(
-        (device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action)) ??
-          "",
-      ),
-    );
-    this.width = this.parts.reduce((sum, part) => sum + measure(part), 0);
+  /** Who puts the mouse away and takes the keys reads on at once. */
+  private writeForDevice(): void {
+    const { device } = GameApp;
+    if (device === this.device) return;
     this.device = device;
+    const { message, controllerMessage, pointerMessage, showActionsInWorld } = this.settings;
+    const words = { keyboard: message, pad: controllerMessage ?? message, pointer: pointerMessage }[device];
+    const name = (action: TX4Action) => nameKey(action, device);
+    this.words = parseMessage(words, name);
+    const keys = device === "pointer" ? [] : showActionsInWorld.map((action) => `[${action}]`);
+    this.keysInWorld = parseMessage(keys.join(" "), name);
   }
 
-  override paint(): void {}
+  override update(): void {
+    if (this.parentBone) this.position.setXY(this.parentBone.worldX, this.parentBone.worldY);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    if (this.settings.showActionsInWorld.length === 0) return;
+    this.writeForDevice();
+    paintParts(batch, this.keysInWorld, this.position.x - camera.x, this.position.y - camera.y);
+  }
 
   /** Over the flight, not at its place on the map. */
   paintWords(batch: Batch): void {
-    // Who puts the mouse away and takes the keys reads on at once.
-    if (this.device !== GameApp.device) this.writeFor(GameApp.device);
-    let x = SCREEN_CENTER_X - this.width / 2;
-    for (const part of this.parts) {
-      const width = measure(part);
-      if (part.isKey) {
-        GuiLook.button?.setColor(255, 255, 255, 255);
-        GuiLook.button?.draw(batch, x, Y - KEY.height / 2, width, KEY.height);
-      }
-      const size = part.isKey ? KEY.most : SIZE;
-      GameGlobals.defaultFont?.drawStringCentered(batch, part.text, x + width / 2, Y, size);
-      x += width;
+    this.writeForDevice();
+    paintParts(batch, this.words, SCREEN_CENTER_X, Y);
+  }
+}
+
+function paintParts(batch: Batch, parts: readonly MessagePart[], centre: number, y: number): void {
+  let x = centre;
+  for (let index = 0; index < parts.length; index++) x -= measure(parts[index]!) / 2;
+  for (let index = 0; index < parts.length; index++) {
+    const { text: words, isKey } = parts[index]!;
+    const width = measure(parts[index]!);
+    if (isKey) {
+      GuiLook.button?.setColor(255, 255, 255, 255);
+      GuiLook.button?.draw(batch, x, y - KEY.height / 2, width, KEY.height);
     }
+    GameGlobals.defaultFont?.drawStringCentered(batch, words, x + width / 2, y, isKey ? KEY.most : SIZE);
+    x += width;
   }
 }
 
