@@ -6,6 +6,7 @@ import { createParachute } from "../../gamemanager/entity/drops.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Debug, ReportKind } from "../../platform/Debug.ts";
@@ -85,6 +86,7 @@ export class Wave extends BoxObject {
 
   /** One step, while it is this wave's turn. */
   override update(): void {
+    GameManager.tools?.addGameplayAttribute(this.name, this.alive);
     if (this.waiting.length > 0) {
       if (this.limit !== null && this.alive >= this.limit) return;
       if (this.pauseTimer.update(this.timeScale)) this.releaseNext();

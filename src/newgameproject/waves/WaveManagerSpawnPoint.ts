@@ -4,6 +4,8 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
 import { spawnPointSettings } from "./waveSettings.ts";
 
 const SPAWN_POINT_TYPE = -1;
@@ -65,6 +67,10 @@ export class WaveManagerSpawnPoint extends BoxObject {
     if (word === "locky") this.isLockedY = isOn;
     if (word === "activate") this.isActive = isOn;
     if (word === "followcamera") this.anchor = isOn ? (this.anchor ?? new ScreenAnchor(this)) : null;
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    this.paintDebugText(batch, `spawn point: ${this.isActive}`, 0, camera);
   }
 
   /** It has to be in its place before anybody comes near. */
