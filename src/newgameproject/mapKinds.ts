@@ -5,7 +5,7 @@ import "./debrisEngine/DebrisManager.ts";
 import "./effects/AdditiveVFX.ts";
 import "./effects/BubbleGenerator.ts";
 import "./effects/FireVFX.ts";
-import "./effects/standInEffects.ts";
+import "./effects/ParticleFX.ts";
 import "./enemies/SniperMarkerCreator.ts";
 import "./levels/mapRules.ts";
 import "./effects/CustomVFX.ts";

@@ -6,7 +6,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { AdditiveVFX } from "./AdditiveVFX.ts";
 
-/** Effects that have no figure of their own. The first word that the name contains says which one stands in. */
+/** The first word that the name contains says which one stands in. */
 const STAND_INS = [
   ["water_", "splash_small"],
   ["waterExplosion", "splash_big"],
@@ -32,10 +32,16 @@ function findStandIn(name: string): number {
   return animation;
 }
 
-const create = (data: VFXData, at: EffectOrigin, settings: EffectSettings): Entity | null =>
-  data.timelineFX === null ? null : AdditiveVFX.createAdditiveVFX(findStandIn(data.timelineFX), at, settings);
+/** Clouds of particles, which data name by a path: a light effect stands in for each. */
+export const ParticleFX = {
+  createParticleFX: (name: string, at: EffectOrigin, settings: EffectSettings): Entity | null =>
+    AdditiveVFX.createAdditiveVFX(findStandIn(name), at, settings),
+};
 
-VFXData.registerMaker(EffectKind.timeline, create);
+VFXData.registerMaker(EffectKind.timeline, ({ timelineFX }, at, settings) =>
+  timelineFX === null ? null : ParticleFX.createParticleFX(timelineFX, at, settings),
+);
+// Solid pictures, and puffs in a row.
 VFXData.registerMaker(EffectKind.sprite, ({ spriteName }, at, settings) =>
   VFX.createVFX(spriteName?.includes("medium") ? VFX.NORMAL_EXPLOSION_1 : VFX.SMALL_BLAST, at, settings),
 );
