@@ -18,6 +18,7 @@ import {
 } from "../mapWorkshop.ts";
 import type { Attack } from "./attacks.ts";
 import * as attacks from "./attacks.ts";
+import { bombardment } from "./bombardment.ts";
 import { village } from "./village.ts";
 
 const {
@@ -174,7 +175,7 @@ const saviour: Flight = {
     together(grandParade, lastStand),
   ],
   way: together(
-    every(9, 35, (x) => village([x, 0])),
+    every(12, 26, (x) => village([x, 0])),
     every(34, 9, medal),
   ),
 };
@@ -196,20 +197,21 @@ const timeTrial: Flight = {
   ],
   way: [
     [8, medal()],
-    [30, medal(400)],
+    [14, bombardment([MIDDLE, 0])],
+    [16, medal(400)],
+    [14, bombardment([MIDDLE, 0])],
   ],
 };
 
 /** One after the other, with a breath between them. The hen comes last. */
 const bossRush: Flight = {
-  turns: 2,
   lands: roundTheWorld(4),
   waves: [
-    together(duel, [[5, captainClaw(3600)]]),
+    together(duel, [[5, captainClaw(3300)]]),
     payday,
-    together(circus, [[5.5, grandfatherTick(4000)]]),
+    together(circus, [[5.5, grandfatherTick(3600)]]),
     payday,
-    together(thunderstorm, [[6, flyingClank(5000)]]),
+    together(thunderstorm, [[6, flyingClank(4500)]]),
   ],
   way: [
     [3, medal()],
@@ -278,6 +280,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(([name, { lands, basic
     ...fly(`maps/survival/${name}/${name}_basic`, { ...own, encore: basic }),
     ...fly(`maps/survival/${name}/${name}_cyborg`, {
       ...own,
+      turns: 2,
       // The mission is over after a few waves: they mustn't come last.
       encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
     }),

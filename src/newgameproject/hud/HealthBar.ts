@@ -92,8 +92,10 @@ export class HealthBar implements Bar {
 
   /** The tall one, above everything else. */
   paintBigBar(batch: Batch): void {
-    const { place, colours, shownHp } = this;
-    if (!colours) return;
+    const { place, colours, shownHp, owner } = this;
+    // Flights may go on without him.
+    const isOver = owner.hp <= 0 && shownHp < 1;
+    if (!colours || isOver) return;
     const { x, y } = place;
     const frame = getPart("hpbarframe");
     const fill = getPart("fill");
