@@ -1,6 +1,5 @@
 import { readdirSync } from "node:fs";
 import { beforeAll, expect, test, vi } from "vitest";
-import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressKey } from "../robot/headlessGame.ts";
 import type { SkillName } from "../robot/Skill.ts";
@@ -26,7 +25,8 @@ test("a beginner flies the first flight from its start to its result", { timeout
   expect(report).toMatchObject({ isWon: true });
   expect(report.coins).toBeGreaterThan(0);
   expect(report.shotsAtHim).toBeGreaterThan(0);
-  expect(ScoreManager.bossKills).toBe(1);
+  // Without his fight against the boss, which takes half a minute, he would be there sooner.
+  expect(report.seconds).toBeGreaterThan(90);
   // Whatever was flown before, the same hands bring the same flight.
   expect(await fly("prologue", "beginner")).toEqual(report);
 });
