@@ -1,5 +1,6 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
+import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import {
   BACKDROP,
   FLIGHT,
@@ -7,12 +8,14 @@ import {
   FUEL,
   HELP,
   LESSONS,
+  PARKED_PLANES,
   PLANE_SELECT,
   RACE_HELP,
   STORIES,
 } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
 import { HANGAR_FILES, routeToHangar, WAY_TO_HANGAR } from "./menu/hangarHome.ts";
+import { PlayerProfile } from "./profile/PlayerProfile.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
 /** The code of a menu comes together with that of all things that its map may hold. */
@@ -37,6 +40,7 @@ export function plugHangar(): void {
   };
   GameGlobals.registerLazyView(WAY_TO_HANGAR, loadWay, [LOADING_SCREEN, FLIGHT_LOADING]);
   registerMenu(ViewId.SURVIVAL, async () => {
+    HTMLAssetsFilter.prefetch(`${PARKED_PLANES}/${PlayerProfile.currentSkin}`);
     const { ViewSurvival } = await import("./views/ViewSurvival.ts");
     return () => new ViewSurvival();
   });
