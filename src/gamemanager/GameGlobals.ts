@@ -163,6 +163,8 @@ export class GameGlobals {
       attempt("GameGlobals->transition", Transition.wipe);
     }
     ButtonSelector.reset();
+    // A pause panel goes with its view, and never hears that it was closed.
+    GameGlobals.gamePaused = false;
     GameManager.currentView = null;
     MemoryTracker.disposeAll();
     attempt(`${view}->deallocate`, () => view?.deallocate());

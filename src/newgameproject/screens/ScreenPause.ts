@@ -255,10 +255,9 @@ export class ScreenPause extends Screen {
   override pointerDragged(_pointer: number, _x: number, _y: number): void {}
 }
 
-/** What was picked up is lost. The panel goes with its view, and never hears `onExit`. */
+/** What was picked up is lost. */
 function leave(way: () => void) {
   ScoreManager.loseLevelCoins();
-  GameGlobals.gamePaused = false;
   way();
 }
 

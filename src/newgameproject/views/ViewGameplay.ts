@@ -47,7 +47,7 @@ import { updateFlight } from "./updateFlight.ts";
 
 /** One flight over a map of the toy army: decides what a step does, and shows one overlay at a time. */
 export class ViewGameplay extends GameView {
-  private readonly steering = new Steering();
+  protected readonly steering = new Steering();
   private readonly engine = new HeldSound();
   private hud: HUDManager | null = null;
 
@@ -126,6 +126,7 @@ export class ViewGameplay extends GameView {
     this.steering.rest();
     screens.applyRequest();
     if (!isInPlay(screens.current)) return;
+    AudioLevels.soundsBlocked = false;
     InputToGameMapper.stickNavigation = false;
     this.steering.resume();
   }
@@ -221,6 +222,8 @@ export class ViewGameplay extends GameView {
       StaticInitializer.resetLevelStatics();
       SharedAssets.disposeAll();
     });
+    // The scene that was silenced can't give the sounds back any more.
+    AudioLevels.soundsBlocked = false;
     CollisionManager.area = null;
   }
 }

@@ -8,7 +8,9 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { selection } from "../menu/selection.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { gunTry } from "../shop/gunTry.ts";
+import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight } from "./flight.ts";
 import { ViewGameplay } from "./ViewGameplay.ts";
 
@@ -36,13 +38,17 @@ export class ViewGunTry extends ViewGameplay {
 
   override pause(): void {
     if (flight.screens.current || this.subViews.size > 0) return;
+    this.steering.rest();
     MusicManager.currentTrack?.audio?.pause();
+    // A stream of fire would roar on below the question.
+    SoundRegistry.stopAllBut(guiSound.click);
     PlatformService.showDialogBox(PAUSE_DIALOG, "PAUSED", "PAUSED GAME", ["Resume", " Exit"], null);
   }
 
   override removeSubView(subView: GuiSubGameView): void {
     super.removeSubView(subView);
     MusicManager.currentTrack?.play();
+    this.steering.resume();
   }
 
   override userSelection(code: number, choice: number, params: unknown): void {
