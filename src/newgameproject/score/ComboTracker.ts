@@ -67,6 +67,11 @@ export class ComboTracker {
     if (ComboTracker.bannerTimer.update(1)) ComboTracker.hideBanner();
   }
 
+  /** The level is over, and its last kills are worth as much as all others. */
+  static finish(): void {
+    if (ComboTracker.points > 0) ComboTracker.bank();
+  }
+
   static coinsForPoints(points: number): number {
     return ComboTracker.cashMultiplier * points * ComboTracker.coinFactor;
   }

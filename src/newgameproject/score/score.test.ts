@@ -55,6 +55,9 @@ test.each([
   expect(ComboTracker.lastBanked).toBe(12);
   step(FIVE_SECONDS + 1);
   expect(ComboTracker.lastBanked).toBe(0);
+  kill(1, { maxHp: 12 });
+  for (const _ of [1, 2]) ComboTracker.finish();
+  expect(CurrencyWallet.cash, "the end of the level pays the last one").toBe(2 * combo.coins);
 });
 
 test("bosses count for themselves, and bring gold where there is nothing but bosses", () => {

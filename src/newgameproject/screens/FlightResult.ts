@@ -5,6 +5,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { ComboTracker } from "../score/ComboTracker.ts";
 import { GameOverTexts } from "../score/GameOverTexts.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
@@ -54,6 +55,7 @@ export abstract class FlightResult extends FlightOverlay {
 
   protected show(stars: string): void {
     ScoreManager.keepLevelCoins();
+    ComboTracker.finish();
     this.heading ||= LevelInfo.currentLevel?.displayName ?? "";
     this.coins = String(ScoreManager.levelCoins);
     this.panel.open();
