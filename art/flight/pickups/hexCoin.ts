@@ -27,18 +27,18 @@ export function hexCoin(brush: Brush, radius = 24, turn = 0.25): void {
   const edge = Math.sin(turn) * radius * 0.26;
   const slope = [-radius, -radius, radius, radius] as const;
   const rim = polygon(hull([-edge, edge].flatMap((x) => nut(radius * 1.06, width, x))));
-  brush.form(rim, { fill: downwards(rim, "#1fae6a", "#0f6e56"), base: "#17895c", depth: 4, line: 2 });
+  brush.form(rim, { fill: downwards(rim, "#2fc47c", "#17806a"), base: "#17895c", depth: 4, line: 2 });
   brush.form(polygon(hull(nut(radius * 1.06, width, -edge))), {
-    fill: { linear: slope, stops: ["#e2ffd6", "#6fe89a", "#22b573"] },
-    base: "#4fd98a",
+    fill: { linear: slope, stops: ["#f4ffe6", "#a2ffb4", "#3fe08c"] },
+    base: "#7df5a4",
     depth: radius * 0.2,
     line: 0.8,
     lineColour: "#0b5a48",
   });
   const emboss = () => {
     brush.form(oval(0, 0, radius * 0.7), {
-      fill: { linear: slope, stops: ["#12935f", "#35c982"] },
-      base: "#1fae6a",
+      fill: { linear: slope, stops: ["#1fb672", "#5cf0a0"] },
+      base: "#2fc980",
       depth: radius * 0.12,
       line: 0.8,
       lineColour: "#0b5a48",
