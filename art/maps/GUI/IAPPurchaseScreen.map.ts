@@ -1,4 +1,5 @@
 import { behind } from "../../hangar/backdrop.ts";
+import { entrance } from "../../hangar/entrance.ts";
 import { backKey, guiPicture } from "../../hangar/guiPictures.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
 import { STALL, type Stall, stall } from "../../hangar/stalls.ts";
@@ -62,22 +63,23 @@ const title = (words: string, view: string) =>
     { hideCondition: `showOnlyInView>${view}` },
   );
 
+const fronts = stalls.map(({ view, ...look }, i) => {
+  const front = guiPicture(look.name, STALL.width, STALL.height, (brush) => stall(brush, 0, 0, look), 50);
+  return button(front, front, [640 + (i - 1) * 410, 380], {
+    ...(i === 0 && { name: "shop_first" }),
+    hideCondition: "showOnlyInView>shop",
+    actions: [act("changeView", view)],
+  });
+});
+
 export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
   image(backdrop, [0, 0, -10]),
   image(shelf, [640, 568, -9], { hideCondition: "checkView>shop" }),
   title("SHOP", "shop"),
   dailyPacks([660, 652, -8], { hideCondition: "showOnlyInView>specialPurchase" }),
-  stalls.map(({ view, ...look }, i) => {
-    const front = guiPicture(look.name, STALL.width, STALL.height, (brush) => stall(brush, 0, 0, look), 50);
-    return [
-      title(look.name, view),
-      button(front, front, [640 + (i - 1) * 410, 380], {
-        ...(i === 0 && { name: "shop_first" }),
-        hideCondition: "showOnlyInView>shop",
-        actions: [act("changeView", view)],
-      }),
-    ];
-  }),
+  stalls.map(({ name, view }) => title(name, view)),
+  fronts,
+  entrance("Cinematic_Node", [[0, -600], ...fronts.map((front) => [front])]),
   backKey([act("changeView", "survival")], "showOnlyInView>shop"),
   backKey([act("changeView", "shop")], "checkView>shop"),
 ]);

@@ -1,4 +1,5 @@
 import { behind, stand } from "../../hangar/backdrop.ts";
+import { entrance } from "../../hangar/entrance.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
@@ -82,13 +83,30 @@ const plate = [
   }),
 ];
 
-export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOptionPanel", [
-  image(backdrop, [0, 0, -10]),
-  animation(plane, [428, 548, -9], { data: "playerSkin", animToSet: "heavyGunStand" }),
+const modes = [
   row(MODES.mercenary, 146, undefined, "mercenaryBestWave"),
   row(MODES.saviour, 262, "isSurvivalUnlocked", "saviorBestWave"),
   row(MODES.timeAttack, 378, "isTimeTrialLocked", "timeTrialBestWave"),
   row(MODES.bossRush, 494, "isBossRushUnlocked", "bossRushBestWave"),
+];
+const takeOff = [
+  // Everybody begins with the first flight, whatever is chosen.
+  button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
+    hideCondition: "hasFlown",
+    actions: [act("custom", "startPrologue")],
+  }),
+  animation(finger, [1222, 628, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
+  button(...flyKey, [1000, 638], {
+    name: "survivalOptionPanel_GUI_Button.001",
+    hideCondition: "isFirstFlight",
+    actions: [act("custom", "prepareFlight")],
+  }),
+];
+
+export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOptionPanel", [
+  image(backdrop, [0, 0, -10]),
+  animation(plane, [428, 548, -9], { data: "playerSkin", animToSet: "heavyGunStand" }),
+  modes,
   plate,
   toggle(...missionsKey, [412, 42], {
     blackLayer: true,
@@ -104,17 +122,8 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     hideCondition: "isNoCrateAvailable",
   }),
   button(...garageKey, [608, 42], { actions: [act("changeView", "character")] }),
-  // Everybody begins with the first flight, whatever is chosen.
-  button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
-    hideCondition: "hasFlown",
-    actions: [act("custom", "startPrologue")],
-  }),
-  animation(finger, [1222, 628, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
-  button(...flyKey, [1000, 638], {
-    name: "survivalOptionPanel_GUI_Button.001",
-    hideCondition: "isFirstFlight",
-    actions: [act("custom", "prepareFlight")],
-  }),
+  takeOff,
+  entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes, takeOff], [[0, -260], plate]),
   backKey([act("changeView", "menu")]),
   missions,
 ]);

@@ -101,9 +101,13 @@ export class DecorationAnimation extends Decoration {
 
   override update(): void {
     if (!this.active) return;
-    if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
+    this.checkHideCondition();
     this.followParentBone();
     this.pose();
+  }
+
+  private checkHideCondition(): void {
+    if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
   }
 
   protected followParentBone(): void {
@@ -130,6 +134,10 @@ export class DecorationAnimation extends Decoration {
   override setCinematicUpdateType(record: EntityMapInfo): void {
     super.setCinematicUpdateType(record);
     if (this.cinematicUpdateType === "updateAnimationAndCollision") this.cinematicUpdateType = "none";
+  }
+
+  override updateBeforeCinematic(): void {
+    this.checkHideCondition();
   }
 
   override updateAfterCinematic(): void {

@@ -61,6 +61,10 @@ export class DecorationImage extends Decoration {
     this.checkHideCondition();
   }
 
+  override updateBeforeCinematic(): void {
+    this.checkHideCondition();
+  }
+
   override updateAfterCinematic(): void {
     this.updateObjectBounds();
   }

@@ -106,6 +106,10 @@ export class DecorationText extends Decoration {
     this.checkHideCondition();
   }
 
+  override updateBeforeCinematic(): void {
+    this.checkHideCondition();
+  }
+
   override paint(batch: Batch, camera: Point): void {
     if (this.hidden) return;
     const { font, scaleX, scaleY, red, green, blue, alpha } = this;
