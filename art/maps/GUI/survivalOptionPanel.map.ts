@@ -89,20 +89,6 @@ const modes = [
   row(MODES.timeAttack, 378, "isTimeTrialLocked", "timeTrialBestWave"),
   row(MODES.bossRush, 494, "isBossRushUnlocked", "bossRushBestWave"),
 ];
-const takeOff = [
-  // Everybody begins with the first flight, whatever is chosen.
-  button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
-    hideCondition: "hasFlown",
-    actions: [act("custom", "startPrologue")],
-  }),
-  animation(finger, [1222, 628, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
-  button(...flyKey, [1000, 638], {
-    name: "survivalOptionPanel_GUI_Button.001",
-    hideCondition: "isFirstFlight",
-    actions: [act("custom", "prepareFlight")],
-  }),
-];
-
 export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOptionPanel", [
   image(backdrop, [0, 0, -10]),
   animation(plane, [428, 548, -9], { data: "playerSkin", animToSet: "heavyGunStand" }),
@@ -122,8 +108,18 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     hideCondition: "isNoCrateAvailable",
   }),
   button(...garageKey, [608, 42], { actions: [act("changeView", "character")] }),
-  takeOff,
-  entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes, takeOff], [[0, -260], plate]),
+  // Everybody begins with the first flight, whatever is chosen.
+  button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
+    hideCondition: "hasFlown",
+    actions: [act("custom", "startPrologue")],
+  }),
+  animation(finger, [1222, 628, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
+  button(...flyKey, [1000, 638], {
+    name: "survivalOptionPanel_GUI_Button.001",
+    hideCondition: "isFirstFlight",
+    actions: [act("custom", "prepareFlight")],
+  }),
+  entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),
   backKey([act("changeView", "menu")]),
   missions,
 ]);
