@@ -4,12 +4,30 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { chooseRarity, drawCrate } from "./LootCrate.ts";
+import { itemRarities } from "./lootTables.ts";
 
 test.each([
   { crate: "Common", rolls: [1, 76, 77, 96, 97, 100], rarities: "common common rare rare epic epic" },
   { crate: "Legendary", rolls: [1, 35, 36, 80, 81], rarities: "rare rare epic epic legendary" },
 ] as const)("a $crate crate holds its shares of rare things", ({ crate, rolls, rarities }) => {
   expect(rolls.map((roll) => chooseRarity(crate, roll)).join(" ")).toBe(rarities);
+});
+
+test.each([
+  { crate: "Common", percent: [76, 20, 4, 0] },
+  { crate: "Rare", percent: [30, 48, 18, 4] },
+  { crate: "Legendary", percent: [0, 35, 45, 20] },
+] as const)("over many $crate crates, the shares come out", ({ crate, percent }) => {
+  let seed = 7;
+  PlatformService.replaceRandom(() => {
+    seed = (seed * 16807) % 2147483647;
+    return seed / 2147483647;
+  });
+  const drawn = Array.from({ length: 5000 }, () => drawCrate(crate)).flat();
+  for (const [index, rarity] of itemRarities.entries()) {
+    const share = (100 * drawn.filter((loot) => loot.rarity === rarity).length) / drawn.length;
+    expect(Math.abs(share - (percent[index] ?? 0)), rarity).toBeLessThan(percent[index] ? 1 : 0.001);
+  }
 });
 
 test("a part is drawn as long as a weapon of the class is missing, and money from then on", () => {

@@ -75,12 +75,16 @@ test("an action can give another button new ones, written within its own", () =>
 });
 
 test.each([
-  { rank: 3, condition: "isSurvivalUnlocked", holds: false },
-  { rank: 2, condition: "isSurvivalUnlocked", holds: true },
-  { rank: 1, condition: "nobody knows this", holds: true },
-  { rank: 1, condition: "ISPAIDBUILD", holds: false },
-])("with rank $rank, $condition is $holds", ({ rank, condition, holds }) => {
-  PlayerProfile.currentRank = rank;
+  { player: { currentRank: 3 }, condition: "isSurvivalUnlocked", holds: false },
+  { player: { currentRank: 2 }, condition: "isSurvivalUnlocked", holds: true },
+  { player: { stamina: 0, energyDrinks: 1 }, condition: "hasNoStaminaAndEnergyDrink", holds: false },
+  { player: { stamina: 0, energyDrinks: 0 }, condition: "hasNoStaminaAndEnergyDrink", holds: true },
+  { player: {}, condition: "checkView|SURVIVAL", holds: false },
+  { player: {}, condition: "showOnlyInView|SURVIVAL", holds: true },
+  { player: {}, condition: "nobody knows this", holds: true },
+  { player: {}, condition: "ISPAIDBUILD", holds: false },
+])("with $player, $condition is $holds", ({ player, condition, holds }) => {
+  Object.assign(PlayerProfile, player);
   expect(checkGuiCondition(null, condition)).toBe(holds);
 });
 
