@@ -41,7 +41,8 @@ export class HomingBullet extends Bullet {
   }
 
   private findTarget(): void {
-    if (this.target && this.target.hp > 0 && !this.target.shouldRemove()) return;
+    const { target } = this;
+    if (target && target.hp > 0 && target.targetable && !target.shouldRemove()) return;
     const map = PolygonMap.currentMap;
     this.target =
       (this.isCritical ? map?.getRandomTarget() : map?.getNearestTargetInRadius(this.position, REACH)) ??
