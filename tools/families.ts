@@ -111,7 +111,7 @@ const FAMILIES: Record<string, () => Exhibit[]> = {
     ...followers.flatMap((drone) => exhibitMoments(drone, at(named(drone, /Fly$/), 0.2), 0.8)),
     ...exhibitMoments(motherHen, at(["default"], 0.2), 0.6),
     ...exhibitMoments(capsules, at(named(capsules, /./), 0.2), 0.8),
-    ...exhibitMoments(shots, at(named(shots, /./), 0.2), 0.8),
+    ...exhibitMoments(shots, at(named(shots, /^(?!targetLock)/), 0.2), 0.8),
   ],
   "art/hud/hud.png": () => [
     ...exhibitMoments(hud, at(["idle"], 10), 1),
