@@ -149,7 +149,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
     if (countingRecord.isSeen || isImmune || parent.typeId === this.typeId) return;
     if (!CameraController.cameraRect.containsPoint(this.position)) return;
     countingRecord.isSeen = true;
-    ScoreManager.enemiesSeen++;
+    // Bosses are counted apart.
+    if (!this.isBoss) ScoreManager.enemiesSeen++;
   }
 
   isOnScreen(): boolean {

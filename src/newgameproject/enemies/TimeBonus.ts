@@ -5,7 +5,6 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { isTypeSet53, isTypeSet4001 } from "../ids/objectTypes.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 
@@ -25,15 +24,15 @@ export class TimeBonus {
   private scale = 0;
 
   constructor(
-    private readonly enemy: GameObject,
+    private readonly enemy: GameObject & { readonly isBoss: boolean },
     private readonly secondsPerHp: number,
   ) {}
 
   grant(killer: Entity | null): void {
     const { enemy } = this;
     if (GameMode.current?.id !== TIME_TRIAL) return;
-    const isBoss = isTypeSet53(enemy.typeId) || isTypeSet4001(enemy.typeId);
-    const least = killer && AIR_STRIKE_TYPES.includes(killer.typeId) ? LEAST[isBoss ? "boss" : "others"] : 0;
+    const least =
+      killer && AIR_STRIKE_TYPES.includes(killer.typeId) ? LEAST[enemy.isBoss ? "boss" : "others"] : 0;
     const bonus = Math.max(enemy.maxHp * this.secondsPerHp, least);
     const { levelTime } = ScoreManager;
     if (levelTime) levelTime.count -= Math.trunc(bonus * STEPS_PER_SECOND);

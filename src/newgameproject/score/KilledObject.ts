@@ -1,8 +1,8 @@
 /** What the score asks of something that was killed. */
 export interface KilledObject {
-  readonly typeId: number;
   readonly maxHp: number;
   readonly isEnemy: boolean;
+  readonly isBoss: boolean;
   /** Null for one that the result of the level leaves out. */
   readonly countingRecord: CountingRecord | null;
 }

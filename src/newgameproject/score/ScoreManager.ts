@@ -4,7 +4,6 @@ import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValu
 import { Storage } from "../../platform/files/Storage.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
-import { isTypeSet53, isTypeSet4001 } from "../ids/objectTypes.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { loadInt } from "../profile/savedValues.ts";
@@ -84,7 +83,7 @@ export class ScoreManager {
     if (!enemy.countingRecord?.isSeen) return;
     if (enemy.countingRecord.isOfFirstKind) ScoreManager.killsOfFirstKind++;
     else ScoreManager.killsOfSecondKind++;
-    if (!isTypeSet53(enemy.typeId) && !isTypeSet4001(enemy.typeId)) {
+    if (!enemy.isBoss) {
       ScoreManager.enemiesKilled++;
       return;
     }

@@ -7,11 +7,10 @@ import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
-const BOSS = 7000;
 const FIVE_SECONDS = 300;
 
-const kill = (count: number, { typeId = 1, maxHp = 1, isSeen = true } = {}) => {
-  const enemy = { typeId, maxHp, isEnemy: true, countingRecord: { isSeen, isOfFirstKind: true } };
+const kill = (count: number, { isBoss = false, maxHp = 1, isSeen = true } = {}) => {
+  const enemy = { isBoss, maxHp, isEnemy: true, countingRecord: { isSeen, isOfFirstKind: true } };
   for (let done = 0; done < count; done++) ScoreManager.countEnemyKill(enemy);
 };
 
@@ -63,10 +62,10 @@ test.each([
 test("bosses count for themselves, and bring gold where there is nothing but bosses", () => {
   kill(2);
   kill(1, { isSeen: false });
-  kill(1, { typeId: BOSS });
+  kill(1, { isBoss: true });
   expect([ScoreManager.enemiesKilled, ScoreManager.bossKills, CurrencyWallet.gold]).toEqual([2, 1, 0]);
   GameMode.current = new GameMode(1008);
-  kill(1, { typeId: BOSS });
+  kill(1, { isBoss: true });
   expect([ScoreManager.enemiesKilled, ScoreManager.bossKills, CurrencyWallet.gold]).toEqual([2, 2, 2]);
 });
 
