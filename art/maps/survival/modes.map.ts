@@ -139,7 +139,7 @@ const mercenary: Flight = {
 
 /** In every village ticks a bomb, and between them the army does its best to keep the player away. */
 const saviour: Flight = {
-  turns: 3,
+  turns: 2,
   lands: roundTheWorld(3, 3),
   waves: [
     swarm,
@@ -189,6 +189,7 @@ const timeTrial: Flight = {
     mouseRace,
     alarmClocks,
     circus,
+    payday,
     balloonFences,
     chase,
     ghostTrains,
@@ -207,11 +208,11 @@ const timeTrial: Flight = {
 const bossRush: Flight = {
   lands: roundTheWorld(4),
   waves: [
-    together(duel, [[5, captainClaw(3300)]]),
+    together(duel, [[5, captainClaw(3600)]]),
     payday,
-    together(circus, [[5.5, grandfatherTick(3600)]]),
+    together(circus, [[5.5, grandfatherTick(4000)]]),
     payday,
-    together(thunderstorm, [[6, flyingClank(4500)]]),
+    together(thunderstorm, [[6, flyingClank(5200)]]),
   ],
   way: [
     [3, medal()],
@@ -280,7 +281,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(([name, { lands, basic
     ...fly(`maps/survival/${name}/${name}_basic`, { ...own, encore: basic }),
     ...fly(`maps/survival/${name}/${name}_cyborg`, {
       ...own,
-      turns: 2,
+      turns: 3,
       // The mission is over after a few waves: they mustn't come last.
       encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
     }),

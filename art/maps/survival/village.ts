@@ -6,7 +6,7 @@ const REACH = 85;
 
 /** The army has left a bomb here. It ticks as soon as it can be seen; who flies over it in time defuses it. */
 export function village(place: Place): Things {
-  const site = bombSite([0, 0, 3]);
+  const site = bombSite([0, 0, 3], { blinkLoop: 5 });
   return [
     group(
       place,

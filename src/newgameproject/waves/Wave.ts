@@ -47,6 +47,8 @@ export class Wave extends BoxObject {
   /** Who comes next, the last one first. */
   private readonly waiting: WaveMember[] = [];
   private alive = 0;
+  /** It comes once more: its members have to be made anew. All waves at once would stop the flight for a moment. */
+  isSpent = false;
   /** Members whose coming is announced by an effect, and where they come from. */
   private readonly announced = new Map<Entity, readonly [member: WaveMember, from: Entity]>();
 
@@ -75,6 +77,8 @@ export class Wave extends BoxObject {
   }
 
   start(): void {
+    if (this.isSpent) for (const member of this.members) member.renew();
+    this.isSpent = false;
     this.alive = 0;
     this.announced.clear();
     this.waiting.length = 0;
@@ -192,10 +196,5 @@ export class Wave extends BoxObject {
     }
     for (const name of this.settings.waveEndSwitch) level.current?.switchByName(name)?.switchOn();
     this.manager?.onWaveEnd();
-  }
-
-  /** For another round. */
-  renew(): void {
-    for (const member of this.members) member.renew();
   }
 }

@@ -97,7 +97,7 @@ export class WaveManager extends BoxObject {
     }
     this.done = 0;
     this.toughness += this.settings.hpGrowth;
-    for (const wave of this.waves) wave.renew();
+    for (const wave of this.waves) wave.isSpent = true;
     this.isActive = isLoop;
     if (!isLoop || this.waves.length === 0) return;
     this.putInOrder();
