@@ -8,7 +8,6 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 
-const TIME_TRIAL = 1009;
 /** An air strike always gains some time: its bombs and the plane that drops them. */
 const AIR_STRIKE_TYPES = [337, 115, 312];
 const LEAST = { boss: 5, others: 1 };
@@ -30,7 +29,7 @@ export class TimeBonus {
 
   grant(killer: Entity | null): void {
     const { enemy } = this;
-    if (GameMode.current?.id !== TIME_TRIAL) return;
+    if (GameMode.current?.id !== GameMode.TIME_TRIAL) return;
     const least =
       killer && AIR_STRIKE_TYPES.includes(killer.typeId) ? LEAST[enemy.isBoss ? "boss" : "others"] : 0;
     const bonus = Math.max(enemy.maxHp * this.secondsPerHp, least);

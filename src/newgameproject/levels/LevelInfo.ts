@@ -133,8 +133,7 @@ export class LevelInfo {
   /** Null for a side mission while none is chosen. */
   static getModeMapPath(): string | null {
     const { currentLevel } = LevelInfo;
-    const isStory = (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
-    return isStory ? currentLevel && getLevelMap(currentLevel) : getModeMap(GameMode.current);
+    return GameMode.isStory ? currentLevel && getLevelMap(currentLevel) : getModeMap(GameMode.current);
   }
 
   /** The folder with what a level of the story brings along. */

@@ -12,17 +12,17 @@ interface ModeMap {
 }
 
 const modeMaps: Readonly<Record<number, ModeMap>> = {
-  1002: {
+  [GameMode.SAVIOUR]: {
     path: "maps/survival/saviour/saviour.map",
     smallPath: "maps/survival/saviour_1GB/saviour.map",
   },
-  1004: {
+  [GameMode.MERCENARY]: {
     path: "maps/survival/mercenary/mercenary.map",
     smallPath: "maps/survival/mercenary_1GB/mercenary.map",
   },
-  1005: { path: "maps/survival/bossAreas/bossAreas.map" },
-  1008: { path: "maps/survival/bossRush/bossRush.map" },
-  1009: { path: "maps/survival/timeTrial/timeTrial.map" },
+  [GameMode.BOSS_CHALLENGE]: { path: "maps/survival/bossAreas/bossAreas.map" },
+  [GameMode.BOSS_RUSH]: { path: "maps/survival/bossRush/bossRush.map" },
+  [GameMode.TIME_TRIAL]: { path: "maps/survival/timeTrial/timeTrial.map" },
 };
 
 /** Where the level's own file lies. That of a race has no ending here. */

@@ -13,8 +13,6 @@ import { LevelInfo } from "./LevelInfo.ts";
 const environments: Readonly<Record<string, number>> = { water: 11, air: 22 };
 const LAND = 33;
 
-const SAVIOUR_MODE = 1002;
-
 /** What a map may set for the whole level. */
 export const mapSettings = new Settings({
   levelType: optional(text, null),
@@ -34,7 +32,7 @@ function applyMapRules(map: PolygonMap): void {
   ComboTracker.setCashMultiplier(cashMultiplier);
   ComboTracker.setXpMultiplier(xpMultiplier);
   // There, help must have the time to come.
-  if (GameMode.current?.id === SAVIOUR_MODE) map.objectRemoveScale = 1.3;
+  if (GameMode.current?.id === GameMode.SAVIOUR) map.objectRemoveScale = 1.3;
 }
 
 registerMapPart({ place: "rules", begin: applyMapRules });

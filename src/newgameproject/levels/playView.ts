@@ -8,9 +8,8 @@ export const PlayView = { RACE: 5001, FLIGHT: 5002 } as const;
 
 /** Which game plays the current level in the current mode. Races are all of the story; flights have a map. */
 export function choosePlayView(): number {
-  const isStory = (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
   const { currentLevel } = LevelInfo;
-  const isRace = isStory && !(currentLevel && getLevelMap(currentLevel).endsWith(".map"));
+  const isRace = GameMode.isStory && !(currentLevel && getLevelMap(currentLevel).endsWith(".map"));
   return isRace ? PlayView.RACE : PlayView.FLIGHT;
 }
 

@@ -12,8 +12,7 @@ const isSeen = (story: Story) => Storage.get(SEEN, "").split("|").includes(story
 
 /** Whether the player sets out on his first flight. */
 export function isFirstFlight(): boolean {
-  const isStory = (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
-  return isStory && LevelInfo.currentLevel?.name === "prologue" && !PlayerProfile.prologuePlayed;
+  return GameMode.isStory && LevelInfo.currentLevel?.name === "prologue" && !PlayerProfile.prologuePlayed;
 }
 
 /** The story that has to be told before the current level begins; each is told once. */

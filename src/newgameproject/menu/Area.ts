@@ -2,6 +2,7 @@ import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { type Configuration, readConfiguration } from "../configuration.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import type { Level } from "../levels/Level.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 
@@ -14,9 +15,9 @@ const FIRST_LEVEL = 2;
 const DRAWN_FROM = [0, 1, 2];
 
 const modes: Readonly<Record<string, number>> = {
-  BossChallenge: 1005,
-  TimeChallenge: 1007,
-  WaveChallenge: 1006,
+  BossChallenge: GameMode.BOSS_CHALLENGE,
+  TimeChallenge: GameMode.TIME_CHALLENGE,
+  WaveChallenge: GameMode.WAVE_CHALLENGE,
 };
 
 /** A challenge beside the levels. It comes in several sizes, of which one is chosen. */

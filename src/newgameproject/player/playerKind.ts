@@ -10,8 +10,7 @@ const ENTRY = PlatformService.getAnimID("entry");
 const LESSON = PlatformService.getAnimID("tutorial");
 
 /** Who plays for the first time sees how the plane leans to both sides before it is his. */
-const isBeginner = () =>
-  GameManager.launchCount === 1 && (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
+const isBeginner = () => GameManager.launchCount === 1 && GameMode.isStory;
 
 MapEntityFactory.register({
   name: "PLAYER",

@@ -13,7 +13,6 @@ import { ComboTracker } from "./ComboTracker.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
 const COINS = "CoinsCollected";
-const BOSS_RUSH = 1008;
 const GOLD_FOR_BOSS = 2;
 
 /** The coin balance under "CoinsCollected" and what one level earns. */
@@ -88,7 +87,7 @@ export class ScoreManager {
       return;
     }
     ScoreManager.bossKills++;
-    if (GameMode.current?.id === BOSS_RUSH) CurrencyWallet.addCurrency(GOLD_FOR_BOSS, GOLD);
+    if (GameMode.current?.id === GameMode.BOSS_RUSH) CurrencyWallet.addCurrency(GOLD_FOR_BOSS, GOLD);
   }
 
   /** Once in each step of the level. */

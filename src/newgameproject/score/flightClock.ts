@@ -2,7 +2,6 @@ import { GameMode } from "../levels/GameMode.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
-const TIME_TRIAL = 1009;
 /** What a time trial begins with; beaten toys add to it. */
 const SECONDS = 35;
 const STEPS_PER_SECOND = 60;
@@ -12,7 +11,7 @@ let limit: number | null = null;
 
 /** At the start of a flight, with the time that a side mission allows. */
 export function windFlightClock(missionSeconds: number | null): void {
-  limit = GameMode.current?.id === TIME_TRIAL ? SECONDS : missionSeconds;
+  limit = GameMode.current?.id === GameMode.TIME_TRIAL ? SECONDS : missionSeconds;
 }
 
 export function getSecondsLeft(): number | null {
@@ -22,6 +21,6 @@ export function getSecondsLeft(): number | null {
 
 /** Side missions end by themselves. */
 export function endOverdueTrial(): void {
-  const isOver = GameMode.current?.id === TIME_TRIAL && getSecondsLeft() === 0;
+  const isOver = GameMode.current?.id === GameMode.TIME_TRIAL && getSecondsLeft() === 0;
   if (isOver && !flight.levelExitStarted && !flight.screens.isChanging) requestScreen("gameOver");
 }

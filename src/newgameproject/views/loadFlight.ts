@@ -74,7 +74,7 @@ export function loadFlight(): boolean {
   flight.stoppingDetector = new PlayerStoppingDetector();
   PlayerGunPatterns.loadPatterns();
   const map = openMap(path);
-  if (!GameMode.current || GameMode.current.id === GameMode.STORY) GunLoadout.resetLists();
+  if (GameMode.isStory) GunLoadout.resetLists();
   for (const player of PlayerQuery.current.players) handOutGuns(player);
   CollisionManager.area = {
     get player() {

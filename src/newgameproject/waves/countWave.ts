@@ -7,10 +7,10 @@ const { saviour, mercenary, bossRush, timeTrial } = PlayerProfile.bestWaves;
 
 /** Where the most waves are kept that the player has lasted, by the ids of the modes that ask for it. */
 const bests: ReadonlyMap<number | undefined, SavedValue<number>> = new Map([
-  [1002, saviour],
-  [1004, mercenary],
+  [GameMode.SAVIOUR, saviour],
+  [GameMode.MERCENARY, mercenary],
   [GameMode.BOSS_RUSH, bossRush],
-  [1009, timeTrial],
+  [GameMode.TIME_TRIAL, timeTrial],
 ]);
 
 /** The player has lasted one more wave of his flight. A record counts at once, however the flight ends. */

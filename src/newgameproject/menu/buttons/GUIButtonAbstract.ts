@@ -172,7 +172,8 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   refreshLock(): void {
     this.unlock();
     this.noClickLock?.setVisible(false);
-    if (this.settings.checkCount !== null && isStory()) this.checkCarryLimit();
+    // Elsewhere the mode says what the player carries.
+    if (this.settings.checkCount !== null && GameMode.isStory) this.checkCarryLimit();
   }
 
   /** The player can carry only so many of some things. */
@@ -302,9 +303,6 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     Bitmap.drawBitmapAt(batch, image, place);
   }
 }
-
-/** Outside of the story, the mode says what the player carries. */
-export const isStory = (): boolean => (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
 
 function isOneTrue(button: GUIButtonAbstract, conditions: readonly string[]): boolean {
   for (const condition of conditions) if (checkGuiCondition(button, condition)) return true;

@@ -18,7 +18,7 @@ import { checkGuiCondition } from "../guiConditions.ts";
 import { layers } from "../layers.ts";
 import { addButton } from "./addButton.ts";
 import { buttonSettings } from "./buttonSettings.ts";
-import { GUIButtonAbstract, isStory } from "./GUIButtonAbstract.ts";
+import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
 
 const TOGGLE_TYPE = 1002;
 
@@ -37,9 +37,9 @@ const toggleSettings = new Settings({
 
 /** What a mode is called where a toggle says for whom it isn't. */
 const MODE_NAMES: Readonly<Record<number, string>> = {
-  1004: "mercenary",
-  1008: "boss rush",
-  1009: "time attack",
+  [GameMode.MERCENARY]: "mercenary",
+  [GameMode.BOSS_RUSH]: "boss rush",
+  [GameMode.TIME_TRIAL]: "time attack",
 };
 
 /** A switch of the menus. On the screen of the controls it stands for one thing that the player can do. */
@@ -135,7 +135,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
   /** What the player carries can be put down, but no more can be taken. */
   private refuse(): void {
     const { noClickMsg, checkCount } = this.settings;
-    if (checkCount !== null && isStory()) {
+    if (checkCount !== null && GameMode.isStory) {
       if (!this.isOn) {
         notify("Sorry", "Max carry limit reached.");
         return;
@@ -151,7 +151,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
   protected override updateButtonState(): void {
     const { restrictOff, updateCheck } = this.toggleSettings;
     if (restrictOff || updateCheck) this.readCondition();
-    if (this.settings.checkCount !== null && isStory()) this.checkCarryLimit();
+    if (this.settings.checkCount !== null && GameMode.isStory) this.checkCarryLimit();
   }
 
   override onScriptAction(_action: string, _params: readonly string[], _cinematic: Cinematic | null): void {

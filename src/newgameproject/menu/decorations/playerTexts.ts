@@ -19,7 +19,6 @@ import {
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { TimeTextFormatter } from "../../shop/TimeTextFormatter.ts";
-import { isStory } from "../buttons/GUIButtonAbstract.ts";
 import { findEntity } from "../findEntity.ts";
 import { gradeForWaves, gradeLetter } from "../grades.ts";
 import { LiveText } from "./LiveText.ts";
@@ -42,7 +41,7 @@ function describeLevel(): string {
   const mode = GameMode.current;
   const view = GameManager.currentView;
   if (!mode || !view || view.id === ViewId.MAIN_MENU) return "";
-  if (!isStory()) return mode.title.toUpperCase();
+  if (!GameMode.isStory) return mode.title.toUpperCase();
   return LevelInfo.currentLevel ? `MISSION ${LevelInfo.currentLevel.displayName}` : "";
 }
 

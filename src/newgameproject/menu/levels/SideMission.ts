@@ -13,7 +13,6 @@ import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 /** As long as it takes, or as many as come. */
 const UNLIMITED = -999;
 const STEPS_PER_SECOND = 60;
-const BOSS_MODE = 1005;
 
 /** Lands over which side missions are flown. */
 const MAPS = ["1-1_skin", "3-1_skin", "4-1_skin", "4-2_skin", "5-1_skin"];
@@ -51,7 +50,7 @@ export class SideMission {
     this.size = chosenIndex === UNLIMITED ? PlatformService.getRandom(waves.length) : chosenIndex;
     const land = MAPS[PlatformService.getRandom(MAPS.length)];
     const kind = area.number < HARD_AREA ? "basic" : "cyborg";
-    this.map = info.mode === BOSS_MODE ? null : `maps/survival/${land}/${land}_${kind}.map`;
+    this.map = info.mode === GameMode.BOSS_CHALLENGE ? null : `maps/survival/${land}/${land}_${kind}.map`;
   }
 
   get waves(): number {
@@ -65,7 +64,7 @@ export class SideMission {
   /** What has to be done, in a few words. */
   get goal(): string {
     const { waves, seconds, info } = this;
-    if (info.mode === BOSS_MODE) return `Beat her in ${seconds} s`;
+    if (info.mode === GameMode.BOSS_CHALLENGE) return `Beat her in ${seconds} s`;
     return seconds > 0 ? `${waves} waves in ${seconds} s` : `${waves} waves`;
   }
 

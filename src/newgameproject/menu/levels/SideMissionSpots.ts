@@ -5,6 +5,7 @@ import { float } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { loadSkeleton } from "../../assets/looseLoading.ts";
+import { GameMode } from "../../levels/GameMode.ts";
 import { Area } from "../Area.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { buttonSettings } from "../buttons/buttonSettings.ts";
@@ -21,7 +22,11 @@ export const sideMissionSpotSettings = new Settings({
   gameMode: float,
 });
 
-const LOOKS: Readonly<Record<number, string>> = { 1005: "Skull", 1006: "Shield", 1007: "clock" };
+const LOOKS: Readonly<Record<number, string>> = {
+  [GameMode.BOSS_CHALLENGE]: "Skull",
+  [GameMode.WAVE_CHALLENGE]: "Shield",
+  [GameMode.TIME_CHALLENGE]: "clock",
+};
 
 /** Offers one challenge of the area that is shown: a boss, waves, or waves against the clock. */
 export class SideMissionSpots extends GUIButtonAnimated {
