@@ -48,9 +48,25 @@ function judge(object: GameObject): Judgement | null {
   if (object instanceof Coin) return COIN;
   if (object instanceof PowerUps) return POWER_UP;
   if (object instanceof SniperMarker) return MARK;
-  if (object instanceof LaserBeam) return object.disabled ? null : SHOT;
   if (!(object instanceof Enemy) || object.hp <= 0) return null;
   return { isDanger: object.contactDamage, worth: object.targetable ? 2 : 0 };
+}
+
+/** Half of its thickness, and of the way from one piece to the next. */
+const BEAM = 22;
+
+/** Piece by piece: a slanting beam leaves room on both of its sides. */
+function followBeam(object: LaserBeam): Sight[] {
+  const { startPoint, endPoint } = object;
+  const { left, top, right, bottom } = CameraController.cameraRect;
+  const length = Math.hypot(endPoint.x - startPoint.x, endPoint.y - startPoint.y);
+  const pieces = Math.ceil(length / (2 * BEAM));
+  return Array.from({ length: pieces + 1 }, (_, piece): Sight => {
+    const part = piece / Math.max(pieces, 1);
+    const x = startPoint.x + (endPoint.x - startPoint.x) * part - left;
+    const y = startPoint.y + (endPoint.y - startPoint.y) * part - top;
+    return { object, x, y, speedX: 0, speedY: 0, halfWidth: BEAM, halfHeight: BEAM, ...SHOT };
+  }).filter(({ x, y }) => x > 0 && y > 0 && x < right - left && y < bottom - top);
 }
 
 /** What a player sees: all that can hurt him or is of use to him, and is on the screen. */
@@ -65,11 +81,7 @@ export class Eyes {
     const note = (object: GameObject, { isDanger, worth, reach }: Judgement) => {
       const { left, top, right, bottom } = cameraRect;
       const { collision } = object;
-      const isBeam = object instanceof LaserBeam;
-      const middleX =
-        isBeam && collision ? (collision.getLeft() + collision.getRight()) / 2 : object.position.x;
-      const middleY =
-        isBeam && collision ? (collision.getTop() + collision.getBottom()) / 2 : object.position.y;
+      const { x: middleX, y: middleY } = object.position;
       const halfWidth = reach ?? (collision?.getWidth() ?? 0) / 2;
       const halfHeight = reach ?? (collision?.getHeight() ?? 0) / 2;
       if (middleX + halfWidth < left || middleX - halfWidth > right) return;
@@ -82,6 +94,7 @@ export class Eyes {
     };
     for (const shot of CustomBulletManager.ofEnemies) note(shot, SHOT);
     for (const object of PolygonMap.currentMap?.gameObjects ?? []) {
+      if (object instanceof LaserBeam && !object.disabled) seen.push(...followBeam(object));
       const judgement = object instanceof Bullet || !object.activated ? null : judge(object);
       if (judgement) note(object, judgement);
     }

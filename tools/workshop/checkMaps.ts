@@ -7,6 +7,7 @@ import { MapEntityFactory } from "../../src/gamemanager/map/MapEntityFactory.ts"
 import { type MapRecord, parseMap } from "../../src/gamemanager/map/mapText.ts";
 import { followerSettings } from "../../src/gamemanager/map/PathWay.ts";
 import "../../src/newgameproject/guiMapKinds.ts";
+import { waveMemberSettings } from "../../src/newgameproject/waves/waveSettings.ts";
 import { DictionaryKeyValue } from "../../src/platform/collections/DictionaryKeyValue.ts";
 import { given } from "../../src/platform/files/looseShapes.ts";
 import { findMistakes, Settings } from "../../src/platform/files/Settings.ts";
@@ -35,7 +36,6 @@ const HORIZON = 1000;
 
 /** Settings that name other things, some of them several. */
 const REFERENCES = ["parent", "belongsTo", "checkCollisionWith", "parentWave"];
-const EXTRA = new Settings({ parentWave: optional(text, null) });
 const MAP_INFO = new Settings({
   levelType: optional(text, null),
   cashMultiplier: optional(text, null),
@@ -51,7 +51,8 @@ function findSettings({ type, name }: Thing): readonly Settings<object>[] | unde
 function* checkSettings(thing: Thing): Mistakes {
   const kinds = findSettings(thing);
   if (!kinds) return;
-  const all = [EXTRA, entitySettings, dropSettings, followerSettings, ...kinds];
+  const member = thing.attributes.containsKey("parentWave") ? [waveMemberSettings] : [];
+  const all = [...member, entitySettings, dropSettings, followerSettings, ...kinds];
   yield* findMistakes("settings", thing.attributes, ...all);
   const shapes = Object.assign({}, ...all.map(({ shapes }) => shapes));
   for (const name of thing.attributes.keys())

@@ -1,4 +1,5 @@
 import { figure as alarmFigure } from "../../flight/toys/alarm.skeleton.ts";
+import { figure as beaconFigure } from "../../flight/toys/beacon.skeleton.ts";
 import { figure as beetleFigure } from "../../flight/toys/beetle.skeleton.ts";
 import { figure as crabFigure } from "../../flight/toys/crab.skeleton.ts";
 import { figure as cuckooFigure } from "../../flight/toys/cuckoo.skeleton.ts";
@@ -12,7 +13,7 @@ import { figure as topFigure } from "../../flight/toys/top.skeleton.ts";
 import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
 import { figure as wormFigure } from "../../flight/toys/worm.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
-import { armed, bulletSpawner, enemy, figure, type Place, type Thing } from "../mapWorkshop.ts";
+import { armed, bulletSpawner, enemy, figure, healthBar, type Place, type Thing } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 
 // The wind-up army, each toy with its own way of being a nuisance. The peas of the first plane take 10 hit points each,
@@ -24,13 +25,17 @@ export type Toy = (place: Place, settings?: Settings) => Thing;
 const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
 /** What a beaten toy gives back to those who fly against the clock. */
 const SECONDS_PER_HP = 0.0145;
+/** Who takes more than this shows how much is left, for a moment after each hit. */
+const TOUGH = 140;
 
 function make(look: SkeletonThing, height: number, ways: Settings, guns: readonly Thing[]): Toy {
   const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);
+  const bar = Number(ways.HP) > TOUGH ? [healthBar([0, 0], { parentBone: "hpBarBone" })] : [];
   return ([x, y, depth = height], settings) =>
     armed(
       enemy(own, [x, y, depth], { timeConversionMultiplier: SECONDS_PER_HP, ...ways, ...settings }),
       ...guns,
+      ...bar,
     );
 }
 
@@ -70,10 +75,10 @@ export const top = flyer(
 );
 
 const lamp = (turn: number) =>
-  bulletSpawner([0, 0], { turn, spawnLaser: true, laserLenght: 240, angularVelocity: 0.7 });
+  bulletSpawner([0, -29], { turn, spawnLaser: true, laserLenght: 240, angularVelocity: 0.7 });
 
 /** Swings two beams of light round itself: fly round with them, or stay away. */
-export const whirl = flyer(topFigure, { HP: 160, ...hovering(0.7) }, lamp(0), lamp(180));
+export const whirl = flyer(beaconFigure, { HP: 160, ...hovering(0.7) }, lamp(0), lamp(180));
 
 /** Drops a bomb of steam wherever the player is. */
 export const kettle = flyer(

@@ -1,4 +1,15 @@
-import { armed, type bulletSpawner, enemy, type Place, type Thing } from "../mapWorkshop.ts";
+import {
+  armed,
+  type Beat,
+  type bulletSpawner,
+  enemy,
+  musicNode,
+  type Place,
+  type Thing,
+  tell,
+  trigger,
+  warn,
+} from "../mapWorkshop.ts";
 import type { Figure } from "../words/assets.ts";
 
 export interface BossWays {
@@ -37,3 +48,17 @@ export const boss = (
     }),
     ...Object.values(guns),
   );
+
+const NOWHERE = [0, 0, 0, 0] as const;
+const SECONDS_OF_WARNING = 2.6;
+
+/** After so many seconds a band across the screen, then the tune of bosses, and then he comes. */
+export function announced(who: Thing, seconds = 1): readonly Beat[] {
+  const tune = musicNode([0, 0], NOWHERE, ["audio/music/bossMusic1"], { playSuddenly: true });
+  const entrance = trigger([0, 0], NOWHERE, [tell(tune, "playMusic", 1)], { activationType: "otherSwitch" });
+  const alarm = trigger([0, 0], NOWHERE, [warn(entrance)], { activationType: "otherSwitch" });
+  return [
+    [seconds, { ...alarm, companions: [tune, entrance] }],
+    [SECONDS_OF_WARNING, who],
+  ];
+}

@@ -4,6 +4,7 @@ import { journey, type LandName } from "../journey.ts";
 import {
   autoScroll,
   type Beat,
+  bubbles,
   cameraNode,
   group,
   musicNode,
@@ -23,10 +24,17 @@ const PACE = 2;
 /** Where the plane begins, seen from the lower edge. */
 const RUNWAY = 200;
 const STEPS_PER_SECOND = 60;
+const BELOW_THE_PLANES = -9;
 /** Members of waves appear so far over the upper edge. */
 const ABOVE = 80;
 /** What stands so far before the plane comes into the picture as the flight begins. */
 const HORIZON = SCREEN.height - RUNWAY + 60;
+/** Open water on each tile of the sea. */
+const SPRINGS = [
+  [600, 560],
+  [820, 300],
+  [470, 760],
+] as const;
 type Attack = readonly Beat[];
 
 /**
@@ -38,7 +46,9 @@ export function course(...lands: readonly LandName[]) {
   const { width } = SCREEN;
   const { height } = land;
   const start = height - RUNWAY;
-  const plane = player([width / 2, start, 10]);
+  // Out at sea the plane has floats, and everything that moves leaves bubbles.
+  const isAtSea = lands.every((name) => name === "sea");
+  const plane = player([width / 2, start, 10], { playerType: isAtSea ? "swim" : "air" });
   const middle: Place = [width / 2, height - SCREEN.height / 2];
   /** Puts things so far up the way from where the plane begins. */
   const at = (distance: number, ...things: Things) => group([0, start - distance], ...things);
@@ -75,6 +85,9 @@ export function course(...lands: readonly LandName[]) {
     });
     return [won, siege(place, { box, waves: once, ending: [won] })];
   };
+  const springs = lands.map((_, tile) =>
+    SPRINGS.map(([x, y]) => bubbles([x, tile * TILE.height + y, BELOW_THE_PLANES])),
+  );
   const frame: Things = [
     cameraNode([width / 2, height / 2], [-width / 2, -height / 2, width / 2, height / 2], {
       view: [0, middle[1] - height / 2],
@@ -86,6 +99,7 @@ export function course(...lands: readonly LandName[]) {
     }),
     autoScroll(middle, { velocityX: 0, velocityY: -PACE, isActive: true }),
     land.things,
+    isAtSea ? springs : [],
     clouds(height),
     tunes,
     plane,
@@ -101,6 +115,6 @@ export function course(...lands: readonly LandName[]) {
     }),
   ];
   // What the shop asks goes by it: a point of experience is worth a twentieth of a coin.
-  const rules = { levelType: "air", cashMultiplier: 0.05 } as const;
+  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.05 } as const;
   return { map: { width, height, ...rules }, frame, plane, at, score, waves } as const;
 }

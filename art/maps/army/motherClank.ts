@@ -9,6 +9,7 @@ import {
   type Things,
   tell,
   trigger,
+  warn,
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { flyer } from "./army.ts";
@@ -89,7 +90,7 @@ const ways: BossWays = {
 /** She flies in as a member of a wave. Put `hatched` on the map as well. */
 export const flyingClank = (hp: number): Thing => boss(look, [640, -160], hp, ways);
 
-/** Mother Clank drops out of the sky as soon as the plane has come here. Who beats her has won the flight. */
+/** Mother Clank is announced when the plane has come here, and drops out of the sky. Who beats her has won the flight. */
 export function motherClank([x, y]: Place, hp: number): Things {
   const hen = boss(look, [x, y - 195], hp, ways, {
     name: "motherClank.enemyCustomAnim",
@@ -101,9 +102,11 @@ export function motherClank([x, y]: Place, hp: number): Things {
     animToSet: "default",
   });
   const onStage = [tell(hen, "visible", 1), tell(hen, "isImmune", 0), tell(hen, "animToSet", "entry*1")];
+  const entrance = trigger([x, y], [0, 0, 0, 0], onStage, { activationType: "otherSwitch" });
   return [
     musicNode([x, y], [-640, -360, 640, 460], ["audio/music/bossMusic1"], { playSuddenly: true }),
-    trigger([x, y], [-640, -360, 640, 380], onStage),
+    entrance,
+    trigger([x, y], [-640, -360, 640, 380], [warn(entrance)], { deactivationType: "never" }),
     hatched,
     hen,
   ];

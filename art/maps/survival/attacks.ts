@@ -43,12 +43,15 @@ function wind(turns: number, member: Things[number]): Things[number] {
   if (isList(member)) return member.map((entry) => wind(turns, entry));
   if ("shift" in member) return { ...member, things: member.things.map((entry) => wind(turns, entry)) };
   const { kind, settings, companions = [] } = member;
+  const isGun = kind === "bulletSpawner";
+  const others = companions.map((entry) => wind(turns, entry));
+  // Who has nothing to wind stays himself: others may refer to him.
+  if (!isGun && others.every((entry, index) => entry === companions[index])) return member;
   const { spawnInterval = 1 } = settings;
   return {
     ...member,
-    settings:
-      kind === "bulletSpawner" ? { ...settings, spawnInterval: Number(spawnInterval) / turns } : settings,
-    companions: companions.map((entry) => wind(turns, entry)),
+    settings: isGun ? { ...settings, spawnInterval: Number(spawnInterval) / turns } : settings,
+    companions: others,
   };
 }
 

@@ -1,4 +1,5 @@
 import { beetle } from "../army/army.ts";
+import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
 import { course } from "../army/course.ts";
 import { MIDDLE, row, swoop, wedge } from "../army/formations.ts";
@@ -14,11 +15,14 @@ import {
   type Things,
   tell,
   trigger,
+  tutorialMessage,
   tutorialPanel,
+  vehicle,
 } from "../mapWorkshop.ts";
 import type { Attack } from "./attacks.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
+import * as surprises from "./surprises.ts";
 import { village } from "./village.ts";
 
 const {
@@ -35,6 +39,7 @@ const {
 } = attacks;
 const { ghostTrains, battery, tanks, lighthouses, alarmClocks, snipers, grandParade } = attacks;
 const { bombing, chase, duel, circus, thunderstorm, lastStand, veterans } = attacks;
+const { comets, landing, starfall, cellar, treasure } = surprises;
 
 /** So many tiles of each land, from the sea to the snow, and on to the next sea. */
 const roundTheWorld = (tiles: number, times = 1): readonly LandName[] =>
@@ -112,14 +117,12 @@ const mercenary: Flight = {
     payday,
     stolen("eggWalker", ...lastStand),
     chase,
+    comets,
     alarmClocks,
     tanks,
+    starfall,
     grandParade,
-    [
-      [0.4, swoop(1, 4)],
-      [2, swoop(-1, 4)],
-      [3, captainClaw(1800)],
-    ],
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(1800))],
   ],
   encore: [
     payday,
@@ -133,7 +136,10 @@ const mercenary: Flight = {
     together(spinningTops, lastStand),
     together(grandParade, chase),
   ],
-  way: every(34, 9, medal),
+  way: together(
+    every(34, 9, medal),
+    every(59, 5, (x) => treasure([x, 0])),
+  ),
   more: [boarding, firstRide],
 };
 
@@ -145,9 +151,11 @@ const saviour: Flight = {
     swarm,
     spinningTops,
     battery,
+    landing,
     chase,
     payday,
     circus,
+    cellar,
     bombing,
     lighthouses,
     duel,
@@ -156,11 +164,7 @@ const saviour: Flight = {
     alarmClocks,
     lastStand,
     // Who has made the bombs tick.
-    [
-      [0.4, swoop(1, 4)],
-      [2, swoop(-1, 4)],
-      [3, grandfatherTick(1800)],
-    ],
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(1800))],
   ],
   encore: [
     payday,
@@ -208,11 +212,11 @@ const timeTrial: Flight = {
 const bossRush: Flight = {
   lands: roundTheWorld(4),
   waves: [
-    together(duel, [[5, captainClaw(3600)]]),
+    together(duel, announced(captainClaw(3600), 2.4)),
     payday,
-    together(circus, [[5.5, grandfatherTick(4000)]]),
+    together(circus, announced(grandfatherTick(4000), 2.9)),
     payday,
-    together(thunderstorm, [[6, flyingClank(5200)]]),
+    together(thunderstorm, announced(flyingClank(5200), 3.4)),
   ],
   way: [
     [3, medal()],
@@ -234,31 +238,43 @@ export const modes = [
 
 export const bossAreas = fly("maps/survival/bossAreas/bossAreas", {
   lands: ["snow", "snow", "sea", "sea"],
-  waves: [
-    [
-      [0.6, row(egg, 4, 260)],
-      [3.5, flyingClank(2400)],
-    ],
-  ],
+  waves: [[[0.6, row(egg, 4, 260)], ...announced(flyingClank(2400), 0.9)]],
   more: [hatched],
 });
 
+const anchored: Attack = [
+  [
+    8,
+    vehicle([400, 0, 6], { ride: "whale" }),
+    tutorialMessage([400, -100, 12], { showActionsInWorld: "UP" }),
+  ],
+];
+
+interface Skin {
+  readonly lands: readonly LandName[];
+  readonly way?: readonly Beat[];
+  readonly basic: readonly Attack[];
+  readonly cyborg: readonly Attack[];
+}
+
 /** Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end. */
-const SKINS = {
+const SKINS: Readonly<Record<string, Skin>> = {
+  // Out at sea, where a whale waits for somebody who can dive with it.
   "1-1_skin": {
-    lands: ["sea", "farm"],
-    basic: [swarm, kiteDance, spinningTops, payday, balloonFences, teaParty],
-    cyborg: [bombing, mouseRace, circus, payday, alarmClocks, lastStand],
+    lands: ["sea"],
+    way: anchored,
+    basic: [swarm, kiteDance, spinningTops, payday, landing, balloonFences, teaParty],
+    cyborg: [bombing, lighthouses, circus, payday, mouseRace, alarmClocks, lastStand],
   },
   "3-1_skin": {
     lands: ["farm", "canyon"],
-    basic: [kiteDance, battery, swarm, payday, ghostTrains, balloonFences],
-    cyborg: [duel, snipers, tanks, payday, chase, grandParade],
+    basic: [kiteDance, battery, swarm, payday, ghostTrains, landing, balloonFences],
+    cyborg: [duel, comets, tanks, payday, snipers, chase, grandParade],
   },
   "4-1_skin": {
     lands: ["canyon", "snow"],
-    basic: [spinningTops, battery, kiteDance, payday, mouseRace, teaParty],
-    cyborg: [thunderstorm, alarmClocks, bombing, payday, ghostTrains, lastStand],
+    basic: [spinningTops, battery, kiteDance, payday, comets, mouseRace, teaParty],
+    cyborg: [thunderstorm, starfall, bombing, payday, alarmClocks, ghostTrains, lastStand],
   },
   "4-2_skin": {
     lands: ["snow", "sea"],
@@ -267,23 +283,25 @@ const SKINS = {
   },
   "5-1_skin": {
     lands: ["sea", "farm"],
-    basic: [swarm, mouseRace, spinningTops, payday, kiteDance, alarmClocks],
-    cyborg: [circus, snipers, duel, payday, thunderstorm, lastStand],
+    basic: [swarm, mouseRace, spinningTops, payday, lighthouses, kiteDance, alarmClocks],
+    cyborg: [circus, snipers, starfall, payday, duel, thunderstorm, lastStand],
   },
-} as const;
+};
 
-export const sideMissions = Object.entries(SKINS).flatMap(([name, { lands, basic, cyborg }], index) => {
-  const own = {
-    lands: lands.flatMap((land) => Array.from({ length: 4 }, () => land)),
-    way: [[6, medal()]],
-  } as const;
-  return [
-    ...fly(`maps/survival/${name}/${name}_basic`, { ...own, encore: basic }),
-    ...fly(`maps/survival/${name}/${name}_cyborg`, {
-      ...own,
-      turns: 3,
-      // The mission is over after a few waves: they mustn't come last.
-      encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
-    }),
-  ];
-});
+export const sideMissions = Object.entries(SKINS).flatMap(
+  ([name, { lands, way = [], basic, cyborg }], index) => {
+    const own = {
+      lands: lands.flatMap((land) => Array.from({ length: 8 / lands.length }, () => land)),
+      way: [[6, medal()], ...way],
+    } as const;
+    return [
+      ...fly(`maps/survival/${name}/${name}_basic`, { ...own, encore: basic }),
+      ...fly(`maps/survival/${name}/${name}_cyborg`, {
+        ...own,
+        turns: 3,
+        // The mission is over after a few waves: they mustn't come last.
+        encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
+      }),
+    ];
+  },
+);

@@ -15,6 +15,8 @@ import { WaveMember } from "../waves/WaveMember.ts";
 const OBJECT_SPAWNER_TYPE = 345;
 const SECONDS = 2;
 const ABOVE_SCREEN = 20;
+/** Part of the screen's width at each side where nothing comes. */
+const MARGIN = 0.08;
 
 export const objectSpawnerSettings = new Settings({
   /** Things of the map that it makes again and again. They themselves never appear. */
@@ -76,8 +78,12 @@ export class ObjectSpawner extends BoxObject {
     const { settings, position, edges } = this;
     const { cameraRect } = CameraController;
     const { getRandomInt } = PlatformService;
+    const margin = cameraRect.getWidth() * MARGIN;
     if (settings.isGlobal)
-      return [getRandomInt(cameraRect.left, cameraRect.right), cameraRect.top - ABOVE_SCREEN];
+      return [
+        getRandomInt(cameraRect.left + margin, cameraRect.right - margin),
+        cameraRect.top - ABOVE_SCREEN,
+      ];
     if (!settings.spawnInBounds) return [position.x, position.y];
     return [getRandomInt(edges.left, edges.right), getRandomInt(edges.top, edges.bottom)];
   }

@@ -1,0 +1,89 @@
+import { alarm, beetle, crab, drum, jack, kite, piggy, type Toy } from "../army/army.ts";
+import { bothSides, fence, MIDDLE, row, swoop, wedge } from "../army/formations.ts";
+import {
+  barrel,
+  basket,
+  formation,
+  group,
+  objectSpawner,
+  type Place,
+  type Things,
+  tell,
+  trigger,
+} from "../mapWorkshop.ts";
+import type { Attack } from "./attacks.ts";
+
+// Attacks that come in ways of their own: announced, hanging from parachutes, or as a flock of light.
+
+/** A line shows where it comes down. Two seconds later it does. */
+const comet: Toy = (place, settings) =>
+  kite(place, { spawnAtPlayerX: true, showWarningLine: true, velocityY: 15, velocityLerp: 1, ...settings });
+
+/** Who waits at the door of a fence has to leave it in time. */
+export const comets: Attack = [
+  [0.4, fence(440), comet([MIDDLE, 0])],
+  [1.4, comet([MIDDLE, 0]), wedge(beetle, 5)],
+  [1.2, fence(860), comet([MIDDLE, 0])],
+  [1.4, comet([MIDDLE, 0]), swoop(1, 4)],
+  [1, fence(MIDDLE), comet([MIDDLE, 0])],
+];
+
+const chutist: Toy = (place, settings) => jack(place, { spawnWithParachute: true, ...settings });
+
+/** They shoot on their way down. */
+export const landing: Attack = [
+  [0.4, bothSides((x) => chutist([x, 0]))],
+  [1.6, chutist([MIDDLE, 0]), swoop(1, 3)],
+  [2.4, row(chutist, 3, 300)],
+  [2, swoop(-1, 3)],
+];
+
+/** It grows out of a point and drifts down; no shot harms it. */
+const flock = (formationName: string, [x, y]: Place, speedX = 0) =>
+  formation([x, y, 9], { formationName, speedX, speedY: 1.5, removeTime: 9, size: 0.3 });
+
+export const starfall: Attack = [
+  [0.4, flock("star", [340, 60]), wedge(beetle, 5, 110, 900)],
+  [2.4, flock("ring", [940, 60]), wedge(beetle, 5, 110, 380)],
+  [2, row(alarm, 2, 300)],
+  [2, flock("vee", [MIDDLE, 0]), swoop(1, 4)],
+];
+
+/** The farmers roll one barrel after the other into the way: whoever hits it in time needs no more shots. */
+const model = barrel([0, 0, 5]);
+const barrels = {
+  ...objectSpawner([MIDDLE, 0], { objects: model, count: 8, isGlobal: true }),
+  companions: [model],
+};
+
+export const cellar: Attack = [
+  [0.4, barrels, drum([MIDDLE, 0])],
+  [2.4, crab([380, 0]), row(beetle, 4, 120, 900)],
+  [2.6, crab([900, 0])],
+  [2, bothSides((x) => drum([x, 0]))],
+];
+
+/** Three of them guard something. It shows itself when nobody is left. */
+export function treasure(place: Place): Things {
+  const hoard = basket([0, 150]);
+  const hidden = piggy([0, 0], { visible: false, isImmune: true, velocityY: 0 });
+  const guards = [
+    drum([-170, 20], { parent: hoard }),
+    drum([170, 20], { parent: hoard }),
+    jack([0, -120], { parent: hoard }),
+  ];
+  const find = [tell(hidden, "visible", 1), tell(hidden, "isImmune", 0)];
+  return [
+    group(
+      place,
+      hoard,
+      guards,
+      hidden,
+      trigger([0, 150], [0, 0, 0, 0], find, {
+        belongsTo: hoard,
+        activationType: "rewardBasket",
+        deactivationType: "never",
+      }),
+    ),
+  ];
+}
