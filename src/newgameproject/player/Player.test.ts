@@ -119,6 +119,12 @@ test("winners can't be shot down any more", () => {
   expect(player.isDying()).toBe(false);
 });
 
+test("who sits in a ride when his mission is over goes home in it", () => {
+  const DRAGONFLY = 4001;
+  new Player(null, DRAGONFLY).winMission();
+  expect(flight.levelExitStarted).toBe(true);
+});
+
 test("a held charge lasts for a thousand steps and makes the player quicker", () => {
   const { charge } = player.guns;
   player.actionPressed(TX4Action.CHARGE_GUN);

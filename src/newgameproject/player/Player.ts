@@ -212,6 +212,12 @@ export class Player extends PlayerBody implements ControllerListener {
     leaveLevel(this);
   }
 
+  /** His mission is over. In his plane he rejoices first, a ride just takes him home. */
+  winMission(): void {
+    if (this.stateManager) this.stateManager.requestVictory();
+    else this.exitLevel();
+  }
+
   override onExternalEvent(code: number, source: Entity): void {
     if (code === EVENT_TAKE_DAMAGE) this.takeDamage(source, source.damage);
     if (code === EVENT_RESET) this.flyOn();

@@ -191,7 +191,7 @@ export class Wave extends BoxObject {
     const target = getWaveTarget();
     if (target !== null && PlayerProfile.survivedWaves >= target) {
       this.manager?.rest();
-      for (const player of PlayerQuery.current?.players ?? []) player.stateManager?.requestVictory();
+      for (const player of PlayerQuery.current?.players ?? []) player.winMission();
       return;
     }
     for (const name of this.settings.waveEndSwitch) level.current?.switchByName(name)?.switchOn();
