@@ -245,8 +245,8 @@ export const bossAreas = fly("maps/survival/bossAreas/bossAreas", {
 const anchored: Attack = [
   [
     8,
-    vehicle([400, 0, 6], { ride: "whale" }),
-    tutorialMessage([400, -100, 12], { showActionsInWorld: "UP" }),
+    vehicle([560, 0, 6], { ride: "whale" }),
+    tutorialMessage([560, -100, 12], { showActionsInWorld: "UP" }),
   ],
 ];
 
