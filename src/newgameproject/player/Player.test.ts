@@ -3,9 +3,12 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { startTestFlight } from "../playerFixture.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
@@ -141,7 +144,7 @@ test.each<[attribute: string, value: number | string, read: () => unknown, expec
   ["playerType", "swim", () => player.movementType, "water"],
   ["playerType", "submarine", () => player.movementType, "land"],
   ["levelClear", 1, () => flight.levelExitStarted, true],
-  ["deltaTime", "0.5-0.2-0", () => [player.look.ghosts[0]?.isActive, TimeScales.worldTimeScale], [true, 0.2]],
+  ["deltaTime", "0.5-0.2-0", () => [TimeScales.playerTimeScale, TimeScales.worldTimeScale], [0.5, 0.2]],
 ])("a switch sets %s to %s", (attribute, value, read, expected) => {
   player.onSwitchEvent(null, attribute, value);
   expect(read()).toEqual(expected);
@@ -167,6 +170,29 @@ test.each([
   player.targetPoint.setXY(to[0]!, to[1]!);
   step();
   expect([player.position.x, player.position.y, player.hp]).toEqual([...stops, hp]);
+});
+
+test("in slow motion, two images of the plane lag behind it", () => {
+  const draw = vi.spyOn(GameSkeleton, "drawSkeleton").mockReturnValue();
+  const look = () => {
+    draw.mockClear();
+    player.paint({} as Batch, player.position);
+    return draw.mock.calls.map(([, figure]) => (figure as Skeleton).x);
+  };
+  const fly = (steps: number) => {
+    for (let done = 0; done < steps; done++) {
+      player.targetPoint.x += 2;
+      step();
+    }
+  };
+  fly(20);
+  expect(look()).toEqual([680]);
+  TimeScales.setTimeScale(1, 0.5, 0);
+  fly(20);
+  expect(look()).toEqual([688, 704, 720]);
+  TimeScales.setTimeScale(1, 1, 0);
+  fly(1);
+  expect(look()).toEqual([722]);
 });
 
 test("a level that runs on kills who stays behind it, but not who comes back in time", () => {

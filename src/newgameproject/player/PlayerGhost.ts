@@ -15,7 +15,6 @@ interface Frame {
 
 /** An image that lags behind the player while time runs slowly. */
 export class PlayerGhost {
-  isActive = false;
   private readonly figure: GameSkeleton | null;
   private readonly tint: Color;
   /** Round and round: the place written last is read again `delay` steps later. */
@@ -37,9 +36,7 @@ export class PlayerGhost {
 
   /** Writes down where the player is, and goes where he was. */
   follow(player: PlayerBody): void {
-    if (!this.isActive) return;
     if (TimeScales.worldTimeScale === 1) {
-      this.isActive = false;
       this.waited = 0;
       return;
     }
@@ -67,7 +64,7 @@ export class PlayerGhost {
   }
 
   paint(batch: Batch, camera: Point): void {
-    if (!this.isActive || !this.figure || this.waited < this.frames.length - 1) return;
+    if (!this.figure || this.waited < this.frames.length - 1) return;
     this.figure.skeleton.setColor(this.tint);
     GameSkeleton.drawSkeleton(batch, this.figure.skeleton, camera);
   }

@@ -46,7 +46,7 @@ const orders: Readonly<Record<string, Order>> = {
 export function obeySwitch(player: Player, attribute: string, value: number | string): void {
   if (typeof value === "number") orders[attribute]?.(player, value);
   else if (attribute === "playerType") changeType(player, value);
-  else if (attribute === "deltaTime") slowDown(player, value);
+  else if (attribute === "deltaTime") slowDown(value);
   else if (attribute === "defaultLook") player.defaultLook = value;
   else if (attribute === "blankRounds") player.guns.hasBlankRounds = value === "true";
 }
@@ -57,8 +57,7 @@ function changeType(player: Player, value: string): void {
 }
 
 /** "0.2-0.5-1": the player's time, the world's, and the seconds until they run like that. */
-function slowDown(player: Player, value: string): void {
+function slowDown(value: string): void {
   const [playerScale = 1, worldScale = 1, seconds = 0.2] = value.split("-").map(readNumber);
-  for (const ghost of player.look.ghosts) ghost.isActive = worldScale !== 1;
   TimeScales.setTimeScale(playerScale, worldScale, seconds);
 }
