@@ -54,7 +54,7 @@ export const spinning = (rounds: number): Motion => ({
 });
 
 /** It is released, and something else follows. */
-export const briefly: Motion = { length: 0.3 };
+export const briefly: Motion = { length: 0.12 };
 
 /** Wide and turning at first, it shuts on its target and snaps twice. The game shows it at a third of its size. */
 export const closingIn: Motion = {
