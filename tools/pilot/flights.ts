@@ -37,7 +37,7 @@ const sideFlights = sideMissions
 
 export const flights: readonly Flight[] = [
   { name: "prologue", mode: GameMode.STORY },
-  { name: "saviour", mode: 1002, waves: 33 },
+  { name: "saviour", mode: 1002, waves: 24 },
   { name: "mercenary", mode: 1004, waves: 25 },
   { name: "timeAttack", mode: 1009 },
   { name: "bossRush", mode: GameMode.BOSS_RUSH },
