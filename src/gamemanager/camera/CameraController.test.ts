@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { Debug } from "../../platform/Debug.ts";
 import { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { ObjectType } from "../entity/ObjectType.ts";
 import { GameManager } from "../GameManager.ts";
 import { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
@@ -12,7 +13,6 @@ import { CameraRect } from "./CameraRect.ts";
 import { CamNode } from "./CamNode.ts";
 import { TeleportNode } from "./TeleportNode.ts";
 
-const PLAYER_TYPE = 100;
 const { cameraRect } = CameraController;
 const map = {
   cameraPoint: new Point(),
@@ -26,7 +26,7 @@ beforeEach(() => {
   GameManager.camera = new Camera2D();
   CameraController._deallocateStatic();
   target = new PlainObject(700, 600);
-  target.typeId = PLAYER_TYPE;
+  target.typeId = ObjectType.PLAYER;
   players.current = {
     getMainPlayer: () => target,
     setClampToCameraX: (isKept) => {

@@ -6,8 +6,6 @@ import type { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { level } from "./EntityWorld.ts";
 
-export const PARACHUTE_TYPE = 111;
-
 /** What a level may set of the parachute that brings an object, and of what the object leaves behind. */
 export const dropSettings = new Settings({
   parachuteGravity: optional(float, 0),

@@ -4,8 +4,8 @@ import {
   COLLIDER_IGNORE_BULLETS,
   COLLIDER_IGNORE_ENEMY,
 } from "../collisions/colliderRoles.ts";
-import { PARACHUTE_TYPE } from "../entity/drops.ts";
 import type { GameObject } from "../entity/GameObject.ts";
+import { ObjectType } from "../entity/ObjectType.ts";
 import { Utility } from "../Utility.ts";
 import { PolygonMap } from "./PolygonMap.ts";
 
@@ -29,7 +29,7 @@ export class GameObjectPhysics {
   applyGravity(): void {
     const { object } = this;
     const { velocity, timeScale } = object;
-    if (object.grounded || object.parent.typeId === PARACHUTE_TYPE) return;
+    if (object.grounded || object.parent.typeId === ObjectType.PARACHUTE) return;
     velocity.y = Math.min(velocity.y + this.gravity * timeScale, object.maxDownwardVelocity);
     object.position.y += velocity.y * timeScale;
   }

@@ -8,6 +8,7 @@ import {
   COLLIDER_SHOCK,
 } from "../collisions/colliderRoles.ts";
 import type { GameObject } from "../entity/GameObject.ts";
+import { ObjectType } from "../entity/ObjectType.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { mapRects } from "../map/mapRects.ts";
@@ -15,7 +16,6 @@ import { PolygonMap } from "../map/PolygonMap.ts";
 import { Utility } from "../Utility.ts";
 import { cameraView } from "../utility/screenMapping.ts";
 
-const TRUCK_TYPE = 9001;
 const HARMFUL = COLLIDER_DEATH | COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION | COLLIDER_SHOCK;
 /** Ground nearer to the upper edge of the screen leaves no room to stand. */
 const HEADROOM = 200;
@@ -51,7 +51,7 @@ export class Respawner {
     const nearest = findNearest(Respawner.listCandidates(floats), player.position);
     if (nearest) return answer(nearest.place);
     if (lastSafePoint) {
-      const isOnTruck = lastSafePoint.parent.typeId === TRUCK_TYPE;
+      const isOnTruck = lastSafePoint.parent.typeId === ObjectType.TRUCK;
       return answer(lastSafePoint.position, isOnTruck ? lastSafePoint : null);
     }
     const { rect } = cameraView;

@@ -11,6 +11,7 @@ import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { GameObject } from "../entity/GameObject.ts";
+import { ObjectType } from "../entity/ObjectType.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
@@ -19,7 +20,6 @@ import { Respawner } from "./Respawner.ts";
 
 /** Nobody tells safe points from other objects by their kind. */
 const SAFE_POINT_TYPE = 0;
-const PLAYER_TYPE = 100;
 
 export const safePointSettings = new Settings({
   /** It counts when the player touches it, or as soon as it comes on the screen. */
@@ -66,7 +66,7 @@ export class SafePoint extends BoxObject {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (other.typeId !== PLAYER_TYPE || this.activation !== "touch") return false;
+    if (other.typeId !== ObjectType.PLAYER || this.activation !== "touch") return false;
     Respawner.lastSafePoint = this;
     return true;
   }

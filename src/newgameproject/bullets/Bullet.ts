@@ -1,5 +1,6 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
@@ -25,7 +26,6 @@ import { Side } from "./Side.ts";
 import type { BitmapTrail } from "./trails/BitmapTrail.ts";
 import { BulletTrailPool } from "./trails/BulletTrailPool.ts";
 
-const PLAYER_TYPE = 100;
 /** What is left of a shot below this counts as nothing. */
 const USED_UP = 0.2;
 
@@ -251,7 +251,7 @@ export class Bullet extends GameObject {
 
   override onCollision(other: GameObject): boolean {
     if (!this.damagedObjects.has(other.uniqueId)) {
-      if (other.typeId === PLAYER_TYPE && !other.isHittable()) return false;
+      if (other.typeId === ObjectType.PLAYER && !other.isHittable()) return false;
       this.damageObject(other);
       this.damagedObjects.add(other.uniqueId);
     }
@@ -273,7 +273,7 @@ export class Bullet extends GameObject {
       this.hasDamaged = true;
       this.onDamageObject(dealt, other);
     }
-    if (other.typeId === PLAYER_TYPE && this.killBulletOnPlayerCollision) this.killBullet();
+    if (other.typeId === ObjectType.PLAYER && this.killBulletOnPlayerCollision) this.killBullet();
   }
 
   /** What a shot deals, it loses: one with more points goes through several things. */

@@ -5,6 +5,7 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { mapCamera } from "../../gamemanager/map/mapCamera.ts";
@@ -19,7 +20,6 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { BulletKind } from "./BulletKind.ts";
 import { CustomBulletManager } from "./CustomBulletManager.ts";
 
-const PLAYER_TYPE = 100;
 const DATA = "art/data";
 const FOLDERS = ["", "/Bullets", "/Bullets/EnemyBullets", "/Bullets/PlayerBullets"].map(
   (folder) => `Configs/GameObjects${folder}`,
@@ -49,7 +49,7 @@ export class Target extends PlainObject {
     this.hp -= amount;
   }
   private get isPlayer(): boolean {
-    return this.typeId === PLAYER_TYPE;
+    return this.typeId === ObjectType.PLAYER;
   }
   isDying = () => false;
   isShielded = () => false;
@@ -92,7 +92,7 @@ export function join(map: PolygonMap, target: Target): Target {
 
 /** The player in all that shots ask of him. He and the screen climb so far in each step. */
 export function setPlayer(target: Target, climb = 0, isFlying = climb !== 0): void {
-  target.typeId = PLAYER_TYPE;
+  target.typeId = ObjectType.PLAYER;
   const player = target as unknown as Player;
   const query: Pick<
     PlayerQuery,

@@ -7,6 +7,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -22,7 +23,6 @@ import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 
 const CUSTOM_VFX_TYPE = 342;
-const PLAYER_TYPE = 100;
 /** Of an effect that touches nothing. */
 const REACH = 100;
 
@@ -124,7 +124,7 @@ export class CustomVFX extends GameObject {
   override onCollision(other: GameObject): boolean {
     if (other.bullet) {
       if (other.side === Side.ENEMY) other.onExternalEvent(ExternalEvent.DIE, this);
-    } else if (other.typeId !== PLAYER_TYPE || other.isHittable()) {
+    } else if (other.typeId !== ObjectType.PLAYER || other.isHittable()) {
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
     }
     return false;

@@ -4,6 +4,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -32,10 +33,8 @@ import { PowerUpDrops } from "./PowerUpDrops.ts";
 import { Recoil } from "./Recoil.ts";
 import { TimeBonus } from "./TimeBonus.ts";
 
-const EMPTY_OBJECT_TYPE = 8999;
 const FATAL = 9999;
 const SECONDS_OFF_SCREEN = 3;
-const PLAYER_WINS = 612;
 /** Part of the way to its new direction that an enemy turns in each step. */
 const TURN = 0.15;
 
@@ -160,7 +159,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   /** Members of a wave that have flown past make room for the next. */
   private leaveWhenLost(): void {
     if (this.tutorialObject || !this.offScreenTimer.active || this.isOnScreen()) return;
-    if (!this.offScreenTimer.update(1) || this.parent.typeId === EMPTY_OBJECT_TYPE) return;
+    if (!this.offScreenTimer.update(1) || this.parent.typeId === ObjectType.EMPTY_OBJECT) return;
     this.hp = 0;
     this.setRemove(true);
   }
@@ -300,7 +299,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private letPlayerWin(): void {
     if (!this.playerWinsWithIt) return;
     this.playerWinsWithIt = false;
-    this.targetPlayer?.onExternalEvent(PLAYER_WINS, this);
+    this.targetPlayer?.onExternalEvent(ExternalEvent.LEVEL_WON, this);
   }
 
   // The end.

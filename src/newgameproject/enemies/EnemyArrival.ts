@@ -6,7 +6,8 @@ import {
   COLLIDER_HURT_NO_COLLISION,
   COLLIDER_IGNORE_ENEMY,
 } from "../../gamemanager/collisions/colliderRoles.ts";
-import { createParachute, PARACHUTE_TYPE } from "../../gamemanager/entity/drops.ts";
+import { createParachute } from "../../gamemanager/entity/drops.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Enemy } from "./Enemy.ts";
@@ -56,7 +57,7 @@ export class EnemyArrival {
   }
 
   private isHanging(): boolean {
-    return this.enemy.parent.typeId === PARACHUTE_TYPE;
+    return this.enemy.parent.typeId === ObjectType.PARACHUTE;
   }
 
   /** One step of the way; false once the enemy goes its own ways. */

@@ -3,6 +3,7 @@ import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSke
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -12,7 +13,6 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 
-const TRUCK_TYPE = 9001;
 const DRIVING = PlatformService.getAnimID("walkForward");
 const [BODY, FRONT_DECK, REAR_DECK] = ["boundingbox", "bone2", "A"] as const;
 const GRAVITY = 1;
@@ -25,7 +25,7 @@ export class DecorationTruck extends BoxObject {
   private readonly physics = new GameObjectPhysics(this);
 
   constructor(record: EntityMapInfo, resources: SkeletonResources) {
-    super(TRUCK_TYPE, record);
+    super(ObjectType.TRUCK, record);
     const animation = new SkeletonAnimation(this, resources);
     this.animation = animation;
     this.figure = animation.gameSkeleton;

@@ -5,16 +5,16 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 
 const DAMAGING_OBJECT_TYPE = 351;
-const PLAYER_TYPE = 100;
-const ENEMY_SIDE = 2;
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/enemies/DamagingObject.csv");
 
@@ -45,8 +45,8 @@ export class EnemyDamagingObject extends BoxObject {
 
   override onCollision(other: GameObject): boolean {
     if (other.bullet) {
-      if (other.side === ENEMY_SIDE) other.onExternalEvent(ExternalEvent.DIE, this);
-    } else if (other.typeId === PLAYER_TYPE) {
+      if (other.side === Side.ENEMY) other.onExternalEvent(ExternalEvent.DIE, this);
+    } else if (other.typeId === ObjectType.PLAYER) {
       if (other.isHittable()) this.hurtPlayer(other);
     } else if (other.hp > 0) {
       other.onExternalEvent(ExternalEvent.DAMAGE, this);

@@ -2,9 +2,9 @@ import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { COLLIDER_HURT_NO_COLLISION } from "../../gamemanager/collisions/colliderRoles.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
-import { PARACHUTE_TYPE } from "../../gamemanager/entity/drops.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
@@ -38,7 +38,7 @@ export class Parachute extends GameObject {
   private hasCarried = false;
 
   constructor(record: EntityMapInfo) {
-    super(PARACHUTE_TYPE, record);
+    super(ObjectType.PARACHUTE, record);
     const { gravity, maxDownwardVelocity } = record.read(parachuteSettings, kind.texts);
     this.physics.gravity = gravity;
     this.maxDownwardVelocity = maxDownwardVelocity;

@@ -1,14 +1,13 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GlobalObject } from "../../gamemanager/entity/GlobalObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { readNumber } from "../../platform/files/looseShapes.ts";
 import { fail, type Shape } from "../../platform/files/shapes.ts";
 
-const PLAYER_TYPE = 100;
-const WAVE_MANAGER_TYPE = 99998;
 /** Values that change nothing. */
 const NOT_SET = /^(---|dont_care|-999)$/i;
 
@@ -36,8 +35,8 @@ export class SwitchRule_v2 {
   /** When a level starts, its switches are set to off; waves are not to take that for an order. */
   apply(owner: Entity, value: Value, isInitial: boolean): void {
     const { target } = this;
-    if (!target || value === null || (isInitial && target.typeId === WAVE_MANAGER_TYPE)) return;
-    const receivers = target.typeId === PLAYER_TYPE ? (players.current?.players ?? [target]) : [target];
+    if (!target || value === null || (isInitial && target.typeId === ObjectType.WAVE_MANAGER)) return;
+    const receivers = target.typeId === ObjectType.PLAYER ? (players.current?.players ?? [target]) : [target];
     for (const receiver of receivers) {
       if (typeof value === "number") receiver.handleSwitchEventFloat(owner, this.attribute, value);
       else receiver.handleSwitchEventString(owner, this.attribute, value);

@@ -6,6 +6,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { type EntitySwitch, level } from "../../gamemanager/entity/EntityWorld.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
@@ -14,6 +15,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { isTypeSet300 } from "../ids/objectTypes.ts";
 import { RewardBasket } from "./RewardBasket.ts";
@@ -21,10 +23,8 @@ import { SwitchLook } from "./SwitchLook.ts";
 import { SwitchRules } from "./SwitchRule_v2.ts";
 import { switchSettings } from "./switchSettings.ts";
 
-const SWITCH_TYPE = 9992;
 const GRAVITY = 0.5;
 const FASTEST_FALL = 8;
-const PLAYER_SIDE = 1;
 /** These say who may touch the switch, and that is what sets it off. */
 const TOUCHED = ["enemies", "lastWave"];
 /** A switch stands a little in the deck of what carries it. */
@@ -48,7 +48,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   private servesBasket = false;
 
   constructor(record: EntityMapInfo) {
-    super(SWITCH_TYPE, record);
+    super(ObjectType.SWITCH, record);
     const settings = record.read(switchSettings);
     this.settings = settings;
     this.rules = new SwitchRules(settings.actorAttributes, settings.isRandom);
@@ -184,7 +184,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   }
 
   override takeDamage(source: Entity, amount: number): void {
-    if (this.disabled || source.side !== PLAYER_SIDE || this.hp <= 0) return;
+    if (this.disabled || source.side !== Side.PLAYER || this.hp <= 0) return;
     this.hp = Math.max(0, this.hp - amount);
     if (this.hp === 0) this.switchOn();
   }

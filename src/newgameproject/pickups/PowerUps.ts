@@ -4,9 +4,9 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { COLLIDER_DEATH, COLLIDER_IGNORE_POWER_UPS } from "../../gamemanager/collisions/colliderRoles.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
-import { PARACHUTE_TYPE } from "../../gamemanager/entity/drops.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
@@ -119,7 +119,7 @@ export class PowerUps extends GameObject {
     const ground =
       velocity.y >= 0 && physics.snapToGroundWithSlope(COLLIDER_IGNORE_POWER_UPS | COLLIDER_DEATH);
     if (ground) {
-      if (this.parent.typeId === PARACHUTE_TYPE) this.breakFromParent();
+      if (this.parent.typeId === ObjectType.PARACHUTE) this.breakFromParent();
       this.updateTimers();
       position.x -= (SimpleObject.current?.initialSpeed.x ?? 0) * timeScale;
       return;

@@ -2,6 +2,7 @@ import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { type ControllerListener, KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -13,6 +14,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { flight, requestScreen } from "../views/flight.ts";
@@ -36,14 +38,9 @@ import { playerSettings } from "./playerConfig.ts";
 import { StateId } from "./states/PlayerState.ts";
 import { touch } from "./touch.ts";
 
-const PLAYER_TYPE = 100;
 const HP = 10;
 const ENVIRONMENTS: Readonly<Record<MovementType, number | null>> = { land: 33, water: 11, air: null };
 const FIRST_FAMILY = "machineGun";
-
-const EVENT_TAKE_DAMAGE = 10;
-const EVENT_EXIT = 612;
-const EVENT_RESET = 617;
 
 const id = PlatformService.getAnimID;
 const IDLE = id("idle");
@@ -65,14 +62,14 @@ export class Player extends PlayerBody implements ControllerListener {
   stateManager: PlayerStateManager | null = null;
   private readonly exitTimer = new Timer(1);
 
-  constructor(record: EntityMapInfo | null, rideKind = PLAYER_TYPE) {
-    super(rideKind, record);
+  constructor(record: EntityMapInfo | null, typeId: number = ObjectType.PLAYER) {
+    super(typeId, record);
     const settings = record?.read(playerSettings);
     this.flyUpwardVelocity = settings?.flyUpwardVelocity ?? this.flyUpwardVelocity;
     this.defaultLook = settings?.defaultLook ?? this.defaultLook;
     this.damage = 1;
     this.resetHP(HP);
-    if (rideKind !== PLAYER_TYPE) return;
+    if (typeId !== ObjectType.PLAYER) return;
     this.setMovementType(readMovementType(this.name, settings?.playerType ?? "land"));
     this.health.ignoresHits = this.isGUIEntity;
     this.initialize();
@@ -219,9 +216,9 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   override onExternalEvent(code: number, source: Entity): void {
-    if (code === EVENT_TAKE_DAMAGE) this.takeDamage(source, source.damage);
-    if (code === EVENT_RESET) this.flyOn();
-    if (code !== EVENT_EXIT) return;
+    if (code === ExternalEvent.DAMAGE) this.takeDamage(source, source.damage);
+    if (code === ExternalEvent.FLY_ON) this.flyOn();
+    if (code !== ExternalEvent.LEVEL_WON) return;
     this.drones.rest();
     this.exitTimer.activate();
   }

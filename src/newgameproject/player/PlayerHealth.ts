@@ -8,6 +8,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { flight } from "../views/flight.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
 import { DamageKind } from "./DamageKind.ts";
@@ -24,7 +25,6 @@ const SAFE_AFTER_FALL = 1;
 const COME_BACK_AT = 0.8;
 /** Steps in which a player stays with the moving place where he came back. */
 const STEPS_WITH_SAFE_POINT = 4;
-const EVENT_HIT = 11;
 
 const ENTRY = PlatformService.getAnimID("entry");
 const JOLT = PlatformService.getAnimID("shakeSmall");
@@ -79,7 +79,7 @@ export class PlayerHealth {
       return;
     }
     this.loseHp(points);
-    source?.onExternalEvent(EVENT_HIT, player);
+    source?.onExternalEvent(ExternalEvent.HAS_HIT, player);
     player.onHurt(kind === DamageKind.SHOCK);
     this.startHurtBlink(player.config.hurtBlinkTime);
     if (player.hp < 0.9 * player.maxHp) this.jitter = PlatformService.getRandomInt(-5, 5);

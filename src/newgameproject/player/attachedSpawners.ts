@@ -1,6 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-
-const BULLET_SPAWNER_TYPE = 353;
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 
 /** A source of shots that hangs on a player: a plane shoots with these. */
 export interface AttachedSpawner extends Entity {
@@ -15,5 +14,5 @@ export function forEachSpawner(owner: Entity, act: (spawner: AttachedSpawner) =>
 }
 
 function isSpawner(entity: Entity): entity is AttachedSpawner {
-  return entity.typeId === BULLET_SPAWNER_TYPE;
+  return entity.typeId === ObjectType.BULLET_SPAWNER;
 }

@@ -6,6 +6,7 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
@@ -36,7 +37,6 @@ import { SpawnerBeam } from "./SpawnerBeam.ts";
 import { registerSound } from "./shotLook.ts";
 import { TrackedShots } from "./TrackedShots.ts";
 
-const BULLET_SPAWNER_TYPE = 353;
 const kind = new ConfigrationAttributes("Configs/GameObjects/BulletSpawner.csv");
 const DEGREES = Math.PI / 180;
 const SECONDS_BETWEEN_LIGHTNINGS = 1;
@@ -72,7 +72,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   private flash: Entity | null = null;
 
   constructor(record: EntityMapInfo) {
-    super(BULLET_SPAWNER_TYPE, record);
+    super(ObjectType.BULLET_SPAWNER, record);
     this.drawsUnsorted = true;
     const settings = record.read(bulletSpawnerSettings, kind.texts);
     const own = record.read(singleSpawnerSettings);

@@ -2,12 +2,11 @@ import type { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { flight } from "../views/flight.ts";
 import type { SpawnerSettings } from "./bulletSpawnerSettings.ts";
-
-const PLAYER_TYPE = 100;
 
 /** The beam that goes out from a spawner: the player's up to the edge of the screen, others as far as they reach. */
 export class SpawnerBeam {
@@ -20,7 +19,7 @@ export class SpawnerBeam {
     impact: VFXData | null,
   ) {
     const { animation, laserAnticipation, bulletDamage } = settings;
-    this.isPlayerBeam = owner.parent.typeId === PLAYER_TYPE;
+    this.isPlayerBeam = owner.parent.typeId === ObjectType.PLAYER;
     const look = { animation, texture: laserAnticipation, impact };
     const record = owner.mapInfo ?? new EntityMapInfo();
     this.beam = new LaserBeam(record, bulletDamage, this.isPlayerBeam, look);

@@ -4,6 +4,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -24,7 +25,6 @@ import { type CountType, noteShowings, readShowings } from "./showings.ts";
 import { TutorialScene } from "./TutorialScene.ts";
 
 const PANEL_TYPE = 429;
-const PLAYER_TYPE = 100;
 const [START, LOOP, END] = ["start", "loop", "end"].map(PlatformService.getAnimID) as [
   number,
   number,
@@ -90,7 +90,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
 
   override onCollision(other: GameObject): boolean {
     const isByTouch = !["switch", "cinematic", "player"].some((type) => this.isOpenedBy(type));
-    if (isByTouch && other.typeId === PLAYER_TYPE && other.isHittable()) this.activateNow();
+    if (isByTouch && other.typeId === ObjectType.PLAYER && other.isHittable()) this.activateNow();
     return false;
   }
 

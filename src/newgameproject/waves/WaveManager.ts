@@ -4,6 +4,7 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
@@ -12,7 +13,6 @@ import type { Wave } from "./Wave.ts";
 import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import { drawPause, waveManagerSettings } from "./waveSettings.ts";
 
-const WAVE_MANAGER_TYPE = 99998;
 const DRAWN_BY_MANAGER = -1;
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/WaveManager.csv");
@@ -32,7 +32,7 @@ export class WaveManager extends BoxObject {
   toughness = 1;
 
   constructor(record: EntityMapInfo) {
-    super(WAVE_MANAGER_TYPE, record);
+    super(ObjectType.WAVE_MANAGER, record);
     this.settings = record.read(waveManagerSettings, kind.texts);
     this.done = this.settings.isSequence ? this.settings.startWaveAt - 1 : 0;
   }

@@ -1,12 +1,11 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PathWay } from "../../gamemanager/map/PathWay.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { waveMemberSettings } from "./waveSettings.ts";
-
-const SWITCH_TYPE = 9992;
 
 /** An object that waits for its wave, with all that hangs on it. */
 export class WaveMember {
@@ -32,7 +31,7 @@ export class WaveMember {
 
   /** A switch is there from the start. */
   get isSwitch(): boolean {
-    return this.object.typeId === SWITCH_TYPE;
+    return this.object.typeId === ObjectType.SWITCH;
   }
 
   private hold(): void {

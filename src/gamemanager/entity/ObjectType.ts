@@ -1,0 +1,11 @@
+/** The numbers of kinds of objects that others treat in their own way. A kind that nobody asks for keeps its number to itself. */
+export const ObjectType = {
+  /** The plane alone: each ride has a number of its own. */
+  PLAYER: 100,
+  PARACHUTE: 111,
+  BULLET_SPAWNER: 353,
+  EMPTY_OBJECT: 8999,
+  TRUCK: 9001,
+  SWITCH: 9992,
+  WAVE_MANAGER: 99998,
+} as const;
