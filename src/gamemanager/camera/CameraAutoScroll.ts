@@ -54,9 +54,8 @@ export class CameraAutoScroll extends BoxObject {
     if (!this.isScrolling) return;
     CameraController.setTarget(this);
     const { path, position, velocity } = this;
-    path?.updateVelocity();
-    const pace = path ? this.speed * this.timeScale : 1;
-    position.setXY(position.x + velocity.x * pace, position.y + velocity.y * pace);
+    if (path) path.moveFollower();
+    else position.setXY(position.x + velocity.x, position.y + velocity.y);
   }
 
   /** The players have the camera back. */

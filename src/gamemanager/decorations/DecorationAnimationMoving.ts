@@ -39,10 +39,8 @@ export class DecorationAnimationMoving extends DecorationAnimation {
       super.update();
       return;
     }
-    const { path, velocity, position } = this;
-    path.updateVelocity();
-    const way = this.speed * this.timeScale;
-    position.setXY(position.x + velocity.x * way, position.y + velocity.y * way);
+    const { path, velocity } = this;
+    path.moveFollower();
     if (this.turnsWithPath && (velocity.x !== 0 || velocity.y !== 0)) {
       this.rotation = Utility.lerpAngle(this.rotation, -Utility.angleOfVector(velocity.x, velocity.y), TURN);
     }

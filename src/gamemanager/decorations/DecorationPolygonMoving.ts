@@ -116,14 +116,8 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   }
 
   private move(): void {
-    const { path, position, velocity, speed, timeScale } = this;
-    if (path) {
-      path.updateVelocity();
-      position.setXY(
-        position.x + speed * velocity.x * timeScale,
-        position.y + speed * velocity.y * timeScale,
-      );
-    }
+    const { path, position } = this;
+    path?.moveFollower();
     this.carryRiders(
       position.x - this.previous.x,
       position.y - this.previous.y,

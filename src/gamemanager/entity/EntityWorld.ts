@@ -62,8 +62,8 @@ export interface EntityPath {
   overlapsRect(rect: Rect): boolean;
   /** Puts its owner on the path again, at the corner that is nearest. */
   startOnPath(): void;
-  /** Sets its owner's velocity for this step. The owner then moves by the velocity times its speed. */
-  updateVelocity(): void;
+  /** One step: its owner's speed counts, and its velocity tells the way afterwards. */
+  moveFollower(): void;
   changeDirection(direction: string): void;
   reverseDirection(): void;
   /** 1 goes on in the order of the corners. */

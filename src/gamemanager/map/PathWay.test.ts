@@ -29,11 +29,7 @@ class Walker extends PlainObject {
     this.ends++;
   }
   walk(steps: number): void {
-    for (let step = 0; step < steps; step++) {
-      this.path?.updateVelocity();
-      this.position.x += this.velocity.x * this.speed;
-      this.position.y += this.velocity.y * this.speed;
-    }
+    for (let step = 0; step < steps; step++) this.path?.moveFollower();
   }
   get place() {
     return [Math.round(this.position.x), Math.round(this.position.y)];

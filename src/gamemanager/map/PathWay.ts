@@ -20,7 +20,7 @@ export const followerSettings = new Settings({
   isLooped: given,
 });
 
-/** The way of one object along a line of the map. It sets the object's velocity; the object makes the move itself. */
+/** The way of one object along a line of the map. */
 export class PathWay implements EntityPath {
   private direction = 1;
   /** The corners that the follower comes from and heads for. */
@@ -75,8 +75,14 @@ export class PathWay implements EntityPath {
     this.aimAtTargetVertex();
   }
 
-  /** Once a step, before the follower moves by its velocity times its speed. */
-  updateVelocity(): void {
+  moveFollower(): void {
+    this.updateVelocity();
+    const { position, velocity, speed, timeScale } = this.follower;
+    const way = speed * timeScale;
+    position.setXY(position.x + velocity.x * way, position.y + velocity.y * way);
+  }
+
+  private updateVelocity(): void {
     const { follower, line } = this;
     if (this.hasArrived && follower.pathType === "once") return;
     this.hasArrived = false;

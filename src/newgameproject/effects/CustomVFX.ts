@@ -85,17 +85,10 @@ export class CustomVFX extends GameObject {
 
   override update(): void {
     if (!this.isActive) return;
-    const { path, position, velocity, speed, timeScale } = this;
     this.followBone();
-    if (path) {
-      path.updateVelocity();
-      position.setXY(
-        position.x + velocity.x * speed * timeScale,
-        position.y + velocity.y * speed * timeScale,
-      );
-    }
-    if (PolygonMap.currentMap?.getColliderAt(position.x, position.y)?.has(COLLIDER_KILL_VFX))
-      this.setRemove(true);
+    this.path?.moveFollower();
+    const { x, y } = this.position;
+    if (PolygonMap.currentMap?.getColliderAt(x, y)?.has(COLLIDER_KILL_VFX)) this.setRemove(true);
     this.animation?.rootBone?.setScale(this.scaleX, this.scaleY);
     this.animation?.updateFrame();
     this.collision?.update();

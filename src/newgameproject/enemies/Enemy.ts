@@ -173,11 +173,9 @@ export abstract class Enemy extends GameObject implements KilledObject {
   }
 
   protected followPath(): void {
-    const { path, position, velocity, speed, timeScale } = this;
-    if (!path) return;
-    path.updateVelocity();
-    position.setXY(position.x + velocity.x * speed * timeScale, position.y + velocity.y * speed * timeScale);
-    if (this.base.applyRotation) this.turnAlong(velocity);
+    if (!this.path) return;
+    this.path.moveFollower();
+    if (this.base.applyRotation) this.turnAlong(this.velocity);
   }
 
   /** Figures look down the screen when they aren't turned. */

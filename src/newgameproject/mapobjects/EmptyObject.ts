@@ -25,15 +25,8 @@ export class EmptyObject extends BoxObject {
   }
 
   override update(): void {
-    const { path, position, velocity, speed, timeScale } = this;
-    if (path) {
-      path.updateVelocity();
-      position.setXY(
-        position.x + velocity.x * speed * timeScale,
-        position.y + velocity.y * speed * timeScale,
-      );
-    }
-    this.rotation += this.angularVelocity * timeScale;
+    this.path?.moveFollower();
+    this.rotation += this.angularVelocity * this.timeScale;
     if (this.children.size === 0) this.setRemove(true);
   }
 

@@ -147,7 +147,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const { timeScale } = this;
     this.rotation = Utility.normalizeAngle(this.rotation + this.angularVelocity);
     this.updateScreenRelativePosition();
-    this.followPath();
+    this.path?.moveFollower();
     this.followBone();
     // Far from the picture, all shots would be gone before they came into it.
     const isNear = Utility.entityOverlapsRect(this, mapRects.objectRemove);
@@ -165,13 +165,6 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   updateScreenRelativePosition(): void {
     if (!CameraController.cameraOverride) this.anchor?.place(this.position);
-  }
-
-  private followPath(): void {
-    const { path, position, velocity, speed, timeScale } = this;
-    if (!path) return;
-    path.updateVelocity();
-    position.setXY(position.x + velocity.x * speed * timeScale, position.y + velocity.y * speed * timeScale);
   }
 
   private followBone(): void {
