@@ -12,7 +12,7 @@ import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { Cinematic } from "../entity/EntityWorld.ts";
-import { followParent } from "../entity/family.ts";
+import { followBone, followParent } from "../entity/family.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Decoration } from "./Decoration.ts";
@@ -111,11 +111,8 @@ export class DecorationAnimation extends Decoration {
   }
 
   protected followParentBone(): void {
-    const bone = this.parentBone;
-    if (!bone) return;
-    this.position.setXY(bone.worldX, bone.worldY);
-    if (this.rotateWithParentBone) this.rotation = -bone.getWorldRotationX();
-    if (!this.ignoreParentBoneScale) this.setScaleXY(bone.getWorldScaleX(), bone.getWorldScaleY());
+    if (this.parentBone)
+      followBone(this, this.parentBone, this.rotateWithParentBone, !this.ignoreParentBoneScale);
   }
 
   /** Puts the figure where its depth shows it, and moves it on. */

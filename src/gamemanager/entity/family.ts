@@ -1,4 +1,5 @@
 import { Debug, LogTag } from "../../platform/Debug.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import type { Entity } from "./Entity.ts";
@@ -72,6 +73,13 @@ export function followParent(
   child.rotation += turn;
   if (child.gameObject) level.current?.refreshGridCells(child);
   child.moveChildren();
+}
+
+/** Stands where the bone is, and turns and grows with it unless told otherwise. */
+export function followBone(entity: Entity, bone: Bone, turns = true, grows = true): void {
+  entity.position.setXY(bone.worldX, bone.worldY);
+  if (turns) entity.rotation = -bone.getWorldRotationX();
+  if (grows) entity.setScaleXY(bone.getWorldScaleX(), bone.getWorldScaleY());
 }
 
 export function resolveParentBone(child: Entity): void {

@@ -6,6 +6,7 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { followBone } from "../../gamemanager/entity/family.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
@@ -85,7 +86,7 @@ export class CustomVFX extends GameObject {
 
   override update(): void {
     if (!this.isActive) return;
-    this.followBone();
+    this.moveWithBones();
     this.path?.moveFollower();
     const { x, y } = this.position;
     if (PolygonMap.currentMap?.getColliderAt(x, y)?.has(COLLIDER_KILL_VFX)) this.setRemove(true);
@@ -94,18 +95,15 @@ export class CustomVFX extends GameObject {
     this.collision?.update();
   }
 
-  private followBone(): void {
-    const { parentBone, settings } = this;
-    const bone = this.bone ?? parentBone;
+  private moveWithBones(): void {
+    const { bone, parentBone, settings } = this;
+    if (parentBone)
+      followBone(this, parentBone, !settings.dontRotateWithParentBone, !settings.ignoreParentBoneScale);
     if (bone) this.position.setXY(bone.worldX, bone.worldY);
-    if (!parentBone) return;
-    if (!settings.dontRotateWithParentBone) this.rotation = -parentBone.getWorldRotationX();
-    if (!settings.ignoreParentBoneScale)
-      this.setScaleXY(parentBone.getWorldScaleX(), parentBone.getWorldScaleY());
   }
 
   override updateAfterCinematic(): void {
-    this.followBone();
+    this.moveWithBones();
   }
 
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {

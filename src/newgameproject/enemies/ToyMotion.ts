@@ -1,6 +1,6 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { followBone } from "../../gamemanager/entity/family.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
-import type { Bone } from "../../skeletal/Bone.ts";
 import { angleToTarget } from "./aim.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
 import type { Enemy } from "./Enemy.ts";
@@ -25,7 +25,8 @@ export class ToyMotion {
   update(): void {
     const { toy, settings } = this;
     const { targetPlayer, position, velocity } = toy;
-    if (toy.parentBone) this.followBone(toy.parentBone);
+    if (toy.parentBone)
+      followBone(toy, toy.parentBone, !settings.dontRotateWithParentBone, !settings.ignoreParentBoneScale);
     else if (this.fliesByItself || settings.moveInScreen) this.flight.update();
     if (settings.targetPlayer) {
       if (targetPlayer) this.lookAt(targetPlayer);
@@ -37,13 +38,6 @@ export class ToyMotion {
     }
     if (toy.followPlayerX && targetPlayer)
       position.x = Utility.lerp(position.x, targetPlayer.position.x, toy.followPlayerXLerp);
-  }
-
-  private followBone(bone: Bone): void {
-    const { toy, settings } = this;
-    toy.position.setXY(bone.worldX, bone.worldY);
-    if (!settings.dontRotateWithParentBone) toy.rotation = -bone.getWorldRotationX();
-    if (!settings.ignoreParentBoneScale) toy.setScaleXY(bone.getWorldScaleX(), bone.getWorldScaleY());
   }
 
   /** Figures look down the screen when they aren't turned. */

@@ -1,6 +1,7 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { EntitySwitch } from "../../gamemanager/entity/EntityWorld.ts";
+import { followBone } from "../../gamemanager/entity/family.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Debug, ReportKind } from "../../platform/Debug.ts";
@@ -33,11 +34,7 @@ export class RewardBasket extends BoxObject {
   }
 
   override update(): void {
-    if (this.parentBone) {
-      this.position.setXY(this.parentBone.worldX, this.parentBone.worldY);
-      this.rotation = -this.parentBone.getWorldRotationX();
-      this.setScaleXY(this.parentBone.getWorldScaleX(), this.parentBone.getWorldScaleY());
-    }
+    if (this.parentBone) followBone(this, this.parentBone);
     if (!this.isPlundered()) return;
     if (this.switchToActivate) this.switchToActivate.switchOn();
     else this.reportMissingSwitch();

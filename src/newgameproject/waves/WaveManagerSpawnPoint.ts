@@ -4,6 +4,7 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { followBone } from "../../gamemanager/entity/family.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { spawnPointSettings } from "./waveSettings.ts";
@@ -39,11 +40,7 @@ export class WaveManagerSpawnPoint extends BoxObject {
   }
 
   override updateAfterCinematic(): void {
-    const bone = this.parentBone;
-    if (!bone) return;
-    this.position.setXY(bone.worldX, bone.worldY);
-    if (this.turnsWithBone) this.rotation = -bone.getWorldRotationX();
-    this.setScaleXY(bone.getWorldScaleX(), bone.getWorldScaleY());
+    if (this.parentBone) followBone(this, this.parentBone, this.turnsWithBone);
   }
 
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
