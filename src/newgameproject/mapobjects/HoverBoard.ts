@@ -9,8 +9,8 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { isPlayer } from "../bullets/isPlayer.ts";
 import { getShotFigure } from "../bullets/ShotLook.ts";
+import { isPlayer } from "../player/isPlayer.ts";
 
 const HOVER_BOARD_TYPE = 310;
 const HOVER = PlatformService.getAnimID("hoverBoard");

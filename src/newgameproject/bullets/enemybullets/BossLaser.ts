@@ -7,10 +7,10 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import { isPlayer } from "../../player/isPlayer.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { FigureShot } from "../FigureShot.ts";
-import { isPlayer } from "../isPlayer.ts";
 import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 

@@ -1,10 +1,10 @@
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { isPlayer } from "../../player/isPlayer.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Chase } from "../Chase.ts";
-import { isPlayer } from "../isPlayer.ts";
 import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 

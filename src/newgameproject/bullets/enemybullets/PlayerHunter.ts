@@ -1,6 +1,6 @@
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { isPlayer } from "../../player/isPlayer.ts";
 import { Bullet } from "../Bullet.ts";
-import { isPlayer } from "../isPlayer.ts";
 
 /** A boss's shot that minds nobody but the player, and hurts him for as long as it touches him. */
 export class PlayerHunter extends Bullet {

@@ -1,5 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { PlayerQuery } from "./PlayerQuery.ts";
 
 /** Also true for what the player rides. */
 export function isPlayer(object: Entity): boolean {
