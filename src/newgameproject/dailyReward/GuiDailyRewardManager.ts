@@ -8,6 +8,7 @@ import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { paintVeil } from "../menu/paintVeil.ts";
 import { loadGoodPicture } from "../shop/goodPictures.ts";
 import { DayRewards } from "./DayRewards.ts";
 import { SinglePalete } from "./SinglePalete.ts";
@@ -64,7 +65,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   }
 
   paint(batch: Batch): void {
-    Bitmap.fillRect(batch, 0, 0, 1280, 720, 29, 16, 96, 200);
+    paintVeil(batch, 200);
     paintFigure(batch, this.panel);
     for (const tile of this.tiles) tile.paint(batch, this.font);
     this.shown.forEach((reward, index) => {

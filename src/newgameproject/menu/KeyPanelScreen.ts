@@ -1,13 +1,13 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { GUIGameView } from "./GUIGameView.ts";
 import { PanelScreen } from "./PanelScreen.ts";
+import { paintVeil } from "./paintVeil.ts";
 
 interface Panel {
   readonly folder: string;
@@ -44,7 +44,7 @@ export abstract class KeyPanelScreen extends PanelScreen {
 
   override paintGUI(batch: Batch): void {
     super.paintGUI(batch);
-    Bitmap.fillRect(batch, 0, 0, 1280, 720, 29, 16, 96, 190);
+    paintVeil(batch, 190);
     paintFigure(batch, this.figure);
   }
 

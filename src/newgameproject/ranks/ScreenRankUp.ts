@@ -9,6 +9,7 @@ import { loadFont } from "../assets/looseLoading.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PanelScreen } from "../menu/PanelScreen.ts";
+import { paintVeil } from "../menu/paintVeil.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { giveRewardByName } from "../profile/rewards.ts";
@@ -129,7 +130,7 @@ export class ScreenRankUp extends PanelScreen {
 
   override paintGUI(batch: Batch): void {
     super.paintGUI(batch);
-    Bitmap.fillRect(batch, 0, 0, 1280, 720, 29, 16, 96, 190);
+    paintVeil(batch, 190);
     paintFigure(batch, this.panel);
     const { badge, title, middle } = this.bones;
     const write = (text: string, x: number, y: number, size: number) =>

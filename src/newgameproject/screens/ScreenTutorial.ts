@@ -1,8 +1,8 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
+import { paintVeil } from "../menu/paintVeil.ts";
 import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
@@ -42,7 +42,7 @@ export class ScreenTutorial extends FlightOverlay {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    Bitmap.fillRect(batch, 0, 0, 1280, 720, 29, 16, 96, 150);
+    paintVeil(batch, 150);
     this.lesson?.paintPanel(batch);
     if (this.lesson?.scene.isSeen)
       GameGlobals.defaultFont?.drawStringCentered(batch, "Tap to fly on", SCREEN_CENTER_X, HINT_Y, 0.9);
