@@ -34,7 +34,7 @@ export abstract class Animation {
   /** Lets go of what belongs to this animation alone. */
   abstract deallocate(): void;
 
-  setSkeletonTransform(_place: Readonly<Point>, _rotation: number): void {}
+  setSkeletonTransform(_place: Readonly<{ x: number; y: number }>, _rotation: number): void {}
 
   /** One step, of which only every (n + 1)th moves the skeleton. */
   advance(_frameSkip: number): void {}

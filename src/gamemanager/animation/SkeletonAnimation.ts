@@ -2,7 +2,6 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { type AnimatedObject, Animation } from "./Animation.ts";
 
@@ -91,13 +90,13 @@ export class SkeletonAnimation extends Animation {
   }
 
   /** Puts the skeleton there and moves it on by one step. */
-  override setSkeletonTransform(place: Readonly<Point>, rotation: number): void {
+  override setSkeletonTransform(place: Readonly<{ x: number; y: number }>, rotation: number): void {
     this.placeSkeleton(place, rotation);
     this.turnInheritingBones(rotation);
     this.gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
-  private placeSkeleton({ x, y }: Readonly<Point>, rotation: number): void {
+  private placeSkeleton({ x, y }: Readonly<{ x: number; y: number }>, rotation: number): void {
     this.gameSkeleton.skeleton.setPosition(x, y);
     this.rootBone?.setRotation(rotation);
   }

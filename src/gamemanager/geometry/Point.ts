@@ -54,7 +54,7 @@ export class Point implements Selectable {
     this.z = z;
   }
 
-  setPoint(other: Point): void {
+  setPoint(other: Readonly<Pick<Point, "x" | "y" | "z">>): void {
     this.setXYZ(other.x, other.y, other.z);
   }
 

@@ -37,7 +37,7 @@ export class ExplosionFrame extends GameObject {
   explode(explosion: Explosion): void {
     const { at, damage, layer, effect, effectScale: scale = 1, sizeFactor = 0 } = explosion;
     const { width = USUAL_SIZE, height = USUAL_SIZE } = explosion;
-    this.position.setPoint(at as Point);
+    this.position.setPoint(at);
     this.drawOrder = at.z;
     this.damage = damage;
     this.steps = 0;

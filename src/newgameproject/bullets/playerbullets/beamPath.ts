@@ -21,7 +21,7 @@ export function layBand(
 ): void {
   const [sideX, sideY] = [-direction.y * halfWidth, direction.x * halfWidth];
   const [endX, endY] = [direction.x * length, direction.y * length];
-  outline.position.setPoint(from as Point);
+  outline.position.setPoint(from);
   outline.vertices[0]!.setXY(-sideX, -sideY);
   outline.vertices[1]!.setXY(sideX, sideY);
   outline.vertices[2]!.setXY(endX + sideX, endY + sideY);

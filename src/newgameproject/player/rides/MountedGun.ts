@@ -67,7 +67,7 @@ export class MountedGun {
     animation.setAnimation(isShooting ? SHOOT : STAND, false, -1);
     place.x = mount.worldX;
     place.y = mount.worldY;
-    animation.setSkeletonTransform(place as Point, 0);
+    animation.setSkeletonTransform(place, 0);
   }
 
   fire(damage: number): void {
