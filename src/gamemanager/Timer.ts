@@ -12,6 +12,11 @@ export class Timer {
     this.limit = seconds * STEPS_PER_SECOND;
   }
 
+  /** Since it fired last. */
+  get seconds(): number {
+    return this.count / STEPS_PER_SECOND;
+  }
+
   activate(fireAtOnce = false): void {
     this.active = true;
     this.count = fireAtOnce ? Math.trunc(this.limit) : 0;

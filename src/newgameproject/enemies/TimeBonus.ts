@@ -12,7 +12,6 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 const AIR_STRIKE_TYPES = [337, 115, 312];
 const LEAST = { boss: 5, others: 1 };
 const LARGE = 2;
-const STEPS_PER_SECOND = 60;
 
 /** Seconds that a time trial gains for a beaten enemy; they rise from where it was. */
 export class TimeBonus {
@@ -33,8 +32,7 @@ export class TimeBonus {
     const least =
       killer && AIR_STRIKE_TYPES.includes(killer.typeId) ? LEAST[enemy.isBoss ? "boss" : "others"] : 0;
     const bonus = Math.max(enemy.maxHp * this.secondsPerHp, least);
-    const { levelTime } = ScoreManager;
-    if (levelTime) levelTime.count -= Math.trunc(bonus * STEPS_PER_SECOND);
+    ScoreManager.levelTime?.addDelay(bonus);
     this.seconds = bonus;
     this.text = `+${Number(bonus.toFixed(2))}s`;
     this.position.setXY(enemy.position.x, enemy.top);

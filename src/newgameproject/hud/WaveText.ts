@@ -13,25 +13,22 @@ const SETTLES = 0.94;
 
 /** Which wave the player is in. Where he flies against the clock, that stands in its place. */
 export class WaveText {
-  private wave = 0;
+  private wave: number | null = null;
   private text = "";
   private jump = 0;
 
   update(): void {
     this.jump *= SETTLES;
+    const wave = getWaveNumber();
+    if (wave === this.wave) return;
+    this.wave = wave;
+    this.text = wave === null ? "" : describe(wave);
+    this.jump = JUMP;
   }
 
   paint(batch: Batch): void {
-    const wave = getWaveNumber();
     const font = GameGlobals.defaultFont;
-    if (wave === null || !font || getSecondsLeft() !== null) return;
-    if (wave !== this.wave) {
-      const target = getWaveTarget();
-      this.wave = wave;
-      const word = LocalizationManager.translate("Wave");
-      this.text = target === null ? `${word} ${wave}` : `${word} ${Math.min(wave, target)}/${target}`;
-      this.jump = JUMP;
-    }
+    if (this.text === "" || !font || getSecondsLeft() !== null) return;
     const scale = SCALE + this.jump;
     font.drawStringTinted(
       this.text,
@@ -45,4 +42,10 @@ export class WaveText {
       scale,
     );
   }
+}
+
+function describe(wave: number): string {
+  const target = getWaveTarget();
+  const word = LocalizationManager.translate("Wave");
+  return target === null ? `${word} ${wave}` : `${word} ${Math.min(wave, target)}/${target}`;
 }

@@ -4,7 +4,6 @@ import { ScoreManager } from "./ScoreManager.ts";
 
 /** What a time trial begins with; beaten toys add to it. */
 const SECONDS = 35;
-const STEPS_PER_SECOND = 60;
 
 /** Seconds in which the flight has to be won; null where nobody flies against the clock. */
 let limit: number | null = null;
@@ -16,7 +15,7 @@ export function windFlightClock(missionSeconds: number | null): void {
 
 export function getSecondsLeft(): number | null {
   const { levelTime } = ScoreManager;
-  return limit === null || !levelTime ? null : Math.max(0, limit - levelTime.count / STEPS_PER_SECOND);
+  return limit === null || !levelTime ? null : Math.max(0, limit - levelTime.seconds);
 }
 
 /** Side missions end by themselves. */

@@ -12,7 +12,6 @@ import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 
 /** As long as it takes, or as many as come. */
 const UNLIMITED = -999;
-const STEPS_PER_SECOND = 60;
 
 /** Lands over which side missions are flown. */
 const MAPS = ["1-1_skin", "3-1_skin", "4-1_skin", "4-2_skin", "5-1_skin"];
@@ -74,8 +73,7 @@ export class SideMission {
   }
 
   isTimeUp(): boolean {
-    const flown = Math.trunc((ScoreManager.levelTime?.count ?? 0) / STEPS_PER_SECOND);
-    return this.seconds > 0 && flown >= this.seconds;
+    return this.seconds > 0 && (ScoreManager.levelTime?.seconds ?? 0) >= this.seconds;
   }
 
   isWaveTargetReached(waves: number): boolean {
