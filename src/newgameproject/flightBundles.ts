@@ -23,11 +23,14 @@ export const PLANE_SELECT = "planeSelect";
 /** The land below the planes. */
 export const BACKDROP = "Images/GUI/LevelClearScreen/SCREEN.png";
 
+/** The planes as they fly. */
+export const FLYING_PLANES = "Images/GameObjects/Player/Skin";
+
 /** The planes as they stand in the hangar, their noses towards us. */
 export const PARKED_PLANES = "Images/GUI/storeItemAssets/animations";
 
 /** Each plane comes alone: a player flies one at a time. */
-const PLANES = ["Images/GameObjects/Player/Skin", PARKED_PLANES].flatMap((folder) =>
+const PLANES = [FLYING_PLANES, PARKED_PLANES].flatMap((folder) =>
   Array.from({ length: 13 }, (_, row) => `${folder}/P${row + 1}`),
 );
 

@@ -6,6 +6,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { FLYING_PLANES } from "../flightBundles.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { figureNames, makeFigureScales } from "./figureScales.ts";
 import { LaserPictures } from "./LaserPictures.ts";
@@ -217,7 +218,7 @@ function loadImages(folder: string, names: readonly string[]) {
 
 /** All bodies of a skin share its pictures. */
 function loadPlayer(bodyFolder: string): SkeletonResources | null {
-  const skin = `${OBJECTS}Player/Skin/${PlayerProfile.currentSkin}/`;
+  const skin = `${FLYING_PLANES}/${PlayerProfile.currentSkin}/`;
   return SharedAssets.getSkeleton(skin + bodyFolder, SharedAssets.figureScales.playerScale, skin);
 }
 

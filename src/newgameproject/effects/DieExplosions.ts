@@ -19,6 +19,9 @@ const BIG_SIZE = 1.5;
 
 /** Something that is done for blows up bit by bit, at those of its bones that are called "explosion". */
 export class DieExplosions {
+  /** The event by which figures ask for the big blast. */
+  static readonly BIG_BLAST = 70;
+
   private readonly timer: Timer;
   private readonly blasts: readonly VFXData[];
   private readonly bones: readonly Bone[];

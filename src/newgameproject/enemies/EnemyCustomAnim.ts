@@ -26,7 +26,7 @@ import { Side } from "../bullets/Side.ts";
 import type { BitmapTrail } from "../bullets/trails/BitmapTrail.ts";
 import { readTrails } from "../bullets/trails/BulletTrailMetaData.ts";
 import { BulletTrailPool } from "../bullets/trails/BulletTrailPool.ts";
-import { dieExplosionSettings } from "../effects/DieExplosions.ts";
+import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
@@ -50,7 +50,7 @@ const SEEN_AFTER = 0.5;
 const FATAL = 999;
 const RAY_HEIGHT = 25;
 
-const AnimationOrder = { BIG_BLAST: 70, IMMUNE: 56, NOT_IMMUNE: 57, PLAY: 6969 } as const;
+const AnimationOrder = { IMMUNE: 56, NOT_IMMUNE: 57, PLAY: 6969 } as const;
 
 /** A toy of the wind-up army. Its figure says how it looks and moves, its record on the map what it does. */
 export class EnemyCustomAnim extends Enemy {
@@ -216,7 +216,7 @@ export class EnemyCustomAnim extends Enemy {
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
     super.animationEvent(event);
-    if (event.int === AnimationOrder.BIG_BLAST && this.hp <= 0) this.ending.bigBlast();
+    if (event.int === DieExplosions.BIG_BLAST && this.hp <= 0) this.ending.bigBlast();
     if (event.int === AnimationOrder.IMMUNE) this.isImmune = true;
     if (event.int === AnimationOrder.NOT_IMMUNE) this.isImmune = false;
     if (event.int === AnimationOrder.PLAY) playCounted(this.animation, event.text);

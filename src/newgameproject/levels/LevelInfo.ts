@@ -27,8 +27,6 @@ export class LevelInfo {
   static gameModes = new ArrayList<GameMode>();
   /** Index of the highest level that can be played. */
   static lastUnlocked = 0;
-  /** Where the level lies: 11 under water, 22 in the air, 33 on land; 0 until a map says it. */
-  static environment = 0;
   /** Number of a level, from 1 -> stars of its last rating. */
   static readonly currentStars = new DictionaryKeyValue<number, number>();
   private static readonly packages = new Map<number, number>();
@@ -212,6 +210,5 @@ registerStatics({
     LevelInfo.currentLevel = null;
     GameMode.current = null;
     LevelInfo.lastUnlocked = 0;
-    LevelInfo.environment = 0;
   },
 });

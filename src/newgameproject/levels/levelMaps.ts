@@ -3,8 +3,11 @@ import { ShellHooks } from "../ShellHooks.ts";
 import { GameMode } from "./GameMode.ts";
 import type { Level } from "./Level.ts";
 
-/** Gigabytes of memory up to which a device gets the small map. Browsers that don't tell count as small. */
-const SMALL_MEMORY = 1;
+/** In gigabytes of memory. */
+const SMALL = 1;
+
+/** Also where the browser doesn't tell. */
+export const isSmallDevice = () => GameApp.instance.platformUtilities.getDeviceMemory() <= SMALL;
 
 interface ModeMap {
   readonly path: string;
@@ -37,5 +40,5 @@ export function getModeMap(mode: GameMode | null): string | null {
   const map = modeMaps[mode.id];
   if (!map) return ShellHooks.getSideMissionMap();
   if (!map.smallPath) return map.path;
-  return GameApp.instance.platformUtilities.getDeviceMemory() > SMALL_MEMORY ? map.path : map.smallPath;
+  return isSmallDevice() ? map.smallPath : map.path;
 }

@@ -3,19 +3,15 @@ import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
-import { optional, text } from "../../platform/files/shapes.ts";
+import { optional } from "../../platform/files/shapes.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
 import { windFlightClock } from "../score/flightClock.ts";
 import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 
-const environments: Readonly<Record<string, number>> = { water: 11, air: 22 };
-const LAND = 33;
-
 /** What a map may set for the whole level. */
 export const mapSettings = new Settings({
-  levelType: optional(text, null),
   cashMultiplier: optional(float, 5),
   xpMultiplier: optional(float, 1),
 });
@@ -23,9 +19,6 @@ export const mapSettings = new Settings({
 /** Applies the rules that a map and the mode bring to a level. */
 function applyMapRules(map: PolygonMap): void {
   const rules = mapSettings.read(String(map.mapPaths), map.mapInfo);
-  if (rules.levelType !== null) {
-    LevelInfo.environment = environments[rules.levelType.toLowerCase()] ?? LAND;
-  }
   const challenge = ShellHooks.getSideMissionRules();
   const { cashMultiplier, xpMultiplier } = challenge ?? rules;
   windFlightClock(challenge?.seconds ?? null);

@@ -21,7 +21,6 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { requestScreen } from "../views/flight.ts";
 
 const BOMB_SITE_TYPE = 350;
-const BIG_BLAST = 70;
 const id = PlatformService.getAnimID;
 const IDLE = id("idle");
 const TICKING = id("blink_loop");
@@ -94,7 +93,7 @@ export class BombSite extends GameObject {
   }
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
-    if (event.int === BIG_BLAST) this.explosions.bigBlast(event.text);
+    if (event.int === DieExplosions.BIG_BLAST) this.explosions.bigBlast(event.text);
   }
 
   override paint(batch: Batch, camera: Point): void {

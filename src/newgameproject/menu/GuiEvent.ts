@@ -4,10 +4,8 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 export const GuiEvent = {
   REFRESH: 8000,
   PLAYER_CHANGED: 8001,
-  HIDE_BUY_BUTTONS: 8002,
   SHOW_PAD_MAPPING: 8003,
   SHOW_KEYBOARD_MAPPING: 8004,
-  REFRESH_PURCHASE: 8006,
 } as const;
 
 export function broadcastGuiEvent(event: number): void {

@@ -2,7 +2,7 @@ import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemBuilder } from "../shop/ItemBuilder.ts";
 import { PURCHASE } from "../shop/PurchaseStatus.ts";
-import { Offer, selection } from "./selection.ts";
+import { NO_OFFER, selection } from "./selection.ts";
 
 /** What part of a menu is about: "item|level|currency". "current" stands for what the player has chosen. */
 export class ShopOffer {
@@ -35,7 +35,7 @@ export class ShopOffer {
 
   /** There is such an item, and it has such an attribute. */
   get isValid(): boolean {
-    return this.index !== Offer.NONE && InformationUnit.isValidAttribute(this.item, this.index);
+    return this.index !== NO_OFFER && InformationUnit.isValidAttribute(this.item, this.index);
   }
 
   /** In whole coins, as it is taken. */

@@ -5,6 +5,7 @@ import { Storage } from "../../platform/files/Storage.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { GameMode } from "../levels/GameMode.ts";
+import { isSmallDevice } from "../levels/levelMaps.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { SideMission } from "./levels/SideMission.ts";
 
@@ -13,9 +14,6 @@ type Condition = (element: Entity | null, argument: string) => boolean;
 
 const always = () => true;
 const never = () => false;
-
-/** Gigabytes of memory up to which a device counts as small, as does one that doesn't tell. */
-const SMALL_MEMORY = 1;
 
 const needsRank = (rank: number) => () => PlayerProfile.currentRank < rank;
 const hasCrates = (crates: { readonly value: number }) => () => crates.value > 0;
@@ -48,7 +46,7 @@ const exact = new Map<string, Condition>(
     noSideMission: () => !GameMode.current?.sideMission,
     hideOnLevel1: () => SideMission.shownArea === 1,
     hideOnLastLevel: () => SideMission.shownArea >= SideMission.lastArea,
-    lessThan1GbRam: () => GameApp.instance.platformUtilities.getDeviceMemory() <= SMALL_MEMORY,
+    lessThan1GbRam: isSmallDevice,
     isFirstFlight: () => !PlayerProfile.prologuePlayed,
     hasFlown: () => PlayerProfile.prologuePlayed,
     isStaminaFull: () => PlayerProfile.hasStamina(PlayerProfile.maxStamina),

@@ -1,14 +1,14 @@
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
-/** What the menus offer for an item when it isn't an upgrade of one of its attributes, which count from 0. */
-export const Offer = { NONE: -999, PURCHASE: 100, UNLOCK: 101 } as const;
+/** There is nothing to have: the player owns the item, or has chosen none. */
+export const NO_OFFER = -999;
 
 /** What the player has chosen in the menus. Lists and buttons set it; prices, bars and texts go by it. */
-export const selection = {
+export const selection: { item: string | null; index: number; slot: number } = {
   /** Id of an item of the shop. */
-  item: null as string | null,
-  /** An attribute to upgrade, or one of `Offer`. */
-  index: Offer.NONE as number,
+  item: null,
+  /** An attribute to upgrade, which count from 0, or a purchase or an unlock. */
+  index: NO_OFFER,
   /** Place on the plane, from 0. */
   slot: 0,
 };
@@ -18,7 +18,7 @@ registerStatics({
   phase: "start",
   place: 0,
   _initStatic: () => {
-    selection.index = Offer.NONE;
+    selection.index = NO_OFFER;
     selection.slot = 0;
   },
 });

@@ -15,7 +15,6 @@ import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { GUN_FAMILIES } from "./animationFamilies.ts";
@@ -39,7 +38,6 @@ import { StateId } from "./states/PlayerState.ts";
 import { touch } from "./touch.ts";
 
 const HP = 10;
-const ENVIRONMENTS: Readonly<Record<MovementType, number | null>> = { land: 33, water: 11, air: null };
 const FIRST_FAMILY = "machineGun";
 
 const id = PlatformService.getAnimID;
@@ -83,7 +81,6 @@ export class Player extends PlayerBody implements ControllerListener {
       air: SharedAssets.loadPlayerAirSkeleton,
     }[type]();
     this.movementType = type;
-    LevelInfo.environment = ENVIRONMENTS[type] ?? LevelInfo.environment;
     if (!figure) return;
     this.look.wear(figure);
     this.smoke.stop();

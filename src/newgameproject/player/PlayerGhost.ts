@@ -41,7 +41,7 @@ export class PlayerGhost {
       return;
     }
     const { frames, next } = this;
-    const newest = frames[next] as Frame;
+    const newest = frames[next]!;
     newest.x = player.position.x;
     newest.y = player.position.y;
     newest.rotation = player.rotation;
@@ -49,7 +49,7 @@ export class PlayerGhost {
     newest.animation = player.currentAnimation;
     this.next = (next + 1) % frames.length;
     if (this.waited < frames.length - 1) this.waited++;
-    else this.show(frames[this.next] as Frame, player.timeScale);
+    else this.show(frames[this.next]!, player.timeScale);
   }
 
   private show(frame: Frame, timeScale: number): void {

@@ -20,9 +20,9 @@ export class GunAndMeleeItems extends Information {
 
   /** What it does to toys, all in all. */
   get power(): number {
-    const [damage, luckyHit] = this.kind === ItemKind.MELEE ? [0, 2] : [0, 4];
-    const [first, second] = [this.getAttributeValue(damage), this.getAttributeValue(luckyHit)];
-    return Number(first) * Number(second) * 10 * Number(this.item.info.fireRate);
+    const damage = Number(this.getAttributeValue(0));
+    const luckyHit = Number(this.getAttributeValue(this.kind === ItemKind.MELEE ? 2 : 4));
+    return damage * luckyHit * 10 * Number(this.item.info.fireRate);
   }
 
   /** The last part makes the weapon the player's. */

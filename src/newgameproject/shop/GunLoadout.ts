@@ -4,8 +4,8 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { ItemKind } from "./Information.ts";
 import { InformationUnit } from "./InformationUnit.ts";
+import { ItemKind } from "./ItemKind.ts";
 
 const PRIMARY = "savedPrimaryGunList1";
 const PISTOL = "savedPistolGun1";

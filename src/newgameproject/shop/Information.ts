@@ -5,8 +5,6 @@ import { ItemKind } from "./ItemKind.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 import type { Cost, Level, ShopItem } from "./shopItem.ts";
 
-export { ItemKind };
-
 /** Weapons, characters and utilities have to be unlocked first, by a rank or for money. */
 const LOCKED_KINDS: readonly number[] = [
   ItemKind.CHARACTER,

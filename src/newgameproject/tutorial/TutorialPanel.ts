@@ -25,11 +25,9 @@ import { type CountType, noteShowings, readShowings } from "./showings.ts";
 import { TutorialScene } from "./TutorialScene.ts";
 
 const PANEL_TYPE = 429;
-const [START, LOOP, END] = ["start", "loop", "end"].map(PlatformService.getAnimID) as [
-  number,
-  number,
-  number,
-];
+const START = PlatformService.getAnimID("start");
+const LOOP = PlatformService.getAnimID("loop");
+const END = PlatformService.getAnimID("end");
 
 export const tutorialPanelSettings = new Settings({
   /** What opens it: "collision" with the player, a "switch", a "cinematic", or the "player" who gets into a ride. */

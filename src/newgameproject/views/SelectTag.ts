@@ -3,6 +3,7 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -47,7 +48,7 @@ export class SelectTag {
   }
 
   get isOnScreen(): boolean {
-    return this.anchor.worldX > -OFF_SCREEN && this.anchor.worldX < 1280 + OFF_SCREEN;
+    return this.anchor.worldX > -OFF_SCREEN && this.anchor.worldX < SCREEN_WIDTH + OFF_SCREEN;
   }
 
   /** Shows whether the player has it and flies with it. */

@@ -1,7 +1,7 @@
 import { ViewId } from "../ids/ViewId.ts";
 import { MappingKind, restoreSettings, saveSettings, showMapping } from "../menu/controls.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
-import { Offer, selection } from "../menu/selection.ts";
+import { NO_OFFER, selection } from "../menu/selection.ts";
 
 const SCREEN = 2001;
 
@@ -10,7 +10,7 @@ export class ViewControlsMapping extends GUIGameView {
   constructor() {
     super(ViewId.CONTROLS, SCREEN, { first: "controlsMapping_accept" });
     selection.item = null;
-    selection.index = Offer.NONE;
+    selection.index = NO_OFFER;
     saveSettings();
     showMapping(MappingKind.KEYBOARD);
   }

@@ -13,7 +13,7 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
-import { FLIGHT, PARKED_PLANES } from "../flightBundles.ts";
+import { FLIGHT, FLYING_PLANES, PARKED_PLANES } from "../flightBundles.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
@@ -94,8 +94,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   /** The chosen plane comes in, large. Its files for flight and hangar are fetched meanwhile. */
   private makePlane(): GameSkeleton {
     const name = `P${planeGoods.getEquipped() + 1}`;
-    for (const folder of ["Images/GameObjects/Player/Skin", PARKED_PLANES])
-      HTMLAssetsFilter.prefetch(`${folder}/${name}`);
+    for (const folder of [FLYING_PLANES, PARKED_PLANES]) HTMLAssetsFilter.prefetch(`${folder}/${name}`);
     const resources = new SkeletonResources(`Images/GUI/Player/Skin/${name}`, PLANE_SCALE);
     const { worldX, worldY } = this.bones.plane;
     const plane = makeFigure(this, resources, worldX, worldY);

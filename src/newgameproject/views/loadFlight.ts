@@ -13,7 +13,7 @@ import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { playerHandGrenades } from "../bullets/playerbullets/PlayerHandGrenade.ts";
-import { FLIGHT } from "../flightBundles.ts";
+import { FLIGHT, FLYING_PLANES } from "../flightBundles.ts";
 import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
@@ -39,12 +39,7 @@ import { MusicNode } from "../sound/MusicNode.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
 import { type CheckpointInfo, flight } from "./flight.ts";
 
-const listFiles = (path: string) => [
-  FLIGHT,
-  PAUSE,
-  `Images/GameObjects/Player/Skin/${PlayerProfile.currentSkin}`,
-  path,
-];
+const listFiles = (path: string) => [FLIGHT, PAUSE, `${FLYING_PLANES}/${PlayerProfile.currentSkin}`, path];
 
 /** What the flight of the current mode needs comes while the player has something else to look at. */
 export function prefetchFlight(): void {

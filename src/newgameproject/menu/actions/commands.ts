@@ -9,12 +9,12 @@ const partial = new Map<string, Command>();
 
 /** Commands of "customAction>soundOff" by their words. */
 export function registerCommands(commands: Readonly<Record<string, Command>>): void {
-  for (const word in commands) exact.set(word, commands[word] as Command);
+  for (const [word, command] of Object.entries(commands)) exact.set(word, command);
 }
 
 /** Commands that only have to contain their word. */
 export function registerPartialCommands(commands: Readonly<Record<string, Command>>): void {
-  for (const word in commands) partial.set(word, commands[word] as Command);
+  for (const [word, command] of Object.entries(commands)) partial.set(word, command);
 }
 
 /** Null for a command that nobody knows: it does nothing. */

@@ -11,7 +11,7 @@ import type { Information } from "../../shop/Information.ts";
 import { PURCHASE, UNLOCK } from "../../shop/PurchaseStatus.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
-import { Offer, selection } from "../selection.ts";
+import { NO_OFFER, selection } from "../selection.ts";
 import { GUIButtonScrollable } from "./GUIButtonScrollable.ts";
 import { findLongestCategory, getItemsOf } from "./itemCategories.ts";
 import { ScrolledRow } from "./ScrolledRow.ts";
@@ -63,7 +63,7 @@ export class ScrollingButtonParent extends BoxObject {
     if (this.isLocked) return;
     selection.item = item.id;
     if (!item.unlocked) selection.index = UNLOCK;
-    else selection.index = item.purchased ? Offer.NONE : PURCHASE;
+    else selection.index = item.purchased ? NO_OFFER : PURCHASE;
     this.bringIntoSight(this.items.indexOf(item));
     broadcastGuiEvent(GuiEvent.REFRESH);
   }

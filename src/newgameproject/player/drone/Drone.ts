@@ -28,7 +28,6 @@ import { AmmunitionText } from "./AmmunitionText.ts";
 const REACH = 5000;
 const SIZE = 100;
 const MIX_SECONDS = 0.1;
-const BIG_BLAST = 70;
 const DESTROYED = PlatformService.getAnimID("destroyed");
 
 export const droneSettings = new Settings({
@@ -149,7 +148,7 @@ export abstract class Drone extends GameObject implements PlayerDrone {
   }
 
   override animationEvent({ int }: Readonly<AnimationEvent>): void {
-    if (int === BIG_BLAST) this.explosions.bigBlast();
+    if (int === DieExplosions.BIG_BLAST) this.explosions.bigBlast();
     const muzzle = this.traits.muzzles[int];
     const bone = muzzle && this.gameSkeleton?.skeleton.findBone(muzzle);
     if (bone && this.target) this.fire(bone, this.target);

@@ -5,7 +5,7 @@ import { bouncyBullets } from "../../bullets/playerbullets/BouncyBullet.ts";
 import { hammerBullets } from "../../bullets/playerbullets/HammerBullet.ts";
 import { homingBullets } from "../../bullets/playerbullets/HomingBullet.ts";
 import { lasers } from "../../bullets/playerbullets/Laser.ts";
-import { playerFireStreamBulletAnimations } from "../../bullets/playerbullets/PlayerFireStreamBulletAnimation.ts";
+import { playerFireStreamBulletAnimations as flames } from "../../bullets/playerbullets/PlayerFireStreamBulletAnimation.ts";
 import { playerGrenadeBullets } from "../../bullets/playerbullets/PlayerGrenadeBullet.ts";
 import { shotGunBullets } from "../../bullets/playerbullets/ShotGunBullet.ts";
 import {
@@ -123,16 +123,7 @@ const table: readonly Row[] = [
   ["wideGun", 10, wideGunBullets, 7, 0.2, "pistol", scatter, fan],
   ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", bigRocket, lob],
   ["homingGun", 12, homingBullets, 14, 0.2, "pistol", rocket],
-  [
-    "fireGun",
-    13,
-    playerFireStreamBulletAnimations,
-    8,
-    0.2,
-    "pistol",
-    null,
-    beam(playerFireStreamBulletAnimations),
-  ],
+  ["fireGun", 13, flames, 8, 0.2, "pistol", null, beam(flames)],
   ["bouncyGun", 15, bouncyBullets, 16, 0.2, "pistol", pea],
   ["alienGun", 16, alienGunBullets, 16, 0.2, "pistol", zap],
   ["plasmaGun", 17, plasmaGunBullets, 20, 0.2, "pistol", bigZap],

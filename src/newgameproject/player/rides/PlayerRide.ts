@@ -29,7 +29,7 @@ import { type RideSettings, rideSettings } from "./rideSettings.ts";
 
 type Mode = "waiting" | "entering" | "driving" | "leaving" | "burning" | "bursting";
 
-const RideEvent = { SIREN_ENDS: 60, RIDER_OUT: 65, BIG_BLAST: 70, GUN: 100 } as const;
+const RideEvent = { SIREN_ENDS: 60, RIDER_OUT: 65, GUN: 100 } as const;
 /** Part of the way to its new speed that a ride comes in each step. */
 const EASE = 0.15;
 /** It brakes in time for the place where it is to stop. */
@@ -284,7 +284,7 @@ export class PlayerRide extends Player {
     if (int === RideEvent.SIREN_ENDS) this.stopSiren();
     if (int === RideEvent.RIDER_OUT && PlayerQuery.current?.getMainPlayer() === this)
       this.letOut(this.ride.takesRiderAlong);
-    if (int !== RideEvent.BIG_BLAST) return;
+    if (int !== DieExplosions.BIG_BLAST) return;
     this.explosions.bigBlast();
     this.gun.isVisible = false;
   }
