@@ -1,3 +1,4 @@
+import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
 import { beetle } from "../army/army.ts";
 import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
@@ -94,28 +95,44 @@ const every = (seconds: number, count: number, make: (x: number) => Things | Thi
   ]);
 const PLACES = [420, 900, 300, MIDDLE, 980, 360, 860];
 
+const parked = (ride: RideName, x: number, settings = {}): Thing =>
+  stolenRide(ride, [x, 0, 6], { velocityY: 0, ...settings });
+
+/** Submarines lie in open water, and tanks stand on the land: once round the world takes 108 seconds. */
+const machines: Attack = [
+  [6.2, parked("whale", 420, { hpSwitchToActivate: `0-${firstRide.kind}.${firstRide.name}` })],
+  [9, parked("lanternFish", 420)],
+  [19, parked("corkTank", 800)],
+  [27, parked("turtleTank", 560)],
+  [27, parked("eggWalker", 700)],
+  [26, parked("whale", 420)],
+  [28, parked("snailTank", 520)],
+  [27, parked("corkTank", 560)],
+  [27, parked("turtleTank", 760)],
+  [26.2, parked("lanternFish", 420)],
+  [28, parked("eggWalker", 800)],
+];
+
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
   turns: 2,
   lands: roundTheWorld(3, 3),
   waves: [
     [
-      [
-        0.4,
-        stolenRide("whale", [MIDDLE, 0, 8], { hpSwitchToActivate: `0-${firstRide.kind}.${firstRide.name}` }),
-      ],
-      [2, row(beetle, 5)],
+      [0.4, row(beetle, 5)],
       [2, swoop(1, 4)],
+      [2, swoop(-1, 4)],
+      [2, wedge(beetle, 7, 110)],
     ],
-    stolen("lanternFish", [2, swoop(-1, 4)], [2, wedge(beetle, 7, 110)]),
+    spinningTops,
     payday,
-    stolen("corkTank", ...duel),
+    duel,
     stolen("helicopter", ...circus),
     payday,
-    stolen("snailTank", ...thunderstorm),
-    stolen("turtleTank", ...bombing),
+    thunderstorm,
+    bombing,
     payday,
-    stolen("eggWalker", ...lastStand),
+    lastStand,
     chase,
     comets,
     alarmClocks,
@@ -139,6 +156,7 @@ const mercenary: Flight = {
   way: together(
     every(34, 9, medal),
     every(59, 5, (x) => treasure([x, 0])),
+    machines,
   ),
   more: [boarding, firstRide],
 };
