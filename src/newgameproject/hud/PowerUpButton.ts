@@ -10,6 +10,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { flight } from "../views/flight.ts";
 import { ItemCountStore } from "./ItemCountStore.ts";
 
 export type PowerUpName = BoosterName | "health";
@@ -85,11 +86,28 @@ export class PowerUpButton {
     if (isPressed && this.icon.contains(x, y)) this.click();
   }
 
+  /** Only what has started is paid for. */
   click(): void {
-    if (this.isReady && this.pay()) this.use();
+    if (this.isReady && this.isAffordable && this.start()) this.pay();
   }
 
-  private pay(): boolean {
+  private get isAffordable(): boolean {
+    return this.isFree || this.count > 0 || ScoreManager.coins >= this.price;
+  }
+
+  private start(): boolean {
+    const player = PlayerQuery.current?.getMainPlayer();
+    if (!player?.isFlying() || flight.levelExitStarted) return false;
+    if (this.name !== "health") {
+      this.running = BoosterFactory.createBooster(this.name);
+      return this.running !== null;
+    }
+    const isHurt = player.hp < player.maxHp;
+    if (isHurt) player.resetHP(player.maxHp);
+    return isHurt;
+  }
+
+  private pay(): void {
     const { name, price } = this;
     const place = `QuickShop_${name}`;
     const level = String(LevelInfo.lastUnlocked + 1);
@@ -98,18 +116,11 @@ export class PowerUpButton {
       if (this.freeUses > 0) this.freeUses--;
       else ItemCountStore.useItem(name);
       ScoreManager.logCurrencySinkPack(place, 0, level, false);
-    } else if (ScoreManager.coins >= price) {
+    } else {
       ScoreManager.setCoins(ScoreManager.coins - price);
       ScoreManager.logCurrencySink(place, price, level);
-    } else return false;
+    }
     this.writeCaption();
-    return true;
-  }
-
-  private use(): void {
-    const player = PlayerQuery.current?.getMainPlayer();
-    if (this.name === "health") player?.resetHP(player.maxHp);
-    else this.running = BoosterFactory.createBooster(this.name);
   }
 
   update(): void {

@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import type { BulletData } from "../bullets/BulletData.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
+import { customBullets } from "../bullets/enemybullets/CustomBullet.ts";
+import type { Player } from "../player/Player.ts";
+import { startTestFlight } from "../playerFixture.ts";
+import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
+import { PowerUps } from "./PowerUps.ts";
+
+const gun = (namespace: string, damage: number) => ({
+  type: "GAMEOBJECT",
+  name: `${namespace}.BulletSpawner`,
+  position: "(0,0,0)",
+  bounds: "(-10,-10,10,10)",
+  attributes: `namespace=${namespace};playerBullets=true;spawnInterval=0.1;bulletDamage=${damage};`,
+});
+
+/** By their damage, how many shots there were. */
+let shots: Record<number, number> = {};
+let player: Player;
+
+beforeEach(() => {
+  const medal = makeSkeletonData({ boundingbox: boxAt(-3, -3, 3, 3) }, { single: 1, double: 1 });
+  vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(medal));
+  vi.spyOn(customBullets, "fillPool").mockReturnValue();
+  vi.spyOn(customBullets, "generateBullet").mockImplementation(({ damage }: BulletData) => {
+    shots[damage] = (shots[damage] ?? 0) + 1;
+    return null;
+  });
+  CollisionManager.initLayers();
+  AssetStore.put("maps/playerGuns/playerGuns.map", writeMapRecords([gun("single", 1), gun("double", 2)]));
+  PlayerGunPatterns.loadPatterns();
+  player = startTestFlight();
+  player.flyUpwardVelocity = 0;
+  const cells = PolygonMap.currentMap?.updateCells ?? [];
+  CollisionManager.area = { player, projectiles: CustomBulletManager, cells };
+});
+afterEach(() => {
+  CollisionManager.area = null;
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+const step = (count: number) => {
+  for (let done = 0; done < count; done++) {
+    PolygonMap.currentMap?.update();
+    CollisionManager.update();
+  }
+};
+
+test("each medal gives its gun in place of the last one, also a gun that the plane has had before", () => {
+  const fired = ["single", "double", "single", "single", "double"].map((name) => {
+    vi.spyOn(PlayerGunPatterns, "drawName").mockReturnValueOnce(name);
+    const record = new EntityMapInfo();
+    record.position.setPoint(player.position);
+    PolygonMap.currentMap?.addEntity(new PowerUps(record));
+    step(60);
+    shots = {};
+    step(70);
+    return { ...shots };
+  });
+  expect(fired).toEqual([{ 1: 10 }, { 2: 10 }, { 1: 10 }, { 1: 10 }, { 2: 10 }]);
+});
