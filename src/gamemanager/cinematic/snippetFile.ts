@@ -73,5 +73,3 @@ export const snippet = record({ actors: entries(actor) });
 
 export type SnippetActor = Shaped<typeof actor>;
 export type PlaceEntry = Shaped<typeof placeKey>;
-export type ColorEntry = Shaped<typeof colorKey>;
-export type SoundEntry = Shaped<typeof soundKey>;

@@ -1,6 +1,4 @@
-/** In the order of their numbers. */
-export const crateRarities = ["Common", "Rare", "Legendary"] as const;
-export type CrateRarity = (typeof crateRarities)[number];
+export type CrateRarity = "Common" | "Rare" | "Legendary";
 
 /** In the order of their numbers; weapons have the same classes in the shop. */
 export const itemRarities = ["common", "rare", "epic", "legendary"] as const;

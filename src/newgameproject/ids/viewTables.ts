@@ -1,3 +1,5 @@
+import { ViewId } from "./ViewId.ts";
+
 const SETTINGS = "maps/GUI/Settings/Settings.map|GUI";
 const TOP_PANEL = "maps/GUI/TopPanel/TopPanel.map|GUI";
 const LOAD_OUT_PANEL = "maps/GUI/loadOutPanel/loadOutPanel.map|GUI";
@@ -22,7 +24,7 @@ const shop: MenuParts = {
 };
 
 const menus: Readonly<Record<number, MenuParts>> = {
-  505: {
+  [ViewId.LEVEL_SELECT]: {
     maps: [
       "maps/GUI/LevelSelectGUI/levelSelectGUI.map|GUI",
       SETTINGS,
@@ -32,7 +34,7 @@ const menus: Readonly<Record<number, MenuParts>> = {
     ],
     entryCinematics: ["levelSelectGUI_Cinematic_Node.017"],
   },
-  508: {
+  [ViewId.MAIN_MENU]: {
     maps: [
       "maps/GUI/MainScreen/MainScreen.map|GUI",
       SETTINGS,
@@ -49,51 +51,51 @@ const menus: Readonly<Record<number, MenuParts>> = {
       "playCinematic>characterAnim_Cinematic_Node.027",
     ].join(","),
   },
-  509: {
+  [ViewId.GARAGE]: {
     maps: ["maps/GUI/CharacterSelect/CharacterSelect.map|GUI", SETTINGS, TOP_PANEL],
     entryCinematics: ["Cinematic_Node", "Cinematic_Node.004"],
   },
-  514: {
+  [ViewId.SURVIVAL]: {
     maps: [LOAD_OUT_PANEL, SETTINGS, "maps/GUI/survivalOptionPanel/survivalOptionPanel.map|GUI", TOP_PANEL],
     entryCinematics: ["survivalOptionPanel_Cinematic_Node.001"],
   },
-  515: shop,
-  517: shop,
-  518: shop,
-  519: shop,
-  523: {
+  [ViewId.SHOP]: shop,
+  [ViewId.SHOP_CASH]: shop,
+  [ViewId.SHOP_FLIGHT]: shop,
+  [ViewId.SHOP_SPECIALS]: shop,
+  [ViewId.CONTROLS]: {
     maps: ["maps/GUI/controlsMapping/controlsMapping.map|GUI"],
     entryCinematics: ["cm_Cinematic_Node", "cm_Cinematic_Node.007"],
   },
-  524: { maps: ["maps/GUI/gunTryMap/gunTryMap.map"] },
-  525: { maps: ["maps/GUI/openCrate/openCrate.map|GUI"] },
-  526: crates("chest_Cinematic_Node.017"),
-  527: crates("chest_Cinematic_Node.001"),
-  528: crates("chest_Cinematic_Node.005"),
-  529: crates("chest_Cinematic_Node.004"),
+  [ViewId.GUN_TRY]: { maps: ["maps/GUI/gunTryMap/gunTryMap.map"] },
+  [ViewId.OPEN_CRATE]: { maps: ["maps/GUI/openCrate/openCrate.map|GUI"] },
+  [ViewId.CRATES]: crates("chest_Cinematic_Node.017"),
+  [ViewId.CRATES_COMMON]: crates("chest_Cinematic_Node.001"),
+  [ViewId.CRATES_LEGENDARY]: crates("chest_Cinematic_Node.005"),
+  [ViewId.CRATES_RARE]: crates("chest_Cinematic_Node.004"),
 };
 
 /** Views by a word of their name. The first word that fits decides: those of a kind stand before the general one. */
 const screenNames: readonly (readonly [word: string, view: number])[] = [
-  ["menu", 508],
-  ["gameplay", 500],
-  ["help", 504],
-  ["character", 509],
-  ["survival", 514],
-  ["shop", 515],
-  ["levelSelect", 505],
-  ["goldPurchase", 518],
-  ["flightPurchase", 518],
-  ["specialPurchase", 519],
-  ["cashPurchase", 517],
-  ["credits", 502],
-  ["story", 506],
-  ["openCrate", 525],
-  ["skinSelect", 12121],
-  ["selectCrateWithCommon", 527],
-  ["selectCrateWithLegendary", 528],
-  ["selectCrateWithRare", 529],
-  ["selectCrate", 526],
+  ["menu", ViewId.MAIN_MENU],
+  ["gameplay", ViewId.PLAY],
+  ["help", ViewId.HELP],
+  ["character", ViewId.GARAGE],
+  ["survival", ViewId.SURVIVAL],
+  ["shop", ViewId.SHOP],
+  ["levelSelect", ViewId.LEVEL_SELECT],
+  ["goldPurchase", ViewId.SHOP_FLIGHT],
+  ["flightPurchase", ViewId.SHOP_FLIGHT],
+  ["specialPurchase", ViewId.SHOP_SPECIALS],
+  ["cashPurchase", ViewId.SHOP_CASH],
+  ["credits", ViewId.CREDITS],
+  ["story", ViewId.LEVEL],
+  ["openCrate", ViewId.OPEN_CRATE],
+  ["skinSelect", ViewId.SKIN_SELECT],
+  ["selectCrateWithCommon", ViewId.CRATES_COMMON],
+  ["selectCrateWithLegendary", ViewId.CRATES_LEGENDARY],
+  ["selectCrateWithRare", ViewId.CRATES_RARE],
+  ["selectCrate", ViewId.CRATES],
 ];
 
 /** 0 for a name without a known word. */

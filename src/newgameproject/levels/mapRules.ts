@@ -11,7 +11,7 @@ import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 
 /** What a map may set for the whole level. */
-export const mapSettings = new Settings({
+const mapSettings = new Settings({
   cashMultiplier: optional(float, 5),
   xpMultiplier: optional(float, 1),
 });

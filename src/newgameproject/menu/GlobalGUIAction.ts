@@ -10,7 +10,7 @@ import { findEntity } from "./findEntity.ts";
 
 const GLOBAL_ACTION_TYPE = 100;
 
-export const globalActionSettings = new Settings({
+const globalActionSettings = new Settings({
   action: optional(text, null),
   toggleButtonsToCheck: optional(text, null),
 });

@@ -17,7 +17,6 @@ registerConditions({
   isItemPurchased: isOwned,
   isNoGun: () => getItem()?.kind !== ItemKind.RIFLE,
   isNotPurchased: () => !isOwned(),
-  isSelectedItemLocked: () => selection.item !== null && !InformationUnit.isUnlocked(selection.item),
 });
 
 registerPartialConditions({

@@ -5,7 +5,7 @@ import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
 /** What all players have in common. */
-export const playerConfigSettings = new Settings({
+const playerConfigSettings = new Settings({
   flyUpwardVelocity: optional(float, 0),
   blinkCounterTime: optional(float, 0),
   hurtBlinkTime: optional(float, 0),

@@ -30,7 +30,7 @@ const DEATHS = [
 ] as const;
 
 /** Half of the grade is for aiming, half for staying alive. */
-export function gradeFlight(accuracy: number, deaths: number): number {
+function gradeFlight(accuracy: number, deaths: number): number {
   const aiming = ACCURACY.find(([least]) => accuracy >= least)?.[1] ?? 0;
   const surviving = DEATHS.find(([most]) => deaths <= most)?.[1] ?? 0;
   return Math.trunc((aiming + surviving) / 2);

@@ -16,7 +16,7 @@ const PICTURE = 0.4;
 const TEXT = { x: 46, size: 0.78 } as const;
 const STEP = 500;
 
-export const dailyPackDisplaySettings = new Settings({ hideCondition: hideConditions });
+const dailyPackDisplaySettings = new Settings({ hideCondition: hideConditions });
 
 /** The daily packs that the player has bought, side by side, each with what it does now. */
 export class DailyPackDisplay extends BoxObject {

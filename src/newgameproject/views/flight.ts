@@ -74,7 +74,7 @@ export function requestScreen(name: FlightScreen | null): void {
 }
 
 /** The checkpoint stays: it is there for the next try. */
-export function resetFlight(): void {
+function resetFlight(): void {
   flight.stoppingDetector = null;
   flight.screens.clear();
   flight.overlays.clear();

@@ -63,11 +63,6 @@ export function findInPackages(path: string): AtlasRegion | null {
   return null;
 }
 
-/** Every picture in the packages that are loaded now. */
-export function listPackedRegions(): AtlasRegion[] {
-  return loadedPackages.values().flatMap((atlas) => atlas.regions);
-}
-
 export const isPacked = (path: string): boolean => findInPackages(path) !== null;
 
 /** An atlas whose page lies in a loaded package is drawn from there. */

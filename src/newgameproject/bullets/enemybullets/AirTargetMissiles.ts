@@ -10,7 +10,7 @@ import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
 /** Flies off through the top of the screen, and leaves a marker on its target: another missile comes down there. */
-export class AirTargetMissile extends Bullet {
+class AirTargetMissile extends Bullet {
   private readonly target = new Point();
 
   protected override initializeShot(data: BulletData): void {

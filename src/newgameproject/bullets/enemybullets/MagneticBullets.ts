@@ -11,7 +11,7 @@ const WIDENING = { until: 160, by: 6 };
 const HALF_ROUND = 180;
 
 /** One of two balls of light that part, swing round in wide arcs and meet again at the target's distance. */
-export class MagneticBullet extends Bullet {
+class MagneticBullet extends Bullet {
   private readonly centre = new Point();
   private radiusX = 0;
   private radiusY = 0;

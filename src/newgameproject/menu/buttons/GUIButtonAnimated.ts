@@ -15,7 +15,7 @@ const ANIMATED_BUTTON_TYPE = 1006;
 /** The part of the figure that can be pressed, in any capitals. */
 const BOX = "boundingbox";
 
-export const animatedButtonSettings = new Settings({
+const animatedButtonSettings = new Settings({
   /** Run at once, and when the figure has played its click. */
   onClickActions: optional(text, null),
   actions: optional(text, null),

@@ -30,7 +30,7 @@ const SIZE = 100;
 const MIX_SECONDS = 0.1;
 const DESTROYED = PlatformService.getAnimID("destroyed");
 
-export const droneSettings = new Settings({
+const droneSettings = new Settings({
   /** How often it shoots before it takes a rest, and how long that is: counted in rounds of its animations. */
   attackLoop: optional(integer, 1),
   standLoop: optional(integer, 1),
