@@ -1,18 +1,7 @@
 // All planes, toys and rides, for whoever shows them side by side.
 
-import { skins as airship } from "./planes/fleet/airship.skeleton.ts";
-import { skins as chopper } from "./planes/fleet/chopper.skeleton.ts";
-import { skins as dustHopper } from "./planes/fleet/dustHopper.skeleton.ts";
-import { skins as flyingCastle } from "./planes/fleet/flyingCastle.skeleton.ts";
-import { skins as gladiator } from "./planes/fleet/gladiator.skeleton.ts";
-import { skins as lockHead } from "./planes/fleet/lockHead.skeleton.ts";
-import { skins as phantom } from "./planes/fleet/phantom.skeleton.ts";
-import { skins as punk } from "./planes/fleet/punk.skeleton.ts";
-import { skins as ramzy } from "./planes/fleet/ramzy.skeleton.ts";
-import { skins as scarZ } from "./planes/fleet/scarZ.skeleton.ts";
-import { skins as starlight } from "./planes/fleet/starlight.skeleton.ts";
-import { skins as starPredator } from "./planes/fleet/starPredator.skeleton.ts";
-import { skins as sunRazer } from "./planes/fleet/sunRazer.skeleton.ts";
+import { planes } from "./planes/planes.ts";
+import { planeSkeletons } from "./planes/skeleton.ts";
 import { ride as corkTank } from "./rides/corkTank.skeleton.ts";
 import { ride as dragonfly } from "./rides/dragonfly.skeleton.ts";
 import { ride as eggWalker } from "./rides/eggWalker.skeleton.ts";
@@ -35,20 +24,6 @@ import { figure as urchin } from "./toys/urchin.skeleton.ts";
 import { figure as worm } from "./toys/worm.skeleton.ts";
 
 /** Each as it flies over land, P1 first. */
-export const fleet = [
-  dustHopper,
-  lockHead,
-  flyingCastle,
-  ramzy,
-  starPredator,
-  scarZ,
-  airship,
-  punk,
-  sunRazer,
-  starlight,
-  gladiator,
-  phantom,
-  chopper,
-].flatMap(([overLand]) => overLand ?? []);
+export const fleet = planes.flatMap((plane) => planeSkeletons(plane)[0] ?? []);
 export const toys = [beetle, top, kettle, mouse, kite, alarm, cuckoo, urchin, worm, egg, jack, drum, crab];
 export const rides = [corkTank, snailTank, turtleTank, eggWalker, dragonfly, whale, lanternFish];

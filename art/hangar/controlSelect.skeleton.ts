@@ -1,18 +1,18 @@
 // Where the keys of a flight lie on a touch screen.
+
 import { posed } from "../cast/posed.ts";
 import { BOOSTERS } from "../flight/hud/icons.ts";
 import { paintLand } from "../flight/lands/Land.ts";
 import { sea } from "../flight/lands/sea.ts";
 import { skins } from "../flight/planes/fleet/dustHopper.skeleton.ts";
-import { pressable, pressed, pushButton } from "../menus/pressable.ts";
+import { pressable, pressed } from "../menus/pressable.ts";
 import { SHARP } from "../menus/screen.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
-import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
-import { sign } from "../paint/signs.ts";
 import { playSound, type Slot, skeleton } from "../workshop.ts";
+import { closeKey } from "./closeKey.ts";
 import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard } from "./kit/boards.ts";
 import { labelled } from "./kit/keys.ts";
@@ -61,14 +61,7 @@ const choice = (number: 1 | 2, x: number) =>
     cap: phone(number === 2 ? 1 : -1),
   });
 const [first, second] = [choice(1, -216), choice(2, 216)];
-const close = pushButton({
-  name: "close",
-  box: "closeBound",
-  place: [436, -176, 78, 78],
-  on: "panel",
-  colour: UI.red,
-  label: (brush) => sign(brush, "cross", 0, 0, 48, { outline: "#7a1230" }),
-});
+const close = closeKey("closeBound", 436, -176, "panel");
 const gone = { bones: { panel: { y: -720 } } };
 
 export const controlSelect = skeleton("Images/GUI/controlSelect", {

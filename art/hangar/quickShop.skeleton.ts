@@ -1,12 +1,13 @@
 // What helps in the middle of a flight. The game writes the prices, and how many the player has.
+
 import { beating, pressed, pushButton } from "../menus/pressable.ts";
 import { SHARP } from "../menus/screen.ts";
 import { INK } from "../paint/colour.ts";
 import { medal, UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
-import { sign } from "../paint/signs.ts";
 import { type Animation, playSound, skeleton } from "../workshop.ts";
+import { closeKey } from "./closeKey.ts";
 import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
 import { hangarBoard, rayWindow, well } from "./kit/boards.ts";
@@ -34,14 +35,7 @@ const keys = goods.map(({ id, x }) =>
     label: (brush) => money(brush, "cash", -56, 0, 52),
   }),
 );
-const close = pushButton({
-  name: "close",
-  box: "close_box",
-  place: [WIDTH / 2 - 12, -HEIGHT / 2 + 6, 78, 78],
-  on: "root",
-  colour: UI.red,
-  label: (brush) => sign(brush, "cross", 0, 0, 48, { outline: "#7a1230" }),
-});
+const close = closeKey("close_box", WIDTH / 2 - 12, -HEIGHT / 2 + 6);
 
 const clicks = Object.fromEntries(
   goods.map(({ id }): [string, Animation] => [

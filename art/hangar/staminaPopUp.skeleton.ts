@@ -1,4 +1,5 @@
 // What to do without fuel. The game writes all texts, and shows as many blocks as there are.
+
 import { beating, pressed, pushButton } from "../menus/pressable.ts";
 import { SHARP } from "../menus/screen.ts";
 import type { Brush } from "../paint/Brush.ts";
@@ -7,6 +8,7 @@ import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { playSound, type Slot, skeleton } from "../workshop.ts";
+import { closeKey } from "./closeKey.ts";
 import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
 import { segments, step } from "./kit/bars.ts";
@@ -32,14 +34,7 @@ const drink = pushButton({
   colour: UI.gold,
   label: (brush) => inked(brush, -78, 0, 0.72, GOODS.energyDrink.draw, { shadow: 0.3 }),
 });
-const close = pushButton({
-  name: "close",
-  box: "close_box",
-  place: [WIDTH / 2 - 12, -HEIGHT / 2 + 6, 78, 78],
-  on: "root",
-  colour: UI.red,
-  label: (brush) => sign(brush, "cross", 0, 0, 48, { outline: "#7a1230" }),
-});
+const close = closeKey("close_box", WIDTH / 2 - 12, -HEIGHT / 2 + 6);
 
 export const staminaPopUp = skeleton("Images/GUI/staminaPopUp", {
   bones: {

@@ -5,35 +5,17 @@ import { word } from "../paint/letters.ts";
 import { key } from "../paint/menus.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
-import { path, plaque } from "../paint/shapes.ts";
+import { plaque } from "../paint/shapes.ts";
+import { bendArrow } from "./bendArrow.ts";
 import { fineImage } from "./fineImage.ts";
 
-const CHEVRON = path(
-  "M-24 -34Q-27 -38 -21 -38H0Q5 -38 8 -34L32 -5Q36 0 32 5L8 34Q5 38 0 38H-21Q-27 38 -24 34L2 3Q4 0 2 -3Z",
-);
-
-/** The sign that stands in bends leads through the menus, too; `way` is -1 to the left, 1 to the right. */
 const bendSign = (way: number) =>
   sprite({ width: 132, height: 140, finish: null, untrimmed: true }, (brush) =>
     key(brush, 0, -8, 116, 116, {
       colour: UI.gold,
       radius: 31,
       lip: 10,
-      over: (x, y) =>
-        brush.at(
-          x - way * 2,
-          y + 1,
-          0,
-          way,
-          () =>
-            brush.form(CHEVRON, {
-              fill: downwards(CHEVRON, "#ff7a5c", UI.red, "#d3203a"),
-              base: UI.red,
-              depth: 8,
-              line: 3,
-            }),
-          1,
-        ),
+      over: (x, y) => bendArrow(brush, x, y + 1, way),
     }),
   );
 

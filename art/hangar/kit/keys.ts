@@ -1,3 +1,4 @@
+import { bendArrow, CHEVRON } from "../../menus/bendArrow.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK, lighter } from "../../paint/colour.ts";
 import { textWidth } from "../../paint/letters.ts";
@@ -44,31 +45,12 @@ export function labelled(
   });
 }
 
-const CHEVRON = path(
-  "M-24 -34Q-27 -38 -21 -38H0Q5 -38 8 -34L32 -5Q36 0 32 5L8 34Q5 38 0 38H-21Q-27 38 -24 34L2 3Q4 0 2 -3Z",
-);
-
-/** The bend sign of the race leads through these menus, too; `way` is -1 to the left. */
 export const wayKey = (brush: Brush, x: number, y: number, size: number, way: number) =>
   key(brush, x, y, size, size, {
     colour: UI.gold,
     radius: size * 0.27,
     lip: size * 0.09,
-    over: (atX, atY) =>
-      brush.at(
-        atX - way * 2,
-        atY,
-        0,
-        (way * size) / 116,
-        () =>
-          brush.form(CHEVRON, {
-            fill: downwards(CHEVRON, "#ff7a5c", UI.red, "#d3203a"),
-            base: UI.red,
-            depth: 8,
-            line: 3,
-          }),
-        size / 116,
-      ),
+    over: (atX, atY) => bendArrow(brush, atX, atY, way, size / 116),
   });
 
 /** A bend sign that looks the same turned by half a circle, as the vehicle select draws its left one. */
@@ -102,18 +84,11 @@ export function roundKey(
     lip: radius * 0.18,
     over: (atX, atY) => {
       sign(brush, icon, atX, atY, radius * 1.1, { outline, ink: 18 });
-      if (look.off) {
-        brush.line(
-          path(`M${atX - radius * 0.5} ${atY + radius * 0.5}L${atX + radius * 0.5} ${atY - radius * 0.5}`),
-          outline,
-          radius * 0.36,
-        );
-        brush.line(
-          path(`M${atX - radius * 0.5} ${atY + radius * 0.5}L${atX + radius * 0.5} ${atY - radius * 0.5}`),
-          "#ff6a5a",
-          radius * 0.2,
-        );
-      }
+      if (!look.off) return;
+      const half = radius / 2;
+      const stroke = path(`M${atX - half} ${atY + half}L${atX + half} ${atY - half}`);
+      brush.line(stroke, outline, radius * 0.36);
+      brush.line(stroke, "#ff6a5a", radius * 0.2);
     },
   });
 }

@@ -1,0 +1,14 @@
+import { pushButton } from "../menus/pressable.ts";
+import { UI } from "../paint/panels.ts";
+import { sign } from "../paint/signs.ts";
+
+/** The way out of a panel. It sits on the corner at this place. */
+export const closeKey = (box: string, x: number, y: number, on = "root") =>
+  pushButton({
+    name: "close",
+    box,
+    place: [x, y, 78, 78],
+    on,
+    colour: UI.red,
+    label: (brush) => sign(brush, "cross", 0, 0, 48, { outline: "#7a1230" }),
+  });
