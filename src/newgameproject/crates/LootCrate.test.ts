@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
+import { openShop, priced } from "../shop/shopFixture.ts";
 import { chooseRarity, drawCrate } from "./LootCrate.ts";
 import { itemRarities } from "./lootTables.ts";
 
@@ -31,15 +31,7 @@ test.each([
 });
 
 test("a part is drawn as long as a weapon of the class is missing, and money from then on", () => {
-  const price = {
-    buildCost: "0,1,0",
-    unlockCost: "0,0,0",
-    purchaseBuildTime: "0H 0M 0S",
-    unlockBuildTime: "0H 0M 0S",
-  };
-  const ItemInfo = { ...price, gunType: "common", maxParts: "2" };
-  AssetStore.put("jsonFiles/shop.json", JSON.stringify({ Rifles: { popper: { ItemInfo } } }));
-  InformationUnit.loadShopCatalog();
+  openShop({ Rifles: { popper: priced("0,1,0", { gunType: "common", maxParts: "2" }) } });
   CurrencyWallet.cash = 0;
   // Of each thing first its class, then the thing, then the weapon or another thing.
   const rolls = [1, 100, 0, 1, 100, 0, 1, 100, 0, 20];

@@ -1,32 +1,21 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { InformationUnit } from "../shop/InformationUnit.ts";
+import { levels, openShop, priced } from "../shop/shopFixture.ts";
 import { PlayerInventory } from "./PlayerInventory.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 import { giveRewardByName } from "./rewards.ts";
 
-const ItemInfo = {
-  buildCost: "0,1,0",
-  unlockCost: "0,0,0",
-  purchaseBuildTime: "0H 0M 0S",
-  unlockBuildTime: "0H 0M 0S",
-};
-const item = { power: [{ value: "1", upgradeCost: "0,1,0", buildTime: "0H 0M 0S" }], ItemInfo };
+const item = { power: levels([1]), ...priced() };
 
 beforeEach(() => {
   GameMode.current = null;
-  AssetStore.put(
-    "jsonFiles/shop.json",
-    JSON.stringify({
-      Rifles: { wideGun: item },
-      Gadgets: { airstrike: item },
-      consumable: { rareCrate: { ItemInfo } },
-    }),
-  );
-  InformationUnit.loadShopCatalog();
+  openShop({
+    Rifles: { wideGun: item },
+    Gadgets: { airstrike: item },
+    consumable: { rareCrate: priced() },
+  });
 });
 
 test.each([

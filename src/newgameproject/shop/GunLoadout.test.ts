@@ -5,18 +5,13 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { GunLoadout } from "./GunLoadout.ts";
-import { InformationUnit } from "./InformationUnit.ts";
+import { openShop, priced } from "./shopFixture.ts";
 
 const SAVED = "savedPrimaryGunList1";
 
 beforeEach(() => {
   Storage.remove(SAVED);
-  const time = "0H 0M 0S";
-  const gun = {
-    ItemInfo: { buildCost: "0,1,0", unlockCost: "0,0,0", purchaseBuildTime: time, unlockBuildTime: time },
-  };
-  AssetStore.put("jsonFiles/shop.json", JSON.stringify({ Rifles: { peas: gun, bees: gun } }));
-  InformationUnit.loadShopCatalog();
+  openShop({ Rifles: { peas: priced(), bees: priced() } });
   GunLoadout.resetLists();
 });
 
@@ -41,9 +36,9 @@ test("a mode lends its guns beside the player's own, as far as he can hold them"
     defaultLives: "1",
   };
   AssetStore.put("jsonFiles/armoriesInDifferentModes.json", JSON.stringify({ Saviour: lending }));
-  LevelInfo.gameModes.add(new GameMode(1002));
+  LevelInfo.gameModes.add(new GameMode(GameMode.SAVIOUR));
   GunLoadout.equip("peas", 0);
-  GunLoadout.loadArmory(1002);
+  GunLoadout.loadArmory(GameMode.SAVIOUR);
   expect(GunLoadout.guns).toEqual(["peas", "sun", "jelly"]);
   GunLoadout.equip("bees", 1);
   expect(GunLoadout.guns).toEqual(["peas", "bees", "sun"]);
@@ -53,7 +48,7 @@ test("a mode lends its guns beside the player's own, as far as he can hold them"
 test("a mode lends lives, which go before the player's own, and takes them back", () => {
   const lending = { primaryGun: {}, pistolGun: {}, melee: {}, priceMultipliers: {}, defaultLives: "3" };
   AssetStore.put("jsonFiles/armoriesInDifferentModes.json", JSON.stringify({ Saviour: lending }));
-  LevelInfo.gameModes.add(new GameMode(1002));
+  LevelInfo.gameModes.add(new GameMode(GameMode.SAVIOUR));
   PlayerProfile.addLives(1);
   LevelInfo.selectGameModeByName("Saviour");
   expect(PlayerProfile.lives).toBe(3);

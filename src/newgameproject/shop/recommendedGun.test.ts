@@ -1,44 +1,31 @@
 import { beforeEach, expect, test } from "vitest";
-import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { getRecommendedGun } from "./recommendedGun.ts";
+import { levels, openShop, priced } from "./shopFixture.ts";
 
-const MERCENARY = 1004;
-const SAVIOUR = 1002;
-
-const attribute = (value: number) => [{ value: String(value), upgradeCost: "0,0,0", buildTime: "0H 0M 0S" }];
 const gun = (damage: number) => ({
-  Damage: attribute(damage),
-  Shots: attribute(100),
-  Reach: attribute(1),
-  Luck: attribute(5),
-  "Lucky hit": attribute(100),
-  ItemInfo: {
-    displayName: "Gun",
-    buildCost: "0,1,0",
-    unlockCost: "0,0,0",
-    purchaseBuildTime: "0H 0M 0S",
-    unlockBuildTime: "0H 0M 0S",
-    equipable: "true",
-  },
+  Damage: levels([damage]),
+  Shots: levels([100]),
+  Reach: levels([1]),
+  Luck: levels([5]),
+  "Lucky hit": levels([100]),
+  ...priced(),
 });
 
 beforeEach(() => {
-  const Rifles = { pea: gun(1), star: gun(3), sun: gun(8), moon: gun(9) };
-  AssetStore.put("jsonFiles/shop.json", JSON.stringify({ Rifles }));
-  InformationUnit.loadShopCatalog();
+  openShop({ Rifles: { pea: gun(1), star: gun(3), sun: gun(8), moon: gun(9) } });
   for (const owned of ["pea", "star", "sun"]) InformationUnit.getItem(owned)?.onPurchaseCompleted();
   GunLoadout.resetLists();
 });
 
 test.each([
-  { mode: MERCENARY, carried: null, advice: "sun" },
-  { mode: MERCENARY, carried: "pea", advice: "sun" },
-  { mode: MERCENARY, carried: "sun", advice: null },
+  { mode: GameMode.MERCENARY, carried: null, advice: "sun" },
+  { mode: GameMode.MERCENARY, carried: "pea", advice: "sun" },
+  { mode: GameMode.MERCENARY, carried: "sun", advice: null },
   // Anything will do there.
-  { mode: SAVIOUR, carried: "pea", advice: null },
+  { mode: GameMode.SAVIOUR, carried: "pea", advice: null },
 ])("in mode $mode, with $carried on the plane, the player hears of $advice", ({ mode, carried, advice }) => {
   GameMode.current = new GameMode(mode);
   if (carried) GunLoadout.equip(carried, 0);

@@ -8,6 +8,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { reloadProgress } from "../profile/reloadProgress.ts";
+import { levels, openShop, priced } from "./shopFixture.ts";
 import "../profile/rewards.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import type { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
@@ -21,15 +22,8 @@ const DAY = 24 * HOUR;
 
 let now = 0;
 
-const price = (buildCost: string, more: object = {}) => ({
-  buildCost,
-  unlockCost: "0,50,0",
-  purchaseBuildTime: "0H 0M 0S",
-  unlockBuildTime: "0H 0M 0S",
-  ...more,
-});
-const levels = (...values: string[]) =>
-  values.map((value) => ({ value, upgradeCost: "2,100,0", buildTime: "2H 0M 0S" }));
+const price = (buildCost: string, more: object = {}) => priced(buildCost, { unlockCost: "0,50,0", ...more });
+const upgrades = (...values: string[]) => levels(values, "2,100,0", "2H 0M 0S");
 
 /** A step later, what was bought is there. */
 function step() {
@@ -44,22 +38,21 @@ beforeEach(() => {
   now = Date.UTC(2025, 0, 1, 12);
   Clock.replace(() => now);
   const gun = {
-    damage: levels("1", "2", "3"),
-    ItemInfo: price("5,300,0", { purchaseBuildTime: "1H 0M 0S" }),
+    damage: upgrades("1", "2", "3"),
+    ...price("5,300,0", { purchaseBuildTime: "1H 0M 0S" }),
   };
-  const shop = {
+  const categories = {
     Rifles: { early: gun, late: gun, free: gun },
     Gadgets: {
-      airstrike: { damage: levels("1"), ItemInfo: price("0,40,0", { maxCountAllowed: "5" }) },
-      airstrikeX3: { damage: levels("1"), ItemInfo: price("0,100,0", { maxCountAllowed: "5" }) },
+      airstrike: { damage: upgrades("1"), ...price("0,40,0", { maxCountAllowed: "5" }) },
+      airstrikeX3: { damage: upgrades("1"), ...price("0,100,0", { maxCountAllowed: "5" }) },
     },
-    cashPacks: { CashPack1: { value: levels("500"), ItemInfo: price("2,0,0") } },
-    comboPacks: { starter: { value: levels("late,RegularCurrency|70"), ItemInfo: price("1,0,0") } },
+    cashPacks: { CashPack1: { value: upgrades("500"), ...price("2,0,0") } },
+    comboPacks: { starter: { value: upgrades("late,RegularCurrency|70"), ...price("1,0,0") } },
     DailyPacksCash: {
-      week: { ItemInfo: price("3,0,0", { days: "2", amountToGiveEachDay: "30", currency: "RC" }) },
+      week: price("3,0,0", { days: "2", amountToGiveEachDay: "30", currency: "RC" }),
     },
   };
-  AssetStore.put("jsonFiles/shop.json", JSON.stringify(shop));
   const ranks = [
     { Name: "", XP: "0", Unlocks: ["early"] },
     { Name: "", XP: "5", Unlocks: ["late", "unknown"] },
@@ -67,7 +60,7 @@ beforeEach(() => {
   AssetStore.put("jsonFiles/ranks.json", JSON.stringify({ ranks }));
   PlayerRankInfo.load();
   PlayerProfile.currentRank = 1;
-  InformationUnit.loadShopCatalog();
+  openShop(categories);
   ItemBuilder.load();
   CurrencyWallet.gold = 10;
   CurrencyWallet.cash = 300;

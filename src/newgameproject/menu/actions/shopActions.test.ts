@@ -1,10 +1,9 @@
 import { expect, test, vi } from "vitest";
+import { openShop, priced } from "../../shop/shopFixture.ts";
 import "../../guiMapKinds.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
-import { AssetStore } from "../../../platform/files/AssetStore.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { CurrencyWallet } from "../../profile/CurrencyWallet.ts";
-import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import type { Answer } from "../dialogs.ts";
 import { GUIEntity } from "../GUIEntity.ts";
@@ -15,18 +14,8 @@ class Offer extends GUIEntity {
   override paintOverlayImage(): void {}
 }
 
-const AT_ONCE = "0H 0M 0S";
-const ItemInfo = {
-  displayName: "Kite",
-  buildCost: "40,0,0",
-  unlockCost: "0,0,0",
-  purchaseBuildTime: AT_ONCE,
-  unlockBuildTime: AT_ONCE,
-};
-
 test("what a button sells is bought only by the one who says yes", () => {
-  AssetStore.put("jsonFiles/shop.json", JSON.stringify({ Rifles: { kite: { ItemInfo } } }));
-  InformationUnit.loadShopCatalog();
+  openShop({ Rifles: { kite: priced("40,0,0", { displayName: "Kite" }) } });
   CurrencyWallet.gold = 50;
   const dialog = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   const source: Entity = Object.assign(new Offer(), { dataText: "kite|100|PC" });

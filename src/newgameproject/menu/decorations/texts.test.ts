@@ -1,26 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { openShop, priced } from "../../shop/shopFixture.ts";
 import "./playerTexts.ts";
 import "./priceTexts.ts";
 import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
-import { AssetStore } from "../../../platform/files/AssetStore.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { InformationUnit } from "../../shop/InformationUnit.ts";
-
-const crate = (buildCost: string) => ({
-  ItemInfo: {
-    buildCost,
-    unlockCost: "0,0,0",
-    purchaseBuildTime: "0H 0M 0S",
-    unlockBuildTime: "0H 0M 0S",
-  },
-});
 
 beforeEach(() => {
-  const consumable = { commonCrate: crate("0,250,0"), rareCrate: crate("4,0,0") };
-  AssetStore.put("jsonFiles/shop.json", JSON.stringify({ consumable }));
-  InformationUnit.loadShopCatalog();
+  openShop({ consumable: { commonCrate: priced("0,250,0"), rareCrate: priced("4,0,0") } });
   PlayerProfile.commonCrates.value = 0;
 });
 

@@ -6,26 +6,12 @@ import { PlayerRankInfo } from "../../../profile/PlayerRankInfo.ts";
 import { InformationUnit } from "../../../shop/InformationUnit.ts";
 import { PurchaseDialogs } from "../../../shop/PurchaseDialogs.ts";
 import { PURCHASE, UNLOCK } from "../../../shop/PurchaseStatus.ts";
+import { levels, openShop, priced } from "../../../shop/shopFixture.ts";
 import { chooseState } from "./chooseState.ts";
 
-const cost = (buildCost: string, purchaseBuildTime = "0H 0M 0S") => ({
-  ItemInfo: { buildCost, unlockCost: "5,0,0", purchaseBuildTime, unlockBuildTime: "0H 0M 0S" },
-});
-const level = (value: string) => ({ value, upgradeCost: "0,100,0", buildTime: "0H 0M 0S" });
+const cost = (buildCost: string, more: object = {}) => priced(buildCost, { unlockCost: "5,0,0", ...more });
 
 beforeEach(() => {
-  const shop = {
-    Rifles: {
-      late: cost("0,300,0"),
-      gun: cost("0,300,0", "1H 0M 0S"),
-      own: cost("0,300,0"),
-      fine: cost("0,300,0"),
-    },
-    Gadgets: { drink: cost("2,40,0") },
-  };
-  Object.assign(shop.Rifles.own, { damage: [level("1"), level("2")], ...shop.Rifles.own });
-  Object.assign(shop.Rifles.fine, { damage: [level("1")] });
-  AssetStore.put("jsonFiles/shop.json", JSON.stringify(shop));
   AssetStore.put(
     "jsonFiles/ranks.json",
     JSON.stringify({
@@ -37,7 +23,15 @@ beforeEach(() => {
   );
   PlayerRankInfo.load();
   PlayerProfile.currentRank = 1;
-  InformationUnit.loadShopCatalog();
+  openShop({
+    Rifles: {
+      late: cost("0,300,0"),
+      gun: cost("0,300,0", { purchaseBuildTime: "1H 0M 0S" }),
+      own: { damage: levels([1, 2], "0,100,0"), ...cost("0,300,0") },
+      fine: { damage: levels([1], "0,100,0"), ...cost("0,300,0") },
+    },
+    Gadgets: { drink: cost("2,40,0") },
+  });
   InformationUnit.grantItem("own");
   InformationUnit.grantItem("fine");
 });
