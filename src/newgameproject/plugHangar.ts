@@ -14,7 +14,7 @@ import {
   STORIES,
 } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
-import { HANGAR_FILES, routeToHangar, WAY_TO_HANGAR } from "./menu/hangarHome.ts";
+import { HANGAR_FILES, routeToHangar } from "./menu/hangarHome.ts";
 import { PlayerProfile } from "./profile/PlayerProfile.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
@@ -38,7 +38,7 @@ export function plugHangar(): void {
     const { ViewWayToHangar } = await import("./views/ViewWayToHangar.ts");
     return () => new ViewWayToHangar();
   };
-  GameGlobals.registerLazyView(WAY_TO_HANGAR, loadWay, [LOADING_SCREEN, FLIGHT_LOADING]);
+  GameGlobals.registerLazyView(ViewId.WAY_TO_HANGAR, loadWay, [LOADING_SCREEN, FLIGHT_LOADING]);
   registerMenu(ViewId.SURVIVAL, async () => {
     HTMLAssetsFilter.prefetch(`${PARKED_PLANES}/${PlayerProfile.currentSkin}`);
     const { ViewSurvival } = await import("./views/ViewSurvival.ts");

@@ -5,7 +5,6 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE, HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
-import { WAY_TO_HANGAR } from "../../newgameproject/menu/hangarHome.ts";
 import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { MusicManager } from "../../newgameproject/sound/MusicManager.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
@@ -21,7 +20,7 @@ const CREDITS_BUTTON = -888;
 /** The keys that are part of the picture. Each is seen to move before the view changes. */
 const KEYS = [
   { box: "playBox", press: PlatformService.getAnimID("playButton_pressed"), view: ViewId.LEVEL_SELECT },
-  { box: "flyBox", press: PlatformService.getAnimID("flyButton_pressed"), view: WAY_TO_HANGAR },
+  { box: "flyBox", press: PlatformService.getAnimID("flyButton_pressed"), view: ViewId.WAY_TO_HANGAR },
 ];
 
 /** The main menu: one key leads to the races, one to the hangar, a small one to the credits. */

@@ -1,4 +1,4 @@
-/** The numbers of kinds of objects that others treat in their own way. A kind that nobody asks for keeps its number to itself. */
+/** Kinds of objects that others ask for. A kind that nobody asks for keeps its number to itself. */
 export const ObjectType = {
   /** The plane alone: each ride has a number of its own. */
   PLAYER: 100,

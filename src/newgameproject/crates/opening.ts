@@ -16,8 +16,14 @@ interface CrateKind {
   readonly shelf: number;
 }
 
+const commonCrate: CrateKind = {
+  rarity: "Common",
+  count: PlayerProfile.commonCrates,
+  shelf: ViewId.CRATES_COMMON,
+};
+
 export const crateKinds: Readonly<Record<string, CrateKind>> = {
-  commonCrate: { rarity: "Common", count: PlayerProfile.commonCrates, shelf: ViewId.CRATES_COMMON },
+  commonCrate,
   rareCrate: { rarity: "Rare", count: PlayerProfile.rareCrates, shelf: ViewId.CRATES_RARE },
   legendaryCrate: {
     rarity: "Legendary",
@@ -27,10 +33,7 @@ export const crateKinds: Readonly<Record<string, CrateKind>> = {
 };
 
 /** The crate that is opened, and where the player was before. */
-export const opening = {
-  kind: crateKinds.commonCrate as CrateKind,
-  returnViewId: 0,
-};
+export const opening = { kind: commonCrate, returnViewId: 0 };
 
 function openCrate(kind: CrateKind): void {
   opening.kind = kind;

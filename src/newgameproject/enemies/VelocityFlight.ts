@@ -6,7 +6,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
 
-/** Flies at one velocity after the other, and eases from each to the next. Some flyers turn back before they leave the screen. */
+/** Flies at one velocity after the other, and eases from each to the next. Some turn back at the edges of the screen. */
 export class VelocityFlight {
   /** What the velocity is on its way to. */
   readonly target = new Point();

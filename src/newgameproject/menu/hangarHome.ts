@@ -8,14 +8,12 @@ import { findStory, isEndingDue } from "../levels/stories.ts";
 /** Whoever has come through the hangar goes back there wherever others go back to the menus of the race. */
 export const hangarHome = { isHome: false };
 
-/** Asked for by those who may come for the first time: they get a picture to look at while the hangar's files come. */
-export const WAY_TO_HANGAR = 5003;
 /** What every menu of the hangar needs. */
 export const HANGAR_FILES = [HANGAR, GOODS, FUEL];
 
 export function routeToHangar(): void {
-  GameGlobals.routeView(WAY_TO_HANGAR, () =>
-    HANGAR_FILES.every(HTMLAssetsFilter.isBundleLoaded) ? ViewId.SURVIVAL : WAY_TO_HANGAR,
+  GameGlobals.routeView(ViewId.WAY_TO_HANGAR, () =>
+    HANGAR_FILES.every(HTMLAssetsFilter.isBundleLoaded) ? ViewId.SURVIVAL : ViewId.WAY_TO_HANGAR,
   );
   for (const id of [ViewId.MAIN_MENU, ViewId.LEVEL_SELECT])
     GameGlobals.routeView(id, () => (hangarHome.isHome ? ViewId.SURVIVAL : id));

@@ -5,6 +5,8 @@ import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { GameMode } from "../levels/GameMode.ts";
+import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { registerCommands } from "./actions/commands.ts";
 import { GUIButtonAbstract } from "./buttons/GUIButtonAbstract.ts";
@@ -72,6 +74,15 @@ test("an action can give another button new ones, written within its own", () =>
   click("other");
   step();
   expect(run.mock.calls).toEqual([["second"], ["first"]]);
+});
+
+test("a mode that isn't the story shows the guns", () => {
+  open(button("GUI_BUTTON", "s_GUNS.048", ""));
+  const guns = PolygonMap.entityByName.get("s_GUNS.048");
+  if (guns) guns.hidden = true;
+  LevelInfo.gameModes.add(new GameMode(GameMode.SAVIOUR));
+  LevelInfo.selectGameModeByName("Saviour");
+  expect(guns?.hidden).toBe(false);
 });
 
 test.each([

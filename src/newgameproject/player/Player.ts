@@ -45,8 +45,8 @@ const IDLE = id("idle");
 const EXIT_SHINE = VFXData.getVFX("playerExit", EffectKind.additive);
 
 /**
- * Whom the player of a flight steers: the toy plane. Rides derive from it. How he moves and looks, what he can take, carries
- * and is busy with have classes of their own.
+ * Whom the player of a flight steers: the toy plane. Rides derive from it. How he moves and looks, what he can take,
+ * carries and is busy with have classes of their own.
  */
 export class Player extends PlayerBody implements ControllerListener {
   readonly drones = new PlayerDrones(this);

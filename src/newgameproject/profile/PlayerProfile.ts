@@ -30,7 +30,7 @@ export class PlayerProfile {
   static pendingRankRewards = "";
   static selectedCharacter: Character | null = null;
   static currentSkin = "P1";
-  /** Dialogs about money are longer once the player knows the game. */
+  /** The player has been told how it all began, and flies. */
   static prologuePlayed = false;
 
   /** Crates that wait to be opened. */

@@ -17,8 +17,9 @@ export const isInPlay = (screen: Screen | null): boolean =>
   !screen || (screen instanceof FlightOverlay && screen.isInPlay);
 
 /**
- * One finger, anywhere on the screen, leads the plane and holds its trigger. It and the held keys are known while an overlay lies over the flight
- * too, so that who holds something already when the flight begins or goes on is obeyed at once.
+ * One finger, anywhere on the screen, leads the plane and holds its trigger. It and the held keys are known while an
+ * overlay lies over the flight too, so that who holds something already when the flight begins or goes on is obeyed at
+ * once.
  */
 export class Steering {
   private pointer = NOBODY;

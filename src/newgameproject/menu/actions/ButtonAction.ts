@@ -1,5 +1,6 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
+import { ShellHooks } from "../../ShellHooks.ts";
 
 /**
  * What a menu does when it is told to: by a button, by the end of a scene, by the answer to a dialog. Maps write such
@@ -37,6 +38,8 @@ export function parseActions(text: string | null, owner: Entity | null): readonl
 export function runActions(actions: readonly ButtonAction[], source: Entity | null): void {
   for (const action of actions) action.execute(source);
 }
+
+ShellHooks.runMenuActions = (actions) => runActions(parseActions(actions, null), null);
 
 /** Actions that stand within another one have signs of their own: "playSound#157@hide#cards". */
 export function unfoldActions(text: string): string {

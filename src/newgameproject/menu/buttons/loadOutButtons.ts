@@ -5,7 +5,7 @@ import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
 const NAMES = ["s_GUI_Button.002", "s_GUI_Button.016", "s_GUI_Button.003", "s_GUI_Button.004"];
 const READY = "s_GUI_Button.001";
 
-export function refreshLoadOutButtons(more: readonly string[] = []): void {
-  for (const name of [...NAMES, ...more]) findEntity(name, GUIButtonAbstract)?.refreshLock();
+export function refreshLoadOutButtons(): void {
+  for (const name of NAMES) findEntity(name, GUIButtonAbstract)?.refreshLock();
   findEntity(READY, GUIButtonAbstract)?.unlock();
 }

@@ -43,7 +43,10 @@ export function showInArmoury(id: string): void {
   if (item) openCategory(getCategoryOf(item) ?? "", id);
 }
 
-/** "rifle" shows all launchers, "gadgets|airstrike" one of them; without a word, the button's own item is shown among its like, or sold if it is used up. */
+/**
+ * "rifle" shows all launchers, "gadgets|airstrike" one of them. Without a word, the button's own item is shown among its
+ * like, or sold if it is used up.
+ */
 registerAction("purchaseButtonClick", (words) => (source: Entity | null) => {
   const [word = "buy", named = null] = words?.split("|") ?? [];
   const own = named ?? (source instanceof GUIEntity ? source.readOffer().item : null);
