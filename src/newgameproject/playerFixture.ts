@@ -1,12 +1,14 @@
 import { vi } from "vitest";
 import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
+import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { loadTestMap } from "../gamemanager/mapFixture.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../gamemanager/skeletonFixture.ts";
 import { PlainView } from "../gamemanager/viewFixture.ts";
 import { AssetStore } from "../platform/files/AssetStore.ts";
 import { SharedAssets } from "./assets/SharedAssets.ts";
+import { openCollisionArea } from "./bullets/openCollisionArea.ts";
 import type { Player } from "./player/Player.ts";
 import { PlayerManager } from "./player/PlayerManager.ts";
 import { PlayerQuery } from "./player/PlayerQuery.ts";
@@ -35,7 +37,9 @@ export function startTestFlight(attributes = "", ...others: Record<string, strin
     bounds: "(-50,-40,50,40)",
     attributes,
   };
+  CollisionManager.initLayers();
   const map = loadTestMap(plane, ...others);
+  openCollisionArea(map);
   CameraController.initialize(map);
   const player = PlayerQuery.current.getMainPlayer();
   if (!player) throw new Error("The map has no player.");

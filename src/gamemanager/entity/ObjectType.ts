@@ -3,6 +3,9 @@ export const ObjectType = {
   /** The plane alone: each ride has a number of its own. */
   PLAYER: 100,
   PARACHUTE: 111,
+  AIR_STRIKE_BOMB: 115,
+  AIR_STRIKE_PLANE: 312,
+  AIR_STRIKE: 337,
   BULLET_SPAWNER: 353,
   EMPTY_OBJECT: 8999,
   TRUCK: 9001,

@@ -3,6 +3,7 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -19,7 +20,6 @@ import type { Player } from "../player/Player.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { BoosterParent } from "./BoosterParent.ts";
 
-const AIR_STRIKE_PLANE_TYPE = 312;
 const file = new ConfigrationAttributes("Configs/GameObjects/Player/AirStrikePlane.csv");
 const settings = new Settings({
   /** Seconds between two bombs. */
@@ -54,7 +54,7 @@ export class AirStrikePlane extends BoosterParent {
   private readonly hatch: Bone | null;
 
   constructor(private readonly owner: Player) {
-    super(AIR_STRIKE_PLANE_TYPE);
+    super(ObjectType.AIR_STRIKE_PLANE);
     this.show("airstriker", SharedAssets.figureScales.airStrikePlaneScale, "fly");
     // Its figure looks to the left.
     this.rotation = 0;

@@ -1,5 +1,6 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
-import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { EverPresentObject } from "../../gamemanager/entity/EverPresentObject.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -12,7 +13,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 const UPWARDS = -90;
 
 /** Helps the player for a few seconds. */
-export abstract class BoosterParent extends GameObject {
+export abstract class BoosterParent extends EverPresentObject {
   /** Part of its time that is left, from 1 to 0. */
   abstract get timeLeft(): number;
 
@@ -33,16 +34,6 @@ export abstract class BoosterParent extends GameObject {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
   }
 
-  /** It lives where its player does. */
-  override mayLeaveMap(): boolean {
-    return true;
-  }
-  override shouldUpdateObject(): boolean {
-    return true;
-  }
-  override areObjectBoundsInsideRect(): boolean {
-    return true;
-  }
   override onCollision(_other: GameObject): boolean {
     return false;
   }

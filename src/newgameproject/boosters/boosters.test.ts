@@ -7,7 +7,6 @@ import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skelet
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { Target } from "../bullets/shotFixture.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight } from "../playerFixture.ts";
@@ -31,15 +30,8 @@ beforeEach(() => {
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(null);
   player = startTestFlight();
   player.flyUpwardVelocity = 0;
-  CollisionManager.initLayers();
-  CollisionManager.area = {
-    player,
-    projectiles: CustomBulletManager,
-    cells: PolygonMap.currentMap?.updateCells ?? [],
-  };
 });
 afterEach(() => {
-  CollisionManager.area = null;
   vi.restoreAllMocks();
   deallocateStatics();
 });

@@ -18,7 +18,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Player } from "../player/Player.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { BulletKind } from "./BulletKind.ts";
-import { CustomBulletManager } from "./CustomBulletManager.ts";
+import { openCollisionArea } from "./openCollisionArea.ts";
 
 const DATA = "art/data";
 const FOLDERS = ["", "/Bullets", "/Bullets/EnemyBullets", "/Bullets/PlayerBullets"].map(
@@ -74,13 +74,7 @@ export function openRange(...records: Record<string, string>[]): PolygonMap {
   CameraController.cameraRect.setBounds(1000, 0, 1280, 720);
   mapCamera.current = CameraController;
   const map = loadTestMap(...records);
-  CollisionManager.area = {
-    get player() {
-      return PlayerQuery.current?.getMainPlayer() ?? null;
-    },
-    projectiles: CustomBulletManager,
-    cells: map.updateCells,
-  };
+  openCollisionArea(map);
   return map;
 }
 

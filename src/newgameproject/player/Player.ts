@@ -293,16 +293,6 @@ export class Player extends PlayerBody implements ControllerListener {
     PlayerQuery.current?.removePlayer(this);
   }
 
-  override shouldUpdateObject(): boolean {
-    return true;
-  }
-  override mayLeaveMap(): boolean {
-    return true;
-  }
-  override areObjectBoundsInsideRect(): boolean {
-    return true;
-  }
-
   // Rides answer these.
   jump(): void {}
   checkState(): void {}

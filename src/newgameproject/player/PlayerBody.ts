@@ -1,5 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { EverPresentObject } from "../../gamemanager/entity/EverPresentObject.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import type { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
@@ -8,7 +8,7 @@ import { PlayerConstants } from "./PlayerConstants.ts";
 import { getPlayerConfig } from "./playerConfig.ts";
 
 /** A player as his parts know him: where he is, where he wants to go and what he is like. */
-export abstract class PlayerBody extends GameObject {
+export abstract class PlayerBody extends EverPresentObject {
   playerId = 1;
   readonly config = getPlayerConfig();
   readonly constants = new PlayerConstants();

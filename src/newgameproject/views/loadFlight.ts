@@ -1,8 +1,8 @@
+import { openCollisionArea } from "../bullets/openCollisionArea.ts";
 import "../mapKinds.ts";
 import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { scrollOnFrom } from "../../gamemanager/camera/CameraAutoScroll.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
-import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
@@ -11,7 +11,6 @@ import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { playerHandGrenades } from "../bullets/playerbullets/PlayerHandGrenade.ts";
 import { FLIGHT, FLYING_PLANES } from "../flightBundles.ts";
 import { getFlight } from "../levels/flights.ts";
@@ -71,15 +70,7 @@ export function loadFlight(): boolean {
   const map = openMap(path);
   if (GameMode.isStory) GunLoadout.resetLists();
   for (const player of PlayerQuery.current.players) handOutGuns(player);
-  CollisionManager.area = {
-    get player() {
-      return PlayerQuery.current?.getMainPlayer() ?? null;
-    },
-    projectiles: CustomBulletManager,
-    get cells() {
-      return map.updateCells;
-    },
-  };
+  openCollisionArea(map);
   return true;
 }
 

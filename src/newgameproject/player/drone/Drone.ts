@@ -2,7 +2,8 @@ import { SkeletonAnimation } from "../../../gamemanager/animation/SkeletonAnimat
 import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import type { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
-import { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { EverPresentObject } from "../../../gamemanager/entity/EverPresentObject.ts";
+import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Debug } from "../../../platform/Debug.ts";
@@ -61,7 +62,7 @@ export interface DroneTraits {
  * A small helper that flies beside the player, looks for the nearest enemy and shoots at it until it has nothing left. Its
  * animations lead it: it flies, shoots, and flies again.
  */
-export abstract class Drone extends GameObject implements PlayerDrone {
+export abstract class Drone extends EverPresentObject implements PlayerDrone {
   ammunition: number;
   maxAmmunition: number;
   protected target: GameObject | null = null;
@@ -194,16 +195,6 @@ export abstract class Drone extends GameObject implements PlayerDrone {
     edges.bottom = position.y + SIZE;
   }
 
-  /** It lives where its player does. */
-  override shouldUpdateObject(): boolean {
-    return true;
-  }
-  override mayLeaveMap(): boolean {
-    return true;
-  }
-  override areObjectBoundsInsideRect(): boolean {
-    return true;
-  }
   override onCollision(): boolean {
     return false;
   }

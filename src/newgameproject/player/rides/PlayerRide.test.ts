@@ -5,7 +5,6 @@ import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/ske
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
-import { CustomBulletManager } from "../../bullets/CustomBulletManager.ts";
 import { startTestFlight } from "../../playerFixture.ts";
 import type { Player } from "../Player.ts";
 import { PlayerManager } from "../PlayerManager.ts";
@@ -39,22 +38,13 @@ beforeEach(() => {
     { ...seconds, stand: 1, shoot: 1 },
   );
   vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
-  CollisionManager.initLayers();
   plane = startTestFlight("playerType=air;");
   plane.hp = 7;
   ride = new PlayerRide(rideKinds.helicopter);
   ride.setPosition([plane.position.x, plane.position.y]);
   PolygonMap.currentMap?.addEntity(ride);
-  CollisionManager.area = {
-    get player() {
-      return getPlayer();
-    },
-    projectiles: CustomBulletManager,
-    cells: PolygonMap.currentMap?.updateCells ?? [],
-  };
 });
 afterEach(() => {
-  CollisionManager.area = null;
   vi.restoreAllMocks();
   deallocateStatics();
 });
