@@ -39,7 +39,7 @@ export const playerGuns = map("maps/playerGuns/playerGuns", {
       ...peas,
       namespace: "thunder",
       spawnInterval: 0.25,
-      bulletDamage: 14,
+      bulletDamage: 26,
       spawnChainlightning: true,
       nextBoltTime: 0.1,
       maxBounces: 4,
