@@ -1,4 +1,5 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { flight } from "../views/flight.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 
 export const DroneKind = {
@@ -94,13 +95,14 @@ export class PlayerDrones {
   /** Each flies to its place beside the player. A fourth one keeps the first one's company. */
   follow(): void {
     if (this.player.isDying()) return;
-    const { position, movementType } = this.player;
-    const height = movementType === "water" ? -80 : -130;
+    const { position, movementType, gameSkeleton } = this.player;
+    // Who flies home leaves only in his picture.
+    const middle = flight.levelExitStarted ? gameSkeleton?.skeleton.findBone("bone8") : null;
+    const y = (middle?.worldY ?? position.y) + (movementType === "water" ? -80 : -130);
     for (let index = 0; index < this.list.length; index++) {
       const place = this.list[index]?.position;
       const x = position.x + (PLACES[index % PLACES.length] ?? 0);
-      if (place)
-        place.setXY(place.x + (x - place.x) * EASE, place.y + (position.y + height - place.y) * EASE);
+      place?.setXY(place.x + (x - place.x) * EASE, place.y + (y - place.y) * EASE);
     }
   }
 }
