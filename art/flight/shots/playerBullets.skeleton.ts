@@ -2,7 +2,7 @@ import { finBomb, roundBomb } from "../../items/shots.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { FIRE } from "../../paint/fire.ts";
-import { oval, path, plaque, star } from "../../paint/shapes.ts";
+import { oval, type Path2D, path, plaque, star } from "../../paint/shapes.ts";
 import { hoverBoard } from "../machines/hoverBoard.ts";
 import { BRASS, sheet } from "../tin.ts";
 import { dart, energyBall, ironBall, OURS, rocket, sickle, starShot } from "./family.ts";
@@ -55,6 +55,27 @@ const rubberBall: Paint = (brush) => {
   brush.form(star(0, 0.5, 9, 4.6), { fill: "#ffffff", depth: 2, line: 1.2 });
 };
 
+/** What the toy guns are loaded with, round, in a ring of our own blue. */
+const pellet =
+  (outline: Path2D, fill: string, gloss = 0.8): Paint =>
+  (brush) => {
+    brush.line(outline, OURS.glow, 17, 0.6, 3.4);
+    brush.line(outline, INK, 6);
+    brush.line(outline, "#ffffff", 2.4);
+    brush.form(outline, {
+      fill,
+      depth: 5,
+      line: 1.4,
+      gloss: () => brush.soft(oval(-4, -4, 3.6, 2.4, -0.6), "#ffffff", gloss, 0.4),
+    });
+  };
+const pea = pellet(oval(0, 0, 11), "#8fe04a");
+const bubble = pellet(oval(0, 0, 14), "#a8ecff", 1);
+const popcorn = pellet(
+  path("M-12 1C-17 -8 -8 -15 -2 -11C4 -17 14 -12 12 -4C18 2 12 12 4 10C-2 16 -14 11 -12 1Z"),
+  "#fff0b0",
+);
+
 /** The edge of a blast, as wide as it hurts. */
 const reach: Paint = (brush) => {
   brush.line(oval(0, 0, 48), INK, 5, 0.6);
@@ -85,6 +106,9 @@ const licking: Omit<Shot, "paint"> = { box: [120, 60] };
 const guns: Shots = {
   ...pair("pistol", (brush) => dart(brush, 30, 6)),
   ...pair("machineGun", (brush) => dart(brush, 40, 4.6)),
+  ...pair("pea", pea),
+  ...pair("bubble", bubble),
+  ...pair("popcorn", popcorn, { motion: spinning(1) }),
   ...pair("wideGun", (brush) => sickle(brush, 17, OURS)),
   ...pair("plasmaGun", plasma),
   ...pair("alienGun", (brush) => starShot(brush, 15, OURS, 3), { motion: spinning(2) }),

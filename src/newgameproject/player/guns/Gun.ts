@@ -33,6 +33,9 @@ export class Gun {
     private readonly upgrades = NO_UPGRADES,
   ) {
     this.pause = new Timer(kind.seconds / upgrades.pace);
+    const [shot, critical] = kind.look ?? [0, 0];
+    this.data.animationState = shot;
+    this.data.criticalAnimationState = critical;
     kind.shots.fillPool();
   }
 

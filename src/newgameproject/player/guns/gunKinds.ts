@@ -1,3 +1,4 @@
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bullet } from "../../bullets/Bullet.ts";
 import type { BulletData } from "../../bullets/BulletData.ts";
 import type { BulletKind } from "../../bullets/BulletKind.ts";
@@ -38,6 +39,8 @@ export interface GunKind {
   /** How a figure with arms holds it. */
   readonly family: GunFamily;
   readonly shots: BulletKind;
+  /** The animations of a shot and of a critical one, where a model has its own. */
+  readonly look?: readonly [shot: number, critical: number];
   /** What is heard when it fires; flames have a sound that lasts. */
   readonly sound: number | null;
   /** Fires once. Shots that the trigger holds are handed back: the gun waits until they are gone. */
@@ -137,8 +140,19 @@ export const gunKinds: ReadonlyMap<string, GunKind> = new Map(
   ]),
 );
 
+/** What models of the machine gun are loaded with. */
+const loads = new Map([
+  ["smg1", "pea"],
+  ["smg4", "bubble"],
+  ["machineGun5", "popcorn"],
+]);
+
 /** The shop numbers the models of a gun: "machineGun5" is a machine gun. */
 export function findGunKind(item: string): GunKind | null {
-  const name = item.trim().replace(/\d+$/, "");
-  return gunKinds.get(name === "smg" ? "machineGun" : name) ?? null;
+  const model = item.trim();
+  const name = model.replace(/\d+$/, "");
+  const kind = gunKinds.get(name === "smg" ? "machineGun" : name);
+  const load = loads.get(model);
+  if (!kind || !load) return kind ?? null;
+  return { ...kind, look: [PlatformService.getAnimID(load), PlatformService.getAnimID(`${load}_CR`)] };
 }
