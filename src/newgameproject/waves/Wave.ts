@@ -17,7 +17,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { countWave, getWaveTarget } from "./countWave.ts";
-import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
+import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import type { WaveMember } from "./WaveMember.ts";
 import { drawPause, waveSettings } from "./waveSettings.ts";
 
@@ -155,6 +155,7 @@ export class Wave extends BoxObject {
     if (!announced) return;
     this.announced.delete(effect);
     const [member, from] = announced;
+    if (from instanceof WaveManagerSpawnPoint) from.findPlace();
     const { position, spawnAtPlayerX } = member.object;
     if (spawnAtPlayerX) member.placeAt(position.x, from.position.y);
     else member.placeAt(from.position.x, position.y);
@@ -164,9 +165,9 @@ export class Wave extends BoxObject {
   private chooseSpawnPoint({ object, spawnLocations }: WaveMember): Entity {
     const { manager } = this;
     const active = manager?.spawnPoints.filter(({ isActive }) => isActive) ?? [];
-    const wanted = spawnLocations.map((name) => name.toLowerCase());
-    const named = active.filter(({ name }) => wanted.includes(name.toLowerCase()));
+    const named = active.filter(({ key }) => spawnLocations.includes(key));
     const candidates = named.length > 0 ? named : active;
+    for (const point of candidates) point.findPlace();
     const axis = object.spawnAtPlayerX ? "x" : object.spawnAtPlayerY && named.length === 0 ? "y" : null;
     const player = PlayerQuery.current?.getMainPlayer();
     if (axis && player && candidates.length > 0) {

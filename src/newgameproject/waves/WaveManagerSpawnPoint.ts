@@ -13,12 +13,15 @@ const SPAWN_POINT_TYPE = -1;
 
 /** A place at which members of waves appear. It may keep its place on the screen, or hang on something that moves. */
 export class WaveManagerSpawnPoint extends BoxObject {
+  /** Maps may write it in capitals or not. */
+  readonly key = this.name.toLowerCase();
   readonly managers: readonly string[];
   isActive = true;
   private readonly turnsWithBone: boolean;
   private isLockedX: boolean;
   private isLockedY: boolean;
   private anchor: ScreenAnchor | null;
+  private isPlaced = false;
 
   constructor(record: EntityMapInfo) {
     super(SPAWN_POINT_TYPE, record);
@@ -30,7 +33,14 @@ export class WaveManagerSpawnPoint extends BoxObject {
     this.anchor = settings.followCamera ? new ScreenAnchor(this) : null;
   }
 
+  /** Where it is on the first picture counts for all others. */
   override update(): void {
+    this.isPlaced = true;
+    this.findPlace();
+  }
+
+  /** A flight may have hundreds of points: only the one that is needed looks where it is by now. */
+  findPlace(): void {
     this.updateScreenRelativePosition();
     this.updateAfterCinematic();
   }
@@ -63,16 +73,21 @@ export class WaveManagerSpawnPoint extends BoxObject {
     if (word === "lockx") this.isLockedX = isOn;
     if (word === "locky") this.isLockedY = isOn;
     if (word === "activate") this.isActive = isOn;
-    if (word === "followcamera") this.anchor = isOn ? (this.anchor ?? new ScreenAnchor(this)) : null;
+    if (word !== "followcamera") return;
+    this.findPlace();
+    this.anchor = isOn ? (this.anchor ?? new ScreenAnchor(this)) : null;
+    this.findPlace();
   }
 
   override paintDebug(batch: Batch, camera: Point): void {
     this.paintDebugText(batch, `spawn point: ${this.isActive}`, 0, camera);
   }
 
-  /** It has to be in its place before anybody comes near. */
   override shouldUpdateObject(): boolean {
-    return true;
+    return !this.isPlaced;
+  }
+  override canRest(): boolean {
+    return this.isPlaced;
   }
   override shouldAddGameObjectToCell(): boolean {
     return false;

@@ -22,7 +22,7 @@ export class WaveMember {
     const { mapInfo } = object;
     const settings = waveMemberSettings.read(object.name, mapInfo?.attributes ?? null);
     this.order = settings.order_in_wave;
-    this.spawnLocations = settings.spawnlocations;
+    this.spawnLocations = settings.spawnlocations.map((name) => name.toLowerCase());
     this.comesByParachute = settings.spawnWithParachute;
     if (settings.scale !== null) object.setScale(settings.scale);
     this.companions = listCompanions(object);
