@@ -75,12 +75,14 @@ export class CollisionManager {
     const { player, projectiles, cells } = area;
     projectiles.beginStep();
     if (player) CollisionManager.checkProjectiles(player, projectiles);
-    for (const cell of cells) {
-      for (const target of cell.objects) {
+    for (let cell = 0; cell < cells.length; cell++) {
+      const { objects } = cells[cell]!;
+      for (let index = 0; index < objects.length; index++) {
+        const target = objects[index]!;
         if (target.isEnemy) statistics.enemiesInScreen++;
         if (!target.bullet) CollisionManager.checkProjectiles(target, projectiles);
       }
-      CollisionManager.checkCell(cell.objects);
+      CollisionManager.checkCell(objects);
     }
     projectiles.collideWithEachOther();
     statistics.collisionTime = Clock.steady() - start;

@@ -10,7 +10,7 @@ export class RestingEntities {
   /** False when the object has to stay awake. */
   add(entity: Entity, grid: Grid): boolean {
     if (!measure(entity)) return false;
-    const numbers: number[] = [];
+    const numbers = numbersUnder;
     grid.getCellsForBounds(reach, numbers);
     // Beside the map there is no cell to be found in.
     if (numbers.length === 0) return false;
@@ -34,6 +34,7 @@ export class RestingEntities {
   }
 }
 
+const numbersUnder: number[] = [];
 const reach = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Lays `reach` around all that can bring the object to life: itself, its path, and those that it hangs from. */

@@ -8,9 +8,9 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { getBarPicture } from "./barPictures.ts";
 import { type BarColour, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
 
-const FOLDER = "Images/GUI/HealthBar/";
 const INSET = 2;
 const EDGE = 0.04;
 const HEIGHT = 0.55;
@@ -26,8 +26,6 @@ const barPlace = new ImagePlace();
 const tallPlace = new ImagePlace();
 const glowPlace = new ImagePlace();
 
-const getPart = (name: string): Bitmap => SharedAssets.getImage(`${FOLDER}${name}.png`) ?? EMPTY;
-const EMPTY = new Bitmap();
 const half = (size: number) => Math.trunc(Math.trunc(size) / 2);
 
 /** Shows how much its owner can still take: a short bar that hangs from him, or a tall one at the edge of the screen. */
@@ -37,7 +35,7 @@ export class HealthBar implements Bar {
   private shownHp = 0;
   private glow = GLOW;
   private colours: MultiColourHealthBar | null = null;
-  private icon = EMPTY;
+  private icon: Bitmap | null = null;
   private layers = 0;
   private count = "";
 
@@ -61,7 +59,7 @@ export class HealthBar implements Bar {
     this.place.setXY(SCREEN_WIDTH * (kind === "big" ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
     this.glow = GLOW;
     this.colours = new MultiColourHealthBar(owner.maxHp);
-    this.icon = getPart(owner.mapInfo?.attributes.get("bossIcon") ?? "bossIcon");
+    this.icon = getBarPicture(owner.mapInfo?.attributes.get("bossIcon") ?? "bossIcon");
   }
 
   update(): void {
@@ -75,9 +73,9 @@ export class HealthBar implements Bar {
   /** The short bar, with its owner. */
   paint(batch: Batch, camera: Point): void {
     if (this.kind !== "small") return;
-    const frame = getPart("smallBar");
-    const fill = getPart("smallFill");
-    const outline = getPart("smallBar_outline");
+    const frame = getBarPicture("smallBar");
+    const fill = getBarPicture("smallFill");
+    const outline = getBarPicture("smallBar_outline");
     const scale = (((frame.width - 2 * INSET) / fill.width) * this.shownHp) / this.owner.maxHp;
     if (scale * fill.width < 1) return;
     const x = this.place.x - camera.x;
@@ -97,9 +95,9 @@ export class HealthBar implements Bar {
     const isOver = owner.hp <= 0 && shownHp < 1;
     if (!colours || isOver) return;
     const { x, y } = place;
-    const frame = getPart("hpbarframe");
-    const fill = getPart("fill");
-    const back = getPart("framebg");
+    const frame = getBarPicture("hpbarframe");
+    const fill = getBarPicture("fill");
+    const back = getBarPicture("framebg");
     const full = Math.trunc(back.height / fill.height);
     tallPlace.x = x + 1 - half(fill.width);
     tallPlace.y = y + 20 + half(back.height);
@@ -108,15 +106,15 @@ export class HealthBar implements Bar {
     drawCentred(batch, frame, x, y);
     this.paintCount(batch, colours.countLayers(shownHp), x, y + half(frame.height) + COUNT_BELOW);
     const top = y - half(frame.height);
-    const skull = getPart("skullFrame");
-    const glow = getPart("redGlowOfEnemy");
+    const skull = getBarPicture("skullFrame");
+    const glow = getBarPicture("redGlowOfEnemy");
     const { icon } = this;
     drawCentred(batch, skull, x, top - 33);
     glowPlace.alpha = Math.trunc(this.glow);
     glowPlace.x = x + 3 - half(glow.width);
     glowPlace.y = top - glow.height;
     if (glowPlace.alpha > 0) Bitmap.drawBitmapAt(batch, glow, glowPlace);
-    drawCentred(batch, icon, x, top - icon.height + half(icon.height));
+    if (icon) drawCentred(batch, icon, x, top - icon.height + half(icon.height));
   }
 
   /** So many layers are left: without the number, a full bar in a new colour looks like a boss that has recovered. */

@@ -30,6 +30,11 @@ const TEXT_SIZE = SCALE * 0.65;
 /** Who chooses with keys sees which one he has. */
 const CHOSEN = 1.14;
 
+const FOLDER = "Images/GUI/SkinSelect/";
+const READY_FACE = `${FOLDER}Boosters/green.png`;
+const BUSY_FACE = `${FOLDER}Boosters/orange.png`;
+const FILL = `${FOLDER}fill.png`;
+
 const facePlace = new ImagePlace();
 
 /** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
@@ -132,8 +137,8 @@ export class PowerUpButton {
     const { running, x, y } = this;
     const wanted = forcedAlpha ?? (running ? BUSY : FULL);
     this.alpha += Math.max(-FADE, Math.min(FADE, wanted - this.alpha));
-    const face = SharedAssets.getImage(`Images/GUI/SkinSelect/Boosters/${running ? "orange" : "green"}.png`);
-    const fill = SharedAssets.getImage("Images/GUI/SkinSelect/fill.png");
+    const face = SharedAssets.getImage(running ? BUSY_FACE : READY_FACE);
+    const fill = SharedAssets.getImage(FILL);
     if (running && fill) {
       const left = x - (fill.width * SCALE) / 2;
       const top = y - (fill.height * SCALE) / 2;

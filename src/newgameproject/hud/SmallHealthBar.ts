@@ -13,6 +13,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { getBarPicture } from "./barPictures.ts";
 
 const SMALL_BAR_TYPE = 357;
 const REACH = 100;
@@ -27,6 +28,9 @@ export const smallHealthBarSettings = new Settings({
   visible: optional(bool, true),
   fadeOutBar: optional(bool, true),
 });
+
+const FILL = "smallFill";
+const PARTS = ["smallBar", FILL, "smallBar_outline"];
 
 const place = new ImagePlace();
 
@@ -43,6 +47,7 @@ export class SmallHealthBar extends BoxObject {
     super(SMALL_BAR_TYPE, record);
     this.settings = record.read(smallHealthBarSettings, kind.texts);
     this.hidden = !this.settings.visible;
+    SharedAssets.loadHealthBarImages();
   }
 
   override update(): void {
@@ -68,20 +73,19 @@ export class SmallHealthBar extends BoxObject {
   override paint(batch: Batch, camera: Point): void {
     const { parent, position } = this;
     const isGone = this.shownHp <= 0.1 && parent.hp <= 0;
-    if (!this.hasParent() || parent.hidden || this.hidden || isGone) return;
-    SharedAssets.loadHealthBarImages();
+    if (!this.hasParent() || parent.hidden || this.hidden || isGone || this.alpha < 1) return;
     place.alpha = Math.trunc(this.alpha);
     place.rotation = this.rotation;
     place.scaleX = this.scaleX;
     place.scaleY = this.scaleY;
-    for (const part of ["smallBar", "smallFill", "smallBar_outline"]) {
-      const picture = SharedAssets.getImage(`Images/GUI/HealthBar/${part}.png`);
-      if (!picture) continue;
+    for (let index = 0; index < PARTS.length; index++) {
+      const part = PARTS[index]!;
+      const picture = getBarPicture(part);
       place.pivotX = picture.width / 2;
       place.pivotY = picture.height / 2;
       place.x = position.x - camera.x;
       place.y = position.y - camera.y;
-      const isFill = part === "smallFill";
+      const isFill = part === FILL;
       // Shrinks towards its left end.
       if (isFill) place.scaleX = (this.scaleX * this.shownHp) / parent.maxHp;
       if (isFill) place.x -= ((this.scaleX - place.scaleX) * picture.width) / 2;

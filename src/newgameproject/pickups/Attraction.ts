@@ -12,6 +12,10 @@ export class Attraction {
 
   constructor(private readonly thing: GameObject) {}
 
+  restart(): void {
+    this.pull = FIRST_PULL;
+  }
+
   /** True when the thing has arrived. */
   update(): boolean {
     const player = PlayerQuery.current?.getMainPlayer();

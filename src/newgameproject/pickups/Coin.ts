@@ -2,9 +2,11 @@ import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
@@ -22,15 +24,18 @@ const REACH = -1500;
 const BURST = [30, 50] as const;
 const FALL = 1.5;
 
+/** Made with the level. A very rich one may need more. */
+const POOL_SIZE = 60;
+
 /** A coin in the air: it flies to the player who comes near, and to everybody who has won. */
 export class Coin extends GameObject {
+  declare animation: SkeletonAnimation | null;
+  private static readonly free: Coin[] = [];
   private readonly attraction = new Attraction(this);
   private isAttracted = false;
 
-  constructor(x: number, y: number) {
+  constructor() {
     super(COIN_TYPE);
-    this.position.setXY(x, y);
-    this.velocity.setXY(0, FALL);
     const figure = SharedAssets.getSkeleton(
       "Images/GameObjects/PowerUp/",
       SharedAssets.figureScales.powerUpScale,
@@ -38,17 +43,39 @@ export class Coin extends GameObject {
     if (!figure) return;
     const animation = new SkeletonAnimation(this, figure);
     animation.gameSkeleton.setTimeScale(QUICK);
-    animation.begin(COIN, -1);
     this.animation = animation;
     this.collision = new CollisionAABB(this, REACH, REACH);
     this.collision.setCollisionLayer("onlyWithPlayer");
   }
 
+  static fillPool(): void {
+    Coin.emptyPool();
+    for (let made = 0; made < POOL_SIZE; made++) Coin.free.push(new Coin());
+  }
+
+  static emptyPool(): void {
+    for (const coin of Coin.free) coin._deallocateClass();
+    Coin.free.length = 0;
+  }
+
   static createCoin(x: number, y: number): Coin {
-    const coin = new Coin(x, y);
-    coin.drawOrder = (PlayerQuery.current?.getMainPlayer()?.drawOrder ?? 0) + 5;
+    const coin = Coin.free.pop() ?? new Coin();
+    coin.drop(x, y);
     PolygonMap.currentMap?.addEntity(coin);
     return coin;
+  }
+
+  private drop(x: number, y: number): void {
+    this.position.setXY(x, y);
+    this.velocity.setXY(0, FALL);
+    this.drawOrder = (PlayerQuery.current?.getMainPlayer()?.drawOrder ?? 0) + 5;
+    this.isAttracted = false;
+    this.attraction.restart();
+    this.setRemove(false);
+    this.animation?.begin(COIN, -1);
+    // Its box still lies where the last player has caught it.
+    this.collision?.update();
+    this.updateObjectBounds();
   }
 
   /** What a rich enemy leaves behind. */
@@ -77,6 +104,17 @@ export class Coin extends GameObject {
     this.setRemove(true);
   }
 
+  /** The screen has moved on, and doesn't come back. */
+  override onDeactivate(): void {
+    super.onDeactivate();
+    this.setRemove(true);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    Coin.free.push(this);
+  }
+
   override onCollision(other: GameObject): boolean {
     if (other === PlayerQuery.current?.getMainPlayer()) this.isAttracted = true;
     return false;
@@ -86,3 +124,6 @@ export class Coin extends GameObject {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
   }
 }
+
+registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && Coin.fillPool() });
+registerStatics({ name: "Coin", phase: "level", place: 0, _deallocateStatic: Coin.emptyPool });

@@ -39,7 +39,8 @@ export class BitmapTrail {
     const { owner, meta } = this;
     if (!owner || !meta) return;
     const angle = (owner.rotation * Math.PI) / 180;
-    const [x, y] = [meta.x * owner.scaleX, meta.y * owner.scaleY];
+    const x = meta.x * owner.scaleX;
+    const y = meta.y * owner.scaleY;
     point.setXY(
       owner.position.x + x * Math.cos(angle) + y * Math.sin(angle),
       owner.position.y - x * Math.sin(angle) + y * Math.cos(angle),
@@ -59,7 +60,8 @@ export class BitmapTrail {
     let pull = count === 2 ? SLOW_PULL : PULL;
     for (let index = 1; index < count; index++) {
       pull -= LESS_PULL;
-      const [point, ahead] = [points[index]!, points[index - 1]!];
+      const point = points[index]!;
+      const ahead = points[index - 1]!;
       point.setXY(Utility.lerp(point.x, ahead.x, pull), Utility.lerp(point.y, ahead.y, pull));
     }
   }
@@ -82,9 +84,11 @@ export class BitmapTrail {
       const { x, y } = points[index]!;
       const before = points[Math.max(index - 1, 0)]!;
       const behind = points[Math.min(index + 1, count - 1)]!;
-      const [dx, dy] = [behind.x - before.x, behind.y - before.y];
-      const length = Math.hypot(dx, dy) || 1;
-      const [sideX, sideY] = [(-dy / length) * halfWidth, (dx / length) * halfWidth];
+      const dx = behind.x - before.x;
+      const dy = behind.y - before.y;
+      const length = Math.sqrt(dx * dx + dy * dy) || 1;
+      const sideX = (-dy / length) * halfWidth;
+      const sideY = (dx / length) * halfWidth;
       const at = 2 * index * VERTEX_FLOATS;
       vertices[at] = x - sideX;
       vertices[at + 1] = y - sideY;
