@@ -1,10 +1,13 @@
 import type { Point } from "../../paint/maths.ts";
+import { sprite } from "../../paint/picture.ts";
+import { oval } from "../../paint/shapes.ts";
 import {
   type Animation,
   type Bone,
   type PoseKey,
   playSound,
   type SkeletonThing,
+  type Slot,
   signal,
   skeleton,
 } from "../../workshop.ts";
@@ -16,6 +19,12 @@ import type { Toy } from "../toys/Toy.ts";
 /** Bosses shake, and only then burst. */
 const SHAKING = 1.5;
 const PLAY = 6969;
+
+/** Lies where a shot has hit. If all of so large a thing lit up, it would hide its face and blind the player. */
+const hitLight = sprite({ width: 190, height: 170, finish: null }, (brush) => {
+  const stops = ["#fffffff0", [0.45, "#fff6d0b0"], "#ffe9a000"] as const;
+  brush.soft(oval(0, 0, 88, 78), { radial: [0, 0, 4, 0, 0, 88], stops });
+});
 
 export interface BossLook {
   readonly toy: Toy;
@@ -42,6 +51,9 @@ export const act = (
 export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): SkeletonThing {
   const { bones = {}, slots, needs } = wound(toy);
   const ending = fallApart(Object.keys(toy.pieces), radius, SHAKING);
+  const hitLights = Object.keys(muzzles)
+    .filter((name) => name.startsWith("explosion"))
+    .map((bone): Slot => ({ name: `slotImpact_${bone}`, bone, picture: hitLight, setByCode: true }));
   return skeleton(`shared/toys/${toy.name}`, {
     bones: {
       ...bones,
@@ -50,7 +62,7 @@ export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): Skeleto
       ),
       blast: { scaleX: 2.8, scaleY: 2.8 },
     },
-    slots,
+    slots: [...(slots ?? []), ...hitLights],
     animations: {
       // For those who fly in: after it, the first move begins.
       arrive: act(toy, 1, [], { loop: true, events: [[ROUND - 0.05, signal(PLAY, "default*1")]] }),
