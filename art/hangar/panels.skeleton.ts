@@ -42,7 +42,10 @@ const goOut: Animation = {
 /** The game puts it at (620.8, 302.4) and writes round x = 653; the two rewards lie over the ends of the bar. */
 const MIDDLE = 32;
 const BAR = 300;
-const calm: Pose = { slots: { claimKey: { alpha: 0 }, rankBarGlow: { alpha: 0 } } };
+/** Without its box, the key that isn't there yet gets no frame around it either. */
+const calm: Pose = {
+  slots: { claimKey: { alpha: 0 }, claim_box: { show: null }, rankBarGlow: { alpha: 0 } },
+};
 
 export const rankUp = skeleton("Images/GUI/rankUpAssests", {
   bones: {
@@ -142,8 +145,8 @@ export const rankUp = skeleton("Images/GUI/rankUpAssests", {
     claim_press: press("claimKey"),
     claim_out: {
       poses: [
-        [0, {}],
-        [0.2, { bones: { claimKey: { scale: 0.1 } }, slots: { claimKey: { alpha: 0 } } }, "in"],
+        [0, { slots: { claim_box: { show: null } } }],
+        [0.2, { ...calm, bones: { claimKey: { scale: 0.1 } } }, "in"],
       ],
     },
     pannal_out: goOut,
