@@ -85,7 +85,7 @@ export function plugHangar(): void {
     const { ViewGunTry } = await import("./views/ViewGunTry.ts");
     return () => new ViewGunTry();
   };
-  GameGlobals.registerLazyView(ViewId.GUN_TRY, loadGunTry, [LOADING_SCREEN]);
+  GameGlobals.registerLazyView(ViewId.GUN_TRY, loadGunTry, [LOADING_SCREEN, FLIGHT_LOADING]);
   const loadSkinSelect = async () => {
     const { ViewSkinSelect } = await import("./views/ViewSkinSelect.ts");
     return () => new ViewSkinSelect();
