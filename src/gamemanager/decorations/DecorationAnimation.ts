@@ -11,7 +11,7 @@ import { SkeletonAnimation } from "../animation/SkeletonAnimation.ts";
 import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import type { Cinematic } from "../entity/EntityWorld.ts";
+import { type Cinematic, level } from "../entity/EntityWorld.ts";
 import { followBone, followParent } from "../entity/family.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
@@ -149,7 +149,12 @@ export class DecorationAnimation extends Decoration {
 
   /** On a bone, the figure follows that instead. */
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
-    if (!this.parentBone) followParent(this, dx, dy, sine, cosine, angle);
+    if (!this.parentBone) {
+      followParent(this, dx, dy, sine, cosine, angle);
+      return;
+    }
+    this.followParentBone();
+    level.current?.refreshGridCells(this);
   }
 
   override paint(batch: Batch, camera: Point): void {

@@ -108,6 +108,28 @@ test("near things far from the middle of a long map are there when the camera co
   expect(show(map, 8000 - 640)).toEqual(["620,350"]);
 });
 
+test("a sign goes far away on a truck, or where a switch sends it, and is still seen", () => {
+  const map = load([
+    surface("truck", "(600,300,0)", "subType=moving;speed=20;"),
+    image("(600,280,1)", "parent=truck;"),
+    image("(100,280,2)"),
+    {
+      type: "PATH",
+      name: "way",
+      position: "(600,300,0)",
+      bounds: "(0,0,5000,0)",
+      vertices: "(0,0,0),(5000,0,0)",
+      edges: "(0,1)",
+      attributes: "belongsTo=truck;",
+    },
+  ]);
+  const truck = PolygonMap.entityByName.get("truck");
+  for (let step = 0; step < 200; step++) show(map, (truck?.position.x ?? 0) - 600);
+  PolygonMap.entityByName.get("image.(100,280,2)")?.handleSwitchEventFloat(null, "positionX", 5000);
+  expect(truck?.position.x).toBe(4600);
+  expect(show(map, 4020)).toEqual(["500,280,0,0", "580,270", "960,270"]);
+});
+
 test("images come with saved values and go with conditions of the menus", () => {
   Storage.put("seen", "1");
   guiConditions.holds = (name) => name === "owned";

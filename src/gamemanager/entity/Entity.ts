@@ -382,6 +382,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   releaseFromCinematic(cinematic: Cinematic): void {
     cinematics.release(this, cinematic);
+    level.current?.disturb(this);
   }
 
   cinematicStep(): void {

@@ -71,7 +71,7 @@ export function followParent(
     Utility.rotatePointYSinCos(centreX, centreY, x, y, sine, cosine),
   );
   child.rotation += turn;
-  if (child.gameObject) level.current?.refreshGridCells(child);
+  level.current?.refreshGridCells(child);
   child.moveChildren();
 }
 

@@ -108,6 +108,19 @@ export class Grid {
     }
   }
 
+  /** For scenery that goes along with something else: nearly always it still lies in its cells. */
+  moveStaticEntity(entity: Entity): void {
+    const { gridCells } = entity;
+    this.getCellsForBounds(this.clamp(entity.edges), numbersUnder);
+    const hasLeft =
+      numbersUnder.length !== gridCells.length ||
+      numbersUnder[0] !== gridCells[0] ||
+      numbersUnder.at(-1) !== gridCells.at(-1);
+    if (!hasLeft) return;
+    this.removeStaticEntity(entity);
+    this.addStaticEntity(entity);
+  }
+
   removeStaticEntity(entity: Entity): void {
     for (const number of entity.gridCells) {
       const cell = this.cells[number];

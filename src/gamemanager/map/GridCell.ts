@@ -11,7 +11,7 @@ export class GridCell implements CollisionCell {
   readonly objects: GameObject[] = [];
   /** Moving objects that do nothing until the camera comes near. */
   readonly resting: Entity[] = [];
-  /** Scenery, which stays where it is. */
+  /** Scenery. It stays where it is, or goes along with something else. */
   readonly staticEntities: Entity[] = [];
   /** The part of the scenery that has to be updated. */
   readonly animatedEntities: Entity[] = [];

@@ -46,10 +46,21 @@ export class MapWorld implements EntityWorld {
     const { entities, staticEntities } = this.map;
     // Nobody walks the scenery: what is to go of it joins those whom the next step takes away.
     if (entity.shouldRemove() && staticEntities.delete(entity)) entities.add(entity);
+    this.moveScenery(entity);
     entities.wake(entity);
   }
 
+  /** False for an object that isn't scenery. */
+  private moveScenery(entity: Entity): boolean {
+    const { staticEntities, grid } = this.map;
+    if (!staticEntities.has(entity)) return false;
+    entity.updateObjectBounds();
+    grid?.moveStaticEntity(entity);
+    return true;
+  }
+
   refreshGridCells(entity: Entity): void {
+    if (this.moveScenery(entity) || !entity.gameObject) return;
     this.disturb(entity);
     this.map.grid?.removeFromCells(entity);
     entity.updateObjectBounds();
