@@ -42,14 +42,14 @@ afterEach(() => {
   TimeScales.setTimeScale(1, 1, 0);
 });
 
-test("the plane is where its target is in the same step, and stays in the picture to the tips of its wings", () => {
+test("the plane is where its target is in the same step, and never off the screen", () => {
   const { cameraRect } = CameraController;
   player.targetPoint.setXY(700, 400);
   step();
   expect([player.position.x, player.position.y]).toEqual([700, 400]);
   player.targetPoint.setXY(-9000, 9000);
   step();
-  expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 64, cameraRect.bottom - 64]);
+  expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 40, cameraRect.bottom - 32]);
 });
 
 test.each([
@@ -151,7 +151,7 @@ test.each<[attribute: string, value: number | string, read: () => unknown, expec
 });
 
 test.each([
-  { wall: "polyCollider", to: [900, 470], stops: [750, 470], hp: 10 },
+  { wall: "polyCollider", to: [900, 500], stops: [750, 500], hp: 10 },
   { wall: "polyCollider", to: [640, 300], stops: [640, 300], hp: 10 },
   { wall: "hurtCollider", to: [900, 450], stops: [750, 450], hp: 9 },
   { wall: "hurtNoCollisionCollider", to: [900, 450], stops: [900, 450], hp: 9 },

@@ -12,10 +12,8 @@ import type { PlayerWalls } from "./PlayerWalls.ts";
 
 /** How far a held direction carries the plane in one step. */
 const KEY_SPEED = 12;
-/** Part of a ride's size that stays this side of the screen's edge. */
+/** Part of the plane's size that may hang over the edge of the screen. */
 const EDGE = 2.5;
-/** A plane is much larger than the spot where it can be hit, and is to be seen in every corner. */
-const LEAST_MARGIN = 64;
 
 /** Leads a player's target point, and takes him along with a level that runs past. */
 export class PlayerMovement {
@@ -69,8 +67,8 @@ export class PlayerMovement {
     const { targetPoint, animation, collision, clampToCameraX, clampToCameraY } = this.player;
     if (!animation || !collision || CameraController.cameraOverride || CameraController.freeTarget) return;
     const { left, right, top, bottom } = CameraController.cameraRect;
-    const marginX = Math.max(animation.getWidth() / EDGE, LEAST_MARGIN);
-    const marginY = Math.max(collision.getHeight() / EDGE, LEAST_MARGIN);
+    const marginX = animation.getWidth() / EDGE;
+    const marginY = collision.getHeight() / EDGE;
     if (clampToCameraX) targetPoint.x = Utility.clamp(targetPoint.x, left + marginX, right - marginX);
     if (clampToCameraY) targetPoint.y = Utility.clamp(targetPoint.y, top + marginY, bottom - marginY);
   }
