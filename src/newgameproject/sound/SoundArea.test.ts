@@ -44,7 +44,7 @@ test("who enters an area changes the music, once until it is switched off", () =
   expect(MusicNode.lastPlayedName).toBe("area");
 });
 
-test("an endless sound falls silent with its node and comes back with it; one that ends stays silent", () => {
+test("an endless sound comes back after a silence of its node or of the whole game; one that ends stays silent", () => {
   const playing = new Set<number>();
   vi.spyOn(SoundRegistry, "playSoundVolume").mockImplementation((id) => {
     playing.add(id);
@@ -66,4 +66,8 @@ test("an endless sound falls silent with its node and comes back with it; one th
   expect(hear(1)).toBe(0);
   player.position.setXY(200, 200);
   expect([hear(1), hear(0), hear(0), hear(0.5)]).toEqual([2, 0, 0, 1]);
+  playing.clear();
+  expect(hear(0.5)).toBe(1);
+  for (const node of nodes) node.handleSwitchEventFloat(null, "playSound", 0);
+  expect(hear(1)).toBe(0);
 });
