@@ -1,4 +1,6 @@
-import type { Brush } from "../../paint/Brush.ts";
+import { egg } from "../../hangar/toys.ts";
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { along, TURN } from "../../paint/maths.ts";
 import { box, oval, path } from "../../paint/shapes.ts";
 import { signal } from "../../workshop.ts";
 import { coil } from "../hardware.ts";
@@ -7,23 +9,43 @@ import { machine } from "./machine.ts";
 
 const NIGHT = "#2b1a5e";
 
-function pad(brush: Brush): void {
-  brush.form(oval(0, 30, 66, 30), { fill: "#6b5aa0", depth: 8 });
-  brush.form(oval(0, 27, 54, 23), {
-    fill: "#ffc21f",
-    depth: 3,
-    line: 1.2,
+function nest(brush: Brush): void {
+  const rim = oval(0, 24, 74, 40);
+  brush.form(rim, {
+    fill: downwards(rim, "#ffe08a", "#e8b04a", "#a86a30"),
+    base: "#e8b04a",
+    depth: 9,
     marks: () => {
-      for (let x = -90; x < 90; x += 26)
-        brush.soft(path(`M${x} 60L${x + 30} 0H${x + 43}L${x + 13} 60Z`), NIGHT);
+      for (const t of along(34, (u) => u * TURN, true)) {
+        const [x, y] = [Math.cos(t), Math.sin(t)];
+        const straw = path(
+          `M${x * 50} ${24 + y * 22}Q${x * 66 + y * 12} ${24 + y * 30} ${x * 78} ${24 + y * 42}`,
+        );
+        brush.line(straw, Math.round(t * 9) % 2 ? "#a86a30" : "#fff0b0", 2.6, 0.7);
+      }
     },
   });
-  brush.form(oval(0, 26, 40, 16), { fill: "#8f7fd0", depth: 3, line: 1 });
+  brush.soft(oval(0, 24, 54, 26), "#7a4a28", 0.75, 2);
+}
+
+/** What is to be rescued. None is pink: such eggs fall from the sky, and burst. */
+const EGGS = [
+  [-47, 6, "#5fc7ff"],
+  [47, 6, "#7fe08a"],
+  [-36, 34, "#ffd23f"],
+  [36, 34, "#5fc7ff"],
+  [0, 43, "#b48aff"],
+] as const;
+
+function eggs(brush: Brush, from: number, to: number): void {
+  for (const [x, y, colour] of EGGS.slice(from, to))
+    brush.at(x, y, x * 0.006, 0.72, () => egg(brush, colour, "#ffffff"));
 }
 
 /** Cut the right wire in time, and its window turns green. */
 function bomb(brush: Brush, window: string, sign: (brush: Brush) => void): void {
-  pad(brush);
+  nest(brush);
+  eggs(brush, 0, 2);
   brush.form(oval(0, -4, 37), {
     fill: { radial: [-14, -20, 2, 0, -4, 40], stops: ["#c9a8ff", "#7a4ae0", "#3f2090"] },
     base: "#7a4ae0",
@@ -39,6 +61,7 @@ function bomb(brush: Brush, window: string, sign: (brush: Brush) => void): void 
     brush.line(path(`M${x} -40Q${x * 2.4} -26 ${x} -14`), colour, 4);
   brush.soft(box(-19, -9, 38, 16, 4), window);
   sign(brush);
+  eggs(brush, 2, EGGS.length);
 }
 
 const digits = (colour: string) => (brush: Brush) => {
@@ -46,7 +69,7 @@ const digits = (colour: string) => (brush: Brush) => {
 };
 
 function wreck(brush: Brush): void {
-  pad(brush);
+  nest(brush);
   const shell = path("M-34 4L-22 -6L-12 6L0 -8L12 6L22 -6L34 4Q32 32 0 33Q-32 32 -34 4Z");
   brush.form(shell, { fill: "#5a4a90", depth: 8 });
   brush.at(4, 6, 0.3, 1, () => coil(brush, 9, 40, 5));
@@ -56,7 +79,7 @@ const wobble = (reach: number) =>
   [0, 0.25, 0.5, 0.75].map((time, i) => [time, i % 2 ? { scale: 1 + reach } : {}] as const);
 
 export const bombSite = machine("Images/GameObjects/BombSite", {
-  size: [136, 112],
+  size: [150, 130],
   looks: {
     armed: (brush) => bomb(brush, "#8a1438", digits("#ff7a9a")),
     glowing: (brush) => bomb(brush, "#ff3f6e", digits("#ffffff")),
