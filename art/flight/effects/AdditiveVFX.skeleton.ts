@@ -80,6 +80,7 @@ const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
     ),
     ball("their"),
   ],
+  [["ourEnergyBall"], ball("our")],
   [names("bugBoss_energyBall12 bossBullet"), ball("their", 1.7)],
   [names("energyStore1 energyStore2 energyStore5"), gathering("their")],
   [names("energyStore6 scorpio_energyStore"), gathering("their", 1.6)],

@@ -94,6 +94,7 @@ const ours: Shots = {
     box: [44, 28],
     ribbon: [SMOKE, 8, 8],
   }),
+  ourSpikyBall: shot((brush) => ironBall(brush, 15, 9, OURS), { motion: spinning(1), box: [36, 36] }),
   "airStrike1.1": shot(missile(false), { motion: briefly }),
   "airStrike1.2": shot(missile(false, true), { motion: briefly }),
   "airStrike1.3": shot(missile(true), { isHeavy: true }),

@@ -34,6 +34,6 @@ export const roundingBullets = new BulletKind({
   file: "EnemyBullets/BulletRounding.csv",
   figure: "additive",
   animation: "energyBall13",
-  open: ["hp", "isDestroyable"],
+  open: ["animation", "hp", "isDestroyable"],
   make: (kind) => new RoundingBullet(kind),
 });

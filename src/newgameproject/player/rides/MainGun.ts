@@ -45,17 +45,18 @@ export class MainGun {
   }
 
   private fire(angle: number): void {
-    const { muzzle, shot, settings, ride } = this;
+    const { muzzle, shot, settings, ride, kind } = this;
     if (!muzzle) return;
+    const { pace = 1 } = kind;
     shot.setBulletdata({
       x: muzzle.worldX,
       y: muzzle.worldY,
-      velocityX: Math.cos(angle),
-      velocityY: -Math.sin(angle),
+      velocityX: Math.cos(angle) * pace,
+      velocityY: -Math.sin(angle) * pace,
       damage: settings.missileDamage,
       drawOrder: ride.drawOrder + 1,
     });
-    if (this.kind.shots.generateBullet(shot)) ScoreManager.accuracy.addShots(ride.typeId);
+    if (kind.shots.generateBullet(shot)) ScoreManager.accuracy.addShots(ride.typeId);
   }
 }
 

@@ -36,7 +36,10 @@ export interface RideKind {
     readonly bone: string;
     readonly shots: BulletKind<Bullet>;
     readonly sound: number;
+    /** In the colour of the player's side, where the army fires the same. */
     readonly animation?: string;
+    /** How many times as fast as the army's: the screen climbs as quickly as those. */
+    readonly pace?: number;
     /** Degrees between shots that leave together. */
     readonly spread?: readonly number[];
   };
@@ -76,7 +79,7 @@ const submarine = {
   },
 };
 const rocket = { shots: playerCustomBullets, sound: flightSounds.rocket };
-const ball = { shots: playerCustomBullets, sound: flightSounds.bigRocket, animation: "spikyBall" };
+const ball = { shots: playerCustomBullets, sound: flightSounds.bigRocket, animation: "ourSpikyBall" };
 
 export const rideKinds: Readonly<Record<RideName, RideKind>> = {
   corkTank: {
@@ -135,13 +138,25 @@ export const rideKinds: Readonly<Record<RideName, RideKind>> = {
     typeId: 51,
     figure: "waterEnemy/submarine2",
     scale: "submarine2Scale",
-    mainGun: { bone: "shootBone", shots: laserBullets, sound: flightSounds.zap, spread: [-7, 0, 7] },
+    mainGun: {
+      bone: "shootBone",
+      shots: laserBullets,
+      animation: "playerBullet5",
+      sound: flightSounds.zap,
+      spread: [-7, 0, 7],
+    },
   },
   lanternFish: {
     ...submarine,
     typeId: 52,
     figure: "waterEnemy/submarine3",
     scale: "submarine3Scale",
-    mainGun: { bone: "shootBone", shots: roundingBullets, sound: flightSounds.bigZap },
+    mainGun: {
+      bone: "shootBone",
+      shots: roundingBullets,
+      animation: "ourEnergyBall",
+      pace: 4,
+      sound: flightSounds.bigZap,
+    },
   },
 };
