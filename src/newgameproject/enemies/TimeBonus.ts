@@ -17,6 +17,8 @@ const AIR_STRIKE: readonly number[] = [
 ];
 /** Seconds that are written larger, and in green. */
 const MANY = 2;
+/** The clock stands at the top of the screen. */
+const BELOW_CLOCK = 70;
 
 /** Seconds that a time trial gains for a beaten enemy; they rise from where it was. */
 export class TimeBonus {
@@ -62,7 +64,8 @@ export class TimeBonus {
     if (!font) return;
     const { scale, text, position } = this;
     const x = position.x - camera.x - (font.getDrawnWidth(text) * scale) / 2;
+    const y = Math.max(BELOW_CLOCK, position.y - camera.y);
     const redAndBlue = this.isLarge ? 0 : 255;
-    font.drawStringTinted(text, batch, x, position.y - camera.y, redAndBlue, 255, redAndBlue, 255, scale);
+    font.drawStringTinted(text, batch, x, y, redAndBlue, 255, redAndBlue, 255, scale);
   }
 }
