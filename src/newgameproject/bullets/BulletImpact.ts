@@ -52,22 +52,25 @@ export class BulletImpact {
     const { animation, kind } = this.shot;
     const look = animation instanceof ShotLook ? animation : null;
     const { explodes = false, waterImpact = explodes ? WATER_EXPLOSION_SIZE : 1 } = kind.traits;
-    const light = kind.config.bulletImpact ?? kind.traits.impact;
     this.isDone = false;
     this.surface = null;
     this.effect = chooseEffect(data);
     this.light = (data.isCritical && data.criticalImpactVFX) || data.impactVFX;
-    if (!this.effect && !this.light) {
-      if (explodes) this.effect = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
-      else if (light) this.light = PlatformService.getAnimID(light);
-      else this.light = HITS[this.shot.side] ?? 0;
-    }
+    if (!this.effect && !this.light) this.takeLookOfKind();
     this.size = isUnderWater() ? waterImpact : 1;
     this.sounds = explodes && data.explosionSound.length === 0 ? BANG : data.explosionSound;
     this.shake = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
     this.shakeForce = data.camShakeForce;
     this.shakeTime = data.camShakeTimeMS;
     this.vibrates = look?.vibrates ?? false;
+  }
+
+  private takeLookOfKind(): void {
+    const { kind, side } = this.shot;
+    const light = kind.config.bulletImpact ?? kind.traits.impact;
+    if (kind.traits.explodes) this.effect = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
+    else if (light) this.light = PlatformService.getAnimID(light);
+    else this.light = HITS[side] ?? 0;
   }
 
   /** Nobody sees where the shot ends. */

@@ -65,12 +65,12 @@ function getAngleOnLand(player: PlayerBody, isAhead: boolean): number {
   if ((up && isUpPose(player)) || PlayerConstants.isInAir(animation)) return UP;
   if (down && isDownPose(player)) return DOWN;
   if (down && isLying(player)) return getAngleAhead(player, false);
-  if (PlayerConstants.isJump(animation) || isLanding(player)) {
-    if (!isSideways(player)) {
-      if (up || (defaultLook === "up" && !down)) return UP;
-      if (down || defaultLook === "down") return DOWN;
-    }
-  } else if (defaultLook === "up" && isUpPose(player)) return UP;
-  else if (defaultLook === "down" && isDownPose(player)) return DOWN;
+  const isOffGround = PlayerConstants.isJump(animation) || isLanding(player);
+  if (isOffGround && !isSideways(player)) {
+    if (up || (defaultLook === "up" && !down)) return UP;
+    if (down || defaultLook === "down") return DOWN;
+  }
+  if (!isOffGround && defaultLook === "up" && isUpPose(player)) return UP;
+  if (!isOffGround && defaultLook === "down" && isDownPose(player)) return DOWN;
   return getAngleAhead(player, isAhead);
 }

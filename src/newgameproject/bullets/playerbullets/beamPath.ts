@@ -49,18 +49,19 @@ export function findBeamLength(
   let length = reach;
   for (const { colliders, objects } of PolygonMap.currentMap?.updateCells ?? []) {
     for (const wall of colliders) {
-      if (wall.has(COLLIDER_IGNORE_BULLETS | COLLIDER_IGNORE_PLAYER_BULLETS)) continue;
-      length = Math.min(length, findCrossing(wall, from, end));
+      if (!wall.has(COLLIDER_IGNORE_BULLETS | COLLIDER_IGNORE_PLAYER_BULLETS))
+        length = Math.min(length, findCrossing(wall, from, end));
     }
     for (const { collision, hp, bullet } of objects) {
-      if (!collision || hp <= 0 || bullet) continue;
-      if (!CollisionManager.doLayersCollide(beam.layer, collision.layer) || !beam.intersects(collision))
-        continue;
-      length = Math.min(length, findTouch(collision, from, end, direction));
+      if (collision && hp > 0 && !bullet && canHit(beam, collision))
+        length = Math.min(length, findTouch(collision, from, end, direction));
     }
   }
   return length;
 }
+
+const canHit = (beam: CollisionPoly, other: Collision) =>
+  CollisionManager.doLayersCollide(beam.layer, other.layer) && beam.intersects(other);
 
 /** How far along a beam the thing lies that it touches. The beam is wide: its middle may pass by. */
 export function findTouch(shape: Collision, from: Point, to: Point, direction: Readonly<Point>): number {
