@@ -3,6 +3,7 @@ import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
+import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { loadTestMap } from "../gamemanager/mapFixture.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../gamemanager/skeletonFixture.ts";
 import { PlainView } from "../gamemanager/viewFixture.ts";
@@ -44,4 +45,12 @@ export function startTestFlight(attributes = "", ...others: Record<string, strin
   const player = PlayerQuery.current.getMainPlayer();
   if (!player) throw new Error("The map has no player.");
   return player;
+}
+
+export function stepFlight(count = 1): void {
+  for (let done = 0; done < count; done++) {
+    PlayerManager.current?.update();
+    PolygonMap.currentMap?.update();
+    CollisionManager.update();
+  }
 }

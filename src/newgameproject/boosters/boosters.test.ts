@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
-import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
@@ -9,7 +8,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Target } from "../bullets/shotFixture.ts";
 import type { Player } from "../player/Player.ts";
-import { startTestFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { flight } from "../views/flight.ts";
 import { AirStrikePlane } from "./AirStrikePlane.ts";
@@ -18,13 +17,6 @@ import { useGadget } from "./gadgets.ts";
 
 const TEN_SECONDS = 601;
 let player: Player;
-
-const step = (count: number) => {
-  for (let done = 0; done < count; done++) {
-    PolygonMap.currentMap?.update();
-    CollisionManager.update();
-  }
-};
 
 beforeEach(() => {
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(null);
@@ -38,10 +30,10 @@ afterEach(() => {
 
 test("a shield keeps hits away for ten seconds", () => {
   const shield = BoosterFactory.createBooster("shield");
-  step(TEN_SECONDS - 1);
+  stepFlight(TEN_SECONDS - 1);
   player.takeDamage(player, 3);
   expect([player.hp, shield?.shouldRemove()]).toEqual([10, false]);
-  step(2);
+  stepFlight(2);
   player.takeDamage(player, 3);
   expect([player.hp, shield?.shouldRemove()]).toEqual([7, true]);
 });
@@ -49,7 +41,7 @@ test("a shield keeps hits away for ten seconds", () => {
 test("a magnet draws coins to where the player is now", () => {
   BoosterFactory.createBooster("magnet");
   player.setPosition([700, 400]);
-  step(2);
+  stepFlight(2);
   const coin = new Point(500, 400);
   flight.magnet?.pull(coin);
   expect([coin.x, coin.y]).toEqual([510, 400]);
@@ -62,7 +54,7 @@ test("an air strike hits everybody on the screen once", () => {
   );
   for (const target of targets) PolygonMap.currentMap?.addEntity(target);
   const strike = BoosterFactory.createBooster("airstrike");
-  step(200);
+  stepFlight(200);
   expect(targets.map(({ hits }) => hits)).toEqual([[50], [50], [50]]);
   expect(strike?.shouldRemove()).toBe(true);
 });
@@ -77,7 +69,7 @@ test("a pelican flies along the upper edge, and with its bombs hurts everybody o
   for (const target of targets) PolygonMap.currentMap?.addEntity(target);
   const plane = new AirStrikePlane(player);
   PolygonMap.currentMap?.addEntity(plane);
-  step(250);
+  stepFlight(250);
   expect(plane.shouldRemove()).toBe(true);
   expect(targets.map(({ hits }) => hits.length)).toEqual([1, 1, 1, 1]);
 });
@@ -88,7 +80,7 @@ test("a rush slows everybody else for five seconds, and only one at a time is us
   const play = (count: number) => {
     for (let done = 0; done < count; done++) {
       TimeScales.updateTimeScaleEasing();
-      step(1);
+      stepFlight(1);
     }
   };
   expect(use()).toEqual([true, 1]);

@@ -8,10 +8,9 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { BulletData } from "../bullets/BulletData.ts";
-import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { customBullets } from "../bullets/enemybullets/CustomBullet.ts";
 import type { Player } from "../player/Player.ts";
-import { startTestFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
 import { PowerUps } from "./PowerUps.ts";
 
@@ -40,21 +39,11 @@ beforeEach(() => {
   PlayerGunPatterns.loadPatterns();
   player = startTestFlight();
   player.flyUpwardVelocity = 0;
-  const cells = PolygonMap.currentMap?.updateCells ?? [];
-  CollisionManager.area = { player, projectiles: CustomBulletManager, cells };
 });
 afterEach(() => {
-  CollisionManager.area = null;
   vi.restoreAllMocks();
   deallocateStatics();
 });
-
-const step = (count: number) => {
-  for (let done = 0; done < count; done++) {
-    PolygonMap.currentMap?.update();
-    CollisionManager.update();
-  }
-};
 
 test("each medal gives its gun in place of the last one, also a gun that the plane has had before", () => {
   const fired = ["single", "double", "single", "single", "double"].map((name) => {
@@ -62,9 +51,9 @@ test("each medal gives its gun in place of the last one, also a gun that the pla
     const record = new EntityMapInfo();
     record.position.setPoint(player.position);
     PolygonMap.currentMap?.addEntity(new PowerUps(record));
-    step(60);
+    stepFlight(60);
     shots = {};
-    step(70);
+    stepFlight(70);
     return { ...shots };
   });
   expect(fired).toEqual([{ 1: 10 }, { 2: 10 }, { 1: 10 }, { 1: 10 }, { 2: 10 }]);

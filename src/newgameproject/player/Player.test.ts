@@ -9,7 +9,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
-import { startTestFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
@@ -22,13 +22,6 @@ import { StateId } from "./states/PlayerState.ts";
 const SECOND = 61;
 
 let player: Player;
-
-const step = (count = 1) => {
-  for (let index = 0; index < count; index++) {
-    PlayerManager.current?.update();
-    PolygonMap.currentMap?.update();
-  }
-};
 
 const hit = (damage: number) => player.takeDamage(Object.assign(new PlainObject(), { damage }), damage);
 
@@ -45,10 +38,10 @@ afterEach(() => {
 test("the plane is where its target is in the same step, and never off the screen", () => {
   const { cameraRect } = CameraController;
   player.targetPoint.setXY(700, 400);
-  step();
+  stepFlight();
   expect([player.position.x, player.position.y]).toEqual([700, 400]);
   player.targetPoint.setXY(-9000, 9000);
-  step();
+  stepFlight();
   expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 40, cameraRect.bottom - 32]);
 });
 
@@ -57,10 +50,10 @@ test.each([
   { held: [TX4Action.UP, TX4Action.RIGHT], way: [8.49, -8.49] },
   { held: [TX4Action.LEFT, TX4Action.RIGHT], way: [0, 0] },
 ])("held directions $held carry it by $way", ({ held, way }) => {
-  step();
+  stepFlight();
   const { x, y } = player.position;
   for (const action of held) player.actionPressed(action);
-  step();
+  stepFlight();
   const moved = [player.position.x - x, player.position.y - y];
   expect(moved.map((part) => Math.round(part * 100) / 100)).toEqual(way);
 });
@@ -69,10 +62,10 @@ test("a hit costs points, and the next one only when the plane no longer blinks"
   hit(4);
   hit(4);
   expect(player.hp).toBe(6);
-  step(3 * SECOND);
+  stepFlight(3 * SECOND);
   hit(4);
   expect([player.hp, player.isDying()]).toEqual([2, false]);
-  step(3 * SECOND);
+  stepFlight(3 * SECOND);
   flight.isShielded = true;
   hit(2);
   flight.isShielded = false;
@@ -85,7 +78,7 @@ test("a plane that is hit obeys all the same, and winces only if it knows how", 
   hit(1);
   expect(player.stateManager?.currentId).toBe(StateId.HURT);
   player.targetPoint.setXY(700, 400);
-  step();
+  stepFlight();
   expect([player.position.x, player.stateManager?.currentId]).toEqual([700, StateId.PLANE_FLY]);
 });
 
@@ -93,12 +86,12 @@ test("who has fallen comes back with all his points, obeys at once, and can't be
   player.die(null, 1, false, true);
   expect(CameraController.cameraLocked).toBe(true);
   player.die(null, 1, true, false);
-  step(1.2 * SECOND);
+  stepFlight(1.2 * SECOND);
   expect([player.isDying(), player.hp, CameraController.cameraLocked]).toEqual([false, 10, false]);
   hit(4);
   expect(player.hp).toBe(10);
   player.targetPoint.setXY(700, 400);
-  step();
+  stepFlight();
   expect(player.position.x).toBe(700);
 });
 
@@ -107,7 +100,7 @@ test("a life in store brings him back by itself; without one he is asked for coi
     player.die(null, 1, true, false);
     player.animationEvent({ int: 0, float: 0, text: "saveMe" });
     const isAsked = flight.screens.isChanging;
-    step(1.2 * SECOND);
+    stepFlight(1.2 * SECOND);
     return isAsked;
   };
   ScoreManager.deaths = 0;
@@ -131,9 +124,9 @@ test("who sits in a ride when his mission is over goes home in it", () => {
 test("a held charge lasts for a thousand steps and makes the player quicker", () => {
   const { charge } = player.guns;
   player.actionPressed(TX4Action.CHARGE_GUN);
-  step(990);
+  stepFlight(990);
   expect([charge.isCharged, player.timeScale]).toEqual([true, 1.3]);
-  step(20);
+  stepFlight(20);
   expect([charge.isCharged, player.timeScale]).toEqual([false, 1]);
 });
 
@@ -168,7 +161,7 @@ test.each([
   });
   player.flyUpwardVelocity = 0;
   player.targetPoint.setXY(to[0]!, to[1]!);
-  step();
+  stepFlight();
   expect([player.position.x, player.position.y, player.hp]).toEqual([...stops, hp]);
 });
 
@@ -182,7 +175,7 @@ test("in slow motion, two images of the plane lag behind it", () => {
   const fly = (steps: number) => {
     for (let done = 0; done < steps; done++) {
       player.targetPoint.x += 2;
-      step();
+      stepFlight();
     }
   };
   fly(20);
@@ -199,13 +192,13 @@ test("a level that runs on kills who stays behind it, but not who comes back in 
   vi.spyOn(CameraController, "getKillPlayerWhenOutOfScreen").mockReturnValue(1000);
   player.clampToCameraX = false;
   player.setPosition([-500, 450]);
-  step(0.9 * SECOND);
+  stepFlight(0.9 * SECOND);
   player.setPosition([640, 450]);
-  step();
+  stepFlight();
   player.setPosition([-500, 450]);
-  step(0.9 * SECOND);
+  stepFlight(0.9 * SECOND);
   expect(player.isDying()).toBe(false);
-  step(0.2 * SECOND);
+  stepFlight(0.2 * SECOND);
   expect(player.isDying()).toBe(true);
 });
 
@@ -236,7 +229,7 @@ test("who leaves a ride stands at its door with his number, points and guns", ()
   CameraController.setTarget(player);
   player.hp = 3;
   PlayerManager.current?.requestTransfer({ kind: "enter", source: player, ride });
-  step();
+  stepFlight();
   expect([PlayerQuery.current?.getMainPlayer(), ride.guns.gunId, player.shouldRemove()]).toEqual([
     ride,
     7,
@@ -245,17 +238,17 @@ test("who leaves a ride stands at its door with his number, points and guns", ()
   ride.hp = 999;
   const exit = { x: 300, y: 200 };
   PlayerManager.current?.requestTransfer({ kind: "leave", source: ride, exit, dies: false, respawns: false });
-  step();
+  stepFlight();
   const next = PlayerQuery.current?.getMainPlayer();
   expect(next).toMatchObject({ playerId: 1, hp: 3, position: exit });
   expect([next?.guns.gunId, CameraController.getTarget()]).toEqual([7, next]);
 });
 
 test("whoever winces as the level is won still flies out, and the level ends", () => {
-  step();
+  stepFlight();
   player.exitLevel();
   // What wincing and a change of seats do.
   player.animation?.setAnimation(PlatformService.getAnimID("idle"), true, -1);
-  step(SECOND);
+  stepFlight(SECOND);
   expect(flight.levelEndTimer.active).toBe(true);
 });

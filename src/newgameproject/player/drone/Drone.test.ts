@@ -1,20 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
-import { startTestFlight } from "../../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../../playerFixture.ts";
 import type { Player } from "../Player.ts";
 import { DroneKind } from "../PlayerDrones.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import "./droneKinds.ts";
 
 let player: Player;
-
-const step = (count: number) => {
-  for (let done = 0; done < count; done++) PolygonMap.currentMap?.update();
-};
 
 beforeEach(() => {
   const seconds = { heavyDroneFly: 0.2, heavyDroneShoot: 0.2, destroyed: 0.2 };
@@ -42,11 +37,11 @@ test("a drone stays with its player, even beside the map, and leaves when it is 
   const [drone] = player.drones.list;
   player.clampToCameraX = false;
   player.setPosition([-300, 450]);
-  step(60);
+  stepFlight(60);
   expect(drone?.shouldRemove()).toBe(false);
   expect(drone?.position.x).toBeLessThan(-300);
   if (drone) drone.ammunition = 0;
-  step(20);
+  stepFlight(20);
   expect([drone?.shouldRemove(), player.drones.list.length]).toEqual([true, 0]);
 });
 
@@ -55,6 +50,6 @@ test("a drone holds its fire while a scene plays", () => {
   const [drone] = player.drones.list;
   drone?.animation?.setAnimation(PlatformService.getAnimID("heavyDroneShoot"), true, 999);
   PlayerQuery.current?.suspendPlayersForCinematic();
-  step(60);
+  stepFlight(60);
   expect(PlatformService.getAnimName(drone?.animation?.currentAnimation ?? 0)).toBe("heavyDroneFly");
 });

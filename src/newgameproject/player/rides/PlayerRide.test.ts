@@ -1,13 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { CollisionManager } from "../../../gamemanager/collisions/CollisionManager.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
-import { startTestFlight } from "../../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../../playerFixture.ts";
 import type { Player } from "../Player.ts";
-import { PlayerManager } from "../PlayerManager.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 import { rideKinds } from "./rideKinds.ts";
@@ -17,17 +15,9 @@ let ride: PlayerRide;
 
 const getPlayer = () => PlayerQuery.current?.getMainPlayer() ?? null;
 
-function step(count: number): void {
-  for (let done = 0; done < count; done++) {
-    PlayerManager.current?.update();
-    PolygonMap.currentMap?.update();
-    CollisionManager.update();
-  }
-}
-
 function hold(steps: number, ...actions: TX4Action[]): void {
   for (const action of actions) getPlayer()?.actionPressed(action);
-  step(steps);
+  stepFlight(steps);
   for (const action of actions) getPlayer()?.actionReleased(action);
 }
 
@@ -50,16 +40,16 @@ afterEach(() => {
 });
 
 test("a player who holds UP over a ride drives it, and comes out as he was", () => {
-  step(5);
+  stepFlight(5);
   expect(getPlayer()?.typeId).toBe(plane.typeId);
   const { x } = ride.position;
   hold(3, TX4Action.UP);
   expect(getPlayer()?.typeId).toBe(ride.typeId);
   hold(20, TX4Action.RIGHT);
   expect(ride.position.x).toBeGreaterThan(x + 50);
-  step(30);
+  stepFlight(30);
   hold(2, TX4Action.DOWN, TX4Action.JUMP);
-  step(30);
+  stepFlight(30);
   const driver = getPlayer();
   expect([driver?.typeId, driver?.hp, driver?.movementType]).toEqual([100, 7, "air"]);
   expect([ride.isWaiting, ride.shouldRemove()]).toEqual([true, false]);
@@ -78,21 +68,21 @@ test("of two rides below him, the nearer one takes him in", () => {
 test("what is held when he gets in or out goes on", () => {
   plane.actionPressed(TX4Action.UP);
   plane.actionPressed(TX4Action.LEFT);
-  step(3);
+  stepFlight(3);
   const { x } = ride.position;
-  step(20);
+  stepFlight(20);
   expect([getPlayer()?.typeId, ride.position.x < x - 50]).toEqual([ride.typeId, true]);
   ride.getOut();
-  step(30);
+  stepFlight(30);
   expect(getPlayer()?.held).toEqual(new Set([TX4Action.UP, TX4Action.LEFT]));
   expect(ride.held.size).toBe(0);
 });
 
 test("an empty ride waits for ten seconds, and then makes room", () => {
   const { y } = ride.position;
-  step(590);
+  stepFlight(590);
   expect([ride.position.y, ride.isWaiting]).toEqual([y, true]);
-  step(400);
+  stepFlight(400);
   expect(ride.shouldRemove()).toBe(true);
 });
 
@@ -100,12 +90,12 @@ test("nothing harms an empty ride; one that is shot down burns, bursts and is go
   ride.takeDamage(ride, 2000);
   expect(ride.hp).toBe(ride.maxHp);
   hold(3, TX4Action.UP);
-  step(30);
+  stepFlight(30);
   ride.takeDamage(ride, 2000);
   expect(ride.isDying()).toBe(true);
   // The driver has time to get out.
   hold(2, TX4Action.DOWN, TX4Action.JUMP);
-  step(60);
+  stepFlight(60);
   expect(getPlayer()?.typeId).toBe(100);
   expect(ride.shouldRemove()).toBe(true);
 });
