@@ -1,6 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { darker } from "../../paint/colour.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
+import { crown } from "../crown.ts";
 import { type Face, paintFace } from "./Face.ts";
 import { blush, eye, faceBall, headSlope, SIDES } from "./features.ts";
 import type { Mood } from "./Mood.ts";
@@ -69,23 +70,7 @@ export const FROG: Face = {
       brush.line(path(`M${x + side * 74} ${y - 18}q${side * 10} 4 ${side * 6} 14`), "#4f7a1f", 5);
     for (const side of SIDES) brush.soft(oval(x + side * 9, y - 26, 3.4, 4.4), "#4f7a1f", 0.9, 0.3);
   },
-  hat: (brush, mood) => brush.at(ball(mood)(0, 60).x, -80, 0.04, 1.35, () => crown(brush)),
+  hat: (brush, mood) => brush.at(ball(mood)(0, 60).x, -80, 0.04, 1.35, () => crown(brush, 1.6)),
 };
 
 export const frogFace = (brush: Brush, mood?: Mood) => paintFace(brush, FROG, mood);
-
-function crown(brush: Brush): void {
-  const gold = path("M-19 4L-22 -17L-10 -7L0 -23L10 -7L22 -17L19 4Q0 11 -19 4Z");
-  brush.form(gold, {
-    fill: { linear: [-16, -20, 16, 8], stops: ["#fff3a0", "#ffd02e", "#ffa31c"] },
-    base: "#ffc928",
-    depth: 6,
-    line: 1.6,
-  });
-  for (const [x, y, colour] of [
-    [-22, -18, "#ff5f86"],
-    [0, -24, "#47c8ff"],
-    [22, -18, "#ff5f86"],
-  ] as const)
-    brush.form(oval(x, y, 3.6), { fill: colour, depth: 2, line: 1.2 });
-}

@@ -4,6 +4,7 @@ import { along, lerp, type Point, TURN } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { curve, oval, path, polygon, star } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
+import { crown } from "../crown.ts";
 import { raceNumber } from "../emblems.ts";
 import { cockpit, emblem, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
@@ -121,23 +122,10 @@ function head(brush: Brush, skull: Skull): void {
   const seen = mouth.filter(([, , facing]) => facing > 0.05).map(([x, y]): Point => [x, y]);
   if (seen.length > 2) brush.line(polygon(seen, false), contour(SKIN), 3.2);
   const [x, y] = skull.at(0, 88, 0.94);
-  brush.at(x + 2, y, 0.06, 1, () => crown(brush));
-}
-
-function crown(brush: Brush): void {
-  const gold = path("M-19 4L-22 -17L-10 -7L0 -23L10 -7L22 -17L19 4Q0 11 -19 4Z");
-  brush.contact(oval(2, 6, 20, 6), 0.45, 2.5);
-  brush.form(gold, {
-    fill: { linear: [-16, -20, 16, 8], stops: ["#fff3a0", "#ffd02e", "#ffa31c"] },
-    base: "#ffc928",
-    depth: 6,
+  brush.at(x + 2, y, 0.06, 1, () => {
+    brush.contact(oval(2, 6, 20, 6), 0.45, 2.5);
+    crown(brush);
   });
-  for (const [x, y, colour] of [
-    [-22, -18, "#ff5f86"],
-    [0, -24, "#47c8ff"],
-    [22, -18, "#ff5f86"],
-  ] as const)
-    brush.form(oval(x, y, 3.6), { fill: colour, depth: 2, line: 1.2 });
 }
 
 /** Eyes of a frog stand on its head and look sideways: from behind one sees two domes and a glance. */
