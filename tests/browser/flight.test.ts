@@ -133,8 +133,15 @@ test("who is shot down buys himself one more go, then the flight is over, and be
     await game.step(SETTLE);
   };
 
+  // The finger that steered leaves the glass where "NO" has come up.
+  await until(game, "play");
+  await game.page.mouse.move(640, 535);
+  await game.page.mouse.down();
   await shootDown();
-  await game.press("Enter");
+  await game.page.mouse.up();
+  await game.step(SETTLE);
+  expect((await look(game)).screen).toBe("SaveMeScreen");
+  await game.tap(640, 415);
   await game.page.keyboard.down("ArrowLeft");
   await until(game, "play");
   const { x } = await look(game);

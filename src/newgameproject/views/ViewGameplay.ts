@@ -50,6 +50,8 @@ export class ViewGameplay extends GameView {
   protected readonly steering = new Steering();
   private readonly engine = new HeldSound();
   private hud: HUDManager | null = null;
+  /** Fingers that came down in play. One that steers when a panel opens clicks nothing on it as it leaves. */
+  private readonly flyingFingers = new Set<number>();
 
   constructor() {
     super("ViewGameplay");
@@ -156,7 +158,10 @@ export class ViewGameplay extends GameView {
 
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (flight.screens.current) flight.screens.current.pointerPressed(pointer, x, y);
-    else this.hud?.pointerPressed(x, y);
+    else {
+      this.flyingFingers.add(pointer);
+      this.hud?.pointerPressed(x, y);
+    }
     this.steering.pointerPressed(pointer, x, y);
   }
 
@@ -167,8 +172,10 @@ export class ViewGameplay extends GameView {
 
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (this.steering.pointerReleased(pointer)) tapRide(x, y);
-    if (flight.screens.current) flight.screens.current.pointerReleased(pointer, x, y);
-    else if (this.hud?.pointerReleased(x, y)) this.onBackKey();
+    const wasFlying = this.flyingFingers.delete(pointer);
+    const { current } = flight.screens;
+    if (current && !wasFlying) current.pointerReleased(pointer, x, y);
+    else if (!current && this.hud?.pointerReleased(x, y)) this.onBackKey();
   }
 
   override keyPressed(key: number, player: number): void {
