@@ -19,7 +19,6 @@ const TUNE: Place = [1152, 648];
 const CLOSE_TUNING: Place = [1244, 128];
 const ROWS: readonly Place[] = [206, 336, 466, 596].map((y) => [1080, y]);
 const BACK: Place = [64, 94];
-const YES: Place = [555, 455];
 
 /** Steps until panels stand in their places, an overlay has come or gone, a dialog has faded. */
 const SETTLE = 45;
@@ -167,6 +166,6 @@ test.each([
     const { hangarHome } = await load<typeof Home>("src/newgameproject/menu/hangarHome.ts");
     hangarHome.isHome = isHangarHome;
   }, isHome);
-  await tap(game, SHOP, CLOSE_SHOP, BACK, YES);
+  await tap(game, SHOP, CLOSE_SHOP, BACK);
   await waitForView(game, view);
 });

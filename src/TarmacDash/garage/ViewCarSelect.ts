@@ -148,7 +148,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
 
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.overlay) this.overlay.pointerPressed(pointer, x, y);
-    else if (this.backButton.contains(x, y)) this.onBackKey();
+    else if (this.backButton.contains(x, y)) GameGlobals.requestViewChange(ViewId.MAIN_MENU);
     else if (this.tutorial.isPointing) this.customizeButton.contains(x, y);
     else if (this.leftArrow.contains(x, y)) this.shiftRing(1);
     else if (this.rightArrow.contains(x, y)) this.shiftRing(-1);
