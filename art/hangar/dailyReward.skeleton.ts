@@ -140,7 +140,7 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
     light: { x: RIGHT, y: -60 },
     confetti: { y: -120 },
     pig: { x: -350, y: 178 },
-    gift: { x: RIGHT, y: 90 },
+    gift: { x: RIGHT, y: 78 },
     board: { x: RIGHT, y: -66 },
     title: { x: RIGHT, y: -230 },
     claimKey: { x: RIGHT, y: 98 },
@@ -148,7 +148,8 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
     vfx: { x: RIGHT + 128, y: -78 },
     claim: { x: RIGHT, y: -78 },
     ledge: { y: 236 },
-    collectKey: { y: 328 },
+    // Where "CLAIM" comes next: one thumb takes the gift.
+    collectKey: { x: RIGHT, y: 98 },
   },
   slots: [
     { name: "light", picture: light },
@@ -187,9 +188,10 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
     },
     {
       name: "collectKey",
-      picture: piece(320, 120, (brush) => labelled(brush, "COLLECT", 0, 0, 260, 50, { size: 34 })),
+      picture: piece(360, 150, (brush) => labelled(brush, "COLLECT", 0, 0, 290, 78)),
     },
-    { name: "collect_box", bone: "collectKey", box: square(290, 70) },
+    { name: "collect_box", bone: "collectKey", box: square(300, 90) },
+    { name: "gift_box", bone: "gift", box: [-165, -290, 165, 0] },
     { name: "claim_box", bone: "claimKey", box: square(300, 90) },
   ],
   animations: {

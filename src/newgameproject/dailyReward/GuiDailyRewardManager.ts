@@ -89,7 +89,8 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   tap(x: number, y: number): void {
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     const { currentAnimation } = this.panel;
-    if (box === "collect_box" && currentAnimation === WAIT) this.panel.setAnimation(OPEN, 1);
+    if ((box === "collect_box" || box === "gift_box") && currentAnimation === WAIT)
+      this.panel.setAnimation(OPEN, 1);
     if (box === "claim_box" && currentAnimation === KEY_WAITS) this.takeShown();
   }
 
