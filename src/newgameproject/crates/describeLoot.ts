@@ -22,8 +22,7 @@ const currencies = new Map([
 export function describeLoot({ itemId, amount }: Loot): Description {
   for (const [name, [word, image]] of currencies) {
     if (itemId !== name) continue;
-    const text = `${amount} ${word}`;
-    return { kind: word, name: text, foot: text, image, rotation: 0 };
+    return { kind: word, name: `${amount} ${word}`, foot: "", image, rotation: 0 };
   }
   const item = catalogue.get(itemId);
   const name = item?.displayName ?? itemId;

@@ -19,7 +19,7 @@ const CLICK = PlatformService.getAnimID("click");
 const DARKNESS = 200;
 const GREEN: WordColor = [0, 1, 0, 1];
 /** Shares of the speech box: the words in it, and how near to the screen's edges it may come. */
-const TEXT_WIDTH = 0.74;
+const TEXT_WIDTH = 0.84;
 const EDGE = 0.54;
 /** From the middle of the box to the middle of its words, which is shifted by the tail. */
 const TAIL = 10;
