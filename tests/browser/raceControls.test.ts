@@ -1,0 +1,97 @@
+import { expect, test } from "vitest";
+import type * as Loops from "./fixtures/loops.ts";
+import type * as Fixture from "./fixtures/race.ts";
+import { type Finger, GamePage } from "./GamePage.ts";
+import { drive, look, SHORT, serveLevel, startRace, waitForStart } from "./inRace.ts";
+
+test("thumbs steer, and nothing sticks after a pause", async () => {
+  const left = { id: 0, x: 112, y: 604 };
+  const right = { id: 1, x: 1168, y: 604 };
+  const game = await startRace({}, { hasTouch: true, userAgent: "Android" });
+  const touch = async (...fingers: Finger[]) => {
+    await game.touch(fingers);
+    return (await look(game)).steers;
+  };
+  expect([await touch(left), await touch(left, right), await touch(left), await touch()]).toEqual([
+    "left",
+    "leftright",
+    "left",
+    "",
+  ]);
+  await touch(left);
+  await touch(left, right);
+  await game.press("Escape");
+  expect(await look(game)).toMatchObject({ screen: "ScreenPause", steers: "" });
+  await touch();
+  await game.press("Escape");
+  await game.stepUntil(async (load) => {
+    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
+    return look().screen === "none";
+  });
+  const before = (await look(game)).x;
+  // Before the pause this thumb held the other button, and the other thumb this one.
+  expect([await touch({ ...right, id: left.id }), await touch()]).toEqual(["right", ""]);
+  expect((await look(game)).x).toBeGreaterThan(before);
+});
+
+test("keys and a pad steer, and let go when the page loses the focus", async () => {
+  const game = await startRace();
+  const { keyboard } = game.page;
+  const steer = async (act: () => Promise<unknown>) => {
+    await act();
+    await game.step();
+    return (await look(game)).steers;
+  };
+  expect([
+    await steer(() => keyboard.down("KeyD")),
+    await steer(() => game.page.evaluate(() => window.dispatchEvent(new Event("blur")))),
+    await steer(() => game.setPad([], -1)),
+    await steer(() => game.setPad([])),
+  ]).toEqual(["right", "", "left", ""]);
+});
+
+test("the engine runs without a break while the player drives, and at no other time", async () => {
+  const game = await GamePage.open({ prepare: (page) => serveLevel(page, "level01", SHORT) });
+  const engine = () =>
+    game.run(async (load) =>
+      (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).volumesOf("carLoop"),
+    );
+  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  await game.step(5);
+  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await game.step(10);
+  expect(await engine()).toEqual([]);
+  await waitForStart(game);
+  for (const key of ["ArrowLeft", "ArrowRight", "ArrowLeft"]) await game.press(key, 40);
+  expect(await engine()).toEqual([0.4]);
+  await game.press("Escape");
+  expect(await engine()).toEqual([0]);
+  await game.press("Escape");
+  await game.step(300);
+  expect(await engine()).toEqual([0, 0.4]);
+  await drive(game, 2000);
+  await game.step(60);
+  expect((await look(game)).screen).toBe("ScreenLevelClear");
+  expect(await engine()).toEqual([0, 0]);
+});
+
+test("the roar of a boost comes back after a pause", async () => {
+  const coins = [{ startingSegment: 10, increment: 1, count: 5, lanes: "1-2-3" }];
+  const game = await startRace({ ...SHORT, coins, opponentInfo: null });
+  const roar = () =>
+    game.run(async (load) =>
+      (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).volumesOf("nitroLooped"),
+    );
+  const stepUntilStarts = async (count: number) => {
+    for (let tries = 0; tries < 60 && (await roar()).length < count; tries++) await game.step(10);
+  };
+  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  await stepUntilStarts(1);
+  await game.press("Escape");
+  expect(await roar()).toEqual([0]);
+  await game.press("Escape");
+  await stepUntilStarts(2);
+  expect(await roar()).toEqual([0, 1]);
+  await game.step(150);
+  expect(await roar()).toEqual([0, 0]);
+});
