@@ -1,11 +1,15 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { GADGETS, useGadget } from "../boosters/gadgets.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { nameKey } from "../tutorial/TutorialMessage.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/gadgets/";
@@ -15,6 +19,8 @@ const getX = () => (PlayerProfile.controllerPreference.value === 2 ? SCREEN_WIDT
 const FIRST_Y = 210;
 const STEP = 82;
 const COUNT = { x: 24, y: 22, size: 0.5 } as const;
+/** The key that uses the gadgets from the top down is written above them. */
+const KEY = { y: -50, size: 0.6 } as const;
 
 /** The n-th key of the column. */
 function makeIcon(name: string, place: number): GUIObject {
@@ -72,6 +78,7 @@ export class GadgetButtons {
   private readonly buttons: GadgetButton[] = [];
   private readonly shown = new Set<Gadget>();
   private readonly shop = makeIcon("shop", GADGETS.length);
+  private readonly key = nameKey(TX4Action.USE_GADGET, "keyboard");
   private pressed: GadgetButton | GUIObject | null = null;
 
   constructor() {
@@ -109,6 +116,8 @@ export class GadgetButtons {
   paint(batch: Batch): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch);
     this.shop.paint(batch);
+    if (GameApp.device === "keyboard")
+      GameGlobals.defaultFont?.drawStringCentered(batch, this.key, getX(), FIRST_Y + KEY.y, KEY.size);
   }
 }
 

@@ -31,6 +31,9 @@ const DIMMED = 50;
 
 const coinPlace = new ImagePlace();
 
+/** The keys from here on call the buttons. */
+const FIRST_DIGIT = 4;
+
 /** All that is written and can be pressed over a flight. */
 export class HUDManager {
   private readonly pauseButton: GUIObject;
@@ -127,5 +130,8 @@ function makeButtons(): PowerUpButton[] {
   const width = SharedAssets.getImage("Images/GUI/SkinSelect/Boosters/green.png")?.width ?? 0;
   const step = width * GAP;
   const first = SCREEN_WIDTH / 2 - ((NAMES.length - 1) / 2) * step;
-  return NAMES.map((name, index) => new PowerUpButton(name, first + index * step, SCREEN_HEIGHT * ROW));
+  const y = SCREEN_HEIGHT * ROW;
+  return NAMES.map(
+    (name, index) => new PowerUpButton(name, first + index * step, y, String(FIRST_DIGIT + index)),
+  );
 }

@@ -1,5 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
@@ -26,6 +27,8 @@ const FULL = 255;
 const FADE = 5;
 const COIN = "`";
 const TEXT_SIZE = SCALE * 0.65;
+/** Where the key that calls it is written, seen from its middle. */
+const KEY = { x: -27, y: -31, size: 0.5 } as const;
 
 /** Who chooses with keys sees which one he has. */
 const CHOSEN = 1.14;
@@ -49,11 +52,13 @@ export class PowerUpButton {
   private alpha = FULL;
   private caption = "";
   private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
+  private readonly keyPlace: { worldX: number; worldY: number; scaleX: number };
 
   constructor(
     readonly name: PowerUpName,
     private readonly x: number,
     private readonly y: number,
+    private readonly key = "",
   ) {
     const picture = SharedAssets.getBoosterIcon(name) ?? new Bitmap();
     this.icon = GUIObject.createFromBitmap(0, x, y - ICON_LIFT, picture);
@@ -64,6 +69,7 @@ export class PowerUpButton {
     this.price = (costs?.get(level) ?? costs?.get(0))?.[name] ?? USUAL_PRICE;
     this.freeUses = countFreeUses(name);
     this.captionPlace = { worldX: x, worldY: y + CAPTION_DROP, scaleX: TEXT_SIZE };
+    this.keyPlace = { worldX: x + KEY.x, worldY: y + KEY.y, scaleX: KEY.size };
     this.writeCaption();
   }
 
@@ -154,7 +160,9 @@ export class PowerUpButton {
       Bitmap.drawBitmapAt(batch, face, facePlace);
     }
     this.icon.paint(batch, this.alpha);
-    SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.captionPlace);
+    const font = SharedAssets.getBoosterFont();
+    font?.drawStringOn(batch, this.caption, this.captionPlace);
+    if (GameApp.device === "keyboard") font?.drawStringOn(batch, this.key, this.keyPlace);
   }
 }
 

@@ -56,7 +56,7 @@ export function parseMessage(
 const firstOf = (names: string) => names.split(",")[0] ?? "";
 
 /** The key or button that does it; a pointer has none. */
-function nameKey(action: TX4Action, device: InputDevice): string {
+export function nameKey(action: TX4Action, device: InputDevice): string {
   const mapper = GameApp.inputMapper;
   const names =
     device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action);
