@@ -4,6 +4,7 @@ import { journey, type LandName } from "../journey.ts";
 import {
   autoScroll,
   type Beat,
+  type Box,
   bubbles,
   cameraNode,
   group,
@@ -12,6 +13,7 @@ import {
   player,
   playerGun,
   siege,
+  soundNode,
   type Things,
   tell,
   trigger,
@@ -52,14 +54,17 @@ export function course(...lands: readonly LandName[]) {
   const middle: Place = [width / 2, height - SCREEN.height / 2];
   /** Puts things so far up the way from where the plane begins. */
   const at = (distance: number, ...things: Things) => group([0, start - distance], ...things);
-  const tunes = lands.flatMap((name, index) => {
+  const sounds = lands.flatMap((name, index) => {
     if (name === lands[index - 1]) return [];
-    const begins = height - index * TILE.height;
-    return musicNode(
-      [width / 2, begins],
-      [-width / 2, -TILE.height, width / 2, 0],
-      [`audio/music/levels/${name}`],
-    );
+    const end = lands.findIndex((other, place) => place > index && other !== name);
+    const length = ((end === -1 ? lands.length : end) - index) * TILE.height;
+    const begins: Place = [width / 2, height - index * TILE.height];
+    const entry: Box = [-width / 2, -TILE.height, width / 2, 0];
+    const whole: Box = [-width / 2, -length, width / 2, 0];
+    return [
+      musicNode(begins, entry, [`audio/music/levels/${name}`]),
+      name === "sea" ? soundNode(begins, whole, ["audio/flight/land/surf"]) : [],
+    ];
   });
   /** The flight, written down like a piece of music. */
   const score = (...beats: readonly Beat[]) => {
@@ -101,7 +106,7 @@ export function course(...lands: readonly LandName[]) {
     land.things,
     isAtSea ? springs : [],
     clouds(height),
-    tunes,
+    sounds,
     plane,
     playerGun([width / 2, start, 9], {
       parent: plane,

@@ -1,0 +1,25 @@
+import { effect } from "../../sounds/effect.ts";
+import { filter, mix, noise, shape } from "../../sounds/synth.ts";
+
+const LOOPS = { loops: true } as const;
+const SECONDS = 10;
+
+/** Waves that roll in so often while the sound lasts: they rise quickly and run out slowly. */
+const waves = (count: number, start: number) => (time: number) => {
+  const turn = 2 * Math.PI * ((count * time) / SECONDS + start);
+  return (0.5 + 0.5 * Math.sin(turn + 0.5 * Math.sin(turn))) ** 2;
+};
+
+/** The sea, far below the planes: two swells that never meet in the same way, so that no beat comes out of it. */
+export const surf = effect("audio/flight/land/surf.mp3", { loudness: -30, loops: true }, () => {
+  const near = waves(2, 0);
+  const far = waves(3, 0.4);
+  const roll = filter(noise(SECONDS, 31), "around", 260, LOOPS);
+  const foam = filter(noise(SECONDS, 32), "around", (time) => 900 + 500 * near(time), LOOPS);
+  const spray = filter(noise(SECONDS, 33), "around", 2400, LOOPS);
+  return mix([
+    [0, 1, shape(roll, (time) => 0.35 + 0.4 * near(time) + 0.25 * far(time))],
+    [0, 0.45, shape(foam, (time) => 0.2 + 0.8 * near(time))],
+    [0, 0.12, shape(spray, (time) => 0.1 + 0.9 * far(time))],
+  ]);
+});
