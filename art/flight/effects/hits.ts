@@ -90,7 +90,7 @@ export const explosion = (size: number): Act => ({
   length: 0.6,
   actors: [
     glow("sunLight", 0.16, { size: 1.3 * size }),
-    ...clouds("smoke", 4, 6, 78 * size, 0.9 * size, 0.58),
+    ...clouds("smoke", 7, 6, 80 * size, 0.72 * size, 0.58),
     bursting("fire", 0.3, { size: 0.8 * size }),
     ...around(4, 2, (angle, next) =>
       thrown("goldStar", {
@@ -113,8 +113,8 @@ export const splash = (size: number): Act => ({
   actors: [
     dark,
     widening("foamHoop", 0.55),
-    ...clouds("foam", 4, 3, 46 * size, 0.8 * size, 0.5),
-    ...around(4, 5, (angle, next) =>
+    ...clouds("foam", 7, 3, 50 * size, 0.6 * size, 0.5),
+    ...around(8, 5, (angle, next) =>
       thrown("drop", {
         angle,
         from: 10 * size,

@@ -46,10 +46,11 @@ export class MapFrame {
       const entity = entities.awake[place];
       if (!entity) continue;
       if (entity.shouldUpdateObject(mapRects.update)) this.updateNear(entity, grid);
-      else if (entity.shouldRemove()) this.remove(entity, grid);
       else {
-        deactivate(entity);
-        entities.rest(place, grid);
+        if (!entity.shouldRemove()) deactivate(entity);
+        // Some don't want to be found again once they have left.
+        if (entity.shouldRemove()) this.remove(entity, grid);
+        else entities.rest(place, grid);
       }
     }
     for (let index = 0; index < mapParts.length; index++) mapParts[index]?.update?.(map);

@@ -73,9 +73,16 @@ export class Coin extends GameObject {
     this.attraction.restart();
     this.setRemove(false);
     this.animation?.begin(COIN, -1);
+    this.spinByItself();
     // Its box still lies where the last player has caught it.
     this.collision?.update();
     this.updateObjectBounds();
+  }
+
+  /** Many that turn as one look like a heap of tins. */
+  private spinByItself(): void {
+    const turn = this.gameSkeleton?.skeleton.data.findAnimationById(COIN);
+    if (turn) this.gameSkeleton?.setAnimationTime(PlatformService.getRandomFloat(0, turn.duration));
   }
 
   /** What a rich enemy leaves behind. */

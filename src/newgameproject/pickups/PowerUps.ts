@@ -8,6 +8,7 @@ import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -168,6 +169,11 @@ export class PowerUps extends GameObject {
   override onCollision(other: GameObject): boolean {
     if (isPlayer(other) && other.isHittable() && !this.shouldRemove()) this.isCollected = true;
     return false;
+  }
+
+  /** Even one that has come with a wave is over when it has flown past. */
+  override shouldUpdateObject(rect: Rect): boolean {
+    return this.hasBeenSeen ? this.areObjectBoundsInsideRect(rect) : super.shouldUpdateObject(rect);
   }
 
   /** Who has seen it go by doesn't find it again. */

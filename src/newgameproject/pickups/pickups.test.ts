@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
@@ -12,6 +13,7 @@ import { customBullets } from "../bullets/enemybullets/CustomBullet.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
+import { Coin } from "./Coin.ts";
 import { PowerUps } from "./PowerUps.ts";
 
 const gun = (namespace: string, damage: number) => ({
@@ -27,7 +29,7 @@ let shots: Record<number, number> = {};
 let player: Player;
 
 beforeEach(() => {
-  const medal = makeSkeletonData({ boundingbox: boxAt(-3, -3, 3, 3) }, { single: 1, double: 1 });
+  const medal = makeSkeletonData({ boundingbox: boxAt(-3, -3, 3, 3) }, { single: 1, double: 1, coin: 1 });
   vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(medal));
   vi.spyOn(customBullets, "fillPool").mockReturnValue();
   vi.spyOn(customBullets, "generateBullet").mockImplementation(({ damage }: BulletData) => {
@@ -57,4 +59,17 @@ test("each medal gives its gun in place of the last one, also a gun that the pla
     return { ...shots };
   });
   expect(fired).toEqual([{ 1: 10 }, { 2: 10 }, { 1: 10 }, { 1: 10 }, { 2: 10 }]);
+});
+
+test("a coin that the screen has left behind is the next one to fall", () => {
+  const coin = Coin.createCoin(300, 100);
+  step(2);
+  expect(PolygonMap.currentMap?.entities).toContain(coin);
+  player.setPosition([6000, 450]);
+  CameraController.cameraRect.setBounds(5000, 0, 1280, 720);
+  PolygonMap.currentMap?.update();
+  expect(PolygonMap.currentMap?.entities).not.toContain(coin);
+  expect(Coin.createCoin(5200, 100)).toBe(coin);
+  step(2);
+  expect([coin.activated, coin.shouldRemove(), coin.position.x]).toEqual([true, false, 5200]);
 });
