@@ -63,13 +63,13 @@ test("each medal gives its gun in place of the last one, also a gun that the pla
 
 test("a coin that the screen has left behind is the next one to fall", () => {
   const coin = Coin.createCoin(300, 100);
-  step(2);
+  stepFlight(2);
   expect(PolygonMap.currentMap?.entities).toContain(coin);
   player.setPosition([6000, 450]);
   CameraController.cameraRect.setBounds(5000, 0, 1280, 720);
   PolygonMap.currentMap?.update();
   expect(PolygonMap.currentMap?.entities).not.toContain(coin);
   expect(Coin.createCoin(5200, 100)).toBe(coin);
-  step(2);
+  stepFlight(2);
   expect([coin.activated, coin.shouldRemove(), coin.position.x]).toEqual([true, false, 5200]);
 });
