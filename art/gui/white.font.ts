@@ -1,9 +1,12 @@
 import { coinSign } from "./coinSign.ts";
 import { fineFont } from "./fineFont.ts";
+import { goldSign } from "./goldSign.ts";
 import { outlined } from "./outlined.ts";
+
+const CAPITALS = 26;
 
 /** Dialogs, credits and all other plain texts. */
 export const whiteFont = fineFont("fonts/whiteFont/fonts", 2, {
-  ...outlined(26),
-  signs: { "|": coinSign(30), "`": coinSign(30) },
+  ...outlined(CAPITALS),
+  signs: { "|": goldSign(CAPITALS), "`": coinSign(30) },
 });

@@ -4,7 +4,7 @@ import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { describeCost } from "./describeOffer.ts";
+import { describePrice } from "./describeOffer.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { BuildMode, BuildType, ItemBuilder } from "./ItemBuilder.ts";
 import { PURCHASE, PurchaseStatus } from "./PurchaseStatus.ts";
@@ -83,7 +83,7 @@ export const PurchaseDialogs = {
     };
     ask(
       `Purchase ${name}?`,
-      `Do you wish to purchase ${name}?\nCost: ${describeCost(price, currency)}`,
+      `Do you wish to purchase ${name}?\nCost: ${describePrice(price, currency)}`,
       ["Yes", "No"],
       answer,
       currency === GOLD ? CONFIRM.gold : CONFIRM.cash,

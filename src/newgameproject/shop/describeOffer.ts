@@ -11,9 +11,9 @@ export function getCurrency(item: Information): number {
   return item.item.info.buildCost[CASH] === 0 && item.item.info.buildCost[GOLD] !== 0 ? GOLD : CASH;
 }
 
-/** For dialogs, which draw the signs of both as the same coin. */
-export const describeCost = (amount: number, currency: number): string =>
-  `${CurrencyWallet.currencySymbol(currency)} ${amount} ${currency === GOLD ? "Gold" : "Cash"}`;
+/** With the sign of its currency. */
+export const describePrice = (price: number, currency: number): string =>
+  `${CurrencyWallet.currencySymbol(currency)} ${Math.trunc(price)}`;
 
 /** What the key of a card says. */
 export function describeOffer(item: Information): string {
@@ -26,6 +26,6 @@ export function describeOffer(item: Information): string {
   if (!item.unlocked) return `Rank ${item.requiredRank}`;
   if (item.isAtMaxCount()) return "Full";
   const currency = getCurrency(item);
-  const price = Math.trunc(item.getPrice(PURCHASE, currency));
-  return price === 0 ? "Free" : `${CurrencyWallet.currencySymbol(currency)} ${price}`;
+  const price = item.getPrice(PURCHASE, currency);
+  return price < 1 ? "Free" : describePrice(price, currency);
 }

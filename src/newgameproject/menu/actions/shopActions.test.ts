@@ -22,7 +22,7 @@ test("what a button sells is bought only by the one who says yes", () => {
 
   createAction("askUser", "2005^Buy itemName?^For itemCost^purchase#normalPurchase", source).execute(source);
   const [, title, message, , answer] = dialog.mock.calls[0] ?? [];
-  expect([title, message]).toEqual(["Buy Kite?", "For | 40 Gold"]);
+  expect([title, message]).toEqual(["Buy Kite?", "For | 40"]);
   (answer as Answer)(1);
   expect(CurrencyWallet.gold).toBe(50);
   (answer as Answer)(0);

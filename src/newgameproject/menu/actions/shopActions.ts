@@ -1,5 +1,5 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
-import { describeCost } from "../../shop/describeOffer.ts";
+import { describePrice } from "../../shop/describeOffer.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import { ItemKind } from "../../shop/ItemKind.ts";
@@ -49,7 +49,7 @@ function fill(template: string, source: Entity | null): string {
   const offer = readOffer(source);
   if (!offer) return template;
   const { id, index, currency } = offer;
-  const cost = describeCost(getCost(offer), currency);
+  const cost = describePrice(getCost(offer), currency);
   return template
     .replaceAll("itemName", InformationUnit.getDisplayName(id))
     .replaceAll("unlockRank", String(InformationUnit.getRequiredRank(id)))

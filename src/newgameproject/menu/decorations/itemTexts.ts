@@ -1,6 +1,7 @@
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
-import { CASH, CurrencyWallet } from "../../profile/CurrencyWallet.ts";
+import { CASH } from "../../profile/CurrencyWallet.ts";
+import { describePrice } from "../../shop/describeOffer.ts";
 import { Gadgets } from "../../shop/Gadgets.ts";
 import { GunAndMeleeItems } from "../../shop/GunAndMeleeItems.ts";
 import type { Information } from "../../shop/Information.ts";
@@ -44,8 +45,6 @@ specialTexts.register("weaponParts", (record) => {
 });
 
 const MINUTE = 60_000;
-const writePrice = ({ currency }: ShopOffer, amount: number) =>
-  `${CurrencyWallet.currencySymbol(currency)} ${amount}`;
 
 const writeRest = ({ item, index }: ShopOffer) =>
   item === null ? "" : TimeTextFormatter.formatClock(ItemBuilder.getRemainingTime(item, index));
@@ -57,14 +56,15 @@ const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
   itemPriceAndPurchaseInfo(offer) {
     const { item, index, currency, price } = offer;
     const time = InformationUnit.getItem(item)?.getBuildTime(index, currency) ?? 0;
-    const words = writePrice(offer, price);
+    const words = describePrice(price, currency);
     return time === 0 ? words : `${words}  ${Math.ceil(time / MINUTE)} min`;
   },
-  "itemPriceAndPurchaseInfo>price": (offer) => writePrice(offer, offer.price),
+  "itemPriceAndPurchaseInfo>price": ({ price, currency }) => describePrice(price, currency),
   itemSpeedBuild(offer) {
     const { item, index, currency } = offer;
     if (item === null) return "";
-    return `${writeRest(offer)}   ${writePrice(offer, PurchaseDialogs.getSpeedUpCost(item, index, currency))}`;
+    const cost = PurchaseDialogs.getSpeedUpCost(item, index, currency);
+    return `${writeRest(offer)}   ${describePrice(cost, currency)}`;
   },
   "itemSpeedBuild>time": writeRest,
 };

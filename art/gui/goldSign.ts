@@ -1,0 +1,16 @@
+import { inked } from "../hangar/craft.ts";
+import { bar } from "../hangar/goods.ts";
+import { sprite } from "../paint/picture.ts";
+import type { Picture } from "../workshop.ts";
+
+/** The gold bar among letters whose capitals are so high. Cash is a coin there. */
+export function goldSign(capitals: number): Picture {
+  const size = capitals / 44;
+  const frame = {
+    width: 76 * size,
+    height: 60 * size,
+    anchor: [38 * size, 46 * size],
+    finish: null,
+  } as const;
+  return sprite(frame, (brush) => inked(brush, 0, -16 * size, 0.78 * size, (own) => bar(own)));
+}
