@@ -2,8 +2,9 @@ import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 
-// What the shop sells, and what the player's ranks bring. A flight of two minutes earns about 60 cash and 1200 points of
-// experience; gold comes from ranks, crates and daily rewards, and one bar is worth 250 cash.
+// What the shop sells, and what the player's ranks bring. The first flight earns about 90 cash and 15,000 points of
+// experience, later ones 250 to 500 cash and 40,000 to 80,000 points. Gold comes from ranks, crates, bosses and daily
+// rewards, and one bar is worth 250 cash.
 
 const AT_ONCE = "0H 0M 0S";
 
@@ -317,15 +318,15 @@ export const shop = file("jsonFiles/shop.json", () => JSON.stringify(catalogue))
 /** Name, experience from the rank before, and rewards. Launchers come with the ranks that are named above. */
 const ranks: readonly (readonly [name: string, xp: number, rewards: Readonly<Record<string, number>>])[] = [
   ["Rookie", 0, {}],
-  ["Sunday Flyer", 2000, { RegularCurrency: 300, PremiumCurrency: 3 }],
-  ["Apprentice", 6000, { RegularCurrency: 400, Airstrike: 2 }],
-  ["Wingman", 12_000, { RegularCurrency: 500, PremiumCurrency: 5 }],
-  ["Loop Artist", 20_000, { RegularCurrency: 600, HeavyDrone: 2 }],
-  ["Sky Fox", 30_000, { RegularCurrency: 800, PremiumCurrency: 8 }],
-  ["Ace", 42_000, { RegularCurrency: 1000, EnergyDrink: 2 }],
-  ["Champion", 56_000, { RegularCurrency: 1200, PremiumCurrency: 10 }],
-  ["Master", 72_000, { RegularCurrency: 1500, ChaserDrone: 3, Airstrike: 3 }],
-  ["Legend", 90_000, { RegularCurrency: 2000, PremiumCurrency: 20 }],
+  ["Sunday Flyer", 10_000, { RegularCurrency: 300, PremiumCurrency: 3 }],
+  ["Apprentice", 25_000, { RegularCurrency: 400, Airstrike: 2 }],
+  ["Wingman", 50_000, { RegularCurrency: 500, PremiumCurrency: 5 }],
+  ["Loop Artist", 90_000, { RegularCurrency: 600, HeavyDrone: 2 }],
+  ["Sky Fox", 150_000, { RegularCurrency: 800, PremiumCurrency: 8 }],
+  ["Ace", 220_000, { RegularCurrency: 1000, EnergyDrink: 2 }],
+  ["Champion", 300_000, { RegularCurrency: 1200, PremiumCurrency: 10 }],
+  ["Master", 400_000, { RegularCurrency: 1500, ChaserDrone: 3, Airstrike: 3 }],
+  ["Legend", 500_000, { RegularCurrency: 2000, PremiumCurrency: 20 }],
 ];
 
 const texts = (amounts: Readonly<Record<string, number>>) =>

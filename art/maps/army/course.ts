@@ -119,7 +119,7 @@ export function course(...lands: readonly LandName[]) {
       offsetXGap: 16,
     }),
   ];
-  // What the shop asks goes by it: a point of experience is worth a twentieth of a coin.
-  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.05 } as const;
+  // What the shop asks goes by it: a hundred points of experience are worth 0.6 coins.
+  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.006 } as const;
   return { map: { width, height, ...rules }, frame, plane, at, score, waves } as const;
 }

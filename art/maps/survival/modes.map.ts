@@ -58,16 +58,22 @@ interface Flight {
   readonly encore?: readonly Attack[];
   /** How well the toys are wound up. */
   readonly turns?: number;
+  /** What a toy's points are multiplied with. Where fewer of them come, each is worth more. */
+  readonly worth?: number;
   /** What lies on the way, whoever comes meanwhile. */
   readonly way?: readonly Beat[];
   readonly more?: Things;
 }
 
-function fly(path: string, { lands, waves = [], encore = [], turns = 1, way = [], more = [] }: Flight) {
+function fly(
+  path: string,
+  { lands, waves = [], encore = [], turns = 1, worth = 1, way = [], more = [] }: Flight,
+) {
   const wind = (attacks: readonly Attack[]) => attacks.map((attack) => wound(turns, attack));
   const { map: size, frame, waves: send, score } = course(...lands);
   return map(path, {
     ...size,
+    xpMultiplier: worth,
     things: [frame, more, score(...way), send(wind(waves), wind(encore), GROWTH)],
   });
 }
@@ -205,6 +211,7 @@ const saviour: Flight = {
 /** Each beaten toy gives some seconds back: only who attacks gets to the end. */
 const timeTrial: Flight = {
   turns: 2,
+  worth: 4,
   lands: ["canyon", "canyon", "canyon", "canyon", "snow", "snow", "snow", "snow", "sea", "sea", "sea"],
   waves: [
     swarm,
@@ -228,6 +235,7 @@ const timeTrial: Flight = {
 
 /** One after the other, with a breath between them. The hen comes last. */
 const bossRush: Flight = {
+  worth: 4,
   lands: roundTheWorld(4),
   waves: [
     together(duel, announced(captainClaw(3600), 2.4)),
