@@ -151,6 +151,25 @@ test("without fuel FLY leads no further, until the pilot has a drink; then the f
   expect(await readStore(game)).toMatchObject({ storageStamina: "9", storageEnergyDrink: "0" });
 });
 
+test("with the keys alone a player finds a mission and sets out for it", async () => {
+  const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "10" } });
+  await requestView(game, HANGAR);
+  await waitForView(game, HANGAR);
+  await game.step(20);
+  const press = async (...keys: string[]) => {
+    for (const key of keys) {
+      await game.press(key);
+      await game.step(12);
+    }
+  };
+  // Past the modes to the upper edge, and along it.
+  await press("ArrowUp", "ArrowUp", "ArrowUp", "ArrowUp", "ArrowUp", "ArrowLeft", "ArrowLeft", "ArrowLeft");
+  await press("Enter");
+  await game.step(60);
+  await press("ArrowRight", "Enter", "ArrowDown", "Enter");
+  await waitForView(game, FLIGHT);
+});
+
 test("the help has nine pages for keys and fingers, and leads back to the hangar", async () => {
   const game = await GamePage.open({ hasTouch: true, saved: PILOT });
   await requestView(game, HANGAR);

@@ -54,7 +54,7 @@ export const missions: Things = [
     hideCondition: "hideOnLastLevel",
     actions: [act("custom", "leftSwipe")],
   }),
-  button(...keyPictures("flyMission", "FLY!", 250, 72, { icon: "play" }), at(414, 224, 2), {
+  button(...keyPictures("flyMission", "FLY!", 250, 72, { icon: "play" }), at(0, 224, 2), {
     ...on,
     hideCondition: "noSideMission",
     actions: [act("custom", "startGame")],

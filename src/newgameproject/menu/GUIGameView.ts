@@ -113,7 +113,9 @@ export class GUIGameView extends MenuView {
       return;
     }
     const first = ButtonSelector.blackLayerList.find(
-      (button) => !(button instanceof GUIButtonToggle && button.isOn) && ButtonSelector.isSelectable(button),
+      (button) =>
+        !(button instanceof GUIButtonToggle && (button.isOn || button.opensLayer)) &&
+        ButtonSelector.isSelectable(button),
     );
     if (!first) return;
     this.isLayerOpen = true;

@@ -45,6 +45,7 @@ const MODE_NAMES: Readonly<Record<number, string>> = {
 /** A switch of the menus. On the screen of the controls it stands for one thing that the player can do. */
 export class GUIButtonToggle extends GUIButtonAbstract {
   isOn: boolean;
+  readonly opensLayer: boolean;
   private readonly onImage: Bitmap | null;
   private readonly offImage: Bitmap | null;
   private readonly toggleSettings: ReturnType<typeof toggleSettings.read>;
@@ -61,6 +62,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     super(record, TOGGLE_TYPE);
     [this.onImage = null, this.offImage = null] = record.textures;
     this.toggleSettings = record.read(toggleSettings);
+    this.opensLayer = this.toggleSettings.opensLayer;
     this.mappedAction = TX4Action.fromString(this.dataText);
     this.condition = this.mappedAction || this.dataText === "" ? null : this.dataText;
     this.isOn = this.condition !== null && checkGuiCondition(this, this.condition);
@@ -79,7 +81,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
   private setOn(isOn: boolean): void {
     this.isOn = isOn;
     this.showStateTexts(isOn);
-    if (this.toggleSettings.opensLayer) layers.note(this, isOn);
+    if (this.opensLayer) layers.note(this, isOn);
   }
 
   /** Nothing but its look changes. */
@@ -101,7 +103,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
   }
 
   protected override isCovered(): boolean {
-    const isOpener = this.toggleSettings.opensLayer && !this.isOn;
+    const isOpener = this.opensLayer && !this.isOn;
     return super.isCovered() || (isOpener && layers.cover(this));
   }
 
