@@ -176,6 +176,10 @@ export class PowerUps extends GameObject {
     return this.hasBeenSeen ? this.areObjectBoundsInsideRect(rect) : super.shouldUpdateObject(rect);
   }
 
+  override canRest(): boolean {
+    return !this.wave && !this.cinematicManager;
+  }
+
   /** Who has seen it go by doesn't find it again. */
   override onDeactivate(): void {
     super.onDeactivate();
