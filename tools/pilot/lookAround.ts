@@ -3,6 +3,7 @@ import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { PolygonMap } from "../../src/gamemanager/map/PolygonMap.ts";
 import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
 import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
+import { ReturningShot } from "../../src/newgameproject/bullets/enemybullets/ReturningShot.ts";
 import { Enemy } from "../../src/newgameproject/enemies/Enemy.ts";
 import { SniperMarker } from "../../src/newgameproject/enemies/SniperMarker.ts";
 import { LaserBeam } from "../../src/newgameproject/laserNode/LaserBeam.ts";
@@ -55,6 +56,9 @@ function judge(object: GameObject): Judgement | null {
 /** Half of its thickness, and of the way from one piece to the next. */
 const BEAM = 22;
 
+/** Half as wide as a bomb that comes down. */
+const STRIP = 20;
+
 /** Piece by piece: a slanting beam leaves room on both of its sides. */
 function followBeam(object: LaserBeam): Sight[] {
   const { startPoint, endPoint } = object;
@@ -67,6 +71,14 @@ function followBeam(object: LaserBeam): Sight[] {
     const y = startPoint.y + (endPoint.y - startPoint.y) * part - top;
     return { object, x, y, speedX: 0, speedY: 0, halfWidth: BEAM, halfHeight: BEAM, ...SHOT };
   }).filter(({ x, y }) => x > 0 && y > 0 && x < right - left && y < bottom - top);
+}
+
+/** A sign at the edge tells that this strip is better left. */
+function readSign(object: ReturningShot): Sight {
+  const { left, top, bottom } = CameraController.cameraRect;
+  const halfHeight = (bottom - top) / 2;
+  const place = { x: object.landing.x - left, y: halfHeight, speedX: 0, speedY: 0 };
+  return { object, ...place, halfWidth: STRIP, halfHeight, ...SHOT };
 }
 
 /** What a player sees: all that can hurt him or is of use to him, and is on the screen. */
@@ -92,7 +104,9 @@ export class Eyes {
       const [speedX, speedY] = [x - lastX, y - lastY];
       seen.push({ object, x, y, speedX, speedY, halfWidth, halfHeight, isDanger, worth });
     };
-    for (const shot of CustomBulletManager.ofEnemies) note(shot, SHOT);
+    for (const shot of CustomBulletManager.ofEnemies)
+      if (shot instanceof ReturningShot && shot.isAnnounced) seen.push(readSign(shot));
+      else note(shot, SHOT);
     for (const object of PolygonMap.currentMap?.gameObjects ?? []) {
       if (object instanceof LaserBeam && !object.disabled) seen.push(...followBeam(object));
       const judgement = object instanceof Bullet || !object.activated ? null : judge(object);

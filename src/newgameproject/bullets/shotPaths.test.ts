@@ -8,6 +8,7 @@ import type { Bullet } from "./Bullet.ts";
 import { BulletData } from "./BulletData.ts";
 import { BulletKind } from "./BulletKind.ts";
 import { CustomBulletManager } from "./CustomBulletManager.ts";
+import type { ReturningShot } from "./enemybullets/ReturningShot.ts";
 import { Laser, lasers } from "./playerbullets/Laser.ts";
 import { Side } from "./Side.ts";
 import { join, Marker, openRange, setPlayer, step, Target, wall } from "./shotFixture.ts";
@@ -130,6 +131,23 @@ test.each([
   (shot, from, velocityX) => {
     life({ shot, from, prey: [1500, 600], climb: -2, record: { velocityX } });
     expect(getHits()).toEqual([1]);
+  },
+);
+
+test.each([
+  ["BugBossRoofBomb", [1300, 300], {}],
+  ["KomodoAirBullet", [1300, 100], { velocityX: 0, velocityY: -1 }],
+] satisfies [ShotName, Place, Partial<BulletData>][])(
+  "before %s comes back from above, a sign shows where",
+  (shot, from, record) => {
+    const seen = track({ shot, from, prey: [1500, 600], record }, 600, (bomb) => {
+      const { isAnnounced, landing, position, velocity } = bomb as ReturningShot;
+      return { isAnnounced, away: Math.abs(landing.x - position.x), isFalling: velocity.y > 0 };
+    });
+    expect(seen.filter(({ isAnnounced }) => isAnnounced).length).toBeGreaterThan(10);
+    const arrival = seen.findIndex(({ isAnnounced }, step) => seen[step - 1]?.isAnnounced && !isAnnounced);
+    expect(seen[arrival]).toMatchObject({ isFalling: true });
+    expect(seen[arrival]?.away).toBeLessThan(60);
   },
 );
 

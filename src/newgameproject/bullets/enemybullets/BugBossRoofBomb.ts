@@ -1,13 +1,12 @@
-import { mapRects } from "../../../gamemanager/map/mapRects.ts";
 import { PlayerQuery } from "../../player/PlayerQuery.ts";
-import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { BulletUtils } from "../BulletUtils.ts";
 import { Side } from "../Side.ts";
+import { ReturningShot } from "./ReturningShot.ts";
 
 /** Lobbed high up from a roof, it comes down at the player's feet, or on his plane. */
-export class BugBossRoofBomb extends Bullet {
+export class BugBossRoofBomb extends ReturningShot {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     // A fall that is held back would carry it past him.
@@ -15,19 +14,14 @@ export class BugBossRoofBomb extends Bullet {
     const player = PlayerQuery.current?.getMainPlayer();
     if (!player) return;
     const short = PlayerQuery.current?.isInAir() ? 0 : player.getCollisionWidth();
-    const x = player.position.x - short * Math.sign(data.velocityX);
-    BulletUtils.throwAt(this, x, player.position.y, this.speed, this.gravity);
+    this.landing.x = player.position.x - short * Math.sign(data.velocityX);
+    BulletUtils.throwAt(this, this.landing.x, player.position.y, this.speed, this.gravity);
   }
 
   protected override updateBullet(): void {
     this.fly();
     this.applyGravity();
     this.rotation = BulletUtils.getHeading(this.velocity.x, this.velocity.y);
-  }
-
-  /** It comes back from above the screen. */
-  protected override checkForRemove(): void {
-    if (this.position.y > mapRects.objectRemove.top) super.checkForRemove();
   }
 }
 

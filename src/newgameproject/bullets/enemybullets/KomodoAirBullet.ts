@@ -3,11 +3,11 @@ import { mapRects } from "../../../gamemanager/map/mapRects.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../../platform/StaticLifecycle.ts";
-import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
+import { ReturningShot } from "./ReturningShot.ts";
 
 const NOSE_DOWN = 90;
 /** Parts of the screen's width in which rockets come down in turn. */
@@ -17,7 +17,7 @@ const ZONES = [
 ] as const;
 
 /** Leaves through the top of the screen and comes down again elsewhere. */
-export class KomodoAirBullet extends Bullet {
+export class KomodoAirBullet extends ReturningShot {
   static nextZone = 0;
 
   private isUp = false;
@@ -27,6 +27,11 @@ export class KomodoAirBullet extends Bullet {
     super.initializeShot(data);
     this.isUp = false;
     this.waitTimer.deactivate();
+  }
+
+  /** Before it has turned back, nobody knows where it will come down. */
+  override get isAnnounced(): boolean {
+    return this.isUp && super.isAnnounced;
   }
 
   protected override updateBullet(): void {
@@ -47,14 +52,10 @@ export class KomodoAirBullet extends Bullet {
       Math.trunc(left + from * width),
       Math.trunc(left + to * width),
     );
+    this.landing.x = this.position.x;
     this.velocity.setXY(0, 0);
     this.rotation = NOSE_DOWN;
     startTimer(this.waitTimer, this.kind.config.waitTime);
-  }
-
-  /** While it is above the screen, it is only on its way. */
-  protected override checkForRemove(): void {
-    if (this.position.y > mapRects.objectRemove.top) super.checkForRemove();
   }
 }
 

@@ -1,0 +1,40 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { Point } from "../../../gamemanager/geometry/Point.ts";
+import { mapRects } from "../../../gamemanager/map/mapRects.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { WarningIndicator } from "../../enemies/WarningIndicator.ts";
+import { Bullet } from "../Bullet.ts";
+
+/** Leaves through the top of the screen and comes down again. A sign at the edge shows where. */
+export class ReturningShot extends Bullet {
+  /** Where it comes down; the height doesn't matter. */
+  readonly landing = new Point();
+  private readonly sign = new WarningIndicator(-1, false);
+
+  get isAnnounced(): boolean {
+    return this.position.y < CameraController.cameraRect.top;
+  }
+
+  override update(): void {
+    super.update();
+    if (!this.isAnnounced) return;
+    this.landing.y = this.position.y;
+    this.sign.update(this.landing);
+  }
+
+  /** The shot itself isn't drawn up there. */
+  override paintTrail(batch: Batch, camera: Point): void {
+    super.paintTrail(batch, camera);
+    if (this.isAnnounced && !this.isHidden) this.sign.paint(batch, camera);
+  }
+
+  /** Up there, it is only on its way. */
+  protected override checkForRemove(): void {
+    if (this.position.y > mapRects.objectRemove.top) super.checkForRemove();
+  }
+
+  protected override deallocateOwn(): void {
+    this.sign.deallocate();
+    super.deallocateOwn();
+  }
+}
