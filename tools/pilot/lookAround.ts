@@ -10,6 +10,7 @@ import { LaserBeam } from "../../src/newgameproject/laserNode/LaserBeam.ts";
 import { BombSite } from "../../src/newgameproject/mapobjects/BombSite.ts";
 import { Coin } from "../../src/newgameproject/pickups/Coin.ts";
 import { PowerUps } from "../../src/newgameproject/pickups/PowerUps.ts";
+import { PlayerRide } from "../../src/newgameproject/player/rides/PlayerRide.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 
 /** Something on the screen, as it was when it was seen. Places are those of the screen, speeds those of a step on it. */
@@ -41,6 +42,8 @@ const POWER_UP: Judgement = { isDanger: false, worth: 4 };
 const MARK: Judgement = { isDanger: true, worth: 0, reach: 110 };
 
 const BOMB: Judgement = { isDanger: false, worth: 40 };
+/** Whoever sits in it can take so many hits more. */
+const EMPTY_RIDE: Judgement = { isDanger: false, worth: 30 };
 const QUIET = ["idle", "bombDefused"].map(PlatformService.getAnimID);
 
 function judge(object: GameObject): Judgement | null {
@@ -49,6 +52,7 @@ function judge(object: GameObject): Judgement | null {
   if (object instanceof Coin) return COIN;
   if (object instanceof PowerUps) return POWER_UP;
   if (object instanceof SniperMarker) return MARK;
+  if (object instanceof PlayerRide) return object.isWaiting ? EMPTY_RIDE : null;
   if (!(object instanceof Enemy) || object.hp <= 0) return null;
   return { isDanger: object.contactDamage, worth: object.targetable ? 2 : 0 };
 }

@@ -121,7 +121,7 @@ const machines: Attack = [
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: 2,
+  turns: 3,
   lands: roundTheWorld(3, 3),
   waves: [
     [
@@ -132,19 +132,20 @@ const mercenary: Flight = {
     ],
     spinningTops,
     payday,
-    duel,
+    together(duel, mouseRace),
     stolen("helicopter", ...circus),
     payday,
     thunderstorm,
     bombing,
     payday,
     lastStand,
-    chase,
+    together(chase, teaParty),
     comets,
-    alarmClocks,
-    tanks,
+    together(alarmClocks, snipers),
+    payday,
+    together(tanks, kiteDance),
     starfall,
-    grandParade,
+    together(grandParade, ghostTrains),
     [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(1800))],
   ],
   encore: [
