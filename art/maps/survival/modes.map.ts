@@ -48,6 +48,10 @@ const roundTheWorld = (tiles: number, times = 1): readonly LandName[] =>
     (["sea", "farm", "canyon", "snow"] as const).flatMap((land) => Array.from({ length: tiles }, () => land)),
   ).flat();
 
+/** The first lands of a flight, which then goes on over the canyon: the snow alone takes up 12 MB of textures. */
+const withoutSnow = (lands: readonly LandName[]): readonly LandName[] =>
+  lands.map((land, tile) => (tile < lands.indexOf("canyon") ? land : "canyon"));
+
 /** What an encore is tougher by, each time. */
 const GROWTH = 0.2;
 
@@ -105,11 +109,14 @@ const parked = (ride: RideName, x: number, settings = {}): Thing =>
   stolenRide(ride, [x, 0, 6], { velocityY: 0, ...settings });
 
 /** Submarines lie in open water, and tanks stand on the land: once round the world takes 108 seconds. */
-const machines: Attack = [
+const firstMachines: Attack = [
   [6.2, parked("whale", 420, { hpSwitchToActivate: `0-${firstRide.kind}.${firstRide.name}` })],
   [9, parked("lanternFish", 420)],
   [19, parked("corkTank", 800)],
   [27, parked("turtleTank", 560)],
+];
+const machines: Attack = [
+  ...firstMachines,
   [27, parked("eggWalker", 700)],
   [26, parked("whale", 420)],
   [28, parked("snailTank", 520)],
@@ -118,6 +125,19 @@ const machines: Attack = [
   [26.2, parked("lanternFish", 420)],
   [28, parked("eggWalker", 800)],
 ];
+
+/** In the canyon, the same place comes again every nine seconds. */
+const canyonMachines: Attack = [
+  ...firstMachines,
+  ...(["eggWalker", "snailTank", "corkTank", "turtleTank", "eggWalker", "snailTank"] as const).map(
+    (ride): Beat => [27, parked(ride, 560)],
+  ),
+];
+
+const gifts = together(
+  every(34, 9, medal),
+  every(59, 5, (x) => treasure([x, 0])),
+);
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
@@ -160,11 +180,7 @@ const mercenary: Flight = {
     together(spinningTops, lastStand),
     together(grandParade, chase),
   ],
-  way: together(
-    every(34, 9, medal),
-    every(59, 5, (x) => treasure([x, 0])),
-    machines,
-  ),
+  way: together(gifts, machines),
   more: [boarding, firstRide],
 };
 
@@ -256,9 +272,13 @@ const bossRush: Flight = {
 /** Browsers that don't tell how much memory there is get the "1GB" maps. */
 export const modes = [
   fly("maps/survival/mercenary/mercenary", mercenary),
-  fly("maps/survival/mercenary_1GB/mercenary", mercenary),
+  fly("maps/survival/mercenary_1GB/mercenary", {
+    ...mercenary,
+    lands: withoutSnow(mercenary.lands),
+    way: together(gifts, canyonMachines),
+  }),
   fly("maps/survival/saviour/saviour", saviour),
-  fly("maps/survival/saviour_1GB/saviour", saviour),
+  fly("maps/survival/saviour_1GB/saviour", { ...saviour, lands: withoutSnow(saviour.lands) }),
   fly("maps/survival/timeTrial/timeTrial", timeTrial),
   fly("maps/survival/bossRush/bossRush", bossRush),
 ].flat();
