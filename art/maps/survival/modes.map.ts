@@ -141,7 +141,7 @@ const gifts = together(
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: 3,
+  turns: 2,
   lands: roundTheWorld(3, 3),
   waves: [
     [
