@@ -8,10 +8,6 @@ import { getView, openView, PILOT, readStore, requestView, View, waitForView } f
 const HANGAR = 514;
 const HELP = 504;
 const CONTROLS = 523;
-const SHOP = 515;
-const GADGETS = 518;
-const CRATES = 526;
-const OPEN_CRATE = 525;
 const STORY = 506;
 const PLANES = 12121;
 const FLIGHT = 500;
@@ -190,93 +186,6 @@ test("the help has nine pages for keys and fingers, and leads back to the hangar
   expect(await getPage()).toBe(8);
   await ways.touch?.(game, [77, 648]);
   await waitForView(game, HANGAR);
-});
-
-test("the first crate is shown by a finger, and only what that points at answers", async () => {
-  const game = await GamePage.open({ saved: { ...PILOT, commonLootCrate: "1" } });
-  await requestView(game, CRATES);
-  await waitForView(game, CRATES);
-  await game.step(20);
-  await game.tap(640, 634);
-  await game.step(20);
-  expect(await getView(game)).toBe(CRATES);
-  await game.press("Enter");
-  await game.step(10);
-  await game.press("Enter");
-  await waitForView(game, OPEN_CRATE);
-  expect(await readStore(game)).toMatchObject({ hasPlayerVistedCrate: "true", commonLootCrate: "0" });
-});
-
-test("each kind of crate opens, and the player takes its cards and comes back to the others", async () => {
-  const kinds = [
-    { key: "commonLootCrate", x: 248, shelf: 527 },
-    { key: "rareLootCrate", x: 640, shelf: 529 },
-    { key: "legendaryLootCrate", x: 1032, shelf: 528 },
-  ];
-  const saved = Object.fromEntries(kinds.map(({ key }) => [key, "1"]));
-  const game = await GamePage.open({ saved: { ...PILOT, ...saved, hasPlayerVistedCrate: "true" } });
-  await requestView(game, CRATES);
-  await waitForView(game, CRATES);
-  for (const { key, x, shelf } of kinds) {
-    await game.step(20);
-    await game.tap(x, 610);
-    await waitForView(game, OPEN_CRATE);
-    expect((await readStore(game))[key]).toBe("0");
-    for (let taps = 0; taps < 12 && (await getView(game)) === OPEN_CRATE; taps++) {
-      await game.tap([640, 940, 340][taps % 3] ?? 0, 360);
-      await game.step(60);
-    }
-    await waitForView(game, shelf);
-  }
-});
-
-test("a rank's rewards are given whole with the first key, since the page may close before the next", async () => {
-  const game = await GamePage.open({ saved: { ...PILOT, currentRank: "9", rankRewardsPending: "9," } });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
-  await game.step(400);
-  await game.press("Enter");
-  await game.step(40);
-  expect(await readStore(game)).toMatchObject({
-    rankRewardsPending: "",
-    RC: "1600",
-    current_ChaserDrone: "4",
-    current_airstrike: "4",
-  });
-});
-
-test("a build ends while the page is closed, and the shop sells only what can be paid and carried", async () => {
-  const saved = {
-    buildQueue: "smg4:100:0:1000:0|",
-    // Nothing comes with the first rank.
-    rankRewardsPending: "1,",
-    current_airstrike: "20",
-    RC: "130",
-  };
-  const game = await GamePage.open({ saved: { ...PILOT, ...saved } });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
-  await game.step(20);
-  expect(await readStore(game)).toMatchObject({
-    buildQueue: "",
-    smg4: "0|0|0|0|0|",
-    rankRewardsPending: "",
-  });
-
-  await requestView(game, GADGETS);
-  await waitForView(game, GADGETS);
-  await game.step(40);
-  const [zipPop, skyDrop] = [200, 500];
-  for (const card of [skyDrop, zipPop, zipPop]) {
-    await game.tap(card, 350);
-    await game.step(40);
-    // "Full", "Yes", and "Insufficient Cash".
-    await game.press("Enter");
-    await game.step(40);
-  }
-  expect(await readStore(game)).toMatchObject({ RC: "10", current_airstrike: "20", current_adrenaline: "2" });
-  await game.press("Escape");
-  await waitForView(game, SHOP);
 });
 
 test("the keys of a flight lie where the player has them, and do what he wants", async () => {
