@@ -5,7 +5,6 @@ import { coast } from "./coast.ts";
 import { ensemble } from "./ensemble.ts";
 import { ENTRANCE, enterAndLoop } from "./entrance.ts";
 import { balloonRide } from "./main/balloonRide.ts";
-import { FLY_LIP, flyKey } from "./main/flyKey.ts";
 import { hero } from "./main/hero.ts";
 import { near } from "./main/near.ts";
 import { LENGTH, type Player } from "./main/Player.ts";
@@ -42,17 +41,7 @@ const stage: Player = {
 };
 
 /** From back to front. */
-const players = [
-  stage,
-  balloonRide,
-  passingRoad,
-  pack,
-  hero,
-  near,
-  sign(905, 166, 0.67, SHARP),
-  flyKey,
-  playKey,
-];
+const players = [stage, balloonRide, passingRoad, pack, hero, near, sign(905, 166, 0.67, SHARP), playKey];
 
 const { bones, slots, moment } = ensemble(players, DRAWN_AT);
 
@@ -93,24 +82,6 @@ export const mainMenu = skeleton("Images/menu", {
       },
       events: [[0, playSound("audio/gui/buttonForward")]],
     },
-    flyButton_pressed: {
-      overlay: true,
-      length: 0.4,
-      bones: {
-        ...pressed("fly", FLY_LIP),
-        flyTakeOff: {
-          move: [
-            [0, 0, 0],
-            [0.08, -8, 10, "out"],
-            [0.4, 260, -320, "in"],
-          ],
-        },
-      },
-      events: [[0, playSound("audio/gui/buttonForward")]],
-    },
   },
-  needs: {
-    animations: ["enter", "menu_idle", "playButton_pressed", "flyButton_pressed"],
-    boxes: ["playBox", "flyBox"],
-  },
+  needs: { animations: ["enter", "menu_idle", "playButton_pressed"], boxes: ["playBox"] },
 });

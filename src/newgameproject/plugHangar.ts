@@ -6,6 +6,8 @@ import {
   FLIGHT,
   FLIGHT_LOADING,
   FUEL,
+  GOODS,
+  HANGAR,
   HELP,
   LESSONS,
   PARKED_PLANES,
@@ -14,7 +16,7 @@ import {
   STORIES,
 } from "./flightBundles.ts";
 import { ViewId } from "./ids/ViewId.ts";
-import { HANGAR_FILES, routeToHangar } from "./menu/hangarHome.ts";
+import { routeToHangar } from "./menu/hangarHome.ts";
 import { PlayerProfile } from "./profile/PlayerProfile.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
@@ -28,17 +30,12 @@ function registerMenu(
     const [make] = await Promise.all([load(), import("./guiMapKinds.ts")]);
     return make;
   };
-  GameGlobals.registerLazyView(id, loadAll, [...HANGAR_FILES, ...bundles]);
+  GameGlobals.registerLazyView(id, loadAll, [HANGAR, GOODS, FUEL, ...bundles]);
 }
 
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
 export function plugHangar(): void {
   routeToHangar();
-  const loadWay = async () => {
-    const { ViewWayToHangar } = await import("./views/ViewWayToHangar.ts");
-    return () => new ViewWayToHangar();
-  };
-  GameGlobals.registerLazyView(ViewId.WAY_TO_HANGAR, loadWay, [LOADING_SCREEN, FLIGHT_LOADING]);
   registerMenu(ViewId.SURVIVAL, async () => {
     HTMLAssetsFilter.prefetch(`${PARKED_PLANES}/${PlayerProfile.currentSkin}`);
     const { ViewSurvival } = await import("./views/ViewSurvival.ts");

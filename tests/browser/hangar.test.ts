@@ -15,7 +15,7 @@ const FLY = [1000, 638] as const;
 const PLAY = [1097, 264] as const;
 const NEXT = [640, 596] as const;
 /** Places of buttons on a standard pad. */
-const [PAD_A, PAD_B, PAD_DOWN, PAD_RIGHT] = [0, 1, 13, 15];
+const [PAD_A, PAD_B] = [0, 1];
 
 type Place = readonly [x: number, y: number];
 
@@ -38,34 +38,24 @@ async function pressPad(game: GamePage, ...buttons: number[]) {
   }
 }
 
-const visits: Readonly<Record<string, readonly [there: Visit, back: Visit]>> = {
-  touch: [(game) => ways.touch?.(game, [1200, 650]), (game) => ways.touch?.(game, [64, 662])],
-  keys: [
-    async (game) => {
-      for (const key of ["ArrowRight", "ArrowDown", "Enter"]) await game.press(key);
-    },
-    (game) => game.press("Escape"),
-  ],
-  pad: [(game) => pressPad(game, PAD_RIGHT, PAD_DOWN, PAD_A), (game) => pressPad(game, PAD_B)],
+/** Ways back to the races. */
+const exits: Readonly<Record<string, (game: GamePage) => Promise<void> | undefined>> = {
+  touch: (game) => ways.touch?.(game, [64, 662]),
+  keys: (game) => game.press("Escape"),
+  pad: (game) => pressPad(game, PAD_B),
 };
-type Visit = (game: GamePage) => Promise<void> | undefined;
 
-test.each(Object.entries(visits))(
-  "by %s, the main menu leads to the hangar, and back to the races",
-  async (way, [there, back]) => {
-    const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
-    await openView(game, View.MENU);
-    await game.step(20);
-    await there(game);
-    await waitForView(game, HANGAR);
-    await game.step(20);
-    await back(game);
-    await waitForView(game, View.MENU);
-    await game.step(20);
-    await ways[way]?.(game, [870, 550]);
-    await waitForView(game, View.LEVELS);
-  },
-);
+test.each(Object.entries(exits))("by %s, the hangar leads back to the races", async (way, leave) => {
+  const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
+  await requestView(game, HANGAR);
+  await waitForView(game, HANGAR);
+  await game.step(20);
+  await leave(game);
+  await waitForView(game, View.MENU);
+  await game.step(20);
+  await ways[way]?.(game, [870, 550]);
+  await waitForView(game, View.LEVELS);
+});
 
 test("when the hangar doesn't come, the player is back in the main menu and hears of it", async () => {
   const game = await GamePage.open({
@@ -73,7 +63,7 @@ test("when the hangar doesn't come, the player is back in the main menu and hear
   });
   await openView(game, View.MENU);
   await game.step(20);
-  await visits.keys?.[0](game);
+  await requestView(game, HANGAR);
   await game.stepUntil(async (load) => {
     const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
     return (GameManager.currentView?.subViews.size ?? 0) > 0;

@@ -17,15 +17,11 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
 const CREDITS_BUTTON = -888;
-/** The keys that are part of the picture. Each is seen to move before the view changes. */
-const KEYS = [
-  { box: "playBox", press: PlatformService.getAnimID("playButton_pressed"), view: ViewId.LEVEL_SELECT },
-  { box: "flyBox", press: PlatformService.getAnimID("flyButton_pressed"), view: ViewId.WAY_TO_HANGAR },
-];
+const PLAY = PlatformService.getAnimID("playButton_pressed");
 
-/** The main menu: one key leads to the races, one to the hangar, a small one to the credits. */
+/** The main menu: the play button leads to the races, a small one to the credits. */
 export class ViewMenuWimbrel extends MenuView implements AnimationEventListener {
-  /** The whole picture, with its keys. */
+  /** The whole picture, with the play button in it. */
   private readonly menu: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
   private readonly creditsButton: GUIObject;
@@ -79,19 +75,17 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
     this.held.release();
     this.creditsButton.setScale(1);
     // Who taps on in his impatience would begin the animation anew each time, and never get in.
-    const isLeaving = KEYS.some(({ press }) => press === this.menu.currentAnimation);
-    const box = this.boxes.getBoundingBoxNameAt(x, y);
-    const key = isLeaving ? undefined : KEYS.find((one) => one.box === box);
-    if (key) this.menu.setAnimation(key.press, 1);
+    const isPlaying = this.menu.currentAnimation === PLAY;
+    if (!isPlaying && this.boxes.getBoundingBoxNameAt(x, y) === "playBox") this.menu.setAnimation(PLAY, 1);
     if (!this.creditsButton.contains(x, y)) return;
     SoundRegistry.playSound(guiSound.click);
     GameGlobals.requestViewChange(ViewId.CREDITS);
     MusicManager.stopAndDispose();
   }
 
+  /** The button is seen to move before the view changes. */
   onAnimationComplete(id: number): void {
-    const key = KEYS.find(({ press }) => press === id);
-    if (key) GameGlobals.requestViewChange(key.view);
+    if (id === PLAY) GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
   }
 
   onAnimationEvent(): void {}

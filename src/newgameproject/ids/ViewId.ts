@@ -13,8 +13,6 @@ export const ViewId = {
   GARAGE: 509,
   /** The hangar: modes, plane and all that hangs on it. */
   SURVIVAL: 514,
-  /** The same for those who may come for the first time: they see a picture while its files come. */
-  WAY_TO_HANGAR: 5003,
   SHOP: 515,
   SPLASH: 516,
   /** Shelves of the shop: cash for gold, what one takes along on a flight, and what lasts. */

@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { FLIGHT_LOADING } from "../flightBundles.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
@@ -8,16 +9,16 @@ import { ViewBackStack } from "../ViewBackStack.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { loadFlight } from "../views/loadFlight.ts";
 import type { ViewGameplay } from "../views/ViewGameplay.ts";
-import { FLIGHT_LOOK } from "./flightLook.ts";
 import { LoadingScreen } from "./LoadingScreen.ts";
 import { burnFuel } from "./payFuel.ts";
 
 const LOADING = 400;
+const LOOK = { scene: `${FLIGHT_LOADING}/squadron`, rider: `${FLIGHT_LOADING}/rider.png` };
 
 /** Loads a flight, and hands over to the count-down. */
 export class ScreenLoading extends LoadingScreen {
   constructor(private readonly flightView: ViewGameplay) {
-    super(flightView, FLIGHT_LOOK);
+    super(flightView, LOOK);
   }
 
   protected override load(): boolean {
