@@ -135,7 +135,7 @@ const canyonMachines: Attack = [
 ];
 
 const gifts = together(
-  every(34, 9, medal),
+  every(28, 11, medal),
   every(59, 5, (x) => treasure([x, 0])),
 );
 
@@ -153,7 +153,7 @@ const mercenary: Flight = {
     spinningTops,
     payday,
     together(duel, mouseRace),
-    stolen("helicopter", ...circus),
+    circus,
     payday,
     thunderstorm,
     bombing,
@@ -165,13 +165,13 @@ const mercenary: Flight = {
     payday,
     together(tanks, kiteDance),
     starfall,
-    together(grandParade, ghostTrains),
+    grandParade,
     [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(1800))],
   ],
   encore: [
     payday,
     together(swarm, tanks),
-    stolen("helicopter", ...chase),
+    chase,
     together(kiteDance, bombing),
     together(alarmClocks, duel),
     payday,
@@ -221,7 +221,7 @@ const saviour: Flight = {
   ],
   way: together(
     every(12, 26, (x) => village([x, 0])),
-    every(34, 9, medal),
+    every(28, 11, medal),
   ),
 };
 
@@ -289,12 +289,9 @@ export const bossAreas = fly("maps/survival/bossAreas/bossAreas", {
   more: [hatched],
 });
 
-const anchored: Attack = [
-  [
-    8,
-    vehicle([560, 0, 6], { ride: "whale" }),
-    tutorialMessage([560, -100, 12], { showActionsInWorld: "UP" }),
-  ],
+/** Somebody has left it there, with the key that gets one in. */
+const waiting = (ride: RideName): Attack => [
+  [8, vehicle([560, 0, 6], { ride }), tutorialMessage([560, -100, 12], { showActionsInWorld: "UP" })],
 ];
 
 interface Skin {
@@ -309,7 +306,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
   // Out at sea, where a whale waits for somebody who can dive with it.
   "1-1_skin": {
     lands: ["sea"],
-    way: anchored,
+    way: waiting("whale"),
     basic: [swarm, kiteDance, spinningTops, payday, landing, balloonFences, teaParty],
     cyborg: [bombing, lighthouses, circus, payday, mouseRace, alarmClocks, lastStand],
   },
@@ -323,8 +320,10 @@ const SKINS: Readonly<Record<string, Skin>> = {
     basic: [spinningTops, battery, kiteDance, payday, comets, mouseRace, teaParty],
     cyborg: [thunderstorm, starfall, bombing, payday, alarmClocks, ghostTrains, lastStand],
   },
+  // Nothing gets through the armour of a helicopter: once in a while, nobody has to be afraid.
   "4-2_skin": {
     lands: ["snow", "sea"],
+    way: waiting("helicopter"),
     basic: [balloonFences, swarm, teaParty, payday, kiteDance, ghostTrains],
     cyborg: [chase, circus, mouseRace, payday, bombing, grandParade],
   },
