@@ -5,6 +5,10 @@ import type { TestProject } from "vitest/node";
 import { CHROMIUM_FLAGS, findChromium } from "../../tools/chromium.ts";
 import { bundleGame } from "./bundleGame.ts";
 
+/** What a browser would start with every page, at a sixth of all the time that the tests take. */
+const NO_EXTRAS =
+  "--disable-features=MediaRouter,OptimizationHints,PaintHolding,WebUIOmniboxPopup,WebUIOmniboxAimPopup,SpareRendererForSitePerProcess";
+
 const TYPES: Readonly<Record<string, string>> = {
   ".html": "text/html",
   ".js": "text/javascript",
@@ -34,7 +38,7 @@ export default async function serve(project: TestProject): Promise<() => Promise
     server: { host: "127.0.0.1", port: 0, strictPort: false, hmr: false, watch: null },
   });
   await server.listen();
-  const browser = await chromium.launchServer({ executablePath, args: CHROMIUM_FLAGS });
+  const browser = await chromium.launchServer({ executablePath, args: [...CHROMIUM_FLAGS, NO_EXTRAS] });
   project.provide("gameAddress", server.resolvedUrls?.local[0] ?? "");
   project.provide("browserAddress", browser.wsEndpoint());
   return async () => {

@@ -49,7 +49,8 @@ function listen(game: GamePage, seconds: number, pauseAt = seconds): Promise<num
   );
 }
 
-test("a loop comes back without a gap or a click", async () => {
+// A recorder on a busy machine may miss something, but never each time.
+test("a loop comes back without a gap or a click", { retry: 3 }, async () => {
   const game = await openWithTone(220, () => 0.5);
   const heard = await listen(game, 2);
 

@@ -25,7 +25,7 @@ test.each([
     "skinpig_wr is listed twice.",
   ],
   ["jsonFiles/ranks.json", "PremiumCurrency", "PremiumCurency", 'There is no reward "PremiumCurency".'],
-  ["jsonFiles/ranks.json", '"XP": "2000"', '"XP": 2000', "ranks[1].XP must be a whole number in quotes"],
+  ["jsonFiles/ranks.json", '"XP": "0"', '"XP": 0', "ranks[0].XP must be a whole number in quotes"],
   ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game knows no "Reward" here.'],
   ["jsonFiles/sideMission.json", '"90,105,120"', '"90,105"', "needs as many timers as waves."],
   ["Configs/BoosterCost.json", "50-90", "late", '"late" names no levels.'],

@@ -1,0 +1,11 @@
+import { BaseSequencer, type TestSpecification } from "vitest/node";
+
+const isLong = ({ moduleId }: TestSpecification) => /\/tools\/(pilot|robot)\//.test(moduleId);
+
+/** Robots play the whole game: begun last, they would leave all processors but one idle. */
+export class LongFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const sorted = await super.sort(files);
+    return [...sorted.filter(isLong), ...sorted.filter((file) => !isLong(file))];
+  }
+}
