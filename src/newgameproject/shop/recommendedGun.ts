@@ -6,7 +6,11 @@ import { InformationUnit } from "./InformationUnit.ts";
 import { ItemKind } from "./ItemKind.ts";
 
 /** What a gun should be able to do in each mode; the others lend some, or are easy. */
-const needed: Readonly<Record<string, number>> = { Mercenary: 7000, BossRush: 7000, TimeAttack: 7000 };
+const needed: Readonly<Record<number, number>> = {
+  [GameMode.MERCENARY]: 7000,
+  [GameMode.BOSS_RUSH]: 7000,
+  [GameMode.TIME_TRIAL]: 7000,
+};
 /** A little less will do. */
 const MARGIN = 1.1;
 
@@ -23,7 +27,7 @@ const hasSlot = (slot: number) => slot === 0 || InformationUnit.isPurchased("sec
  * the chosen mode.
  */
 export function getRecommendedGun(slot: number): string | null {
-  const least = (needed[GameMode.current?.name ?? ""] ?? 0) / MARGIN;
+  const least = (needed[GameMode.current?.id ?? GameMode.STORY] ?? 0) / MARGIN;
   const carried = GunLoadout.getPrimaryGunName(slot);
   let power = getPower(carried);
   if (!hasSlot(slot) || (carried !== null && power >= least)) return null;
