@@ -3,7 +3,6 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -16,6 +15,7 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { AirStrikeBomb, airStrikeBombs } from "../bullets/playerbullets/AirStrikeBomb.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import type { Player } from "../player/Player.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { BoosterParent } from "./BoosterParent.ts";
@@ -54,7 +54,7 @@ export class AirStrikePlane extends BoosterParent {
   private readonly hatch: Bone | null;
 
   constructor(private readonly owner: Player) {
-    super(ObjectType.AIR_STRIKE_PLANE);
+    super(FlightObjectType.AIR_STRIKE_PLANE);
     this.show("airstriker", SharedAssets.figureScales.airStrikePlaneScale, "fly");
     // Its figure looks to the left.
     this.rotation = 0;

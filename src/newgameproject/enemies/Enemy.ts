@@ -4,7 +4,6 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -18,6 +17,7 @@ import { FireBurn } from "../effects/FireBurn.ts";
 import { HitFlash } from "../effects/HitFlash.ts";
 import { FormationBlasts } from "../formations/FormationBlasts.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { Player } from "../player/Player.ts";
@@ -159,7 +159,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   /** Members of a wave that have flown past make room for the next. */
   private leaveWhenLost(): void {
     if (this.tutorialObject || !this.offScreenTimer.active || this.isOnScreen()) return;
-    if (!this.offScreenTimer.update(1) || this.parent.typeId === ObjectType.EMPTY_OBJECT) return;
+    if (!this.offScreenTimer.update(1) || this.parent.typeId === FlightObjectType.EMPTY_OBJECT) return;
     this.hp = 0;
     this.setRemove(true);
   }

@@ -1,19 +1,19 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 
 /** An air strike always gains some time. */
 const AIR_STRIKE: readonly number[] = [
-  ObjectType.AIR_STRIKE,
-  ObjectType.AIR_STRIKE_BOMB,
-  ObjectType.AIR_STRIKE_PLANE,
+  FlightObjectType.AIR_STRIKE,
+  FlightObjectType.AIR_STRIKE_BOMB,
+  FlightObjectType.AIR_STRIKE_PLANE,
 ];
 /** Seconds that are written larger, and in green. */
 const MANY = 2;

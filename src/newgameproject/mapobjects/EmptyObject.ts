@@ -1,11 +1,11 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 
 export const emptyObjectSettings = new Settings({
   speed: optional(float, 2),
@@ -18,7 +18,7 @@ export class EmptyObject extends BoxObject {
   private angularVelocity: number;
 
   constructor(record: EntityMapInfo) {
-    super(ObjectType.EMPTY_OBJECT, record);
+    super(FlightObjectType.EMPTY_OBJECT, record);
     const { speed, angularVelocity } = record.read(emptyObjectSettings);
     this.speed = speed;
     this.angularVelocity = angularVelocity;

@@ -7,6 +7,7 @@ import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { readNumber } from "../../platform/files/looseShapes.ts";
 import { fail, type Shape } from "../../platform/files/shapes.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 
 /** Values that change nothing. */
 const NOT_SET = /^(---|dont_care|-999)$/i;
@@ -35,7 +36,7 @@ export class SwitchRule_v2 {
   /** When a level starts, its switches are set to off; waves are not to take that for an order. */
   apply(owner: Entity, value: Value, isInitial: boolean): void {
     const { target } = this;
-    if (!target || value === null || (isInitial && target.typeId === ObjectType.WAVE_MANAGER)) return;
+    if (!target || value === null || (isInitial && target.typeId === FlightObjectType.WAVE_MANAGER)) return;
     const receivers = target.typeId === ObjectType.PLAYER ? (players.current?.players ?? [target]) : [target];
     for (const receiver of receivers) {
       if (typeof value === "number") receiver.handleSwitchEventFloat(owner, this.attribute, value);

@@ -6,7 +6,6 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { type EntitySwitch, level } from "../../gamemanager/entity/EntityWorld.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
@@ -17,6 +16,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { isTypeSet300 } from "../ids/objectTypes.ts";
 import { RewardBasket } from "./RewardBasket.ts";
 import { SwitchLook } from "./SwitchLook.ts";
@@ -48,7 +48,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   private servesBasket = false;
 
   constructor(record: EntityMapInfo) {
-    super(ObjectType.SWITCH, record);
+    super(FlightObjectType.SWITCH, record);
     const settings = record.read(switchSettings);
     this.settings = settings;
     this.rules = new SwitchRules(settings.actorAttributes, settings.isRandom);

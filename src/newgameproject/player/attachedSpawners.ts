@@ -1,5 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 
 /** A source of shots that hangs on a player: a plane shoots with these. */
 export interface AttachedSpawner extends Entity {
@@ -14,5 +14,5 @@ export function forEachSpawner(owner: Entity, act: (spawner: AttachedSpawner) =>
 }
 
 function isSpawner(entity: Entity): entity is AttachedSpawner {
-  return entity.typeId === ObjectType.BULLET_SPAWNER;
+  return entity.typeId === FlightObjectType.BULLET_SPAWNER;
 }

@@ -1,12 +1,12 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import type { Player } from "./Player.ts";
 
 /** What a player does with whatever he touches. Shots and toys do their damage by themselves. */
 export function touch(player: Player, other: GameObject): void {
   if (other.isEnemy) player.guns.bumper?.hit(player, other);
   if (other.isSolidBody) player.walls.pushOutOf(other);
-  if (other.typeId === ObjectType.SWITCH && player.isHittable())
+  if (other.typeId === FlightObjectType.SWITCH && player.isHittable())
     other.onExternalEvent(ExternalEvent.PLAYER_CONTACT, player);
 }

@@ -6,7 +6,6 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
@@ -17,6 +16,7 @@ import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import "../bullets/allBullets.ts";
 import { BulletKind } from "../bullets/BulletKind.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
@@ -72,7 +72,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   private flash: Entity | null = null;
 
   constructor(record: EntityMapInfo) {
-    super(ObjectType.BULLET_SPAWNER, record);
+    super(FlightObjectType.BULLET_SPAWNER, record);
     this.drawsUnsorted = true;
     const settings = record.read(bulletSpawnerSettings, kind.texts);
     const own = record.read(singleSpawnerSettings);
@@ -190,8 +190,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const { playerBullets, sparesWithin } = this.settings;
     const player = playerBullets || sparesWithin === 0 ? null : PlayerQuery.current?.getMainPlayer();
     if (!player) return false;
-    const [x, y] = [player.position.x - this.position.x, player.position.y - this.position.y];
-    return x * x + y * y < sparesWithin * sparesWithin;
+    return Utility.distanceBetweenPoints(this.position, player.position) < sparesWithin;
   }
 
   /** Fires at once, whatever the timer says. */

@@ -4,10 +4,10 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { Wave } from "./Wave.ts";
 import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
@@ -32,7 +32,7 @@ export class WaveManager extends BoxObject {
   toughness = 1;
 
   constructor(record: EntityMapInfo) {
-    super(ObjectType.WAVE_MANAGER, record);
+    super(FlightObjectType.WAVE_MANAGER, record);
     this.settings = record.read(waveManagerSettings, kind.texts);
     this.done = this.settings.isSequence ? this.settings.startWaveAt - 1 : 0;
   }

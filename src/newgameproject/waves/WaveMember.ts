@@ -1,10 +1,10 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PathWay } from "../../gamemanager/map/PathWay.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { waveMemberSettings } from "./waveSettings.ts";
 
 /** An object that waits for its wave, with all that hangs on it. */
@@ -31,7 +31,7 @@ export class WaveMember {
 
   /** A switch is there from the start. */
   get isSwitch(): boolean {
-    return this.object.typeId === ObjectType.SWITCH;
+    return this.object.typeId === FlightObjectType.SWITCH;
   }
 
   private hold(): void {

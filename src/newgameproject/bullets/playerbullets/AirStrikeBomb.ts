@@ -1,8 +1,8 @@
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import { COLLIDER_OBSTRUCT_AIR_STRIKE_BOMB } from "../../../gamemanager/collisions/colliderRoles.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
-import { ObjectType } from "../../../gamemanager/entity/ObjectType.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { FlightObjectType } from "../../ids/FlightObjectType.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -49,7 +49,7 @@ export class AirStrikeBomb extends Bullet {
 
 export const airStrikeBombs = new BulletKind({
   name: "AirStrikeBomb",
-  typeId: ObjectType.AIR_STRIKE_BOMB,
+  typeId: FlightObjectType.AIR_STRIKE_BOMB,
   side: Side.PLAYER,
   pool: "airStrikeBombPool",
   file: "PlayerBullets/AirStrikeBomb.csv",
