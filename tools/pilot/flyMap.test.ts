@@ -1,5 +1,5 @@
 import { readdirSync } from "node:fs";
-import { beforeAll, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressKey } from "../robot/headlessGame.ts";
 import type { SkillName } from "../robot/Skill.ts";
@@ -16,6 +16,10 @@ beforeAll(async () => {
   await frames.step(10, false);
   await readMaps();
 }, 60_000);
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
 
 const fly = (name: string, skill: SkillName) =>
   flyMap(frames, findFlight(name), { skill: pilotSkills[skill], seed: 1, press: pressKey });

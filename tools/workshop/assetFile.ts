@@ -1,4 +1,4 @@
-import { createHash } from "node:crypto";
+import { createHash, randomUUID } from "node:crypto";
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
 import { dirname, extname, posix } from "node:path";
 import { deflateSync, inflateSync } from "node:zlib";
@@ -66,8 +66,10 @@ export function writeAsset({ path, bytes: content, ...size }: GameFile): BuiltFi
   const target = `${ASSETS}/${server}`;
   if (isAudio(path) || isForPage(path) || !existsSync(target)) {
     mkdirSync(dirname(target), { recursive: true });
-    writeFileSync(`${target}.part`, bytes);
-    renameSync(`${target}.part`, target);
+    // Maps of one folder make some files twice, and two workers may be at it at the same time.
+    const part = `${target}.${randomUUID()}.part`;
+    writeFileSync(part, bytes);
+    renameSync(part, target);
   }
   return { path, server, size: bytes.length, ...size };
 }
