@@ -96,7 +96,10 @@ export interface DebrisManager {
 }
 
 /** A group of objects that come and go together; its members are never culled. */
-export type Wave = object;
+export interface Wave {
+  /** A member has come, or is gone; the codes belong to the game. */
+  onExternalEvent(code: number, member: Entity): void;
+}
 
 export interface Cinematic {
   readonly uniqueId: number;

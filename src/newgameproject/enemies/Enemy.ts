@@ -25,6 +25,7 @@ import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { CountingRecord, KilledObject } from "../score/KilledObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { tellWave } from "../waves/tellWave.ts";
 import { EnemyArrival } from "./EnemyArrival.ts";
 import { type EnemySettings, enemySettings } from "./enemySettings.ts";
 import { HpSwitches } from "./HpSwitches.ts";
@@ -63,7 +64,6 @@ export abstract class Enemy extends GameObject implements KilledObject {
   /** Off where beaten enemies vanish at once. */
   static enemyBlink = true;
 
-  declare wave: GameObject | null;
   readonly countingRecord: CountingRecord & { isSeen: boolean } = { isSeen: false, isOfFirstKind: false };
   /** Whose end is this one's end too. */
   linkedObject: GameObject | null = null;
@@ -230,7 +230,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private onKilled(source: Entity | null): void {
     this.fireBurn?.stop();
     this.gameSkeleton?.stopAllSounds();
-    if (this.base.removeFromWaveOnDie) this.leaveWave();
+    if (this.base.removeFromWaveOnDie) tellWave(this, ExternalEvent.GONE);
     this.collision?.setCollisionLayer("ignoreCollisions");
     const { playerRide, ride } = this.base;
     if (playerRide !== null) PlayerManager.setFree(this, ride, playerRide);
@@ -239,19 +239,13 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.powerUps?.stop();
   }
 
-  private leaveWave(): void {
-    this.wave?.onExternalEvent(ExternalEvent.GONE, this);
-    this.wave = null;
-  }
-
   override onExternalEvent(code: number, source: Entity): void {
     if (code === ExternalEvent.DAMAGE) this.takeDamage(source, source.damage);
     if (code === ExternalEvent.DIE) this.takeDamage(null, FATAL);
     if (code === ExternalEvent.KILL_SPAWNED && source === this.linkedObject) this.takeDamage(null, FATAL);
     if (code === ExternalEvent.SHOW_HIT) this.showHit(source);
     if (code === ExternalEvent.FIRED) this.recoil?.start();
-    if (code === ExternalEvent.RELEASED || code === ExternalEvent.GONE)
-      this.wave?.onExternalEvent(code, this);
+    tellWave(this, code);
   }
 
   override onCollision(other: GameObject): boolean {
@@ -305,7 +299,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   override onDestroy(): void {
     super.onDestroy();
     this.fireBurn?.stop();
-    this.leaveWave();
+    tellWave(this, ExternalEvent.GONE);
     PolygonMap.currentMap?.enemies.delete(this);
     this.letPlayerWin();
   }

@@ -12,6 +12,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { CustomVFX } from "../effects/CustomVFX.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { tellWave } from "../waves/tellWave.ts";
 
 const FORMATION_ATTACK_TYPE = 428;
 const FLOCK = PlatformService.getAnimID("animation");
@@ -32,7 +33,6 @@ export const formationSettings = new Settings({
 
 /** A flock of glowing balls that keep their places in it. It grows out of a point, and then it drifts. */
 export class FormationAttack extends GameObject {
-  declare wave: GameObject | null;
   private readonly settings: ReturnType<typeof formationSettings.read>;
   private readonly removeTimer: Timer;
   private readonly balls: readonly CustomVFX[];
@@ -93,8 +93,7 @@ export class FormationAttack extends GameObject {
 
   override onExternalEvent(code: number): void {
     if (code === ExternalEvent.RELEASED_BY_WAVE) this.launch();
-    if (code === ExternalEvent.RELEASED || code === ExternalEvent.GONE)
-      this.wave?.onExternalEvent(code, this);
+    tellWave(this, code);
     if (code === ExternalEvent.OWNER_DIED && this.settings.removeOnOwnerDie) this.setRemove(true);
   }
 
@@ -104,8 +103,7 @@ export class FormationAttack extends GameObject {
 
   override onDestroy(): void {
     super.onDestroy();
-    this.wave?.onExternalEvent(ExternalEvent.GONE, this);
-    this.wave = null;
+    tellWave(this, ExternalEvent.GONE);
   }
 
   /** Only its balls are seen. */

@@ -4,6 +4,7 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { COLLIDER_DEATH, COLLIDER_IGNORE_POWER_UPS } from "../../gamemanager/collisions/colliderRoles.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
@@ -22,11 +23,13 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { isPlayer } from "../player/isPlayer.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
+import { tellWave } from "../waves/tellWave.ts";
 import { Attraction } from "./Attraction.ts";
 import { pickUpSounds } from "./pickUpSounds.ts";
 
@@ -164,6 +167,16 @@ export class PowerUps extends GameObject {
     if (this.pattern) PlayerGunPatterns.equip(player, this.pattern);
     VFXData.createVFX(TAKEN, player.position, { caller: player });
     this.setRemove(true);
+  }
+
+  override onExternalEvent(code: number, source: Entity): void {
+    super.onExternalEvent(code, source);
+    tellWave(this, code);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    tellWave(this, ExternalEvent.GONE);
   }
 
   override onCollision(other: GameObject): boolean {

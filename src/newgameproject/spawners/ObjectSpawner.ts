@@ -29,10 +29,16 @@ export const objectSpawnerSettings = new Settings({
   spawnInBounds: given,
 });
 
+/**
+ * What each spawner makes, by its record. One that comes with a wave a second time finds its things here: by their names it
+ * would find those that the first one has sent, and take them out of the picture.
+ */
+const knownModels = new WeakMap<EntityMapInfo, WaveMember[]>();
+
 /** Sends the same objects again and again. */
 export class ObjectSpawner extends BoxObject {
   private readonly settings: ReturnType<typeof objectSpawnerSettings.read>;
-  private readonly models: WaveMember[] = [];
+  private readonly models: WaveMember[];
   private readonly timer = new Timer(SECONDS);
   private remaining: number;
   private isActive = true;
@@ -43,12 +49,15 @@ export class ObjectSpawner extends BoxObject {
   ) {
     super(OBJECT_SPAWNER_TYPE, record);
     this.settings = record.read(objectSpawnerSettings);
+    this.models = knownModels.get(record) ?? [];
+    knownModels.set(record, this.models);
     this.remaining = this.settings.count ?? Number.POSITIVE_INFINITY;
     this.timer.activate();
   }
 
   override initializeEntity(): void {
     super.initializeEntity();
+    if (this.models.length > 0) return;
     for (const name of this.settings.objects) {
       const object = this.map.entityByName.get(name)?.gameObject;
       if (!object) continue;

@@ -12,6 +12,8 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import "./linkWaves.ts";
+import "../spawners/ObjectSpawner.ts";
+import { tellWave } from "./tellWave.ts";
 
 /** A toy that tells its wave when it comes and goes. */
 class Toy extends BoxObject {
@@ -21,8 +23,8 @@ class Toy extends BoxObject {
     this.showWarningLine = record.has("showWarningLine");
   }
   override onExternalEvent(code: number, source: Entity): void {
-    if (this.wave) (this.wave as Entity).onExternalEvent(code, this);
-    else if (code === ExternalEvent.RELEASED_BY_WAVE) finished.push(source.name);
+    tellWave(this, code);
+    if (!this.wave && code === ExternalEvent.RELEASED_BY_WAVE) finished.push(source.name);
   }
   fall(): void {
     this.onExternalEvent(ExternalEvent.GONE, this);
@@ -74,7 +76,7 @@ function begin(manager: string, ...things: ReturnType<typeof thing>[]) {
     for (let step = 0; step < seconds * 60; step++) map.update();
     return present().join("");
   };
-  return { find, wait };
+  return { find, wait, entities: map.entities };
 }
 
 test("members come one by one in their order, and the next wave when they are gone", () => {
@@ -136,6 +138,21 @@ test("who is announced comes in over the edge of the screen, however far it has 
 test("a wave without members is over at once", () => {
   begin("", wave(1)).wait(0.1);
   expect(finished).toEqual(["wave_manager"]);
+});
+
+test("what a spawner has sent stays in the picture when its wave brings the next one", () => {
+  const spawner = thing(
+    "s.objectSpawner",
+    "objects=m.helpText;count=1;parentWave=1.wave;order_in_wave=0",
+    "(600,100,0)",
+  );
+  const level = begin("isLoop=true;", thing("m.helpText", ""), spawner, wave(1, "delayForNextWave=4;"));
+  const count = () => [...level.entities].filter(({ name }) => name === "m.helpText").length;
+  const counts = [1, 2, 2, 2].map((seconds) => {
+    level.wait(seconds);
+    return count();
+  });
+  expect(counts).toEqual([0, 1, 1, 2]);
 });
 
 test("a wave that comes again brings new members, with what hangs on them", () => {
