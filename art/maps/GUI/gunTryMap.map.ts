@@ -1,11 +1,11 @@
-import { beetle, drum, kite, urchin } from "../army/army.ts";
+import { beetle, drum, kite, type Toy, urchin } from "../army/army.ts";
 import { course } from "../army/course.ts";
-import { map, type Things, tell, trigger, tutorialMessage } from "../mapWorkshop.ts";
+import { row } from "../army/formations.ts";
+import { map, tell, trigger, tutorialMessage } from "../mapWorkshop.ts";
 
 const { map: land, frame, score, waves } = course("sea", "sea", "farm", "farm", "farm");
 
-const row = (toy: typeof beetle, count: number): Things =>
-  Array.from({ length: count }, (_, index) => toy([640 + (index - (count - 1) / 2) * 150, 0]));
+const inRow = (toy: Toy, count: number) => row(toy, count, 150);
 
 /** Darts fly by themselves; the gun that is tried doesn't. */
 const howToFire = tutorialMessage([640, 0], {
@@ -26,20 +26,20 @@ export const gunTryMap = map("maps/GUI/gunTryMap/gunTryMap", {
       [],
       [
         [
-          [0, row(beetle, 3)],
-          [3, row(beetle, 5)],
+          [0, inRow(beetle, 3)],
+          [3, inRow(beetle, 5)],
         ],
         [
-          [0, row(urchin, 3)],
-          [4, row(kite, 4)],
+          [0, inRow(urchin, 3)],
+          [4, inRow(kite, 4)],
         ],
         [
-          [0, row(drum, 2)],
-          [4, row(beetle, 7)],
+          [0, inRow(drum, 2)],
+          [4, inRow(beetle, 7)],
         ],
         [
-          [0, row(urchin, 4)],
-          [4, row(kite, 6)],
+          [0, inRow(urchin, 4)],
+          [4, inRow(kite, 6)],
         ],
       ],
     ),

@@ -13,14 +13,22 @@ import { figure as topFigure } from "../../flight/toys/top.skeleton.ts";
 import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
 import { figure as wormFigure } from "../../flight/toys/worm.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
-import { armed, bulletSpawner, enemy, figure, healthBar, type Place, type Thing } from "../mapWorkshop.ts";
+import {
+  armed,
+  bulletSpawner,
+  type EnemySettings,
+  enemy,
+  figure,
+  healthBar,
+  type Place,
+  type Thing,
+} from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 
 // The wind-up army, each toy with its own way of being a nuisance. The peas of the first plane take 10 hit points each,
 // about eight times a second.
 
-type Settings = NonNullable<Parameters<typeof enemy>[2]>;
-export type Toy = (place: Place, settings?: Settings) => Thing;
+export type Toy = (place: Place, settings?: EnemySettings) => Thing;
 
 const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
 /** What a beaten toy gives back to those who fly against the clock. */
@@ -28,7 +36,7 @@ const SECONDS_PER_HP = 0.0145;
 /** Who takes more than this shows how much is left, for a moment after each hit. */
 const TOUGH = 140;
 
-function make(look: SkeletonThing, height: number, ways: Settings, guns: readonly Thing[]): Toy {
+function make(look: SkeletonThing, height: number, ways: EnemySettings, guns: readonly Thing[]): Toy {
   const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);
   const bar = Number(ways.HP) > TOUGH ? [healthBar([0, 0], { parentBone: "hpBarBone" })] : [];
   return ([x, y, depth = height], settings) =>
@@ -40,13 +48,13 @@ function make(look: SkeletonThing, height: number, ways: Settings, guns: readonl
 }
 
 /** Whoever touches a flyer is hurt; over what stands on the land, one flies away. */
-export const flyer = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
+export const flyer = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
   make(look, IN_THE_AIR, { acidicBodyDamage: 1, ...ways }, guns);
-export const machine = (look: SkeletonThing, ways: Settings, ...guns: readonly Thing[]): Toy =>
+export const machine = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
   make(look, ON_THE_LAND, ways, guns);
 
 /** Stays in the upper part of the screen until it is beaten. */
-export const hovering = (speed: number): Settings => ({
+export const hovering = (speed: number): EnemySettings => ({
   moveInScreen: true,
   velocityX: speed,
   velocityY: 1,

@@ -1,25 +1,23 @@
 import {
+  type Attack,
   armed,
-  type Beat,
-  type bulletSpawner,
+  type EnemySettings,
   enemy,
   musicNode,
   type Place,
+  relay,
   type Thing,
   tell,
-  trigger,
   warn,
 } from "../mapWorkshop.ts";
 import type { Figure } from "../words/assets.ts";
 
 export interface BossWays {
   /** What each word of its figure fires. */
-  readonly guns: Readonly<Record<string, ReturnType<typeof bulletSpawner>>>;
+  readonly guns: Readonly<Record<string, Thing>>;
   /** Which move follows which. */
   readonly nextAnim: string;
 }
-
-type Settings = NonNullable<Parameters<typeof enemy>[2]>;
 
 /** A boss flies in, and stays in the upper part of the picture until it is beaten. */
 export const boss = (
@@ -27,7 +25,7 @@ export const boss = (
   [x, y, depth = 8]: Place,
   hp: number,
   { guns, nextAnim }: BossWays,
-  settings: Settings = {},
+  settings: EnemySettings = {},
 ): Thing =>
   armed(
     enemy(look, [x, y, depth], {
@@ -49,14 +47,13 @@ export const boss = (
     ...Object.values(guns),
   );
 
-const NOWHERE = [0, 0, 0, 0] as const;
 const SECONDS_OF_WARNING = 2.6;
 
 /** After so many seconds a band across the screen, then the tune of bosses, and then he comes. */
-export function announced(who: Thing, seconds = 1): readonly Beat[] {
-  const tune = musicNode([0, 0], NOWHERE, ["audio/music/bossMusic1"], { playSuddenly: true });
-  const entrance = trigger([0, 0], NOWHERE, [tell(tune, "playMusic", 1)], { activationType: "otherSwitch" });
-  const alarm = trigger([0, 0], NOWHERE, [warn(entrance)], { activationType: "otherSwitch" });
+export function announced(who: Thing, seconds = 1): Attack {
+  const tune = musicNode([0, 0], [0, 0, 0, 0], ["audio/music/bossMusic1"], { playSuddenly: true });
+  const entrance = relay([0, 0], [tell(tune, "playMusic", 1)]);
+  const alarm = relay([0, 0], [warn(entrance)]);
   return [
     [seconds, { ...alarm, companions: [tune, entrance] }],
     [SECONDS_OF_WARNING, who],

@@ -2,6 +2,7 @@ import { TILE } from "../../flight/lands/Land.ts";
 import { clouds } from "../clouds.ts";
 import { journey, type LandName } from "../journey.ts";
 import {
+  type Attack,
   autoScroll,
   type Beat,
   type Box,
@@ -12,11 +13,11 @@ import {
   type Place,
   player,
   playerGun,
+  relay,
   siege,
   soundNode,
   type Things,
   tell,
-  trigger,
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 
@@ -37,7 +38,6 @@ const SPRINGS = [
   [820, 300],
   [470, 760],
 ] as const;
-type Attack = readonly Beat[];
 
 /**
  * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
@@ -85,9 +85,7 @@ export function course(...lands: readonly LandName[]) {
     const encore = { waves: forever, isLoop: true, hpGrowth };
     if (once.length === 0) return siege(place, { box, ...encore });
     if (forever.length > 0) return siege(place, { box, waves: once, next: encore });
-    const won = trigger([width / 2, start], [0, 0, 0, 0], [tell(plane, "levelClear", 1)], {
-      activationType: "otherSwitch",
-    });
+    const won = relay([width / 2, start], [tell(plane, "levelClear", 1)]);
     return [won, siege(place, { box, waves: once, ending: [won] })];
   };
   const springs = lands.map((_, tile) =>

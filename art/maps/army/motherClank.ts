@@ -5,6 +5,7 @@ import {
   figure,
   musicNode,
   type Place,
+  relay,
   type Thing,
   type Things,
   tell,
@@ -16,6 +17,18 @@ import { flyer } from "./army.ts";
 import { type BossWays, boss } from "./boss.ts";
 
 const ring = (count: number, step: number) => Array.from({ length: count }, (_, i) => i * step).join();
+
+const wingGun = (name: string, bone: string) =>
+  bulletSpawner([0, 0], {
+    name: `${name}.bulletSpawner`,
+    parentBone: bone,
+    simultaneousBullets: 5,
+    maxNoOfBullets: 5,
+    angleRange: "244,257,270,283,296",
+    animation: "enemyBullet02",
+    soundPath: shotSounds.zap,
+    bulletSpeedRange: 5,
+  });
 
 /** One volley each time that she moves so. */
 const guns = {
@@ -33,26 +46,8 @@ const guns = {
     soundPath: shotSounds.bigZap,
     bulletSpeedRange: 3,
   }),
-  left: bulletSpawner([0, 0], {
-    name: "left.bulletSpawner",
-    parentBone: "gun2",
-    simultaneousBullets: 5,
-    maxNoOfBullets: 5,
-    angleRange: "244,257,270,283,296",
-    animation: "enemyBullet02",
-    soundPath: shotSounds.zap,
-    bulletSpeedRange: 5,
-  }),
-  right: bulletSpawner([0, 0], {
-    name: "right.bulletSpawner",
-    parentBone: "gun3",
-    simultaneousBullets: 5,
-    maxNoOfBullets: 5,
-    angleRange: "244,257,270,283,296",
-    animation: "enemyBullet02",
-    soundPath: shotSounds.zap,
-    bulletSpeedRange: 5,
-  }),
+  left: wingGun("left", "gun2"),
+  right: wingGun("right", "gun3"),
   /** They fall, and burst on their way. */
   eggs: bulletSpawner([0, 0], {
     name: "eggs.bulletSpawner",
@@ -102,7 +97,7 @@ export function motherClank([x, y]: Place, hp: number): Things {
     animToSet: "default",
   });
   const onStage = [tell(hen, "visible", 1), tell(hen, "isImmune", 0), tell(hen, "animToSet", "entry*1")];
-  const entrance = trigger([x, y], [0, 0, 0, 0], onStage, { activationType: "otherSwitch" });
+  const entrance = relay([x, y], onStage);
   return [
     musicNode([x, y], [-640, -360, 640, 460], ["audio/music/bossMusic1"], { playSuddenly: true }),
     entrance,

@@ -7,10 +7,8 @@ import { ride as snailTank } from "../../flight/rides/snailTank.skeleton.ts";
 import { ride as turtleTank } from "../../flight/rides/turtleTank.skeleton.ts";
 import { ride as whale } from "../../flight/rides/whale.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
-import { armed, bulletSpawner, enemy, figure, type Place } from "../mapWorkshop.ts";
+import { armed, bulletSpawner, type EnemySettings, enemy, figure, type Place } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
-
-type Settings = NonNullable<Parameters<typeof enemy>[2]>;
 
 /** Each with the pose in which nobody sits in it. */
 const looks = {
@@ -24,7 +22,7 @@ const looks = {
 } as const satisfies Record<RideName, readonly [SkeletonThing, string]>;
 
 /** The army has taken it, and fires with it. Who beats it can fly on in it. */
-export const stolenRide = (ride: RideName, place: Place, settings: Settings = {}) => {
+export const stolenRide = (ride: RideName, place: Place, settings: EnemySettings = {}) => {
   const [look, animToSet] = looks[ride];
   return armed(
     enemy(figure(ride, look), place, {

@@ -4,18 +4,16 @@ import { figure as kiteFigure } from "../../flight/toys/kite.skeleton.ts";
 import { figure as topFigure } from "../../flight/toys/top.skeleton.ts";
 import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
-import { bulletSpawner } from "../mapWorkshop.ts";
+import { bulletSpawner, type SpawnerSettings } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { flyer, hovering, type Toy } from "./army.ts";
-
-type Gun = NonNullable<Parameters<typeof bulletSpawner>[1]>;
 
 /** They hover until they are beaten, each with a weapon that nobody else has. */
 const veteran = (
   look: SkeletonThing,
-  shot: Gun["shot"],
+  shot: SpawnerSettings["shot"],
   sound: keyof typeof shotSounds,
-  gun: Gun = {},
+  gun: SpawnerSettings = {},
 ): Toy =>
   flyer(
     look,
@@ -30,12 +28,17 @@ const veteran = (
     }),
   );
 
-const aimed: Gun = { targetPlayer: true };
+const aimed: SpawnerSettings = { targetPlayer: true };
 /** In turn to the right and to the left. */
-const juggled: Gun = { angleRange: "0,180", spawnInterval: 1.1 };
+const juggled: SpawnerSettings = { angleRange: "0,180", spawnInterval: 1.1 };
 const [UP, LEFT, DOWN] = [{ angleRange: 90 }, { angleRange: 180 }, { angleRange: 270 }] as const;
 /** It hangs from the toy while it lasts. */
-const beam: Gun = { ...DOWN, parentBone: "whole", forwardParentBoneToBullet: true, spawnInterval: 5 };
+const beam: SpawnerSettings = {
+  ...DOWN,
+  parentBone: "whole",
+  forwardParentBoneToBullet: true,
+  spawnInterval: 5,
+};
 
 /** Who shoots straight. */
 export const marksmen = [

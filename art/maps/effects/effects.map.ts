@@ -13,6 +13,7 @@ import {
   map,
   parachute,
   player,
+  relay,
   type Things,
   tell,
   text,
@@ -80,10 +81,7 @@ const treat = customVfx([640, land.height - 1100, 8], {
   loopCount: 1,
   activate: false,
 });
-const later = trigger([0, 0], [0, 0, 0, 0], [tell(treat, "activate", 1)], {
-  activationType: "otherSwitch",
-  deactivationType: "never",
-});
+const later = relay([0, 0], [tell(treat, "activate", 1)], { deactivationType: "never" });
 
 export const effects = map("maps/effects/effects", {
   width: 1280,

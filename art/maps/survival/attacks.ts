@@ -29,11 +29,9 @@ import {
 } from "../army/formations.ts";
 import { stolenRide } from "../army/stolenRides.ts";
 import { bombers, giants, hunters, marksmen, wizards } from "../army/veterans.ts";
-import type { Beat, Things } from "../mapWorkshop.ts";
+import type { Attack, Beat, Things } from "../mapWorkshop.ts";
 
 // Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
-
-export type Attack = readonly Beat[];
 
 /** The same attack by toys whose keys got so many turns: they fire so many times as often. */
 export const wound = (turns: number, attack: Attack): Attack =>

@@ -9,18 +9,18 @@ import { egg, flyingClank, hatched } from "../army/motherClank.ts";
 import { stolenRide } from "../army/stolenRides.ts";
 import type { LandName } from "../journey.ts";
 import {
+  type Attack,
   type Beat,
   map,
   powerUp,
+  relay,
   type Thing,
   type Things,
   tell,
-  trigger,
   tutorialMessage,
   tutorialPanel,
   vehicle,
 } from "../mapWorkshop.ts";
-import type { Attack } from "./attacks.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
 import * as surprises from "./surprises.ts";
@@ -92,10 +92,7 @@ const boarding = tutorialPanel([MIDDLE, 0], {
   minLoopCount: 1,
 });
 /** Goes on when the first machine is beaten, which then waits for the player. */
-const firstRide = trigger([MIDDLE, 0], [0, 0, 0, 0], [tell(boarding, "activate", 1)], {
-  name: "firstRide",
-  activationType: "otherSwitch",
-});
+const firstRide = relay([MIDDLE, 0], [tell(boarding, "activate", 1)], { name: "firstRide" });
 
 /** So many of them on the way. */
 const every = (seconds: number, count: number, make: (x: number) => Things | Thing): Attack =>

@@ -1,6 +1,7 @@
 import { alarm, beetle, crab, drum, jack, kite, piggy, type Toy } from "../army/army.ts";
 import { bothSides, fence, MIDDLE, row, swoop, wedge } from "../army/formations.ts";
 import {
+  type Attack,
   barrel,
   basket,
   formation,
@@ -11,7 +12,6 @@ import {
   tell,
   trigger,
 } from "../mapWorkshop.ts";
-import type { Attack } from "./attacks.ts";
 
 // Attacks that come in ways of their own: announced, hanging from parachutes, or as a flock of light.
 

@@ -23,8 +23,10 @@ import {
   thing,
 } from "./Thing.ts";
 
-/** What every object of the game can be told. */
-export type ObjectSettings = Looks & Omit<SettingsOf<typeof entitySettings>, "tintColor">;
+/** What an object can be told: what all of them know, and what its own class reads. */
+export type ObjectSettings<Own> = Own &
+  Looks &
+  Omit<SettingsOf<typeof entitySettings>, "tintColor"> & { readonly box?: Box };
 
 const BODY: Box = [-60, -60, 60, 60];
 
@@ -35,7 +37,7 @@ const BODY: Box = [-60, -60, 60, 60];
  */
 export const objectKind =
   <Own extends Settings>(kind: string, defaults: Settings = {}, body = BODY) =>
-  (place: Place, settings: Own & ObjectSettings & { readonly box?: Box } = {} as Own): Thing => {
+  (place: Place, settings: ObjectSettings<Own> = {} as Own): Thing => {
     const { box = body, ...others } = settings as Settings & { readonly box?: Box };
     return thing({ type: "GAMEOBJECT", kind, place, box, settings: defaults }, others);
   };
@@ -45,15 +47,13 @@ export const player = objectKind<{ readonly playerType?: "air" | "land" | "swim"
   playerType: "air",
 });
 
-type EnemySettings = SettingsOf<typeof enemySettings> & SettingsOf<typeof customAnimSettings>;
+export type EnemySettings = ObjectSettings<
+  SettingsOf<typeof enemySettings> & SettingsOf<typeof customAnimSettings>
+>;
 const customEnemy = objectKind<EnemySettings>("enemyCustomAnim");
 
 /** An enemy whose figure, settings and events say what it does. */
-export const enemy = (
-  look: Figure,
-  place: Place,
-  settings: Parameters<typeof customEnemy>[1] = {},
-): Thing => ({
+export const enemy = (look: Figure, place: Place, settings: EnemySettings = {}): Thing => ({
   ...customEnemy(place, settings),
   figure: look,
 });

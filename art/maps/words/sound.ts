@@ -3,37 +3,11 @@ import { type Box, type Place, type SettingsOf, type Thing, thing } from "./Thin
 
 type AreaSettings = Omit<SettingsOf<typeof soundAreaSettings>, "filePath"> & { readonly name?: string };
 
-/** Begins when the player comes into the box, unless `activateBy` says otherwise. One of several files is drawn by lot. */
-export const musicNode = (
-  place: Place,
-  box: Box,
-  files: readonly string[],
-  settings: AreaSettings = {},
-): Thing =>
-  thing(
-    {
-      type: "MUSICNODE",
-      kind: "music",
-      place,
-      box,
-      settings: { filePath: files.join(), activateBy: "player" },
-    },
-    settings,
-  );
+const soundArea =
+  (type: string, kind: string) =>
+  (place: Place, box: Box, files: readonly string[], settings: AreaSettings = {}): Thing =>
+    thing({ type, kind, place, box, settings: { filePath: files.join(), activateBy: "player" } }, settings);
 
-export const soundNode = (
-  place: Place,
-  box: Box,
-  files: readonly string[],
-  settings: AreaSettings = {},
-): Thing =>
-  thing(
-    {
-      type: "SOUNDNODE",
-      kind: "sound",
-      place,
-      box,
-      settings: { filePath: files.join(), activateBy: "player" },
-    },
-    settings,
-  );
+/** Begins when the player comes into the box, unless `activateBy` says otherwise. One of several files is drawn by lot. */
+export const musicNode = soundArea("MUSICNODE", "music");
+export const soundNode = soundArea("SOUNDNODE", "sound");

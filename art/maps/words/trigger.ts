@@ -157,3 +157,7 @@ export function trigger(
   };
   return thing({ type: "SWITCH", kind: "switch", place, box, settings: { actorAttributes } }, settings);
 }
+
+/** A trigger that nobody can touch: it goes on when another trigger, a wave or a beaten toy says so. */
+export const relay = (place: Place, rules: readonly Rule[], settings: TriggerSettings = {}): Thing =>
+  trigger(place, [0, 0, 0, 0], rules, { activationType: "otherSwitch", ...settings });

@@ -5,7 +5,7 @@ import type {
 } from "../../../src/newgameproject/waves/waveSettings.ts";
 import { objectKind } from "./beings.ts";
 import { type Box, group, type Place, type SettingsOf, type Thing, type Things } from "./Thing.ts";
-import { tell, trigger } from "./trigger.ts";
+import { relay, tell, trigger } from "./trigger.ts";
 
 export const waveManager = objectKind<SettingsOf<typeof waveManagerSettings>>("wave_manager");
 export const wave = objectKind<SettingsOf<typeof waveSettings>>("wave");
@@ -15,7 +15,7 @@ export const spawnPoint = objectKind<SettingsOf<typeof spawnPointSettings>>("spa
 /** Seconds since the beat before, and who comes then. */
 export type Beat = readonly [pause: number, ...members: Things];
 
-type Attack = readonly Beat[];
+export type Attack = readonly Beat[];
 
 interface Round extends SettingsOf<typeof waveManagerSettings> {
   /** Each one comes when nobody is left of the last. */
@@ -36,19 +36,18 @@ interface Siege extends Round {
  * just begun.
  */
 export function siege(place: Place, { box, next, ending = [], ...first }: Siege): Things {
-  if (!next) return [group(place, round(first, ending, box).things)];
-  const second = round(next, [], [0, 0, 0, 0], { activationType: "otherSwitch" });
-  return [group(place, round(first, [second.start, ...ending], box).things, second.things)];
+  const touched: Start = (rule) => trigger([0, 0], box, [rule]);
+  if (!next) return [group(place, round(first, ending, touched).things)];
+  const second = round(next, [], (rule) => relay([0, 0], [rule]));
+  return [group(place, round(first, [second.start, ...ending], touched).things, second.things)];
 }
 
-function round(
-  { waves, ...settings }: Round,
-  ending: readonly Thing[],
-  box: Box,
-  way: Parameters<typeof trigger>[3] = {},
-) {
+/** Makes the trigger that sets a round off. */
+type Start = (rule: ReturnType<typeof tell>) => Thing;
+
+function round({ waves, ...settings }: Round, ending: readonly Thing[], startBy: Start) {
   const manager = waveManager([0, 0], settings);
-  const start = trigger([0, 0], box, [tell(manager, "activation", 1)], way);
+  const start = startBy(tell(manager, "activation", 1));
   let number = 0;
   const pauseAfter = (index: number) => {
     const next = waves[index + 1] ?? (settings.isLoop ? waves[0] : null);
