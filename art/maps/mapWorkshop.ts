@@ -7,7 +7,7 @@ export { actor, cinematic } from "./words/cinematic.ts";
 export * from "./words/ground.ts";
 export * from "./words/land.ts";
 export * from "./words/machines.ts";
-export { map, menu, menuPart } from "./words/map.ts";
+export { map, maps, menu, menuPart } from "./words/map.ts";
 export * from "./words/missions.ts";
 export { records } from "./words/records.ts";
 export * from "./words/scenery.ts";

@@ -66,7 +66,7 @@ export function writeAsset({ path, bytes: content, ...size }: GameFile): BuiltFi
   const target = `${ASSETS}/${server}`;
   if (isAudio(path) || isForPage(path) || !existsSync(target)) {
     mkdirSync(dirname(target), { recursive: true });
-    // Maps of one folder make some files twice, and two workers may be at it at the same time.
+    // Two sources may make the same file, and two workers be at it at the same time.
     const part = `${target}.${randomUUID()}.part`;
     writeFileSync(part, bytes);
     renameSync(part, target);

@@ -70,7 +70,7 @@ function copyData(mistakes: string[]): BuiltFile[] {
   });
 }
 
-/** Two different files with the same path would take turns in the game. Maps of one folder share what is the same. */
+/** Two different files with the same path would take turns in the game. */
 function findRivals(makers: Iterable<readonly [source: string, files: readonly BuiltFile[]]>): string[] {
   const owners = new Map<string, readonly [source: string, server: string]>();
   const rivals: string[] = [];

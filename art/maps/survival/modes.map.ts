@@ -12,6 +12,7 @@ import {
   type Attack,
   type Beat,
   map,
+  maps,
   powerUp,
   relay,
   type Thing,
@@ -69,17 +70,11 @@ interface Flight {
   readonly more?: Things;
 }
 
-function fly(
-  path: string,
-  { lands, waves = [], encore = [], turns = 1, worth = 1, way = [], more = [] }: Flight,
-) {
+function fly({ lands, waves = [], encore = [], turns = 1, worth = 1, way = [], more = [] }: Flight) {
   const wind = (attacks: readonly Attack[]) => attacks.map((attack) => wound(turns, attack));
   const { map: size, frame, waves: send, score } = course(...lands);
-  return map(path, {
-    ...size,
-    xpMultiplier: worth,
-    things: [frame, more, score(...way), send(wind(waves), wind(encore), GROWTH)],
-  });
+  const things = [frame, more, score(...way), send(wind(waves), wind(encore), GROWTH)];
+  return { ...size, xpMultiplier: worth, things };
 }
 
 const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
@@ -268,23 +263,25 @@ const bossRush: Flight = {
 
 /** Browsers that don't tell how much memory there is get the "1GB" maps. */
 export const modes = [
-  fly("maps/survival/mercenary/mercenary", mercenary),
-  fly("maps/survival/mercenary_1GB/mercenary", {
-    ...mercenary,
-    lands: withoutSnow(mercenary.lands),
-    way: together(gifts, canyonMachines),
-  }),
-  fly("maps/survival/saviour/saviour", saviour),
-  fly("maps/survival/saviour_1GB/saviour", { ...saviour, lands: withoutSnow(saviour.lands) }),
-  fly("maps/survival/timeTrial/timeTrial", timeTrial),
-  fly("maps/survival/bossRush/bossRush", bossRush),
+  map("maps/survival/mercenary/mercenary", fly(mercenary)),
+  map(
+    "maps/survival/mercenary_1GB/mercenary",
+    fly({ ...mercenary, lands: withoutSnow(mercenary.lands), way: together(gifts, canyonMachines) }),
+  ),
+  map("maps/survival/saviour/saviour", fly(saviour)),
+  map("maps/survival/saviour_1GB/saviour", fly({ ...saviour, lands: withoutSnow(saviour.lands) })),
+  map("maps/survival/timeTrial/timeTrial", fly(timeTrial)),
+  map("maps/survival/bossRush/bossRush", fly(bossRush)),
 ].flat();
 
-export const bossAreas = fly("maps/survival/bossAreas/bossAreas", {
-  lands: ["snow", "snow", "sea", "sea"],
-  waves: [[[0.6, row(egg, 4, 260)], ...announced(flyingClank(2400), 0.9)]],
-  more: [hatched],
-});
+export const bossAreas = map(
+  "maps/survival/bossAreas/bossAreas",
+  fly({
+    lands: ["snow", "snow", "sea", "sea"],
+    waves: [[[0.6, row(egg, 4, 260)], ...announced(flyingClank(2400), 0.9)]],
+    more: [hatched],
+  }),
+);
 
 /** Somebody has left it there, with the key that gets one in. */
 const waiting = (ride: RideName): Attack => [
@@ -337,14 +334,14 @@ export const sideMissions = Object.entries(SKINS).flatMap(
       lands: lands.flatMap((land) => Array.from({ length: 8 / lands.length }, () => land)),
       way: [[6, medal()], ...way],
     } as const;
-    return [
-      ...fly(`maps/survival/${name}/${name}_basic`, { ...own, encore: basic }),
-      ...fly(`maps/survival/${name}/${name}_cyborg`, {
+    return maps(`maps/survival/${name}`, {
+      [`${name}_basic`]: fly({ ...own, encore: basic }),
+      [`${name}_cyborg`]: fly({
         ...own,
         turns: 3,
         // The mission is over after a few waves: they mustn't come last.
         encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
       }),
-    ];
+    });
   },
 );

@@ -65,7 +65,10 @@ export class MapText {
   /** Null for a thing that stands in several places. */
   private readonly found = new Map<Thing, Standing | null>();
 
-  constructor(map: string, things: Things) {
+  constructor(
+    readonly map: string,
+    things: Things,
+  ) {
     this.standings = nameAll(map, things);
     this.things = this.standings.map(({ thing }) => thing);
     for (const standing of this.standings) {

@@ -16,9 +16,20 @@ export interface MapDescription {
 }
 
 /** A level: map("maps/episode1/prologue/prologue", { ... }). */
-export function map(path: string, { width, height, things, ...settings }: MapDescription): Product[] {
-  return filesOf(path, [mapInfo(width, height, settings), ...things]);
+export function map(path: string, level: MapDescription): Product[] {
+  const [folder, name] = split(path);
+  return maps(folder, { [name]: level });
 }
+
+/** Levels that lie in one folder, and share their pictures. */
+export const maps = (folder: string, levels: Readonly<Record<string, MapDescription>>): Product[] =>
+  filesOf(
+    folder,
+    Object.entries(levels).map(
+      ([name, { width, height, things, ...settings }]) =>
+        new MapText(name, [mapInfo(width, height, settings), ...things]),
+    ),
+  );
 
 /** Where the game puts the upper left corner of a menu's screen. */
 const MENU_CORNER = [-2713, -737] as const;
@@ -35,8 +46,15 @@ export const menu = (path: string, things: Things): Product[] =>
   ]);
 
 /** What several screens of the menus share, such as a row at the top. */
-export const menuPart = (path: string, things: Things): Product[] =>
-  filesOf(path, [group(MENU_CORNER, mapInfo(1280, 720, {}), ...things)]);
+export function menuPart(path: string, things: Things): Product[] {
+  const [folder, name] = split(path);
+  return filesOf(folder, [new MapText(name, [group(MENU_CORNER, mapInfo(1280, 720, {}), ...things)])]);
+}
+
+function split(path: string): [folder: string, name: string] {
+  const slash = path.lastIndexOf("/");
+  return [path.slice(0, slash), path.slice(slash + 1)];
+}
 
 function mapInfo(width: number, height: number, settings: Partial<MapDescription>) {
   const corners = [
@@ -53,17 +71,17 @@ function mapInfo(width: number, height: number, settings: Partial<MapDescription
   );
 }
 
-function filesOf(path: string, things: Things): Product[] {
-  const slash = path.lastIndexOf("/");
-  const folder = path.slice(0, slash);
-  const text = new MapText(path.slice(slash + 1), things);
+function filesOf(folder: string, texts: readonly MapText[]): Product[] {
+  const things = texts.flatMap((text) => text.things);
   return [
-    file(`${path}.map`, () => text.toString()),
-    ...[...text.files].map(([name, write]) => file(`${folder}/${name}`, write)),
+    ...texts.flatMap((text) => [
+      file(`${folder}/${text.map}.map`, () => text.toString()),
+      ...[...text.files].map(([name, write]) => file(`${folder}/${name}`, write)),
+    ]),
     ...assetsOf(
       folder,
-      text.things.flatMap(({ textures = [] }) => textures),
-      text.things.flatMap(({ figure, font }) => [figure, font]).filter((asset) => asset !== undefined),
+      things.flatMap(({ textures = [] }) => textures),
+      things.flatMap(({ figure, font }) => [figure, font]).filter((asset) => asset !== undefined),
     ),
   ];
 }
