@@ -2,8 +2,8 @@ import { step } from "../hangar/kit/bars.ts";
 import { hangarBoard, wingSign } from "../hangar/kit/boards.ts";
 import { priceKey } from "../hangar/kit/cards.ts";
 import { labelled } from "../hangar/kit/keys.ts";
+import { piece } from "../menus/piece.ts";
 import { SHARP } from "../menus/screen.ts";
-import type { Brush } from "../paint/Brush.ts";
 import { along } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { sign } from "../paint/signs.ts";
@@ -18,9 +18,6 @@ const rowAt = (index: number) => 208 + TOP + index * 130;
 /** Within a row. */
 const KEY = { x: 198, y: -2, width: 264, height: 68 } as const;
 const STEP = { x: -207, y: 22, width: 49.6, height: 36, distance: 54.6 } as const;
-
-const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
 
 const costKey = piece(310, 110, (brush) => labelled(brush, "", 0, 0, KEY.width, KEY.height));
 const fullKey = piece(310, 110, (brush) => priceKey(brush, { state: "full" }, 0, 0, KEY.width, KEY.height));

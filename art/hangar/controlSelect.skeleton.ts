@@ -5,11 +5,10 @@ import { BOOSTERS } from "../flight/hud/icons.ts";
 import { paintLand } from "../flight/lands/Land.ts";
 import { sea } from "../flight/lands/sea.ts";
 import { skins } from "../flight/planes/fleet/dustHopper.skeleton.ts";
+import { piece } from "../menus/piece.ts";
 import { pressable, pressed } from "../menus/pressable.ts";
-import { SHARP } from "../menus/screen.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
-import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { playSound, type Slot, skeleton } from "../workshop.ts";
 import { closeKey } from "./closeKey.ts";
@@ -24,9 +23,6 @@ const BOOSTER_ROW = [BOOSTERS.airStrike, BOOSTERS.magnet, BOOSTERS.drone, BOOSTE
 const GADGETS = [BOOSTERS.airStrike, BOOSTERS.drone, BOOSTERS.health];
 const click = playSound("audio/gui/buttonForward");
 const clickAway = playSound("audio/gui/buttonBackward");
-
-const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
 
 /** A phone with a flight on it: the gadgets lie at its left or at its right edge. */
 const phone = (side: -1 | 1) =>

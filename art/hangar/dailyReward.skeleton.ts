@@ -1,6 +1,8 @@
 // The gifts of seven days. The game writes all texts and lays the gifts over board and tiles.
+
 import { portrait as pig } from "../cast/portraits/pig.skeleton.ts";
 import { posed } from "../cast/posed.ts";
+import { area, piece } from "../menus/piece.ts";
 import { onScreen, SHARP } from "../menus/screen.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
@@ -17,9 +19,6 @@ import { hangarBoard } from "./kit/boards.ts";
 import { labelled } from "./kit/keys.ts";
 import { heading } from "./rewards.ts";
 
-const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
-const square = (width: number, height: number) => [-width / 2, -height / 2, width / 2, height / 2] as const;
 const click = playSound("audio/gui/buttonForward");
 
 // ---- a day -----------------------------------------------------------------------------------------------------
@@ -190,9 +189,9 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
       name: "collectKey",
       picture: piece(360, 150, (brush) => labelled(brush, "COLLECT", 0, 0, 290, 78)),
     },
-    { name: "collect_box", bone: "collectKey", box: square(300, 90) },
+    { name: "collect_box", bone: "collectKey", box: area(300, 90) },
     { name: "gift_box", bone: "gift", box: [-165, -290, 165, 0] },
-    { name: "claim_box", bone: "claimKey", box: square(300, 90) },
+    { name: "claim_box", bone: "claimKey", box: area(300, 90) },
   ],
   animations: {
     entry: {

@@ -1,6 +1,7 @@
 // Rank-up and currency exchange. The game writes all texts.
+import { area, piece } from "../menus/piece.ts";
 import { onScreen, SHARP } from "../menus/screen.ts";
-import { type Brush, downwards } from "../paint/Brush.ts";
+import { downwards } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
@@ -12,9 +13,6 @@ import { labelled } from "./kit/keys.ts";
 import { money } from "./kit/money.ts";
 import { heading, peeking, plusMinus } from "./rewards.ts";
 
-const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
-const square = (width: number, height: number) => [-width / 2, -height / 2, width / 2, height / 2] as const;
 const still = (pose: Pose = {}): Animation => ({ length: 1, loop: true, poses: [[0, pose]] });
 const press = (bone: string): Animation => ({
   poses: [
@@ -104,7 +102,7 @@ export const rankUp = skeleton("Images/GUI/rankUpAssests", {
       name: "claimKey",
       picture: piece(380, 160, (brush) => labelled(brush, "CLAIM", 0, 0, 310, 88, { icon: "tick" })),
     },
-    { name: "claim_box", bone: "claimKey", box: square(310, 96) },
+    { name: "claim_box", bone: "claimKey", box: area(310, 96) },
   ],
   poses: { calm },
   animations: {
@@ -231,10 +229,10 @@ export const exchange = skeleton("Images/GUI/currencyConvertor", {
       name: "go",
       picture: piece(440, 150, (brush) => labelled(brush, "EXCHANGE", 0, 0, 380, 88, { icon: "again" })),
     },
-    { name: "boundingBox1", bone: "plus", box: square(80, 84) },
-    { name: "boundingBox2", bone: "minus", box: square(80, 84) },
-    { name: "boundingBox3", bone: "close", box: square(78, 78) },
-    { name: "boundingBox", bone: "go", box: square(380, 96) },
+    { name: "boundingBox1", bone: "plus", box: area(80, 84) },
+    { name: "boundingBox2", bone: "minus", box: area(80, 84) },
+    { name: "boundingBox3", bone: "close", box: area(78, 78) },
+    { name: "boundingBox", bone: "go", box: area(380, 96) },
   ],
   animations: {
     panel_in: comeIn,

@@ -1,10 +1,8 @@
 // What to do without fuel. The game writes all texts, and shows as many blocks as there are.
 
+import { piece } from "../menus/piece.ts";
 import { beating, pressed, pushButton } from "../menus/pressable.ts";
-import { SHARP } from "../menus/screen.ts";
-import type { Brush } from "../paint/Brush.ts";
 import { UI } from "../paint/panels.ts";
-import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { playSound, type Slot, skeleton } from "../workshop.ts";
@@ -22,9 +20,6 @@ const BLOCKS = 10;
 const BLOCK = { width: 45, height: 44, step: 51 } as const;
 const click = playSound("audio/gui/buttonForward");
 const clickAway = playSound("audio/gui/buttonBackward");
-
-const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
 
 const drink = pushButton({
   name: "drink",

@@ -1,15 +1,11 @@
-import { SHARP } from "../menus/screen.ts";
+import { piece } from "../menus/piece.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { type LETTERS, textWidth, word } from "../paint/letters.ts";
 import { board, dropShadow, kerb, medal, ribbon, rimmed, row, textField, UI } from "../paint/panels.ts";
-import { sprite } from "../paint/picture.ts";
 import { box } from "../paint/shapes.ts";
 import { type SIGNS, sign } from "../paint/signs.ts";
 
 // The parts of the result board, in pixels of the screen, each round its bone.
-
-const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
 
 /** The dark board with the field for the objective. */
 export const resultBoard = piece(720, 570, (brush) => {

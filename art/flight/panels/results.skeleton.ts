@@ -1,20 +1,16 @@
 import { heading, label } from "../../hud/resultBoard.ts";
+import { piece } from "../../menus/piece.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
-import { SHARP } from "../../menus/screen.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
-import { sprite } from "../../paint/picture.ts";
 import { plaque, star } from "../../paint/shapes.ts";
 import { type Animation, type Bone, playSound, type Slot, skeleton } from "../../workshop.ts";
 import { hexCoin } from "../pickups/hexCoin.ts";
-import { beetle } from "./sign.ts";
+import { beetle } from "./beetleSign.ts";
 
 const CLICK = playSound("audio/gui/buttonForward");
 
 const [WIDTH, HEIGHT] = [620, 574];
 const LINES = [56, 130] as const;
-
-const piece = (width: number, height: number, draw: Parameters<typeof sprite>[1]) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
 
 /** The game writes on its two lines: coins, and toys that were stopped. */
 const resultBoard = (frame: string) =>

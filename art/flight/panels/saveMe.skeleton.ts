@@ -1,20 +1,17 @@
 import { heading, label } from "../../hud/resultBoard.ts";
+import { piece } from "../../menus/piece.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
-import { onScreen, SHARP } from "../../menus/screen.ts";
+import { onScreen } from "../../menus/screen.ts";
 import { coin } from "../../paint/coin.ts";
 import { countSign } from "../../paint/count.ts";
 import { TURN } from "../../paint/maths.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
-import { sprite } from "../../paint/picture.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
 import { type Animation, playSound, type Slot, skeleton } from "../../workshop.ts";
 
 const DRAWN_AT = 0.5;
 const CLICK = playSound("audio/gui/buttonForward");
 const [WIDTH, HEIGHT] = [520, 400];
-
-const piece = (width: number, height: number, draw: Parameters<typeof sprite>[1]) =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
 
 const { ribbon, title } = heading("SAVE ME!", UI.red, "gold");
 

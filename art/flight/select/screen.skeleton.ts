@@ -1,6 +1,7 @@
 import { inked } from "../../hangar/craft.ts";
 import { wayKey } from "../../hangar/kit/keys.ts";
 import { go } from "../../menus/marks.ts";
+import { area } from "../../menus/piece.ts";
 import { plain } from "../../menus/plain.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
 import { SHARP } from "../../menus/screen.ts";
@@ -34,7 +35,7 @@ function row(name: "plane" | "booster", count: number, y: number) {
     (one): Slot => ({
       name: `${one}_box`,
       bone: one,
-      box: [-width / 2, -height / 2, width / 2, height / 2],
+      box: area(width, height),
     }),
   );
   const band = (from: number, height: number, colour: `#${string}`): Slot => ({

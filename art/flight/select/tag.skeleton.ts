@@ -1,14 +1,13 @@
 import { inked } from "../../hangar/craft.ts";
 import { lock, seal } from "../../menus/marks.ts";
+import { piece } from "../../menus/piece.ts";
 import { rays } from "../../menus/scenery.ts";
-import { SHARP } from "../../menus/screen.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
 import { key, menuBoard } from "../../paint/menus.ts";
 import { UI } from "../../paint/panels.ts";
-import { sprite } from "../../paint/picture.ts";
 import { plaque } from "../../paint/shapes.ts";
-import { type Part, type Picture, skeleton } from "../../workshop.ts";
+import { type Part, skeleton } from "../../workshop.ts";
 import { BOOSTERS } from "../hud/icons.ts";
 import { paintPlane } from "../planes/paintPlane.ts";
 import { planes } from "../planes/planes.ts";
@@ -17,12 +16,9 @@ export const TAG = { width: 172, height: 148 } as const;
 const WINDOW = plaque(0, 0, TAG.width - 18, TAG.height - 18, 18);
 const PRICE = { width: 150, height: 44, y: 46 } as const;
 
-const part = (width: number, height: number, draw: (brush: Brush) => void): Picture =>
-  sprite({ width, height, density: SHARP, finish: null }, draw);
-
 /** A thing on rays of its colour. */
 const windowOn = (colour: string, draw: (brush: Brush) => void): Part => ({
-  picture: part(TAG.width, TAG.height, (brush) => {
+  picture: piece(TAG.width, TAG.height, (brush) => {
     brush.form(WINDOW, {
       fill: downwards(WINDOW, lighter(colour, 0.42), lighter(colour, 0.1), darker(colour, 0.16)),
       base: colour,
@@ -56,18 +52,18 @@ const boosterParts = Object.entries(TONES).map(([name, colour]): [string, Part] 
   ),
 ]);
 
-const frame = part(TAG.width + 30, TAG.height + 36, (brush) =>
+const frame = piece(TAG.width + 30, TAG.height + 36, (brush) =>
   menuBoard(brush, 0, 0, TAG.width, TAG.height, { radius: 26, rimWidth: 6, lip: 6 }),
 );
 
 /** The chosen tag has a golden rim that glows. */
-const golden = part(TAG.width + 60, TAG.height + 60, (brush) => {
+const golden = piece(TAG.width + 60, TAG.height + 60, (brush) => {
   brush.soft(plaque(0, 4, TAG.width + 16, TAG.height + 16, 32), "#ffe14d", 0.9, 6);
   brush.line(plaque(0, 3, TAG.width + 8, TAG.height + 12, 30), "#fff9d0", 5, 1, 1);
   menuBoard(brush, 0, 0, TAG.width, TAG.height, { radius: 26, rimWidth: 6, rim: "#ffd23f", lip: 6 });
 });
 
-const priceKey = part(PRICE.width + 20, PRICE.height + 30, (brush) =>
+const priceKey = piece(PRICE.width + 20, PRICE.height + 30, (brush) =>
   key(brush, 0, 0, PRICE.width, PRICE.height, { colour: UI.green, lip: 6 }),
 );
 
@@ -91,7 +87,7 @@ export const tag = skeleton("Images/GUI/SkinSelect/planeSelector_skeleton", {
         selector2: {
           x: -64,
           y: -52,
-          picture: part(60, 60, (brush) => brush.at(0, 0, 0, 0.42, () => seal(brush))),
+          picture: piece(60, 60, (brush) => brush.at(0, 0, 0, 0.42, () => seal(brush))),
         },
       },
       setByCode: true,
@@ -100,7 +96,11 @@ export const tag = skeleton("Images/GUI/SkinSelect/planeSelector_skeleton", {
       name: "lock",
       bone: "root",
       parts: {
-        lock: { x: 58, y: -42, picture: part(70, 70, (brush) => brush.at(0, 0, 0, 0.42, () => lock(brush))) },
+        lock: {
+          x: 58,
+          y: -42,
+          picture: piece(70, 70, (brush) => brush.at(0, 0, 0, 0.42, () => lock(brush))),
+        },
       },
       setByCode: true,
     },
