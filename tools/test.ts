@@ -13,16 +13,27 @@ function run(task: string, command: string, ...options: string[]): void {
   if (status !== 0) failed.push(task);
 }
 
+/** Returns the mistakes in sources: the tests push them hundreds of lines away, so they are told once more at the end. */
+function makeAssets(): string {
+  console.log("\nAssets");
+  const options = ["tools/run.mjs", "tools/assets.ts"];
+  const { status, stderr } = spawnSync(process.execPath, options, { stdio: ["inherit", "inherit", "pipe"] });
+  process.stderr.write(stderr);
+  if (status === 0) return "";
+  failed.push("Assets");
+  return String(stderr);
+}
+
 if (!findChromium()) installChromium();
 run("Types", "npx", "tsc");
 run("Style", "npx", "biome", "ci", "--colors=off");
-run("Assets", process.execPath, "tools/run.mjs", "tools/assets.ts");
+const mistakes = makeAssets();
 run("Tests", "npx", "vitest", "run", "--reporter=default", "--reporter=json", `--outputFile=${RESULTS}`);
 
 const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(RESULTS, "utf8"));
 console.log(`\n${numPassedTests} passed, ${numFailedTests} failed`);
 if (failed.length > 0) {
-  console.error(`Not in order: ${failed.join(", ")}`);
+  console.error(`Not in order: ${failed.join(", ")}\n${mistakes}`);
   process.exitCode = 1;
 }
 
