@@ -6,6 +6,7 @@ import { checkData } from "./checkData.ts";
 import { checkFinished, RULES } from "./checkFinished.ts";
 import { checkLevels } from "./checkLevels.ts";
 import { checkMaps } from "./checkMaps.ts";
+import { fulfilOrders } from "./fulfilOrders.ts";
 import { withLock } from "./lock.ts";
 import { MakingQueue } from "./MakingQueue.ts";
 import { explain, Mistake } from "./mistake.ts";
@@ -20,9 +21,7 @@ import {
   findSources,
   hashOf,
 } from "./sources.ts";
-import { type Made, type Order, takeOrders } from "./takeOrders.ts";
-import type { Job, JobResult } from "./worker.ts";
-import { runJobs } from "./workers.ts";
+import { type Made, takeOrders } from "./takeOrders.ts";
 
 const DATA = `${ART}/data`;
 const RECORD = `${CACHE}/record.json`;
@@ -85,6 +84,17 @@ function findRivals(makers: Iterable<readonly [source: string, files: readonly B
   return rivals;
 }
 
+/** Finds what doesn't fit together between the files. */
+function checkWhole(files: readonly BuiltFile[]): string[] {
+  const servers = new Map(files.map(({ path, server }) => [path, `${ASSETS}/${server}`]));
+  const readText = (path: string) => {
+    const file = servers.get(path);
+    return file === undefined ? null : readFileSync(file, "utf8");
+  };
+  const gameFiles = { paths: new Set(servers.keys()), readText };
+  return [...checkConfiguration(readText), ...checkLevels(gameFiles), ...checkMaps(gameFiles)];
+}
+
 function removeLeftovers(record: BuildRecord, served: readonly string[]): void {
   const wanted = new Set(served.map((server) => `${ASSETS}/${server}`));
   for (const file of filesBelow(ASSETS)) if (!wanted.has(file)) rmSync(file);
@@ -108,38 +118,9 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const circumstances = { before: before.made, workshop: worker.hash, hashes, scout: scout.module };
   const orders = await takeOrders(circumstances, made, mistakes);
 
-  const tasks = orders.flatMap((order) =>
-    order.outlines.map((outline, index) => ({
-      ...outline,
-      order,
-      job: { module: order.bundle.module, index },
-    })),
-  );
-  const files = new Map<Order, BuiltFile[]>();
-  const failed = new Set<Order>();
-  let finished = 0;
-  queue.open(tasks, [...[...made.values()].flatMap(({ files: own }) => own), ...data]);
-  const taskOf = new Map(tasks.map((task) => [task.job, task]));
-  await runJobs<Job, JobResult>(worker.module, queue.takeJobs(), (job, result) => {
-    const task = taskOf.get(job);
-    if (!task) return;
-    const { order, path } = task;
-    finished++;
-    log(`${finished}/${tasks.length} ${path}`);
-    if ("files" in result) files.set(order, [...(files.get(order) ?? []), ...result.files]);
-    else {
-      failed.add(order);
-      mistakes.push(`${order.source}: "${path}": ${result.failure}`);
-    }
-    queue.finish(task, "files" in result ? result.files : []);
-  });
-  for (const order of orders) {
-    const { source, bundle } = order;
-    // After a mistake the game keeps what it had, and the next build tries again.
-    if (failed.has(order))
-      made.set(source, { bundle, workshop: "", files: before.made[source]?.files ?? [] });
-    else made.set(source, { bundle, workshop: worker.hash, files: files.get(order) ?? [] });
-  }
+  const there = [...[...made.values()].flatMap(({ files }) => files), ...data];
+  const workshop = { worker, before: before.made, there, queue, log };
+  const count = await fulfilOrders(orders, workshop, made, mistakes);
 
   const written = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
@@ -147,16 +128,8 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const makers = putCopies(written, mistakes);
   mistakes.push(...findRivals([...makers, [DATA, data]]));
   const all = [...makers.flatMap(([, own]) => own), ...data];
-  const servers = new Map(all.map(({ path, server }) => [path, `${ASSETS}/${server}`]));
-  const readText = (path: string) => {
-    const file = servers.get(path);
-    return file === undefined ? null : readFileSync(file, "utf8");
-  };
   // Where a source has made nothing yet, its mistake would drown in all that is missing because of it.
-  if (findSources().every((source) => made.get(source)?.files.length)) {
-    const gameFiles = { paths: new Set(servers.keys()), readText };
-    mistakes.push(...checkConfiguration(readText), ...checkLevels(gameFiles), ...checkMaps(gameFiles));
-  }
+  if (findSources().every((source) => made.get(source)?.files.length)) mistakes.push(...checkWhole(all));
   const state = hashOf(
     [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
   );
@@ -177,7 +150,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   writeFileSync(RECORD, JSON.stringify(record));
   queue.close(all);
   if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
-  return { files: all, made: tasks.length };
+  return { files: all, made: count };
 }
 
 /**
