@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
@@ -21,6 +22,22 @@ function hold(steps: number, ...actions: TX4Action[]): void {
   for (const action of actions) getPlayer()?.actionReleased(action);
 }
 
+/** The sea ends a little above and to the right of the plane; there is an island on its left. */
+const SHORE = { x: 840, y: 380 };
+const WATERS = [
+  { type: "OPENSEA", name: "sea", position: "(0,0,0)", bounds: `(0,${SHORE.y},${SHORE.x},900)` },
+  { type: "ISLAND", name: "island", position: "(340,450,0)", bounds: "(-100,-100,100,100)" },
+];
+
+/** Puts a ride of this kind below the plane. */
+function park(kind: keyof typeof rideKinds, x = plane.position.x, y = plane.position.y): PlayerRide {
+  const ride = new PlayerRide(rideKinds[kind]);
+  ride.setPosition([x, y]);
+  plane.setPosition([x, y]);
+  PolygonMap.currentMap?.addEntity(ride);
+  return ride;
+}
+
 beforeEach(() => {
   const seconds = Object.fromEntries(Object.values(rideKinds.helicopter.moves).map((name) => [name, 0.3]));
   const figure = makeSkeletonData(
@@ -28,11 +45,9 @@ beforeEach(() => {
     { ...seconds, stand: 1, shoot: 1 },
   );
   vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
-  plane = startTestFlight("playerType=air;");
+  plane = startTestFlight("playerType=air;", ...WATERS);
   plane.hp = 7;
-  ride = new PlayerRide(rideKinds.helicopter);
-  ride.setPosition([plane.position.x, plane.position.y]);
-  PolygonMap.currentMap?.addEntity(ride);
+  ride = park("helicopter");
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -98,4 +113,35 @@ test("nothing harms an empty ride; one that is shot down burns, bursts and is go
   stepFlight(60);
   expect(getPlayer()?.typeId).toBe(100);
   expect(ride.shouldRemove()).toBe(true);
+});
+
+test.each([
+  { kind: "whale", x: 640, way: TX4Action.RIGHT, from: 800, to: SHORE.x },
+  { kind: "whale", x: 640, way: TX4Action.LEFT, from: 430, to: 470 },
+  { kind: "corkTank", x: 1000, way: TX4Action.LEFT, from: SHORE.x, to: 880 },
+  { kind: "helicopter", x: 1000, way: TX4Action.LEFT, from: 0, to: 400 },
+] as const)("a $kind at $x comes no further than its element", ({ kind, x, way, from, to }) => {
+  ride.setRemove(true);
+  const machine = park(kind, x);
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  hold(80, way);
+  const held = machine.position.x;
+  expect([getPlayer() === machine, held >= from, held <= to]).toEqual([true, true, true]);
+  // It turns back at once.
+  hold(12, way === TX4Action.LEFT ? TX4Action.RIGHT : TX4Action.LEFT);
+  expect(Math.abs(machine.position.x - held)).toBeGreaterThan(20);
+});
+
+test("where its sea ends, the screen goes on with the plane", () => {
+  ride.setRemove(true);
+  const whale = park("whale", 640, 400);
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  whale.flyUpwardVelocity = -2;
+  for (let top = 170; top > 0 && getPlayer() === whale; top -= 2) {
+    CameraController.cameraRect.setBounds(0, top - 420, 1280, 720);
+    stepFlight();
+  }
+  expect([getPlayer()?.typeId, whale.isWaiting, whale.position.y >= SHORE.y]).toEqual([100, true, true]);
 });

@@ -26,6 +26,7 @@ import { MainGun } from "./MainGun.ts";
 import { MountedGun } from "./MountedGun.ts";
 import type { RideKind } from "./rideKinds.ts";
 import { type RideSettings, rideSettings } from "./rideSettings.ts";
+import { isAtSea } from "./waters.ts";
 
 type Mode = "waiting" | "entering" | "driving" | "leaving" | "burning" | "bursting";
 
@@ -137,7 +138,7 @@ export class PlayerRide extends Player {
     if (patience.update(this.timeScale)) patience.deactivate();
     const climb = PlayerQuery.current?.getClimb() ?? 0;
     const isLow = position.y > cameraRect.top + WAITS_AT * cameraRect.getHeight();
-    if (patience.active && isLow) position.y += climb;
+    if (patience.active && isLow) this.move(0, climb);
     // Where the land stands still, old rides would pile up.
     if (!patience.active && climb === 0) position.y += ROLLS_AWAY;
   }
@@ -206,9 +207,31 @@ export class PlayerRide extends Player {
     const x = Utility.clamp((targetPoint.x - position.x) * BRAKE, -speedHorizontal, speedHorizontal);
     const y = Utility.clamp((targetPoint.y - position.y) * BRAKE, -speedVertical, speedVertical);
     velocity.setXY(velocity.x + (x - velocity.x) * EASE, velocity.y + (y - velocity.y) * EASE);
-    position.x += velocity.x * timeScale;
-    position.y += velocity.y * timeScale + climb;
+    const dy = velocity.y * timeScale + climb;
+    const isHeld = !this.move(velocity.x * timeScale, dy) && dy < 0;
+    // The screen goes on without it.
+    if (isHeld && position.y > CameraController.cameraRect.bottom - this.getFeetOffset()) this.getOut();
     if (this.mode === "driving") this.showDrive();
+  }
+
+  private isInElement(x: number, y: number): boolean {
+    const { element } = this.ride;
+    return !element || isAtSea(x, y) === (element === "sea");
+  }
+
+  /** A tank stays on the land and a submarine in the sea; along the shore it goes on. False when that holds it back. */
+  private move(dx: number, dy: number): boolean {
+    const { position, targetPoint } = this;
+    const { x, y } = position;
+    const isFree = !this.isInElement(x, y);
+    if (isFree || this.isInElement(x + dx, y)) position.x += dx;
+    else targetPoint.x = x;
+    if (isFree || this.isInElement(position.x, y + dy)) {
+      position.y += dy;
+      return true;
+    }
+    targetPoint.y = y;
+    return false;
   }
 
   private showDrive(): void {

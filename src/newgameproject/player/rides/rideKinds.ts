@@ -45,6 +45,8 @@ export interface RideKind {
   };
   /** Who is still in it at the end falls with it. */
   readonly takesRiderAlong: boolean;
+  /** Where it can't get out of. */
+  readonly element?: "land" | "sea";
 }
 
 function tankMoves(prefix: string): RideMoves {
@@ -61,8 +63,15 @@ function tankMoves(prefix: string): RideMoves {
   };
 }
 
-const tank = { file: rideFiles.tank, turns: 15, gunBone: "MGGun", takesRiderAlong: false };
+const tank = {
+  file: rideFiles.tank,
+  turns: 15,
+  gunBone: "MGGun",
+  takesRiderAlong: false,
+  element: "land",
+} as const;
 const submarine = {
+  element: "sea",
   file: rideFiles.submarine,
   turns: 5,
   gunBone: "MGgun",
@@ -77,7 +86,7 @@ const submarine = {
     flip: "_flip",
     destroyed: "_destroyed",
   },
-};
+} as const;
 const rocket = { shots: playerCustomBullets, sound: flightSounds.rocket };
 const ball = { shots: playerCustomBullets, sound: flightSounds.bigRocket, animation: "ourSpikyBall" };
 
