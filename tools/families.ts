@@ -16,9 +16,8 @@ import { portrait as pigPortrait } from "../art/cast/portraits/pig.skeleton.ts";
 import { portrait as tigerPortrait } from "../art/cast/portraits/tiger.skeleton.ts";
 import { portrait as wimbrelPortrait } from "../art/cast/portraits/wimbrel.skeleton.ts";
 import { effects } from "../art/effects/VFX.skeleton.ts";
-import { motherHen } from "../art/flight/boss/motherHen.skeleton.ts";
 import { followers } from "../art/flight/drones/drones.skeleton.ts";
-import { fleet, rides, toys } from "../art/flight/family.ts";
+import { bosses, fleet, rides, toys } from "../art/flight/family.ts";
 import { powerUp as capsules } from "../art/flight/pickups/PowerUp.skeleton.ts";
 import { bullets as shots } from "../art/flight/shots/enemyBullets.skeleton.ts";
 import { buttons, flyingCoin, opponent, player, rivalBehind } from "../art/hud/buttons.picture.ts";
@@ -43,6 +42,12 @@ const named = ({ description }: SkeletonThing, pattern: RegExp) =>
 /** Each of the animations at each of the times. */
 const at = (animations: readonly string[], ...times: number[]) =>
   animations.flatMap((animation) => times.map((time) => [animation, time] as const));
+
+/** The game lights up those places of a boss that were hit. */
+const unlit = (boss: SkeletonThing): SkeletonThing => {
+  const { slots = [], ...description } = boss.description;
+  return { ...boss, description: { ...description, slots: slots.filter(({ setByCode }) => !setByCode) } };
+};
 
 /** The animation in which a ride waits for orders. */
 const standing = (ride: SkeletonThing) => named(ride, /stand$|_idle|_hawk$/)[0] ?? "";
@@ -109,7 +114,7 @@ const FAMILIES: Record<string, () => Exhibit[]> = {
     ...toys.flatMap((toy) => exhibitMoments(toy, at(["default"], 0.2), 0.8)),
     ...rides.flatMap((ride) => exhibitMoments(ride, [[standing(ride), 0.2]], 0.8)),
     ...followers.flatMap((drone) => exhibitMoments(drone, at(named(drone, /Fly$/), 0.2), 0.8)),
-    ...exhibitMoments(motherHen, at(["default"], 0.2), 0.6),
+    ...bosses.flatMap((boss) => exhibitMoments(unlit(boss), at(["default"], 0.2), 0.6)),
     ...exhibitMoments(capsules, at(named(capsules, /./), 0.2), 0.8),
     ...exhibitMoments(shots, at(named(shots, /^(?!targetLock)/), 0.2), 0.8),
   ],
