@@ -99,10 +99,12 @@ export const flightBundles: Bundles = {
   "maps/GUI/gunTryMap": [],
   "maps/GUI/openCrate": [],
   "maps/army": [],
+  "maps/arrivals": [],
   "maps/effects": [],
   "maps/episode1/prologue": [],
   "maps/gallery": [],
   "maps/helpers": [],
   "maps/sample": [],
   "maps/survival": [],
+  "maps/volleys": [],
 };

@@ -6,13 +6,10 @@ import {
   barrel,
   bubbles,
   bulletSpawner,
-  cameraNode,
   customVfx,
   font,
   group,
-  map,
   parachute,
-  player,
   relay,
   type Things,
   tell,
@@ -21,6 +18,7 @@ import {
   vehicle,
   warn,
 } from "../mapWorkshop.ts";
+import { stage } from "../stage.ts";
 
 const land = journey("sea", "sea");
 const letters = font("letters", hudFont);
@@ -83,16 +81,10 @@ const treat = customVfx([640, land.height - 1100, 8], {
 });
 const later = relay([0, 0], [tell(treat, "activate", 1)], { deactivationType: "never" });
 
-export const effects = map("maps/effects/effects", {
-  width: 1280,
-  height: land.height,
-  levelType: "water",
+export const effects = stage("maps/effects/effects", land, {
+  isUnderWater: true,
+  begin: [horn, torch],
   things: [
-    cameraNode([640, land.height / 2], [-640, -land.height / 2, 640, land.height / 2], {
-      view: [0, land.height / 2 - 360],
-      ignoreLimits: true,
-    }),
-    land.things,
     Object.entries(stands).map(([name, things], index) =>
       group(
         [160 + (index % COLUMNS) * 320, land.height - 420 - Math.floor(index / COLUMNS) * 330],
@@ -103,16 +95,5 @@ export const effects = map("maps/effects/effects", {
     treat,
     later,
     trigger([640, land.height - 900], [-640, -40, 640, 40], [warn(later)], { deactivationType: "never" }),
-    trigger(
-      [640, land.height],
-      [-640, -400, 640, 0],
-      [horn, torch].map((gun) => tell(gun, "activate", 1)),
-      {
-        activationType: "automatic",
-        deactivationType: "never",
-        applyGravity: false,
-      },
-    ),
-    player([640, land.height - 160, 10], { playerType: "swim" }),
   ],
 });

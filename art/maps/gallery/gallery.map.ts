@@ -2,18 +2,8 @@
 import { SHOT_NAMES, type ShotName } from "../../../src/newgameproject/bullets/shotNames.ts";
 import { hudFont } from "../../hud/race.font.ts";
 import { journey } from "../journey.ts";
-import {
-  bulletSpawner,
-  cameraNode,
-  collider,
-  font,
-  map,
-  type Point,
-  player,
-  tell,
-  text,
-  trigger,
-} from "../mapWorkshop.ts";
+import { bulletSpawner, collider, font, type Point, text } from "../mapWorkshop.ts";
+import { stage } from "../stage.ts";
 
 const land = journey("sea", "farm", "canyon", "snow");
 const letters = font("letters", hudFont);
@@ -78,23 +68,7 @@ const stands = [...SHOT_NAMES, "PistolBullet" as const].map((shot, index) => {
   return { gun, things: [gun, label, ROLLING.includes(shot) ? pen([x, y]) : []] };
 });
 
-export const gallery = map("maps/gallery/gallery", {
-  width: 1280,
-  height: land.height,
-  levelType: "air",
-  things: [
-    cameraNode([640, land.height / 2], [-640, -land.height / 2, 640, land.height / 2], {
-      view: [0, land.height / 2 - 360],
-      ignoreLimits: true,
-    }),
-    land.things,
-    stands.map(({ things }) => things),
-    trigger(
-      [640, land.height],
-      [-640, -400, 640, 0],
-      stands.map(({ gun }) => tell(gun, "activate", 1)),
-      { activationType: "automatic", deactivationType: "never", applyGravity: false },
-    ),
-    player([640, land.height - 160, 10]),
-  ],
+export const gallery = stage("maps/gallery/gallery", land, {
+  things: stands.map(({ things }) => things),
+  begin: stands.map(({ gun }) => gun),
 });

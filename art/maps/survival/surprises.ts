@@ -16,7 +16,7 @@ import {
 // Attacks that come in ways of their own: announced, hanging from parachutes, or as a flock of light.
 
 /** A line shows where it comes down. Two seconds later it does. */
-const comet: Toy = (place, settings) =>
+export const comet: Toy = (place, settings) =>
   kite(place, { spawnAtPlayerX: true, showWarningLine: true, velocityY: 15, velocityLerp: 1, ...settings });
 
 /** Who waits at the door of a fence has to leave it in time. */

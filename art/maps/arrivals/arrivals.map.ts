@@ -1,0 +1,26 @@
+import { beetle } from "../army/army.ts";
+import { announced } from "../army/boss.ts";
+import { captainClaw } from "../army/captainClaw.ts";
+import { MIDDLE, row } from "../army/formations.ts";
+import { journey } from "../journey.ts";
+import { powerUp, siege, type Thing } from "../mapWorkshop.ts";
+import { stage } from "../stage.ts";
+import { comet } from "../survival/surprises.ts";
+
+const land = journey("sea");
+/** What small devices do without; nobody comes in its place. */
+const left = (out: Thing): Thing => ({ ...out, lines: { lowEndDevice: "true" } });
+
+/** Each kind of wave, one after the other: toys, nobody, somebody who is announced, a medal, and a boss. */
+export const arrivals = stage("maps/arrivals/arrivals", land, {
+  things: siege([0, land.height - 800], {
+    box: [400, 400, 880, 700],
+    waves: [
+      [[0.5, row(beetle, 3)]],
+      [[0.5, left(beetle([MIDDLE, 0]))]],
+      [[0.5, comet([MIDDLE, 0])]],
+      [[0.5, powerUp([MIDDLE, 0, 12])]],
+      announced(captainClaw(300)),
+    ],
+  }),
+});
