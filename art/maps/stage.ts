@@ -8,7 +8,7 @@ interface Play {
   readonly isUnderWater?: boolean;
 }
 
-/** Where things are shown, to see and to try how they behave. The plane flies to the upper end, and stays there. */
+/** Where things are shown, to see and to try how they behave. The plane flies up to the end of the land, and waits there. */
 export const stage = (
   path: string,
   land: ReturnType<typeof journey>,
@@ -22,6 +22,9 @@ export const stage = (
       cameraNode([640, land.height / 2], [-640, -land.height / 2, 640, land.height / 2], {
         view: [0, land.height / 2 - 360],
         ignoreLimits: true,
+        isTrapPlayerX: true,
+        isTrapPlayerY: true,
+        lerp: 1,
       }),
       land.things,
       things,

@@ -11,7 +11,7 @@ const land = journey("sea");
 /** What small devices do without; nobody comes in its place. */
 const left = (out: Thing): Thing => ({ ...out, lines: { lowEndDevice: "true" } });
 
-/** Each kind of wave, one after the other: toys, nobody, somebody who is announced, a medal, and a boss. */
+/** Each kind of wave, one after the other: toys, nobody, somebody who is announced, a boss, and a medal. */
 export const arrivals = stage("maps/arrivals/arrivals", land, {
   things: siege([0, land.height - 800], {
     box: [400, 400, 880, 700],
@@ -19,8 +19,9 @@ export const arrivals = stage("maps/arrivals/arrivals", land, {
       [[0.5, row(beetle, 3)]],
       [[0.5, left(beetle([MIDDLE, 0]))]],
       [[0.5, comet([MIDDLE, 0])]],
+      announced(captainClaw(100)),
       [[0.5, powerUp([MIDDLE, 0, 12])]],
-      announced(captainClaw(300)),
+      [[0.5, beetle([MIDDLE, 0])]],
     ],
   }),
 });

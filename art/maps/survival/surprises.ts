@@ -15,7 +15,7 @@ import {
 
 // Attacks that come in ways of their own: announced, hanging from parachutes, or as a flock of light.
 
-/** A line shows where it comes down. Two seconds later it does. */
+/** A line shows where it comes down. Four seconds later it does. */
 export const comet: Toy = (place, settings) =>
   kite(place, { spawnAtPlayerX: true, showWarningLine: true, velocityY: 15, velocityLerp: 1, ...settings });
 
