@@ -1,5 +1,4 @@
 import { downwards } from "../paint/Brush.ts";
-import { coin } from "../paint/coin.ts";
 import { INK } from "../paint/colour.ts";
 import { word } from "../paint/letters.ts";
 import { key } from "../paint/menus.ts";
@@ -8,6 +7,7 @@ import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { bendArrow } from "./bendArrow.ts";
 import { fineImage } from "./fineImage.ts";
+import { prizeCoin } from "./prizeCoin.ts";
 
 const bendSign = (way: number) =>
   sprite({ width: 132, height: 140, finish: null, untrimmed: true }, (brush) =>
@@ -35,7 +35,7 @@ export const credits = fineImage(
 
 const BALANCE_DRAWN_AT = 0.16;
 
-/** The coin of the player's balance, and the dark plate on which the game writes the number. */
+/** The coin that buys racers, and the dark plate on which the game writes the number. */
 const balancePlate = sprite(
   { width: 1188, height: 388, anchor: [0, 0], unit: 1 / BALANCE_DRAWN_AT, finish: null, untrimmed: true },
   (brush) => {
@@ -49,7 +49,7 @@ const balancePlate = sprite(
       lineColour: UI.cream,
       shade: 0.4,
     });
-    brush.at(31, 31, 0, 1, () => coin(brush, 26, 0.2));
+    brush.at(31, 31, 0, 1, () => prizeCoin(brush, 26, 0.2));
   },
 );
 

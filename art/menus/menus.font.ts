@@ -2,9 +2,11 @@ import { coinSign } from "../gui/coinSign.ts";
 import { fineFont } from "../gui/fineFont.ts";
 import { lettered } from "../gui/lettered.ts";
 import { font } from "../workshop.ts";
+import { prizeCoin } from "./prizeCoin.ts";
 
+/** Prizes and the price of racers have a sign of their own. */
 const coins = (size: number) => ({
-  signs: { '"': coinSign(size), "|": coinSign(size), "`": coinSign(size) },
+  signs: { '"': coinSign(size, prizeCoin), "|": coinSign(size), "`": coinSign(size) },
 });
 
 /** Balances, prices and names of racers. */
