@@ -82,8 +82,9 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
       SoundRegistry.playSound(guiSound.insufficient);
       return;
     }
-    CurrencyWallet.spendCurrency(this.amount, GOLD);
+    // The cash first: after a refused write nothing more is saved, and then the gold must still be there.
     CurrencyWallet.addCurrency(this.amount * RATE, CASH);
+    CurrencyWallet.spendCurrency(this.amount, GOLD);
     this.amount = 0;
     SoundRegistry.playSound(guiSound.bought);
   }

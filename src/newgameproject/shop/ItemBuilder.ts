@@ -1,5 +1,6 @@
 import { attempt } from "../../platform/attempt.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
+import { CASH } from "../profile/CurrencyWallet.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { type BuildQueueTask, buildQueue } from "./buildQueue.ts";
@@ -16,7 +17,9 @@ export class ItemBuilder {
 
   /** Takes up what was being built when the game was closed. */
   static load(): void {
-    buildQueue.load();
+    buildQueue.load(({ itemId, attributeIndex, mode }) =>
+      mode === BuildMode.TIMED ? (catalogue.get(itemId)?.getBuildTime(attributeIndex, CASH) ?? 0) : 0,
+    );
   }
 
   static isBuilding(itemId: string, attributeIndex: number): boolean {

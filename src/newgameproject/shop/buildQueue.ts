@@ -20,8 +20,13 @@ export const buildQueue = {
     return tasks.length;
   },
 
-  load(): void {
-    tasks = Storage.get(SAVED_QUEUE, "").split("|").flatMap(readTask);
+  /** Who has set his clock back since then doesn't wait longer than the build takes. */
+  load(getDuration: (task: BuildQueueTask) => number): void {
+    const now = Clock.now();
+    tasks = Storage.get(SAVED_QUEUE, "")
+      .split("|")
+      .flatMap(readTask)
+      .map((task) => ({ ...task, endTime: Math.min(task.endTime, now + getDuration(task) - 1) }));
   },
 
   find(itemId: string, attributeIndex: number): BuildQueueTask | undefined {

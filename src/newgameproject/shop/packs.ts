@@ -86,8 +86,9 @@ export class DailyPackInformation extends Information {
     const { left, paidDay } = this.read();
     const today = getToday();
     if (left === 0 || today <= paidDay) return false;
-    Storage.put(this.record, `${left - 1}|${today}`);
+    // The money first: after a refused write nothing more is saved, and then the day must still be open.
     CurrencyWallet.addCurrency(Number(this.item.info.amountToGiveEachDay), this.currency);
+    Storage.put(this.record, `${left - 1}|${today}`);
     this.isJustPaid = true;
     return true;
   }

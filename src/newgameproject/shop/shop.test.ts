@@ -31,7 +31,7 @@ function step() {
   ItemBuilder.processCompletedBuilds();
 }
 
-const SAVED = ["early", "late", "late_parts", "starter", "buildQueue", "Record_week"];
+const SAVED = ["early", "free", "late", "late_parts", "starter", "buildQueue", "Record_week", "Record_bars"];
 
 beforeEach(() => {
   SAVED.forEach(Storage.remove);
@@ -51,6 +51,9 @@ beforeEach(() => {
     comboPacks: { starter: { value: upgrades("late,RegularCurrency|70"), ...price("1,0,0") } },
     DailyPacksCash: {
       week: price("3,0,0", { days: "2", amountToGiveEachDay: "30", currency: "RC" }),
+    },
+    DailyPacksGold: {
+      bars: price("0,40,0", { days: "2", amountToGiveEachDay: "3", currency: "PC" }),
     },
   };
   const ranks = [
@@ -131,6 +134,19 @@ test("a gun is paid once, built while the game is closed, and then upgraded; gol
   expect(InformationUnit.getItem("early")).toMatchObject({ purchased: true, currentLevels: [1] });
 });
 
+test("who sets his clock back waits no longer than the build takes, and not for what was bought at once", () => {
+  CurrencyWallet.cash = 600;
+  PurchaseDialogs.buyOrBuild("early", PURCHASE, CASH);
+  PurchaseDialogs.purchase("free", PURCHASE, CASH);
+  now -= 5 * DAY;
+  ItemBuilder.load();
+  step();
+  expect(["early", "free"].map(InformationUnit.isPurchased)).toEqual([false, true]);
+  now += HOUR;
+  step();
+  expect(InformationUnit.isPurchased("early")).toBe(true);
+});
+
 test("a pack of gadgets counts as many, up to the most that a player may hold", () => {
   PurchaseDialogs.purchase("airstrikeX3", PURCHASE, CASH);
   step();
@@ -138,15 +154,22 @@ test("a pack of gadgets counts as many, up to the most that a player may hold", 
   expect(["airstrike", "airstrikeX3"].map(InformationUnit.isAtMaxCount)).toEqual([false, true]);
 });
 
-test("a daily pack pays on each of its days once", () => {
+test("a daily pack pays on each of its days once, in the currency that it names", () => {
   PurchaseDialogs.purchase("week", PURCHASE, GOLD);
+  PurchaseDialogs.purchase("bars", PURCHASE, CASH);
   step();
   const balances = [0, HOUR, DAY, DAY, 5 * DAY].map((time) => {
     now += time;
     InformationUnit.payDailyPacks();
-    return CurrencyWallet.cash;
+    return [CurrencyWallet.gold, CurrencyWallet.cash];
   });
-  expect(balances).toEqual([330, 330, 360, 360, 360]);
+  expect(balances).toEqual([
+    [10, 290],
+    [10, 290],
+    [13, 320],
+    [13, 320],
+    [13, 320],
+  ]);
 });
 
 test("the last of its parts makes a weapon the player's", () => {

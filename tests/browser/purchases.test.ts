@@ -1,0 +1,70 @@
+import { expect, test } from "vitest";
+import { GamePage } from "./GamePage.ts";
+import { openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
+
+const HANGAR = 514;
+const CASH = 517;
+
+type Place = readonly [x: number, y: number];
+/** Of a question. */
+const YES: Place = [523, 472];
+
+type Store = Readonly<Record<string, string>>;
+
+/** All that could lie in the store if the page were closed during these steps. */
+async function watchStore(game: GamePage, steps: number): Promise<readonly Store[]> {
+  const stores = new Map<string, Store>();
+  for (let step = 0; step < steps; step++) {
+    const store = await readStore(game);
+    stores.set([store.PC, store.RC, store.smg1, Boolean(store.buildQueue)].join(), store);
+    await game.step();
+  }
+  return [...stores.values()];
+}
+
+test.each([
+  {
+    what: "a pack of cash",
+    view: CASH,
+    before: ["5", "100", undefined],
+    after: ["3", "700", undefined],
+    places: [[200, 350]] as const,
+  },
+  {
+    what: "a gun",
+    view: HANGAR,
+    before: ["5", "100", undefined],
+    after: ["5", "0", "0|0|0|0|0|"],
+    places: [
+      [84, 180],
+      [1102, 470],
+    ] as const,
+  },
+])(
+  "whenever the page closes, $what is paid and there, or neither",
+  async ({ view, before, after, places }) => {
+    const game = await GamePage.open({ saved: { ...PILOT, PC: "5", RC: "100" } });
+    await requestView(game, view);
+    await waitForView(game, view);
+    await game.step(20);
+    for (const [x, y] of places) {
+      await game.tap(x, y);
+      await game.step(40);
+    }
+    const [x, y] = YES;
+    await game.page.mouse.move(x, y);
+    await game.page.mouse.down();
+    await game.step();
+    await game.page.mouse.up();
+    const stores = await watchStore(game, 60);
+    const ends = [];
+    for (const store of stores) {
+      const again = await GamePage.open({ saved: store });
+      await openView(again, View.MENU);
+      const { PC, RC, smg1 } = await readStore(again);
+      ends.push([PC, RC, smg1]);
+    }
+    // Before the purchase, paid but still on its way, and there.
+    expect(ends).toEqual([before, after, after]);
+  },
+);
