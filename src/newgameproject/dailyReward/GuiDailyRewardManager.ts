@@ -118,9 +118,11 @@ export class GuiDailyRewardManager implements AnimationEventListener {
 
   private claim(): void {
     this.today.claim();
-    this.showRewards();
-    if (this.shown.length > 0) this.panel.setAnimation(KEY_WAITS, -1);
-    else {
+    if (this.today.shown.length > 0) {
+      this.showRewards();
+      this.panel.setAnimation(KEY_WAITS, -1);
+    } else {
+      // What was claimed last goes with the panel.
       this.tiles[this.today.day - 1]?.finish();
       this.panel.setAnimation(LEAVE, 1);
     }

@@ -105,18 +105,21 @@ export class GUIGameView extends MenuView {
     else if (this.currentScreen === this.defaultScreen && !this.tutorial) ButtonSelector.leaveDisabled();
   }
 
-  /** The keys go along into a layer as soon as it can be seen, and come back when it has closed. */
+  /** The keys go along into a layer as soon as it can be seen, and come back when it has gone. */
   private moveFocusToLayer(): void {
-    if (!layers.isOpen) {
-      this.isLayerOpen = false;
-      ButtonSelector.setFocus(this.focusBelow);
-      return;
-    }
     const first = ButtonSelector.blackLayerList.find(
       (button) =>
         !(button instanceof GUIButtonToggle && (button.isOn || button.opensLayer)) &&
         ButtonSelector.isSelectable(button),
     );
+    if (!layers.isOpen) {
+      // The frame would lie over the board that is on its way out.
+      ButtonSelector.setFocus(null);
+      if (first) return;
+      this.isLayerOpen = false;
+      ButtonSelector.setFocus(this.focusBelow);
+      return;
+    }
     if (!first) return;
     this.isLayerOpen = true;
     this.focusBelow = ButtonSelector.getFocused();

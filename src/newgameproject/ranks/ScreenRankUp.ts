@@ -43,7 +43,7 @@ interface Reward {
   readonly image: Bitmap;
 }
 
-/** Ranks that wait to be celebrated. One without rewards has nothing to claim. */
+/** Ranks that wait to be celebrated. One without rewards has nothing to claim, and opens at once what it does. */
 function takePendingRanks(): number[] {
   const ranks = PlayerProfile.pendingRankRewards
     .split(",")
@@ -51,7 +51,10 @@ function takePendingRanks(): number[] {
     .filter((rank) => rank > 0);
   return ranks.filter((rank) => {
     const hasRewards = PlayerRankInfo.getRankRewards(rank).length > 0;
-    if (!hasRewards) PlayerProfile.removePendingRankReward(rank);
+    if (!hasRewards) {
+      PlayerProfile.removePendingRankReward(rank);
+      InformationUnit.unlockForRank();
+    }
     return hasRewards;
   });
 }
@@ -176,11 +179,13 @@ export class ScreenRankUp extends PanelScreen {
       for (const { name, amount } of this.rewards) giveRewardByName(name, amount);
       PlayerProfile.removePendingRankReward(this.shownRank);
     }
-    this.rewards = this.rewards.slice(SHOWN);
-    if (this.rewards.length > 0) {
+    const others = this.rewards.slice(SHOWN);
+    if (others.length > 0) {
+      this.rewards = others;
       this.panel.setAnimation(KEY_COMES, 1);
       return;
     }
+    // The last ones go with the panel.
     this.ranks.shift();
     if (this.ranks.length === 0) this.panel.setAnimation(LEAVE, 1);
     else {
