@@ -204,6 +204,10 @@ test("the keys of a flight lie where the player has them, and do what he wants",
   expect(await readStore(game)).toMatchObject({ controllerPreference: "2" });
 
   await touch(...firstDeed);
+  await game.press("Escape");
+  await game.step(20);
+  expect(await getView(game), "Escape only gives the search up").toBe(CONTROLS);
+  await touch(...firstDeed);
   await game.press("KeyJ");
   await touch(...accept);
   await waitForView(game, HANGAR);

@@ -72,11 +72,16 @@ export class InputToGameMapper {
   private repeatCounter = REPEAT_STEPS;
   /** How many keys and buttons hold each action: it lasts until the last of them comes up. */
   private readonly holders = new Map<TX4Action, number>();
+  /** It gave the search for a new key up. That was all: when it comes up, it doesn't also leave the menu. */
+  private spentKey = NONE;
 
   constructor(private readonly game: GameInput) {}
 
   keyDown(key: number, player: number): void {
-    if (this.abandonsRemap(key)) return;
+    if (this.abandonsRemap(key)) {
+      this.spentKey = key;
+      return;
+    }
     if (this.padMapping.remapWaiting) return;
     if (this.keyboardMapping.remapping) {
       this.keyboardMapping.remapKey = key;
@@ -91,7 +96,9 @@ export class InputToGameMapper {
   }
 
   keyUp(key: number, player: number): void {
-    if (this.abandonsRemap(key)) return;
+    const isSpent = key === this.spentKey;
+    if (isSpent) this.spentKey = NONE;
+    if (isSpent || this.abandonsRemap(key)) return;
     if (this.padMapping.remapWaiting) {
       this.padMapping.remapWaiting = false;
     } else if (this.keyboardMapping.remapping && this.keyboardMapping.remapKey === key) {
