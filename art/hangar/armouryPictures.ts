@@ -131,20 +131,28 @@ export const cardPictures: readonly Texture[] = [
 // ---- keys ----------------------------------------------------------------------------------------------------
 
 type Keys = readonly [pressed: Texture, released: Texture];
-type Size = { readonly width: number; readonly height: number };
+interface Size {
+  readonly width: number;
+  readonly height: number;
+  /** What belongs to it beside the key: a finger may press there as well. */
+  readonly room?: readonly [width: number, height: number];
+  /** Where in its room the key lies. */
+  readonly at?: readonly [x: number, y: number];
+}
 
 export const WIDE: Size = { width: 292, height: 64 };
-export const NARROW: Size = { width: 160, height: 44 };
+/** With one attribute and its bar. On a phone, the key alone would be too small. */
+export const CELL = { width: 160, height: 44, room: [346, 82], at: [88, 13] } as const;
 
 const keys = (
   name: string,
-  { width, height }: Size,
+  { width, height, room = [width, height], at = [0, 0] }: Size,
   words: string,
   look: (brush: Brush) => LabelledKey,
 ): Keys => {
   const paint = (pressed: number) =>
-    guiPicture(`${name}${pressed ? "Pressed" : ""}`, width, height, (brush) =>
-      labelled(brush, words, 0, 0, width, height, { ...look(brush), pressed }),
+    guiPicture(`${name}${pressed ? "Pressed" : ""}`, ...room, (brush) =>
+      labelled(brush, words, ...at, width, height, { ...look(brush), pressed }),
     );
   return [paint(1), paint(0)];
 };
@@ -180,7 +188,7 @@ export const equipKeys: Keys = [
 
 // ---- bars ----------------------------------------------------------------------------------------------------
 
-const BAR = { width: 226, height: 24 } as const;
+const BAR = { width: 150, height: 24 } as const;
 
 const fill = (name: string, colours: readonly string[]) =>
   guiPicture(

@@ -18,16 +18,19 @@ export const guiPicture = (name: string, width: number, height: number, draw: Dr
   air,
 });
 
-/** A key under a finger and without one, as `button` takes it. */
+type KeyPictures = readonly [pressed: Texture, released: Texture];
+
+/** A key under a finger and without one, as `button` takes it. A finger may find it in more room than is painted. */
 export function keyPictures(
   name: string,
   words: string,
   width: number,
   height: number,
   look: LabelledKey = {},
-): readonly [pressed: Texture, released: Texture] {
+  room: readonly [width: number, height: number] = [width, height],
+): KeyPictures {
   const paint = (suffix: string, pressed: number) =>
-    guiPicture(`${name}${suffix}`, width, height, (brush) =>
+    guiPicture(`${name}${suffix}`, ...room, (brush) =>
       labelled(brush, words, 0, 0, width, height, { ...look, pressed }),
     );
   return [paint("Pressed", 1), paint("", 0)];
@@ -40,6 +43,9 @@ export const backKey = (
   actions: NonNullable<Parameters<typeof button>[3]>["actions"],
   hideCondition?: string,
 ) => button(way, way, [64, 662], { isBackKey: true, actions, ...(hideCondition && { hideCondition }) });
+
+/** The cross at the corner of a board. */
+export const shutKey = keyPictures("shut", "X", 58, 58, { kind: "leave", size: 36 }, [80, 80]);
 
 /** Lead to what lies to the left and to the right. */
 export const wayPictures = [-1, 1].map((side) =>

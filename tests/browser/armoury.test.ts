@@ -14,7 +14,8 @@ const MISSIONS: Place = [412, 42];
 const FIRST_SLOT: Place = [84, 180];
 /** Buys what is chosen, and puts it on the plane when it is there. */
 const DEAL: Place = [1102, 470];
-const DAMAGE: Place = [852, 448];
+/** Beside the key with the price, which is too small for a finger. */
+const DAMAGE: Place = [415, 471];
 const UPGRADE: Place = [1102, 622];
 const YES: Place = [523, 472];
 

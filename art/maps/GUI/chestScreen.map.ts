@@ -43,16 +43,15 @@ const backdrop = texture(
       halo(brush, x, FEET - 100, 230 * SIZE, KINDS[kind].light, 0.55);
       brush.soft(oval(x + 14, FEET + 4, 130 * SIZE, 17 * SIZE), "#2a0f4a", 0.55, 8);
       toyCrate(brush, kind, x, FEET, SIZE);
-      medal(brush, x + 124, FEET - 194, 32, { ring: UI.white, face: UI.green });
       write(brush, kind.toUpperCase(), x, 524, 40, { style: kind === "legendary" ? "gold" : "white" });
     }
   }),
 );
 /** The same crate as in the backdrop: a tutorial takes it out of the dark. */
-const warehouse = guiPicture("warehouse", 330, 250, (brush) => {
-  toyCrate(brush, "common", 0, 100, SIZE);
-  medal(brush, 124, -94, 32, { ring: UI.white, face: UI.green });
-});
+const warehouse = guiPicture("warehouse", 330, 250, (brush) => toyCrate(brush, "common", 0, 100, SIZE));
+const countMedal = guiPicture("count", 72, 72, (brush) =>
+  medal(brush, 0, 0, 32, { ring: UI.white, face: UI.green }),
+);
 const clock = guiPicture("clock", 250, 34, (brush) => gauge(brush, 0, 0, 250, 34, 0, ["#5fe0ff", "#2b8cf5"]));
 const open = keyPictures("open", "OPEN", 260, 74, { icon: "play", size: 42 });
 
@@ -75,11 +74,18 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
     guiPicture(`lock${name}`, 60, 60, (brush) => lockBadge(brush, 0, 0, 0.6, rank?.[0])),
     [x + 112, 628, 1],
   );
+  const hideCondition = `no${name}LootCrates`;
   return [
-    text("", letters, [x + 123, FEET - 193], { size: 0.42, data: "crateNumber", refdata: id }),
+    image(countMedal, [x + 124, FEET - 194], { hideCondition }),
+    text("", letters, [x + 123, FEET - 193], {
+      size: 0.42,
+      data: "crateNumber",
+      refdata: id,
+      hideCondition,
+    }),
     button(...open, [x, 610], {
       ...(index === 0 && { name: "chest_GUI_Button.001" }),
-      hideCondition: `no${name}LootCrates`,
+      hideCondition,
       actions,
     }),
     button(pressed, released, [x, 634], {

@@ -1,11 +1,11 @@
 import {
   armouryBoard,
   attributeBar,
+  CELL,
   cardPictures,
   countBadge,
   emptySlot,
   equipKeys,
-  NARROW,
   priceKeys,
   putOnKey,
   SLOT,
@@ -18,7 +18,7 @@ import {
   wordKeys,
 } from "../../hangar/armouryPictures.ts";
 import { letters } from "../../hangar/gui.font.ts";
-import { guiPicture, keyPictures } from "../../hangar/guiPictures.ts";
+import { guiPicture, shutKey } from "../../hangar/guiPictures.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
 import { RARITIES } from "../../hangar/kit/look.ts";
 import { layer } from "../../hangar/layer.ts";
@@ -31,6 +31,7 @@ import {
   menuPart,
   multiStateButton,
   type Place,
+  type Point,
   type Things,
   text,
   toggle,
@@ -72,10 +73,11 @@ const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, 
     ...(needs && { checkLock: needs, lockImage: slotLock }),
   });
 
-const slotLock = image(slotLockPicture, [84, 320, 2]);
+const SECOND_MOUNT = "secondPrimaryGunSlot";
+const slotLock = image(slotLockPicture, [84, 308, 2]);
 const WEAPONS = [
   { y: 180, picture: "currentPrimaryGun1", shows: ["rifle"], place: 1, name: "armoury.guns" },
-  { y: 320, picture: "currentPrimaryGun2", shows: ["rifle"], place: 2, needs: "secondPrimaryGunSlot" },
+  { y: 320, picture: "currentPrimaryGun2", shows: ["rifle"], place: 2, needs: SECOND_MOUNT },
   { y: 460, picture: "currentMelee", shows: ["melee"] },
 ];
 const GADGETS = [
@@ -110,6 +112,12 @@ const plane: Things = [
   weaponKeys,
   WEAPONS.map(({ y, picture }) => image(emptySlot, [84, y, 1], { size: 0.5, data: `playerInfo>${picture}` })),
   slotLock,
+  text("", letters, [84, 352, 3], {
+    size: 0.44,
+    data: "itemRC",
+    refdata: `${SECOND_MOUNT}|100|PC`,
+    hideCondition: `isOwned>${SECOND_MOUNT}`,
+  }),
   recommendations,
   gadgetKeys,
   GADGETS.map(([gadget], index) => [
@@ -159,11 +167,11 @@ function key(
   [x, y]: readonly [x: number, y: number],
   data: string,
   states: States,
-  shift = 0,
+  [dx, dy]: Point = [0, 0],
 ): Things {
   const size = kind === "upgrades" ? 0.4 : 0.48;
   const write = (words: keyof typeof WORDS) =>
-    text("", letters, put(x + shift, y - 3, 2), { ...over, size, data: WORDS[words], belongsTo: name });
+    text("", letters, put(x + dx, y + dy - 3, 2), { ...over, size, data: WORDS[words], belongsTo: name });
   const texts = { short: write("short"), price: write("price"), hurry: write("hurry"), time: write("time") };
   const used = new Set(Object.values(states).map(([, words]) => words));
   const looks = Object.entries(states).map(([state, [look, words]]) => [
@@ -197,23 +205,28 @@ const sell = (name: string, y: number, data: string) =>
     insufficientSpeedBuildCredits: [hurryDear, "hurry"],
   });
 
-const better = priceKeys("better", NARROW, "go", "up");
-const betterDear = priceKeys("betterDear", NARROW, "off", "up");
-const building = priceKeys("building", NARROW, "choose");
-const best = wordKeys("best", "MAX", NARROW, "other", "star");
+const better = priceKeys("better", CELL, "go", "up");
+const betterDear = priceKeys("betterDear", CELL, "off", "up");
+const building = priceKeys("building", CELL, "choose");
+const best = wordKeys("best", "MAX", CELL, "other", "star");
 
 const ATTRIBUTES = 5;
+/** Two in a row. A finger may press anywhere on what is said of one. */
 const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
-  const y = 448 + index * 52;
-  const gauge = bar(attributeBar, put(500, y), { ...over, data: `${index}` });
+  const [x, y] = [415 + (index % 2) * 350, 471 + Math.floor(index / 2) * CELL.room[1]];
+  const gauge = bar(attributeBar, put(x - 88, y + CELL.at[1]), { ...over, data: `${index}` });
   return [
-    text("", letters, put(250, y), { ...SMALL, align: "left", data: `itemInfo>attributeName|${index}` }),
+    text("", letters, put(x - 164, y - 22), {
+      ...SMALL,
+      align: "left",
+      data: `itemInfo>attributeName|${index}`,
+    }),
     gauge,
-    text("", letters, put(628, y), { ...SMALL, align: "left", belongsTo: gauge }),
+    text("", letters, put(x + 164, y - 22), { ...SMALL, align: "right", belongsTo: gauge }),
     key(
       "upgrades",
       `armoury.better${index}`,
-      [852, y],
+      [x, y],
       `current|${index}|RC`,
       {
         canUpgrade: [better, "short"],
@@ -222,7 +235,7 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
         insufficientSpeedBuildCredits: [building, "time"],
         upgradeFull: [best],
       },
-      14,
+      [CELL.at[0] + 14, CELL.at[1]],
     ),
   ];
 });
@@ -269,7 +282,7 @@ const chosen: Things = [
       canSpeedBuild: [hurry, "hurry"],
       insufficientSpeedBuildCredits: [hurryDear, "hurry"],
     },
-    26,
+    [26, 0],
   ),
 ];
 
@@ -282,7 +295,7 @@ export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   tabs,
   itemRow(cardPictures, letters, put(104, 246), on),
   chosen,
-  button(...keyPictures("shut", "X", 54, 54, { kind: "leave", size: 34 }), put(1222, 122), {
+  button(...shutKey, put(1222, 124), {
     ...on,
     isBackKey: true,
     actions: [act("toggleButtons", ...weaponKeys, ...gadgetKeys)],

@@ -1,9 +1,10 @@
 import { letters } from "../../hangar/gui.font.ts";
-import { keyPictures, wayPictures } from "../../hangar/guiPictures.ts";
+import { keyPictures, shutKey, wayPictures } from "../../hangar/guiPictures.ts";
+import { missionsKey } from "../../hangar/hangarKeys.ts";
 import { layer } from "../../hangar/layer.ts";
 import { card, cashSign, chosenFrame, fuelSign, LINES, missionBoard } from "../../hangar/missionPictures.ts";
 import { titleOf } from "../../hangar/modePictures.ts";
-import { act, button, image, levelArea, sideMissionSpot, type Things, text } from "../mapWorkshop.ts";
+import { act, button, image, levelArea, sideMissionSpot, type Things, text, toggle } from "../mapWorkshop.ts";
 
 const { at, on, over, things } = layer("missions", missionBoard, [640, 398]);
 const SMALL = { ...over, size: 0.42 } as const;
@@ -34,11 +35,23 @@ const mission = ({ mode, id, x, rays }: (typeof MISSIONS)[number]): Things => {
   ];
 };
 
+export const openMissions = toggle(...missionsKey, [412, 42], {
+  blackLayer: true,
+  opensLayer: true,
+  actionsOn: [act("playCinematic", "missions_open")],
+  actionsOff: [act("playCinematic", "missions_close"), act("custom", "gameMode|Mercenary")],
+});
+
 const [back, forth] = wayPictures;
 
 /** What can be flown besides the modes: the story, and the side missions of one area after the other. */
 export const missions: Things = [
   things,
+  button(...shutKey, at(548, -258), {
+    ...on,
+    isBackKey: true,
+    actions: [act("toggleButtons", openMissions)],
+  }),
   image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), over),
   levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, levelID: FIRST_FLIGHT }),
   text("First flight", letters, at(-414, CARDS + LINES.goal, 1), SMALL),

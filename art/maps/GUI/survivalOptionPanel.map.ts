@@ -3,7 +3,7 @@ import { entrance } from "../../hangar/entrance.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
-import { countMedal, crateSign, cratesKey, flyKey, garageKey, missionsKey } from "../../hangar/hangarKeys.ts";
+import { countMedal, crateSign, cratesKey, flyKey, garageKey } from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
 import { firstPlane } from "../../hangar/parked/planes.skeleton.ts";
 import { experienceBar, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
@@ -22,7 +22,7 @@ import {
   texture,
   toggle,
 } from "../mapWorkshop.ts";
-import { missions } from "./missions.ts";
+import { missions, openMissions } from "./missions.ts";
 
 const backdrop = texture(
   "hangar",
@@ -94,12 +94,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   animation(plane, [428, 548, -9], { data: "playerSkin", animToSet: "heavyGunStand" }),
   modes,
   plate,
-  toggle(...missionsKey, [412, 42], {
-    blackLayer: true,
-    opensLayer: true,
-    actionsOn: [act("playCinematic", "missions_open")],
-    actionsOff: [act("playCinematic", "missions_close"), act("custom", "gameMode|Mercenary")],
-  }),
+  openMissions,
   button(...cratesKey, [510, 42], { actions: [act("changeView", "selectCrate")] }),
   image(countMedal, [548, 20, 1], { hideCondition: "isNoCrateAvailable" }),
   text("", letters, [547, 20, 2], {

@@ -20,6 +20,7 @@ registerConditions({
 });
 
 registerPartialConditions({
+  isOwned: (_, id) => InformationUnit.isPurchased(id),
   noRecommendedGun: (_, place) => getRecommendedGun(Number(place) - 1) === null,
   /** The player can't carry any more of it. */
   checkCount: (_, id) => InformationUnit.isAtMaxCount(id),

@@ -91,15 +91,16 @@ export const PurchaseDialogs = {
   },
 
   /** Cash can be had for gold; gold comes from playing. */
-  showInsufficientCurrency(currency: number, _amount: number): void {
+  showInsufficientCurrency(currency: number, amount: number): void {
     SoundRegistry.playSound(guiSound.insufficient);
+    const cost = `Cost: ${describePrice(amount, currency)}`;
     if (currency === GOLD)
       notify(
         "Insufficient Gold",
-        "You do not have enough gold. Ranks, crates and daily rewards bring some.",
+        `You do not have enough gold\n${cost}\nRanks, crates and daily rewards bring some.`,
         "OK",
       );
-    else notify("Insufficient Cash", "You do not have enough Cash", "OK");
+    else notify("Insufficient Cash", `You do not have enough Cash\n${cost}`, "OK");
   },
 } as const;
 
