@@ -135,12 +135,12 @@ export class DecorationPolygon extends Decoration {
     if (!this.inScrollGroup) this.scroll();
     if (!this.visible) return;
     this.measureOffsetOnScreen();
-    const { tintColor, faces } = this;
+    const { tintColor, faces, measures } = this;
     place.x = this.position.x - camera.x + this.box.offsetX;
     place.y = this.position.y - camera.y + this.box.offsetY;
-    place.rotation = this.rotation;
-    place.scaleX = this.scaleX;
-    place.scaleY = this.scaleY;
+    place.rotation = measures.rotation;
+    place.scaleX = measures.scaleX;
+    place.scaleY = measures.scaleY;
     place.red = toByte(tintColor.r);
     place.green = toByte(tintColor.g);
     place.blue = toByte(tintColor.b);

@@ -95,7 +95,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
     if (this.updateLocked) return;
     this.setDeltaTime(TimeScales.worldTimeScale);
     this.savePreviousPosition();
-    if (level.current) this.volumeScale = this.maxVolume;
+    if (level.current) this.measures.volumeScale = this.measures.maxVolume;
     if (this.underCinematic) this.cinematicStep();
     else this.update();
     this.delayedUpdateCounter++;
@@ -204,7 +204,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   }
 
   setDeltaTime(timeScale: number): void {
-    this.timeScale = timeScale;
+    this.measures.timeScale = timeScale;
     this.gameSkeleton?.setSpeedMultiplier(timeScale);
   }
 
@@ -235,10 +235,10 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
   }
 
   savePreviousPosition(): void {
-    const { previous, position } = this;
+    const { previous, position, measures } = this;
     previous.x = position.x;
     previous.y = position.y;
-    previous.rotation = this.rotation;
+    previous.rotation = measures.rotation;
   }
 
   setTintColor(record: EntityMapInfo): void {

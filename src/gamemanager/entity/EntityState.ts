@@ -19,6 +19,7 @@ import type {
   Wave,
 } from "./EntityWorld.ts";
 import type { GameObject } from "./GameObject.ts";
+import { Measures } from "./Measures.ts";
 
 /** How an object goes on at the end of its path. */
 export type PathType = "loop" | "pingPong" | "once";
@@ -40,10 +41,8 @@ export abstract class EntityState {
   readonly velocity = new Point();
   /** How fast it flies, drives or follows its path, in each kind's own measure. */
   speed = 0;
-  /** Degrees. */
-  rotation = 0;
-  scaleX = 1;
-  scaleY = 1;
+  /** Its turn, scales and volume. What runs for many objects in every step uses these, not the getters below. */
+  readonly measures = new Measures();
   /** Where the current step began. */
   readonly previous = new Pose();
   /** Around the object in the world. What runs for many objects in every step uses these, not the getters below. */
@@ -57,8 +56,6 @@ export abstract class EntityState {
   /** Its depth is the one that its record names for this, not the one of its place. */
   moveWithPlayer = false;
   readonly tintColor = new Color();
-  /** Speed of the object's animation and timers. */
-  timeScale = 1;
 
   hp = 0;
   maxHp = 0;
@@ -85,10 +82,6 @@ export abstract class EntityState {
   followPlayerXLerp = 0;
   /** `delayedUpdate` runs once in so many steps. */
   delayedUpdatePeriod = 1;
-
-  maxVolume = 1;
-  /** Factor on the sounds that belong to the object. */
-  volumeScale = 1;
 
   animation: Animation | null = null;
   /** Steps of the skeleton left out between two that are run. */
@@ -177,5 +170,36 @@ export abstract class EntityState {
   }
   set bottom(y: number) {
     this.edges.bottom = y;
+  }
+
+  get rotation(): number {
+    return this.measures.rotation;
+  }
+  set rotation(degrees: number) {
+    this.measures.rotation = degrees;
+  }
+  get scaleX(): number {
+    return this.measures.scaleX;
+  }
+  set scaleX(scale: number) {
+    this.measures.scaleX = scale;
+  }
+  get scaleY(): number {
+    return this.measures.scaleY;
+  }
+  set scaleY(scale: number) {
+    this.measures.scaleY = scale;
+  }
+  get timeScale(): number {
+    return this.measures.timeScale;
+  }
+  set timeScale(scale: number) {
+    this.measures.timeScale = scale;
+  }
+  get volumeScale(): number {
+    return this.measures.volumeScale;
+  }
+  set volumeScale(scale: number) {
+    this.measures.volumeScale = scale;
   }
 }

@@ -66,9 +66,9 @@ export abstract class GameObject extends Entity {
   override updateObjectBounds(): void {
     const size = this.animation ?? this.collision;
     if (!size) return;
-    const halfWidth = (size.getWidth() * this.scaleX) / 2;
-    const halfHeight = (size.getHeight() * this.scaleY) / 2;
-    const { edges, position } = this;
+    const { edges, position, measures } = this;
+    const halfWidth = (size.getWidth() * measures.scaleX) / 2;
+    const halfHeight = (size.getHeight() * measures.scaleY) / 2;
     edges.left = position.x - halfWidth;
     edges.right = position.x + halfWidth;
     edges.top = position.y - halfHeight;

@@ -36,7 +36,7 @@ export function moveChildren(parent: Entity): void {
   if (children.size === 0) return;
   const dx = position.x - parent.previous.x;
   const dy = position.y - parent.previous.y;
-  const angle = parent.rotation - parent.previous.rotation;
+  const angle = parent.measures.rotation - parent.previous.rotation;
   if (dx === 0 && dy === 0 && angle === 0) return;
   const radians = (angle * Math.PI) / 180;
   const sine = Math.sin(radians);

@@ -45,7 +45,7 @@ export function readRecord(entity: Entity, record: EntityMapInfo): void {
   entity.pathType = pathType === "pingpong" ? "pingPong" : pathType === "once" ? "once" : "loop";
   entity.setCinematicUpdateType(record);
   entity.snapToEdge = settings.snapToEdge;
-  entity.maxVolume = settings.maxVolume;
+  entity.measures.maxVolume = settings.maxVolume;
   entity.spawnAtPlayerX = settings.spawnAtPlayerX;
   entity.spawnAtPlayerY = settings.spawnAtPlayerY;
   entity.followPlayerX = settings.followPlayerX;

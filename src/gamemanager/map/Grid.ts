@@ -2,8 +2,8 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
+import { Edges } from "../geometry/Edges.ts";
 import type { Point } from "../geometry/Point.ts";
-import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import { GridCell } from "./GridCell.ts";
 
@@ -15,8 +15,6 @@ const MOST_CELLS = 20_000;
 
 const ANIMATED_DECORATION_TYPE = 99913;
 
-type Bounds = Pick<Rect, "left" | "right" | "top" | "bottom">;
-
 /** Lies over the whole map, so that what is near a place is found without looking at the rest. */
 export class Grid {
   readonly rows: number;
@@ -27,7 +25,7 @@ export class Grid {
   private readonly right: number;
   private readonly bottom: number;
 
-  constructor({ left, right, top, bottom }: Bounds) {
+  constructor({ left, right, top, bottom }: Edges) {
     this.left = left;
     this.top = top;
     this.right = right;
@@ -51,7 +49,7 @@ export class Grid {
    * Writes the numbers of the cells under a rectangle into a list, column by column. False when a part of the
    * rectangle lies beside the grid.
    */
-  getCellsForBounds({ left, right, top, bottom }: Bounds, numbers: number[]): boolean {
+  getCellsForBounds({ left, right, top, bottom }: Edges, numbers: number[]): boolean {
     const firstColumn = Math.trunc((left - this.left) / CELL_WIDTH);
     const lastColumn = Math.trunc((right - this.left) / CELL_WIDTH);
     const firstRow = Math.trunc((top - this.top) / CELL_HEIGHT);
@@ -68,7 +66,7 @@ export class Grid {
   }
 
   /** Lists the cells under a rectangle. */
-  getCellsUnder(bounds: Bounds, cells: GridCell[]): void {
+  getCellsUnder(bounds: Edges, cells: GridCell[]): void {
     this.getCellsForBounds(bounds, numbersUnder);
     for (let index = 0; index < numbersUnder.length; index++) {
       cells[index] = this.cells[numbersUnder[index]!]!;
@@ -149,7 +147,7 @@ export class Grid {
   }
 
   /** What stays where it is belongs to the map even where it reaches over the edge. */
-  private clamp({ left, right, top, bottom }: Bounds): Bounds {
+  private clamp({ left, right, top, bottom }: Edges): Edges {
     clamped.left = Utility.clamp(left, this.left + 1, this.right - 1);
     clamped.right = Utility.clamp(right, this.left + 1, this.right - 1);
     clamped.top = Utility.clamp(top, this.top + 1, this.bottom - 1);
@@ -159,4 +157,4 @@ export class Grid {
 }
 
 const numbersUnder: number[] = [];
-const clamped = { left: 0, right: 0, top: 0, bottom: 0 };
+const clamped = new Edges();

@@ -1,4 +1,5 @@
 import type { Entity } from "../entity/Entity.ts";
+import { Edges } from "../geometry/Edges.ts";
 import { Utility } from "../Utility.ts";
 import type { Grid } from "./Grid.ts";
 import type { GridCell } from "./GridCell.ts";
@@ -9,7 +10,7 @@ export class RestingEntities {
 
   /** False when the object has to stay awake. */
   add(entity: Entity, grid: Grid): boolean {
-    if (!measure(entity)) return false;
+    if (!entity.canRest() || !measure(entity)) return false;
     const numbers = numbersUnder;
     grid.getCellsForBounds(reach, numbers);
     // Beside the map there is no cell to be found in.
@@ -35,7 +36,7 @@ export class RestingEntities {
 }
 
 const numbersUnder: number[] = [];
-const reach = { left: 0, right: 0, top: 0, bottom: 0 };
+const reach = new Edges();
 
 /** Lays `reach` around all that can bring the object to life: itself, its path, and those that it hangs from. */
 function measure(entity: Entity): boolean {
@@ -49,7 +50,7 @@ function measure(entity: Entity): boolean {
   }
 }
 
-function include({ left, right, top, bottom }: typeof reach): void {
+function include({ left, right, top, bottom }: Edges): void {
   reach.left = Math.min(reach.left, left);
   reach.right = Math.max(reach.right, right);
   reach.top = Math.min(reach.top, top);

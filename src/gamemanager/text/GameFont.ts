@@ -46,7 +46,9 @@ export class GameFont {
     const shown = LocalizationManager.translate(text);
     let width = 0;
     for (let index = 0; index < shown.length; index++) {
-      width += this.glyphs.get(shown.charAt(index))?.advance ?? this.spaceWidth;
+      const glyph = this.glyphs.get(shown.charAt(index));
+      // With `?.` the width would be boxed, which is garbage for every letter.
+      width += glyph ? glyph.advance : this.spaceWidth;
     }
     return width;
   }

@@ -192,7 +192,8 @@ export class Bullet extends GameObject {
   }
 
   protected fly(): void {
-    const { position, velocity, timeScale } = this;
+    const { position, velocity, measures } = this;
+    const { timeScale } = measures;
     position.x += velocity.x * timeScale;
     position.y += velocity.y * timeScale;
   }

@@ -20,7 +20,8 @@ export class HitBox extends CollisionAABB {
   }
 
   override update(): void {
-    const { scaleX, scaleY, rotation, side } = this.shot;
+    const { measures, side } = this.shot;
+    const { scaleX, scaleY, rotation } = measures;
     const { width, height, isCommon } = this.area;
     const part = isCommon ? (this.hitPart ?? (side === Side.ENEMY ? HONEST : 1)) : 1;
     const length = width * part * Math.abs(scaleX);
@@ -35,7 +36,8 @@ export class HitBox extends CollisionAABB {
 
   /** Writes the edges of all that is seen of the shot. */
   surround(edges: Edges): void {
-    const { position, scaleX, scaleY } = this.shot;
+    const { position, measures } = this.shot;
+    const { scaleX, scaleY } = measures;
     const { width, height } = this.area;
     const reach = (Math.max(width, height) * Math.max(Math.abs(scaleX), Math.abs(scaleY))) / 2;
     edges.left = Math.min(position.x - reach, this.left);

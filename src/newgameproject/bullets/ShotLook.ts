@@ -1,4 +1,5 @@
 import { Animation } from "../../gamemanager/animation/Animation.ts";
+import type { Measures } from "../../gamemanager/entity/Measures.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PictureCopy } from "../../platform/graphics/PictureCopy.ts";
@@ -42,9 +43,7 @@ export type FigureName = keyof typeof FIGURES;
 /** Where and how a look is seen. */
 interface Shown {
   readonly position: Readonly<{ x: number; y: number }>;
-  readonly rotation: number;
-  readonly scaleX: number;
-  readonly scaleY: number;
+  readonly measures: Readonly<Measures>;
   readonly isUpsideDown: boolean;
 }
 
@@ -122,10 +121,10 @@ export class ShotLook extends Animation implements AnimationEventListener {
     ShotLook.step++;
   }
 
-  advanceFor(shot: { readonly timeScale: number }): void {
+  advanceFor({ measures }: Pick<Shown, "measures">): void {
     if (this.lastStep === ShotLook.step) return;
     this.lastStep = ShotLook.step;
-    this.figure.setSpeedMultiplier(shot.timeScale);
+    this.figure.setSpeedMultiplier(measures.timeScale);
     this.figure.updateWithFrameSkip(0);
   }
 
@@ -149,12 +148,12 @@ export class ShotLook extends Animation implements AnimationEventListener {
     GameSkeleton.drawSkeleton(picture.batch, this.figure.skeleton);
     for (let piece = 0; piece < picture.pieceCount; piece++) {
       for (let index = 0; index < shots.length; index++) {
-        const { position, rotation, scaleX, scaleY, isUpsideDown } = shots[index]!;
+        const { position, measures, isUpsideDown } = shots[index]!;
         place.x = position.x - camera.x;
         place.y = position.y - camera.y;
-        place.rotation = rotation;
-        place.scaleX = scaleX;
-        place.scaleY = isUpsideDown ? -scaleY : scaleY;
+        place.rotation = measures.rotation;
+        place.scaleX = measures.scaleX;
+        place.scaleY = isUpsideDown ? -measures.scaleY : measures.scaleY;
         picture.paintPiece(batch, piece, place);
       }
     }

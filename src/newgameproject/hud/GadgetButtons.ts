@@ -88,7 +88,8 @@ export class GadgetButtons {
   /** The player may have bought some that he hadn't brought along. */
   update(): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
-    for (const gadget of GADGETS) {
+    for (let index = 0; index < GADGETS.length; index++) {
+      const gadget = GADGETS[index]!;
       if (this.shown.has(gadget) || PlayerInventory.getGadgetCount(gadget) === 0) continue;
       this.shown.add(gadget);
       this.buttons.push(new GadgetButton(gadget, this.buttons.length));

@@ -65,7 +65,7 @@ export class HUDManager {
     this.chargeBar.update();
     this.wave.update();
     this.gadgets?.update();
-    for (const button of this.buttons) button.update();
+    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
   }
 
   pointerPressed(x: number, y: number): void {

@@ -1,6 +1,7 @@
 import { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { Edges } from "../../gamemanager/geometry/Edges.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
@@ -32,9 +33,12 @@ export abstract class SoundArea extends Entity {
   protected readonly volume: number;
   protected readonly loopCount: number;
   private readonly activateBy: string;
+  /** How far it reaches from its place before it is scaled. */
+  private readonly reach = new Edges();
 
   constructor(record: EntityMapInfo) {
     super(record);
+    [this.reach.left, this.reach.top, this.reach.right, this.reach.bottom] = record.bounds ?? [0, 0, 0, 0];
     const { filePath, volume, loopCount, activateBy } = record.read(soundAreaSettings);
     this.file = filePath[PlatformService.getRandomInt(0, filePath.length)] ?? "";
     this.volume = volume;
@@ -55,12 +59,11 @@ export abstract class SoundArea extends Entity {
   }
 
   override updateObjectBounds(): void {
-    const [left, top, right, bottom] = this.mapInfo?.bounds ?? [0, 0, 0, 0];
-    const { edges, position, scaleX, scaleY } = this;
-    edges.left = position.x + left * scaleX;
-    edges.top = position.y + top * scaleY;
-    edges.right = position.x + right * scaleX;
-    edges.bottom = position.y + bottom * scaleY;
+    const { edges, position, measures, reach } = this;
+    edges.left = position.x + reach.left * measures.scaleX;
+    edges.top = position.y + reach.top * measures.scaleY;
+    edges.right = position.x + reach.right * measures.scaleX;
+    edges.bottom = position.y + reach.bottom * measures.scaleY;
   }
 
   override shouldUpdateObject(rect: Rect): boolean {

@@ -1,4 +1,5 @@
 import { COLLIDER_IGNORE_BULLETS } from "../../../gamemanager/collisions/colliderRoles.ts";
+import { Measures } from "../../../gamemanager/entity/Measures.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
@@ -17,9 +18,7 @@ export class SideCollidingBullet extends RollingShot {
   private readonly shadow = ShotLook.get("enemyBullets", SHADOW);
   private readonly shadowPlace = {
     position: this.position,
-    rotation: 0,
-    scaleX: 1,
-    scaleY: 1,
+    measures: new Measures(),
     isUpsideDown: false,
   };
   private isHeavy = false;
@@ -49,8 +48,8 @@ export class SideCollidingBullet extends RollingShot {
   /** On the ground it throws a shadow. */
   override paint(batch: Batch, camera: Point): void {
     const { shadowPlace } = this;
-    shadowPlace.scaleX = this.scaleX;
-    shadowPlace.scaleY = this.scaleY;
+    shadowPlace.measures.scaleX = this.scaleX;
+    shadowPlace.measures.scaleY = this.scaleY;
     if (this.grounded && !this.isHidden) this.shadow.show(shadowPlace);
     super.paint(batch, camera);
   }

@@ -1,3 +1,4 @@
+import { Measures } from "../../../gamemanager/entity/Measures.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { Bullet } from "../Bullet.ts";
@@ -26,9 +27,7 @@ export class PlayerFireStreamBulletCollider extends Bullet {
   private readonly burnTimer = new Timer(0);
   private readonly flames = Array.from({ length: FLAMES }, (_, place) => ({
     position: new Point(),
-    rotation: 0,
-    scaleX: 1,
-    scaleY: 1,
+    measures: new Measures(),
     isUpsideDown: place % 2 === 1,
   }));
 
@@ -56,9 +55,10 @@ export class PlayerFireStreamBulletCollider extends Bullet {
       const age = (lifeTimer.count - steps) / lifeTimer.limit;
       if (age <= 0) continue;
       const flame = this.flames[place]!;
+      const { measures } = flame;
       flame.position.setXY(position.x - velocity.x * steps, position.y - velocity.y * steps);
-      flame.rotation = rotation + (place % 2 ? LEAN : -LEAN);
-      flame.scaleX = flame.scaleY = SIZE * Math.min(0.3 + 1.4 * age, 0.8, 3 * (1 - age));
+      measures.rotation = rotation + (place % 2 ? LEAN : -LEAN);
+      measures.scaleX = measures.scaleY = SIZE * Math.min(0.3 + 1.4 * age, 0.8, 3 * (1 - age));
       animation.show(flame);
     }
   }
