@@ -5,17 +5,18 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { inked } from "./craft.ts";
-import { GOODS } from "./goods.ts";
+import { GOODS, type Good } from "./goods.ts";
 import { rayWindow } from "./kit/boards.ts";
 import { RARITIES, text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
 
 const GADGETS = ["adrenaline", "airstrike", "chaserDrone", "machineGunDrone", "heavyDrone"] as const;
+const GUNS = (Object.keys(GOODS) as (keyof typeof GOODS)[]).filter((id) => "turn" in GOODS[id]);
 const SIZE = 60;
 
 const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void) =>
   fineImage(
-    `Images/GUI/GamePlayView/HUD/gadgets/${name}.png`,
+    `Images/GUI/GamePlayView/HUD/${name}.png`,
     sprite({ width: SIZE + 14, height: SIZE + 14, untrimmed: true, finish: null }, (brush) => {
       const tile = plaque(0, 0, SIZE, SIZE, 16);
       brush.line(tile, INK, 10);
@@ -27,13 +28,21 @@ const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void
 
 /** What a player has brought along, as keys at the edge of a flight. */
 export const gadgetKeys = GADGETS.map((id) =>
-  key(id, RARITIES.rare.rays, (brush) =>
+  key(`gadgets/${id}`, RARITIES.rare.rays, (brush) =>
     inked(brush, 0, -3, 0.5, GOODS[id].draw, { shadow: 0.3, look: { contour: 2.6 } }),
   ),
 );
 
 /** Below them: more of it. */
-export const shopKey = key("shop", RARITIES.legendary.rays, (brush) => {
+export const shopKey = key("gadgets/shop", RARITIES.legendary.rays, (brush) => {
   money(brush, "cash", -7, 5, 36);
   text(brush, "+", 14, -12, 44, { style: "gold" });
+});
+
+/** The gun at hand, as the shop shows it. */
+export const gunKeys = GUNS.map((id) => {
+  const { draw, turn = 0 }: Good = GOODS[id];
+  return key(`guns/${id}`, RARITIES.common.rays, (brush) =>
+    inked(brush, 0, 0, 0.5, draw, { turn: (turn * Math.PI) / 180, shadow: 0.3, look: { contour: 2.6 } }),
+  );
 });

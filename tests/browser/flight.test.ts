@@ -181,6 +181,24 @@ test("every gun fires, and what it fires goes again", async () => {
   expect((await look(game)).gunShots).toBe(0);
 });
 
+test("a plane takes along what hangs on it; a key, a pad or a tap on the gun changes it", async () => {
+  const saved = { savedPrimaryGunList1: "wideGun,homingGun", savedPistolGun1: " " };
+  const game = await openFlight({ hasTouch: true, saved }, undefined, MERCENARY);
+  await until(game, "play");
+  const changes = [
+    () => game.press("KeyZ"),
+    () => pushPad(game, 1),
+    () => tapGlass(game, 1234, 152),
+    () => tapGlass(game, 1234, 300),
+  ];
+  const guns = [await ask(game, "gunAtHand")];
+  for (const change of changes) {
+    await change();
+    guns.push(await ask(game, "gunAtHand"));
+  }
+  expect(guns).toEqual(["wideGun", "homingGun", "wideGun", "homingGun", "homingGun"]);
+});
+
 test("boosters are called by digits, or chosen and called with a pad; who has no gadget left buys some", async () => {
   const gadgets = ["adrenaline", "airstrike", "ChaserDrone", "HeavyDrone", "MachineGunDrone"];
   const saved = Object.fromEntries(gadgets.map((gadget) => [`current_${gadget}`, "0"]));

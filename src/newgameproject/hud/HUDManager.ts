@@ -14,6 +14,7 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 import { makeButton } from "../views/menuParts.ts";
 import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
+import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
 import { WaveText } from "./WaveText.ts";
@@ -40,6 +41,7 @@ export class HUDManager {
   private readonly chargeBar = new HUDChargeBar();
   private readonly clock = new ClockText();
   private readonly wave = new WaveText();
+  private readonly gun = new GunButton();
   private readonly buttons: readonly PowerUpButton[];
   private readonly gadgets: GadgetButtons | null;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: 1 };
@@ -64,11 +66,13 @@ export class HUDManager {
   update(): void {
     this.chargeBar.update();
     this.wave.update();
+    this.gun.update();
     this.gadgets?.update();
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
   }
 
   pointerPressed(x: number, y: number): void {
+    this.gun.pointerPressed(x, y);
     this.gadgets?.pointerPressed(x, y);
     if (this.isPlaneLow) return;
     for (const button of this.buttons) button.press(x, y);
@@ -76,6 +80,7 @@ export class HUDManager {
 
   /** Whether the pause key was clicked. */
   pointerReleased(x: number, y: number): boolean {
+    this.gun.pointerReleased(x, y);
     this.gadgets?.pointerReleased(x, y);
     for (const button of this.buttons) button.release(x, y);
     return this.pauseButton.contains(x, y);
@@ -98,6 +103,7 @@ export class HUDManager {
   paint(batch: Batch): void {
     this.pauseButton.paint(batch);
     this.chargeBar.paint(batch);
+    this.gun.paint(batch);
     this.gadgets?.paint(batch);
     this.clock.paint(batch);
     this.wave.paint(batch);

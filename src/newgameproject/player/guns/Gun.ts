@@ -31,6 +31,8 @@ export class Gun {
   constructor(
     readonly kind: GunKind,
     private readonly upgrades = NO_UPGRADES,
+    /** What the shop calls this model, if it sells it. */
+    readonly item: string | null = null,
   ) {
     this.pause = new Timer(kind.seconds / upgrades.pace);
     const [shot, critical] = kind.look ?? [0, 0];

@@ -11,6 +11,10 @@ export class Inventory {
   /** `onEquipped` hears of every change of guns. */
   constructor(private readonly onEquipped: (gun: Gun) => void) {}
 
+  get hasChoice(): boolean {
+    return this.guns.length > 1;
+  }
+
   /** A new gun is at hand at once. With no room left, it takes the place of the last one. */
   add(gun: Gun): void {
     if (this.guns.length === SLOTS) this.guns.pop();
@@ -21,7 +25,7 @@ export class Inventory {
   /** By the keys 1 to 3: the newest gun comes first. */
   select(number: number): void {
     const gun = this.guns.toReversed()[number - 1] ?? this.guns[0];
-    if (this.guns.length > 1 && gun) this.equip(gun);
+    if (this.hasChoice && gun) this.equip(gun);
   }
 
   cycle(): void {

@@ -1,0 +1,56 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import type { Gun } from "../player/guns/Gun.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { nameKey } from "../tutorial/TutorialMessage.ts";
+
+const FOLDER = "Images/GUI/GamePlayView/HUD/guns/";
+const X = 46;
+/** Opposite the gadgets. */
+const getX = () => (PlayerProfile.controllerPreference.value === 2 ? X : SCREEN_WIDTH - X);
+const Y = 152;
+const KEY = { y: 44, size: 0.6 } as const;
+
+/** Planes carry several guns; rides have their own. */
+function getGuns() {
+  const player = PlayerQuery.current?.getMainPlayer();
+  return player?.isFlying() ? player.guns.inventory : null;
+}
+
+/** Shows the gun at hand. Whoever taps it takes the next one. */
+export class GunButton {
+  private gun: Gun | null = null;
+  private icon: GUIObject | null = null;
+  private isPressed = false;
+  private readonly key = nameKey(TX4Action.CYCLE_GUNS, "keyboard");
+
+  update(): void {
+    const gun = getGuns()?.equipped ?? null;
+    if (gun === this.gun) return;
+    this.gun = gun;
+    const picture = gun?.item ? SharedAssets.getImage(`${FOLDER}${gun.item}.png`) : null;
+    this.icon = picture && GUIObject.createFromBitmap(0, 0, 0, picture);
+    this.icon?.setPosition(getX(), Y);
+  }
+
+  pointerPressed(x: number, y: number): void {
+    this.isPressed = this.icon?.contains(x, y) ?? false;
+  }
+
+  pointerReleased(x: number, y: number): void {
+    if (this.isPressed && this.icon?.contains(x, y)) getGuns()?.cycle();
+    this.isPressed = false;
+  }
+
+  paint(batch: Batch): void {
+    this.icon?.paint(batch);
+    if (this.icon && GameApp.device === "keyboard" && getGuns()?.hasChoice)
+      GameGlobals.defaultFont?.drawStringCentered(batch, this.key, getX(), Y + KEY.y, KEY.size);
+  }
+}
