@@ -19,7 +19,7 @@ export function findSpots(collider: CollisionPoly, settings: DecoratorSettings, 
   return spots.filter((_, index) => index % (together + free) < together);
 }
 
-export type Draw = (range: readonly number[]) => number;
+type Draw = (range: readonly number[]) => number;
 
 /** Along all edges that somebody could stand on. */
 function* walkGround(collider: CollisionPoly, { Distance }: DecoratorSettings, draw: Draw): Generator<Spot> {

@@ -21,7 +21,7 @@ const MESSAGE_DIALOG = 2;
 const SHORT_VIBRATION = 400;
 
 /** Prices of one level's boosters, by booster name. */
-export type BoosterCosts = Readonly<Record<string, number>>;
+type BoosterCosts = Readonly<Record<string, number>>;
 
 /** Values that the whole game reads, and the change from one view to the next. */
 export class GameGlobals {

@@ -15,7 +15,7 @@ const localeFiles = {
   viatnam: "Vietnamese",
 } as const;
 
-export type Locale = keyof typeof localeFiles;
+type Locale = keyof typeof localeFiles;
 
 /** A language's own name reads the same in every language. */
 const languageNames = ["ENGLISH", "PORTUGUÊS", "ESPAÑOL", "РУССКИЙ", "FRANÇAIS", "DEUTSCHE"];

@@ -1,6 +1,6 @@
 const nothing = () => {};
 
-export interface SideMissionRules {
+interface SideMissionRules {
   /** What kills are worth. */
   readonly cashMultiplier: number;
   readonly xpMultiplier: number;

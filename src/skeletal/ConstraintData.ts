@@ -58,9 +58,9 @@ export class TransformConstraintData extends ConstraintData {
 export const POSITION_MODES = ["fixed", "percent"] as const;
 export const SPACING_MODES = ["length", "fixed", "percent"] as const;
 export const ROTATE_MODES = ["tangent", "chain", "chainScale"] as const;
-export type PositionMode = (typeof POSITION_MODES)[number];
-export type SpacingMode = (typeof SPACING_MODES)[number];
-export type RotateMode = (typeof ROTATE_MODES)[number];
+type PositionMode = (typeof POSITION_MODES)[number];
+type SpacingMode = (typeof SPACING_MODES)[number];
+type RotateMode = (typeof ROTATE_MODES)[number];
 
 /** Bones that are strung along a path. */
 export class PathConstraintData extends ConstraintData {

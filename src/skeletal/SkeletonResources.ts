@@ -11,7 +11,7 @@ import { EventTimeline } from "./SkeletonTimelines.ts";
 
 /** Keys of `eventSoundLists`: endless sounds that stop when the animation changes, and those that play on. */
 export const STOPPING_SOUNDS = 1;
-export const CONTINUING_SOUNDS = 2;
+const CONTINUING_SOUNDS = 2;
 
 /** Commands get numbers from here on; plain events of the artists stay below. */
 const FIRST_COMMAND = 2000;

@@ -7,7 +7,7 @@ import { PowerUpData } from "./PowerUpData.ts";
 import type { RoadWeapon } from "./RoadWeapon.ts";
 
 /** A hazard that lies on the road from the start. */
-export interface DropableSettings {
+interface DropableSettings {
   /** Key of the item. */
   readonly name: string;
   /** Across the road in road units, or else in half-widths. */

@@ -1,7 +1,7 @@
 import { cameraView } from "../utility/screenMapping.ts";
 
 /** How an effect at some place is seen. */
-export interface Sight {
+interface Sight {
   /** Screen units that every effect is drawn wide there; null where each keeps its own size. */
   readonly effectWidth: number | null;
   /** 1 where things are seen in full. */

@@ -5,7 +5,7 @@ import { Collision } from "./Collision.ts";
 import { addCrossings, findCrossing, paintOutline } from "./Outline.ts";
 
 /** What a box knows of the object that it surrounds. */
-export interface BoxOwner {
+interface BoxOwner {
   readonly position: Readonly<Point>;
   readonly animation: { getWidth(): number; getHeight(): number } | null;
 }

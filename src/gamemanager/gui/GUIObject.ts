@@ -4,7 +4,7 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import type { Selectable } from "./Selectable.ts";
 
 /** What a GUI object draws. */
-export const GUIObjectType = { NOTHING: 0, IMAGE: 1, STATES: 2, TEXT: 3 } as const;
+const GUIObjectType = { NOTHING: 0, IMAGE: 1, STATES: 2, TEXT: 3 } as const;
 
 const place = new ImagePlace();
 

@@ -8,7 +8,7 @@ const EASE_MILLISECONDS = 1000;
 const EASE_FACTOR = 0.1;
 
 /** A text that a level shows for a while. */
-export interface LevelMessage {
+interface LevelMessage {
   readonly duration: number;
   remainingTime: number;
   /** How much of it is unfolded, in pixels. */

@@ -61,7 +61,7 @@ const NAMES = [
 const NAMED_TYPES = ["GAMEOBJECT", "WAVE_MANAGER", "WAVE", "SPAWNPOINT", "SPAWNPOINTPLAYER"];
 
 /** How the record of a kind is read: as a plain object, as textured polygons, or as a figure with a skeleton. */
-export type DescriptionForm = "plain" | "mesh" | "animated";
+type DescriptionForm = "plain" | "mesh" | "animated";
 
 interface KindOfObject {
   readonly form?: DescriptionForm;
@@ -72,7 +72,7 @@ interface KindOfObject {
 }
 
 /** Kinds are found by a word in the object's name, or by the type of its record. */
-export type MapKind = KindOfObject & ({ readonly name: (typeof NAMES)[number] } | { readonly type: string });
+type MapKind = KindOfObject & ({ readonly name: (typeof NAMES)[number] } | { readonly type: string });
 
 /** Knows which class makes which object of a map. The classes enter themselves; objects join a map through it. */
 export class MapEntityFactory {

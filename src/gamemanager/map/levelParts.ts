@@ -6,7 +6,7 @@ import type { DebrisManager } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 
 /** What objects of a level need of the game that is played in it. */
-export interface LevelParts {
+interface LevelParts {
   createHealthBar(owner: Entity, kind: string, position: Point): HealthBar;
   createParachute(record: EntityMapInfo): Entity;
   createPowerUp(record: EntityMapInfo): Entity;

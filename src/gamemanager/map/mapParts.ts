@@ -2,7 +2,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 /** What a family of objects adds to the life of every map. Projectiles and cinematics come in this way. */
-export interface MapPart {
+interface MapPart {
   /** Parts have their turns in this order. */
   readonly place: MapPartPlace;
   /** The map has told what it is; its objects come next. Registries of an earlier map are emptied here. */

@@ -21,14 +21,14 @@ const HARMFUL = COLLIDER_DEATH | COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION | CO
 const HEADROOM = 200;
 
 /** Where a player comes back. */
-export interface SpawnPointInfo {
+interface SpawnPointInfo {
   readonly position: Point;
   /** On a moving truck the player has to stay with this place for a moment. */
   readonly safePoint: GameObject | null;
 }
 
 /** A place on top of something solid; a body may have no room there, or harm below its feet. */
-export interface SpawnCandidate {
+interface SpawnCandidate {
   readonly place: Point;
   readonly isFree: boolean;
 }

@@ -5,7 +5,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { Shooter } from "./Shooter.ts";
 
 /** The numbers that change from shot to shot. */
-export interface ShotPlace {
+interface ShotPlace {
   readonly x: number;
   readonly y: number;
   readonly velocityX: number;

@@ -11,7 +11,7 @@ const LAUNCHER = "grenadeLauncher";
 const BOXES = 3;
 const SHOWN = 2;
 
-export type ItemAndAMount = readonly [name: string, amount: string];
+type ItemAndAMount = readonly [name: string, amount: string];
 
 /** On the last day, who has its launcher already gets a box in its place, and doesn't know which. */
 export const isBoxDay = (day: number) => day === LAST_DAY && InformationUnit.isPurchased(LAUNCHER);

@@ -10,7 +10,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { LightningBolt } from "./LightningBolt.ts";
 
-export interface LightningSettings {
+interface LightningSettings {
   readonly lightningImpact: string;
   /** Seconds from one enemy to the next. */
   readonly nextBoltTime: number;

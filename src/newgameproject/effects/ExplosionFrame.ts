@@ -11,7 +11,7 @@ const EXPLOSION_FRAME_TYPE = 309;
 const STEPS = 3;
 const USUAL_SIZE = 100;
 
-export interface Explosion {
+interface Explosion {
   readonly at: Readonly<Point>;
   readonly damage: number;
   /** "enemyExplosion" hurts the player, "playerExplosion" his enemies. */

@@ -5,7 +5,7 @@ import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 const numbers = (fallback: number) => optional(joined(",", float), [fallback]);
 
 /** The next animation, and how often it plays. */
-export interface NextAnimation {
+interface NextAnimation {
   readonly after: string;
   readonly play: string;
 }

@@ -20,7 +20,7 @@ const SEAM = 3;
 /** Part of the picture's height that hurts. */
 const CORE = 0.5;
 
-export interface BeamLook {
+interface BeamLook {
   /** A folder of pictures that follow each other; without it, the beam is drawn by the one of this name. */
   readonly animation: string;
   readonly texture: string;

@@ -26,7 +26,7 @@ const TAIL = 10;
 /** Where a dialog has the button that the tutorial wants to be pressed. */
 const IN_DIALOG = { x: 0.44 * SCREEN_WIDTH, y: 0.68 * SCREEN_HEIGHT };
 
-export interface TutorialStep {
+interface TutorialStep {
   /** Name of the button that is to be pressed. */
   readonly target: string;
   readonly message: string;

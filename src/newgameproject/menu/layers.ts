@@ -1,7 +1,7 @@
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
 /** A switch that opens a layer over the menu: on while the layer is open. */
-export interface LayerSwitch {
+interface LayerSwitch {
   flip(): void;
   /** A layer opens over those whose switches lie lower. */
   readonly drawOrder: number;

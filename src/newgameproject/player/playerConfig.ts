@@ -20,7 +20,7 @@ export const playerSettings = new Settings({
   flyUpwardVelocity: optional(float, null),
 });
 
-export type PlayerConfig = ReturnType<typeof playerConfigSettings.read>;
+type PlayerConfig = ReturnType<typeof playerConfigSettings.read>;
 
 const cache: { config: PlayerConfig | null } = { config: null };
 

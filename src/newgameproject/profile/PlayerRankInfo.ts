@@ -1,6 +1,6 @@
 import { type Configuration, readConfiguration } from "../configuration.ts";
 
-export type Rank = Configuration["jsonFiles/ranks.json"][number];
+type Rank = Configuration["jsonFiles/ranks.json"][number];
 
 /** The ranks that a player rises through, counted from 1. */
 export class PlayerRankInfo {

@@ -42,7 +42,7 @@ const COUNT_DOWN = PlatformService.getAnimID("countdown");
 const RESUMING = [PlatformService.getAnimID("resumeClick"), COUNT_DOWN];
 
 /** The game that stands still behind the panel. */
-export interface PausedGame {
+interface PausedGame {
   /** What is played. */
   readonly caption: string;
   readonly vibrates?: boolean;

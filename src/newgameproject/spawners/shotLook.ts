@@ -8,7 +8,7 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
  * What goes with the animation of a shot. In the table of impacts, "<animation>" names the effects of which one is drawn
  * at random, "<animation>Muzzle" the flash at the gun and "<animation>Sound" the bangs.
  */
-export type ImpactTable = DictionaryKeyValue<string, string>;
+type ImpactTable = DictionaryKeyValue<string, string>;
 
 export function findImpact(table: ImpactTable, animation: string, fallback: string | null): VFXData | null {
   const names = table.get(animation)?.split("-");

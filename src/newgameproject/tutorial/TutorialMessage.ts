@@ -30,7 +30,7 @@ export const tutorialMessageSettings = new Settings({
   showActionsInWorld: optional(joined(",", text), []),
 });
 
-export interface MessagePart {
+interface MessagePart {
   readonly text: string;
   readonly isKey: boolean;
 }

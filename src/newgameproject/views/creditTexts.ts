@@ -12,7 +12,7 @@ const publisher = {
   disclaimer: [],
 } as const;
 
-export interface CreditSection {
+interface CreditSection {
   readonly title: string;
   readonly lines: readonly string[];
   /** Stands in the gap below the lines. */

@@ -10,7 +10,7 @@ import type { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetecto
 const SECONDS_AFTER_EXIT = 2.6;
 
 /** The overlays of a flight. The loading overlay makes the others; one that is missing means: back to play. */
-export type FlightScreen =
+type FlightScreen =
   | "pause"
   | "quickShop"
   | "levelClear"

@@ -4,7 +4,7 @@ import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 /** Seconds between which a pause is drawn: "2-5", or "3" for always the same. */
-export interface Pause {
+interface Pause {
   readonly least: number;
   readonly most: number;
 }

@@ -13,7 +13,7 @@ interface Piece {
 }
 
 /** Where a copy of the picture is put. Degrees, turned as shots turn: 90 makes what looks left look down. */
-export interface PicturePlace {
+interface PicturePlace {
   x: number;
   y: number;
   rotation: number;

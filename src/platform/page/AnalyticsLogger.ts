@@ -12,7 +12,7 @@ export class AnalyticsLogger {
   }
 }
 
-export class ExtensionAnalytics {
+class ExtensionAnalytics {
   static logEvent(name: string, parameters: DictionaryKeyValue<string, unknown> | null): void {
     if (name === "") return;
     const texts: Record<string, string> = {};

@@ -1,7 +1,7 @@
 import { PlatformKey } from "../inputmapping/PlatformKey.ts";
 
 /** Who hears of the page's input. Positions are in pixels of the drawing surface. */
-export interface InputListener {
+interface InputListener {
   keyDown(keycode: number): boolean;
   keyUp(keycode: number): boolean;
   touchDown(x: number, y: number, pointer: number, button: number): boolean;

@@ -3,7 +3,7 @@ import { Debug, LogTag } from "../Debug.ts";
 import { GameApp } from "../GameApp.ts";
 
 /** A dialog box as the platform knows it: something with the id that its answer comes back under. */
-export interface DialogBox {
+interface DialogBox {
   readonly id: number;
 }
 
@@ -20,7 +20,7 @@ export interface DialogRequest {
 }
 
 /** Makes dialogs and lays them over the current view unless one with the same id is open. */
-export interface DialogMaker<Image = unknown> {
+interface DialogMaker<Image = unknown> {
   show(request: DialogRequest): DialogBox;
   showWithImage(title: string, message: string, buttons: readonly string[], image: Image): void;
 }

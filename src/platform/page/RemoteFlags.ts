@@ -1,5 +1,5 @@
 /** The racers, as far as the flags need them. The roster fills itself in. */
-export interface RacerList {
+interface RacerList {
   has(name: string): boolean;
   append(name: string): void;
 }

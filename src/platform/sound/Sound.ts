@@ -12,7 +12,7 @@ const TICKS_PER_CHECK = 8;
 const RING_SIZE = 100;
 
 /** Shows developers which sounds play. */
-export interface SoundDisplay {
+interface SoundDisplay {
   addSoundAttribute(name: string, value: string): void;
   removeSoundAttribute(name: string): void;
 }

@@ -6,7 +6,7 @@ import { CinematicTimeLine } from "./CinematicTimeLine.ts";
 export const BEFORE_START = -1;
 
 /** The heights of the two handles that bend a curve at a key: towards the key before it and towards the next one. */
-export type Handles = readonly [left: number, right: number];
+type Handles = readonly [left: number, right: number];
 
 export interface ValueKey {
   readonly frame: number;

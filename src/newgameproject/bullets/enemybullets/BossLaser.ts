@@ -98,7 +98,7 @@ abstract class BossLaser extends FigureShot {
 const HOLD_SECONDS = 1.5;
 
 /** Hangs on a bone of its boss and stays as long as he wants. */
-export class ScorpioBossLaser extends BossLaser {
+class ScorpioBossLaser extends BossLaser {
   private holdTime = 0;
 
   protected override initializeShot(data: BulletData): void {
@@ -124,7 +124,7 @@ export class ScorpioBossLaser extends BossLaser {
 const NEAR_GROUND = 60;
 
 /** Grows until it meets the ground, if there is any within its reach. */
-export class WallMachineBossLaser extends BossLaser {
+class WallMachineBossLaser extends BossLaser {
   protected override hold(): void {
     this.growth = 0;
     startTimer(this.holdTimer, HOLD_SECONDS);

@@ -23,7 +23,7 @@ const keys: Readonly<Record<string, () => string | null>> = {
 };
 
 /** Shows a thing of the shop. While there is none, the map's own picture stands in its place. */
-export class DecorationImagePlayerInfo extends DecorationImage {
+class DecorationImagePlayerInfo extends DecorationImage {
   private readonly placeholder = this.image;
   private readonly find: () => string | null;
 

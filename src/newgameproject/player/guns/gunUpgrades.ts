@@ -4,7 +4,7 @@ import { InformationUnit } from "../../shop/InformationUnit.ts";
 const [DAMAGE, SHOTS, REACH, LUCK, LUCKY_HIT] = [0, 1, 2, 3, 4];
 
 /** As factors on what a plain gun does. */
-export interface GunUpgrades {
+interface GunUpgrades {
   readonly damage: number;
   readonly pace: number;
   readonly size: number;

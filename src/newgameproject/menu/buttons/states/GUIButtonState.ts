@@ -6,7 +6,7 @@ import { findEntity } from "../../findEntity.ts";
 import type { GUIEntity } from "../../GUIEntity.ts";
 
 /** Names of what one look of a button consists of. Both texts may be the same. */
-export interface StateLook {
+interface StateLook {
   readonly pressedImage: Bitmap | null;
   readonly image: Bitmap | null;
   readonly pressedText: string;

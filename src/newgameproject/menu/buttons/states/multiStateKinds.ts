@@ -11,7 +11,7 @@ import { buttonSettings } from "../buttonSettings.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 
 /** Lets the player choose which attribute of an item he wants to have better. */
-export class GUIButtonUpgrades extends GUIButtonMultiState {
+class GUIButtonUpgrades extends GUIButtonMultiState {
   protected override getStatesJsonPath() {
     return "jsonFiles/upgradeButton.json" as const;
   }
@@ -25,21 +25,21 @@ export class GUIButtonUpgrades extends GUIButtonMultiState {
 }
 
 /** Pays for the attribute that was chosen, and hurries its build. */
-export class UpgradeConfirmationButton extends GUIButtonMultiState {
+class UpgradeConfirmationButton extends GUIButtonMultiState {
   protected override getStatesJsonPath() {
     return "jsonFiles/confirmButton.json" as const;
   }
 }
 
 /** Sells items, opens them before their time and hurries their builds, each for one currency. */
-export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
+class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
   protected override getStatesJsonPath() {
     return "jsonFiles/purchaseAndUnlockCharacter.json" as const;
   }
 }
 
 /** Puts what the player owns on his plane, or takes it off. */
-export class EquipButton extends GUIButtonMultiState {
+class EquipButton extends GUIButtonMultiState {
   protected override getStatesJsonPath() {
     return "jsonFiles/equipButton.json" as const;
   }
