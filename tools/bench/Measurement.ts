@@ -30,7 +30,27 @@ export async function openEmptyPage(browser: Browser, address: string, script: s
   return page;
 }
 
-export function median(values: readonly number[]): number {
+/** The value that so great a share of them doesn't reach. */
+export function quantile(values: readonly number[], share: number): number {
   const sorted = [...values].sort((a, b) => a - b);
-  return sorted[sorted.length >> 1] ?? Number.NaN;
+  return sorted[Math.floor(sorted.length * share)] ?? Number.NaN;
 }
+
+export const median = (values: readonly number[]) => quantile(values, 0.5);
+
+/** What frames cost: milliseconds of the page's own thread, draw calls, and bytes a frame. */
+interface FrameCosts {
+  readonly median: number;
+  readonly p99: number;
+  readonly drawCalls: number;
+  readonly allocated: number;
+  readonly heap: number;
+}
+
+export const tellFrames = (name: string, costs: FrameCosts, goals: Partial<FrameCosts>): Figure[] => [
+  { figure: `${name}-median`, value: costs.median.toFixed(2), unit: "ms", goal: goals.median },
+  { figure: `${name}-p99`, value: costs.p99.toFixed(2), unit: "ms", goal: goals.p99 },
+  { figure: `${name}-draw-calls`, value: String(costs.drawCalls), unit: "calls", goal: goals.drawCalls },
+  { figure: `${name}-allocated`, value: costs.allocated.toFixed(0), unit: "bytes" },
+  { figure: `${name}-heap`, value: String(Math.round(costs.heap)), unit: "bytes", goal: goals.heap },
+];

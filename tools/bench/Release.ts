@@ -1,5 +1,5 @@
 import { resolve } from "node:path";
-import type { Page } from "playwright-core";
+import type { Browser, Page } from "playwright-core";
 import { build, type Plugin, preview } from "vite";
 
 const OUTPUT = resolve("build/bench");
@@ -31,6 +31,29 @@ export async function withRelease<Result>(
     await server.close();
   }
 }
+
+/** Opens a release whose time stands still, with the driver of this name from `page/`. */
+export const withDriver = <Result>(
+  browser: Browser,
+  driver: "flight" | "land" | "race",
+  use: (page: Page) => Promise<Result>,
+): Promise<Result> =>
+  withRelease(
+    async (address) => {
+      const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+      const failures: string[] = [];
+      page.on("pageerror", (error) => failures.push(String(error)));
+      page.on("console", (message) => message.type() === "error" && failures.push(message.text()));
+      await page.goto(`${address}?manual`);
+      await page.waitForFunction((name) => name in window, driver);
+      const result = await use(page);
+      await page.close();
+      // The game goes on without an object that fails, and would be measured as very quick.
+      if (failures.length > 0) throw new Error(`The ${driver} has failed: ${failures.join("\n")}`);
+      return result;
+    },
+    resolve(`tools/bench/page/${driver}.ts`),
+  );
 
 const bundleWithGame = (driver: string): Plugin => ({
   name: "bundle-with-game",

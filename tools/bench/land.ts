@@ -1,10 +1,9 @@
-import { resolve } from "node:path";
 import type { Page } from "playwright-core";
 import { measureAllocation } from "./Allocation.ts";
 import { measureCpuTimes } from "./CpuTime.ts";
 import { measureHeapGrowth } from "./HeapGrowth.ts";
-import { type Measurement, median } from "./Measurement.ts";
-import { withRelease } from "./Release.ts";
+import { type Measurement, median, quantile, tellFrames } from "./Measurement.ts";
+import { withDriver } from "./Release.ts";
 
 const OBJECTS = 5000;
 const IN_SIGHT = 300;
@@ -20,14 +19,7 @@ const run = (frames: number) => window.land.run(frames);
 
 /** What one frame of a flight over a land costs the page's own thread in a release. Its size is to make no difference. */
 export const measure: Measurement = (browser) =>
-  withRelease(async (address) => {
-    const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-    const failures: string[] = [];
-    page.on("pageerror", (error) => failures.push(String(error)));
-    page.on("console", (message) => message.type() === "error" && failures.push(message.text()));
-    await page.goto(`${address}?manual`);
-    await page.waitForFunction(() => window.land);
-
+  withDriver(browser, "land", async (page) => {
     const small: Flight[] = [];
     const usual: Flight[] = [];
     const large: Flight[] = [];
@@ -37,24 +29,19 @@ export const measure: Measurement = (browser) =>
       usual.push(await fly(page, OBJECTS));
     }
     const allocated = await measureAllocation(page, MINUTE, run);
-    const growth = await measureHeapGrowth(page, MINUTE, run);
-    await page.close();
-    if (failures.length > 0) throw new Error(`The land has failed: ${failures.join("\n")}`);
-
-    const { median: usualMedian, p99, drawCalls, painted } = findQuickest(usual);
-    const figure = (name: string, value: string, unit: string, goal?: number) =>
-      goal === undefined ? { figure: name, value, unit } : { figure: name, value, unit, goal };
+    const heap = await measureHeapGrowth(page, MINUTE, run);
+    const flight = findQuickest(usual);
+    const tellMedian = (objects: number, flights: readonly Flight[], goal?: number) => {
+      const value = findQuickest(flights).median.toFixed(2);
+      return { figure: `land${objects}-median`, value, unit: "ms", goal };
+    };
     return [
-      figure("land-in-sight", String(painted), "objects"),
-      figure("land-median", usualMedian.toFixed(2), "ms", GOALS.median),
-      figure("land-p99", p99.toFixed(2), "ms", GOALS.p99),
-      figure("land-draw-calls", String(drawCalls), "calls", GOALS.drawCalls),
-      figure("land-allocated", allocated.toFixed(0), "bytes"),
-      figure("land-heap", String(Math.round(growth)), "bytes", GOALS.heap),
-      figure(`land${OBJECTS / 10}-median`, findQuickest(small).median.toFixed(2), "ms"),
-      figure(`land${OBJECTS * 10}-median`, findQuickest(large).median.toFixed(2), "ms", usualMedian * GROWTH),
+      { figure: "land-in-sight", value: String(flight.painted), unit: "objects" },
+      ...tellFrames("land", { ...flight, allocated, heap }, GOALS),
+      tellMedian(OBJECTS / 10, small),
+      tellMedian(OBJECTS * 10, large, flight.median * GROWTH),
     ];
-  }, resolve("tools/bench/page/land.ts"));
+  });
 
 interface Flight {
   readonly median: number;
@@ -75,6 +62,5 @@ async function fly(page: Page, objects: number): Promise<Flight> {
     drawCalls = await page.evaluate(run, MINUTE);
   });
   if (times.length !== MINUTE) throw new Error(`Only ${times.length} of ${MINUTE} frames were timed.`);
-  const p99 = times.sort((a, b) => a - b)[Math.floor(MINUTE * 0.99)] ?? Number.NaN;
-  return { median: median(times), p99, drawCalls, painted };
+  return { median: median(times), p99: quantile(times, 0.99), drawCalls, painted };
 }

@@ -1,10 +1,9 @@
-import { resolve } from "node:path";
-import type { Browser, Page } from "playwright-core";
+import type { Page } from "playwright-core";
 import { measureAllocation } from "./Allocation.ts";
 import { measureCpuTimes } from "./CpuTime.ts";
 import { measureHeapGrowth } from "./HeapGrowth.ts";
-import { type Figure, type Measurement, median } from "./Measurement.ts";
-import { withRelease } from "./Release.ts";
+import { type Figure, type Measurement, median, quantile, tellFrames } from "./Measurement.ts";
+import { withDriver } from "./Release.ts";
 
 const WORLDS = 10;
 const RACES_OF_A_WORLD = 4;
@@ -28,23 +27,13 @@ const FRAMES_OF_A_WORLD = 1800;
  *   every sound, the speed is a new text, and what runs seldom is never optimised and so boxes its numbers;
  * - `heap`: by how much the heap grows in the steady state, after a full collection.
  */
-export const measure: Measurement = (browser) =>
-  withRelease(async (address) => {
-    const page = await openGame(browser, address);
-    const failures: string[] = [];
-    page.on("pageerror", (error) => failures.push(String(error)));
-    page.on("console", (message) => message.type() === "error" && failures.push(message.text()));
-    const figures = await measureRaces(page);
-    await page.close();
-    // The game goes on without a kart that fails, and would be measured as very quick.
-    if (failures.length > 0) throw new Error(`The race has failed: ${failures.join("\n")}`);
-    return figures;
-  }, resolve("tools/bench/page/race.ts"));
+export const measure: Measurement = (browser) => withDriver(browser, "race", measureRaces);
 
 /** Runs in the page. */
 const run = (frames: number) => window.race.run(frames);
 
 async function measureRaces(page: Page): Promise<Figure[]> {
+  await page.evaluate(() => window.wimbrel?.step(10, false));
   const fullness: number[] = [];
   for (let level = 0; level < WORLDS * RACES_OF_A_WORLD; level++) {
     fullness.push(await page.evaluate((index) => window.race.measureFullness(index), level));
@@ -56,7 +45,6 @@ async function measureRaces(page: Page): Promise<Figure[]> {
 
   for (const karts of [USUAL_FIELD, FULL_FIELD]) {
     const { times, drawCalls } = await drive(page, fullest, karts, MINUTE);
-    const p99 = times.sort((a, b) => a - b)[Math.floor(times.length * 0.99)] ?? Number.NaN;
     if (karts === USUAL_FIELD) {
       const early = await measureAllocation(page, MINUTE, run);
       figures.push({ figure: `race${karts}-allocated-early`, value: early.toFixed(0), unit: "bytes" });
@@ -66,15 +54,9 @@ async function measureRaces(page: Page): Promise<Figure[]> {
     const minutes: number[] = [];
     while (minutes.length < MINUTES_MEASURED) minutes.push(await measureAllocation(page, MINUTE, run));
     const allocated = median(minutes);
-    const growth = await measureHeapGrowth(page, MINUTE, run);
-    const goals = karts === USUAL_FIELD ? GOALS : FULL_FIELD_GOALS;
-    figures.push(
-      { figure: `race${karts}-median`, value: median(times).toFixed(2), unit: "ms", goal: goals.median },
-      { figure: `race${karts}-p99`, value: p99.toFixed(2), unit: "ms", goal: goals.p99 },
-      { figure: `race${karts}-draw-calls`, value: String(drawCalls), unit: "calls", goal: goals.drawCalls },
-      { figure: `race${karts}-allocated`, value: allocated.toFixed(0), unit: "bytes" },
-      { figure: `race${karts}-heap`, value: String(Math.round(growth)), unit: "bytes", goal: goals.heap },
-    );
+    const heap = await measureHeapGrowth(page, MINUTE, run);
+    const costs = { median: median(times), p99: quantile(times, 0.99), drawCalls, allocated, heap };
+    figures.push(...tellFrames(`race${karts}`, costs, karts === USUAL_FIELD ? GOALS : FULL_FIELD_GOALS));
   }
 
   let worst = 0;
@@ -94,12 +76,4 @@ async function drive(page: Page, level: number, karts: number, frames: number) {
   });
   if (times.length !== frames) throw new Error(`Only ${times.length} of ${frames} frames were timed.`);
   return { times, drawCalls };
-}
-
-async function openGame(browser: Browser, address: string): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  await page.goto(`${address}?manual`);
-  await page.waitForFunction(() => window.race);
-  await page.evaluate(() => window.wimbrel?.step(10, false));
-  return page;
 }
