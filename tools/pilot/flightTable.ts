@@ -1,5 +1,5 @@
 import { average, type Column, extreme, share, tellHeadings, tellReports } from "../robot/columns.ts";
-import { type FlightReport, PART } from "./flyMap.ts";
+import { type FlightReport, PART } from "./FlightLog.ts";
 
 export const sumOfEmpty = ({ emptySeconds }: FlightReport) =>
   emptySeconds.reduce((sum, seconds) => sum + seconds, 0);

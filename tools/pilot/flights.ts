@@ -28,7 +28,6 @@ const [SURVIVE, BOSS] = [1006, 1005];
 const maps: readonly Product[] = [prologue, modes, sideMissions, bossAreas].flat();
 
 const sideFlights = sideMissions
-
   .filter(({ path }) => path.endsWith(".map"))
   .map(({ path }): Flight => {
     const name = path.slice(path.lastIndexOf("/") + 1, -".map".length).replace("_skin", "");

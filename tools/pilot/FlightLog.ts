@@ -1,0 +1,161 @@
+import { CameraController } from "../../src/gamemanager/camera/CameraController.ts";
+import type { Entity } from "../../src/gamemanager/entity/Entity.ts";
+import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
+import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
+import type { Player } from "../../src/newgameproject/player/Player.ts";
+import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
+import { STEPS_PER_SECOND } from "../robot/Robot.ts";
+import type { Sight } from "./lookAround.ts";
+
+interface Hit {
+  /** Seconds since the start of the try. */
+  readonly at: number;
+  /** The figure that did it, or fired it. */
+  readonly by: string;
+  /** Nobody could have answered it: it had only just come into the picture. */
+  readonly isSudden: boolean;
+}
+
+/** What came out of a flight, over all tries. */
+export interface FlightReport {
+  readonly isWon: boolean;
+  /** How often the flight was lost; each time, the next try began at the last checkpoint. */
+  readonly failures: number;
+  /** How often the plane fell. Some modes have lives with which it comes back. */
+  readonly deaths: number;
+  /** In play. */
+  readonly seconds: number;
+  readonly hitTimes: readonly Hit[];
+  readonly coins: number;
+  readonly shotsAtHim: number;
+  /** The figures of all toys that came into view. */
+  readonly met: readonly string[];
+  readonly ownShots: number;
+  readonly ownHits: number;
+  /** Of all toys that came into view, in the last try. */
+  readonly killed: number;
+  readonly seen: number;
+  /** Seconds with nothing on the screen, in each `PART` of the way. */
+  readonly emptySeconds: readonly number[];
+  /** The most shots and toys that were on it at once. */
+  readonly crowd: number;
+}
+
+/** Seconds into which the way is divided, to tell where something happens. */
+export const PART = 10;
+
+/** Counts the shots of one side: how many there were, and how many ended on the screen, in somebody. */
+class ShotCounter {
+  count = 0;
+  hits = 0;
+  private readonly flying = new Set<Bullet>();
+
+  note(shots: readonly Bullet[]): void {
+    for (const shot of this.flying) {
+      if (shots.includes(shot)) continue;
+      this.flying.delete(shot);
+      if (CameraController.cameraRect.containsPoint(shot.position)) this.hits++;
+    }
+    for (const shot of shots) {
+      if (this.flying.has(shot)) continue;
+      this.flying.add(shot);
+      this.count++;
+    }
+  }
+}
+
+/** Seconds in which even a good pilot can't get out of the way. */
+const SUDDEN = 0.45;
+
+/** Keeps the account of a flight while it goes on. */
+export class FlightLog {
+  private readonly hitTimes: Hit[] = [];
+  private readonly theirs = new ShotCounter();
+  private readonly ours = new ShotCounter();
+  private readonly met = new Set<string>();
+  private steps = 0;
+  private stepsOfTry = 0;
+  private readonly emptySeconds: number[] = [];
+  private crowd = 0;
+  private coins = 0;
+  private deaths = 0;
+  private plane: Player | null = null;
+  /** Since which step each thing on the screen has been there. */
+  private seenSince = new Map<Entity, number>();
+  failures = 0;
+
+  note(plane: Player, sights: readonly Sight[]): void {
+    if (plane !== this.plane) this.watch(plane);
+    this.steps++;
+    this.stepsOfTry++;
+    const part = Math.floor(this.stepsOfTry / STEPS_PER_SECOND / PART);
+    this.emptySeconds[part] ??= 0;
+    if (sights.length === 0) this.emptySeconds[part] += 1 / STEPS_PER_SECOND;
+    this.crowd = Math.max(this.crowd, sights.length);
+    const since = this.seenSince;
+    this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
+    for (const { object } of sights) if (object.isEnemy) this.met.add(nameOf(object));
+    this.theirs.note(CustomBulletManager.ofEnemies);
+    this.ours.note(CustomBulletManager.ofPlayer);
+  }
+
+  private watch(plane: Player): void {
+    this.plane = plane;
+    const { health } = plane;
+    const applyHit = health.applyHit.bind(health);
+    health.applyHit = (source, damage, kind) => {
+      const before = health.hitCount;
+      applyHit(source, damage, kind);
+      if (health.hitCount > before)
+        this.hitTimes.push({
+          isSudden: this.isSudden(source),
+          at: this.stepsOfTry / STEPS_PER_SECOND,
+          by: nameOf(source),
+        });
+    };
+  }
+
+  private isSudden(source: Entity | null): boolean {
+    const since = (source && this.seenSince.get(source)) ?? this.steps;
+    return this.steps - since < SUDDEN * STEPS_PER_SECOND;
+  }
+
+  /** The plane was lost. */
+  endTry(): void {
+    if (this.stepsOfTry > 0) {
+      this.failures++;
+      this.deaths += ScoreManager.deaths;
+      this.coins += ScoreManager.levelCoins;
+    }
+    this.stepsOfTry = 0;
+  }
+
+  report(isWon: boolean): FlightReport {
+    return {
+      isWon,
+      failures: this.failures,
+      deaths: this.deaths + ScoreManager.deaths,
+      seconds: this.steps / STEPS_PER_SECOND,
+      hitTimes: this.hitTimes,
+      coins: this.coins + ScoreManager.levelCoins,
+      shotsAtHim: this.theirs.count,
+      met: [...this.met],
+      ownShots: this.ours.count,
+      ownHits: this.ours.hits,
+      killed: ScoreManager.enemiesKilled + ScoreManager.bossKills,
+      seen: ScoreManager.enemiesSeen,
+      emptySeconds: this.emptySeconds,
+      crowd: this.crowd,
+    };
+  }
+}
+
+/** Shots belong to spawners, and those hang on toys. */
+function nameOf(source: Entity | null): string {
+  for (let entity = source instanceof Bullet ? source.owner : source; entity; entity = entity.parent) {
+    const path = entity.mapInfo?.animationPath;
+    if (path) return path.split("/").findLast((part) => part !== "") ?? path;
+    if (entity.parent === entity || !entity.hasParent()) break;
+  }
+  return source instanceof Bullet ? source.kind.traits.name : (source?.constructor.name ?? "the land");
+}
