@@ -34,7 +34,7 @@ export interface Pipe {
   readonly aim: number;
 }
 
-export interface Ear {
+interface Ear {
   readonly longitude: number;
   readonly latitude: number;
   /** Degrees it leans outwards. */

@@ -7,7 +7,7 @@ export const LAYERS = ["nose", "body", "rear", "tail", "neck", "head"] as const;
 export type Layer = (typeof LAYERS)[number];
 
 /** How the wheels stand while a kart is painted. */
-export interface WheelPose {
+interface WheelPose {
   /** 0 to 1: rolled on by one groove of the tread. */
   readonly spin: number;
   /** How far the front wheels are turned, in radians. */

@@ -3,7 +3,7 @@ import { along, degrees, lerp, type Point, rad, TURN } from "../paint/maths.ts";
 import { hull, polygon } from "../paint/shapes.ts";
 
 /** A place on the picture, and how far it faces us: below 0 it lies behind the head. */
-export type OnSkull = readonly [x: number, y: number, facing: number];
+type OnSkull = readonly [x: number, y: number, facing: number];
 
 /**
  * A head is a painted ball: markings, eyes and bill are placed by longitude and latitude in degrees (longitude 0 is

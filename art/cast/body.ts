@@ -6,7 +6,7 @@ import { type Joint, limb } from "../paint/shapes.ts";
 import { SIDES } from "./parts.ts";
 import type { Scene } from "./Scene.ts";
 
-export interface Coat {
+interface Coat {
   readonly colour: string;
   readonly arms?: string;
   /** Markings on the back; gets the back's outline. */

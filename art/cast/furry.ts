@@ -6,7 +6,7 @@ import { curve, oval, path, polygon } from "../paint/shapes.ts";
 import { SIDES } from "./parts.ts";
 import { flat, outline, type Skull } from "./Skull.ts";
 
-export interface FurryHead {
+interface FurryHead {
   readonly colour: string;
   readonly shape?: Path2D;
   readonly gloss?: number;

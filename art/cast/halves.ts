@@ -2,7 +2,7 @@ import { createCanvas } from "@napi-rs/canvas";
 import type { Picture as Painting } from "../paint/Brush.ts";
 
 export const HALVES = ["Left", "Right"] as const;
-export type Half = (typeof HALVES)[number];
+type Half = (typeof HALVES)[number];
 
 /** One half of a painting: what lies far to the left and far to the right needs no room between them. */
 export function halfOf(painting: Painting, half: Half): Painting {

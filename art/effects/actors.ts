@@ -4,7 +4,7 @@ import type { Actor } from "./stage.ts";
 
 // Ways through an effect that occur in many of them.
 
-export interface Throw {
+interface Throw {
   /** Where it comes from, and its direction, clockwise from the right. */
   readonly x?: number;
   readonly y?: number;

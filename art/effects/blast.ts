@@ -8,7 +8,7 @@ import { effect } from "./effect.ts";
 import { during, out } from "./moves.ts";
 import type { Actor } from "./stage.ts";
 
-export interface BlastLook {
+interface BlastLook {
   readonly radius: number;
   readonly tips: number;
   /** From the outside inwards. */

@@ -29,7 +29,7 @@ export function windKey(brush: Brush, size = 1): void {
   });
 }
 
-export interface EyesLook {
+interface EyesLook {
   readonly gap?: number;
   readonly white?: string;
   readonly iris?: string;

@@ -25,7 +25,7 @@ export const bulge = (x: number, y: number, radius: number, colour: string): Fil
   stops: [lighter(colour, 0.55), lighter(colour, 0.12), colour, darker(colour, 0.34)],
 });
 
-export interface TinLook {
+interface TinLook {
   readonly depth?: number;
   readonly line?: number;
   readonly marks?: () => void;

@@ -31,7 +31,7 @@ export const DEEDS: readonly Deed[] = [
   { action: "THROW", name: "DROP", icon: "airstrike" },
 ];
 
-export const ROW = { width: 332, height: 78 } as const;
+const ROW = { width: 332, height: 78 } as const;
 
 function paintRow(brush: Brush, { name, icon }: Deed, isWaiting: boolean): void {
   const { width, height } = ROW;

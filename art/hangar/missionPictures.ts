@@ -8,8 +8,8 @@ import { hangarBoard, rayWindow, wingSign } from "./kit/boards.ts";
 import { text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
 
-export const BOARD = { width: 1140, height: 560 } as const;
-export const CARD = { width: 252, height: 344 } as const;
+const BOARD = { width: 1140, height: 560 } as const;
+const CARD = { width: 252, height: 344 } as const;
 const WINDOW = { width: 224, height: 186, y: -64 } as const;
 
 /** Where the goal is written, and the row with reward and price. */

@@ -23,7 +23,7 @@ export interface Mode {
   readonly draw: (brush: Brush) => void;
 }
 
-export const MODE_SIZE = { width: 500, height: 104 } as const;
+const MODE_SIZE = { width: 500, height: 104 } as const;
 const { width, height } = MODE_SIZE;
 /** From the middle to where the words begin. */
 const WORDS = -width / 2 + 160;

@@ -31,7 +31,7 @@ const ROWS = [
   ["RUMBLE", phone],
 ] as const;
 
-export const DRAWER = { width: 404, height: 516 } as const;
+const DRAWER = { width: 404, height: 516 } as const;
 /** Where the rows of the switches lie, seen from the middle of the drawer. */
 export const ROW_HEIGHTS = ROWS.map((_, row) => -202 + row * 76);
 

@@ -2,7 +2,7 @@
 // at full speed. Coins, boxes and ramps lie in three lanes: "l", "m" and "r". Hazards lie anywhere from -1 to 1, the
 // edges of the road.
 
-export type Lane = "l" | "m" | "r";
+type Lane = "l" | "m" | "r";
 
 /** Something that lies on the road, so many segments behind the beginning of its piece. */
 export type Thing = { readonly at: number } & (

@@ -15,7 +15,7 @@ export const seconds = (target: number): Task => ({ task: "time_trial", target }
 export const takedowns = (target: number): Task => ({ task: "takedown", target });
 export const jumps = (target: number): Task => ({ task: "air_time", target });
 
-export interface Race<PlaceName extends string> {
+interface Race<PlaceName extends string> {
   readonly objective: Task;
   readonly laps: number;
   /**
@@ -50,7 +50,7 @@ const ITEMS = [
 ];
 
 /** A race as the game gets it: its line in the list of levels, and its file. */
-export interface Level {
+interface Level {
   readonly entry: Readonly<Record<"name" | "displayName" | "area" | "Mission" | "objective", string>>;
   readonly file: FileThing;
 }

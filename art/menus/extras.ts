@@ -15,7 +15,7 @@ export const CRISP = 2;
 export const WHITE = "#ffffff";
 
 /** How a thing stands, as a change from its place, and how well it is seen. */
-export type Motion = (seconds: number, since: number) => Stand & { readonly alpha?: number };
+type Motion = (seconds: number, since: number) => Stand & { readonly alpha?: number };
 
 /** One picture on a bone of its own. */
 export function prop(name: string, part: PicturePart, place: Bone, motion?: Motion): Player {

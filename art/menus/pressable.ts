@@ -10,12 +10,12 @@ import { SHARP } from "./screen.ts";
 const LIP = 9;
 
 /** A key in two pieces, of which the upper one sinks when it is pressed. */
-export interface Pressable {
+interface Pressable {
   readonly bones: Readonly<Record<string, Bone>>;
   readonly slots: readonly Slot[];
 }
 
-export interface PressableLook {
+interface PressableLook {
   readonly name: string;
   /** The name under which the game looks for it. */
   readonly box: string;
@@ -55,7 +55,7 @@ export const pressed = (name: string, lip = LIP): Record<string, BoneTracks> => 
   },
 });
 
-export interface PushButton extends Pick<PressableLook, "name" | "box"> {
+interface PushButton extends Pick<PressableLook, "name" | "box"> {
   /** Its middle, and its size with the lip. */
   readonly place: readonly [x: number, y: number, width: number, height: number];
   readonly on: string;

@@ -93,7 +93,7 @@ export function sea(brush: Brush, horizon: number, foot: number, { seed = 4, gli
   }
 }
 
-export interface PlaceLook {
+interface PlaceLook {
   /** Room above the ground and to both sides, in the thing's own units. */
   readonly reach?: number;
   /** Half the width of the shadow on the ground; 0 for what floats or flies. */

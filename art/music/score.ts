@@ -4,7 +4,7 @@ import { type Chord, countBars, readChord, readLine, readNote, type Word } from 
 import type { Player, Section, Tune } from "./Tune.ts";
 
 /** One note of the finished score; times are in quarters. */
-export interface Note {
+interface Note {
   readonly player: string;
   readonly start: number;
   readonly length: number;

@@ -5,7 +5,7 @@ import { hull, polygon } from "./shapes.ts";
 /** A ball in space: the corner of a solid body. */
 export type Ball = readonly [x: number, y: number, z: number, radius: number];
 /** A projected spot: where it lies on the picture, and how large a unit is there. */
-export type Projected = readonly [x: number, y: number, scale: number];
+type Projected = readonly [x: number, y: number, scale: number];
 
 export interface RigPose {
   readonly yaw?: number;
@@ -18,7 +18,7 @@ export interface RigPose {
 }
 
 /** How high over the ground we look from, and from how far. */
-export interface Camera {
+interface Camera {
   readonly height: number;
   readonly distance: number;
 }

@@ -21,7 +21,7 @@ export function column(brush: Brush, rings: number): void {
     );
 }
 
-export interface Banner {
+interface Banner {
   /** Half its width. */
   readonly half: number;
   readonly height: number;

@@ -62,7 +62,7 @@ function melted(onto: Brush, outline: Path2D, ground: string, inner: Brush, blur
   return onto;
 }
 
-export interface CloudLook extends Partial<MassTones> {
+interface CloudLook extends Partial<MassTones> {
   readonly seed?: number;
   /** Where its highest tower stands, from 0 (left) to 1. */
   readonly peak?: number;
@@ -149,7 +149,7 @@ export function cloud(brush: Brush, x: number, y: number, width: number, look: C
   brush.ctx.restore();
 }
 
-export interface WoodsLook extends MassTones {
+interface WoodsLook extends MassTones {
   readonly seed?: number;
   /** Mean size of a tree's crown. */
   readonly crown: number;

@@ -14,7 +14,7 @@ const trace = (outline: Outline, left: number, right: number, step: number): Poi
     return [x, outline(x)];
   });
 
-export interface MountainLook {
+interface MountainLook {
   readonly colour?: string;
   /** Of the faces that the sun doesn't reach. */
   readonly shade?: string;
@@ -101,7 +101,7 @@ export function hill(
   brush.line(polygon(back, false), lighter(item(stops, 0), 0.5), 2, 0.5);
 }
 
-export interface PinesLook {
+interface PinesLook {
   readonly seed?: number;
   readonly haze?: string;
   readonly fade?: number;

@@ -124,7 +124,7 @@ export class Wall {
   }
 }
 
-export interface HouseLook {
+interface HouseLook {
   /** > 0 shows its right side, < 0 its left. */
   readonly yaw?: number;
   /** Half the gable's width, the length of the house, height of the walls, height of the roof over them. */

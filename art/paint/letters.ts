@@ -13,7 +13,7 @@ GlobalFonts.registerFromPath(
 /** The violet round every letter and sign. */
 export const OUTLINE = "#2b1a5e";
 
-export interface LetterLook {
+interface LetterLook {
   /** Colours of a letter from its top to its foot. */
   readonly fill: readonly string[];
   /** Its bright upper edge. */
@@ -33,7 +33,7 @@ export const LETTERS = {
 } satisfies Record<string, LetterLook>;
 
 /** Single letters may leave the line: all in units, `turn` in radians. */
-export interface LetterPlace {
+interface LetterPlace {
   readonly x?: number;
   readonly y?: number;
   readonly turn?: number;

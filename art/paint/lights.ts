@@ -82,7 +82,7 @@ export function lightPool(brush: Brush, half: number, colour: string, strength =
   brush.shine(() => brush.at(x, 0, 0, 1, draw, 0.2));
 }
 
-export interface BulbsLook {
+interface BulbsLook {
   readonly radius?: number;
   readonly colours?: readonly string[];
   /** How far they shine, in radii. */

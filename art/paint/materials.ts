@@ -26,7 +26,7 @@ export function stone(
   });
 }
 
-export interface RockLook {
+interface RockLook {
   /** Colours of the beds, from the top down. */
   readonly colours?: readonly string[];
   readonly bed?: number;

@@ -314,7 +314,7 @@ export function ribbon(
   });
 }
 
-export interface BoardLook {
+interface BoardLook {
   readonly frame?: string;
   readonly top?: string;
   readonly low?: string;

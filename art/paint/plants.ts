@@ -58,7 +58,7 @@ export function flower(
   });
 }
 
-export interface LeavesLook {
+interface LeavesLook {
   readonly seed?: number;
   /** Small leaf strokes that catch the light. */
   readonly ticks?: number;

@@ -198,7 +198,7 @@ export function gull(brush: Brush): void {
   brush.soft(oval(0, 0.6, 4.6, 2.6), "#ffffff");
 }
 
-export interface IslandLook {
+interface IslandLook {
   readonly tone?: string;
   /** What its foot fades into. */
   readonly haze?: string;

@@ -33,7 +33,7 @@ export const SIGNS = {
   star: star(0, 2, 38, 19),
 } satisfies Record<string, Path2D>;
 
-export interface SignLook {
+interface SignLook {
   readonly colour?: string;
   /** The colour at its foot. */
   readonly low?: string;

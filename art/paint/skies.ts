@@ -6,7 +6,7 @@ import { box, curve, oval, path, polygon } from "./shapes.ts";
 // Light and what floats in it. (0, 0) is the middle of the horizon.
 
 /** The whole picture. */
-export const everywhere = (brush: Brush) => box(-brush.originX, -brush.originY, brush.width, brush.height, 0);
+const everywhere = (brush: Brush) => box(-brush.originX, -brush.originY, brush.width, brush.height, 0);
 
 /** Colours from the top of the picture down to the horizon. */
 export function air(brush: Brush, ...stops: Stops): void {
@@ -97,7 +97,7 @@ export function stars(
   }
 }
 
-export function twinkle(brush: Brush, x: number, y: number, size: number, colour = "#ffffff"): void {
+function twinkle(brush: Brush, x: number, y: number, size: number, colour = "#ffffff"): void {
   brush.soft(oval(x, y, size * 1.6), {
     radial: [x, y, 0, x, y, size * 1.6],
     stops: [alpha(colour, 0.5), alpha(colour, 0)],

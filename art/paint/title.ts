@@ -6,7 +6,7 @@ import { along, item, type Point } from "./maths.ts";
 import { curve } from "./shapes.ts";
 
 /** One letter of a title: its middle, turn and size. */
-export interface TitleLetter {
+interface TitleLetter {
   readonly letter: string;
   readonly x: number;
   readonly y: number;
@@ -14,7 +14,7 @@ export interface TitleLetter {
   readonly size: number;
 }
 
-export interface TitleLine {
+interface TitleLine {
   /** Space of a letter, in its own widths. */
   readonly gap?: number;
   /** How far the outer letters hang lower than the middle, in units. */

@@ -4,13 +4,13 @@ import { clamp, random } from "../paint/maths.ts";
 export const SAMPLE_RATE = 44100;
 
 /** A value that stands still, or one that changes with the seconds since the sound began. */
-export type Curve = number | ((seconds: number) => number);
+type Curve = number | ((seconds: number) => number);
 
 type Wave = (turn: number) => number;
 
 const at = (curve: Curve, seconds: number) => (typeof curve === "number" ? curve : curve(seconds));
 
-export const sine: Wave = (turn) => Math.sin(turn * 2 * Math.PI);
+const sine: Wave = (turn) => Math.sin(turn * 2 * Math.PI);
 export const triangle: Wave = (turn) => 1 - 4 * Math.abs(turn - Math.floor(turn) - 0.5);
 
 /** Something struck: loud at once, and silent after so many seconds. */

@@ -103,7 +103,7 @@ function pagesOf(land: World): PackagePage[] {
 }
 
 /** Everything that stands in a world, each thing once, in all the looks in which it is used. */
-export function decorationsOf(land: World): Decoration[] {
+function decorationsOf(land: World): Decoration[] {
   const rows = [land.landmark, ...Object.values(land.places).flatMap(({ rows }) => rows)];
   const things = new Map<string, Decoration>();
   for (const thing of [land.arch, land.bendSign, ...rows.flatMap((row) => row.things)]) {

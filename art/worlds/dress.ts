@@ -28,7 +28,7 @@ interface Rule {
 }
 
 /** What a world adds to the level file of a race. */
-export interface Dress {
+interface Dress {
   readonly roadAssetsPath: string;
   readonly bgs: readonly string[];
   readonly groundTextureIterations: string;
@@ -43,7 +43,7 @@ export interface Dress {
   readonly gradient: Readonly<Record<string, Readonly<Record<string, string>>>>;
 }
 
-export interface DressedRoad<PlaceName extends string> {
+interface DressedRoad<PlaceName extends string> {
   /** The pieces of road, as they stand in the level file: "enter,hold,exit,curve,height". */
   readonly roads: readonly string[];
   /** Where which place begins; the first begins at 0, and the lap ends in it again. */

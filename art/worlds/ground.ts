@@ -12,7 +12,7 @@ export const TILE = 3 * HALF_ROAD;
 /** What is painted beyond an end comes back at the other one, up to this far. */
 const MARGIN = 200;
 
-export interface GroundLook {
+interface GroundLook {
   /** Where it lies across the road, counted from the middle of the road or from its edge. */
   readonly left: number;
   readonly right: number;

@@ -100,7 +100,7 @@ export function turf(
   }
 }
 
-export interface MeadowLook {
+interface MeadowLook {
   readonly tufts?: number;
   readonly flowers?: readonly string[];
   readonly flowerCount?: number;
@@ -209,7 +209,7 @@ export function planks(
   });
 }
 
-export interface CobblesLook {
+interface CobblesLook {
   /** Stones across and along. */
   readonly across: number;
   readonly along: number;

@@ -20,7 +20,7 @@ const MOMENTS = [0.25, 0.5, 0.75, 1];
 const USUAL_SIZE = 600;
 
 /** What an artist wants to see beside the pictures. */
-export interface Extras {
+interface Extras {
   readonly boxes: boolean;
   readonly bones: boolean;
 }

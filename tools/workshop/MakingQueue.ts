@@ -12,7 +12,7 @@ import { makeLists } from "./assetLists.ts";
 import type { Job } from "./worker.ts";
 
 /** Something to make, and where its files will lie, as far as that is known before. */
-export interface Task {
+interface Task {
   readonly job: Job;
   readonly paths: readonly string[];
 }

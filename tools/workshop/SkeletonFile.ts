@@ -118,7 +118,7 @@ export interface FileSkinEntry {
   attachment: FileAttachment;
 }
 
-export interface FileSkin {
+interface FileSkin {
   name: string;
   bones: readonly number[];
   ik: readonly number[];

@@ -39,7 +39,7 @@ interface BuildRecord {
   readonly made: { readonly [source: string]: Made };
 }
 
-export interface BuildReport {
+interface BuildReport {
   readonly files: readonly BuiltFile[];
   /** How many things were made anew. */
   readonly made: number;

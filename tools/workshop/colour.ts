@@ -2,7 +2,7 @@ import type { Colour } from "../../art/workshop.ts";
 import { mistake } from "./mistake.ts";
 
 /** Red, green, blue and alpha from 0 to 255. */
-export type Channels = readonly [number, number, number, number];
+type Channels = readonly [number, number, number, number];
 
 export function parseColour(colour: Colour): Channels {
   const short = /^#([\da-f])([\da-f])([\da-f])$/i.exec(colour);

@@ -21,7 +21,7 @@ const BLENDS = ["normal", "additive", "multiply", "screen"];
 type Matrix = readonly [number, number, number, number, number, number];
 
 /** The places of a mesh, box or clip that an animation can move. */
-export interface Bendable {
+interface Bendable {
   readonly attachment: string;
   readonly points: readonly Point[];
   /** Turns a way on the screen into the file's offsets for this point. */

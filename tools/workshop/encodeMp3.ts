@@ -15,7 +15,7 @@ const IS_MONO = 3;
 /** How much of a loop's other end is encoded around it. */
 const LOOP_CONTEXT = 1728;
 
-export interface Mp3Options {
+interface Mp3Options {
   /** The end leads back to the start: both must sound as if they were in the middle. */
   readonly loops?: boolean;
   /** 0 is the best and largest, 9 the smallest. */

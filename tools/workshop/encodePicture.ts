@@ -18,7 +18,7 @@ const COLOUR_WEIGHT = 0.25;
 // One picture in each worker is enough to keep all processors busy.
 sharp.concurrency(1);
 
-export interface EncodedPicture {
+interface EncodedPicture {
   readonly bytes: Uint8Array;
   readonly width: number;
   readonly height: number;

@@ -3,7 +3,7 @@ export const LARGEST_PAGE = 4096;
 /** The widths of a page that are tried, as shares of the side of a square that holds as much. */
 const WIDTHS = Array.from({ length: 120 }, (_, step) => 0.4 * 1.012 ** step);
 
-export interface Size {
+interface Size {
   readonly width: number;
   readonly height: number;
 }
@@ -13,7 +13,7 @@ export interface Place extends Size {
   readonly y: number;
 }
 
-export interface Layout<Item> extends Size {
+interface Layout<Item> extends Size {
   readonly places: ReadonlyMap<Item, Place>;
 }
 

@@ -6,7 +6,7 @@ import type { Pixels } from "./paintPicture.ts";
 /** Every picture's edge pixels are repeated once around it, so that neighbours never shine through. */
 const RIM = 1;
 
-export interface Page extends Pixels {
+interface Page extends Pixels {
   readonly places: ReadonlyMap<string, Place>;
 }
 

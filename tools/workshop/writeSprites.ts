@@ -1,7 +1,7 @@
 import type { Place } from "./layOut.ts";
 import { mistake } from "./mistake.ts";
 
-export interface Sprite {
+interface Sprite {
   readonly name: string;
   /** Where it lies in the image. */
   readonly place: Place;

@@ -2,7 +2,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import type { Mood } from "./Mood.ts";
 
 /** Ear or crest, painted as it stands round the place (x, y) where it grows. */
-export interface Ear {
+interface Ear {
   readonly x: number;
   readonly y: number;
   paint(brush: Brush): void;

@@ -51,7 +51,7 @@ export function fluffyHead(half: number, out: number): Path2D {
 /** Every furry head is lit alike. */
 export const headSlope = [-50, -100, 40, 104] as const;
 
-export interface EyeLook {
+interface EyeLook {
   readonly width?: number;
   readonly height?: number;
   readonly iris: string;
@@ -182,7 +182,7 @@ export function blush(
   }
 }
 
-export interface MuzzleLook {
+interface MuzzleLook {
   readonly width: number;
   readonly height: number;
   readonly nose?: string;

@@ -27,7 +27,7 @@ const EYES = { iris: "#c9561f", glow: "#ffd24a", skin: SKIN, width: 29, height: 
 const PROUD = { open: 0.72, smile: 0.6, look: [0, 0.06] } as const;
 
 /** The prince: he looks down on everybody, as far as a frog can. */
-export const FROG: Face = {
+const FROG: Face = {
   ears: (mood) =>
     SIDES.map((side) => ({
       ...ball(mood)(side * 43, 44),

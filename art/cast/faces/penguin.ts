@@ -27,7 +27,7 @@ const EYES = { iris: "#2a3f9a", glow: "#7fc4ff", skin: WHITE, width: 23, height:
 const DREAMING = { look: [-0.1, -0.16], smile: 0.7 } as const;
 
 /** The pilot: he always wanted to fly. */
-export const PENGUIN: Face = {
+const PENGUIN: Face = {
   ears: () => [],
   skin: (brush, mood) =>
     brush.form(HEAD, {

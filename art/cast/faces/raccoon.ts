@@ -14,7 +14,7 @@ const EYES = { iris: "#8a5a1f", glow: "#ffd36b", skin: CLOTH, width: 25, height:
 const UP_TO_SOMETHING = { open: 0.86, slant: 0.35, look: [-0.16, 0.04] } as const;
 
 /** The bandit: what he looks at is as good as his. */
-export const RACCOON: Face = {
+const RACCOON: Face = {
   ears: (mood) => SIDES.map((side) => ({ ...ball(mood)(side * 60, 44, 1.16), paint: ear })),
   skin: (brush, mood) =>
     brush.form(HEAD, {

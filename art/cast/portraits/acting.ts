@@ -25,7 +25,7 @@ export interface Act {
   readonly also?: (seconds: number, pose: Pose) => Change<Pose> | readonly Change<Pose>[];
 }
 
-export interface Film {
+interface Film {
   readonly length: number;
   at(seconds: number): Pose;
 }

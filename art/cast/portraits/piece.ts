@@ -40,7 +40,7 @@ function measure(draw: (brush: Brush) => void): Pick<SpriteFrame, "width" | "hei
   };
 }
 
-export interface PieceLook {
+interface PieceLook {
   /** What lies inside a face, and light, has no ink round it. */
   readonly inked?: boolean;
   readonly density?: number;

@@ -3,7 +3,7 @@ import { contour, darker, lighter } from "../../paint/colour.ts";
 import type { Point } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 
-export interface Torso {
+interface Torso {
   readonly colour: string;
   readonly belly?: string;
   /** Half its width at the hip. */

@@ -26,7 +26,7 @@ const hitLight = sprite({ width: 190, height: 170, finish: null }, (brush) => {
   brush.soft(oval(0, 0, 88, 78), { radial: [0, 0, 4, 0, 0, 88], stops });
 });
 
-export interface BossLook {
+interface BossLook {
   readonly toy: Toy;
   /** Where it fires from, by the parts that carry the muzzles. */
   readonly muzzles: Readonly<Record<string, readonly [on: string, ...at: Point]>>;

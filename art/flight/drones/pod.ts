@@ -21,7 +21,7 @@ export interface Pod {
   readonly guns?: Readonly<Record<string, Gun>>;
 }
 
-export interface Gun {
+interface Gun {
   readonly at: Point;
   paint(brush: Brush): void;
 }

@@ -20,13 +20,13 @@ export function heart(brush: Brush, colours = ["#ff9aa8", "#f5402f", "#c81c45"])
   });
 }
 
-export function health(brush: Brush): void {
+function health(brush: Brush): void {
   heart(brush);
   const cross = path("M-7 -20H7V-9H18V5H7V16H-7V5H-18V-9H-7Z");
   brush.form(cross, { fill: "#fff8e8", depth: 4, line: 2 });
 }
 
-export function magnet(brush: Brush): void {
+function magnet(brush: Brush): void {
   brush.at(0, 0, 0.5, 1, () => {
     const bow = path("M-36 -38H-14V4A14 14 0 0 0 14 4V-38H36V4A36 36 0 0 1 -36 4Z");
     brush.form(bow, {
@@ -69,7 +69,7 @@ export function laser(brush: Brush): void {
   });
 }
 
-export function drone(brush: Brush): void {
+function drone(brush: Brush): void {
   for (const side of SIDES) {
     brush.line(path(`M0 0L${side * 34} -20`), "#2b1238", 11);
     brush.line(path(`M0 0L${side * 34} -20`), "#cfc8ea", 5.4);
@@ -95,7 +95,7 @@ export function drone(brush: Brush): void {
   });
 }
 
-export const airStrike = (brush: Brush): void => {
+const airStrike = (brush: Brush): void => {
   brush.at(-20, 12, 0, 0.62, () => finBomb(brush, 200));
   brush.at(20, -8, 0, 0.8, () => finBomb(brush, 200));
 };

@@ -15,7 +15,7 @@ import { fallApart } from "../fallApart.ts";
 import { shadowOf } from "../shadow.ts";
 
 /** A thing in one piece, in one look or several. */
-export interface Machine {
+interface Machine {
   readonly size: Point;
   /** The first is the one it has before any animation. */
   readonly looks: Readonly<Record<string, (brush: Brush) => void>>;
@@ -31,7 +31,7 @@ export interface Machine {
   readonly room?: number;
 }
 
-export interface Move {
+interface Move {
   /** Several take turns. */
   readonly looks?: readonly string[];
   /** How far the whole has gone in the middle of the time, or all poses of its way. */

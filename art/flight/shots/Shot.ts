@@ -15,7 +15,7 @@ export interface Shot {
 }
 
 export type Shots = Readonly<Record<string, Shot>>;
-export interface Motion extends Pick<Animation, "length" | "loop" | "bones" | "events"> {
+interface Motion extends Pick<Animation, "length" | "loop" | "bones" | "events"> {
   readonly alpha?: SlotTracks["alpha"];
 }
 

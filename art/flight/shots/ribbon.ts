@@ -89,7 +89,7 @@ const rings: Paint = (brush, edge, heart) => {
   }
 };
 
-export interface Ribbon {
+interface Ribbon {
   readonly paint: Paint;
   readonly colours: readonly [edge: string, heart: string];
 }

@@ -8,7 +8,7 @@ import { labelled } from "./keys.ts";
 import { text } from "./look.ts";
 import { type Money, price } from "./money.ts";
 
-export type Price =
+type Price =
   | { readonly state: "cost"; readonly kind: Money; readonly amount: string; readonly short?: boolean }
   | { readonly state: "free" | "owned" | "equipped" | "equip" | "full" }
   | { readonly state: "locked"; readonly rank: number }

@@ -10,7 +10,7 @@ import { BRASS, part } from "../craft.ts";
 
 // What makes a plane of a kart. All places are those of the kart's right side; wings lie behind its bonnet.
 
-export interface Wing {
+interface Wing {
   /** The front corner of its root, and how far its tip is out. */
   readonly root: Spot;
   readonly to: number;
@@ -30,7 +30,7 @@ const ballsOf = ({ root: [x, y, z], to, rise = 16, sweep = 0, chord = 66, thick 
 ];
 
 /** A stripe runs over a wing between these two places. */
-export type Stripe = readonly [from: number, to: number];
+type Stripe = readonly [from: number, to: number];
 
 export function wing(
   scene: Scene,

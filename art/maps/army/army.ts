@@ -50,7 +50,7 @@ function make(look: SkeletonThing, height: number, ways: EnemySettings, guns: re
 /** Whoever touches a flyer is hurt; over what stands on the land, one flies away. */
 export const flyer = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
   make(look, IN_THE_AIR, { acidicBodyDamage: 1, ...ways }, guns);
-export const machine = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
+const machine = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
   make(look, ON_THE_LAND, ways, guns);
 
 /** Stays in the upper part of the screen until it is beaten. */

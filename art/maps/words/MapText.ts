@@ -55,7 +55,7 @@ function nameAll(map: string, things: Things): Standing[] {
 
 const round = (value: number) =>
   Number.isFinite(value) ? Number(value.toFixed(4)) : mistake(`${value} is no number.`);
-export const tuple = (numbers: readonly number[]): string => `(${numbers.map(round).join()})`;
+const tuple = (numbers: readonly number[]): string => `(${numbers.map(round).join()})`;
 export const tuples = (list: readonly (readonly number[])[]): string => list.map(tuple).join();
 
 /** All things of a map as the game reads them. */

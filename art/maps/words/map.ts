@@ -4,7 +4,7 @@ import { cameraNode } from "./camera.ts";
 import { MapText, tuples } from "./MapText.ts";
 import { type Box, group, type Things, thing } from "./Thing.ts";
 
-export interface MapDescription {
+interface MapDescription {
   /** The map reaches from (0, 0) to here; whatever lies outside is never drawn. */
   readonly width: number;
   readonly height: number;

@@ -17,7 +17,7 @@ export function cornersOf(shape: Box | readonly Point[]): readonly Point[] {
   ];
 }
 
-export function boxAround(corners: readonly Point[]): Box {
+function boxAround(corners: readonly Point[]): Box {
   const xs = corners.map(([x]) => x);
   const ys = corners.map(([, y]) => y);
   return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)];

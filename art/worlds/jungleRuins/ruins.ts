@@ -10,7 +10,7 @@ import { decoration } from "../Decoration.ts";
 import { moss, tufts, vine } from "./greenery.ts";
 
 /** Shade on old stone. */
-export const MOSSY_SHADE = "#4a5a6a";
+const MOSSY_SHADE = "#4a5a6a";
 const STONE = "#b9b48c";
 const GOLD = "#ffc23d";
 

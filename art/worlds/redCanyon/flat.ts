@@ -16,7 +16,7 @@ import {
 import { earth, kerb, sideLines, turf, wear } from "../textures.ts";
 
 const ASPHALT = "#864a60";
-export const SAND = "#f39a58";
+const SAND = "#f39a58";
 
 /** Two golden lines in the middle, and sand that the wind has blown onto the road. */
 function marks(brush: Brush): void {

@@ -6,7 +6,7 @@ import { cropRows, earth, kerb, meadow, turf } from "../textures.ts";
 
 const EARTH = "#d6a468";
 const BLADES = ["#5fae38", "#78c743", "#94d94e", "#b2ea68"];
-export const GRASS = "#7ecb45";
+const GRASS = "#7ecb45";
 
 /** Two wheel tracks. */
 function tracks(brush: Brush): void {
