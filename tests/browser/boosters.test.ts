@@ -1,0 +1,40 @@
+import { expect, test } from "vitest";
+import { ask, openFlight, until } from "./inFlight.ts";
+import { readStore } from "./views.ts";
+
+const MERCENARY = 1004;
+/** Nothing is free any more. */
+const saved = { lastLevelUnlocked_NEW: "9", CoinsCollected: "10000" };
+const SHIELD = "Digit8";
+const HEALTH = "Digit9";
+const TEN_SECONDS = 610;
+
+test("a booster costs its price once, nothing while it runs, and nothing if it doesn't help", async () => {
+  const game = await openFlight({ saved }, undefined, MERCENARY);
+  await until(game, "play");
+  const press = async (key: string) => {
+    await game.press(key);
+    return Number((await readStore(game)).CoinsCollected);
+  };
+  expect(await press(HEALTH)).toBe(10000);
+  expect(await press(SHIELD)).toBe(7000);
+  await game.step(60);
+  expect(await press(SHIELD)).toBe(7000);
+  await game.screenshot("shield");
+  await game.step(TEN_SECONDS);
+  // The plane has picked up some coins meanwhile.
+  expect(await press(SHIELD)).toBeLessThan(4500);
+});
+
+test("a medal gives its gun also to who has had it before", async () => {
+  const game = await openFlight({}, "maps/volleys/volleys.map");
+  await until(game, "play");
+  const damages = [];
+  for (const gun of ["fan", "laser", "fan"]) {
+    await ask(game, "bringMedal", gun);
+    await game.step(100);
+    damages.push(await ask(game, "seeDamages"));
+    await game.screenshot(`medal${damages.length}`);
+  }
+  expect(damages).toEqual([[7], [16], [7]]);
+});
