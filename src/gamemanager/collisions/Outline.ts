@@ -106,5 +106,5 @@ function crossEdge(outline: Outline, corner: number, a: Point, b: Point): Point 
 }
 
 function at(outline: Outline, index: number): number {
-  return outline[index] ?? 0;
+  return outline[index]!;
 }

@@ -2,7 +2,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { GameObject } from "../entity/GameObject.ts";
-import type { Point } from "../geometry/Point.ts";
+import { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import type { Grid } from "./Grid.ts";
 import type { GridCell } from "./GridCell.ts";
@@ -25,11 +25,17 @@ export abstract class MapQueries {
 
   /** The collider at a place that counts most. Those that have any of the roles in the mask are passed over. */
   getColliderAt(x: number, y: number, ignoreMask = 0): CollisionPoly | null {
-    const colliders = this.getCollidersAt(x, y);
+    asked.setXY(x, y);
+    return this.getColliderUnder(asked, ignoreMask);
+  }
+
+  /** The same for those who ask in every step: fractions that are handed over leave garbage behind. */
+  getColliderUnder(place: Readonly<Point>, ignoreMask: number): CollisionPoly | null {
+    const colliders = this.getCollidersAt(place.x, place.y);
     let best: CollisionPoly | null = null;
     for (let index = 0; index < colliders.length; index++) {
       const collider = colliders[index]!;
-      if (collider.has(ignoreMask) || !holds(collider, x, y)) continue;
+      if (collider.has(ignoreMask) || !holds(collider, place.x, place.y)) continue;
       if (!best || collider.priority > best.priority) best = collider;
     }
     return best;
@@ -51,7 +57,7 @@ export abstract class MapQueries {
 
   /** Everything that may lie at a place: the colliders of its cell. */
   getCollidersAt(x: number, y: number): readonly CollisionPoly[] {
-    return this.grid?.getCellAt(x, y)?.colliders ?? [];
+    return this.grid?.getCellAt(x, y)?.colliders ?? NONE;
   }
 
   // Targets.
@@ -125,6 +131,9 @@ export abstract class MapQueries {
   }
 }
 
+const asked = new Point();
+const NONE: readonly CollisionPoly[] = [];
+
 function isAmong(list: readonly GameObject[], count: number, object: GameObject): boolean {
   for (let index = 0; index < count; index++) if (list[index] === object) return true;
   return false;
@@ -146,6 +155,6 @@ function isTarget(object: GameObject): boolean {
 function isEnemyOnScreen(object: GameObject): boolean {
   const camera = mapCamera.current?.cameraRect;
   if (!camera || !object.enemy || !object.targetable || object.hp <= 0) return false;
-  const isWithin = (x: number) => x >= camera.left && x <= camera.right;
-  return isWithin(object.left) || isWithin(object.right);
+  const { left, right } = object.edges;
+  return (left >= camera.left && left <= camera.right) || (right >= camera.left && right <= camera.right);
 }

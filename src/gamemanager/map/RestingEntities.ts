@@ -11,11 +11,10 @@ export class RestingEntities {
   /** False when the object has to stay awake. */
   add(entity: Entity, grid: Grid): boolean {
     if (!entity.canRest() || !measure(entity)) return false;
-    const numbers = numbersUnder;
-    grid.getCellsForBounds(reach, numbers);
+    const cells: GridCell[] = [];
+    grid.getCellsUnder(reach, cells);
     // Beside the map there is no cell to be found in.
-    if (numbers.length === 0) return false;
-    const cells = numbers.map((number) => grid.cells[number]!);
+    if (cells.length === 0) return false;
     for (const cell of cells) cell.resting.push(entity);
     this.cells.set(entity, cells);
     return true;
@@ -35,7 +34,6 @@ export class RestingEntities {
   }
 }
 
-const numbersUnder: number[] = [];
 const reach = new Edges();
 
 /** Lays `reach` around all that can bring the object to life: itself, its path, and those that it hangs from. */

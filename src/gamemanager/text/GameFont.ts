@@ -38,19 +38,13 @@ export class GameFont {
     this.spaceWidth = (this.glyphs.get("1") ?? capital).image.width - this.overlap;
     this.lineHeight = Math.ceil(capital.image.height);
     this.baseline = capital.yOffset;
-    this.pen = new Pen(this.glyphs, this.spaceWidth, this.baseline);
+    this.pen = new Pen(this.glyphs, this);
   }
 
   /** Width at scale 1. */
   getStringWidth(text: string): number {
-    const shown = LocalizationManager.translate(text);
-    let width = 0;
-    for (let index = 0; index < shown.length; index++) {
-      const glyph = this.glyphs.get(shown.charAt(index));
-      // With `?.` the width would be boxed, which is garbage for every letter.
-      width += glyph ? glyph.advance : this.spaceWidth;
-    }
-    return width;
+    this.pen.measure(LocalizationManager.translate(text));
+    return this.pen.textWidth;
   }
 
   /** Width at scale 1 from the first outline to the last: what has to be centred. */
@@ -109,8 +103,10 @@ export class GameFont {
 
   /** Centred too, for read-outs that are drawn in every frame. */
   drawStringOn(batch: Batch, text: string, place: TextPlace): void {
-    const pen = this.pen.centreOn(place, this.getDrawnWidth(text), this.lineHeight);
-    pen.write(batch, LocalizationManager.translate(text));
+    const shown = LocalizationManager.translate(text);
+    this.pen.measure(shown);
+    this.pen.centreOn(place);
+    this.pen.write(batch, shown);
   }
 
   /** Each glyph grows about the point (originX, 0) of its own image. */

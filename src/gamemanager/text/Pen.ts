@@ -41,11 +41,22 @@ export class Pen {
   private scaleX = 1;
   private scaleY = 1;
 
+  /** Of the text that was measured last, at scale 1. */
+  textWidth = 0;
+
   constructor(
     private readonly glyphs: ReadonlyMap<string, FontSprite>,
-    private readonly spaceWidth: number,
-    private readonly baseline: number,
+    private readonly font: Readonly<Record<"spaceWidth" | "baseline" | "overlap" | "lineHeight", number>>,
   ) {}
+
+  measure(text: string): void {
+    this.textWidth = 0;
+    for (let index = 0; index < text.length; index++) {
+      const glyph = this.glyphs.get(text.charAt(index));
+      if (glyph) this.textWidth += glyph.advance;
+      else this.textWidth += this.font.spaceWidth;
+    }
+  }
 
   /** Begins a plain white line. */
   moveTo(x: number, y: number, scaleX: number, scaleY: number): this {
@@ -63,17 +74,17 @@ export class Pen {
     return this;
   }
 
-  /** Begins a plain white line of this unscaled size. */
-  centreOn({ worldX, worldY, scaleX }: TextPlace, width: number, height: number): this {
+  /** Begins a plain white line for the text that was measured last. */
+  centreOn({ worldX, worldY, scaleX }: TextPlace): void {
     this.moveTo(0, 0, 1, 1);
-    this.x = worldX - (width * scaleX) / 2;
-    this.y = worldY - (height * scaleX) / 2;
+    this.x = worldX - ((this.textWidth + this.font.overlap) * scaleX) / 2;
+    this.y = worldY - (this.font.lineHeight * scaleX) / 2;
     this.scaleX = this.scaleY = scaleX;
-    return this;
   }
 
   write(batch: Batch, text: string): void {
     const { scaleX, scaleY, highlight, onWholePixels } = this;
+    const { spaceWidth, baseline } = this.font;
     const cos = Math.cos(-this.angle * DEGREES_TO_RADIANS);
     const sin = Math.sin(-this.angle * DEGREES_TO_RADIANS);
     let along = 0;
@@ -83,11 +94,11 @@ export class Pen {
       const glyph = this.glyphs.get(character);
       const sprite = glyph?.image.sprite;
       if (!sprite) {
-        along = character === "\t" ? TAB_STOP * ++tabs : along + this.spaceWidth * scaleX;
+        along = character === "\t" ? TAB_STOP * ++tabs : along + spaceWidth * scaleX;
         continue;
       }
       const dx = this.offsetX + along;
-      const dy = this.offsetY + (glyph.yOffset - this.baseline) * scaleY;
+      const dy = this.offsetY + (glyph.yOffset - baseline) * scaleY;
       const x = this.x + dx * cos - dy * sin;
       const y = this.y + dx * sin + dy * cos;
       const isMarked = highlight !== null && index >= highlight[0] && index < highlight[1];

@@ -17,30 +17,33 @@ const STRIDE = 32;
 
 const from = new Point();
 const nose = new Point();
+const ahead = new Point();
 const edgeStart = new Point();
 const edgeEnd = new Point();
 const hit = new Point();
 
 /** The tip of the shot at the end of its next step. */
 function findNose({ position, velocity, collision }: Bullet): void {
-  const speed = Math.hypot(velocity.x, velocity.y) || 1;
+  // Unlike a root, Math.hypot leaves garbage behind.
+  const speed = Math.sqrt(velocity.x * velocity.x + velocity.y * velocity.y) || 1;
   nose.setXY(
     position.x + velocity.x + ((collision?.getWidth() ?? 0) / 2) * (velocity.x / speed),
     position.y + velocity.y + ((collision?.getHeight() ?? 0) / 2) * (velocity.y / speed),
   );
 }
 
-function findSolid(shot: Bullet, x: number, y: number, ignored: number): CollisionPoly | null {
+/** At the place `ahead`. */
+function findSolid(shot: Bullet, ignored: number): CollisionPoly | null {
   const { stoppedBy = 0 } = shot.kind.traits;
   const map = PolygonMap.currentMap;
   const collider =
-    map?.getColliderAt(x, y, COLLIDER_DEATH | ignored) ?? (stoppedBy ? findRole(x, y, stoppedBy) : null);
+    map?.getColliderUnder(ahead, COLLIDER_DEATH | ignored) ?? (stoppedBy ? findRole(stoppedBy) : null);
   if (!collider || collider.has(COLLIDER_IGNORE_BULLETS)) return null;
   return collider.has(COLLIDER_IGNORE_RISING_BULLETS) && shot.isRising() ? null : collider;
 }
 
-function findRole(x: number, y: number, role: number): CollisionPoly | null {
-  const collider = PolygonMap.currentMap?.getColliderAt(x, y, COLLIDER_DEATH) ?? null;
+function findRole(role: number): CollisionPoly | null {
+  const collider = PolygonMap.currentMap?.getColliderUnder(ahead, COLLIDER_DEATH) ?? null;
   return collider?.has(role) ? collider : null;
 }
 
@@ -51,10 +54,12 @@ export const bulletTerrain = {
     findNose(shot);
     const { x, y } = shot.position;
     const ignored = shot.side === Side.ENEMY ? COLLIDER_IGNORE_ENEMY_BULLETS : COLLIDER_IGNORE_PLAYER_BULLETS;
-    const strides = Math.max(1, Math.ceil(Math.hypot(nose.x - x, nose.y - y) / STRIDE));
+    const way = Math.sqrt((nose.x - x) * (nose.x - x) + (nose.y - y) * (nose.y - y));
+    const strides = Math.max(1, Math.ceil(way / STRIDE));
     for (let stride = 1; stride <= strides; stride++) {
       const part = stride / strides;
-      const collider = findSolid(shot, x + (nose.x - x) * part, y + (nose.y - y) * part, ignored);
+      ahead.setXY(x + (nose.x - x) * part, y + (nose.y - y) * part);
+      const collider = findSolid(shot, ignored);
       if (collider) return collider;
     }
     return null;
@@ -62,7 +67,8 @@ export const bulletTerrain = {
 
   /** What lies just ahead of the shot and has this role, for kinds that mind nothing else. */
   findSpecial({ position, velocity }: Bullet, role: number): CollisionPoly | null {
-    const collider = findRole(position.x + velocity.x, position.y + velocity.y, role);
+    ahead.setXY(position.x + velocity.x, position.y + velocity.y);
+    const collider = findRole(role);
     return collider?.has(COLLIDER_IGNORE_BULLETS) ? null : collider;
   },
 

@@ -153,7 +153,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   }
 
   isOnScreen(): boolean {
-    return Utility.entityOverlapsRect(this, CameraController.cameraRect);
+    return CameraController.cameraRect.overlaps(this.edges);
   }
 
   /** Members of a wave that have flown past make room for the next. */

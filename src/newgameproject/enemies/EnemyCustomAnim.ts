@@ -297,7 +297,7 @@ export class EnemyCustomAnim extends Enemy {
   }
 }
 
-const isNear = (entity: Entity) => Utility.entityOverlapsRect(entity, mapRects.objectRemove);
+const isNear = (entity: Entity) => mapRects.objectRemove.overlaps(entity.edges);
 
 MapEntityFactory.register({
   name: "ENEMYCUSTOMANIM",

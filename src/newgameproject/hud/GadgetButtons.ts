@@ -79,6 +79,7 @@ export class GadgetButtons {
   private readonly shown = new Set<Gadget>();
   private readonly shop = makeIcon("shop", GADGETS.length);
   private readonly key = nameKey(TX4Action.USE_GADGET, "keyboard");
+  private readonly keyPlace = { worldX: getX(), worldY: FIRST_Y + KEY.y, scaleX: KEY.size };
   private pressed: GadgetButton | GUIObject | null = null;
 
   constructor() {
@@ -117,8 +118,7 @@ export class GadgetButtons {
   paint(batch: Batch): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch);
     this.shop.paint(batch);
-    if (GameApp.device === "keyboard")
-      GameGlobals.defaultFont?.drawStringCentered(batch, this.key, getX(), FIRST_Y + KEY.y, KEY.size);
+    if (GameApp.device === "keyboard") GameGlobals.defaultFont?.drawStringOn(batch, this.key, this.keyPlace);
   }
 }
 

@@ -159,7 +159,7 @@ export class PowerUpButton {
       facePlace.scaleX = facePlace.scaleY = this.isChosen ? SCALE * CHOSEN : SCALE;
       Bitmap.drawBitmapAt(batch, face, facePlace);
     }
-    this.icon.paint(batch, this.alpha);
+    this.icon.paint(batch, Math.trunc(this.alpha));
     const font = SharedAssets.getBoosterFont();
     font?.drawStringOn(batch, this.caption, this.captionPlace);
     if (GameApp.device === "keyboard") font?.drawStringOn(batch, this.key, this.keyPlace);

@@ -1,3 +1,4 @@
+import type { Collision } from "../../gamemanager/collisions/Collision.ts";
 import type { CollisionPoly } from "../../gamemanager/collisions/CollisionPoly.ts";
 import {
   COLLIDER_BOSS_OR_FISH,
@@ -9,6 +10,7 @@ import {
   COLLIDER_SHOCK,
 } from "../../gamemanager/collisions/colliderRoles.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { DamageKind } from "./DamageKind.ts";
@@ -19,41 +21,51 @@ const STRIDE = 40;
 const OPEN =
   COLLIDER_IGNORE_TOP_AND_SIDE | COLLIDER_BOSS_OR_FISH | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION;
 
+/** Where the player's front would be. */
+const front = new Point();
+
+const findCollider = (place: Point) =>
+  PolygonMap.currentMap?.getColliderUnder(place, COLLIDER_IGNORE_PLAYER) ?? null;
+
 /** Keeps a player out of what is solid. Some walls hurt, and some are his end. */
 export class PlayerWalls {
   constructor(private readonly player: PlayerBody) {}
 
   /** His way to the target point ends where a wall begins; along it he glides on. */
   holdTarget(): void {
-    const { position, targetPoint, collision } = this.player;
+    const { position, collision } = this.player;
     // Who was squeezed into a wall by the edge of the screen gets through.
-    if (!collision || this.findCollider(position.x, position.y)) return;
-    targetPoint.x = this.reach(position.x, targetPoint.x, collision.getWidth() / 2, position.y, true);
-    targetPoint.y = this.reach(position.y, targetPoint.y, collision.getHeight() / 2, targetPoint.x, false);
+    if (!collision || findCollider(position)) return;
+    this.holdOn(collision, true);
+    this.holdOn(collision, false);
   }
 
-  /** How far he gets in one direction, sideways or along the screen's height; `line` is where he is on the other axis. */
-  private reach(from: number, to: number, halfSize: number, line: number, isSideways: boolean): number {
-    const side = Math.sign(to - from);
-    const length = Math.abs(to - from);
-    for (let way = 0; way < length; ) {
-      way = Math.min(way + STRIDE, length);
-      const front = from + side * (way + halfSize);
-      const wall = isSideways ? this.findWall(front, line) : this.findWall(line, front);
+  /** Sideways or along the screen's height. */
+  private holdOn(body: Collision, isSideways: boolean): void {
+    const { position, targetPoint } = this.player;
+    const from = isSideways ? position.x : position.y;
+    const way = isSideways ? targetPoint.x - from : targetPoint.y - from;
+    const halfSize = (isSideways ? body.getWidth() : body.getHeight()) / 2;
+    const side = Math.sign(way);
+    front.setXY(targetPoint.x, position.y);
+    for (let reached = 0; reached < Math.abs(way); ) {
+      reached = Math.min(reached + STRIDE, Math.abs(way));
+      const edge = from + side * (reached + halfSize);
+      if (isSideways) front.x = edge;
+      else front.y = edge;
+      const wall = this.findWall(front);
       if (!wall) continue;
-      const edges = isSideways ? wall.getXIntersections(line) : wall.getYIntersections(line);
-      return Utility.getClosestValue(edges, from) - side * halfSize;
+      const edges = isSideways ? wall.getXIntersections(front.y) : wall.getYIntersections(front.x);
+      const end = Utility.getClosestValue(edges, from) - side * halfSize;
+      if (isSideways) targetPoint.x = end;
+      else targetPoint.y = end;
+      return;
     }
-    return to;
-  }
-
-  private findCollider(x: number, y: number): CollisionPoly | null {
-    return PolygonMap.currentMap?.getColliderAt(x, y, COLLIDER_IGNORE_PLAYER) ?? null;
   }
 
   /** Who comes to a place feels what lies there, whether it holds him or not. */
-  private findWall(x: number, y: number): CollisionPoly | null {
-    const collider = this.findCollider(x, y);
+  private findWall(place: Point): CollisionPoly | null {
+    const collider = findCollider(place);
     if (!collider) return null;
     const { player } = this;
     const kind = collider.has(COLLIDER_SHOCK) ? DamageKind.SHOCK : DamageKind.BLOW;

@@ -5,7 +5,6 @@ import { Edges } from "../../gamemanager/geometry/Edges.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { float, given, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
@@ -67,7 +66,7 @@ export abstract class SoundArea extends Entity {
   }
 
   override shouldUpdateObject(rect: Rect): boolean {
-    return Utility.entityOverlapsRect(this, rect);
+    return rect.overlaps(this.edges);
   }
 
   override canRest(): boolean {
@@ -75,7 +74,7 @@ export abstract class SoundArea extends Entity {
   }
 
   override areObjectBoundsInsideRect(rect: Rect): boolean {
-    return Utility.entityOverlapsRect(this, rect);
+    return rect.overlaps(this.edges);
   }
 
   override paintDebug(batch: Batch, camera: Point): void {

@@ -150,7 +150,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.path?.moveFollower();
     this.followBone();
     // Far from the picture, all shots would be gone before they came into it.
-    const isNear = Utility.entityOverlapsRect(this, mapRects.objectRemove);
+    const isNear = mapRects.objectRemove.overlaps(this.edges);
     if (this.spawnTimer.update(timeScale) && isNear && !this.sparesPlayer()) this.spawnVolley();
     this.tracked?.update();
     this.beam?.update(!this.isStopped);
