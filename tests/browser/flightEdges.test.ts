@@ -1,25 +1,16 @@
 import { expect, test } from "vitest";
-import type { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
-import { View } from "./views.ts";
+import { lookAway, View } from "./views.ts";
 
 const SETTLE = 50;
 
-const setHidden = ({ page }: GamePage, isHidden: boolean) =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, "hidden", { configurable: true, value });
-    document.dispatchEvent(new Event("visibilitychange"));
-  }, isHidden);
-
 test("who looks away during the count-down misses nothing of the flight", async () => {
   const game = await openFlight();
-  await setHidden(game, true);
-  await setHidden(game, false);
+  await lookAway(game);
   await game.step(2);
   expect((await look(game)).screen).toBe("screenCountDown");
   await until(game, "play");
-  await setHidden(game, true);
-  await setHidden(game, false);
+  await lookAway(game);
   await game.step(2);
   expect((await look(game)).screen).toBe("ScreenPause");
 });

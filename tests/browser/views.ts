@@ -55,3 +55,12 @@ export const readStore = (game: GamePage) =>
       Object.entries(localStorage).map(([name, value]) => [name.replace(/^.*:/, "").slice(0, -1), value]),
     ),
   );
+
+/** Another tab is in front for a moment. */
+export const lookAway = (game: GamePage) =>
+  game.page.evaluate(() => {
+    for (const value of [true, false]) {
+      Object.defineProperty(document, "hidden", { configurable: true, value });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }
+  });
