@@ -143,9 +143,9 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
     board: { x: RIGHT, y: -66 },
     title: { x: RIGHT, y: -230 },
     claimKey: { x: RIGHT, y: 98 },
-    fill: { x: RIGHT - 128, y: -78 },
-    vfx: { x: RIGHT + 128, y: -78 },
-    claim: { x: RIGHT, y: -78 },
+    fill: { on: "board", x: -128, y: -12 },
+    vfx: { on: "board", x: 128, y: -12 },
+    claim: { on: "board", y: -12 },
     ledge: { y: 236 },
     // Where "CLAIM" comes next: one thumb takes the gift.
     collectKey: { x: RIGHT, y: 98 },

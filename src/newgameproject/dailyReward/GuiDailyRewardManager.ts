@@ -74,8 +74,11 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   }
 
   private paintReward(batch: Batch, { image, amount }: ShownReward, place: number): void {
-    const { worldX: x = 0, worldY: y = 0 } = this.places[place] ?? {};
-    const scale = PICTURE * Math.sin((this.size * Math.PI) / 1.6) * 1.08;
+    const bone = this.places[place];
+    if (!bone) return;
+    const { worldX: x, worldY: y } = bone;
+    const boardScale = bone.getWorldScaleX();
+    const scale = PICTURE * Math.sin((this.size * Math.PI) / 1.6) * 1.08 * boardScale;
     Bitmap.drawBitmapScaled(
       batch,
       image,
@@ -83,7 +86,8 @@ export class GuiDailyRewardManager implements AnimationEventListener {
       y - (image.height * scale) / 2,
       scale,
     );
-    if (Number(amount) > 1) this.font?.drawStringCentered(batch, `X ${amount}`, x, y + 88, 0.56);
+    if (Number(amount) > 1)
+      this.font?.drawStringCentered(batch, `X ${amount}`, x, y + 88 * boardScale, 0.56 * boardScale);
   }
 
   tap(x: number, y: number): void {
