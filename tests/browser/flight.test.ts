@@ -166,7 +166,7 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   expect([hp, y > 1800 && y < 2001]).toEqual([10, true]);
 });
 
-test("every gun fires, and what it fires goes again", async () => {
+test("every gun can be bought and fires, and what it fires goes again", async () => {
   const game = await openFlight();
   await until(game, "play");
   const names = await ask(game, "gunNames");
@@ -176,7 +176,7 @@ test("every gun fires, and what it fires goes again", async () => {
     await game.press("KeyQ", 3);
     if ((await look(game)).gunShots === 0) silent.push(name);
   }
-  expect([names.length, silent]).toEqual([16, []]);
+  expect([silent, await ask(game, "listUnsoldGuns")]).toEqual([[], []]);
   await game.step(400);
   expect((await look(game)).gunShots).toBe(0);
 });
