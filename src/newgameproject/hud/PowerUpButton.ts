@@ -21,7 +21,7 @@ const ICON_LIFT = 8.5;
 const USUAL_PRICE = 3000;
 /** Up to here everything is free. */
 const FIRST_LEVELS = 3;
-const CAPTION_DROP = 25;
+const CAPTION_DROP = 17;
 const BUSY = 100;
 const FULL = 255;
 const FADE = 5;
@@ -83,7 +83,7 @@ export class PowerUpButton {
 
   private writeCaption(): void {
     const { count, isFree, captionPlace, price } = this;
-    captionPlace.scaleX = isFree ? TEXT_SIZE * 0.8 : TEXT_SIZE;
+    captionPlace.scaleX = isFree ? TEXT_SIZE * 0.8 : count > 0 ? TEXT_SIZE : TEXT_SIZE * 0.9;
     this.caption = isFree ? "FREE" : count > 0 ? `X${count}` : COIN + price;
   }
 
