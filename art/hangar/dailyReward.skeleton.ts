@@ -2,6 +2,7 @@
 
 import { portrait as pig } from "../cast/portraits/pig.skeleton.ts";
 import { posed } from "../cast/posed.ts";
+import { spark } from "../effects/sparks.ts";
 import { area, piece } from "../menus/piece.ts";
 import { onScreen, SHARP } from "../menus/screen.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
@@ -12,7 +13,7 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path, plaque, star } from "../paint/shapes.ts";
 import { rays } from "../paint/skies.ts";
-import { type Animation, type Pose, playSound, skeleton } from "../workshop.ts";
+import { type Animation, type Pose, playSound, type Slot, skeleton } from "../workshop.ts";
 import { toyCrate } from "./crates.ts";
 import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard } from "./kit/boards.ts";
@@ -132,6 +133,30 @@ const both = (...poses: readonly Pose[]): Pose => ({
   bones: Object.assign({}, ...poses.map(({ bones }) => bones)),
   slots: Object.assign({}, ...poses.map(({ slots }) => slots)),
 });
+
+/** Round what came out of the gift, seen from the board. */
+const SPARKS = [
+  [-214, -60],
+  [-48, -74],
+  [-40, 50],
+  [-206, 64],
+  [42, -58],
+  [208, -72],
+  [216, 50],
+  [50, 64],
+] as const;
+const sparkPicture = piece(60, 60, (brush) => spark(brush, 21));
+const nameSpark = (index: number) => `spark${index + 1}`;
+/** Every other one shines, 0 or 1. */
+function twinkling(turn: number): Pose {
+  const each = <Part>(part: (shines: boolean) => Part) =>
+    Object.fromEntries(SPARKS.map((_, index) => [nameSpark(index), part(index % 2 === turn)]));
+  return {
+    bones: each((shines) => ({ scale: shines ? 1 : 0.2 })),
+    slots: each((shines) => ({ alpha: shines ? 1 : 0 })),
+  };
+}
+
 const cheer = (lift: number, turn: number): Pose => ({ bones: { pig: { y: lift, rotate: turn } } });
 
 export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
@@ -141,6 +166,7 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
     pig: { x: -350, y: 178 },
     gift: { x: RIGHT, y: 78 },
     board: { x: RIGHT, y: -66 },
+    ...Object.fromEntries(SPARKS.map(([x, y], index) => [nameSpark(index), { x: RIGHT + x, y: y - 66 }])),
     title: { x: RIGHT, y: -230 },
     claimKey: { x: RIGHT, y: 98 },
     fill: { on: "board", x: -128, y: -12 },
@@ -168,6 +194,9 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
       ),
     },
     { name: "board", picture: piece(640, 400, (brush) => hangarBoard(brush, 0, 0, 560, 310)) },
+    ...SPARKS.map(
+      (_, index): Slot => ({ name: nameSpark(index), picture: sparkPicture, colour: "#ffffff00" }),
+    ),
     {
       name: "title",
       picture: piece(640, 150, (brush) => heading(brush, "DAILY GIFT", 0, 0, 460)),
@@ -233,8 +262,8 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
       length: 1,
       loop: true,
       poses: [
-        [0, opened],
-        [0.5, both(opened, cheer(-14, -2), { bones: { claimKey: { scale: 1.05 } } })],
+        [0, both(opened, twinkling(0))],
+        [0.5, both(opened, twinkling(1), cheer(-14, -2), { bones: { claimKey: { scale: 1.05 } } })],
       ],
     },
     claim_press: {
