@@ -81,13 +81,16 @@ test("extremes and nearest values of lists", () => {
 });
 
 test.each([
-  { lie: "crosswise", second: [0, 10, 10, 0], meeting: "(5, 5, 0)", touch: true },
-  { lie: "end to end", second: [10, 10, 20, 0], meeting: "(10, 10, 0)", touch: true },
-  { lie: "apart", second: [11, 0, 11, 30], meeting: "null", touch: false },
-  { lie: "over each other", second: [5, 5, 20, 20], meeting: "null", touch: true },
+  { lie: "crosswise", second: [0, 10, 10, 0], meeting: "5 5", touch: true },
+  { lie: "end to end", second: [10, 10, 20, 0], meeting: "10 10", touch: true },
+  { lie: "apart", second: [11, 0, 11, 30], meeting: false, touch: false },
+  { lie: "over each other", second: [5, 5, 20, 20], meeting: false, touch: true },
 ])("segments that lie $lie", ({ second: [x3 = 0, y3 = 0, x4 = 0, y4 = 0], meeting, touch }) => {
-  expect(String(Utility.segmentIntersectionXY(0, 0, 10, 10, x3, y3, x4, y4))).toBe(meeting);
   const [start, end, from, to] = [new Point(0, 0), new Point(10, 10), new Point(x3, y3), new Point(x4, y4)];
+  const place = new Point();
+  expect(Utility.findSegmentIntersection(start, end, from, to, place) && `${place.x} ${place.y}`).toBe(
+    meeting,
+  );
   expect(Utility.segmentsIntersect(start, end, from, to)).toBe(touch);
 });
 

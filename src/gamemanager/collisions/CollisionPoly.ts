@@ -16,7 +16,7 @@ import {
   addCrossings,
   doOutlinesCross,
   findCrossing,
-  hasCornerInside,
+  liesInside,
   type Outline,
   paintOutline,
 } from "./Outline.ts";
@@ -244,9 +244,7 @@ export class CollisionPoly extends Collision {
   /** Outlines that cross, or of which one lies within the other. */
   private touches(outline: Outline, shape: Pick<Collision, "isPointInside">): boolean {
     return (
-      doOutlinesCross(this.outline, outline) ||
-      hasCornerInside(outline, this) ||
-      hasCornerInside(this.outline, shape)
+      doOutlinesCross(this.outline, outline) || liesInside(outline, this) || liesInside(this.outline, shape)
     );
   }
 
@@ -306,7 +304,8 @@ export class CollisionPoly extends Collision {
   }
 
   override paint(batch: Batch, camera: Point): void {
-    if (this.tooManySides && Debug.isDebugActive) {
+    if (!Debug.isDebugActive) return;
+    if (this.tooManySides) {
       const { x, y } = this.position;
       Bitmap.drawStringRedRelative(batch, "This Collider has too many sides", x, y + 30, camera);
     }

@@ -6,7 +6,7 @@ import type { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
-import { addCrossings, doOutlinesCross, findCrossing, hasCornerInside, paintOutline } from "./Outline.ts";
+import { addCrossings, doOutlinesCross, findCrossing, liesInside, paintOutline } from "./Outline.ts";
 
 const MOST_CROSSINGS = 4;
 
@@ -116,7 +116,7 @@ export class CollisionSkeleton extends Collision {
   }
 
   private containsCornerOf(other: CollisionSkeleton): boolean {
-    for (const polygon of other.bounds.polygons) if (hasCornerInside(polygon, this)) return true;
+    for (const polygon of other.bounds.polygons) if (liesInside(polygon, this)) return true;
     return false;
   }
 
@@ -125,9 +125,9 @@ export class CollisionSkeleton extends Collision {
     if (box.left > maxX || box.right < minX || box.top > maxY || box.bottom < minY) return false;
     const outline = box.getOutline();
     for (const polygon of this.bounds.polygons) {
-      if (doOutlinesCross(polygon, outline) || hasCornerInside(polygon, box)) return true;
+      if (doOutlinesCross(polygon, outline) || liesInside(polygon, box)) return true;
     }
-    return hasCornerInside(outline, this);
+    return liesInside(outline, this);
   }
 
   override paint(batch: Batch, camera: Point): void {

@@ -9,11 +9,17 @@ import type { Collision } from "./Collision.ts";
 /** A closed polygon: x and y of each corner in turn. */
 export type Outline = ArrayLike<number>;
 
+const ownStart = new Point();
+const ownEnd = new Point();
+const otherStart = new Point();
+const otherEnd = new Point();
+const crossing = new Point();
+
 /** Adds every point in which the segment from a to b crosses the outline, in the order of its edges. */
 export function addCrossings(outline: Outline, a: Point, b: Point, into: Point[]): void {
   for (let corner = 0; corner < outline.length; corner += 2) {
-    const crossing = crossEdge(outline, corner, a, b);
-    if (crossing) into.push(crossing);
+    readEdge(outline, corner, ownStart, ownEnd);
+    if (Utility.findSegmentIntersection(ownStart, ownEnd, a, b, crossing)) into.push(new Point(crossing));
   }
 }
 
@@ -27,19 +33,11 @@ export function findCrossing(
   hit: Point,
 ): boolean {
   for (let corner = 0; corner < outline.length; corner += 2) {
-    const crossing = crossEdge(outline, corner, a, b);
-    if (!crossing) continue;
-    hit.copyFrom(crossing);
     readEdge(outline, corner, edgeStart, edgeEnd);
-    return true;
+    if (Utility.findSegmentIntersection(edgeStart, edgeEnd, a, b, hit)) return true;
   }
   return false;
 }
-
-const ownStart = new Point();
-const ownEnd = new Point();
-const otherStart = new Point();
-const otherEnd = new Point();
 
 /** Whether any two edges meet; a shared point is enough. */
 export function doOutlinesCross(outline: Outline, other: Outline): boolean {
@@ -53,11 +51,9 @@ export function doOutlinesCross(outline: Outline, other: Outline): boolean {
   return false;
 }
 
-export function hasCornerInside(outline: Outline, shape: Pick<Collision, "isPointInside">): boolean {
-  for (let corner = 0; corner < outline.length; corner += 2) {
-    if (shape.isPointInside(at(outline, corner), at(outline, corner + 1))) return true;
-  }
-  return false;
+/** For an outline that doesn't cross the shape's own: then one corner speaks for all. */
+export function liesInside(outline: Outline, shape: Pick<Collision, "isPointInside">): boolean {
+  return outline.length > 0 && shape.isPointInside(at(outline, 0), at(outline, 1));
 }
 
 /** The edge that begins at a corner; the last one leads back to the first corner. */
@@ -88,20 +84,6 @@ export function paintOutline(
     channel(colour.a),
     -camera.x,
     -camera.y,
-  );
-}
-
-function crossEdge(outline: Outline, corner: number, a: Point, b: Point): Point | null {
-  const next = (corner + 2) % outline.length;
-  return Utility.segmentIntersectionXY(
-    at(outline, corner),
-    at(outline, corner + 1),
-    at(outline, next),
-    at(outline, next + 1),
-    a.x,
-    a.y,
-    b.x,
-    b.y,
   );
 }
 

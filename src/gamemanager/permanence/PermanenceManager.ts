@@ -4,6 +4,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { level } from "../entity/EntityWorld.ts";
+import { registerMapPart } from "../map/mapParts.ts";
 import { PermanenceParticle } from "./PermanenceParticle.ts";
 
 /** Pieces that may lie about at a time. */
@@ -15,6 +16,11 @@ export class PermanenceManager {
   private static readonly particles: PermanenceParticle[] = [];
   private static readonly pictures = new Map<string, Bitmap | null>();
 
+  static fillPool(): void {
+    const { particles } = PermanenceManager;
+    while (particles.length < PARTICLE_COUNT) particles.push(new PermanenceParticle());
+  }
+
   /** An event of a figure's animation lists the pictures of the pieces, as "bolt,spring"; more may follow after a "|". */
   static spawnFromAnimationEvent(owner: Entity, text: string): void {
     const [names = ""] = text.split("|");
@@ -23,7 +29,6 @@ export class PermanenceManager {
 
   private static spawn(owner: Entity, name: string): void {
     const { particles } = PermanenceManager;
-    while (particles.length < PARTICLE_COUNT) particles.push(new PermanenceParticle());
     const picture = PermanenceManager.getPicture(name);
     if (!picture) return;
     const particle = particles.find(({ isFree }) => isFree);
@@ -51,6 +56,7 @@ export class PermanenceManager {
   }
 }
 
+registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && PermanenceManager.fillPool() });
 registerStatics({
   name: "PermanenceManager",
   phase: "level",

@@ -1,4 +1,4 @@
-import { Point } from "../geometry/Point.ts";
+import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 
 /** A polygon that lies somewhere in the world. */
@@ -19,27 +19,19 @@ export interface Bounded {
   getBottom(): number;
 }
 
-/** End points count; parallel segments never meet. */
-export function segmentIntersectionXY(
-  x1: number,
-  y1: number,
-  x2: number,
-  y2: number,
-  x3: number,
-  y3: number,
-  x4: number,
-  y4: number,
-): Point | null {
-  const denominator = (y4 - y3) * (x2 - x1) - (x4 - x3) * (y2 - y1);
-  if (denominator === 0) return null;
-  const a = ((x4 - x3) * (y1 - y3) - (y4 - y3) * (x1 - x3)) / denominator;
-  const b = ((x2 - x1) * (y1 - y3) - (y2 - y1) * (x1 - x3)) / denominator;
-  if (a < 0 || a > 1 || b < 0 || b > 1) return null;
-  return new Point(x1 + a * (x2 - x1), y1 + a * (y2 - y1));
-}
-
-export function segmentIntersection(a1: Point, a2: Point, b1: Point, b2: Point): Point | null {
-  return segmentIntersectionXY(a1.x, a1.y, a2.x, a2.y, b1.x, b1.y, b2.x, b2.y);
+/** Writes down where the segments meet, if they do. End points count; parallel segments never meet. */
+export function findSegmentIntersection(a1: Point, a2: Point, b1: Point, b2: Point, meeting: Point): boolean {
+  const ax = a2.x - a1.x;
+  const ay = a2.y - a1.y;
+  const bx = b2.x - b1.x;
+  const by = b2.y - b1.y;
+  const denominator = by * ax - bx * ay;
+  if (denominator === 0) return false;
+  const a = (bx * (a1.y - b1.y) - by * (a1.x - b1.x)) / denominator;
+  const b = (ax * (a1.y - b1.y) - ay * (a1.x - b1.x)) / denominator;
+  if (a < 0 || a > 1 || b < 0 || b > 1) return false;
+  meeting.setXYZ(a1.x + a * ax, a1.y + a * ay, 0);
+  return true;
 }
 
 /** 0: in one line; 1 and 2: the two ways to turn. */

@@ -8,6 +8,7 @@ import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
+import { sniperMarkerMissiles } from "./SniperMarkerMissile.ts";
 
 /** Flies off through the top of the screen, and leaves a marker on its target: another missile comes down there. */
 class AirTargetMissile extends Bullet {
@@ -44,7 +45,14 @@ class AirTargetMissile extends Bullet {
   }
 }
 
-export const airTargetMissiles = new BulletKind({
+class AirTargetMissiles extends BulletKind<AirTargetMissile> {
+  override fillPool(record?: BulletData): void {
+    super.fillPool(record);
+    sniperMarkerMissiles.fillPool();
+  }
+}
+
+export const airTargetMissiles = new AirTargetMissiles({
   name: "AirTargetMissiles",
   typeId: 612,
   side: Side.ENEMY,

@@ -8,6 +8,7 @@ import {
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../../gamemanager/geometry/Rect.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
 
 const end = new Point();
 
@@ -19,8 +20,10 @@ export function layBand(
   length: number,
   halfWidth: number,
 ): void {
-  const [sideX, sideY] = [-direction.y * halfWidth, direction.x * halfWidth];
-  const [endX, endY] = [direction.x * length, direction.y * length];
+  const sideX = -direction.y * halfWidth;
+  const sideY = direction.x * halfWidth;
+  const endX = direction.x * length;
+  const endY = direction.y * length;
   outline.position.setPoint(from);
   outline.vertices[0]!.setXY(-sideX, -sideY);
   outline.vertices[1]!.setXY(sideX, sideY);
@@ -47,12 +50,16 @@ export function findBeamLength(
 ): number {
   end.setXY(from.x + direction.x * reach, from.y + direction.y * reach);
   let length = reach;
-  for (const { colliders, objects } of PolygonMap.currentMap?.updateCells ?? []) {
-    for (const wall of colliders) {
-      if (!wall.has(COLLIDER_IGNORE_BULLETS | COLLIDER_IGNORE_PLAYER_BULLETS))
+  const cells = PolygonMap.currentMap?.updateCells ?? [];
+  for (let cell = 0; cell < cells.length; cell++) {
+    const { colliders, objects } = cells[cell]!;
+    for (let index = 0; index < colliders.length; index++) {
+      const wall = colliders[index]!;
+      if (!wall.has(COLLIDER_IGNORE_BULLETS | COLLIDER_IGNORE_PLAYER_BULLETS) && beam.boundsOverlap(wall))
         length = Math.min(length, findCrossing(wall, from, end));
     }
-    for (const { collision, hp, bullet } of objects) {
+    for (let index = 0; index < objects.length; index++) {
+      const { collision, hp, bullet } = objects[index]!;
       if (collision && hp > 0 && !bullet && canHit(beam, collision))
         length = Math.min(length, findTouch(collision, from, end, direction));
     }
@@ -80,6 +87,6 @@ function findCrossing(
 ): number {
   let nearest = Number.POSITIVE_INFINITY;
   for (const { x, y } of shape.getLineIntersections(from, to))
-    nearest = Math.min(nearest, Math.hypot(x - from.x, y - from.y));
+    nearest = Math.min(nearest, Utility.distance(x, y, from.x, from.y));
   return nearest === Number.POSITIVE_INFINITY ? otherwise : nearest;
 }
