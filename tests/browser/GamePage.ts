@@ -168,6 +168,12 @@ export class GamePage {
     await this.step();
   }
 
+  /** Taps with one finger. */
+  async touchAt(x: number, y: number): Promise<void> {
+    await this.touch([{ id: 0, x, y }]);
+    await this.touch([]);
+  }
+
   private async moveFingers(type: "touchStart" | "touchMove" | "touchEnd", fingers: readonly Finger[]) {
     if (fingers.length === 0) return;
     this.glass ??= this.page.context().newCDPSession(this.page);
@@ -191,6 +197,24 @@ export class GamePage {
       },
       [heldButtons, [stickX, stickY, 0, 0]] as const,
     );
+  }
+
+  /** Presses buttons of the game pad, one after the other. */
+  async pressPad(...buttons: readonly number[]): Promise<void> {
+    for (const button of buttons) {
+      await this.setPad([button]);
+      await this.step(2);
+      await this.setPad([]);
+      await this.step(2);
+    }
+  }
+
+  /** Has the page look away, as when the player changes to another tab. */
+  async setHidden(isHidden: boolean): Promise<void> {
+    await this.page.evaluate((value) => {
+      Object.defineProperty(document, "hidden", { configurable: true, value });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, isHidden);
   }
 
   /** Keeps a picture of the page in build/screenshots, for a look at it. */

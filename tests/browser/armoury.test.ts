@@ -4,9 +4,8 @@ import type * as Missions from "../../src/newgameproject/menu/levels/SideMission
 import type * as Selection from "../../src/newgameproject/menu/selection.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
-import { PILOT, readStore, requestView, waitForView } from "./views.ts";
+import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
 
-const HANGAR = 514;
 const GUN_TRY = 524;
 
 type Place = readonly [x: number, y: number];
@@ -21,8 +20,7 @@ const YES: Place = [523, 472];
 
 async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = false): Promise<GamePage> {
   const game = await GamePage.open({ hasTouch, saved: { ...PILOT, ...saved } });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   await game.step(20);
   return game;
 }
@@ -50,25 +48,15 @@ async function walk(
 
 /** Buttons of a standard pad. */
 const PAD = { Up: 12, Down: 13, Left: 14, Right: 15, A: 0 } as const;
-const pushPad = async (game: GamePage, button: number) => {
-  await game.setPad([button]);
-  await game.step(2);
-  await game.setPad([]);
-  await game.step(2);
-};
-
 const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<void>>> = {
-  async touch(game, [x, y]) {
-    await game.touch([{ id: 1, x, y }]);
-    await game.touch([]);
-  },
+  touch: (game, place) => game.touchAt(...place),
   async keys(game, place) {
     await walk(place, game, (way) => game.press(`Arrow${way}`));
     await game.press("Enter");
   },
   async pad(game, place) {
-    await walk(place, game, (way) => pushPad(game, PAD[way]));
-    await pushPad(game, PAD.A);
+    await walk(place, game, (way) => game.pressPad(PAD[way]));
+    await game.pressPad(PAD.A);
   },
 };
 
@@ -112,7 +100,7 @@ test("a gun that the player can't have yet is tried, and he comes back to it", a
   await game.step(40);
   await game.press("ArrowRight");
   await game.press("Enter");
-  await waitForView(game, HANGAR);
+  await waitForView(game, View.HANGAR);
   await game.step(40);
   const chosen = await game.run(
     async (load) => (await load<typeof Selection>("src/newgameproject/menu/selection.ts")).selection.item,
@@ -131,14 +119,13 @@ test("a finger pushes the cards along, and only over the missions it leads to an
         (await load<typeof Missions>("src/newgameproject/menu/levels/SideMission.ts")).SideMission.shownArea,
     );
   };
-  const touch = (place: Place) => ways.touch?.(game, place);
-  await touch(FIRST_SLOT);
+  await game.touchAt(...FIRST_SLOT);
   await game.step(40);
   expect(await swipe(), "the armoury lies over it").toBe(1);
   await game.press("Escape");
   await game.step(40);
   expect(await swipe(), "nobody sees the missions").toBe(1);
-  await touch(MISSIONS);
+  await game.touchAt(...MISSIONS);
   await game.step(40);
   expect(await swipe()).toBe(2);
 });

@@ -3,15 +3,13 @@ import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Menu from "../../src/newgameproject/menu/GUIGameView.ts";
 import type * as Clocks from "../../src/platform/loop/Clock.ts";
 import { GamePage } from "./GamePage.ts";
-import { lookAway, readStore, requestView, waitForView } from "./views.ts";
+import { enterView, lookAway, readStore, View } from "./views.ts";
 
-const HANGAR = 514;
 const GIFT = 20000;
 
 async function openHangar(saved: Readonly<Record<string, string>>): Promise<GamePage> {
   const game = await GamePage.open({ saved });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   await game.step(20);
   return game;
 }

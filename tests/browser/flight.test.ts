@@ -10,18 +10,6 @@ const SETTLE = 50;
 /** Steps in which a plane that was shot down comes back. */
 const COME_BACK = 150;
 
-const pushPad = async (game: GamePage, button: number) => {
-  await game.setPad([button]);
-  await game.step(2);
-  await game.setPad([]);
-  await game.step(2);
-};
-
-const tapGlass = async (game: GamePage, x: number, y: number) => {
-  await game.touch([{ id: 0, x, y }]);
-  await game.touch([]);
-};
-
 /** How each input takes hold of the plane, leads it to the left, lets go, pauses, and presses a button of a panel. */
 const inputs = [
   {
@@ -37,8 +25,8 @@ const inputs = [
     hold: (game: GamePage) => game.setPad([], -1),
     lead: (game: GamePage) => game.step(2),
     letGo: (game: GamePage) => game.setPad([]),
-    pause: (game: GamePage) => pushPad(game, 9),
-    click: (game: GamePage) => pushPad(game, 0),
+    pause: (game: GamePage) => game.pressPad(9),
+    click: (game: GamePage) => game.pressPad(0),
   },
   {
     input: "the mouse",
@@ -59,8 +47,8 @@ const inputs = [
     hold: (game: GamePage) => game.touch([{ id: 0, x: 900, y: 500 }]),
     lead: (game: GamePage) => game.touch([{ id: 0, x: 860, y: 500 }]),
     letGo: (game: GamePage) => game.touch([]),
-    pause: (game: GamePage) => tapGlass(game, 1232, 52),
-    click: (game: GamePage, x: number, y: number) => tapGlass(game, x, y),
+    pause: (game: GamePage) => game.touchAt(1232, 52),
+    click: (game: GamePage, x: number, y: number) => game.touchAt(x, y),
   },
 ];
 
@@ -187,9 +175,9 @@ test("a plane takes along what hangs on it; a key, a pad or a tap on the gun cha
   await until(game, "play");
   const changes = [
     () => game.press("KeyZ"),
-    () => pushPad(game, 1),
-    () => tapGlass(game, 1234, 152),
-    () => tapGlass(game, 1234, 300),
+    () => game.pressPad(1),
+    () => game.touchAt(1234, 152),
+    () => game.touchAt(1234, 300),
   ];
   const guns = [await ask(game, "gunAtHand")];
   for (const change of changes) {
@@ -206,9 +194,9 @@ test("boosters are called by digits, or chosen and called with a pad; who has no
   await until(game, "play");
   await game.press("Digit8");
   expect(await ask(game, "countBoosters")).toBe(1);
-  await pushPad(game, 10);
-  await pushPad(game, 10);
-  await pushPad(game, 8);
+  await game.pressPad(10);
+  await game.pressPad(10);
+  await game.pressPad(8);
   expect(await ask(game, "countBoosters")).toBe(2);
 
   await game.press("KeyG");

@@ -1,12 +1,11 @@
 import { expect, test } from "vitest";
 import type * as Home from "../../src/newgameproject/menu/hangarHome.ts";
 import type * as Race from "../../src/TarmacDash/race.ts";
-import type * as Fixture from "./fixtures/race.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
-import { getView, readStore, requestView, View, waitForView } from "./views.ts";
+import { askRace } from "./inRace.ts";
+import { enterView, getView, readStore, View, waitForView } from "./views.ts";
 
 const GARAGE = 509;
-const HANGAR = 514;
 
 type Place = readonly [x: number, y: number];
 
@@ -26,8 +25,7 @@ const SETTLE = 45;
 const LED = { purchaseTutShown: "true" };
 
 async function enterGarage(game: GamePage) {
-  await requestView(game, GARAGE);
-  await waitForView(game, GARAGE);
+  await enterView(game, GARAGE);
   await game.step(SETTLE);
 }
 
@@ -41,20 +39,6 @@ async function tap(game: GamePage, ...places: readonly Place[]) {
   for (const [x, y] of places) {
     await game.tap(x, y);
     await game.step(SETTLE);
-  }
-}
-
-async function touch(game: GamePage, [x, y]: Place) {
-  await game.touch([{ id: 1, x, y }]);
-  await game.touch([]);
-}
-
-async function pressPad(game: GamePage, ...buttons: readonly number[]) {
-  for (const button of buttons) {
-    await game.setPad([button]);
-    await game.step(2);
-    await game.setPad([]);
-    await game.step(2);
   }
 }
 
@@ -74,10 +58,10 @@ test.each<{
   },
   {
     input: "a game pad",
-    bring: (game) => pressPad(game, PAD_RIGHT, PAD_A, PAD_LEFT),
-    choose: (game) => pressPad(game, PAD_A),
+    bring: (game) => game.pressPad(PAD_RIGHT, PAD_A, PAD_LEFT),
+    choose: (game) => game.pressPad(PAD_A),
   },
-  { input: "a finger", bring: (game) => touch(game, NEXT), choose: (game) => touch(game, KEY) },
+  { input: "a finger", bring: (game) => game.touchAt(...NEXT), choose: (game) => game.touchAt(...KEY) },
 ])("with $input alone, a vehicle is bought, equipped and taken to the races", async (way) => {
   const game = await openGarage({ ...LED, RC: "600" }, { hasTouch: way.input === "a finger" });
   await way.bring(game);
@@ -96,7 +80,7 @@ test.each<{
 
 /** How far the kart comes soon after the start. */
 async function drive(game: GamePage) {
-  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await askRace(game, "openRace", 0);
   await game.stepUntil(async (load) => {
     const { race } = await load<typeof Race>("src/TarmacDash/race.ts");
     return race.hud?.countDownEnded;
@@ -159,7 +143,7 @@ test("damaged levels count as none, and can be bought again", async () => {
 
 test.each([
   ["the menu", false, View.MENU],
-  ["the hangar, for whoever came from there", true, HANGAR],
+  ["the hangar, for whoever came from there", true, View.HANGAR],
 ])("the way out leads back to %s", async (_, isHome, view) => {
   const game = await openGarage(LED);
   await game.run(async (load, isHangarHome) => {

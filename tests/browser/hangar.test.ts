@@ -3,14 +3,11 @@ import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
 import type * as Flight from "../../src/newgameproject/views/flight.ts";
 import { GamePage } from "./GamePage.ts";
-import { getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
+import { enterView, getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
 
-const HANGAR = 514;
 const HELP = 504;
 const CONTROLS = 523;
 const STORY = 506;
-const PLANES = 12121;
-const FLIGHT = 500;
 const FLY = [1000, 638] as const;
 const PLAY = [1097, 264] as const;
 const NEXT = [640, 596] as const;
@@ -21,34 +18,21 @@ type Place = readonly [x: number, y: number];
 
 /** Ways to choose what has the focus or, with a finger, what lies there. */
 const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<void>>> = {
-  async touch(game, [x, y]) {
-    await game.touch([{ id: 1, x, y }]);
-    await game.touch([]);
-  },
+  touch: (game, place) => game.touchAt(...place),
   keys: (game) => game.press("Enter"),
-  pad: (game) => pressPad(game, PAD_A),
+  pad: (game) => game.pressPad(PAD_A),
 };
-
-async function pressPad(game: GamePage, ...buttons: number[]) {
-  for (const button of buttons) {
-    await game.setPad([button]);
-    await game.step(2);
-    await game.setPad([]);
-    await game.step(2);
-  }
-}
 
 /** Ways back to the races. */
 const exits: Readonly<Record<string, (game: GamePage) => Promise<void> | undefined>> = {
-  touch: (game) => ways.touch?.(game, [64, 662]),
+  touch: (game) => game.touchAt(64, 662),
   keys: (game) => game.press("Escape"),
-  pad: (game) => pressPad(game, PAD_B),
+  pad: (game) => game.pressPad(PAD_B),
 };
 
 test.each(Object.entries(exits))("by %s, the hangar leads back to the races", async (way, leave) => {
   const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   await game.step(20);
   await leave(game);
   await waitForView(game, View.MENU);
@@ -63,7 +47,7 @@ test("when the hangar doesn't come, the player is back in the main menu and hear
   });
   await openView(game, View.MENU);
   await game.step(20);
-  await requestView(game, HANGAR);
+  await requestView(game, View.HANGAR);
   await game.stepUntil(async (load) => {
     const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
     return (GameManager.currentView?.subViews.size ?? 0) > 0;
@@ -80,14 +64,13 @@ test.each(Object.keys(ways))(
   "by %s, FLY leads to the planes and into a flight, whose result leads back",
   async (way) => {
     const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
-    await requestView(game, HANGAR);
-    await waitForView(game, HANGAR);
+    await enterView(game, View.HANGAR);
     await game.step(20);
     await ways[way]?.(game, FLY);
-    await waitForView(game, PLANES);
+    await waitForView(game, View.PLANES);
     await game.step(90);
     await ways[way]?.(game, PLAY);
-    await waitForView(game, FLIGHT);
+    await waitForView(game, View.FLIGHT);
     await game.step(200);
     await game.run(async (load) => {
       const { requestScreen } = await load<typeof Flight>("src/newgameproject/views/flight.ts");
@@ -97,7 +80,7 @@ test.each(Object.keys(ways))(
     });
     await game.step(90);
     await ways[way]?.(game, NEXT);
-    await waitForView(game, HANGAR);
+    await waitForView(game, View.HANGAR);
     const speed = await game.run(async (load) => {
       const { TimeScales } = await load<typeof Scales>("src/gamemanager/TimeScales.ts");
       return TimeScales.worldTimeScale;
@@ -108,8 +91,7 @@ test.each(Object.keys(ways))(
 
 test("whoever opens the hangar for the first time sets out with one key", async () => {
   const game = await GamePage.open();
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   await game.step(20);
   await game.press("Enter");
   await waitForView(game, STORY);
@@ -117,21 +99,20 @@ test("whoever opens the hangar for the first time sets out with one key", async 
 
 test("without fuel FLY leads no further, until the pilot has a drink; then the flight takes its share", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "0" } });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   await game.step(20);
   await game.press("Enter");
   await game.step(90);
-  expect(await getView(game)).toBe(HANGAR);
+  expect(await getView(game)).toBe(View.HANGAR);
   await game.press("Escape");
   await game.step(60);
   await game.press("Enter");
   await game.step(90);
   await game.press("Enter");
-  await waitForView(game, PLANES);
+  await waitForView(game, View.PLANES);
   await game.step(90);
   await game.press("Enter");
-  await waitForView(game, FLIGHT);
+  await waitForView(game, View.FLIGHT);
   expect((await readStore(game)).storageStamina, "it may still never come").toBe("10");
   await game.step(200);
   expect(await readStore(game)).toMatchObject({ storageStamina: "9", storageEnergyDrink: "0" });
@@ -139,8 +120,7 @@ test("without fuel FLY leads no further, until the pilot has a drink; then the f
 
 test("with the keys alone a player finds a mission and sets out for it", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "10" } });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   await game.step(20);
   const press = async (...keys: string[]) => {
     for (const key of keys) {
@@ -153,15 +133,13 @@ test("with the keys alone a player finds a mission and sets out for it", async (
   await press("Enter");
   await game.step(60);
   await press("ArrowRight", "Enter", "ArrowDown", "Enter");
-  await waitForView(game, FLIGHT);
+  await waitForView(game, View.FLIGHT);
 });
 
 test("the help has nine pages for keys and fingers, and leads back to the hangar", async () => {
   const game = await GamePage.open({ hasTouch: true, saved: PILOT });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
-  await requestView(game, HELP);
-  await waitForView(game, HELP);
+  await enterView(game, View.HANGAR);
+  await enterView(game, HELP);
   const getPage = () =>
     game.run(async (load) => {
       const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
@@ -170,25 +148,23 @@ test("the help has nine pages for keys and fingers, and leads back to the hangar
   await game.press("ArrowLeft");
   expect(await getPage()).toBe(0);
   await game.press("ArrowRight");
-  await ways.touch?.(game, [1190, 360]);
+  await game.touchAt(1190, 360);
   expect(await getPage()).toBe(2);
   for (let page = 0; page < 9; page++) await game.press("ArrowRight");
   expect(await getPage()).toBe(8);
-  await ways.touch?.(game, [77, 648]);
-  await waitForView(game, HANGAR);
+  await game.touchAt(77, 648);
+  await waitForView(game, View.HANGAR);
 });
 
 test("the keys of a flight lie where the player has them, and do what he wants", async () => {
   const game = await GamePage.open({ hasTouch: true, saved: PILOT });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   const touch = async (x: number, y: number) => {
-    await ways.touch?.(game, [x, y]);
+    await game.touchAt(x, y);
     await game.step(60);
   };
   const open = async () => {
-    await requestView(game, CONTROLS);
-    await waitForView(game, CONTROLS);
+    await enterView(game, CONTROLS);
     await game.step(20);
   };
   const [firstDeed, standard, cancel, accept] = [
@@ -210,17 +186,17 @@ test("the keys of a flight lie where the player has them, and do what he wants",
   await touch(...firstDeed);
   await game.press("KeyJ");
   await touch(...accept);
-  await waitForView(game, HANGAR);
+  await waitForView(game, View.HANGAR);
   const changed = await readKeys();
   await open();
   await touch(...standard);
   await touch(...cancel);
-  await waitForView(game, HANGAR);
+  await waitForView(game, View.HANGAR);
   expect(await readKeys(), "who cancels keeps his keys").toBe(changed);
   await open();
   await touch(...standard);
   await touch(...accept);
-  await waitForView(game, HANGAR);
+  await waitForView(game, View.HANGAR);
   expect(changed).toContain("38");
   expect(await readKeys()).not.toContain("38");
 });

@@ -1,15 +1,16 @@
 import { expect, test } from "vitest";
+import { fixture } from "./fixture.ts";
 import type * as Held from "./fixtures/held.ts";
-import type * as Race from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
+import { askRace, waitForStart } from "./inRace.ts";
 import { openView, View } from "./views.ts";
+
+const askKeys = fixture<typeof Held>("held");
 
 async function openPause(game: GamePage) {
   await game.step(5);
-  await game.run(async (load) => (await load<typeof Race>("tests/browser/fixtures/race.ts")).openRace(0));
-  await game.stepUntil(
-    async (load) => (await load<typeof Race>("tests/browser/fixtures/race.ts")).look().hasStarted,
-  );
+  await askRace(game, "openRace", 0);
+  await waitForStart(game);
   await game.press("Escape");
 }
 
@@ -20,8 +21,7 @@ test.each([
   { box: "sound_box", x: 540, y: 545, open: openPause },
 ])("$box gives way under a finger and comes back when that slides off", async ({ box, x, y, open }) => {
   const game = await GamePage.open({ hasTouch: true });
-  const findHeld = () =>
-    game.run(async (load) => (await load<typeof Held>("tests/browser/fixtures/held.ts")).findHeldBones());
+  const findHeld = () => askKeys(game, "findHeldBones");
   await open(game);
   await game.step(120);
   await game.touch([{ id: 0, x, y }]);

@@ -1,26 +1,10 @@
 import { scenes } from "../../src/newgameproject/tutorial/sceneTitles.ts";
+import { fixture } from "./fixture.ts";
 import type * as Fixture from "./fixtures/flight.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 import { openView, PILOT, View } from "./views.ts";
 
-type Fixtures = typeof Fixture;
-
-/** Calls a function of the fixture in the page. */
-export const ask = <Name extends keyof Fixtures>(
-  game: GamePage,
-  name: Name,
-  ...values: Parameters<Fixtures[Name]>
-) =>
-  game.run(
-    async (load, call) => {
-      const fixture = await load<Record<string, (...values: unknown[]) => unknown>>(
-        "tests/browser/fixtures/flight.ts",
-      );
-      return fixture[call.name]?.(...call.values);
-    },
-    { name, values },
-  ) as Promise<ReturnType<Fixtures[Name]>>;
-
+export const ask = fixture<typeof Fixture>("flight");
 export const look = (game: GamePage) => ask(game, "look");
 /** Steps from one look to the next. */
 const PATIENCE = 10;

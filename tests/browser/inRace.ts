@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "playwright-core";
 import { ASSETS } from "../../tools/workshop/assetFile.ts";
+import { fixture } from "./fixture.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 
@@ -34,23 +35,15 @@ export async function serveLevel(page: Page, name: string, change: object): Prom
   await page.route(`**/test/${name}.json`, (route) => route.fulfill({ body: content }));
 }
 
-export const look = (game: GamePage) =>
-  game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).look());
-
-export const drive = (game: GamePage, steps: number) =>
-  game.run(
-    async (load, count) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).drive(count),
-    steps,
-  );
+export const askRace = fixture<typeof Fixture>("race");
+export const look = (game: GamePage) => askRace(game, "look");
+export const drive = (game: GamePage, steps: number) => askRace(game, "drive", steps);
 
 /** Opens a race as the level select does. */
 export async function chooseRace(options: GamePageOptions, level = 0): Promise<GamePage> {
   const game = await GamePage.open(options);
   await game.step(5);
-  await game.run(
-    async (load, index) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(index),
-    level,
-  );
+  await askRace(game, "openRace", level);
   await game.step(3);
   return game;
 }

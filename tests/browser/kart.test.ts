@@ -2,17 +2,11 @@ import { expect, test } from "vitest";
 import type * as Kart from "../../src/TarmacDash/karts/KartAnimationTable.ts";
 import type * as Car from "../../src/TarmacDash/karts/PlayerCar.ts";
 import type * as Race from "../../src/TarmacDash/race.ts";
-import type * as Fixture from "./fixtures/race.ts";
-import { GamePage } from "./GamePage.ts";
+import { chooseRace, waitForStart } from "./inRace.ts";
 
 test("the kart and its picture answer a key in the same step", async () => {
-  const game = await GamePage.open();
-  await game.step(5);
-  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
-  await game.stepUntil(async (load) => {
-    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
-    return look().hasStarted;
-  });
+  const game = await chooseRace({});
+  await waitForStart(game);
   const seeKart = () =>
     game.run(async (load) => {
       const { race } = await load<typeof Race>("src/TarmacDash/race.ts");

@@ -1,20 +1,15 @@
 import { expect, test } from "vitest";
 import type * as Records from "../../src/gamemanager/entity/EntityMapInfo.ts";
 import type * as Panels from "../../src/newgameproject/tutorial/TutorialPanel.ts";
-import type * as Flight from "./fixtures/flight.ts";
 import { GamePage } from "./GamePage.ts";
-import { ask, openFlight, until } from "./inFlight.ts";
+import { ask, look, openFlight, until } from "./inFlight.ts";
 import { openView, PILOT, readStore, View } from "./views.ts";
 
 test("a lesson stops the flight until it was seen once, and is given once in a lifetime", async () => {
   const game = await GamePage.open({ saved: PILOT });
   await openView(game, View.MENU);
-  await game.run(async (load) =>
-    (await load<typeof Flight>("tests/browser/fixtures/flight.ts")).openFlight(),
-  );
-  const getScreen = () =>
-    game.run(async (load) => (await load<typeof Flight>("tests/browser/fixtures/flight.ts")).look().screen);
-  for (let tries = 0; tries < 300 && (await getScreen()) !== "play"; tries++) await game.step(10);
+  await ask(game, "openFlight");
+  await until(game, "play", 3000);
   const teach = () =>
     game.run(async (load) => {
       const { EntityMapInfo } = await load<typeof Records>("src/gamemanager/entity/EntityMapInfo.ts");
@@ -28,14 +23,14 @@ test("a lesson stops the flight until it was seen once, and is given once in a l
   await game.step(60);
   await game.press("Enter");
   await game.step(40);
-  expect(await getScreen(), "nobody has seen how it ends").not.toBe("play");
+  expect((await look(game)).screen, "nobody has seen how it ends").not.toBe("play");
   await game.step(220);
   await game.press("Enter");
   await game.step(40);
-  expect(await getScreen()).toBe("play");
+  expect((await look(game)).screen).toBe("play");
   await teach();
   await game.step(10);
-  expect(await getScreen()).toBe("play");
+  expect((await look(game)).screen).toBe("play");
   expect(await readStore(game)).toMatchObject({ TX4_TutorialActivationCount_airStrike: "1" });
 });
 

@@ -1,6 +1,7 @@
 import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { expect, test } from "vitest";
 import type * as Levels from "../../src/platform/sound/AudioLevels.ts";
+import { fixture } from "./fixture.ts";
 import type * as Fixture from "./fixtures/menu.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 
@@ -12,29 +13,16 @@ const NEXT = [840, 260] as const;
 const RETURN = [440, 460] as const;
 const NO = [755, 455] as const;
 
+const askMenu = fixture<typeof Fixture>("menu");
+
 async function openMenu(options: GamePageOptions = {}): Promise<GamePage> {
   const game = await GamePage.open(options);
-  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/menu.ts")).openMenu());
+  await askMenu(game, "openMenu");
   await game.step(2);
   return game;
 }
 
-const takeLog = (game: GamePage) =>
-  game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/menu.ts")).takeLog());
-
-async function pressPad(game: GamePage, ...buttons: number[]) {
-  for (const button of buttons) {
-    await game.setPad([button]);
-    await game.step(2);
-    await game.setPad([]);
-    await game.step(2);
-  }
-}
-
-async function touch(game: GamePage, [x, y]: readonly [number, number]) {
-  await game.touch([{ id: 0, x, y }]);
-  await game.touch([]);
-}
+const takeLog = (game: GamePage) => askMenu(game, "takeLog");
 
 /** Asks, answers "NO", opens the next menu and comes back: each time with one kind of input only. */
 const journeys: Record<string, (game: GamePage) => Promise<void>> = {
@@ -50,20 +38,20 @@ const journeys: Record<string, (game: GamePage) => Promise<void>> = {
   },
   async "a game pad"(game) {
     const [confirm, back, right] = [0, 1, 15];
-    await pressPad(game, confirm);
+    await game.pressPad(confirm);
     await game.step(FADE);
-    await pressPad(game, right, confirm);
+    await game.pressPad(right, confirm);
     await game.step(FADE);
-    await pressPad(game, right, confirm, back);
+    await game.pressPad(right, confirm, back);
   },
   async "a finger"(game) {
-    await touch(game, ASK);
+    await game.touchAt(...ASK);
     await game.step(FADE);
-    await touch(game, ASK);
-    await touch(game, NO);
+    await game.touchAt(...ASK);
+    await game.touchAt(...NO);
     await game.step(FADE);
-    await touch(game, NEXT);
-    await touch(game, RETURN);
+    await game.touchAt(...NEXT);
+    await game.touchAt(...RETURN);
   },
   async "the mouse"(game) {
     await game.tap(...ASK);
@@ -112,11 +100,8 @@ test("keys show the focus, a finger hides it", async () => {
 
 test("a hidden page pauses, is silent, and comes back as it was", async () => {
   const game = await openMenu();
-  const setHidden = async (hidden: boolean) => {
-    await game.page.evaluate((value) => {
-      Object.defineProperty(document, "hidden", { configurable: true, value });
-      document.dispatchEvent(new Event("visibilitychange"));
-    }, hidden);
+  const setHidden = async (isHidden: boolean) => {
+    await game.setHidden(isHidden);
     return game.run(async (load) => {
       const { AudioLevels } = await load<typeof Levels>("src/platform/sound/AudioLevels.ts");
       return AudioLevels.audioFactor;
@@ -145,11 +130,9 @@ test("the longest texts of the game fit into their dialogs", async () => {
     ["GAME ERROR", "Scale is 0 for skeleton :Images/GUI/CharacterSelect/placement", ["Ok"]],
   ];
   const game = await openMenu();
-  const rooms = await game.run(async (load, texts) => {
-    const { measureDialog } = await load<typeof Fixture>("tests/browser/fixtures/menu.ts");
-    return texts?.map((dialog) => measureDialog(...dialog));
-  }, dialogs);
-  for (const { title, message, button, screen } of rooms ?? []) {
+  const rooms = [];
+  for (const dialog of dialogs) rooms.push(await askMenu(game, "measureDialog", ...dialog));
+  for (const { title, message, button, screen } of rooms) {
     expect(Math.min(title, message, screen)).toBeGreaterThan(100);
     expect(button).toBeGreaterThanOrEqual(40);
   }

@@ -5,6 +5,7 @@ import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import type * as App from "../../src/platform/GameApp.ts";
 import type * as Levels from "../../src/platform/sound/AudioLevels.ts";
 import type * as Library from "../../src/platform/sound/AudioLibrary.ts";
+import { fixture } from "./fixture.ts";
 import type * as Menu from "./fixtures/menu.ts";
 import { GamePage } from "./GamePage.ts";
 import { openView, View } from "./views.ts";
@@ -15,6 +16,8 @@ declare global {
     heard?: string[];
   }
 }
+
+const askMenu = fixture<typeof Menu>("menu");
 
 /** Notes the game keys and pauses that reach the game manager. */
 async function listen(game: GamePage): Promise<() => Promise<string>> {
@@ -105,28 +108,22 @@ test("a browser that refuses to save anything still plays", async () => {
 
 test("a hidden page stands still and is silent, and comes back as it was", async () => {
   const game = await GamePage.open();
-  await game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).openMenu());
-  const takeLog = () =>
-    game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).takeLog());
+  await askMenu(game, "openMenu");
+  const takeLog = () => askMenu(game, "takeLog");
   const loudness = () =>
     game.run(async (load) => {
       const { AudioLibrary } = await load<typeof Library>("src/platform/sound/AudioLibrary.ts");
       const { output } = AudioLibrary;
       return output instanceof GainNode ? output.gain.value : -1;
     });
-  const setHidden = (isHidden: boolean) =>
-    game.page.evaluate((hidden) => {
-      Object.defineProperty(document, "hidden", { configurable: true, value: hidden });
-      document.dispatchEvent(new Event("visibilitychange"));
-    }, isHidden);
 
-  await setHidden(true);
+  await game.setHidden(true);
   expect(await takeLog()).toEqual(["pause"]);
   await expect.poll(loudness).toBe(0);
   // Switching there and back faster than the page reacts must leave the last state.
-  await setHidden(false);
-  await setHidden(true);
-  await setHidden(false);
+  await game.setHidden(false);
+  await game.setHidden(true);
+  await game.setHidden(false);
   await expect.poll(loudness).toBe(1);
   expect(await takeLog()).toEqual(["resume", "pause", "resume"]);
 });
@@ -235,7 +232,7 @@ test("a graphics card that takes no large textures gets smaller ones", async () 
 
 test("the picture comes back after the graphics card was lost", async () => {
   const game = await GamePage.open();
-  await game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).openMenu());
+  await askMenu(game, "openMenu");
   await game.step(2);
   const before = await game.screenshot("card-before");
   const loudnessWithoutCard = await game.run(async (load) => {
@@ -277,7 +274,7 @@ test("a graphics card that was lost and came back while the game loaded draws it
   const pictures: Buffer[] = [];
   for (const prepare of [undefined, (page: Page) => page.addInitScript(loseCard)]) {
     const game = await GamePage.open(prepare && { prepare });
-    await game.run(async (load) => (await load<typeof Menu>("tests/browser/fixtures/menu.ts")).openMenu());
+    await askMenu(game, "openMenu");
     await game.step(2);
     pictures.push(await game.screenshot(`card-early-${pictures.length}`));
   }

@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
 import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
+import { fixture } from "./fixture.ts";
 import type * as Loops from "./fixtures/loops.ts";
-import type * as Fixture from "./fixtures/race.ts";
-import { GamePage } from "./GamePage.ts";
+import type { GamePage } from "./GamePage.ts";
+import { chooseRace, look, waitForStart } from "./inRace.ts";
 import { readStore, View } from "./views.ts";
 
 /** Steps until the pause button is there, a dialog has faded in or out, the panel has gone, a count-down has ended. */
@@ -11,42 +12,25 @@ const FADE = 20;
 const LEAVE = 50;
 const COUNT_DOWN = 160;
 
-const look = (game: GamePage) =>
-  game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).look());
+const askSounds = fixture<typeof Loops>("loops");
 
 /** A race that has just begun. */
 async function startRace(hasTouch: boolean): Promise<GamePage> {
-  const game = await GamePage.open({ hasTouch });
-  await game.step(5);
-  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  const game = await chooseRace({ hasTouch });
   await waitForStart(game);
   await game.step(ARRIVE);
   return game;
 }
 
-const waitForStart = (game: GamePage) =>
-  game.stepUntil(async (load) => {
-    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
-    return look().hasStarted;
-  });
-
 const keys = async (game: GamePage, names: string) => {
   for (const name of names.split(" ")) await game.press(name);
 };
 
-const pad = async (game: GamePage, buttons: string) => {
-  for (const button of buttons.split(" ")) {
-    await game.setPad([Number(button)]);
-    await game.step(2);
-    await game.setPad([]);
-    await game.step(2);
-  }
-};
+const pad = (game: GamePage, buttons: string) => game.pressPad(...buttons.split(" ").map(Number));
 
-const finger = async (game: GamePage, place: string) => {
+const finger = (game: GamePage, place: string) => {
   const [x = 0, y = 0] = place.split(" ").map(Number);
-  await game.touch([{ id: 0, x, y }]);
-  await game.touch([]);
+  return game.touchAt(x, y);
 };
 
 /** How each input reaches the buttons; from one to the next where the focus has to walk. */
@@ -127,29 +111,23 @@ test.each(inputs)("a race is paused, resumed, restarted and left with $input alo
 
 test("the engine is back as soon as the race goes on, however often Esc is pressed", async () => {
   const game = await startRace(false);
-  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  await askSounds(game, "follow");
   for (const _ of ["pause", "resume", "again", "and again", "once more"]) await game.press("Escape", 12);
   await game.step(COUNT_DOWN - FADE);
   expect((await look(game)).screen).toBe("none");
   await game.step(15);
-  const engine = await game.run(async (load) =>
-    (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).volumesOf("carLoop"),
-  );
+  const engine = await askSounds(game, "volumesOf", "carLoop");
   expect(engine).toEqual([0.4]);
 });
 
 test("each press on the way out of a race clicks once", async () => {
   const game = await startRace(false);
-  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  await askSounds(game, "follow");
   const clicks = [];
   for (const names of ["Escape", "ArrowDown ArrowRight Enter", "Enter"]) {
     await keys(game, names);
     await game.step(LEAVE);
-    clicks.push(
-      await game.run(async (load) =>
-        (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).countStarts("buttonForward"),
-      ),
-    );
+    clicks.push(await askSounds(game, "countStarts", "buttonForward"));
   }
   expect(clicks).toEqual([1, 2, 3]);
 });

@@ -1,25 +1,16 @@
 import { expect, test } from "vitest";
-import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
-import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
 import type * as Progress from "../../src/newgameproject/profile/PlayerProgress.ts";
 import type * as Score from "../../src/newgameproject/score/ScoreManager.ts";
 import { GamePage } from "./GamePage.ts";
-import { PILOT } from "./views.ts";
+import { enterView, PILOT, View, waitForView } from "./views.ts";
 
 const SECOND_PLANE = { x: 390, y: 457 };
 const ITS_PRICE = { x: 390, y: 503 };
 
 async function openSelection(coins: number): Promise<GamePage> {
   const game = await GamePage.open({ saved: { ...PILOT, CoinsCollected: String(coins) } });
-  await game.run(async (load) => {
-    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
-    GameGlobals.requestViewChange(12121);
-  });
-  await game.stepUntil(async (load) => {
-    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
-    return GameManager.currentView?.id === 12121;
-  });
+  await enterView(game, View.PLANES);
   await game.step(20);
   return game;
 }
@@ -52,8 +43,5 @@ test("with the keys alone a player finds a plane that is too dear, and then flie
   for (const _ of ["open", "buy"]) await game.press("Enter", 20);
   expect(await getPossessions(game)).toEqual([999, "P1", false]);
   for (const key of ["ArrowUp", "ArrowUp", "Enter"]) await game.press(key, 10);
-  await game.stepUntil(async (load) => {
-    const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
-    return GameManager.currentView?.id === 500;
-  });
+  await waitForView(game, View.FLIGHT);
 });

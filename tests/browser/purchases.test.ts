@@ -1,8 +1,7 @@
 import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
-import { openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
+import { enterView, openView, PILOT, readStore, View } from "./views.ts";
 
-const HANGAR = 514;
 const CASH = 517;
 
 type Place = readonly [x: number, y: number];
@@ -32,7 +31,7 @@ test.each([
   },
   {
     what: "a gun",
-    view: HANGAR,
+    view: View.HANGAR,
     before: ["5", "100", undefined],
     after: ["5", "0", "0|0|0|0|0|"],
     places: [
@@ -44,8 +43,7 @@ test.each([
   "whenever the page closes, $what is paid and there, or neither",
   async ({ view, before, after, places }) => {
     const game = await GamePage.open({ saved: { ...PILOT, PC: "5", RC: "100" } });
-    await requestView(game, view);
-    await waitForView(game, view);
+    await enterView(game, view);
     await game.step(20);
     for (const [x, y] of places) {
       await game.tap(x, y);

@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
+import { fixture } from "./fixture.ts";
 import type * as Loops from "./fixtures/loops.ts";
-import type * as Fixture from "./fixtures/race.ts";
 import { type Finger, GamePage } from "./GamePage.ts";
-import { drive, look, SHORT, serveLevel, startRace, waitForStart } from "./inRace.ts";
+import { askRace, drive, look, SHORT, serveLevel, startRace, waitForStart } from "./inRace.ts";
+
+const askSounds = fixture<typeof Loops>("loops");
 
 test("thumbs steer, and nothing sticks after a pause", async () => {
   const left = { id: 0, x: 112, y: 604 };
@@ -24,10 +26,7 @@ test("thumbs steer, and nothing sticks after a pause", async () => {
   expect(await look(game)).toMatchObject({ screen: "ScreenPause", steers: "" });
   await touch();
   await game.press("Escape");
-  await game.stepUntil(async (load) => {
-    const { look } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
-    return look().screen === "none";
-  });
+  while ((await look(game)).screen !== "none") await game.step(10);
   const before = (await look(game)).x;
   // Before the pause this thumb held the other button, and the other thumb this one.
   expect([await touch({ ...right, id: left.id }), await touch()]).toEqual(["right", ""]);
@@ -52,13 +51,10 @@ test("keys and a pad steer, and let go when the page loses the focus", async () 
 
 test("the engine runs without a break while the player drives, and at no other time", async () => {
   const game = await GamePage.open({ prepare: (page) => serveLevel(page, "level01", SHORT) });
-  const engine = () =>
-    game.run(async (load) =>
-      (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).volumesOf("carLoop"),
-    );
-  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  const engine = () => askSounds(game, "volumesOf", "carLoop");
+  await askSounds(game, "follow");
   await game.step(5);
-  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
+  await askRace(game, "openRace", 0);
   await game.step(10);
   expect(await engine()).toEqual([]);
   await waitForStart(game);
@@ -78,14 +74,11 @@ test("the engine runs without a break while the player drives, and at no other t
 test("the roar of a boost comes back after a pause", async () => {
   const coins = [{ startingSegment: 10, increment: 1, count: 5, lanes: "1-2-3" }];
   const game = await startRace({ ...SHORT, coins, opponentInfo: null });
-  const roar = () =>
-    game.run(async (load) =>
-      (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).volumesOf("nitroLooped"),
-    );
+  const roar = () => askSounds(game, "volumesOf", "nitroLooped");
   const stepUntilStarts = async (count: number) => {
     for (let tries = 0; tries < 60 && (await roar()).length < count; tries++) await game.step(10);
   };
-  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  await askSounds(game, "follow");
   await stepUntilStarts(1);
   await game.press("Escape");
   expect(await roar()).toEqual([0]);

@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
-import type * as Fixture from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
-import { chooseRace, drive, look, SHORT, serveLevel, waitForStart } from "./inRace.ts";
+import { askRace, chooseRace, drive, look, SHORT, serveLevel, waitForStart } from "./inRace.ts";
 import { passSplash, View } from "./views.ts";
 
 test.each([
@@ -30,11 +29,8 @@ test("a race whose file comes late waits behind its picture, and is whole when i
     },
   });
   await game.step(5);
-  await game.run(async (load) => {
-    const { openRace, stepWhileFilesCome } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
-    openRace(0);
-    await stepWhileFilesCome(600);
-  });
+  await askRace(game, "openRace", 0);
+  await askRace(game, "stepWhileFilesCome", 600);
   expect(await look(game)).toMatchObject({ view: View.RACE, screen: "screenLoading", dialogs: 0 });
   send();
   await waitForStart(game);
@@ -59,13 +55,11 @@ test("a race whose file hangs can be left", async () => {
     prepare: (page) => page.route("**/maps_tarmacDash_area01_level01.txt*", () => {}),
   });
   await passSplash(game);
-  await game.run(async (load) => (await load<typeof Fixture>("tests/browser/fixtures/race.ts")).openRace(0));
-  const stepOn = () =>
-    game.run(async (load) => {
-      const { look, stepWhileFilesCome } = await load<typeof Fixture>("tests/browser/fixtures/race.ts");
-      await stepWhileFilesCome(10);
-      return look();
-    });
+  await askRace(game, "openRace", 0);
+  const stepOn = async () => {
+    await askRace(game, "stepWhileFilesCome", 10);
+    return look(game);
+  };
   await expect.poll(stepOn, { timeout: 30_000 }).toMatchObject({ view: View.RACE, isWaiting: true });
   await game.page.keyboard.press("Escape");
   await expect.poll(stepOn, { timeout: 30_000 }).toMatchObject({ view: View.LEVELS });

@@ -1,8 +1,7 @@
 import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
-import { getView, PILOT, readStore, requestView, waitForView } from "./views.ts";
+import { enterView, getView, PILOT, readStore, View, waitForView } from "./views.ts";
 
-const HANGAR = 514;
 const SHOP = 515;
 const GADGETS = 518;
 const CRATES = 526;
@@ -10,8 +9,7 @@ const OPEN_CRATE = 525;
 
 test("the first crate is shown by a finger, and only what that points at answers", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, commonLootCrate: "1" } });
-  await requestView(game, CRATES);
-  await waitForView(game, CRATES);
+  await enterView(game, CRATES);
   await game.step(20);
   await game.tap(640, 634);
   await game.step(20);
@@ -31,8 +29,7 @@ test("each kind of crate opens, and the player takes its cards and comes back to
   ];
   const saved = Object.fromEntries(kinds.map(({ key }) => [key, "1"]));
   const game = await GamePage.open({ saved: { ...PILOT, ...saved, hasPlayerVistedCrate: "true" } });
-  await requestView(game, CRATES);
-  await waitForView(game, CRATES);
+  await enterView(game, CRATES);
   for (const { key, x, shelf } of kinds) {
     await game.step(20);
     await game.tap(x, 610);
@@ -48,8 +45,7 @@ test("each kind of crate opens, and the player takes its cards and comes back to
 
 test("a rank's rewards are given whole with the first key, since the page may close before the next", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, currentRank: "9", rankRewardsPending: "9," } });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   await game.step(400);
   await game.press("Enter");
   await game.step(40);
@@ -70,8 +66,7 @@ test("a build ends while the page is closed, and the shop sells only what can be
     RC: "130",
   };
   const game = await GamePage.open({ saved: { ...PILOT, ...saved } });
-  await requestView(game, HANGAR);
-  await waitForView(game, HANGAR);
+  await enterView(game, View.HANGAR);
   await game.step(20);
   expect(await readStore(game)).toMatchObject({
     buildQueue: "",
@@ -79,8 +74,7 @@ test("a build ends while the page is closed, and the shop sells only what can be
     rankRewardsPending: "",
   });
 
-  await requestView(game, GADGETS);
-  await waitForView(game, GADGETS);
+  await enterView(game, GADGETS);
   await game.step(40);
   const [zipPop, skyDrop] = [200, 500];
   for (const card of [skyDrop, zipPop, zipPop]) {

@@ -1,23 +1,16 @@
 import { expect, test } from "vitest";
-import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
 import { GamePage } from "./GamePage.ts";
-import { getView, passSplash, View } from "./views.ts";
+import { getView, passSplash, requestView, View } from "./views.ts";
 
 const TITLE = 540;
 const DOWNLOADER = 999;
-
-const request = (game: GamePage, view: number) =>
-  game.run(async (load, id) => {
-    const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
-    GameGlobals.requestViewChange(id);
-  }, view);
 
 test.each([
   { launchCount: "0", next: View.RACE },
   { launchCount: "4", next: View.LEVELS },
 ])("after $launchCount earlier visits the title leads to view $next", async ({ launchCount, next }) => {
   const game = await GamePage.open({ saved: { launchCount } });
-  await request(game, TITLE);
+  await requestView(game, TITLE);
   await game.step(60);
   expect(await getView(game)).toBe(TITLE);
   await game.step(120);
@@ -27,7 +20,7 @@ test.each([
 test("the waiting screen for a level opens, also without its picture", async () => {
   const game = await GamePage.open();
   await passSplash(game);
-  await request(game, DOWNLOADER);
+  await requestView(game, DOWNLOADER);
   await game.step(10);
   expect(await getView(game)).toBe(DOWNLOADER);
   expect(game.failures.splice(0).join("\n")).toContain("Images/GUI/Title/TitleScreen.png");

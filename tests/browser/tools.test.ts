@@ -5,9 +5,9 @@ import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import { parseMap } from "../../src/gamemanager/map/mapText.ts";
 import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import type * as Log from "../../src/platform/Debug.ts";
-import type * as Flight from "./fixtures/flight.ts";
-import type * as Race from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
+import { ask, look, until } from "./inFlight.ts";
+import { askRace } from "./inRace.ts";
 import { getView, openView, PILOT, readStore, View } from "./views.ts";
 
 const MAP_VIEW = 9000;
@@ -66,7 +66,7 @@ test("three swipes up show the log, without the tags that are filtered out", asy
 test("a race runs at nine steps a frame, or at one step in eight frames", async () => {
   const game = await openTools(["Speed Controller"]);
   await openView(game, View.MENU);
-  await game.run(async (load) => (await load<typeof Race>("tests/browser/fixtures/race.ts")).openRace(0));
+  await askRace(game, "openRace", 0);
   await game.step(200);
   const countSteps = async () => {
     await game.run(async (load) => {
@@ -136,16 +136,12 @@ test("a thing of a map is dragged and copied, and saved as records that a map ca
 test("the players of a flight follow the free camera, and the level goes on from there", async () => {
   const game = await openTools(["Free Scroller"]);
   await openView(game, View.MENU);
-  const look = () =>
-    game.run(async (load) => (await load<typeof Flight>("tests/browser/fixtures/flight.ts")).look());
-  await game.run(async (load) =>
-    (await load<typeof Flight>("tests/browser/fixtures/flight.ts")).openFlight(),
-  );
-  for (let tries = 0; tries < 60 && (await look()).screen !== "play"; tries++) await game.step(10);
-  const { y } = await look();
+  await ask(game, "openFlight");
+  await until(game, "play");
+  const { y } = await look(game);
   await game.press("KeyJ");
   await game.press("ArrowUp", 20);
   await game.press("KeyK");
   await game.step(10);
-  expect((await look()).y).toBeLessThan(y - 1500);
+  expect((await look(game)).y).toBeLessThan(y - 1500);
 });

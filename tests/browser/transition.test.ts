@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import type * as Change from "../../src/gamemanager/views/Transition.ts";
 import type * as Race from "./fixtures/race.ts";
 import { GamePage } from "./GamePage.ts";
+import { askRace } from "./inRace.ts";
 import { getView, openView, View } from "./views.ts";
 
 /** Only a change that somebody sees has a transition. */
@@ -54,7 +55,7 @@ test("a race opens after as many steps with a transition as without", async () =
     const game = await GamePage.open();
     await openView(game, View.LEVELS);
     await game.step(60);
-    await game.run(async (load) => (await load<typeof Race>("tests/browser/fixtures/race.ts")).openRace(0));
+    await askRace(game, "openRace", 0);
     await (isSeen ? stepSeen(game) : game.step());
     expect(await isRunning(game)).toBe(isSeen);
     return game.run(async (load) => {

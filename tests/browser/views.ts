@@ -2,7 +2,18 @@ import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type { GamePage } from "./GamePage.ts";
 
-export const View = { RACE: 500, CREDITS: 502, LEVELS: 505, MENU: 508, SPLASH: 516, RACERS: 532 } as const;
+export const View = {
+  /** Races and flights share a number. */
+  RACE: 500,
+  FLIGHT: 500,
+  CREDITS: 502,
+  LEVELS: 505,
+  MENU: 508,
+  HANGAR: 514,
+  SPLASH: 516,
+  RACERS: 532,
+  PLANES: 12121,
+} as const;
 
 /** Steps that the splash stays on the screen, and a few more. */
 const SPLASH_STEPS = 320;
@@ -46,6 +57,12 @@ export async function waitForView(game: GamePage, view: number): Promise<void> {
   throw new Error(`View ${view} never came.`);
 }
 
+/** As a player gets there, once its files have come. */
+export async function enterView(game: GamePage, id: number): Promise<void> {
+  await requestView(game, id);
+  await waitForView(game, id);
+}
+
 export const passSplash = (game: GamePage) => game.step(SPLASH_STEPS);
 
 /** What the page has saved, without the names that belong to the store. */
@@ -57,10 +74,7 @@ export const readStore = (game: GamePage) =>
   );
 
 /** Another tab is in front for a moment. */
-export const lookAway = (game: GamePage) =>
-  game.page.evaluate(() => {
-    for (const value of [true, false]) {
-      Object.defineProperty(document, "hidden", { configurable: true, value });
-      document.dispatchEvent(new Event("visibilitychange"));
-    }
-  });
+export async function lookAway(game: GamePage): Promise<void> {
+  await game.setHidden(true);
+  await game.setHidden(false);
+}

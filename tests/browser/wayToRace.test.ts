@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import { GamePage } from "./GamePage.ts";
-import { getView, openView, passSplash, readStore, requestView, View, waitForView } from "./views.ts";
+import { enterView, getView, openView, passSplash, readStore, View, waitForView } from "./views.ts";
 
 type Place = readonly [x: number, y: number];
 
@@ -17,22 +17,10 @@ const WIMBREL: Place = [316, 240];
 const BUNNY: Place = [640, 240];
 const OK: Place = [640, 455];
 
-async function touch(game: GamePage, [x, y]: Place) {
-  await game.touch([{ id: 0, x, y }]);
-  await game.touch([]);
-}
-
-async function pressPad(game: GamePage, button: number) {
-  await game.setPad([button]);
-  await game.step(2);
-  await game.setPad([]);
-  await game.step(2);
-}
-
 test.each<{ input: string; choose: (game: GamePage, place: Place) => Promise<void> }>([
   { input: "the keyboard", choose: (game) => game.press("Enter") },
-  { input: "a game pad", choose: (game) => pressPad(game, 0) },
-  { input: "a finger", choose: touch },
+  { input: "a game pad", choose: (game) => game.pressPad(0) },
+  { input: "a finger", choose: (game, place) => game.touchAt(...place) },
 ])("from the menu to the first race with $input alone", async ({ input, choose }) => {
   const game = await GamePage.open({ hasTouch: input === "a finger" });
   await passSplash(game);
@@ -58,8 +46,7 @@ test("who taps on and on at the play button gets in as soon as who taps once", a
 test("whoever has seen how to race goes on to the races", async () => {
   const HELP_PICTURE = 530;
   const game = await GamePage.open();
-  await requestView(game, HELP_PICTURE);
-  await waitForView(game, HELP_PICTURE);
+  await enterView(game, HELP_PICTURE);
   await game.press("Enter");
   await waitForView(game, View.LEVELS);
 });
