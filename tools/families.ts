@@ -1,4 +1,4 @@
-// Draws the sheets that show each family of the race's art at a glance: node tools/run.mjs tools/families.ts
+// Draws the sheets that show each family of the game's art at a glance: node tools/run.mjs tools/families.ts
 import { writeFileSync } from "node:fs";
 import { kart as bunny } from "../art/cast/karts/bunny.skeleton.ts";
 import { kart as corgi } from "../art/cast/karts/corgi.skeleton.ts";

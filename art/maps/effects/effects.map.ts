@@ -4,12 +4,10 @@ import { crab, urchin } from "../army/army.ts";
 import { journey } from "../journey.ts";
 import {
   barrel,
-  bombSite,
   bubbles,
   bulletSpawner,
   customVfx,
   font,
-  formation,
   group,
   parachute,
   relay,
@@ -52,9 +50,6 @@ const torch = bulletSpawner([0, 110, 9], {
   bulletDamage: 1,
 });
 
-/** It would end the flight when it goes off. */
-const bomb = bombSite([0, 0, 5], { blinkLoop: 999 });
-const flock = formation([0, 0, 9], { formationName: "ring", size: 0.3 });
 const canopy = parachute([0, -40, 7]);
 const stands: Readonly<Record<string, Things>> = {
   "our hits": again("impact_blue1"),
@@ -75,8 +70,6 @@ const stands: Readonly<Record<string, Things>> = {
   "a diver's bubbles": [vehicle([0, 0, 6], { ride: "whale" })],
   parachute: [canopy, urchin([0, 0, 8], { ...still, parent: canopy })],
   barrels: [-60, 60].map((x) => barrel([x, 0, 5])),
-  "a bomb": [bomb],
-  "a flock": [flock],
 };
 
 /** What the band across the screen has announced. */
@@ -90,7 +83,7 @@ const later = relay([0, 0], [tell(treat, "activate", 1)], { deactivationType: "n
 
 export const effects = stage("maps/effects/effects", land, {
   isUnderWater: true,
-  begin: [horn, torch, bomb, flock],
+  begin: [horn, torch],
   things: [
     Object.entries(stands).map(([name, things], index) =>
       group(
