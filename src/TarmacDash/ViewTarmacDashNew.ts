@@ -50,6 +50,10 @@ export class ViewTarmacDashNew extends GameView {
     releaseControls();
   }
 
+  override get keyOwner(): object {
+    return race.screens.current ?? this;
+  }
+
   /** Their pictures are loaded behind the loading screen. */
   makeReadOuts(): HUDManagerWimbrel {
     this.hud = new HUDManagerWimbrel();

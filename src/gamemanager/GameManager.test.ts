@@ -149,9 +149,21 @@ test.each([
   },
 );
 
-test("an Enter key that has led to another view doesn't click there", () => {
+test.each([
+  { what: "another view", follow: () => open(2) },
+  {
+    what: "a screen over the same view",
+    follow: () => {
+      vi.spyOn(view, "keyOwner", "get").mockReturnValue({});
+      // Others come and go meanwhile.
+      manager.keyPressed(GameKey.LEFT, 1);
+      manager.keyReleased(GameKey.LEFT, 1);
+      return view;
+    },
+  },
+])("a key that was held as $what came doesn't click there", ({ follow }) => {
   manager.keyPressed(GameKey.ENTER, 1);
-  const next = open(2);
+  const next = follow();
   ButtonSelector.addAllAndFocusFirst([new Point(50, 60)]);
   manager.keyReleased(GameKey.ENTER, 1);
   expect(next.log).toEqual([]);

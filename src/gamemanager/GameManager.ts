@@ -54,8 +54,8 @@ export class GameManager implements GameManagerLink {
   private readonly pleaseWait = new PleaseWait();
   /** The overlays of the running pass: one that closes while it is drawn must not make the next one blink. */
   private readonly paintedSubViews: GuiSubGameView[] = [];
-  /** Where the last key went down: what it clicks there must not click on the next view as well. */
-  private keyPressedView: GameView | null = null;
+  /** For whom each held key went down: what it does there must not click on what comes next as well. */
+  private readonly keyOwners = new Map<number, object>();
   /** Fingers that came down on an overlay, each with the view below: they mustn't tap that when the overlay is gone. */
   private readonly pressedOver = new Map<number, GameView>();
   /** What the volume factor goes back to; null while the page is shown. */
@@ -179,7 +179,7 @@ export class GameManager implements GameManagerLink {
   }
 
   private pressKey(view: GameView, key: number, player: number): void {
-    this.keyPressedView = view;
+    this.keyOwners.set(key, view.keyOwner);
     const actsOnPress = view.actsOnPress || view.subViews.size > 0;
     // The view comes last: a dialog that it opens on this key must not take the key for its own.
     ButtonSelector.keyPressed(key);
@@ -200,7 +200,9 @@ export class GameManager implements GameManagerLink {
     view.keyReleased(key, player);
     // In play the same key shoots.
     const clicks = key === GameKey.SHOOT ? InputToGameMapper.stickNavigation : SELECT_KEYS.includes(key);
-    if (clicks && view === this.keyPressedView)
+    const owner = this.keyOwners.get(key);
+    this.keyOwners.delete(key);
+    if (clicks && view.keyOwner === owner)
       this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
   }
 

@@ -138,7 +138,11 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   const saved = await look(game);
   expect([saved.cash, saved.hp, saved.x < x]).toEqual([0, 10, true]);
 
+  await until(game, "play");
+  await game.step(COME_BACK);
   await ask(game, "reachCheckpoint", 640, 2000);
+  const { toysSeen } = await look(game);
+  await ask(game, "pickUpCoins", 30);
   await shootDown();
   await game.press("Enter");
   await game.step(SETTLE);
@@ -146,12 +150,16 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   await game.press("Enter");
   await game.step(SETTLE);
   await until(game, "ScreenGameOver");
+  // Who still plays hasn't read it.
+  await game.press("Enter");
   await game.step(SETTLE);
+  expect((await look(game)).screen).toBe("ScreenGameOver");
   await game.press("Enter");
   await until(game, "screenLoading");
   await until(game, "play");
-  const { hp, y } = await look(game);
-  expect([hp, y > 1800 && y < 2001]).toEqual([10, true]);
+  const { hp, y, coins, ...again } = await look(game);
+  expect([hp, y > 1800 && y < 2001, coins]).toEqual([10, true, 30]);
+  expect(again.toysSeen).toBeGreaterThanOrEqual(Math.max(toysSeen, 1));
 });
 
 test("every gun can be bought and fires, and what it fires goes again", async () => {

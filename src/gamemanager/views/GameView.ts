@@ -29,6 +29,11 @@ export abstract class GameView {
   /** The view reacts when a finger comes down, so Enter has to come down on the focused element as well. */
   actsOnPress = false;
 
+  /** Whom keys mean now: the view, or an overlay screen that lies over what is played. */
+  get keyOwner(): object {
+    return this;
+  }
+
   /** A name announces the view to the host page. */
   constructor(name?: string) {
     if (name === undefined) return;

@@ -8,6 +8,7 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import { MusicNode } from "../sound/MusicNode.ts";
 import { flight } from "../views/flight.ts";
 
@@ -41,6 +42,7 @@ export class Checkpoint extends BoxObject {
       y,
       musicNode,
       switches: this.switches,
+      score: ScoreManager.getFlightScore(),
     };
     return false;
   }

@@ -15,6 +15,14 @@ import type { KilledObject } from "./KilledObject.ts";
 const COINS = "CoinsCollected";
 const GOLD_FOR_BOSS = 2;
 
+/** What a flight has brought up to a checkpoint: whoever tries again from there goes on counting. */
+export interface FlightScore {
+  readonly enemiesSeen: number;
+  readonly enemiesKilled: number;
+  /** Of the tries that have ended. */
+  coins: number;
+}
+
 /** The coin balance under "CoinsCollected" and what one level earns. */
 export class ScoreManager {
   static coins = 0;
@@ -22,6 +30,8 @@ export class ScoreManager {
   private static savedCoins = 0;
   /** Picked up in the current level. */
   static levelCoins = 0;
+  /** Picked up in earlier tries of the same flight. */
+  private static earlierCoins = 0;
   /** Enemies that have come into view, and what has become of them. */
   static enemiesSeen = 0;
   static enemiesKilled = 0;
@@ -64,8 +74,24 @@ export class ScoreManager {
     ScoreManager.levelTime.activate();
   }
 
+  static get flightCoins(): number {
+    return ScoreManager.earlierCoins + ScoreManager.levelCoins;
+  }
+
+  static getFlightScore(): FlightScore {
+    const { enemiesSeen, enemiesKilled, earlierCoins } = ScoreManager;
+    return { enemiesSeen, enemiesKilled, coins: earlierCoins };
+  }
+
+  static goOnFrom({ enemiesSeen, enemiesKilled, coins }: FlightScore): void {
+    ScoreManager.enemiesSeen = enemiesSeen;
+    ScoreManager.enemiesKilled = enemiesKilled;
+    ScoreManager.earlierCoins = coins;
+  }
+
   static reset(): void {
     ScoreManager.levelCoins = 0;
+    ScoreManager.earlierCoins = 0;
     ScoreManager.enemiesSeen = 0;
     ScoreManager.enemiesKilled = 0;
     ScoreManager.bossKills = 0;

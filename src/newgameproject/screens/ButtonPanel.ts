@@ -11,6 +11,8 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
 const FOR_EVER = -1;
+/** Steps in which a panel that comes up in the middle of the play hears nothing: who still shoots doesn't mean it. */
+const SURPRISE = 45;
 
 /**
  * A panel in the middle of the screen whose buttons are boxes of its figure. A button plays an animation, and what it does
@@ -22,6 +24,7 @@ export class ButtonPanel {
   private readonly held = new HeldKey();
   private readonly arrival = new Arrival();
   private readonly idle: number;
+  private deafSteps = 0;
 
   /** `clicks` names the animation of each button by its box. */
   constructor(
@@ -49,6 +52,12 @@ export class ButtonPanel {
     this.registerFocus();
   }
 
+  /** Nobody has asked for it. */
+  surprise(): void {
+    this.open();
+    this.deafSteps = SURPRISE;
+  }
+
   registerFocus(): void {
     ButtonSelector.clear();
     ButtonSelector.addSelectables(this.figure.skeleton, true);
@@ -64,6 +73,7 @@ export class ButtonPanel {
   }
 
   update(): void {
+    if (this.deafSteps > 0) this.deafSteps--;
     this.arrival.update();
     this.figure.update();
     this.boxes.update();
@@ -83,7 +93,7 @@ export class ButtonPanel {
   /** Whether a button was clicked. */
   release(x: number, y: number): boolean {
     this.held.release();
-    const isReady = this.figure.currentAnimation === this.idle;
+    const isReady = this.deafSteps === 0 && this.figure.currentAnimation === this.idle;
     const click = isReady && this.clicks[this.boxes.getBoundingBoxNameAt(x, y)];
     if (click) this.play(click);
     return Boolean(click);

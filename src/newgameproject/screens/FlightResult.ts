@@ -57,8 +57,8 @@ export abstract class FlightResult extends FlightOverlay {
     ScoreManager.keepLevelCoins();
     ComboTracker.finish();
     this.heading ||= LevelInfo.currentLevel?.displayName ?? "";
-    this.coins = String(ScoreManager.levelCoins);
-    this.panel.open();
+    this.coins = String(ScoreManager.flightCoins);
+    this.panel.surprise();
     this.stars.begin(PlatformService.getAnimID(stars), 1);
   }
 

@@ -11,6 +11,7 @@ import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
+import { flight } from "../views/flight.ts";
 import { getWaveNumber, getWaveTarget } from "../waves/countWave.ts";
 import { FlightResult } from "./FlightResult.ts";
 import { payFuel } from "./payFuel.ts";
@@ -37,6 +38,7 @@ export class ScreenGameOver extends FlightResult {
     this.heading = tellWaves();
     this.kills = String(ScoreManager.enemiesKilled);
     this.show("defeatStarIdle");
+    if (flight.checkpoint) flight.checkpoint.score.coins = ScoreManager.flightCoins;
     SoundRegistry.playSound(flightSounds.gameOver);
   }
 

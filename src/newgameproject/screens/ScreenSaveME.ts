@@ -52,7 +52,7 @@ export class ScreenSaveME extends FlightOverlay {
     SoundRegistry.stopAll();
     this.balance = Utility.formatLargeNumber(Math.trunc(CurrencyWallet.cash));
     this.clock.begin(TIMER, 1);
-    this.panel.open();
+    this.panel.surprise();
     this.panel.play("coin_enter");
   }
 

@@ -64,6 +64,10 @@ export class ViewGameplay extends GameView {
     flight.screens.openFirst(first, !GameManager.isViewRemade);
   }
 
+  override get keyOwner(): object {
+    return flight.screens.current ?? this;
+  }
+
   /** Behind the loading picture. */
   makeOverlays(): void {
     const { overlays } = flight;

@@ -6,6 +6,7 @@ import { ScreenSlot } from "../../gamemanager/views/ScreenSlot.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
+import type { FlightScore } from "../score/ScoreManager.ts";
 
 const SECONDS_AFTER_EXIT = 2.6;
 
@@ -38,6 +39,7 @@ export interface CheckpointInfo {
   readonly y: number;
   readonly musicNode: string | null;
   readonly switches: readonly string[];
+  readonly score: FlightScore;
 }
 
 /** What everybody in a flight may ask for. Who flies is known to `PlayerQuery.current`. */

@@ -108,8 +108,9 @@ function openMap(path: string): PolygonMap {
 }
 
 /** The level is as it was when the player came there. */
-function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches }: CheckpointInfo): void {
+function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, score }: CheckpointInfo): void {
   placePlane(map, x, y);
+  ScoreManager.goOnFrom(score);
   for (const name of switches) level.current?.switchByName(name)?.switchOn();
   const music = map.entityByName.get(musicNode ?? "");
   if (music instanceof MusicNode) music.play();
