@@ -1,6 +1,8 @@
+import { PERCENT_FOR_STARS } from "../../../src/newgameproject/levels/stars.ts";
 import { heading, label } from "../../hud/resultBoard.ts";
 import { piece } from "../../menus/piece.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
+import { word } from "../../paint/letters.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
 import { plaque, star } from "../../paint/shapes.ts";
 import { type Animation, type Bone, playSound, type Slot, skeleton } from "../../workshop.ts";
@@ -118,12 +120,11 @@ export const gameOver = skeleton("Images/GUI/GameOverScreen", {
   },
 });
 
-// The middle star is larger, and the last one to come.
 const STARS = [
   { name: "left", x: -128, y: 14, size: 0.82, turn: -10 },
-  { name: "right", x: 128, y: 14, size: 0.82, turn: 10 },
   { name: "middle", x: 0, y: -6, size: 1.12, turn: 0 },
-] as const;
+  { name: "right", x: 128, y: 14, size: 0.82, turn: 10 },
+].map((place, i) => ({ ...place, percent: PERCENT_FOR_STARS[i] ?? 0 }));
 
 const shape = star(0, 0, 66, 35);
 const empty = piece(170, 170, (brush) => {
@@ -140,6 +141,13 @@ const earned = piece(170, 170, (brush) => {
     line: 0,
   });
 });
+
+/** What a star that is still missing asks for: so many of the toys. */
+const need = (percent: number) =>
+  piece(110, 110, (brush) => {
+    brush.at(0, -20, 0, 0.42, () => beetle(brush));
+    word(brush, `${percent}%`, 0, 16, 34, { from: "middle" });
+  });
 
 const STEP = 0.28;
 
@@ -160,18 +168,21 @@ const earning = (count: number): Animation => ({
     ]),
   ),
   slots: Object.fromEntries(
-    STARS.map(({ name }, i) => [
-      `${name}Earned`,
-      i < count
-        ? {
-            show: [[0, `${name}Earned`]],
-            alpha: [
-              [0, 0],
-              [i * STEP, 0, "step"],
-              [i * STEP + 0.08, 1],
-            ],
-          }
-        : { show: [[0, null]] },
+    STARS.flatMap(({ name, percent }, i) => [
+      [
+        `${name}Earned`,
+        i < count
+          ? {
+              show: [[0, `${name}Earned`]],
+              alpha: [
+                [0, 0],
+                [i * STEP, 0, "step"],
+                [i * STEP + 0.08, 1],
+              ],
+            }
+          : { show: [[0, null]] },
+      ],
+      ...(percent > 0 ? [[`${name}Need`, { show: [[0, i < count ? null : `${name}Need`]] }]] : []),
     ]),
   ),
   events: STARS.slice(0, count).map((_, i) => [i * STEP + 0.14, playSound("audio/sounds/coinCollected")]),
@@ -185,8 +196,9 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
       [`${name}Earned`]: { on: name },
     })),
   ),
-  slots: STARS.flatMap(({ name }): Slot[] => [
+  slots: STARS.flatMap(({ name, percent }): Slot[] => [
     { name, picture: empty },
+    ...(percent > 0 ? [{ name: `${name}Need`, bone: name, picture: need(percent), hidden: true }] : []),
     { name: `${name}Earned`, picture: earned, hidden: true },
   ]),
   animations: {

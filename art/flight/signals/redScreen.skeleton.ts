@@ -6,11 +6,14 @@ import { type Pose, skeleton } from "../../workshop.ts";
 const [WIDTH, HEIGHT] = [1024, 1912];
 const SCREEN = 0.67;
 
-/** A glow along the edges; where one plays, the screen stays clear. */
+/**
+ * A glow along the edges. Where one plays, the screen stays clear, and what is written near the edges can be read
+ * through it. It is redder than the army's shots, which must not fade into it.
+ */
 const glow = sprite({ width: WIDTH, height: HEIGHT, density: 0.3, finish: null }, (brush) => {
   for (const [inset, blur, strength, colour] of [
-    [58, 34, 0.8, "#ff2f5e"],
-    [16, 9, 0.85, "#ff8a9e"],
+    [40, 26, 0.42, "#e8102a"],
+    [7, 5, 0.9, "#ff3a2e"],
   ] as const) {
     const [x, y] = [WIDTH / 2 - inset / SCREEN, HEIGHT / 2 - inset / SCREEN];
     const frame = box(-WIDTH, -HEIGHT, 2 * WIDTH, 2 * HEIGHT, 0);
