@@ -29,11 +29,12 @@ export const DEEDS: readonly Deed[] = [
   { action: "CHARGE_GUN", name: "CHARGE", icon: "thunderGun" },
   { action: "CYCLE_GUNS", name: "SWAP", icon: "homingGun" },
   { action: "THROW", name: "DROP", icon: "airstrike" },
+  { action: "USE_GADGET", name: "GADGET", icon: "adrenaline" },
 ];
 
-const ROW = { width: 332, height: 78 } as const;
+const ROW = { width: 332, height: 66 } as const;
 
-function paintRow(brush: Brush, { name, icon }: Deed, isWaiting: boolean): void {
+function paintRow(brush: Brush, { name, icon }: Omit<Deed, "action">, isWaiting: boolean): void {
   const { width, height } = ROW;
   const row = box(-width / 2, -height / 2, width, height, 24);
   if (isWaiting) {
@@ -53,6 +54,11 @@ export const rowPictures = (deed: Deed) =>
     guiPicture(`${deed.action}Waiting`, ROW.width, ROW.height, (brush) => paintRow(brush, deed, true)),
     guiPicture(deed.action, ROW.width, ROW.height, (brush) => paintRow(brush, deed, false)),
   ] as const;
+
+/** Of keys that stay as they are. */
+export const boosterRow = guiPicture("boosters", ROW.width, ROW.height, (brush) =>
+  paintRow(brush, { name: "BOOSTERS", icon: "Magnet" }, false),
+);
 
 /** A tab in front and behind. */
 export const tabPictures = (name: string, words: string, width: number) =>

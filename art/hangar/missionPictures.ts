@@ -4,6 +4,7 @@ import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
 import { plaque } from "../paint/shapes.ts";
 import { guiPicture } from "./guiPictures.ts";
+import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard, rayWindow, wingSign } from "./kit/boards.ts";
 import { text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
@@ -52,6 +53,8 @@ export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, 
   brush.line(shape, "#ffd23f", 13);
   brush.line(shape, "#fff9d0", 4);
 });
+
+export const doneMark = guiPicture("doneMission", 50, 50, (brush) => doneSeal(brush, 0, 0, 0.56));
 
 const sign = (name: "cash" | "fuel") =>
   guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));

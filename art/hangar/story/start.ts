@@ -286,7 +286,8 @@ const outbreak: Scene = {
     ),
     ...heads.map((name, i) =>
       alive(
-        [80 + i * 92, 770 - (i % 2) * 16],
+        // Beside the key that leaves the story.
+        [268 + i * 79, 770 - (i % 2) * 16],
         hop(9, 0.4, i * 0.41),
         racer(name, 0.66, UP, i % 2 ? "up" : "down"),
       ),

@@ -71,7 +71,7 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
     ),
   ) as [Texture, Texture];
   const lock = image(
-    guiPicture(`lock${name}`, 60, 60, (brush) => lockBadge(brush, 0, 0, 0.6, rank?.[0])),
+    guiPicture(`lock${name}`, 116, 100, (brush) => lockBadge(brush, 0, 0, 0.6, rank?.[0])),
     [x + 112, 628, 1],
   );
   const hideCondition = `no${name}LootCrates`;

@@ -1,5 +1,6 @@
 import { behind } from "../../hangar/backdrop.ts";
 import {
+  boosterRow,
   controlsBoard,
   DEEDS,
   musicBar,
@@ -35,10 +36,14 @@ const volumes = [
   ["Music", musicBar, 480],
 ] as const;
 
+const LINES = 5;
+const placeOf = (index: number) =>
+  [252 + Math.floor(index / LINES) * 344, 205 + (index % LINES) * 77] as const;
+const words = { size: 0.42, align: "right" } as const;
+
 /** A row waits for the next key when it is chosen. Pads are only shown. */
 const row = (deed: (typeof DEEDS)[number], index: number) => {
-  const [x, y] = [252 + Math.floor(index / 4) * 344, 209 + (index % 4) * 98];
-  const words = { size: 0.42, align: "right" } as const;
+  const [x, y] = placeOf(index);
   const keys = text("", letters, [x + 152, y, 1], words);
   const waiting = text("Press Any Key", letters, [x + 152, y, 1], words);
   return [
@@ -55,6 +60,8 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
   ];
 };
 
+const [boosterX, boosterY] = placeOf(DEEDS.length);
+
 export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", [
   image(backdrop, [0, 0, -10]),
   image(board, [0, 0, -4]),
@@ -67,6 +74,11 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
   ),
   button(touchTab, touchTab, [662, 126, -5], { actions: [act("custom", "chooseTouchControls")] }),
   DEEDS.map(row),
+  image(boosterRow, [boosterX, boosterY], { hideCondition: "mappingTypeController" }),
+  text("4 to 9", letters, [boosterX + 152, boosterY, 1], {
+    ...words,
+    hideCondition: "mappingTypeController",
+  }),
   volumes.map(([name, pictures, y]) => [
     button(...less, [868, y], {
       actions: [act("custom", `dec${name}Multiplier`)],

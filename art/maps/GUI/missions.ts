@@ -2,7 +2,15 @@ import { letters } from "../../hangar/gui.font.ts";
 import { keyPictures, shutKey, wayPictures } from "../../hangar/guiPictures.ts";
 import { missionsKey } from "../../hangar/hangarKeys.ts";
 import { layer } from "../../hangar/layer.ts";
-import { card, cashSign, chosenFrame, fuelSign, LINES, missionBoard } from "../../hangar/missionPictures.ts";
+import {
+  card,
+  cashSign,
+  chosenFrame,
+  doneMark,
+  fuelSign,
+  LINES,
+  missionBoard,
+} from "../../hangar/missionPictures.ts";
 import { titleOf } from "../../hangar/modePictures.ts";
 import { act, button, image, levelArea, sideMissionSpot, type Things, text, toggle } from "../mapWorkshop.ts";
 
@@ -55,14 +63,15 @@ export const missions: Things = [
   image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), over),
   levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, levelID: FIRST_FLIGHT }),
   text("First flight", letters, at(-414, CARDS + LINES.goal, 1), SMALL),
+  image(doneMark, at(-414, CARDS + LINES.reward, 1), { ...over, hideCondition: "isFirstFlight" }),
   MISSIONS.map(mission),
-  text("", letters, at(138, -204, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
-  button(back, back, at(20, -204), {
+  text("", letters, at(138, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
+  button(back, back, at(20, -211), {
     ...on,
     hideCondition: "hideOnLevel1",
     actions: [act("custom", "rightSwipe")],
   }),
-  button(forth, forth, at(256, -204), {
+  button(forth, forth, at(256, -211), {
     ...on,
     hideCondition: "hideOnLastLevel",
     actions: [act("custom", "leftSwipe")],

@@ -19,6 +19,8 @@ const GROWTH = 0.0855;
 const BUTTON_WIDTH = 180;
 const BUTTON_HEIGHT = 70;
 const BUTTON_GAP = 50;
+/** A finger may come down so far above or below a button: on a phone the buttons are lower than its tip. */
+const REACH = 7;
 /** Room that a long label leaves on both sides; it is written smaller for that. */
 const LABEL_MARGIN = 20;
 /** Distances from the top of the panel down: to the title, to the message, to the buttons, to the foot. */
@@ -191,7 +193,12 @@ export class DialogBoxView extends GuiSubGameView {
   }
 
   private findButton(x: number, y: number): DialogBoxButton | null {
-    return this.buttons.find((button) => button.rectangle.contains(x, y)) ?? null;
+    return (
+      this.buttons.find(({ rectangle }) => {
+        const towardsMiddle = Math.min(Math.max(rectangle.centerY - y, -REACH), REACH);
+        return rectangle.contains(x, y + towardsMiddle);
+      }) ?? null
+    );
   }
 
   private getMessageTop(): number {
