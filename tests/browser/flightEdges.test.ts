@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type * as Loops from "./fixtures/loops.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
 import { lookAway, View } from "./views.ts";
 
@@ -51,4 +52,29 @@ test("a plane that can't fly off has won all the same", async () => {
   await ask(game, "forgetExit");
   await ask(game, "beat", "boss");
   await until(game, "ScreenLevelClear");
+});
+
+test("what hums in a flight is silent in a pause, comes back with it, and ends with the plane", async () => {
+  const game = await openFlight();
+  await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
+  await ask(game, "openFlight");
+  await game.step(SETTLE);
+  const listen = async () => {
+    await game.step(SETTLE);
+    return game.run(async (load) =>
+      (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).listSounding(),
+    );
+  };
+  await until(game, "play");
+  await ask(game, "giveGun", "laserGun");
+  await game.page.keyboard.down("KeyQ");
+  expect(await listen()).toEqual(["engine", "laser", "surf"]);
+  await game.press("Escape");
+  expect(await listen()).toEqual([]);
+  await game.press("Escape");
+  await until(game, "play");
+  expect(await listen()).toEqual(["engine", "laser", "surf"]);
+  await ask(game, "shootDown");
+  await until(game, "SaveMeScreen");
+  expect(await listen()).toEqual([]);
 });
