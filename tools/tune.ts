@@ -38,7 +38,10 @@ interface Run {
 const isSkill = (text: string): text is SkillName => text in skills;
 const isRace = (run: Run): run is Run & { readonly level: number } => typeof run.level === "number";
 
-function readArguments(words: readonly string[]): Run[] {
+const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(skills).join(", ")}), how often each is played (x10), the first seed (seed1000) and "${UPGRADED}", in any order.`;
+
+/** What the words ask for; null if one of them means nothing. */
+function readArguments(words: readonly string[]): Run[] | null {
   const chosen: (number | string)[] = [];
   const names: SkillName[] = [];
   let times = TIMES;
@@ -46,12 +49,14 @@ function readArguments(words: readonly string[]): Run[] {
   const karts = words.includes(UPGRADED) ? [false, true] : [false];
   const flightNames = flights.map(({ name }) => name);
   for (const word of words.filter((each) => each !== UPGRADED)) {
-    const [from = 0, to = from] = word.split("-").map(Number);
+    const [, option, value] = /^(x|seed)(\d+)$/.exec(word) ?? [];
+    const [from = 0, to = from] = /^\d+(-\d+)?$/.test(word) ? word.split("-").map(Number) : [];
     if (isSkill(word)) names.push(word);
     else if (word === ALL_FLIGHTS) chosen.push(...flightNames);
     else if (flightNames.includes(word)) chosen.push(word);
-    else if (word.startsWith("x")) times = Number(word.slice(1));
-    else if (word.startsWith("seed")) firstSeed = Number(word.slice("seed".length));
+    else if (option === "x") times = Number(value);
+    else if (option === "seed") firstSeed = Number(value);
+    else if (from < 1 || to < from || to > races.length) return null;
     else for (let race = from; race <= to; race++) chosen.push(race);
   }
   if (chosen.length === 0) chosen.push(...races.map((_, index) => index + 1), ...flightNames);
@@ -89,7 +94,13 @@ const nameOf = ({ level, skill, isUpgraded }: Run) =>
   `${String(level).padStart(5)}  ${skill}${isUpgraded ? " +" : ""}`;
 
 async function tune() {
-  const runs = readArguments(process.argv.slice(3));
+  const words = process.argv.slice(3);
+  const runs = readArguments(words);
+  if (!runs) {
+    console.log(USAGE);
+    if (!words.includes("--help")) process.exitCode = 1;
+    return;
+  }
   const script = fileURLToPath(import.meta.url);
   const races = runs.filter(isRace);
   const driven = new Results<RaceReport>(races);

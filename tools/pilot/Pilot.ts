@@ -3,6 +3,7 @@ import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { Utility } from "../../src/gamemanager/Utility.ts";
 import type { Player } from "../../src/newgameproject/player/Player.ts";
 import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
+import { PlayerRide } from "../../src/newgameproject/player/rides/PlayerRide.ts";
 import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { type PressKey, STEPS_PER_SECOND } from "../robot/Robot.ts";
 import { Eyes, type Sight } from "./lookAround.ts";
@@ -11,33 +12,59 @@ import type { PilotSkill } from "./PilotSkill.ts";
 const SCREEN = { width: 1280, height: 720 } as const;
 /** How far a held key carries the plane in a step; aslant it is as quick. */
 const PACE = 12;
+/** A ride follows more slowly, and comes to rest later. */
+const RIDE_PACE = 8;
 /** Where a pilot likes to be: in the middle and low, where he sees what comes. */
-const HOME = { x: 640, y: 560 } as const;
+const HOME = { x: 640, y: 560, pull: 1 } as const;
 /** He doesn't fly up to things that are higher than this: from there, nobody could get out of the way. */
 const CEILING = 240;
+/** The plane can't leave the picture. */
+const EDGE = 30;
+/** What is worth so much is what the flight is about: he is there in time, even between two shots. */
+const RESCUE = 40;
+const URGE = 4;
+const CORNERED = 10;
+const ROOM = 130;
 const STEPS_BETWEEN_PLANS = 4;
 /** How many steps a direction may be held before the plane stays where it is. */
 const HOLDS = [7, 16, 32];
+const LONGEST = 32;
 const STEPS_BETWEEN_LOOKS = 3;
 const HIT = 100;
 const NEAR = 12;
 /** What a plan is worth less for each pixel between its end and where he wants to be. */
-const WAY = 0.02;
+const WAY = 0.03;
 const KEYS = ["ArrowLeft", "ArrowRight", "ArrowUp", "ArrowDown"] as const;
 const TRIGGER = "KeyQ";
+
+/** Where he wants to be, and how much more than usual. */
+interface Goal {
+  readonly x: number;
+  readonly y: number;
+  readonly pull: number;
+}
 
 interface Plan {
   readonly x: -1 | 0 | 1;
   readonly y: -1 | 0 | 1;
   readonly steps: number;
+  /** Where to turn then. */
+  readonly next?: Plan;
 }
 
 const SIDES = [-1, 0, 1] as const;
 const STAY: Plan = { x: 0, y: 0, steps: 0 };
-const PLANS: readonly Plan[] = [
-  STAY,
-  ...SIDES.flatMap((x) =>
-    SIDES.flatMap((y) => (x || y ? HOLDS.map((steps): Plan => ({ x, y, steps })) : [])),
+const STRAIGHT: readonly Plan[] = SIDES.flatMap((x) =>
+  SIDES.flatMap((y) => (x || y ? HOLDS.map((steps): Plan => ({ x, y, steps })) : [])),
+);
+const PLANS: readonly Plan[] = [STAY, ...STRAIGHT];
+/** Out of a tight corner it often takes two moves. */
+const TURNS: readonly Plan[] = [
+  ...PLANS,
+  ...STRAIGHT.flatMap((plan) =>
+    STRAIGHT.filter(({ x, y, steps }) => steps === LONGEST && (x !== plan.x || y !== plan.y)).map(
+      (next): Plan => ({ ...plan, next }),
+    ),
   ),
 ];
 
@@ -52,6 +79,9 @@ export class Pilot {
   private readonly lastTaps = new Map<string, number>();
   private plan = STAY;
   private steps = 0;
+  /** What he flies, as he knows it: on the screen. */
+  private readonly craft = { x: 0, y: 0, aimX: 0, aimY: 0, halfWidth: 0, halfHeight: 0, pace: PACE };
+  private readonly path: number[] = [];
 
   constructor(
     private readonly skill: PilotSkill,
@@ -104,12 +134,20 @@ export class Pilot {
     const y = plane.position.y - cameraRect.top;
     const sights = this.memory[0] ?? [];
     const age = this.memory.length - 1;
+    const { craft } = this;
+    craft.x = x;
+    craft.y = y;
+    craft.aimX = plane.targetPoint.x - cameraRect.left;
+    craft.aimY = plane.targetPoint.y - cameraRect.top;
+    craft.halfWidth = plane.getCollisionWidth() / 2;
+    craft.halfHeight = (plane.collision?.getHeight() ?? 0) / 2;
+    craft.pace = plane instanceof PlayerRide ? RIDE_PACE : PACE;
     const dangers = this.noticeDangers(sights, x, y, age);
     const goal = chooseGoal(sights, x, y, age);
     let best = STAY;
     let least = Number.POSITIVE_INFINITY;
-    for (const plan of PLANS) {
-      const cost = this.judge(plan, x, y, dangers, age, goal);
+    for (const plan of this.skill.turns ? TURNS : PLANS) {
+      const cost = this.judge(plan, dangers, age, goal);
       if (cost >= least) continue;
       least = cost;
       best = plan;
@@ -141,59 +179,89 @@ export class Pilot {
     return error;
   }
 
+  /** Where a plan would bring him, look by look. */
+  private imagine(plan: Plan): void {
+    const { path, craft } = this;
+    path.length = 0;
+    let { x, y, aimX, aimY } = craft;
+    const reach = craft.pace * STEPS_BETWEEN_LOOKS;
+    let [steps, leg] = [0, plan];
+    for (let step = 0; step <= this.skill.foresight * STEPS_PER_SECOND; step += STEPS_BETWEEN_LOOKS) {
+      path.push(x, y);
+      if (steps >= leg.steps && leg.next) [leg, steps] = [leg.next, 0];
+      const way =
+        Utility.clamp(leg.steps - steps, 0, STEPS_BETWEEN_LOOKS) *
+        (leg.x && leg.y ? PACE * Math.SQRT1_2 : PACE);
+      aimX = Utility.clamp(aimX + leg.x * way, EDGE, SCREEN.width - EDGE);
+      aimY = Utility.clamp(aimY + leg.y * way, EDGE, SCREEN.height - EDGE);
+      x += Utility.clamp(aimX - x, -reach, reach);
+      y += Utility.clamp(aimY - y, -reach, reach);
+      steps += STEPS_BETWEEN_LOOKS;
+    }
+  }
+
   /** What a way would cost: hits most of all, then narrow escapes, then all that is left to the goal. */
-  private judge(
-    plan: Plan,
-    fromX: number,
-    fromY: number,
-    dangers: readonly Sight[],
-    age: number,
-    goal: { readonly x: number; readonly y: number },
-  ): number {
-    const { foresight, caution } = this.skill;
-    const pace = plan.x && plan.y ? PACE * Math.SQRT1_2 : PACE;
-    const place = (step: number) => {
-      const way = Math.min(step, plan.steps) * pace;
-      return [
-        Utility.clamp(fromX + plan.x * way, 40, SCREEN.width - 40),
-        Utility.clamp(fromY + plan.y * way, 40, SCREEN.height - 40),
-      ] as const;
-    };
-    const last = foresight * STEPS_PER_SECOND;
-    const [endX, endY] = place(last);
-    let cost = (Math.abs(endX - goal.x) + Math.abs(endY - goal.y) / 2) * WAY;
+  private judge(plan: Plan, dangers: readonly Sight[], age: number, goal: Goal): number {
+    this.imagine(plan);
+    const { path, craft } = this;
+    const { caution } = this.skill;
+    const looks = path.length / 2;
+    let cost = 0;
+    for (let look = 0; look < looks; look++)
+      cost += price(path[2 * look] ?? 0, path[2 * look + 1] ?? 0, goal);
+    // Not only at the end: who dawdles never arrives.
+    cost /= looks;
+    let narrowest = 0;
     for (const danger of dangers) {
       const [errorX, errorY] = this.misjudge(danger.object);
-      let worst = 0;
-      for (let step = 0; step <= last; step += STEPS_BETWEEN_LOOKS) {
-        const [x, y] = place(step);
-        const gapX = Math.abs(danger.x + danger.speedX * (age + step) + errorX - x) - danger.halfWidth - 24;
-        const gapY = Math.abs(danger.y + danger.speedY * (age + step) + errorY - y) - danger.halfHeight - 34;
+      const reachX = danger.halfWidth + craft.halfWidth;
+      const reachY = danger.halfHeight + craft.halfHeight;
+      let soonest = 0;
+      for (let look = 0; look < looks; look++) {
+        const time = age + look * STEPS_BETWEEN_LOOKS;
+        const gapX = Math.abs(danger.x + danger.speedX * time + errorX - (path[2 * look] ?? 0)) - reachX;
+        const gapY = Math.abs(danger.y + danger.speedY * time + errorY - (path[2 * look + 1] ?? 0)) - reachY;
         const gap = Math.max(gapX, gapY);
         if (gap >= caution) continue;
-        const later = 1 - (0.6 * step) / last;
-        worst = Math.max(worst, (gap < 0 ? HIT : NEAR * (1 - gap / caution)) * later);
+        const later = 1 - (0.6 * look) / looks;
+        if (gap < 0) soonest = Math.max(soonest, HIT * later);
+        else narrowest = Math.max(narrowest, NEAR * (1 - gap / caution) * later);
       }
-      cost += worst;
+      cost += soonest;
     }
-    return cost;
+    // Between two shots it is no narrower than beside one: else he would never dare to attack a crowd.
+    return cost + narrowest;
   }
 }
 
+/** What it costs to be here and not where he wants to be. */
+const price = (x: number, y: number, { x: goalX, y: goalY, pull }: Goal) =>
+  (Math.abs(x - goalX) + Math.abs(y - goalY) / 2) * WAY * pull +
+  corner(x, SCREEN.width) +
+  corner(y, SCREEN.height);
+
+/** At the edge, half of the ways out are gone, and what comes from there is seen late. */
+const corner = (place: number, size: number) =>
+  CORNERED * Math.max(0, 1 - Math.min(place, size - place) / ROOM);
+
 /** Coins and medals that he can reach; else the nearest toy, to have it before the guns; else home. */
-function chooseGoal(sights: readonly Sight[], x: number, y: number, age: number) {
+function chooseGoal(sights: readonly Sight[], x: number, y: number, age: number): Goal {
   let most = 0;
-  let goal: { readonly x: number; readonly y: number } = HOME;
+  let goal: Goal = HOME;
   for (const sight of sights) {
     const there = { x: sight.x + sight.speedX * age, y: sight.y + sight.speedY * age };
-    if (sight.worth === 0 || (sight.isDanger && there.y > y) || (!sight.isDanger && there.y < CEILING))
-      continue;
+    const isRescue = sight.worth >= RESCUE;
+    if (sight.worth === 0 || (sight.isDanger && there.y > y)) continue;
+    if (!sight.isDanger && !isRescue && there.y < CEILING) continue;
     const isToy = sight.object.isEnemy;
     const way = Math.abs(there.x - x) + (isToy ? 0 : Math.abs(there.y - y));
     const worth = sight.worth / (1 + way / 200);
     if (worth <= most) continue;
     most = worth;
-    goal = isToy ? { x: there.x, y: HOME.y } : there;
+    if (isToy) goal = { x: there.x, y: HOME.y, pull: 1 };
+    // He waits below it until it has come within reach.
+    else if (isRescue) goal = { x: there.x, y: Math.max(there.y, CEILING), pull: URGE };
+    else goal = { ...there, pull: 1 };
   }
   return goal;
 }

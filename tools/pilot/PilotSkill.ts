@@ -14,6 +14,8 @@ export interface PilotSkill {
   readonly caution: number;
   /** Seconds for which a finger stays on its key, or off it, at the least. */
   readonly tap: number;
+  /** He also thinks of ways that turn. */
+  readonly turns?: boolean;
 }
 
 export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
@@ -24,5 +26,5 @@ export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
   /** Has flown for some hours. */
   good: { reaction: 0.28, attention: 8, foresight: 0.8, aim: 16, caution: 30, tap: 0.1 },
   /** No human: shows what a flight allows. */
-  perfect: { reaction: 0, attention: 60, foresight: 1.1, aim: 0, caution: 30, tap: 0 },
+  perfect: { reaction: 0, attention: 60, foresight: 1.1, aim: 0, caution: 30, tap: 0, turns: true },
 };

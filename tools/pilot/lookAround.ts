@@ -4,6 +4,7 @@ import { PolygonMap } from "../../src/gamemanager/map/PolygonMap.ts";
 import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
 import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
 import { ReturningShot } from "../../src/newgameproject/bullets/enemybullets/ReturningShot.ts";
+import { CustomVFX } from "../../src/newgameproject/effects/CustomVFX.ts";
 import { Enemy } from "../../src/newgameproject/enemies/Enemy.ts";
 import { SniperMarker } from "../../src/newgameproject/enemies/SniperMarker.ts";
 import { LaserBeam } from "../../src/newgameproject/laserNode/LaserBeam.ts";
@@ -52,6 +53,8 @@ function judge(object: GameObject): Judgement | null {
   if (object instanceof Coin) return COIN;
   if (object instanceof PowerUps) return POWER_UP;
   if (object instanceof SniperMarker) return MARK;
+  // Flocks of light are made of them; others only shine.
+  if (object instanceof CustomVFX) return object.collision && object.damage > 0 ? SHOT : null;
   if (object instanceof PlayerRide) return object.isWaiting ? EMPTY_RIDE : null;
   if (!(object instanceof Enemy) || object.hp <= 0) return null;
   return { isDanger: object.contactDamage, worth: object.targetable ? 2 : 0 };
@@ -96,10 +99,12 @@ export class Eyes {
     const { cameraRect } = CameraController;
     const note = (object: GameObject, { isDanger, worth, reach }: Judgement) => {
       const { left, top, right, bottom } = cameraRect;
-      const { collision } = object;
-      const { x: middleX, y: middleY } = object.position;
+      const collision = reach ? null : object.collision;
       const halfWidth = reach ?? (collision?.getWidth() ?? 0) / 2;
       const halfHeight = reach ?? (collision?.getHeight() ?? 0) / 2;
+      // Arms and wings reach further to one side than to the other.
+      const middleX = collision ? collision.getLeft() + halfWidth : object.position.x;
+      const middleY = collision ? collision.getTop() + halfHeight : object.position.y;
       if (middleX + halfWidth < left || middleX - halfWidth > right) return;
       if (middleY + halfHeight < top || middleY - halfHeight > bottom) return;
       const [x, y] = [middleX - left, middleY - top];
