@@ -4,7 +4,7 @@ const STEPS_PER_SECOND = 60;
 
 /** Counts update steps, not wall-clock time: it stands still with the game. Once active, it fires again and again. */
 export class Timer {
-  limit: number;
+  limit = 0;
   count = 0;
   active = false;
 

@@ -49,6 +49,11 @@ export class CollisionPoly extends Collision {
   /** The corners in the world. */
   private outline: number[] = [];
   readonly attributes: DictionaryKeyValue<string, string>;
+  // Numbers from the start, as in `Rect`.
+  left = 0;
+  right = 0;
+  top = 0;
+  bottom = 0;
 
   flags: number;
   readonly damage: number;
@@ -76,13 +81,17 @@ export class CollisionPoly extends Collision {
     name: string,
     position: Point,
     vertices: readonly ArrayLike<number>[],
-    public left: number,
-    public right: number,
-    public top: number,
-    public bottom: number,
+    left: number,
+    right: number,
+    top: number,
+    bottom: number,
     attributes: DictionaryKeyValue<string, string> | null = null,
   ) {
     super();
+    this.left = left;
+    this.right = right;
+    this.top = top;
+    this.bottom = bottom;
     this.name = name;
     this.position = new Point(position);
     this.centre = new Point(position);
@@ -236,7 +245,10 @@ export class CollisionPoly extends Collision {
     if (other instanceof CollisionPoly)
       return this.boundsOverlap(other) && this.touches(other.outline, other);
     if (other instanceof CollisionSkeleton) {
-      return other.bounds.polygons.some((polygon) => this.touches(polygon, other));
+      const { polygons } = other.bounds;
+      for (let index = 0; index < polygons.length; index++)
+        if (this.touches(polygons[index]!, other)) return true;
+      return false;
     }
     return other.intersects(this);
   }

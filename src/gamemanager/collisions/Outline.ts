@@ -59,8 +59,10 @@ export function liesInside(outline: Outline, shape: Pick<Collision, "isPointInsi
 /** The edge that begins at a corner; the last one leads back to the first corner. */
 function readEdge(outline: Outline, corner: number, start: Point, end: Point): void {
   const next = (corner + 2) % outline.length;
-  start.setXY(at(outline, corner), at(outline, corner + 1));
-  end.setXY(at(outline, next), at(outline, next + 1));
+  start.x = at(outline, corner);
+  start.y = at(outline, corner + 1);
+  end.x = at(outline, next);
+  end.y = at(outline, next + 1);
 }
 
 /** Draws the outline while the developers' collision display is on. */

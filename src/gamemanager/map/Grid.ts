@@ -120,8 +120,9 @@ export class Grid {
   }
 
   removeStaticEntity(entity: Entity): void {
-    for (const number of entity.gridCells) {
-      const cell = this.cells[number];
+    const { gridCells } = entity;
+    for (let index = 0; index < gridCells.length; index++) {
+      const cell = this.cells[gridCells[index]!];
       if (!cell) continue;
       Utility.removeFrom(cell.staticEntities, entity);
       Utility.removeFrom(cell.animatedEntities, entity);

@@ -16,6 +16,7 @@ export class WaveText {
   private wave: number | null = null;
   private text = "";
   private jump = 0;
+  private readonly place = { worldX: SCREEN_WIDTH / 2, worldY: 0, scaleX: 1 };
 
   update(): void {
     this.jump *= SETTLES;
@@ -29,18 +30,10 @@ export class WaveText {
   paint(batch: Batch): void {
     const font = GameGlobals.defaultFont;
     if (this.text === "" || !font || getSecondsLeft() !== null) return;
-    const scale = SCALE + this.jump;
-    font.drawStringTinted(
-      this.text,
-      batch,
-      (SCREEN_WIDTH - font.getDrawnWidth(this.text) * scale) / 2,
-      Y,
-      255,
-      255,
-      255,
-      255,
-      scale,
-    );
+    const { place } = this;
+    place.scaleX = SCALE + this.jump;
+    place.worldY = Y + (font.lineHeight * place.scaleX) / 2;
+    font.drawStringOn(batch, this.text, place);
   }
 }
 

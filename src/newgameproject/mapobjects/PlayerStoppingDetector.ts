@@ -18,7 +18,7 @@ export class PlayerStoppingDetector {
   private pointer: DirectionPointer | null = null;
 
   update(timeScale: number): void {
-    const settings = CameraController.getCameraSettings()[1];
+    const settings = CameraController.currentNode?.configuration;
     if (CameraController.cameraOverride || !settings) return;
     const x = CameraController.cameraRect.getCenterX();
     const isLocked = settings.lockScrollX === 1;

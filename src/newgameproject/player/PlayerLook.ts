@@ -61,7 +61,7 @@ export class PlayerLook {
     }
     animation?.updateFrame();
     this.hitFlash?.update();
-    for (const ghost of this.ghosts) ghost.follow(player);
+    for (let index = 0; index < this.ghosts.length; index++) this.ghosts[index]!.follow(player);
     player.collision?.update();
   }
 
@@ -88,7 +88,7 @@ export class PlayerLook {
     const { player, ghosts } = this;
     const skeleton = player.gameSkeleton?.skeleton;
     if (skeleton && this.isVisible && !this.health.isBlinkedOut) {
-      for (const ghost of ghosts) ghost.paint(batch, camera);
+      for (let index = 0; index < ghosts.length; index++) ghosts[index]!.paint(batch, camera);
       skeleton.setColor(player.tintColor);
       GameSkeleton.drawSkeleton(batch, skeleton, camera);
       this.hitFlash?.paint(batch, camera);

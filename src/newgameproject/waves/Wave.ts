@@ -26,6 +26,9 @@ const SECONDS_OFF_SCREEN_BY_PARACHUTE = 10;
 const kind = new ConfigrationAttributes("Configs/GameObjects/Wave.csv");
 const WARNING = { loopCount: 120, scale: 5 } as const;
 
+/** Where the next member may come from. A flight has hundreds of points, and listing them anew would be garbage. */
+const candidates: WaveManagerSpawnPoint[] = [];
+
 /** What a wave knows of those who let it come. */
 interface Manager extends Entity {
   readonly spawnPoints: readonly WaveManagerSpawnPoint[];
@@ -164,11 +167,13 @@ export class Wave extends BoxObject {
 
   private chooseSpawnPoint({ object, spawnLocations }: WaveMember): Entity {
     const { manager } = this;
-    const active = manager?.spawnPoints.filter(({ isActive }) => isActive) ?? [];
-    const named = active.filter(({ key }) => spawnLocations.includes(key));
-    const candidates = named.length > 0 ? named : active;
+    const points = manager?.spawnPoints ?? [];
+    const isNamed = points.some(({ isActive, key }) => isActive && spawnLocations.includes(key));
+    candidates.length = 0;
+    for (const point of points)
+      if (point.isActive && (!isNamed || spawnLocations.includes(point.key))) candidates.push(point);
     for (const point of candidates) point.findPlace();
-    const axis = object.spawnAtPlayerX ? "x" : object.spawnAtPlayerY && named.length === 0 ? "y" : null;
+    const axis = object.spawnAtPlayerX ? "x" : object.spawnAtPlayerY && !isNamed ? "y" : null;
     const player = PlayerQuery.current?.getMainPlayer();
     if (axis && player && candidates.length > 0) {
       const distance = (point: Entity) => Math.abs(point.position[axis] - player.position[axis]);

@@ -237,7 +237,7 @@ export class PlayerRide extends Player {
   private showDrive(): void {
     const { velocity, facing, ride } = this;
     if (this.isPlaying("hurt") || this.isPlaying("flip")) return;
-    const isMoving = Math.hypot(velocity.x, velocity.y) > STANDING;
+    const isMoving = velocity.x * velocity.x + velocity.y * velocity.y > STANDING * STANDING;
     if (Math.abs(velocity.x) > TURNING && Math.sign(velocity.x) !== facing) this.play("flip", 1);
     else if (!this.isPlaying("shoot")) this.play(isMoving && ride.moves.forward ? "forward" : "stand", -1);
   }
