@@ -10,6 +10,13 @@ import type { Timeline } from "./Timeline.ts";
 import { MixBlend, TimelinePass } from "./TimelinePass.ts";
 import { TimelineMode, TrackEntry } from "./TrackEntry.ts";
 
+/**
+ * Property -> number of the settlement that saw it last: emptying a set would make a new one each time. All figures share
+ * it, as each settles in one go.
+ */
+const seenProperties = new Map<number, number>();
+let settlement = 0;
+
 /** Plays one animation after the other on a skeleton and leads from each to the next. */
 export class AnimationState {
   private current: TrackEntry | null = null;
@@ -20,9 +27,6 @@ export class AnimationState {
     this.unused.push(entry);
   });
   private readonly pass = new TimelinePass();
-  /** Property -> number of the settlement that saw it last: emptying a set would make a new one each time. */
-  private readonly seenProperties = new Map<number, number>();
-  private settlement = 0;
   /** Seconds of the running update. Handed down the chain of entries, the fraction would be garbage. */
   private delta = 0;
   /** The timelines must settle anew which of them comes first. */
@@ -124,7 +128,7 @@ export class AnimationState {
     if (skeleton == null) throw new Error("skeleton cannot be null.");
     if (this.animationsChanged) {
       this.animationsChanged = false;
-      this.settlement++;
+      settlement++;
       if (this.current) this.computeHold(this.current);
     }
     const { current, pass } = this;
@@ -178,7 +182,7 @@ export class AnimationState {
       if (mode === TimelineMode.subsequent && timeline instanceof DrawOrderTimeline) continue;
       let alpha = holdAlpha;
       if (mode === TimelineMode.subsequent || mode === TimelineMode.first) alpha = fadingAlpha;
-      const holder = from.holdMixEntries[i];
+      const holder = mode === TimelineMode.holdMix ? from.holdMixEntries[i] : null;
       if (holder) alpha *= Math.max(0, 1 - holder.mixTime / holder.mixDuration);
       pass.mixWith(mode === TimelineMode.subsequent ? blend : MixBlend.setup, alpha);
       from.totalAlpha += alpha;
@@ -240,12 +244,11 @@ export class AnimationState {
     for (let i = 0; i < timelines.length; i++) {
       const timeline = timelines[i]!;
       const { propertyId } = timeline;
-      entry.holdMixEntries[i] = null;
-      if (this.seenProperties.get(propertyId) === this.settlement) {
+      if (seenProperties.get(propertyId) === settlement) {
         entry.timelineModes[i] = TimelineMode.subsequent;
         continue;
       }
-      this.seenProperties.set(propertyId, this.settlement);
+      seenProperties.set(propertyId, settlement);
       const cannotMix =
         timeline instanceof AttachmentTimeline ||
         timeline instanceof DrawOrderTimeline ||
@@ -258,7 +261,7 @@ export class AnimationState {
       while (next?.animation?.hasTimeline(propertyId)) next = next.mixingTo;
       const fades = next !== null && next.mixDuration > 0;
       entry.timelineModes[i] = fades ? TimelineMode.holdMix : TimelineMode.holdFirst;
-      entry.holdMixEntries[i] = fades ? next : null;
+      if (fades) entry.holdMixEntries[i] = next;
     }
   }
 

@@ -37,8 +37,9 @@ export class TrackEntry {
   mixingFrom: TrackEntry | null = null;
   mixingTo: TrackEntry | null = null;
 
-  /** For each timeline of the animation. The lists keep their room from one use of the entry to the next. */
-  readonly timelineModes: TimelineMode[] = [];
+  /** For each timeline of the animation. It keeps its room from one use of the entry to the next. */
+  timelineModes = new Uint8Array(0);
+  /** For those timelines that hold and then fade: the entry with which they do. */
   readonly holdMixEntries: (TrackEntry | null)[] = [];
   /** For each timeline the turn so far and the last difference, so that rotations keep their direction. */
   rotations = new Float32Array(0);
@@ -60,7 +61,9 @@ export class TrackEntry {
     this.mixTime = 0;
     this.mixDuration = 0;
     this.totalAlpha = 0;
-    this.rotations = withRoom(this.rotations, animation.timelines.length * 2);
+    const { length } = animation.timelines;
+    if (this.timelineModes.length < length) this.timelineModes = new Uint8Array(length);
+    this.rotations = withRoom(this.rotations, length * 2);
     this.hasRotations = false;
   }
 

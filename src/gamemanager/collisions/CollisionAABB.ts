@@ -2,7 +2,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Point } from "../geometry/Point.ts";
 import { truncate } from "../geometry/truncate.ts";
 import { Collision } from "./Collision.ts";
-import { addCrossings, findCrossing, paintOutline } from "./Outline.ts";
+import { addCrossings, findCrossing, type Outline, paintOutline } from "./Outline.ts";
 
 /** What a box knows of the object that it surrounds. */
 interface BoxOwner {
@@ -24,7 +24,7 @@ export class CollisionAABB extends Collision {
   /** Taken off the width and height in percent, half on each side; negative values enlarge the box. */
   shrinkPercentX: number;
   shrinkPercentY: number;
-  private readonly corners = [0, 0, 0, 0, 0, 0, 0, 0];
+  private readonly corners = new Float64Array(8);
   private readonly hitPoints: Point[] = [];
 
   constructor(owner: BoxOwner, shrinkPercentX = 0, shrinkPercentY = 0) {
@@ -156,7 +156,7 @@ export class CollisionAABB extends Collision {
   }
 
   /** The corners from the top left round to the bottom left. The list is used again by the next call. */
-  getOutline(): readonly number[] {
+  getOutline(): Outline {
     const { corners, left, right, top, bottom } = this;
     corners[0] = corners[6] = left;
     corners[2] = corners[4] = right;

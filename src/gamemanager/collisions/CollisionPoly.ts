@@ -47,7 +47,7 @@ export class CollisionPoly extends Collision {
   /** The corners before any turn. */
   private baseVertices: Point[] = [];
   /** The corners in the world. */
-  private outline: number[] = [];
+  private outline = new Float64Array(0);
   readonly attributes: DictionaryKeyValue<string, string>;
   // Numbers from the start, as in `Rect`.
   left = 0;
@@ -119,7 +119,7 @@ export class CollisionPoly extends Collision {
   setVertices(points: readonly ArrayLike<number>[]): void {
     this.vertices = points.map((point) => new Point(point[0], point[1]));
     this.baseVertices = this.vertices.map((vertex) => new Point(vertex));
-    this.outline = this.vertices.flatMap(() => [0, 0]);
+    this.outline = new Float64Array(2 * points.length);
     this.updateOutline();
   }
 
@@ -326,4 +326,4 @@ export class CollisionPoly extends Collision {
   }
 }
 
-const way = [0, 0, 0, 0];
+const way = new Float64Array(4);

@@ -18,7 +18,7 @@ const EXTENT_SIZE = 8;
 export class CollisionSkeletonAABB extends Collision {
   readonly boxes: CollisionSkeletonBoundingBox[] = [];
   /** The parts that something has touched since the set was last emptied. */
-  readonly hitSet = new Set<CollisionSkeletonBoundingBox>();
+  readonly hitBoxes: CollisionSkeletonBoundingBox[] = [];
 
   private readonly points: Point[] = [];
   /** Around all boxes; inside out when there are none. */
@@ -79,15 +79,15 @@ export class CollisionSkeletonAABB extends Collision {
     for (let index = 0; index < this.boxes.length; index++) {
       const box = this.boxes[index]!;
       if (!box.intersects(other)) continue;
-      this.hitSet.add(box);
+      if (!this.hitBoxes.includes(box)) this.hitBoxes.push(box);
       isHit = true;
     }
     return isHit;
   }
 
   override clearHits(): void {
-    // Emptying a set makes a new table, even when there is nothing in it.
-    if (this.hitSet.size > 0) this.hitSet.clear();
+    // Unlike a new length, this keeps the room that the list has.
+    while (this.hitBoxes.length > 0) this.hitBoxes.pop();
   }
 
   override isPointInside(x: number, y: number): boolean {
@@ -98,7 +98,7 @@ export class CollisionSkeletonAABB extends Collision {
   /** As many boxes as were hit, counted from the first slot. The list is used again by the next call. */
   override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
     this.points.length = 0;
-    for (let index = 0; index < this.hitSet.size; index++) {
+    for (let index = 0; index < this.hitBoxes.length; index++) {
       const points = this.boxes[index]?.getIntersectionPoints(a, b) ?? [];
       for (const point of points) this.points.push(point);
     }
@@ -114,7 +114,7 @@ export class CollisionSkeletonAABB extends Collision {
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
-    for (let index = 0; index < this.hitSet.size; index++) {
+    for (let index = 0; index < this.hitBoxes.length; index++) {
       if (this.boxes[index]?.intersectsLine(a, b, edgeStart, edgeEnd, hit)) return true;
     }
     return false;
@@ -122,7 +122,7 @@ export class CollisionSkeletonAABB extends Collision {
 
   override getHorizontalExtent(y: number): number[] {
     const extent = makeExtent();
-    for (let index = 0; index < this.hitSet.size; index++) {
+    for (let index = 0; index < this.hitBoxes.length; index++) {
       CollisionSkeletonAABB.mergeExtents(extent, this.boxes[index]?.getHorizontalExtent(y) ?? []);
     }
     return extent;
@@ -130,7 +130,7 @@ export class CollisionSkeletonAABB extends Collision {
 
   override getVerticalExtent(x: number): number[] {
     const extent = makeExtent();
-    for (let index = 0; index < this.hitSet.size; index++) {
+    for (let index = 0; index < this.hitBoxes.length; index++) {
       CollisionSkeletonAABB.mergeExtents(extent, this.boxes[index]?.getVerticalExtent(x) ?? []);
     }
     return extent;

@@ -6,8 +6,8 @@ import { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import type { Collision } from "./Collision.ts";
 
-/** A closed polygon: x and y of each corner in turn. */
-export type Outline = ArrayLike<number>;
+/** A closed polygon: x and y of each corner in turn. Fractions that are read from plain lists would be garbage. */
+export type Outline = Float32Array | Float64Array;
 
 const ownStart = new Point();
 const ownEnd = new Point();

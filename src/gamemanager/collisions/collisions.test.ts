@@ -197,7 +197,7 @@ test("a body of several boxes knows which were hit, and a hidden one never is", 
   const owner = makeThing("enemyLayer", 100, 100);
   const parts = new CollisionSkeletonAABB(skeleton, owner);
   const shot = makeThing("playerBullet", 105, 85, 4).collision as CollisionAABB;
-  const names = () => [...parts.hitSet].map((box) => box.name);
+  const names = () => parts.hitBoxes.map((box) => box.name);
   expect(shot.intersects(parts)).toBe(true);
   expect(names()).toEqual(["head"]);
   skeleton.findSlot("head")?.setAttachment(null);

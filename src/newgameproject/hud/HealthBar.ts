@@ -130,7 +130,9 @@ export class HealthBar implements Bar {
 /** It grows upwards. */
 function drawLayer(batch: Batch, fill: Bitmap, colour: BarColour | null, height: number): void {
   if (!colour) return;
-  [tallPlace.red, tallPlace.green, tallPlace.blue] = colour;
+  tallPlace.red = colour[0];
+  tallPlace.green = colour[1];
+  tallPlace.blue = colour[2];
   tallPlace.scaleY = -height;
   Bitmap.drawBitmapAt(batch, fill, tallPlace);
 }

@@ -51,7 +51,7 @@ export class DecorationTruck extends BoxObject {
     const { collision, figure } = this;
     if (!other.enemy || other.grounded) return false;
     const body = collision.getBoundingBox(collision.getBoundingBoxIndex(BODY));
-    const isInFront = body !== null && collision.hitSet.has(body);
+    const isInFront = body !== null && collision.hitBoxes.includes(body);
     const deck = figure.skeleton.findBone(isInFront ? FRONT_DECK : REAR_DECK);
     const half = (other.collision?.getHeight() ?? 0) / 2;
     if (!deck || other.position.y + half <= deck.worldY) return false;

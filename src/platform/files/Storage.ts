@@ -31,9 +31,12 @@ export class Storage {
   }
 
   private static open(): Map<string, string> {
-    if (Storage.values) return Storage.values;
+    Storage.values ??= Storage.readAll();
+    return Storage.values;
+  }
+
+  private static readAll(): Map<string, string> {
     const values = new Map<string, string>();
-    Storage.values = values;
     globalThis.window?.addEventListener("storage", Storage.takeOver);
     Storage.attempt((store) => {
       for (let index = 0; index < store.length; index++) {

@@ -48,8 +48,13 @@ export class Gun {
       return;
     }
     this.aim(player, trigger);
-    for (const shot of this.held) if (isFlying(shot, player)) shot.refresh?.(this.data);
-    const isBusy = this.held.some((shot) => isFlying(shot, player));
+    let isBusy = false;
+    for (let index = 0; index < this.held.length; index++) {
+      const shot = this.held[index]!;
+      if (!isFlying(shot, player)) continue;
+      shot.refresh?.(this.data);
+      isBusy ||= isFlying(shot, player);
+    }
     if (!isBusy && !this.pause.active) this.fire(trigger);
   }
 
