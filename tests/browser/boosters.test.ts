@@ -4,7 +4,7 @@ import { readStore } from "./views.ts";
 
 const MERCENARY = 1004;
 /** Nothing is free any more. */
-const saved = { lastLevelUnlocked_NEW: "9", CoinsCollected: "10000" };
+const saved = { lastLevelUnlocked_NEW: "9", CoinsCollected: "1000" };
 const SHIELD = "Digit8";
 const HEALTH = "Digit9";
 const TEN_SECONDS = 610;
@@ -16,14 +16,14 @@ test("a booster costs its price once, nothing while it runs, and nothing if it d
     await game.press(key);
     return Number((await readStore(game)).CoinsCollected);
   };
-  expect(await press(HEALTH)).toBe(10000);
-  expect(await press(SHIELD)).toBe(7000);
+  expect(await press(HEALTH)).toBe(1000);
+  expect(await press(SHIELD)).toBe(940);
   await game.step(60);
-  expect(await press(SHIELD)).toBe(7000);
+  expect(await press(SHIELD)).toBe(940);
   await game.screenshot("shield");
   await game.step(TEN_SECONDS);
   // The plane has picked up some coins meanwhile.
-  expect(await press(SHIELD)).toBeLessThan(4500);
+  expect(await press(SHIELD)).toBeLessThan(940);
 });
 
 test("a medal gives its gun also to who has had it before", async () => {

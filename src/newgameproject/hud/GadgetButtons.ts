@@ -11,6 +11,7 @@ import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { nameKey } from "../tutorial/TutorialMessage.ts";
 import { flight, requestScreen } from "../views/flight.ts";
+import { isUnderThumb } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/gadgets/";
 /** From the left edge, or from the right one for those who steer with the left hand. */
@@ -19,7 +20,7 @@ const getX = () => (PlayerProfile.controllerPreference.value === 2 ? SCREEN_WIDT
 const FIRST_Y = 210;
 const STEP = 82;
 const COUNT = { x: 24, y: 22, size: 0.5 } as const;
-/** The key that uses the gadgets from the top down is written above them. */
+/** The key that uses the gadgets from the top down is written above the one that is next. */
 const KEY = { y: -50, size: 0.6 } as const;
 
 /** The n-th key of the column. */
@@ -33,7 +34,7 @@ function makeIcon(name: string, place: number): GUIObject {
 
 /** One of the gadgets that the player has brought along, with their number. */
 class GadgetButton {
-  private readonly icon: GUIObject;
+  readonly icon: GUIObject;
   private readonly textPlace;
   private count = -1;
   private caption = "";
@@ -59,10 +60,6 @@ class GadgetButton {
     this.caption = `X${count}`;
   }
 
-  contains(x: number, y: number): boolean {
-    return this.icon.enabled && this.icon.contains(x, y);
-  }
-
   paint(batch: Batch): void {
     if (!this.icon.enabled) return;
     this.icon.paint(batch);
@@ -80,7 +77,7 @@ export class GadgetButtons {
   private readonly shop = makeIcon("shop", GADGETS.length);
   private readonly key = nameKey(TX4Action.USE_GADGET, "keyboard");
   private readonly keyPlace = { worldX: getX(), worldY: FIRST_Y + KEY.y, scaleX: KEY.size };
-  private pressed: GadgetButton | GUIObject | null = null;
+  private pressed: Gadget | "shop" | null = null;
 
   constructor() {
     this.update();
@@ -95,18 +92,27 @@ export class GadgetButtons {
       this.shown.add(gadget);
       this.buttons.push(new GadgetButton(gadget, this.buttons.length));
     }
+    let next = this.shop;
+    for (let index = this.buttons.length - 1; index >= 0; index--)
+      if (this.buttons[index]!.icon.enabled) next = this.buttons[index]!.icon;
+    this.keyPlace.worldY = next.centerY + KEY.y;
   }
 
   pointerPressed(x: number, y: number): void {
-    this.pressed = [...this.buttons, this.shop].find((button) => button.contains(x, y)) ?? null;
+    this.pressed = this.findKey(x, y);
   }
 
   pointerReleased(x: number, y: number): void {
     const { pressed } = this;
     this.pressed = null;
-    if (!pressed?.contains(x, y)) return;
-    if (pressed instanceof GadgetButton) useGadget(pressed.gadget);
-    else openShop();
+    if (!pressed || this.findKey(x, y) !== pressed) return;
+    if (pressed === "shop") openShop();
+    else useGadget(pressed);
+  }
+
+  private findKey(x: number, y: number): Gadget | "shop" | null {
+    const button = this.buttons.find(({ icon }) => isUnderThumb(icon, x, y));
+    return button?.gadget ?? (isUnderThumb(this.shop, x, y) ? "shop" : null);
   }
 
   /** For keys and pads: the first that can start. Who has none left can buy some. */

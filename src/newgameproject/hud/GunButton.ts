@@ -9,6 +9,7 @@ import type { Gun } from "../player/guns/Gun.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { nameKey } from "../tutorial/TutorialMessage.ts";
+import { isUnderThumb } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/guns/";
 const X = 46;
@@ -40,11 +41,11 @@ export class GunButton {
   }
 
   pointerPressed(x: number, y: number): void {
-    this.isPressed = this.icon?.contains(x, y) ?? false;
+    this.isPressed = this.icon !== null && isUnderThumb(this.icon, x, y);
   }
 
   pointerReleased(x: number, y: number): void {
-    if (this.isPressed && this.icon?.contains(x, y)) getGuns()?.cycle();
+    if (this.isPressed && this.icon && isUnderThumb(this.icon, x, y)) getGuns()?.cycle();
     this.isPressed = false;
   }
 

@@ -1,27 +1,16 @@
-import { PlayerProgress } from "../profile/PlayerProgress.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { loadInt } from "../profile/savedValues.ts";
 
-const supplies = {
-  airstrike: "Airstrike",
-  magnet: "Magnet",
-  drone: "Drone",
-  laser: "Laser",
-  shield: "Shield",
-} as const;
+const keyOf = (name: string) => `${name}Stock`;
 
-const findSupply = (name: string) => supplies[name as keyof typeof supplies] ?? null;
-
-/** The player's stock of boosters. */
+/** The player's stock of boosters, beside the ones that he takes along into each flight. */
 export const ItemCountStore = {
-  /** None of what nobody can have in stock. */
   getCount(name: string): number {
-    const supply = findSupply(name);
-    return supply ? PlayerProgress.supplies[supply] : 0;
+    return loadInt(keyOf(name), 0, 0);
   },
 
   useItem(name: string): void {
-    const supply = findSupply(name);
-    if (!supply || PlayerProgress.supplies[supply] === 0) return;
-    PlayerProgress.supplies[supply]--;
-    PlayerProgress.save();
+    const count = ItemCountStore.getCount(name);
+    if (count > 0) Storage.put(keyOf(name), String(count - 1));
   },
 };

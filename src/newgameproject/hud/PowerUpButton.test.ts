@@ -1,12 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Storage } from "../../platform/files/Storage.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { ShieldBooster } from "../boosters/auras.ts";
 import { BoosterFactory } from "../boosters/BoosterFactory.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight } from "../playerFixture.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
@@ -15,6 +18,7 @@ import { PowerUpButton } from "./PowerUpButton.ts";
 const NOBODY = PlayerProgress.boostersEquipped.map(() => false);
 /** The second tier of the shield. */
 const TWO_SHIELDS = NOBODY.map((_, index) => index === 7);
+const STOCK = "shieldStock";
 let player: Player;
 
 beforeEach(() => {
@@ -29,11 +33,15 @@ afterEach(() => {
   deallocateStatics();
   LevelInfo.lastUnlocked = 0;
   PlayerProgress.boostersEquipped = NOBODY;
-  PlayerProgress.supplies.Shield = 0;
+  Storage.put(STOCK, "0");
+  PlayerProfile.currentRank = 1;
+  PlayerProfile.survivedWaves = 0;
+  GameMode.current = null;
 });
 
 test.each([
   { what: "in the first levels it is free", unlocked: 3, stock: 1, coins: 5000, uses: 3, left: [1, 5000] },
+  { what: "a pilot of some rank is no beginner", unlocked: 0, rank: 4, coins: 3100, uses: 1, left: [0, 100] },
   {
     what: "what was brought along goes first",
     equipped: TWO_SHIELDS,
@@ -44,7 +52,7 @@ test.each([
   },
   { what: "then coins are taken", stock: 1, coins: 7000, uses: 3, left: [0, 1000] },
   { what: "without any there is none", stock: 0, coins: 2999, uses: 0, left: [0, 2999] },
-])("$what", ({ unlocked = 9, equipped = NOBODY, stock, coins, uses, left }) => {
+])("$what", ({ unlocked = 9, rank = 1, equipped = NOBODY, stock = 0, coins, uses, left }) => {
   const started: ShieldBooster[] = [];
   vi.spyOn(BoosterFactory, "createBooster").mockImplementation(() => {
     started.push(new ShieldBooster());
@@ -52,7 +60,8 @@ test.each([
   });
   LevelInfo.lastUnlocked = unlocked;
   PlayerProgress.boostersEquipped = equipped;
-  PlayerProgress.supplies.Shield = stock;
+  PlayerProfile.currentRank = rank;
+  Storage.put(STOCK, String(stock));
   ScoreManager.coins = coins;
   const button = new PowerUpButton("shield", 100, 100);
   const click = () => {
@@ -67,7 +76,23 @@ test.each([
     button.update();
   }
   expect(started).toHaveLength(uses);
-  expect([PlayerProgress.supplies.Shield, ScoreManager.coins]).toEqual(left);
+  expect([Number(Storage.get(STOCK)), ScoreManager.coins]).toEqual(left);
+});
+
+test("where waves come without end, only the first ones can be flown with free boosters", () => {
+  GameMode.current = new GameMode(GameMode.MERCENARY);
+  ScoreManager.coins = 0;
+  const button = new PowerUpButton("health", 100, 100);
+  const heal = () => {
+    player.hp = 1;
+    button.update();
+    button.click();
+    return player.hp > 1;
+  };
+  PlayerProfile.survivedWaves = 2;
+  expect(heal()).toBe(true);
+  PlayerProfile.survivedWaves = 3;
+  expect(heal()).toBe(false);
 });
 
 test("who lets go beside the button wants nothing", () => {

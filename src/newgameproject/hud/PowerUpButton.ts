@@ -9,18 +9,21 @@ import { BoosterFactory, type BoosterName } from "../boosters/BoosterFactory.ts"
 import type { BoosterParent } from "../boosters/BoosterParent.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
+import { getWaveNumber } from "../waves/countWave.ts";
 import { ItemCountStore } from "./ItemCountStore.ts";
+import { isUnderThumb } from "./thumb.ts";
 
 export type PowerUpName = BoosterName | "health";
 
 const SCALE = 0.85;
 const ICON_LIFT = 8.5;
 const USUAL_PRICE = 3000;
-/** Up to here everything is free. */
-const FIRST_LEVELS = 3;
+/** Up to this level, rank and wave everything is free. */
+const FIRST_STEPS = 3;
 const CAPTION_DROP = 17;
 const BUSY = 100;
 const FULL = 255;
@@ -40,10 +43,14 @@ const FILL = `${FOLDER}fill.png`;
 
 const facePlace = new ImagePlace();
 
+/** Flights open no levels: there, a beginner is known by his rank, and he has to try his boosters out early. */
+const isBeginning = () =>
+  Math.max(LevelInfo.lastUnlocked, PlayerProfile.currentRank, getWaveNumber() ?? 0) <= FIRST_STEPS;
+
 /** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
 export class PowerUpButton {
   private readonly icon: GUIObject;
-  private readonly isFree = LevelInfo.lastUnlocked <= FIRST_LEVELS;
+  private isFree = isBeginning();
   private readonly price: number;
   private freeUses: number;
   private running: BoosterParent | null = null;
@@ -88,13 +95,13 @@ export class PowerUpButton {
   }
 
   press(x: number, y: number): void {
-    if (this.isReady && this.icon.contains(x, y)) this.isPressed = true;
+    if (this.isReady && isUnderThumb(this.icon, x, y)) this.isPressed = true;
   }
 
   release(x: number, y: number): void {
     const { isPressed } = this;
     this.isPressed = false;
-    if (isPressed && this.icon.contains(x, y)) this.click();
+    if (isPressed && isUnderThumb(this.icon, x, y)) this.click();
   }
 
   /** Only what has started is paid for. */
@@ -136,6 +143,9 @@ export class PowerUpButton {
 
   update(): void {
     if (this.running?.shouldRemove()) this.running = null;
+    if (!this.isFree || isBeginning()) return;
+    this.isFree = false;
+    this.writeCaption();
   }
 
   /** `forcedAlpha` dims the button while the plane is behind it. */

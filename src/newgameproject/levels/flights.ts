@@ -2,7 +2,10 @@ import { GameMode } from "./GameMode.ts";
 import { Level } from "./Level.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 
-/** Far behind the last race: what is saved of a flight says nothing about one. */
+/**
+ * Far behind the last race: what is saved of a flight says nothing about one. The table of booster prices has a row for
+ * them, too; there, levels count from 1.
+ */
 const FIRST_INDEX = 1000;
 
 /** Flights are levels beside the list of races: the story has one, which is free, and each other mode. */
