@@ -49,11 +49,11 @@ export const pineLakeRaces = series(pineLake, [
     lap: [
       "camp",
       straight(50, coins(18, "rrr"), boxes(46)),
-      right(30, 35, coins(10, "rrr")),
+      right(30, 40, coins(10, "rrr")),
       "shore",
       straight(110, ramp(8, "r"), ramp(36, "l"), ramp(64, "r"), ramp(92, "l"), sight(104)),
       "camp",
-      left(30, 35, boxes(4), coins(12, "llll"), oil(16, 0.2)),
+      left(30, 30, boxes(4), coins(12, "llll"), oil(16, 0.2)),
     ],
   },
   // Waves: behind every crest lie coins that one can't see, but can remember. Left, right, left.

@@ -33,12 +33,12 @@ export const sandyBayRaces = series(sandyBay, [
   },
   // A snake of coins: whoever swings along with it hardly ever stops boosting.
   {
-    objective: seconds(92),
+    objective: seconds(93),
     laps: 3,
     lap: [
       "village",
       straight(76, coins(16, "rrrr...m...llll...m...rr"), boxes(68)),
-      left(36, 20, coins(4, "lll...m...rrr")),
+      left(36, 27, coins(4, "lll...m...rrr")),
       "beach",
       straight(40, coins(4, "m...lllll"), sight(32)),
       right(36, 25, boxes(2), coins(10, "m...rrrr")),
@@ -68,12 +68,12 @@ export const sandyBayRaces = series(sandyBay, [
     laps: 3,
     lap: [
       "village",
-      straight(56, coins(16, "rrrrr"), ramp(44, "m")),
+      straight(56, coins(16, "rrrrr"), ramp(44, "r")),
       right(36, 25, boxes(6), coins(14, "rrr")),
       "beach",
       up(7, straight(44, wideGlide(40, "mmmm"))),
       down(7, straight(44, sight(30), boxes(34))),
-      left(40, 20, coins(4, "m..ll"), ramp(24, "l")),
+      left(40, 20, coins(4, "m..rr"), ramp(24, "r")),
     ],
   },
 ]);

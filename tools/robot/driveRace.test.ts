@@ -60,10 +60,19 @@ test("a race comes out the same, whatever race came before it", { timeout: 60_00
   expect(await drive()).toEqual(first);
 });
 
-// The last one, because it can't be undone.
+// This can't be undone, and the races of what follows take a third of the time.
 test("a race comes out the same when only boxes are posed", { timeout: 60_000 }, async () => {
   const drive = () => driveRace(frames, 22, { skill: skills.good, seed: 1, press: pressKey });
   const fullyPosed = await drive();
   poseBoxesOnly();
   expect(await drive()).toEqual(fullyPosed);
+});
+
+test("after the first race, nobody wins who touches no key", { timeout: 120_000 }, async () => {
+  const won: number[] = [];
+  for (const race of RACES.slice(1, 12)) {
+    const { isWon } = await driveRace(frames, race - 1, { skill: skills.beginner, seed: 1, press: () => {} });
+    if (isWon) won.push(race);
+  }
+  expect(won).toEqual([]);
 });
