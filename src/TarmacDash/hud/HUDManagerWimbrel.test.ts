@@ -149,12 +149,17 @@ test("where there are keys, no finger steers", () => {
 
 test("the item button works once the item is drawn, and shows a new player where to press once", () => {
   openRace();
-  for (const isHintShown of [true, false]) {
-    player.heldItem = PowerUpData.items.get("dropable_0");
+  const draw = (item: string) => {
+    player.heldItem = PowerUpData.items.get(item);
     player.itemReady = false;
     press(1, BUTTONS.item);
     expect(player.heldItem).not.toBeNull();
     hud.itemSkeleton.listener?.onAnimationEvent({ int: 7, float: 7, text: "" });
+  };
+  draw("shield_1");
+  expect(hud.itemHint).toBe(false);
+  for (const isHintShown of [true, false]) {
+    draw("dropable_0");
     expect(hud.itemHint).toBe(isHintShown);
     press(1, BUTTONS.item);
     expect(player.heldItem).toBeNull();

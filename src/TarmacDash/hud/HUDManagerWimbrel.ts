@@ -13,6 +13,7 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { ItemKind } from "../gameobjects/PowerUpData.ts";
 import { type ReadOuts, race } from "../race.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { BoostMeter } from "./BoostMeter.ts";
@@ -244,9 +245,9 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     return this.countDownEnded && this.frameBoxes.getBoundingBoxNameAt(x, y) === "pauseButtonBox";
   }
 
-  /** Shows once, at the first item that the player gets, where to press for it. */
+  /** Shows once, at the first item that waits for the player, where to press for it. A shield goes up by itself. */
   private showPowerUpTutorial() {
-    if (Storage.get(ITEM_HINT_SHOWN) === "true") return;
+    if (Storage.get(ITEM_HINT_SHOWN) === "true" || race.playerCar?.heldItem?.kind === ItemKind.shield) return;
     this.itemHint = hasTouch();
     Storage.put(ITEM_HINT_SHOWN, "true");
   }
