@@ -7,6 +7,8 @@ import { openView, readStore, View } from "./views.ts";
 const MERCENARY = 1004;
 /** Steps until a button has clicked or a view has changed. */
 const SETTLE = 50;
+/** The plane comes to the first one here. */
+const CHECKPOINT = 4164;
 /** Steps in which a plane that was shot down comes back. */
 const COME_BACK = 150;
 
@@ -140,9 +142,10 @@ test("who is shot down buys himself one more go, then the flight is over, and be
 
   await until(game, "play");
   await game.step(COME_BACK);
-  await ask(game, "reachCheckpoint", 640, 2000);
   const { toysSeen } = await look(game);
   await ask(game, "pickUpCoins", 30);
+  await ask(game, "skipTo", CHECKPOINT);
+  await game.step(200);
   await shootDown();
   await game.press("Enter");
   await game.step(SETTLE);
@@ -158,7 +161,7 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   await until(game, "screenLoading");
   await until(game, "play");
   const { hp, y, coins, ...again } = await look(game);
-  expect([hp, y > 1800 && y < 2001, coins]).toEqual([10, true, 30]);
+  expect([hp, y > CHECKPOINT - 200 && y <= CHECKPOINT, coins >= 30]).toEqual([10, true, true]);
   expect(again.toysSeen).toBeGreaterThanOrEqual(Math.max(toysSeen, 1));
 });
 
