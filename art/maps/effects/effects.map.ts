@@ -4,10 +4,12 @@ import { crab, urchin } from "../army/army.ts";
 import { journey } from "../journey.ts";
 import {
   barrel,
+  bombSite,
   bubbles,
   bulletSpawner,
   customVfx,
   font,
+  formation,
   group,
   parachute,
   relay,
@@ -50,6 +52,9 @@ const torch = bulletSpawner([0, 110, 9], {
   bulletDamage: 1,
 });
 
+/** It would end the flight when it goes off. */
+const bomb = bombSite([0, 0, 5], { blinkLoop: 999 });
+const flock = formation([0, 0, 9], { formationName: "ring", size: 0.3 });
 const canopy = parachute([0, -40, 7]);
 const stands: Readonly<Record<string, Things>> = {
   "our hits": again("impact_blue1"),
@@ -70,6 +75,8 @@ const stands: Readonly<Record<string, Things>> = {
   "a diver's bubbles": [vehicle([0, 0, 6], { ride: "whale" })],
   parachute: [canopy, urchin([0, 0, 8], { ...still, parent: canopy })],
   barrels: [-60, 60].map((x) => barrel([x, 0, 5])),
+  "a bomb": [bomb],
+  "a flock": [flock],
 };
 
 /** What the band across the screen has announced. */
@@ -83,7 +90,7 @@ const later = relay([0, 0], [tell(treat, "activate", 1)], { deactivationType: "n
 
 export const effects = stage("maps/effects/effects", land, {
   isUnderWater: true,
-  begin: [horn, torch],
+  begin: [horn, torch, bomb, flock],
   things: [
     Object.entries(stands).map(([name, things], index) =>
       group(
