@@ -30,6 +30,8 @@ export interface FlightReport {
   readonly shotsAtHim: number;
   /** The figures of all toys that came into view. */
   readonly met: readonly string[];
+  /** The kinds of all shots that the army fired. */
+  readonly shots: readonly string[];
   readonly ownShots: number;
   readonly ownHits: number;
   /** Of all toys that came into view, in the last try. */
@@ -73,6 +75,7 @@ export class FlightLog {
   private readonly theirs = new ShotCounter();
   private readonly ours = new ShotCounter();
   private readonly met = new Set<string>();
+  private readonly shots = new Set<string>();
   private steps = 0;
   private stepsOfTry = 0;
   private readonly emptySeconds: number[] = [];
@@ -95,6 +98,7 @@ export class FlightLog {
     const since = this.seenSince;
     this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
     for (const { object } of sights) if (object.isEnemy) this.met.add(nameOf(object));
+    for (const { kind } of CustomBulletManager.ofEnemies) this.shots.add(kind.traits.name);
     this.theirs.note(CustomBulletManager.ofEnemies);
     this.ours.note(CustomBulletManager.ofPlayer);
   }
@@ -140,6 +144,7 @@ export class FlightLog {
       coins: this.coins + ScoreManager.levelCoins,
       shotsAtHim: this.theirs.count,
       met: [...this.met],
+      shots: [...this.shots],
       ownShots: this.ours.count,
       ownHits: this.ours.hits,
       killed: ScoreManager.enemiesKilled + ScoreManager.bossKills,

@@ -1,5 +1,7 @@
 import { readdirSync } from "node:fs";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
+import { BulletKind } from "../../src/newgameproject/bullets/BulletKind.ts";
+import { Side } from "../../src/newgameproject/bullets/Side.ts";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressKey } from "../robot/headlessGame.ts";
 import type { SkillName } from "../robot/Skill.ts";
@@ -40,6 +42,7 @@ const army = ["toys", "boss"]
   .flatMap((folder) => readdirSync(`art/flight/${folder}`))
   .flatMap((file) => /^(\w+)\.skeleton\.ts$/.exec(file)?.[1] ?? []);
 const met = new Set<string>();
+const fired = new Set<string>();
 
 test.each(flights)(
   "$name can be won, and is never empty for long",
@@ -48,12 +51,15 @@ test.each(flights)(
     const failures = vi.spyOn(console, "error");
     const report = await fly(name, "perfect");
     for (const toy of report.met) met.add(toy);
+    for (const shot of report.shots) fired.add(shot);
     expect(failures).not.toHaveBeenCalled();
     expect(report.isWon).toBe(true);
     expect(sumOfEmpty(report) / report.seconds).toBeLessThan(0.3);
   },
 );
 
-test("together, the flights show the whole army", () => {
+test("together, the flights show the whole army and all that it fires", () => {
   expect(army.filter((toy) => !met.has(toy))).toEqual([]);
+  const weapons = BulletKind.getAll().filter(({ traits }) => traits.side === Side.ENEMY);
+  expect(weapons.map(({ traits }) => traits.name).filter((name) => !fired.has(name))).toEqual([]);
 });

@@ -178,7 +178,7 @@ const mercenary: Flight = {
 
 /** In every village ticks a bomb, and between them the army does its best to keep the player away. */
 const saviour: Flight = {
-  turns: 2,
+  turns: 3,
   lands: roundTheWorld(3, 3),
   waves: [
     swarm,
