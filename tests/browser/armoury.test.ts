@@ -1,14 +1,13 @@
 import { expect, test } from "vitest";
-import type * as Selector from "../../src/gamemanager/gui/ButtonSelector.ts";
 import type * as Missions from "../../src/newgameproject/menu/levels/SideMission.ts";
 import type * as Selection from "../../src/newgameproject/menu/selection.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
 import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
+import { type Place, ways } from "./ways.ts";
 
 const GUN_TRY = 524;
 
-type Place = readonly [x: number, y: number];
 const MISSIONS: Place = [412, 42];
 const FIRST_SLOT: Place = [84, 180];
 /** Buys what is chosen, and puts it on the plane when it is there. */
@@ -24,41 +23,6 @@ async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = fa
   await game.step(20);
   return game;
 }
-
-/** Walks the focus to a place, each time along the longer way that is left. */
-async function walk(
-  [x, y]: Place,
-  game: GamePage,
-  push: (way: "Left" | "Right" | "Up" | "Down") => Promise<void>,
-) {
-  for (let steps = 0; steps < 25; steps++) {
-    const [dx = 0, dy = 0] = await game.run(
-      async (load, [toX, toY]) => {
-        const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
-        return [toX - ButtonSelector.cursorX, toY - ButtonSelector.cursorY];
-      },
-      [x, y] as const,
-    );
-    if (Math.hypot(dx, dy) < 20) return;
-    if (Math.abs(dx) > Math.abs(dy)) await push(dx < 0 ? "Left" : "Right");
-    else await push(dy < 0 ? "Up" : "Down");
-  }
-  throw new Error(`The focus never came to ${x}, ${y}.`);
-}
-
-/** Buttons of a standard pad. */
-const PAD = { Up: 12, Down: 13, Left: 14, Right: 15, A: 0 } as const;
-const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<void>>> = {
-  touch: (game, place) => game.touchAt(...place),
-  async keys(game, place) {
-    await walk(place, game, (way) => game.press(`Arrow${way}`));
-    await game.press("Enter");
-  },
-  async pad(game, place) {
-    await walk(place, game, (way) => game.pressPad(PAD[way]));
-    await game.pressPad(PAD.A);
-  },
-};
 
 test.each(Object.keys(ways))(
   "by %s, a gun is bought, improved and put on the plane, and fired in the next flight",

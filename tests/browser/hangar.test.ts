@@ -1,27 +1,31 @@
 import { expect, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
+import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
+import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
 import type * as Flight from "../../src/newgameproject/views/flight.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
+import { type Place, ways } from "./ways.ts";
 
 const HELP = 504;
 const CONTROLS = 523;
 const STORY = 506;
-const FLY = [1000, 638] as const;
-const PLAY = [1097, 264] as const;
-const NEXT = [640, 596] as const;
-/** Places of buttons on a standard pad. */
-const [PAD_A, PAD_B] = [0, 1];
+const SHOP = 515;
+const FLIGHT_SHELF = 518;
 
-type Place = readonly [x: number, y: number];
-
-/** Ways to choose what has the focus or, with a finger, what lies there. */
-const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<void>>> = {
-  touch: (game, place) => game.touchAt(...place),
-  keys: (game) => game.press("Enter"),
-  pad: (game) => game.pressPad(PAD_A),
-};
+const EGG_RESCUE: Place = [1000, 262];
+const FLY: Place = [1000, 638];
+const PLAY: Place = [1097, 264];
+const NEXT: Place = [640, 596];
+const CLAIM: Place = [653, 648];
+const TO_SHOP: Place = [948, 42];
+const FLIGHT_STALL: Place = [640, 380];
+const ZIP_POP: Place = [200, 350];
+const YES: Place = [523, 472];
+const BACK: Place = [64, 662];
+/** Its place on a standard pad. */
+const PAD_B = 1;
 
 /** Ways back to the races. */
 const exits: Readonly<Record<string, (game: GamePage) => Promise<void> | undefined>> = {
@@ -61,31 +65,48 @@ test("when the hangar doesn't come, the player is back in the main menu and hear
 });
 
 test.each(Object.keys(ways))(
-  "by %s, FLY leads to the planes and into a flight, whose result leads back",
+  "by %s, a player chooses a mode, flies, takes his reward to the shop and comes back to the hangar",
   async (way) => {
-    const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
+    const saved = { ...PILOT, currentRank: "3", RC: "0" };
+    const game = await GamePage.open({ hasTouch: way === "touch", saved });
+    const choose = async (place: Place, view: number) => {
+      await ways[way]?.(game, place);
+      await waitForView(game, view);
+      await game.step(90);
+    };
     await enterView(game, View.HANGAR);
     await game.step(20);
-    await ways[way]?.(game, FLY);
-    await waitForView(game, View.PLANES);
-    await game.step(90);
-    await ways[way]?.(game, PLAY);
-    await waitForView(game, View.FLIGHT);
-    await game.step(200);
-    await game.run(async (load) => {
+    await choose(EGG_RESCUE, View.HANGAR);
+    await choose(FLY, View.PLANES);
+    await choose(PLAY, View.FLIGHT);
+    await game.step(110);
+    const mode = await game.run(async (load) => {
       const { requestScreen } = await load<typeof Flight>("src/newgameproject/views/flight.ts");
       const { TimeScales } = await load<typeof Scales>("src/gamemanager/TimeScales.ts");
+      const { PlayerProfile } = await load<typeof Profile>("src/newgameproject/profile/PlayerProfile.ts");
+      PlayerProfile.addXP(50_000);
       TimeScales.setTimeScale(1, 0.5, 0);
       requestScreen("levelClear");
+      return (await load<typeof Mode>("src/newgameproject/levels/GameMode.ts")).GameMode.current?.name;
     });
+    expect(mode).toBe("Saviour");
     await game.step(90);
-    await ways[way]?.(game, NEXT);
-    await waitForView(game, View.HANGAR);
+    await choose(NEXT, View.HANGAR);
     const speed = await game.run(async (load) => {
       const { TimeScales } = await load<typeof Scales>("src/gamemanager/TimeScales.ts");
       return TimeScales.worldTimeScale;
     });
     expect(speed, "slow motion ends with the flight").toBe(1);
+    await game.step(310);
+    await choose(CLAIM, View.HANGAR);
+    await choose(TO_SHOP, SHOP);
+    await choose(FLIGHT_STALL, FLIGHT_SHELF);
+    const before = Number((await readStore(game)).RC);
+    await choose(ZIP_POP, FLIGHT_SHELF);
+    await choose(YES, FLIGHT_SHELF);
+    expect(await readStore(game)).toMatchObject({ RC: String(before - 120), current_adrenaline: "2" });
+    await choose(BACK, SHOP);
+    await choose(BACK, View.HANGAR);
   },
 );
 

@@ -37,9 +37,10 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
       this.loot = [];
       return;
     }
-    // The player has everything before he sees anything: nothing gets lost when he closes the page.
-    count.value--;
+    // The player has everything before he sees anything: nothing gets lost when he closes the page, nor when a full
+    // store takes no more.
     this.loot = drawCrate(rarity);
+    count.value--;
     this.showScreen(new OpenCrateScreen(this, rarity, this.startBurst));
   }
 
