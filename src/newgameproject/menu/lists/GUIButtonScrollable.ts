@@ -25,6 +25,8 @@ const PERIOD = 30;
 const DIM = 0.45;
 /** In the order of their pictures on the map, after those for every card. */
 const CLASSES = ["common", "rare", "epic", "legendary"];
+/** From one card to the next. */
+export const CARD_STEP = 160;
 
 const place = new ImagePlace();
 
@@ -78,7 +80,10 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   override isPointInside(x: number, y: number): boolean {
     const { position } = this;
     if (this.isHeld) return true;
-    return !this.isCovered() && Math.abs(x - position.x) < WIDTH / 2 && Math.abs(y - position.y) < HEIGHT / 2;
+    // Between two cards, too, a finger takes hold of the row.
+    return (
+      !this.isCovered() && Math.abs(x - position.x) <= CARD_STEP / 2 && Math.abs(y - position.y) < HEIGHT / 2
+    );
   }
 
   override areObjectBoundsInsideRect(): boolean {

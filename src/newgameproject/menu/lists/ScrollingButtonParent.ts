@@ -12,12 +12,11 @@ import { PURCHASE, UNLOCK } from "../../shop/PurchaseStatus.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 import { NO_OFFER, selection } from "../selection.ts";
-import { GUIButtonScrollable } from "./GUIButtonScrollable.ts";
+import { CARD_STEP, GUIButtonScrollable } from "./GUIButtonScrollable.ts";
 import { findLongestCategory, getItemsOf } from "./itemCategories.ts";
 import { ScrolledRow } from "./ScrolledRow.ts";
 
 const TYPE = 1010;
-const STEP = 160;
 const ALONE = 1.5;
 /** So far from the edge of the screen the card in focus stays, so that one sees what comes next. */
 const EDGE = 260;
@@ -92,7 +91,7 @@ export class ScrollingButtonParent extends BoxObject {
   }
 
   private bringIntoSight(place: number): void {
-    const x = this.firstX + this.row.offset + place * STEP;
+    const x = this.firstX + this.row.offset + place * CARD_STEP;
     const wanted = Math.min(Math.max(x, EDGE), SCREEN_WIDTH - EDGE);
     if (wanted !== x) this.row.glideBy(wanted - x);
   }
@@ -100,10 +99,10 @@ export class ScrollingButtonParent extends BoxObject {
   override update(): void {
     const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
     if (focused instanceof GUIButtonScrollable) this.bringIntoSight(this.cards.indexOf(focused));
-    this.row.update((this.items.length - 1) * STEP + 2 * this.firstX - SCREEN_WIDTH);
+    this.row.update((this.items.length - 1) * CARD_STEP + 2 * this.firstX - SCREEN_WIDTH);
     const { x, y } = this.position;
     for (let index = 0; index < this.cards.length; index++)
-      this.cards[index]?.position.setXY(x + this.row.offset + index * STEP, y);
+      this.cards[index]?.position.setXY(x + this.row.offset + index * CARD_STEP, y);
   }
 
   /** Its cards are at home on the screen even before it is. */
