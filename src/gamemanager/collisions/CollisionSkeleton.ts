@@ -116,7 +116,8 @@ export class CollisionSkeleton extends Collision {
   }
 
   private containsCornerOf(other: CollisionSkeleton): boolean {
-    for (const polygon of other.bounds.polygons) if (liesInside(polygon, this)) return true;
+    for (const polygon of other.bounds.polygons)
+      if (this.containsPoint(polygon[0] ?? Number.NaN, polygon[1] ?? Number.NaN)) return true;
     return false;
   }
 

@@ -145,7 +145,8 @@ export class DecorationPolygon extends Decoration {
     place.green = toByte(tintColor.g);
     place.blue = toByte(tintColor.b);
     place.alpha = this.hidesPlayer() ? SEE_THROUGH : getPaintedAlpha(tintColor.a);
-    for (const { vertices, triangles, texture } of faces) {
+    for (let index = 0; index < faces.length; index++) {
+      const { vertices, triangles, texture } = faces[index]!;
       if (texture) Bitmap.drawTexturedPolygon(batch, vertices, triangles, texture, place);
     }
   }

@@ -41,14 +41,12 @@ export abstract class EntityState {
   readonly velocity = new Point();
   /** How fast it flies, drives or follows its path, in each kind's own measure. */
   speed = 0;
-  /** Its turn, scales and volume. What runs for many objects in every step uses these, not the getters below. */
+  /** Its turn, scales, depth and volume. What runs for many objects in every step uses these, not the getters below. */
   readonly measures = new Measures();
   /** Where the current step began. */
   readonly previous = new Pose();
   /** Around the object in the world. What runs for many objects in every step uses these, not the getters below. */
   readonly edges = new Edges();
-  /** The depth at which it is drawn, the lowest first. Of equal ones, the younger object covers the older. */
-  drawOrder = 0;
   /** Drawn after all others, in no order of its own: it has nothing that others could hide. */
   drawsUnsorted = false;
   /** Drawn with those that only add light, after everything else. */
@@ -172,6 +170,12 @@ export abstract class EntityState {
     this.edges.bottom = y;
   }
 
+  get drawOrder(): number {
+    return this.measures.drawOrder;
+  }
+  set drawOrder(depth: number) {
+    this.measures.drawOrder = depth;
+  }
   get rotation(): number {
     return this.measures.rotation;
   }

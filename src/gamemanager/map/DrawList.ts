@@ -12,7 +12,7 @@ export class DrawList {
   }
 
   add(entity: Entity): void {
-    this.depths[this.size] = entity.drawOrder;
+    this.depths[this.size] = entity.measures.drawOrder;
     this.entities[this.size++] = entity;
   }
 

@@ -27,7 +27,11 @@ export class PlayerQuery implements LevelPlayers {
 
   /** Whom the camera follows and the toys aim at. */
   getMainPlayer(): Player | null {
-    return this.players.find(({ playerId }) => playerId === FIRST_PLAYER) ?? this.players[0] ?? null;
+    const { players } = this;
+    // Asked dozens of times in every step: a function for `find` would be garbage.
+    for (let index = 0; index < players.length; index++)
+      if (players[index]!.playerId === FIRST_PLAYER) return players[index]!;
+    return players[0] ?? null;
   }
 
   getClimb(): number {

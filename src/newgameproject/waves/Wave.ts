@@ -29,6 +29,20 @@ const WARNING = { loopCount: 120, scale: 5 } as const;
 /** Where the next member may come from. A flight has hundreds of points, and listing them anew would be garbage. */
 const candidates: WaveManagerSpawnPoint[] = [];
 
+function findNearest(count: number, axis: "x" | "y", { position }: Entity): WaveManagerSpawnPoint {
+  let nearest = candidates[0]!;
+  let least = Number.POSITIVE_INFINITY;
+  for (let index = 0; index < count; index++) {
+    const point = candidates[index]!;
+    point.findPlace();
+    const distance = Math.abs(point.position[axis] - position[axis]);
+    if (distance >= least) continue;
+    least = distance;
+    nearest = point;
+  }
+  return nearest;
+}
+
 /** What a wave knows of those who let it come. */
 interface Manager extends Entity {
   readonly spawnPoints: readonly WaveManagerSpawnPoint[];
@@ -169,17 +183,16 @@ export class Wave extends BoxObject {
     const { manager } = this;
     const points = manager?.spawnPoints ?? [];
     const isNamed = points.some(({ isActive, key }) => isActive && spawnLocations.includes(key));
-    candidates.length = 0;
+    let count = 0;
     for (const point of points)
-      if (point.isActive && (!isNamed || spawnLocations.includes(point.key))) candidates.push(point);
-    for (const point of candidates) point.findPlace();
+      if (point.isActive && (!isNamed || spawnLocations.includes(point.key))) candidates[count++] = point;
+    if (count === 0) return manager ?? this;
     const axis = object.spawnAtPlayerX ? "x" : object.spawnAtPlayerY && !isNamed ? "y" : null;
     const player = PlayerQuery.current?.getMainPlayer();
-    if (axis && player && candidates.length > 0) {
-      const distance = (point: Entity) => Math.abs(point.position[axis] - player.position[axis]);
-      return candidates.reduce((best, point) => (distance(point) < distance(best) ? point : best));
-    }
-    return candidates[PlatformService.getRandomInt(0, candidates.length)] ?? manager ?? this;
+    if (axis && player) return findNearest(count, axis, player);
+    const chosen = candidates[PlatformService.getRandomInt(0, count)]!;
+    chosen.findPlace();
+    return chosen;
   }
 
   override onExternalEvent(code: number): void {
