@@ -187,7 +187,7 @@ test("a plane takes along what hangs on it; a key, a pad or a tap on the gun cha
   const changes = [
     () => game.press("KeyZ"),
     () => game.pressPad(1),
-    () => game.touchAt(1234, 152),
+    () => game.touchAt(1138, 48),
     () => game.touchAt(1234, 300),
   ];
   const guns = [await ask(game, "gunAtHand")];

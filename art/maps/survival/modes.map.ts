@@ -18,6 +18,7 @@ import {
   type Thing,
   type Things,
   tell,
+  trigger,
   tutorialMessage,
   tutorialPanel,
   vehicle,
@@ -176,6 +177,11 @@ const mercenary: Flight = {
   more: [boarding, firstRide],
 };
 
+const GOAL = "Fly over each nest before its bomb goes off!";
+const goal = tutorialMessage([MIDDLE, 0], { message: GOAL, pointerMessage: GOAL });
+/** While the plane comes near. */
+const tellGoal = () => trigger([MIDDLE, 0], [-640, -60, 640, 640], [tell(goal, "activate", 1, 0)]);
+
 /** In every village ticks a bomb, and between them the army does its best to keep the player away. */
 const saviour: Flight = {
   turns: 3,
@@ -212,6 +218,9 @@ const saviour: Flight = {
     together(grandParade, lastStand),
   ],
   way: together(
+    [[1, goal, tellGoal()]],
+    // Once more as the first nest comes into the picture.
+    [[12, tellGoal()]],
     every(12, 26, (x) => village([x, 0])),
     every(28, 11, medal),
   ),

@@ -7,15 +7,13 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Gun } from "../player/guns/Gun.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { nameKey } from "../tutorial/TutorialMessage.ts";
 import { isUnderThumb } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/guns/";
-const X = 46;
-/** Opposite the gadgets. */
-const getX = () => (PlayerProfile.controllerPreference.value === 2 ? X : SCREEN_WIDTH - X);
-const Y = 152;
+/** Beside the pause key: below that there may be gadgets, or how much a boss can still take. */
+const X = SCREEN_WIDTH - 142;
+const Y = 48;
 const KEY = { y: 44, size: 0.6 } as const;
 
 /** Planes carry several guns; rides have their own. */
@@ -37,7 +35,7 @@ export class GunButton {
     this.gun = gun;
     const picture = gun?.item ? SharedAssets.getImage(`${FOLDER}${gun.item}.png`) : null;
     this.icon = picture && GUIObject.createFromBitmap(0, 0, 0, picture);
-    this.icon?.setPosition(getX(), Y);
+    this.icon?.setPosition(X, Y);
   }
 
   pointerPressed(x: number, y: number): void {
@@ -52,6 +50,6 @@ export class GunButton {
   paint(batch: Batch): void {
     this.icon?.paint(batch);
     if (this.icon && GameApp.device === "keyboard" && getGuns()?.hasChoice)
-      GameGlobals.defaultFont?.drawStringCentered(batch, this.key, getX(), Y + KEY.y, KEY.size);
+      GameGlobals.defaultFont?.drawStringCentered(batch, this.key, X, Y + KEY.y, KEY.size);
   }
 }

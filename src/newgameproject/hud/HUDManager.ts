@@ -16,6 +16,7 @@ import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
+import { LifeText } from "./LifeText.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
 import { WaveText } from "./WaveText.ts";
 
@@ -41,6 +42,7 @@ export class HUDManager {
   private readonly chargeBar = new HUDChargeBar();
   private readonly clock = new ClockText();
   private readonly wave = new WaveText();
+  private readonly lives = new LifeText();
   private readonly gun = new GunButton();
   private readonly buttons: readonly PowerUpButton[];
   private readonly gadgets: GadgetButtons | null;
@@ -66,6 +68,7 @@ export class HUDManager {
   update(): void {
     this.chargeBar.update();
     this.wave.update();
+    this.lives.update();
     this.gun.update();
     this.gadgets?.update();
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
@@ -107,6 +110,7 @@ export class HUDManager {
     this.gadgets?.paint(batch);
     this.clock.paint(batch);
     this.wave.paint(batch);
+    this.lives.paint(batch);
     this.paintCoins(batch);
     const alpha = this.isPlaneLow ? DIMMED : null;
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, alpha);

@@ -8,6 +8,7 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getBarPicture } from "./barPictures.ts";
 import { type BarColour, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
 
@@ -56,7 +57,10 @@ export class HealthBar implements Bar {
       this.bone = skeleton?.findBone("hpBarBone") ?? skeleton?.getRootBone() ?? null;
       return;
     }
-    this.place.setXY(SCREEN_WIDTH * (kind === "big" ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
+    // Those who steer with the left hand have their keys at the right.
+    const isMirrored = PlayerProfile.controllerPreference.value === 2;
+    const isRight = (kind === "big") !== isMirrored;
+    this.place.setXY(SCREEN_WIDTH * (isRight ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
     this.glow = GLOW;
     this.colours = new MultiColourHealthBar(owner.maxHp);
     this.icon = getBarPicture(owner.mapInfo?.attributes.get("bossIcon") ?? "bossIcon");

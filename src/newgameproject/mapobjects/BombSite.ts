@@ -18,7 +18,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { requestScreen } from "../views/flight.ts";
+import { flight, requestScreen } from "../views/flight.ts";
 
 const BOMB_SITE_TYPE = 350;
 const id = PlatformService.getAnimID;
@@ -89,6 +89,7 @@ export class BombSite extends GameObject {
     if (animation !== DESTROYED) return;
     this.setRemove(true);
     for (const player of PlayerQuery.current?.players ?? []) player.stateManager?.reset();
+    flight.lostBecause = "A nest was lost";
     requestScreen("gameOver");
   }
 

@@ -12,6 +12,9 @@ import { ButtonPanel } from "./ButtonPanel.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 const DIMMED = 170;
+/** Where two lines stand in the place of one. */
+const HALF_LINE = 17;
+const SMALLER = 0.8;
 
 interface ResultLook {
   readonly folder: string;
@@ -48,6 +51,8 @@ export abstract class FlightResult extends FlightOverlay {
 
   /** The flight's name, where nothing better is to be said. */
   protected heading = "";
+  /** Stands above it. */
+  protected reason = "";
   /** What it says of the toys. */
   protected abstract readonly kills: string;
   /** A button has played its animation. */
@@ -80,7 +85,12 @@ export abstract class FlightResult extends FlightOverlay {
     const font = GameGlobals.defaultFont;
     this.panel.paint(batch, DIMMED);
     paintFigure(batch, this.stars);
-    drawTextAtBone(batch, font, this.heading, this.title);
+    if (this.reason === "") drawTextAtBone(batch, font, this.heading, this.title);
+    else {
+      const { worldX: x, worldY: y } = this.title;
+      font?.drawStringCentered(batch, this.reason, x, y - HALF_LINE, SMALLER);
+      font?.drawStringCentered(batch, this.heading, x, y + HALF_LINE, SMALLER);
+    }
     drawTextAtBone(batch, font, GameOverTexts.coinsCollected, lines.coinsLabel);
     drawTextAtBone(batch, font, this.coins, lines.coins);
     drawTextAtBone(batch, font, GameOverTexts.enemiesKilled, lines.killsLabel);

@@ -1,5 +1,7 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
+import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { loadFont } from "../assets/looseLoading.ts";
@@ -21,6 +23,8 @@ const LIGHTER = 2;
 const CLEARER = 3;
 const TOP = 0.4;
 const LINE_GAP = 20;
+/** Stands where the story before it has its own. */
+const KEY = { x: 1152, y: 648, width: 130, height: 66 } as const;
 
 /** A first flight begins in silence, with a few words on black. The flight is fetched while they are read. */
 export class ScreenFadeIn extends OverlayScreen {
@@ -76,5 +80,14 @@ export class ScreenFadeIn extends OverlayScreen {
       this.font?.drawStringCentered(batch, text, screenWidth / 2, y, 1, this.textAlpha);
       y += (this.font?.lineHeight ?? 0) + LINE_GAP;
     }
+    if (this.textAlpha === DARK) this.paintKey(batch);
+  }
+
+  /** Any key and any tap will do: this one tells that they do. */
+  private paintKey(batch: Batch): void {
+    const { x, y, width, height } = KEY;
+    GuiLook.button?.setColor(255, 255, 255, 255);
+    GuiLook.button?.draw(batch, x - width / 2, y - height / 2, width, height);
+    GuiLook.font?.drawStringCentered(batch, LocalizationManager.translate("Ok"), x, y, 1.2);
   }
 }

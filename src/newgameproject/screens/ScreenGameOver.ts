@@ -36,6 +36,7 @@ export class ScreenGameOver extends FlightResult {
     MusicManager.fadeBehind();
     reportLevel("Level_Fail");
     this.heading = tellWaves();
+    this.reason = flight.lostBecause;
     this.kills = String(ScoreManager.enemiesKilled);
     this.show("defeatStarIdle");
     if (flight.checkpoint) flight.checkpoint.score.coins = ScoreManager.flightCoins;
@@ -50,10 +51,11 @@ export class ScreenGameOver extends FlightResult {
   }
 }
 
-/** How far the player has come where his waves are kept, and what that is worth: "Wave 23: B". */
+/** How far the player has come where his waves are kept, and what that is worth: "Wave 23, Grade B". */
 function tellWaves(): string {
   const wave = getWaveNumber();
   if (wave === null || getWaveTarget() !== null) return "";
   const grade = gradeLetter(gradeForWaves(PlayerProfile.survivedWaves));
-  return `${LocalizationManager.translate("Wave")} ${wave}: ${grade}`;
+  const [waveWord, gradeWord] = ["Wave", "Grade"].map((word) => LocalizationManager.translate(word));
+  return `${waveWord} ${wave}, ${gradeWord} ${grade}`;
 }

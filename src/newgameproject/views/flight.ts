@@ -60,6 +60,8 @@ export const flight = {
   magnet: null as { pull(place: Point): void } | null,
   /** The player is on his way out: nobody steers any more. */
   levelExitStarted: false,
+  /** Why the flight is lost, where that isn't plain to see. */
+  lostBecause: "",
   /** Explains the thing that is near, also at a tap on it. */
   tutorialPanel: null as { tap(x: number, y: number): void } | null,
   /** Words over the flight that tell what to do. */
@@ -86,6 +88,7 @@ function resetFlight(): void {
   flight.magnet = null;
   flight.isLaserOn = false;
   flight.levelExitStarted = false;
+  flight.lostBecause = "";
   flight.tutorialPanel = null;
   flight.message = null;
   flight.damageGlow = null;
