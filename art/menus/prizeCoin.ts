@@ -3,12 +3,13 @@ import { along, type Point, TURN } from "../paint/maths.ts";
 import { hull, oval, path, polygon } from "../paint/shapes.ts";
 
 const CUP = path(
-  "M-27 -40H27V-32H46Q48 -4 22 2Q17 14 7 17V27Q22 29 24 42H-24Q-22 29 -7 27V17Q-17 14 -22 2Q-48 -4 -46 -32H-27ZM-27 -21H-36Q-35 -11 -25 -9ZM27 -21H36Q35 -11 25 -9Z",
+  "M-27 -40H27V-32H46Q48 -4 22 2Q17 14 7 17V27Q22 29 24 42H-24Q-22 29 -7 27V17Q-17 14 -22 2Q-48 -4 -46 -32H-27ZM-27 -21H-36Q-35 -11 -25 -9ZM27 -21L25 -9Q35 -11 36 -21Z",
 );
+const BEADS = 12;
 
 /**
- * What a good place in a race brings, and what racers cost: round (0, 0), `turn` as for a coin. The golden coins from the
- * road are another account, and nobody may take the two for one.
+ * What a good place in a race brings, and what racers cost: round (0, 0), `turn` as for a coin. The ruby field and the
+ * cup keep it apart from the coins on the road, which are another account.
  */
 export function prizeCoin(brush: Brush, radius = 24, turn = 0.25): void {
   const width = Math.max(0.12, Math.abs(Math.cos(turn)));
@@ -21,25 +22,37 @@ export function prizeCoin(brush: Brush, radius = 24, turn = 0.25): void {
       ),
     ),
   );
-  brush.form(rim, { fill: downwards(rim, "#9fb0e6", "#5c6cb4"), base: "#7686cc", depth: 4, line: 2 });
+  brush.form(rim, { fill: downwards(rim, "#ffb41f", "#c95f16"), base: "#e8861c", depth: 4, line: 2 });
   brush.form(oval(-edge, 0, radius * width, radius), {
-    fill: { linear: slope, stops: ["#ffffff", "#dfe8ff", "#a9b9ee"] },
-    base: "#d3deff",
+    fill: { linear: slope, stops: ["#fff8c0", "#ffd02e", "#ff9d12"] },
+    base: "#ffc928",
     depth: radius * 0.2,
     line: 0.8,
-    lineColour: "#33408a",
+    lineColour: "#b85a16",
   });
   const emboss = () => {
-    brush.form(oval(0, 0, radius * 0.76), {
-      fill: { linear: slope, stops: ["#ff5a48", "#d41f3c"] },
-      base: "#ee3a3f",
-      depth: radius * 0.12,
-      line: 0.8,
+    for (const angle of along(BEADS, (t) => t * TURN, true))
+      brush.soft(
+        oval(Math.cos(angle) * radius * 0.86, Math.sin(angle) * radius * 0.86, radius * 0.055),
+        "#fffbe0",
+        0.9,
+      );
+    brush.form(oval(0, 0, radius * 0.72), {
+      fill: { linear: slope, stops: ["#ff5d6a", "#d3103f", "#8d0a45"] },
+      base: "#d3183f",
+      depth: radius * 0.1,
+      line: 1,
       lineColour: "#7a1230",
       shade: 0.5,
     });
-    brush.at(0, 0, 0, radius * 0.0118, () =>
-      brush.form(CUP, { fill: "#fff8d8", depth: 8, line: 5, lineColour: "#7a1230" }),
+    brush.at(0, radius * 0.02, 0, radius * 0.0112, () =>
+      brush.form(CUP, {
+        fill: { linear: [-30, -42, 30, 42], stops: ["#fffbd0", "#ffd83a", "#ffb01e"] },
+        base: "#ffd03a",
+        depth: 10,
+        line: 5,
+        lineColour: "#6e0c2c",
+      }),
     );
   };
   brush.at(-edge, 0, 0, width, emboss, 1);
