@@ -1,5 +1,7 @@
 /** Something that the author of a source has to mend. Its message is one sentence that names the thing. */
-export class Mistake extends Error {}
+export class Mistake extends Error {
+  override readonly name = "Mistake";
+}
 
 export function mistake(sentence: string): never {
   throw new Mistake(sentence);
@@ -12,7 +14,8 @@ export const listNames = (names: Iterable<string>) =>
 /** What to tell the author of a source: the sentence, or for a fault in the code also where it happened. */
 export function explain(error: unknown): string {
   if (!(error instanceof Error)) return String(error);
-  if (error instanceof Mistake) return error.message;
+  // A source brings a class of its own: it is bundled with what it uses of the workshop.
+  if (error.name === "Mistake") return error.message;
   const place = /\/((?:art|tools)\/[^():]+:\d+)/.exec(error.stack ?? "")?.[1];
   return `${error.name}: ${error.message}${place ? ` (${place})` : ""}`;
 }
