@@ -35,7 +35,7 @@ export interface FileSlot {
   blend: number;
 }
 
-interface FileConstraint {
+export interface FileConstraint {
   name: string;
   order: number;
   bones: readonly number[];
@@ -118,7 +118,7 @@ export interface FileSkinEntry {
   attachment: FileAttachment;
 }
 
-interface FileSkin {
+export interface FileSkin {
   name: string;
   bones: readonly number[];
   ik: readonly number[];

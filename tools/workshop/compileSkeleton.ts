@@ -12,7 +12,14 @@ import { packColour, parseColour } from "./colour.ts";
 import { compileAnimations } from "./compileAnimations.ts";
 import { listNames, mistake } from "./mistake.ts";
 import { type Painted, paintLater, paintPicture, trim } from "./paintPicture.ts";
-import type { FileAttachment, FileSkinEntry, FileSlot, SkeletonFile, Vertices } from "./SkeletonFile.ts";
+import type {
+  FileAttachment,
+  FileBone,
+  FileSkinEntry,
+  FileSlot,
+  SkeletonFile,
+  Vertices,
+} from "./SkeletonFile.ts";
 
 const WHITE = 0xffffffff;
 const BLENDS = ["normal", "additive", "multiply", "screen"];
@@ -33,6 +40,8 @@ export interface SlotPlan {
   readonly index: number;
   readonly slot: Slot;
   readonly parts: ReadonlyMap<string, Part>;
+  /** In the setup pose. */
+  readonly shown: string | null;
   readonly bendables: readonly Bendable[];
 }
 
@@ -220,14 +229,79 @@ const shownPart = (slot: Slot): string | null => {
   return slot.show === undefined ? (Object.keys(slot.parts)[0] ?? null) : slot.show;
 };
 
+/** What the parts of a skeleton may refer to. */
+interface Surroundings {
+  readonly bones: ReadonlyMap<string, BonePlan>;
+  readonly slotNumbers: ReadonlyMap<string, number>;
+  readonly regions: Regions;
+}
+
+function compilePart(
+  part: Part,
+  name: string,
+  slot: Slot,
+  bone: BonePlan,
+  { bones, slotNumbers, regions }: Surroundings,
+): { readonly attachment: FileAttachment; readonly bendable?: Bendable } {
+  if ("picture" in part) {
+    const region = regions.nameOf(part.picture, slot.name, name);
+    return { attachment: compilePicture(part, region, regions.get(region)) };
+  }
+  if ("mesh" in part) {
+    const { points, triangles, outline, picture } = part.mesh;
+    const region = regions.nameOf(picture, slot.name, name);
+    const { width, height, left, top, density } = regions.get(region);
+    const { vertices, offsets } = compileMesh(part.mesh, name, bone, bones);
+    const attachment: FileAttachment = {
+      kind: "mesh",
+      region,
+      colour: part.colour ? packColour(parseColour(part.colour)) : WHITE,
+      uvs: points.flatMap(([x, y]) => [(x * density - left) / width, (y * density - top) / height]),
+      triangles: triangles.flat(),
+      vertices,
+      hull: outline,
+    };
+    return { attachment, bendable: { attachment: name, points, offsets } };
+  }
+  const points = corners("box" in part ? part.box : part.clip, name);
+  const bendable = { attachment: name, points, offsets: screenOffsets };
+  if ("box" in part) {
+    if (name !== slot.name)
+      mistake(`Box "${name}" must have the name of its slot, "${slot.name}": the game looks for both.`);
+    return { attachment: { kind: "box", vertices: flat(points) }, bendable };
+  }
+  const endSlot =
+    slotNumbers.get(part.until) ?? mistake(`Clip "${name}" ends at slot "${part.until}", which isn't there.`);
+  return { attachment: { kind: "clip", endSlot, vertices: flat(points) }, bendable };
+}
+
+function numberSlots(slots: readonly Slot[]): ReadonlyMap<string, number> {
+  const numbers = new Map<string, number>();
+  for (const { name } of slots) {
+    if (numbers.has(name)) mistake(`Two slots are called "${name}".`);
+    numbers.set(name, numbers.size);
+  }
+  return numbers;
+}
+
+const compileBones = (bones: ReadonlyMap<string, BonePlan>): FileBone[] =>
+  [...bones].map(([name, { bone }]) => ({
+    name,
+    parent: name === "root" ? -1 : (bones.get(bone.on ?? "root")?.index ?? 0),
+    rotation: -(bone.rotate ?? 0),
+    x: bone.x ?? 0,
+    y: -(bone.y ?? 0),
+    scaleX: bone.scaleX ?? 1,
+    scaleY: bone.scaleY ?? 1,
+    shearX: -(bone.shearX ?? 0),
+    shearY: -(bone.shearY ?? 0),
+    length: bone.length ?? 0,
+  }));
+
 /** A sketch is for a look at single poses: its pictures keep their borders and are painted when they are drawn. */
 export function compileSkeleton(description: SkeletonDescription, isSketch = false): CompiledSkeleton {
   const bones = planBones(description.bones ?? {});
-  const slotNumbers = new Map<string, number>();
-  for (const slot of description.slots) {
-    if (slotNumbers.has(slot.name)) mistake(`Two slots are called "${slot.name}".`);
-    slotNumbers.set(slot.name, slotNumbers.size);
-  }
+  const slotNumbers = numberSlots(description.slots);
   const meshPictures = description.slots
     .flatMap((slot) => [...partsOf(slot).values()])
     .flatMap((part) => ("mesh" in part ? [part.mesh.picture] : []));
@@ -245,43 +319,12 @@ export function compileSkeleton(description: SkeletonDescription, isSketch = fal
     if (shown !== null && !parts.has(shown))
       mistake(`Slot "${slot.name}" shows "${shown}", but has only ${listNames(parts.keys())}.`);
     const bendables: Bendable[] = [];
-
     for (const [name, part] of parts) {
-      const add = (attachment: FileAttachment) => entries.push({ slot: index, name, attachment });
-      if ("picture" in part) {
-        const region = regions.nameOf(part.picture, slot.name, name);
-        add(compilePicture(part, region, regions.get(region)));
-      } else if ("mesh" in part) {
-        const { mesh } = part;
-        const region = regions.nameOf(mesh.picture, slot.name, name);
-        const { width, height, left, top, density } = regions.get(region);
-        const { vertices, offsets } = compileMesh(mesh, name, bone, bones);
-        add({
-          kind: "mesh",
-          region,
-          colour: part.colour ? packColour(parseColour(part.colour)) : WHITE,
-          uvs: mesh.points.flatMap(([x, y]) => [(x * density - left) / width, (y * density - top) / height]),
-          triangles: mesh.triangles.flat(),
-          vertices,
-          hull: mesh.outline,
-        });
-        bendables.push({ attachment: name, points: mesh.points, offsets });
-      } else if ("box" in part) {
-        if (name !== slot.name)
-          mistake(`Box "${name}" must have the name of its slot, "${slot.name}": the game looks for both.`);
-        const points = corners(part.box, name);
-        add({ kind: "box", vertices: flat(points) });
-        bendables.push({ attachment: name, points, offsets: screenOffsets });
-      } else {
-        const endSlot =
-          slotNumbers.get(part.until) ??
-          mistake(`Clip "${name}" ends at slot "${part.until}", which isn't there.`);
-        const points = corners(part.clip, name);
-        add({ kind: "clip", endSlot, vertices: flat(points) });
-        bendables.push({ attachment: name, points, offsets: screenOffsets });
-      }
+      const { attachment, bendable } = compilePart(part, name, slot, bone, { bones, slotNumbers, regions });
+      entries.push({ slot: index, name, attachment });
+      if (bendable) bendables.push(bendable);
     }
-    plans.set(slot.name, { index, slot, parts, bendables });
+    plans.set(slot.name, { index, slot, parts, shown, bendables });
     slots.push({
       name: slot.name,
       bone: bone.index,
@@ -292,18 +335,7 @@ export function compileSkeleton(description: SkeletonDescription, isSketch = fal
   });
 
   const file: SkeletonFile = {
-    bones: [...bones].map(([name, { bone }]) => ({
-      name,
-      parent: name === "root" ? -1 : (bones.get(bone.on ?? "root")?.index ?? 0),
-      rotation: -(bone.rotate ?? 0),
-      x: bone.x ?? 0,
-      y: -(bone.y ?? 0),
-      scaleX: bone.scaleX ?? 1,
-      scaleY: bone.scaleY ?? 1,
-      shearX: -(bone.shearX ?? 0),
-      shearY: -(bone.shearY ?? 0),
-      length: bone.length ?? 0,
-    })),
+    bones: compileBones(bones),
     slots,
     ik: [],
     transforms: [],

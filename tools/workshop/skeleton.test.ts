@@ -10,7 +10,7 @@ import {
 import { checkSkeleton } from "./checkSkeleton.ts";
 import { compileSkeleton } from "./compileSkeleton.ts";
 import { Puppet } from "./Puppet.ts";
-import { movedSlots } from "./writeSkeleton.ts";
+import { movedSlots } from "./writeAnimation.ts";
 
 /** A full rectangle whose anchor is its top left corner. */
 const plate = (width: number, height: number): Picture => ({
