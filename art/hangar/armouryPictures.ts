@@ -7,7 +7,7 @@ import { sprite } from "../paint/picture.ts";
 import { box, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { GOODS, type GoodId } from "./goods.ts";
-import { guiPicture } from "./guiPictures.ts";
+import { guiPicture, type KeyPictures, keyPictures } from "./guiPictures.ts";
 import { doneSeal, lockBadge, pips } from "./kit/badges.ts";
 import { hangarBoard, rayWindow, well } from "./kit/boards.ts";
 import { type LabelledKey, labelled, tab } from "./kit/keys.ts";
@@ -46,16 +46,10 @@ export const emptySlot = guiPicture("emptySlot", 100, 100, (brush) =>
 );
 
 /** Hangs the better gun there at once; its picture lies on it. */
-export const putOnKey = [1, 0].map((pressed) =>
-  guiPicture(pressed ? "putOnPressed" : "putOn", 74, 70, (brush) =>
-    labelled(brush, "", 0, 0, 74, 70, {
-      kind: "go",
-      pressed,
-      over: (x, y) =>
-        sign(brush, "arrow", x + 24, y - 20, 26, { outline: KEYS.go.outline, turn: Math.PI / 2 }),
-    }),
-  ),
-) as [Texture, Texture];
+export const putOnKey = keyPictures("putOn", "", 74, 70, {
+  over: (x, y, brush) =>
+    sign(brush, "arrow", x + 24, y - 20, 26, { outline: KEYS.go.outline, turn: Math.PI / 2 }),
+});
 
 // ---- the board -----------------------------------------------------------------------------------------------
 
@@ -130,7 +124,6 @@ export const cardPictures: readonly Texture[] = [
 
 // ---- keys ----------------------------------------------------------------------------------------------------
 
-type Keys = readonly [pressed: Texture, released: Texture];
 interface Size {
   readonly width: number;
   readonly height: number;
@@ -148,26 +141,26 @@ const keys = (
   name: string,
   { width, height, room = [width, height], at = [0, 0] }: Size,
   words: string,
-  look: (brush: Brush) => LabelledKey,
-): Keys => {
+  look: LabelledKey,
+): KeyPictures => {
   const paint = (pressed: number) =>
     guiPicture(`${name}${pressed ? "Pressed" : ""}`, ...room, (brush) =>
-      labelled(brush, words, ...at, width, height, { ...look(brush), pressed }),
+      labelled(brush, words, ...at, width, height, { ...look, pressed }),
     );
   return [paint(1), paint(0)];
 };
 
 /** The game writes the price on it; a sign at the left edge says what it is for. */
-export const priceKeys = (name: string, size: Size, kind: KeyKind, mark?: "up" | "bolt"): Keys =>
-  keys(name, size, "", (brush) => ({
+export const priceKeys = (name: string, size: Size, kind: KeyKind, mark?: "up" | "bolt"): KeyPictures =>
+  keys(name, size, "", {
     kind,
-    over(x, y) {
+    over(x, y, brush) {
       const { outline } = KEYS[kind];
       const at = x - size.width / 2 + size.height * 0.56;
       if (mark === "up") sign(brush, "arrow", at, y, size.height * 0.5, { outline, turn: Math.PI / 2 });
       if (mark === "bolt") sign(brush, "bolt", at, y, size.height * 0.5, { outline });
     },
-  }));
+  });
 
 export const wordKeys = (
   name: string,
@@ -175,10 +168,10 @@ export const wordKeys = (
   size: Size,
   kind: KeyKind,
   icon?: LabelledKey["icon"],
-): Keys => keys(name, size, words, () => ({ kind, ...(icon && { icon }) }));
+): KeyPictures => keys(name, size, words, { kind, ...(icon && { icon }) });
 
 /** On the plane, and not yet. */
-export const equipKeys: Keys = [
+export const equipKeys: KeyPictures = [
   guiPicture("equipped", WIDE.width, WIDE.height, (brush) => {
     labelled(brush, "ON BOARD", 10, 0, WIDE.width - 20, WIDE.height, { kind: "go" });
     doneSeal(brush, -WIDE.width / 2 + 22, 2, 0.62);

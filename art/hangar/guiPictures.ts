@@ -1,4 +1,4 @@
-import { button, texture } from "../maps/mapWorkshop.ts";
+import { type Action, button, texture } from "../maps/mapWorkshop.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
@@ -18,7 +18,7 @@ export const guiPicture = (name: string, width: number, height: number, draw: Dr
   air,
 });
 
-type KeyPictures = readonly [pressed: Texture, released: Texture];
+export type KeyPictures = readonly [pressed: Texture, released: Texture];
 
 /** A key under a finger and without one, as `button` takes it. A finger may find it in more room than is painted. */
 export function keyPictures(
@@ -39,10 +39,8 @@ export function keyPictures(
 const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
 
 /** Where the game taps for the back key of a phone or a pad. */
-export const backKey = (
-  actions: NonNullable<Parameters<typeof button>[3]>["actions"],
-  hideCondition?: string,
-) => button(way, way, [64, 662], { isBackKey: true, actions, ...(hideCondition && { hideCondition }) });
+export const backKey = (actions: readonly Action[], hideCondition?: string) =>
+  button(way, way, [64, 662], { isBackKey: true, actions, ...(hideCondition && { hideCondition }) });
 
 /** The cross at the corner of a board. */
 export const shutKey = keyPictures("shut", "X", 58, 58, { kind: "leave", size: 36 }, [80, 80]);

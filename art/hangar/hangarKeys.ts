@@ -1,12 +1,10 @@
-import type { Texture } from "../maps/words/assets.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { medal as medalOf, UI } from "../paint/panels.ts";
 import { oval, path, star } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { inked, part } from "./craft.ts";
 import { GOODS } from "./goods.ts";
-import { guiPicture } from "./guiPictures.ts";
-import { labelled } from "./kit/keys.ts";
+import { guiPicture, keyPictures } from "./guiPictures.ts";
 import { type KeyKind, text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
 
@@ -23,23 +21,11 @@ const medal = (brush: Brush) => {
   part(brush, star(0, 0, 24, 11), "#ffd23f", 6);
 };
 
-/** A key with a picture, under a finger or on, and at rest. */
-const pictureKey = (
-  name: string,
-  kind: KeyKind,
-  draw: (brush: Brush) => void,
-  size: number,
-): readonly [pressed: Texture, released: Texture] => {
-  const paint = (pressed: number) =>
-    guiPicture(pressed ? `${name}Pressed` : name, SIZE.width, SIZE.height, (brush) =>
-      labelled(brush, "", 0, 0, SIZE.width, SIZE.height, {
-        kind,
-        pressed,
-        over: (x, y) => inked(brush, x, y, size, draw, { reach: 150, look: { contour: 2.4 } }),
-      }),
-    );
-  return [paint(1), paint(0)];
-};
+const pictureKey = (name: string, kind: KeyKind, draw: (brush: Brush) => void, size: number) =>
+  keyPictures(name, "", SIZE.width, SIZE.height, {
+    kind,
+    over: (x, y, brush) => inked(brush, x, y, size, draw, { reach: 150, look: { contour: 2.4 } }),
+  });
 
 /** The ways out of the hangar that have no room for words. */
 export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
@@ -57,16 +43,11 @@ export const countMedal = guiPicture("countMedal", 34, 34, (brush) =>
 );
 
 /** Takes off, for one can of fuel. */
-export const flyKey = [1, 0].map((pressed) =>
-  guiPicture(pressed ? "flyPressed" : "fly", 500, 100, (brush) =>
-    labelled(brush, "", 0, 0, 500, 100, {
-      pressed,
-      over: (x, y) => {
-        sign(brush, "play", x - 128, y, 74, { outline: "#135a2c", ink: 20 });
-        text(brush, "FLY!", x - 82, y, 74, { align: "left", outline: "#135a2c" });
-        money(brush, "fuel", x + 152, y, 62);
-        text(brush, "1", x + 192, y + 2, 46, { align: "left", outline: "#135a2c" });
-      },
-    }),
-  ),
-) as [Texture, Texture];
+export const flyKey = keyPictures("fly", "", 500, 100, {
+  over(x, y, brush) {
+    sign(brush, "play", x - 128, y, 74, { outline: "#135a2c", ink: 20 });
+    text(brush, "FLY!", x - 82, y, 74, { align: "left", outline: "#135a2c" });
+    money(brush, "fuel", x + 152, y, 62);
+    text(brush, "1", x + 192, y + 2, 46, { align: "left", outline: "#135a2c" });
+  },
+});

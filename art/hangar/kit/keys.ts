@@ -15,7 +15,8 @@ export interface LabelledKey {
   readonly size?: number;
   readonly icon?: keyof typeof SIGNS;
   readonly pressed?: number;
-  readonly over?: (x: number, y: number) => void;
+  /** Paints something else than words, round the middle of the cap. */
+  readonly over?: (x: number, y: number, brush: Brush) => void;
 }
 
 /** A key with a word, and a sign before it. */
@@ -35,7 +36,7 @@ export function labelled(
     lip: Math.max(6, height * 0.12),
     pressed,
     over: (atX, atY) => {
-      if (look.over) return look.over(atX, atY);
+      if (look.over) return look.over(atX, atY, brush);
       const signSize = icon ? size * 1.05 : 0;
       const room = icon ? size * 0.22 : 0;
       const whole = (words ? textWidth(words, size) : 0) + signSize + (words ? room : 0);
@@ -75,21 +76,13 @@ export function roundKey(
   radius: number,
   kind: KeyKind,
   icon: keyof typeof SIGNS,
-  look: { off?: boolean } = {},
 ): void {
   const { colour, outline } = KEYS[kind];
   key(brush, x, y, radius * 2, radius * 2, {
     colour,
     radius,
     lip: radius * 0.18,
-    over: (atX, atY) => {
-      sign(brush, icon, atX, atY, radius * 1.1, { outline, ink: 18 });
-      if (!look.off) return;
-      const half = radius / 2;
-      const stroke = path(`M${atX - half} ${atY + half}L${atX + half} ${atY - half}`);
-      brush.line(stroke, outline, radius * 0.36);
-      brush.line(stroke, "#ff6a5a", radius * 0.2);
-    },
+    over: (atX, atY) => sign(brush, icon, atX, atY, radius * 1.1, { outline, ink: 18 }),
   });
 }
 

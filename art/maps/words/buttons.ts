@@ -33,7 +33,7 @@ type Deed =
   | "custom"
   | "setCurrentControlMapping";
 
-interface Action {
+export interface Action {
   readonly deed: Deed;
   readonly words: readonly (string | number | Thing | readonly Action[])[];
 }
