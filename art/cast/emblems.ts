@@ -8,7 +8,6 @@ type Emblem = (brush: Brush, colour: string) => void;
 
 const LEAF = path("M0 1C-6 -4 -5 -12 0 -16C5 -12 6 -4 0 1Z");
 const HEART = path("M0 9.5C-13 0 -10 -9 -5 -9C-2 -9 -.6 -7 0 -5C.6 -7 2 -9 5 -9C10 -9 13 0 0 9.5Z");
-const DROP = path("M0 -11C3 -5 8 -1 8 4.5A8 8 0 0 1 -8 4.5C-8 -1 -3 -5 0 -11Z");
 const HALF_BONE: Point[] = [
   [5, -2.6],
   [7, -6.6],
@@ -75,8 +74,6 @@ export const paw: Emblem = (brush, colour) => {
   ]);
   brush.form(pad, look);
 };
-
-export const drop: Emblem = (brush, colour) => brush.form(DROP, { fill: colour, depth: 3, line: 0.9 });
 
 /** A starting number. */
 export const raceNumber =

@@ -136,7 +136,7 @@ export function mudguards(
 }
 
 /** Chrome pipes from `from` to `to` with open mouths. */
-export function exhausts(scene: Scene, from: Spot, to: Spot, size = 7.4, nearer = 14): void {
+export function exhausts(scene: Scene, from: Spot, to: Spot, size = 7.4): void {
   const { rig } = scene;
   for (const side of SIDES)
     scene.add(
@@ -148,7 +148,7 @@ export function exhausts(scene: Scene, from: Spot, to: Spot, size = 7.4, nearer 
         const [x, y, scale] = rig.project(end);
         brush.at(x, y, 0, (scale * size) / 7.4, () => paintMouth(brush));
       },
-      nearer,
+      14,
     );
 }
 
@@ -203,7 +203,7 @@ export function emblem(
 
 const LAMP = path("M-6 -3.2Q-8 0 -6 3.2Q0 4.6 6 3.2Q8 0 6 -3.2Q0 -4.6 -6 -3.2Z");
 
-export function tailLamps(brush: Brush, scene: Scene, [x, y, z]: Spot, colour = "#ffd66b"): void {
+export function tailLamps(brush: Brush, scene: Scene, [x, y, z]: Spot): void {
   for (const side of SIDES)
     onTail(
       brush,
@@ -211,7 +211,7 @@ export function tailLamps(brush: Brush, scene: Scene, [x, y, z]: Spot, colour = 
       [side * x, y, z],
       () =>
         brush.form(LAMP, {
-          fill: colour,
+          fill: "#ffd66b",
           line: 1.2,
           depth: 3,
           gloss: () => brush.soft(oval(-2, -1, 2.4, 1.2), "#fffbe4", 0.95, 0.4),
@@ -221,7 +221,7 @@ export function tailLamps(brush: Brush, scene: Scene, [x, y, z]: Spot, colour = 
 }
 
 /** Straight chrome tube across the tail. */
-export function bumper(scene: Scene, half: number, y: number, z: number, radius = 4.8, nearer = 30): void {
+export function bumper(scene: Scene, half: number, y: number, z: number, radius = 4.8): void {
   scene.add(
     "rear",
     [0, y, z],
@@ -234,7 +234,7 @@ export function bumper(scene: Scene, half: number, y: number, z: number, radius 
         shade: 0.5,
       });
     },
-    nearer,
+    30,
   );
 }
 

@@ -92,7 +92,7 @@ export const all =
 
 /** What a leaping thing hangs on grows and shrinks with it. */
 export const stretching =
-  (share: number, times = 2): Habit =>
+  (share: number): Habit =>
   (rounds) => ({
-    scale: beats(rounds, times * 4, (beat) => [1, 1 + share * ([0, 0.8, 1, 0.8][beat % 4] ?? 0)]),
+    scale: beats(rounds, 8, (beat) => [1, 1 + share * ([0, 0.8, 1, 0.8][beat % 4] ?? 0)]),
   });

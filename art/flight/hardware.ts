@@ -129,16 +129,16 @@ export function gear(brush: Brush, radius: number, colour = BRASS, teeth = 8): v
 }
 
 /** A coil seen from the side, from its foot at (0, 0) upwards. */
-export function coil(brush: Brush, width: number, height: number, turns = 4, colour = STEEL): void {
+export function coil(brush: Brush, width: number, height: number, turns = 4): void {
   const step = height / turns;
   for (let i = 0; i < turns; i++) {
     const y = -i * step;
     const ring = path(`M${-width} ${y}Q0 ${y + step * 0.75} ${width} ${y - step * 0.4}`);
     const back = path(`M${width} ${y - step * 0.4}Q0 ${y - step * 0.95} ${-width} ${y - step}`);
     brush.line(back, "#3d2a66", 6);
-    brush.line(back, darker(colour, 0.3), 3);
+    brush.line(back, darker(STEEL, 0.3), 3);
     brush.line(ring, "#3d2a66", 7.4);
-    brush.line(ring, colour, 4.4);
+    brush.line(ring, STEEL, 4.4);
     brush.line(
       path(`M${-width} ${y - 0.8}Q${-width * 0.4} ${y + step * 0.3} 0 ${y + step * 0.18}`),
       "#ffffff",

@@ -117,10 +117,10 @@ const arriving = (x: number, y: number, time: number): BoneTracks => ({
     [time + 0.38, 0, 0],
   ],
 });
-const popping = (time: number, from = 0): BoneTracks => ({
+const popping = (time: number): BoneTracks => ({
   scale: [
     [0, 0, 0],
-    [time, from, from, "step"],
+    [time, 0, 0, "step"],
     [time + 0.26, 1, 1, "overshoot"],
   ],
 });

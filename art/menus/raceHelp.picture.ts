@@ -30,10 +30,8 @@ const letters =
   (brush: Brush, word: string, size = 24) =>
   (x: number, y: number) =>
     text(brush, word, x, y, size);
-const arrow =
-  (brush: Brush, turn: number, size = 34) =>
-  (x: number, y: number) =>
-    sign(brush, "arrow", x, y, size, { turn });
+const arrow = (brush: Brush, turn: number) => (x: number, y: number) =>
+  sign(brush, "arrow", x, y, 34, { turn });
 
 /** A button of a game pad, or its stick. */
 function padButton(brush: Brush, x: number, y: number, colour: string, draw: (x: number, y: number) => void) {

@@ -145,13 +145,13 @@ export function needle(brush: Brush): void {
 }
 
 /** A rival. */
-export function helmet(brush: Brush, colour: string = UI.white): void {
+export function helmet(brush: Brush): void {
   brush.form(path("M-27 8C-29 -14 -16 -28 1 -28C18 -28 29 -14 28 6V14Q28 21 20 21H-18Q-26 21 -27 8Z"), {
     fill: {
       linear: [-20, -26, 20, 22],
-      stops: [lighter(colour, 0.35), colour, darker(colour, 0.25)],
+      stops: [lighter(UI.white, 0.35), UI.white, darker(UI.white, 0.25)],
     },
-    base: colour,
+    base: UI.white,
     depth: 11,
     line: 3.2,
     marks: () => brush.soft(path("M-6 -34H7V-8H-6Z"), UI.white, 0.95),

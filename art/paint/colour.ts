@@ -61,11 +61,6 @@ export function mix(from: string, to: string, t: number): string {
   return fromLab([l0 + (l1 - l0) * t, a0 + (a1 - a0) * t, b0 + (b1 - b0) * t]);
 }
 
-export const saturate = (colour: string, by: number) => {
-  const [l, a, b] = toLab(colour);
-  return fromLab([l, a * by, b * by]);
-};
-
 export function alpha(colour: string, opacity: number): string {
   const [r, g, b] = channels(colour).map((v) => Math.round(v * 255));
   return `rgba(${r},${g},${b},${opacity})`;

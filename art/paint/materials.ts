@@ -1,6 +1,6 @@
 import { type Brush, downwards, rightwards } from "./Brush.ts";
 import { alpha, darker, lighter } from "./colour.ts";
-import { along, item, lerp, type Point, random } from "./maths.ts";
+import { along, item, type Point, random } from "./maths.ts";
 import { box, curve, limb, oval, path, polygon } from "./shapes.ts";
 
 /** Faceted stone: its outline, and the faces of it that lie in the light and in the shade. */
@@ -231,29 +231,4 @@ export function crate(brush: Brush, x: number, y: number, width = 50, height = w
       depth: 3,
       line: 0.9,
     });
-}
-
-/** A flat stripe of `count` slanting bands between two heights, for poles and barriers. */
-export function stripes(
-  brush: Brush,
-  left: number,
-  right: number,
-  top: number,
-  bottom: number,
-  count: number,
-  colours: readonly string[],
-  slant = 0,
-): void {
-  for (let i = 0; i < count; i++) {
-    const [from, to] = [lerp(left, right, i / count), lerp(left, right, (i + 1) / count)];
-    brush.soft(
-      polygon([
-        [from + slant, top],
-        [to + slant, top],
-        [to - slant, bottom],
-        [from - slant, bottom],
-      ]),
-      item(colours, i),
-    );
-  }
 }

@@ -22,8 +22,8 @@ export const UI = {
 } as const;
 
 /** Box whose sides lean like the letters; (x, y) is the upper left corner of the upright box. */
-export function slab(x: number, y: number, width: number, height: number, radius = 14, lean = 0.12): Path2D {
-  const slant = (height * lean) / 2;
+export function slab(x: number, y: number, width: number, height: number, radius = 14): Path2D {
+  const slant = (height * 0.12) / 2;
   const corners: Point[] = [
     [x + slant, y],
     [x + width + slant, y],
@@ -162,22 +162,12 @@ export function buttonCap(brush: Brush, shape: Path2D, colour: string, gloss = 0
 }
 
 /** Measuring tube of dark glass. The filling is `tubeFilling`, so that it can grow on its own. */
-export function tube(
-  brush: Brush,
-  x: number,
-  y: number,
-  width: number,
-  height: number,
-  draw?: () => void,
-): void {
+export function tube(brush: Brush, x: number, y: number, width: number, height: number): void {
   const glass = slab(x, y, width, height, height * 0.42);
   dropShadow(brush, glass);
   rimmed(brush, glass, 2.6);
   brush.soft(glass, { linear: [0, y, 0, y + height], stops: ["#1a0d4a", "#3a2490"] });
-  brush.inside(glass, () => {
-    draw?.();
-    brush.edge(glass, "#0c0430", 0.5, 3, 2.4);
-  });
+  brush.inside(glass, () => brush.edge(glass, "#0c0430", 0.5, 3, 2.4));
 }
 
 /** What a tube holds; (x, y), width and height are those of the whole tube, `share` says how full it is. */
@@ -202,14 +192,7 @@ export function tubeFilling(
 }
 
 /** Row of kerb stones, red and cream, leaning like the letters. */
-export function kerb(
-  brush: Brush,
-  x: number,
-  y: number,
-  width: number,
-  height: number,
-  colours: readonly string[] = [UI.red, UI.cream],
-): void {
+export function kerb(brush: Brush, x: number, y: number, width: number, height: number): void {
   const count = Math.round(width / 36);
   const slant = height * 0.3;
   for (let i = 0; i < count; i++) {
@@ -220,7 +203,7 @@ export function kerb(
       [right - slant, y + height],
       [left - slant, y + height],
     ]);
-    const colour = item(colours, i);
+    const colour = item([UI.red, UI.cream], i);
     brush.soft(stone, downwards(stone, lighter(colour, 0.2), colour, darker(colour, 0.18)));
   }
 }

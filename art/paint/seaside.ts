@@ -70,9 +70,9 @@ export function parasol(brush: Brush, colours = ["#ff4f5e", "#fff6e0"], towel = 
 }
 
 /** Three boulders in the grass. */
-export function boulders(brush: Brush, tone = "#9b93b8"): void {
+export function boulders(brush: Brush): void {
   const rock = (outline: readonly Point[], lit: readonly Point[], shaded: readonly Point[]) =>
-    stone(brush, outline, tone, { lit, shaded });
+    stone(brush, outline, "#9b93b8", { lit, shaded });
   rock(
     [
       [-6, 0],

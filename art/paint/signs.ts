@@ -74,11 +74,11 @@ export function sign(
 }
 
 /** The waves beside a loudspeaker that is on; for a sign of size 100 round the same point. */
-export function soundWaves(brush: Brush, colour = "#ffffff"): void {
+export function soundWaves(brush: Brush): void {
   for (const radius of [18, 33]) {
     const wave = path("");
     wave.arc(8, 0, radius, rad(-46), rad(46));
     brush.line(wave, OUTLINE, 18.5);
-    brush.line(wave, colour, 7.5);
+    brush.line(wave, "#ffffff", 7.5);
   }
 }

@@ -158,20 +158,14 @@ export function earth(
 }
 
 /** Rows of plants from `left` to `right`, as light and shade only: what grows there is told by the ground's colour. */
-export function cropRows(
-  brush: Brush,
-  left: number,
-  right: number,
-  count: number,
-  { ears = 34, seed = 51 } = {},
-): void {
+export function cropRows(brush: Brush, left: number, right: number, count: number): void {
   const width = (right - left) / count;
   for (let i = 0; i < count; i++) {
     const from = left + i * width;
     band(brush, from + width * 0.62, from + width * 0.98, "#4a2a52", 0.42, 8);
     band(brush, from, from + width * 0.6, "#ffffff", 0.16, 6);
     band(brush, from + width * 0.1, from + width * 0.3, "#ffffff", 0.38, 6);
-    scatter(seed + i, ears, from + width * 0.04, from + width * 0.6, (x, y, next) => {
+    scatter(51 + i, 34, from + width * 0.04, from + width * 0.6, (x, y, next) => {
       const isLit = next() > 0.45;
       brush.soft(oval(x, y, width * 0.07, 17), isLit ? "#ffffff" : "#5a2a4a", isLit ? 0.5 : 0.28);
     });
@@ -179,17 +173,10 @@ export function cropRows(
 }
 
 /** Boards laid across the road. */
-export function planks(
-  brush: Brush,
-  left: number,
-  right: number,
-  count: number,
-  colour: string,
-  seed = 61,
-): void {
+export function planks(brush: Brush, left: number, right: number, count: number, colour: string): void {
   const length = STRETCH / count;
   const width = right - left;
-  scatter(seed, count, left + 60, right - 60, (knotX, _, next, i) => {
+  scatter(61, count, left + 60, right - 60, (knotX, _, next, i) => {
     const tone = mix(lighter(colour, 0.16 * ((i * 7) % 3)), darker(colour, 0.2), next() * 0.35);
     const y = i * length;
     brush.soft(box(left, y, width, length, 0), darker(colour, 0.75));
@@ -245,18 +232,5 @@ export function cobbles(brush: Brush, left: number, right: number, look: Cobbles
       const low = box(start + wide * 0.12, y + length * 0.66, wide * 0.86, length * 0.22, round * 0.6);
       brush.soft(low, darker(tone, 0.4), 0.3);
     }
-  });
-}
-
-/** Glints and shadows of small waves; the water itself has the ground's colour. */
-export function waves(
-  brush: Brush,
-  left: number,
-  right: number,
-  { count = 260, light = "#ffffff", dark = "#0f6f80", seed = 81 } = {},
-): void {
-  scatter(seed, count, left, right, (x, y, next) => {
-    const shape = oval(x, y, 20 + next() * 50, 3 + next() * 5);
-    brush.soft(shape, next() > 0.35 ? light : dark, 0.12 + next() * 0.3);
   });
 }

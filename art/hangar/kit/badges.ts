@@ -7,14 +7,7 @@ import { inked, part } from "../craft.ts";
 import { text } from "./look.ts";
 
 /** A rank: a propeller badge with its number. */
-export function rankBadge(
-  brush: Brush,
-  x: number,
-  y: number,
-  rank: number | string,
-  size = 1,
-  colour: string = UI.blue,
-): void {
+export function rankBadge(brush: Brush, x: number, y: number, rank: number | string, size = 1): void {
   inked(
     brush,
     x,
@@ -26,7 +19,7 @@ export function rankBadge(
           part(own, path("M-7 -24Q-16 -42 -9 -56Q0 -62 9 -56Q15 -42 7 -24Z"), "#ffd23f", 6),
         );
       part(own, oval(0, 0, 33), UI.cream, 8);
-      part(own, oval(0, 0, 26), colour, 8);
+      part(own, oval(0, 0, 26), UI.blue, 8);
       text(own, `${rank}`, -1, 1, `${rank}`.length > 1 ? 32 : 38);
     },
     { look: { contour: 2.4 } },

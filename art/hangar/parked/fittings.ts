@@ -81,15 +81,15 @@ export function solid(scene: Scene, at: Spot, colour: string, balls: readonly Ba
   );
 }
 
-const strut = (scene: Scene, x: number, from: number, to: number, z = 42) => {
+const strut = (scene: Scene, x: number, from: number, to: number) => {
   for (const side of SIDES)
     solid(
       scene,
       [side * x, (from + to) / 2, 100],
       "#f3cf94",
       [
-        [side * x, from, z, 3.4],
-        [side * x, to, z + 4, 3.4],
+        [side * x, from, 42, 3.4],
+        [side * x, to, 46, 3.4],
       ],
       -14,
     );
@@ -120,9 +120,9 @@ export function blades(brush: Brush, length = 62, colour = "#d9924a"): void {
     );
 }
 
-export function hub(brush: Brush, size = 1, colour: string = BRASS): void {
-  part(brush, oval(0, 0, 13.5 * size), colour, 7 * size);
-  part(brush, oval(-1, -1, 6.5 * size), lighter(colour, 0.5), 3, { line: 1.4 });
+export function hub(brush: Brush, size = 1): void {
+  part(brush, oval(0, 0, 13.5 * size), BRASS, 7 * size);
+  part(brush, oval(-1, -1, 6.5 * size), lighter(BRASS, 0.5), 3, { line: 1.4 });
 }
 
 /** An engine with a little propeller of its own. */

@@ -18,8 +18,8 @@ export const wedge = (toy: Toy, count: number, gap = 120, x = MIDDLE): Things =>
   places(count, (side) => [x + side * gap, -Math.abs(side) * gap * 0.6]).map((place) => toy(place));
 
 /** A bag that closes round the player. */
-export const jaws = (toy: Toy, count: number, gap = 120, x = MIDDLE): Things =>
-  places(count, (side) => [x + side * gap, Math.abs(side) * gap * 0.6]).map((place) => toy(place));
+export const jaws = (toy: Toy, count: number, gap = 120): Things =>
+  places(count, (side) => [MIDDLE + side * gap, Math.abs(side) * gap * 0.6]).map((place) => toy(place));
 
 /** One after the other. */
 export const column = (toy: Toy, count: number, x: number, gap = 110): Things =>
@@ -36,10 +36,10 @@ export const bothSides = (make: (x: number) => Things | Thing): Things =>
   [MIDDLE - 380, MIDDLE + 380].map((x) => [make(x)].flat());
 
 /** A fence of balloons with one door. */
-export const fence = (door: number, width = 250): Things => {
+export const fence = (door: number): Things => {
   const gap = 118;
   return places(Math.ceil(SCREEN / gap), (side) => [MIDDLE + side * gap, 0])
-    .filter(([x]) => Math.abs(x - door) > width / 2)
+    .filter(([x]) => Math.abs(x - door) > 125)
     .map((place) => urchin(place));
 };
 

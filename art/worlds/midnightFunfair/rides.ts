@@ -25,11 +25,11 @@ export const garland = (from: Point, to: Point, count: number, sag = 0): Point[]
   });
 
 /** A star of light in a metal frame. */
-export function lightStar(brush: Brush, x: number, y: number, size: number, reach = 2.6): void {
+export function lightStar(brush: Brush, x: number, y: number, size: number): void {
   const shape = star(x, y, size, size * 0.48);
   brush.form(shape, { fill: GOLD, depth: size * 0.2 });
   brush.shine(() => {
-    halo(brush, x, y, size * reach, GOLD, 0.7);
+    halo(brush, x, y, size * 2.6, GOLD, 0.7);
     brush.soft(shape, { radial: [x, y - size * 0.1, 2, x, y, size], stops: ["#ffffff", "#fff0a0", GOLD] });
   });
 }

@@ -7,15 +7,11 @@ import { decoration } from "../Decoration.ts";
 import { grassPatch } from "../groundCover.ts";
 
 /** Tufts of dry grass: [x, height]. */
-export function dryTufts(
-  brush: Brush,
-  places: readonly (readonly [x: number, height: number])[],
-  colour = "#c9b45a",
-): void {
+export function dryTufts(brush: Brush, places: readonly (readonly [x: number, height: number])[]): void {
   for (const [x, height] of places)
     for (const lean of [-9, -3, 4, 10])
       brush.form(path(`M${x - 3} 3L${x + lean} ${-height * (1 - Math.abs(lean) * 0.03)}L${x + 3} 3Z`), {
-        fill: colour,
+        fill: "#c9b45a",
         line: 1.2,
         depth: 2,
       });
