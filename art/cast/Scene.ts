@@ -40,3 +40,7 @@ export class Scene {
     }
   }
 }
+
+/** Paints a scene whose layers all lie on one picture. */
+export const flatten = (scene: Scene, brush: Brush) =>
+  scene.paint(new Map(LAYERS.map((layer) => [layer, brush])));

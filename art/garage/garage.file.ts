@@ -1,6 +1,6 @@
-import { VEHICLES } from "../hangar/planes.ts";
 import { along, lerp } from "../paint/maths.ts";
 import { file } from "../workshop.ts";
+import { VEHICLES } from "./vehicles.ts";
 
 // What the garage sells, and how much better it makes a kart. Without upgrades, all vehicles drive alike. A race brings
 // about 60 coins, a flight 200.

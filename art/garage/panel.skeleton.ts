@@ -1,10 +1,10 @@
-import { VEHICLES } from "../hangar/planes.ts";
 import { SHARP } from "../menus/screen.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { along } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { type Animation, type BonePose, skeleton } from "../workshop.ts";
 import { BAY, bay, KEY, NAME_Y, PANEL, panelFrame, panelKey, parked, type VehicleState } from "./panel.ts";
+import { VEHICLES } from "./vehicles.ts";
 
 /** The game reads panels and vehicles at half their size. */
 const UNIT = 2;

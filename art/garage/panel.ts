@@ -2,13 +2,13 @@ import { inked } from "../hangar/craft.ts";
 import { rayWindow } from "../hangar/kit/boards.ts";
 import { labelled } from "../hangar/kit/keys.ts";
 import { text } from "../hangar/kit/look.ts";
-import { emptyKart, type Vehicle } from "../hangar/planes.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { darker, INK, lighter } from "../paint/colour.ts";
 import { menuBoard } from "../paint/menus.ts";
 import { chequers, UI } from "../paint/panels.ts";
 import { oval, plaque } from "../paint/shapes.ts";
+import { emptyKart, type Vehicle } from "./vehicles.ts";
 
 // The panel of one vehicle, in its own units: the game draws it at 1.2 in the middle and at 0.8 beside it.
 

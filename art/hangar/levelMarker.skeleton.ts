@@ -3,8 +3,8 @@ import { oval, path } from "../paint/shapes.ts";
 import { type Animation, skeleton } from "../workshop.ts";
 import { inked } from "./craft.ts";
 import { lockBadge } from "./kit/badges.ts";
-import { winged } from "./planes.ts";
 import { motherHen } from "./toys.ts";
+import { winged } from "./winged.ts";
 
 const SIZE = { width: 260, height: 240, density: 2, finish: null } as const;
 

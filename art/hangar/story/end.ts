@@ -9,8 +9,8 @@ import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays, stars } from "../../paint/skies.ts";
 import { part, plume, spring, windKey } from "../craft.ts";
 import { GOODS } from "../goods.ts";
-import { winged } from "../planes.ts";
 import { beetle, jackInTheBox, kettle, motherHen, top } from "../toys.ts";
+import { winged } from "../winged.ts";
 import {
   alive,
   arrive,

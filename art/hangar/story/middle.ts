@@ -6,8 +6,8 @@ import { palm } from "../../paint/plants.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { part, spring, windKey } from "../craft.ts";
 import { GOODS } from "../goods.ts";
-import { winged } from "../planes.ts";
 import { beetle, kettle, outOfSpring, top } from "../toys.ts";
+import { winged } from "../winged.ts";
 import {
   alive,
   beat,

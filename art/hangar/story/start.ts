@@ -15,8 +15,8 @@ import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays } from "../../paint/skies.ts";
 import { behind, stand } from "../backdrop.ts";
 import { gear, inked, part, spark, WOOD } from "../craft.ts";
-import { winged } from "../planes.ts";
 import { beetle, jackInTheBox, kettle, top } from "../toys.ts";
+import { winged } from "../winged.ts";
 import {
   alive,
   arrive,
