@@ -37,11 +37,11 @@ function phone(brush: Brush, x: number, turn: number, alpha: number): void {
   });
 }
 
-/** Shown above the game to whoever holds a phone upright. */
+/** Shown to whoever holds a phone upright. It stands on the upper edge of the game, and needs some air below. */
 export const rotateDevice = image(
   "page/assets/rotate_device.png",
   sprite({ width: 640, height: 160, finish: null, untrimmed: true }, (brush) => {
-    brush.at(0, 0, 0, 1.3, () => {
+    brush.at(0, -14, 0, 1.05, () => {
       phone(brush, -150, 0, 0.55);
       phone(brush, 140, TURN / 4, 1);
       brush.line(path("M-74 22A62 62 0 0 1 24 -8"), "#fff8e6", 15);
