@@ -3,7 +3,6 @@ import { wimbrel } from "../cast/racers/wimbrel.ts";
 import { inked } from "../hangar/craft.ts";
 import { hangarBoard, well } from "../hangar/kit/boards.ts";
 import { roundKey } from "../hangar/kit/keys.ts";
-import { text } from "../hangar/kit/look.ts";
 import { steeringKey } from "../hud/buttons.picture.ts";
 import { cardFace } from "../items/card.ts";
 import { readyItem } from "../items/itemButton.ts";
@@ -16,22 +15,12 @@ import { sprite } from "../paint/picture.ts";
 import { box, oval, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { fineImage } from "./fineImage.ts";
+import { arrow, cap, letters } from "./keyCap.ts";
 import { rays, SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
 
 // The whole race at a glance, for readers of any language: what to press, what lies on the road, where items go.
 
 type Draw = (brush: Brush) => void;
-
-/** A cap of the keyboard. */
-function cap(brush: Brush, x: number, y: number, width: number, draw: (x: number, y: number) => void): void {
-  key(brush, x, y, width, 50, { colour: "#f3edff", lip: 8, radius: 12, gloss: 0.2, over: draw });
-}
-const letters =
-  (brush: Brush, word: string, size = 24) =>
-  (x: number, y: number) =>
-    text(brush, word, x, y, size);
-const arrow = (brush: Brush, turn: number) => (x: number, y: number) =>
-  sign(brush, "arrow", x, y, 34, { turn });
 
 /** A button of a game pad, or its stick. */
 function padButton(brush: Brush, x: number, y: number, colour: string, draw: (x: number, y: number) => void) {

@@ -18,11 +18,16 @@ import type { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 const FIRST_PLAYER = 1;
 
-const getLook = (): LoadingLook => ({
-  picture: `Images/GUI/Title/${GameManager.isAndroid || GameManager.isIOS ? "loading" : "loadingDesktop"}.png`,
-  scene: "Images/GUI/LoadingScreen/sunset",
-  rider: "Images/GUI/LoadingScreen/LBplane.png",
-});
+function getLook(): LoadingLook {
+  // In the race, hands point at the buttons of a phone; nothing there tells of keys.
+  const hasTouch = GameManager.isAndroid || GameManager.isIOS;
+  return {
+    picture: `Images/GUI/Title/${hasTouch ? "loading" : "loadingDesktop"}.png`,
+    scene: "Images/GUI/LoadingScreen/sunset",
+    controls: hasTouch ? null : "keys",
+    rider: "Images/GUI/LoadingScreen/LBplane.png",
+  };
+}
 
 /** Loads a race. */
 export class ScreenLoading extends LoadingScreen {

@@ -37,6 +37,8 @@ export interface LoadingLook {
   /** Lies behind the scene, if that doesn't fill the screen. */
   readonly picture?: string;
   readonly scene: string;
+  /** A part of the scene that shows what to press, if this device has that. */
+  readonly controls?: string | null;
   /** At the head of the bar. */
   readonly rider: string;
 }
@@ -54,11 +56,12 @@ export class LoadingPicture {
   /** Length of the bar in pixels. */
   private progress = 0;
 
-  constructor({ scene, rider, picture }: LoadingLook) {
+  constructor({ scene, rider, picture, controls }: LoadingLook) {
     const { width, height } = GameApp.instance.launcher.canvas;
     this.picture = picture === undefined ? null : loadImage(picture);
     this.rider = loadImage(rider);
     this.scene = showScene(scene);
+    if (controls) this.scene?.skeleton.setAttachment(controls, controls);
     this.pictureHeight = height / width > TALL_SCREEN ? height / width / PICTURE_SHAPE : 1;
     this.scene?.skeleton.getRootBone()?.setScale(1, this.pictureHeight);
     // The screen is made anew when the files are here, and its bar goes on from where it was.

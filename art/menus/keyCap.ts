@@ -1,0 +1,21 @@
+import { text } from "../hangar/kit/look.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { key } from "../paint/menus.ts";
+import { sign } from "../paint/signs.ts";
+
+/** A cap of the keyboard. */
+export function cap(
+  brush: Brush,
+  x: number,
+  y: number,
+  width: number,
+  draw: (x: number, y: number) => void,
+): void {
+  key(brush, x, y, width, 50, { colour: "#f3edff", lip: 8, radius: 12, gloss: 0.2, over: draw });
+}
+export const letters =
+  (brush: Brush, word: string, size = 24) =>
+  (x: number, y: number) =>
+    text(brush, word, x, y, size);
+export const arrow = (brush: Brush, turn: number) => (x: number, y: number) =>
+  sign(brush, "arrow", x, y, 34, { turn });
