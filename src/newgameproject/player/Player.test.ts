@@ -9,6 +9,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
+import { Coin } from "../pickups/Coin.ts";
 import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
@@ -109,10 +110,15 @@ test("a life in store brings him back by itself; without one he is asked for coi
   expect([call(), PlayerProfile.lives, ScoreManager.deaths]).toEqual([true, 0, 2]);
 });
 
-test("winners can't be shot down any more", () => {
+test("winners can't be shot down any more, and get the coins that still lie about", () => {
+  Coin.createCoin(player.position.x + 600, player.position.y - 300);
   player.stateManager?.requestVictory();
   player.die(null, 1, true, false);
   expect(player.isDying()).toBe(false);
+  const before = ScoreManager.levelCoins;
+  stepFlight(SECOND);
+  expect(ScoreManager.levelCoins - before).toBe(1);
+  expect(player.currentAnimation).toBe(PlatformService.getAnimID("victoryPose"));
 });
 
 test("who sits in a ride when his mission is over goes home in it", () => {

@@ -111,7 +111,8 @@ export class Player extends PlayerBody implements ControllerListener {
     this.movement.moveWithLevel();
     this.movement.checkOutOfScreen();
     this.stateManager?.update();
-    if (flight.levelExitStarted) keepLeaving(this);
+    const cheers = this.stateManager?.currentId === StateId.VICTORY;
+    if (flight.levelExitStarted && !cheers) keepLeaving(this);
     this.look.update();
     this.smoke.update();
     this.updateTimers();

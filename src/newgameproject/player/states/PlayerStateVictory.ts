@@ -20,6 +20,8 @@ export class PlayerStateVictory extends PlayerState {
   enterState(): void {
     this.timer.activate();
     this.play(0, 1);
+    // He has let go of everything, and what was won flies to him.
+    flight.levelExitStarted = true;
     MusicManager.fadeBehind();
   }
 
