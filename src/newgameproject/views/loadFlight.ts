@@ -110,6 +110,9 @@ function openMap(path: string): PolygonMap {
 /** The level is as it was when the player came there. */
 function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, score }: CheckpointInfo): void {
   placePlane(map, x, y);
+  // A beam may cross the very place, and nobody could have left it in time.
+  const player = PlayerQuery.current?.getMainPlayer();
+  player?.health.startHurtBlink(player.config.hurtBlinkTime);
   ScoreManager.goOnFrom(score);
   for (const name of switches) level.current?.switchByName(name)?.switchOn();
   const music = map.entityByName.get(musicNode ?? "");
