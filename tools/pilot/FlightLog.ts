@@ -2,6 +2,7 @@ import { CameraController } from "../../src/gamemanager/camera/CameraController.
 import type { Entity } from "../../src/gamemanager/entity/Entity.ts";
 import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
 import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
+import { ExplosionFrame } from "../../src/newgameproject/effects/ExplosionFrame.ts";
 import type { Player } from "../../src/newgameproject/player/Player.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import { STEPS_PER_SECOND } from "../robot/Robot.ts";
@@ -120,6 +121,8 @@ export class FlightLog {
   }
 
   private isSudden(source: Entity | null): boolean {
+    // What exploded there has been seen before.
+    if (source instanceof ExplosionFrame) return false;
     const since = (source && this.seenSince.get(source)) ?? this.steps;
     return this.steps - since < SUDDEN * STEPS_PER_SECOND;
   }

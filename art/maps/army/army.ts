@@ -32,7 +32,7 @@ export type Toy = (place: Place, settings?: EnemySettings) => Thing;
 
 const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
 /** What a beaten toy gives back to those who fly against the clock. */
-const SECONDS_PER_HP = 0.0165;
+const SECONDS_PER_HP = 0.018;
 /** Who takes more than this shows how much is left, for a moment after each hit. */
 const TOUGH = 140;
 

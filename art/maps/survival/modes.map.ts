@@ -134,7 +134,7 @@ const gifts = together(
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: 2,
+  turns: 1.8,
   lands: roundTheWorld(3, 3),
   waves: [
     [
