@@ -1,49 +1,17 @@
 // Where the keys of a flight lie on a touch screen.
 
-import { posed } from "../cast/posed.ts";
-import { BOOSTERS } from "../flight/hud/icons.ts";
-import { paintLand } from "../flight/lands/Land.ts";
-import { sea } from "../flight/lands/sea.ts";
-import { skins } from "../flight/planes/fleet/dustHopper.skeleton.ts";
 import { piece } from "../menus/piece.ts";
 import { pressable, pressed } from "../menus/pressable.ts";
-import type { Brush } from "../paint/Brush.ts";
-import { INK } from "../paint/colour.ts";
 import { plaque } from "../paint/shapes.ts";
 import { playSound, type Slot, skeleton } from "../workshop.ts";
 import { closeKey } from "./closeKey.ts";
 import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard } from "./kit/boards.ts";
-import { labelled } from "./kit/keys.ts";
+import { PHONE, phone } from "./phone.ts";
 import { heading } from "./rewards.ts";
 
-const PHONE = { width: 380, height: 214 } as const;
-const SEEN = PHONE.width / 1280;
-const BOOSTER_ROW = [BOOSTERS.airStrike, BOOSTERS.magnet, BOOSTERS.drone, BOOSTERS.laser, BOOSTERS.shield];
-const GADGETS = [BOOSTERS.airStrike, BOOSTERS.drone, BOOSTERS.health];
 const click = playSound("audio/gui/buttonForward");
 const clickAway = playSound("audio/gui/buttonBackward");
-
-/** A phone with a flight on it: the gadgets lie at its left or at its right edge. */
-const phone = (side: -1 | 1) =>
-  piece(PHONE.width + 60, PHONE.height + 60, (brush) => {
-    const { width, height } = PHONE;
-    const shape = plaque(0, 0, width, height, 16);
-    const key = (draw: (brush: Brush) => void, x: number, y: number, size: number) =>
-      labelled(brush, "", x, y, size, size, {
-        over: (atX, atY) => brush.at(atX, atY, 0, size / 96, () => draw(brush)),
-      });
-    brush.line(plaque(0, 0, width + 18, height + 18, 26), INK, 10);
-    brush.soft(plaque(0, 0, width + 18, height + 18, 26), "#fff3da");
-    brush.inside(shape, () => {
-      brush.at(-width / 2, -height / 2 - 60, 0, SEEN, () => paintLand(brush, sea));
-      const [plane] = skins;
-      if (plane) posed(brush, plane, 0, 10, 0.5, "idle", 0.2);
-      for (const [i, draw] of BOOSTER_ROW.entries()) key(draw, (i - 2) * 34, height / 2 - 20, 28);
-      for (const [i, draw] of GADGETS.entries()) key(draw, side * (width / 2 - 28), (i - 1) * 46 - 4, 40);
-    });
-    brush.line(shape, INK, 3);
-  });
 
 const choice = (number: 1 | 2, x: number) =>
   pressable({
@@ -54,7 +22,7 @@ const choice = (number: 1 | 2, x: number) =>
     base: piece(PHONE.width + 60, PHONE.height + 60, (brush) =>
       brush.soft(plaque(0, 14, PHONE.width + 18, PHONE.height + 18, 26), "#1b0b45", 0.6, 6),
     ),
-    cap: phone(number === 2 ? 1 : -1),
+    cap: piece(PHONE.width + 60, PHONE.height + 60, (brush) => phone(brush, number === 2 ? 1 : -1)),
   });
 const [first, second] = [choice(1, -216), choice(2, 216)];
 const close = closeKey("closeBound", 436, -176, "panel");

@@ -7,8 +7,9 @@ import { inked, part } from "./craft.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
 import { hangarBoard, well, wingSign } from "./kit/boards.ts";
-import { tab } from "./kit/keys.ts";
+import { labelled, tab } from "./kit/keys.ts";
 import { text } from "./kit/look.ts";
+import { phone } from "./phone.ts";
 
 // Keys and pad: each thing that a pilot can do is a row with the keys that do it.
 
@@ -55,16 +56,37 @@ export const rowPictures = (deed: Deed) =>
     guiPicture(deed.action, ROW.width, ROW.height, (brush) => paintRow(brush, deed, false)),
   ] as const;
 
+const plainRow = (picture: string, name: string, icon: GoodId) =>
+  guiPicture(picture, ROW.width, ROW.height, (brush) => paintRow(brush, { name, icon }, false));
+
 /** Of keys that stay as they are. */
-export const boosterRow = guiPicture("boosters", ROW.width, ROW.height, (brush) =>
-  paintRow(brush, { name: "BOOSTERS", icon: "Magnet" }, false),
-);
+export const boosterRow = plainRow("boosters", "BOOSTERS", "Magnet");
+
+/** What fingers do. */
+export const GESTURES = [
+  [plainRow("flyRow", "FLY", "knife"), "Drag"],
+  [plainRow("shootRow", "SHOOT", "smg1"), "Press"],
+  [plainRow("swapRow", "SWAP", "homingGun"), "Tap it"],
+  [plainRow("gadgetRow", "GADGET", "adrenaline"), "Tap it"],
+  [boosterRow, "Tap it"],
+] as const;
+
+/** Leads to where the buttons on a phone can lie. */
+export const phonePictures = [1, 0].map((pressed) =>
+  guiPicture(pressed ? "phonePressed" : "phone", ROW.width, 300, (brush) => {
+    brush.at(0, -46, 0, 0.8, () => phone(brush, -1));
+    labelled(brush, "MOVE BUTTONS", 0, 112, 320, 72, { kind: "choose", size: 34, pressed });
+  }),
+) as [ReturnType<typeof guiPicture>, ReturnType<typeof guiPicture>];
+
+/** Fingers also find a tab below its foot, behind the edge of the board. */
+const TAB = { height: 66, room: 84 } as const;
 
 /** A tab in front and behind. */
 export const tabPictures = (name: string, words: string, width: number) =>
   [true, false].map((isOpen) =>
-    guiPicture(isOpen ? `${name}Open` : name, width, 66, (brush) =>
-      tab(brush, words, 0, 0, width, 66, isOpen),
+    guiPicture(isOpen ? `${name}Open` : name, width, TAB.room, (brush) =>
+      tab(brush, words, 0, (TAB.height - TAB.room) / 2, width, TAB.height, isOpen),
     ),
   ) as [ReturnType<typeof guiPicture>, ReturnType<typeof guiPicture>];
 
@@ -108,11 +130,11 @@ function pad(brush: Brush): void {
 export function controlsBoard(brush: Brush): void {
   hangarBoard(brush, 640, 366, 1160, 442);
   wingSign(brush, "CONTROLS", 846, 60, 520, { size: 54 });
-  inked(brush, 986, 272, 1.02, pad, { reach: 210, shadow: 0.4, look: { contour: 2 } });
-  brush.at(810, 426, 0, 0.36, () => soundWaves(brush));
-  sign(brush, "sound", 808, 426, 38);
-  sign(brush, "note", 812, 480, 38);
-  text(brush, "FULL SCREEN", 796, 537, 29, { align: "left" });
+  inked(brush, 1000, 248, 0.78, pad, { reach: 210, shadow: 0.4, look: { contour: 2 } });
+  brush.at(810, 382, 0, 0.36, () => soundWaves(brush));
+  sign(brush, "sound", 808, 382, 38);
+  sign(brush, "note", 812, 464, 38);
+  text(brush, "FULL SCREEN", 796, 540, 29, { align: "left" });
 }
 
 const groove = plaque(0, 0, 224, 20, 10);

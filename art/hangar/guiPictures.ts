@@ -50,8 +50,8 @@ export const wayPictures = [-1, 1].map((side) =>
   guiPicture(side < 0 ? "toLeft" : "toRight", 58, 58, (brush) => wayKey(brush, 0, 0, 58, side)),
 ) as [Texture, Texture];
 
-/** A switch, on and off. */
+/** A switch, on and off, with room for a finger. */
 export const switchPictures: readonly [on: Texture, off: Texture] = [
-  guiPicture("switchOn", 84, 42, (brush) => toggle(brush, 0, 0, true, 84)),
-  guiPicture("switchOff", 84, 42, (brush) => toggle(brush, 0, 0, false, 84)),
+  guiPicture("switchOn", 100, 72, (brush) => toggle(brush, 0, 0, true, 84), 4),
+  guiPicture("switchOff", 100, 72, (brush) => toggle(brush, 0, 0, false, 84), 4),
 ];

@@ -62,6 +62,11 @@ export class GameManager implements GameManagerLink {
   private savedAudioFactor: number | null = null;
   private stoppedSounds = false;
 
+  /** The player has only his fingers, most likely. */
+  static get isHandheld(): boolean {
+    return GameManager.isAndroid || GameManager.isIOS;
+  }
+
   constructor() {
     GameManager.instance = this;
     GameManager.camera = new Camera2D();

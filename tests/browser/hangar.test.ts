@@ -178,7 +178,7 @@ test("the help has nine pages for keys and fingers, and leads back to the hangar
 });
 
 test("the keys of a flight lie where the player has them, and do what he wants", async () => {
-  const game = await GamePage.open({ hasTouch: true, saved: PILOT });
+  const game = await GamePage.open({ hasTouch: true, userAgent: "Android", saved: PILOT });
   await enterView(game, View.HANGAR);
   const touch = async (x: number, y: number) => {
     await game.touchAt(x, y);
@@ -188,7 +188,9 @@ test("the keys of a flight lie where the player has them, and do what he wants",
     await enterView(game, CONTROLS);
     await game.step(20);
   };
-  const [firstDeed, standard, cancel, accept] = [
+  const [moveButtons, keyboard, firstDeed, standard, cancel, accept] = [
+    [596, 330],
+    [248, 126],
     [252, 209],
     [420, 650],
     [800, 650],
@@ -196,9 +198,12 @@ test("the keys of a flight lie where the player has them, and do what he wants",
   ] as const;
   const readKeys = async () => (await readStore(game)).keyboardMap_LEFT;
   await open();
-  await touch(662, 126);
+  await touch(...moveButtons);
   await touch(856, 384);
-  expect(await readStore(game)).toMatchObject({ controllerPreference: "2" });
+  expect(await readStore(game), "a phone begins with what fingers do").toMatchObject({
+    controllerPreference: "2",
+  });
+  await touch(...keyboard);
 
   await touch(...firstDeed);
   await game.press("Escape");
@@ -210,11 +215,13 @@ test("the keys of a flight lie where the player has them, and do what he wants",
   await waitForView(game, View.HANGAR);
   const changed = await readKeys();
   await open();
+  await touch(...keyboard);
   await touch(...standard);
   await touch(...cancel);
   await waitForView(game, View.HANGAR);
   expect(await readKeys(), "who cancels keeps his keys").toBe(changed);
   await open();
+  await touch(...keyboard);
   await touch(...standard);
   await touch(...accept);
   await waitForView(game, View.HANGAR);

@@ -3,7 +3,9 @@ import {
   boosterRow,
   controlsBoard,
   DEEDS,
+  GESTURES,
   musicBar,
+  phonePictures,
   rowPictures,
   soundBar,
   tabPictures,
@@ -24,16 +26,17 @@ const board = texture("controls", sprite(screen, controlsBoard));
 const tabs = [
   ["keyboard", "KEYBOARD", "mappingTypeKeyboard", 248, 250],
   ["controller", "PAD", "mappingTypeController", 478, 190],
+  ["touch", "TOUCH", "mappingTypeTouch", 674, 184],
 ] as const;
+/** Only the tab for fingers shows these. */
+const forFingers = { hideCondition: "mappingTypeKeyboard|mappingTypeController" } as const;
 
-const [, touchTab] = tabPictures("touch", "TOUCH", 160);
-
-const small = { kind: "choose", size: 38 } as const;
-const less = keyPictures("less", "-", 46, 46, small);
-const more = keyPictures("more", "+", 46, 46, small);
+const small = { kind: "choose", size: 44 } as const;
+const less = keyPictures("less", "-", 56, 56, small, [82, 82]);
+const more = keyPictures("more", "+", 56, 56, small, [82, 82]);
 const volumes = [
-  ["Sound", soundBar, 426],
-  ["Music", musicBar, 480],
+  ["Sound", soundBar, 382],
+  ["Music", musicBar, 464],
 ] as const;
 
 const LINES = 5;
@@ -49,6 +52,7 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
   return [
     toggle(...rowPictures(deed), [x, y], {
       data: deed.action,
+      hideCondition: "mappingTypeTouch",
       actionsOn: [act("mappingButton")],
       onText: waiting,
       offText: keys,
@@ -61,24 +65,29 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
 };
 
 const [boosterX, boosterY] = placeOf(DEEDS.length);
+const forKeys = { hideCondition: "mappingTypeController|mappingTypeTouch" } as const;
 
 export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", [
   image(backdrop, [0, 0, -10]),
   image(board, [0, 0, -4]),
   tabs.map(([device, words, data, x, width]) =>
-    toggle(...tabPictures(device, words, width), [x, 126, -5], {
+    toggle(...tabPictures(device, words, width), [x, 135, -5], {
       data,
       restrictOff: true,
       actionsOn: [act("setCurrentControlMapping", device)],
     }),
   ),
-  button(touchTab, touchTab, [662, 126, -5], { actions: [act("custom", "chooseTouchControls")] }),
   DEEDS.map(row),
-  image(boosterRow, [boosterX, boosterY], { hideCondition: "mappingTypeController" }),
-  text("4 to 9", letters, [boosterX + 152, boosterY, 1], {
-    ...words,
-    hideCondition: "mappingTypeController",
+  image(boosterRow, [boosterX, boosterY], forKeys),
+  text("4 to 9", letters, [boosterX + 152, boosterY, 1], { ...words, ...forKeys }),
+  GESTURES.map(([picture, gesture], index) => {
+    const [x, y] = placeOf(index);
+    return [
+      image(picture, [x, y], forFingers),
+      text(gesture, letters, [x + 152, y, 1], { ...words, ...forFingers }),
+    ];
   }),
+  button(...phonePictures, [596, 359], { ...forFingers, actions: [act("custom", "chooseTouchControls")] }),
   volumes.map(([name, pictures, y]) => [
     button(...less, [868, y], {
       actions: [act("custom", `dec${name}Multiplier`)],
@@ -89,13 +98,14 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
     }),
   ]),
   // Its condition says the opposite of the words beside it.
-  toggle(switchOff, switchOn, [1140, 537], {
+  toggle(switchOff, switchOn, [1140, 540], {
     data: "windowedMode",
     updateCheck: true,
     actionsOn: [act("custom", "windowedModeOn")],
     actionsOff: [act("custom", "windowedModeOff")],
   }),
   button(...keyPictures("default", "DEFAULT", 240, 76, { kind: "other", icon: "again" }), [420, 650], {
+    hideCondition: "mappingTypeTouch",
     actions: [act("custom", "controlsToDefault")],
   }),
   button(...keyPictures("cancel", "CANCEL", 240, 76, { kind: "leave" }), [800, 650], {

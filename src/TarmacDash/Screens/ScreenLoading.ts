@@ -20,7 +20,7 @@ const FIRST_PLAYER = 1;
 
 function getLook(): LoadingLook {
   // In the race, hands point at the buttons of a phone; nothing there tells of keys.
-  const hasTouch = GameManager.isAndroid || GameManager.isIOS;
+  const hasTouch = GameManager.isHandheld;
   return {
     picture: `Images/GUI/Title/${hasTouch ? "loading" : "loadingDesktop"}.png`,
     scene: "Images/GUI/LoadingScreen/sunset",

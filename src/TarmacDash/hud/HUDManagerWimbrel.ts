@@ -43,8 +43,8 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   /** The race stands still until the count-down is over. */
   countDownEnded = false;
   /** The kart clears these when the player does what the hands show. */
-  steerLeftHint = hasTouch();
-  steerRightHint = hasTouch();
+  steerLeftHint = GameManager.isHandheld;
+  steerRightHint = GameManager.isHandheld;
   itemHint = false;
   /** Set on the last lap: plays the banner once. */
   finalLapShown = false;
@@ -248,7 +248,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   /** Shows once, at the first item that waits for the player, where to press for it. A shield goes up by itself. */
   private showPowerUpTutorial() {
     if (Storage.get(ITEM_HINT_SHOWN) === "true" || race.playerCar?.heldItem?.kind === ItemKind.shield) return;
-    this.itemHint = hasTouch();
+    this.itemHint = GameManager.isHandheld;
     Storage.put(ITEM_HINT_SHOWN, "true");
   }
 
@@ -266,10 +266,6 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
 }
 
 const hasArrived = (coin: HUDCoin) => coin.arrived;
-
-function hasTouch(): boolean {
-  return GameManager.isAndroid || GameManager.isIOS;
-}
 
 function loadFigure(listener: AnimationEventListener, folder: string, scale: number): GameSkeleton {
   return makeFigure(listener, new SkeletonResources(folder, scale), SCREEN_CENTER_X, SCREEN_CENTER_Y);

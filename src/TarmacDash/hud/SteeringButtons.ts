@@ -31,9 +31,8 @@ export class SteeringButtons {
   }
 
   placeButtons(): void {
-    const hasTouch = GameManager.isAndroid || GameManager.isIOS;
     const { frame } = this;
-    if (!hasTouch) for (const name of ["left", "right"]) needBone(frame, name).setX(OFF_SCREEN);
+    if (!GameManager.isHandheld) for (const name of ["left", "right"]) needBone(frame, name).setX(OFF_SCREEN);
     frame.skeleton.updateWorldTransform();
     this.buttons.forEach((button, index) => {
       const bone = needBone(frame, BUTTONS[index]?.bone ?? "");

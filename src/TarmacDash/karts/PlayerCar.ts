@@ -391,7 +391,7 @@ export class PlayerCar extends Kart implements Player {
     const { hud } = this;
     if (action === TX4Action.LEFT) {
       // Where there are keys, the view itself looks after them.
-      if (GameManager.isAndroid || GameManager.isIOS) race.steerLeftHeld = true;
+      if (GameManager.isHandheld) race.steerLeftHeld = true;
       if (hud) hud.steerLeftHint = false;
     } else if (action === TX4Action.RIGHT) {
       race.steerRightHeld = true;

@@ -6,17 +6,17 @@ import { broadcastGuiEvent, GuiEvent } from "./GuiEvent.ts";
 
 const FIRST_PLAYER = 1;
 
-export const MappingKind = { KEYBOARD: 1, PAD: 2 } as const;
+export const MappingKind = { KEYBOARD: 1, PAD: 2, TOUCH: 3 } as const;
 type MappingKind = (typeof MappingKind)[keyof typeof MappingKind];
 
 /** What the screen of the controls is about. */
 export const controls = { mappingKind: MappingKind.KEYBOARD as MappingKind };
 
-/** Writes on the screen what the keys do, or the buttons of a pad. */
+/** Writes on the screen what the keys do, or the buttons of a pad. What fingers do stays as it is. */
 export function showMapping(kind: MappingKind): void {
   controls.mappingKind = kind;
-  const isKeyboard = kind === MappingKind.KEYBOARD;
-  broadcastGuiEvent(isKeyboard ? GuiEvent.SHOW_KEYBOARD_MAPPING : GuiEvent.SHOW_PAD_MAPPING);
+  if (kind === MappingKind.KEYBOARD) broadcastGuiEvent(GuiEvent.SHOW_KEYBOARD_MAPPING);
+  if (kind === MappingKind.PAD) broadcastGuiEvent(GuiEvent.SHOW_PAD_MAPPING);
 }
 
 KeyboardMapping.onRemapEnd = () => showMapping(controls.mappingKind);

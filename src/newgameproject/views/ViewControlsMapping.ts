@@ -1,3 +1,4 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { MappingKind, restoreSettings, saveSettings, showMapping } from "../menu/controls.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
@@ -12,7 +13,7 @@ export class ViewControlsMapping extends GUIGameView {
     selection.item = null;
     selection.index = NO_OFFER;
     saveSettings();
-    showMapping(MappingKind.KEYBOARD);
+    showMapping(GameManager.isHandheld ? MappingKind.TOUCH : MappingKind.KEYBOARD);
   }
 
   override deallocate(): void {

@@ -11,6 +11,7 @@ const leave = () => GameManager.currentView?.onBackKey();
 registerAction("setCurrentControlMapping", (device) => () => {
   if (device?.includes("controller")) showMapping(MappingKind.PAD);
   else if (device?.includes("keyboard")) showMapping(MappingKind.KEYBOARD);
+  else if (device?.includes("touch")) showMapping(MappingKind.TOUCH);
 });
 
 registerPartialCommands({
@@ -29,4 +30,5 @@ registerPartialCommands({
 registerConditions({
   mappingTypeKeyboard: () => controls.mappingKind === MappingKind.KEYBOARD,
   mappingTypeController: () => controls.mappingKind === MappingKind.PAD,
+  mappingTypeTouch: () => controls.mappingKind === MappingKind.TOUCH,
 });

@@ -152,6 +152,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
 
   protected override updateButtonState(): void {
     const { restrictOff, updateCheck } = this.toggleSettings;
+    this.showStateTexts(this.isOn);
     if (restrictOff || updateCheck) this.readCondition();
     if (this.settings.checkCount !== null && GameMode.isStory) this.checkCarryLimit();
   }
