@@ -107,6 +107,32 @@ export const volley = (
     ),
   );
 
+/** Pixels in a second that a plane makes only under a held key. */
+const HELD_SPEED = 60;
+const ARROWS = [
+  { turn: 0, x: 0, y: -96, lead: ({ y }: Speed) => -y },
+  { turn: 90, x: 96, y: 0, lead: ({ x }: Speed) => x },
+  { turn: 180, x: 0, y: 0, lead: ({ y }: Speed) => y },
+  { turn: -90, x: -96, y: 0, lead: ({ x }: Speed) => -x },
+] as const;
+type Speed = Readonly<Record<"x" | "y", number>>;
+
+/** Four arrow keys, of which those are held that lead the plane along its way. */
+export const arrowKeys = (x: number, y: number, plane: Way): Actor[] =>
+  ARROWS.flatMap((arrow) => {
+    const isHeld = (seconds: number) => {
+      const [before, after] = [plane(seconds - 0.05), plane(seconds + 0.05)];
+      const speed = (axis: "x" | "y") => ((after[axis] ?? 0) - (before[axis] ?? 0)) / 0.1;
+      return arrow.lead({ x: speed("x"), y: speed("y") }) > HELD_SPEED;
+    };
+    const at = { x: x + arrow.x, y: y + arrow.y } as const;
+    return [
+      as("keyFree", (seconds) => ({ ...at, alpha: isHeld(seconds) ? 0 : 1 })),
+      as("keyHeld", (seconds) => ({ ...at, alpha: isHeld(seconds) ? 1 : 0 })),
+      as("arrow", (seconds) => ({ ...at, y: at.y + (isHeld(seconds) ? 4 : -3), rotate: arrow.turn })),
+    ];
+  });
+
 const TIP = { x: 20, y: 40 } as const;
 
 /** A hand comes, presses at `when` for `held` seconds and goes; meanwhile it follows `way`. */

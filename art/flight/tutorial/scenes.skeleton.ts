@@ -2,6 +2,7 @@ import { type Act, type Actor, Stage } from "../../effects/stage.ts";
 import { onScreen } from "../../menus/screen.ts";
 import { skeleton } from "../../workshop.ts";
 import {
+  arrowKeys,
   as,
   bang,
   button,
@@ -57,7 +58,7 @@ const airStrike = scene(
   touch(() => KEY, 0.6),
 );
 
-/** The plane goes twice as far as the finger. */
+/** The plane goes twice as far as the finger, or where the keys lead it. */
 const finger = route([0.6, 260, 210], [1.5, 380, 60], [2.4, 180, 40], [3.2, 260, 210]);
 const led = route([0.6, -120, 200], [1.5, 120, -100], [2.4, -280, -140], [3.2, -120, 200]);
 const customControl = scene(
@@ -73,6 +74,7 @@ const customControl = scene(
     ),
   ),
   plane(led),
+  arrowKeys(-410, 262, led),
   touch(finger, 0.6, 2.6),
 );
 

@@ -6,6 +6,7 @@ import { labelled } from "../../hangar/kit/keys.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, path } from "../../paint/shapes.ts";
+import { sign } from "../../paint/signs.ts";
 import type { Picture, SkeletonThing } from "../../workshop.ts";
 import { light } from "../effects/light.ts";
 import { BOOSTERS } from "../hud/icons.ts";
@@ -70,6 +71,9 @@ export const wardrobe = {
   airStrikeKey: key(BOOSTERS.airStrike, 1),
   droneKey: key(BOOSTERS.drone, 1),
   gunKey: key(GOODS.wideGun.draw, 0.8),
+  keyFree: piece(120, 130, (brush) => labelled(brush, "", 0, 0, 86, 86, { kind: "choose" })),
+  keyHeld: piece(120, 130, (brush) => labelled(brush, "", 0, 0, 86, 86, { kind: "pay", pressed: 1 })),
+  arrow: piece(70, 70, (brush) => sign(brush, "arrow", 0, 0, 50, { turn: Math.PI / 2 })),
   finger: piece(240, 260, (brush) => posed(brush, tutorialFinger, -20, -40, 0.5, "click", 0.4)),
   ring: piece(160, 160, (brush) => {
     brush.line(oval(0, 0, 60), "#ffe45a", 12, 0.6, 3);
