@@ -1,6 +1,6 @@
 const nothing = () => {};
 
-interface SideMissionRules {
+export interface SideMissionRules {
   /** What kills are worth. */
   readonly cashMultiplier: number;
   readonly xpMultiplier: number;

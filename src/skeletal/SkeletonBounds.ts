@@ -72,6 +72,14 @@ export class SkeletonBounds {
     );
   }
 
+  /** Whether the first corner of another polygon lies in one of these. */
+  containsCorner(polygon: Float32Array): boolean {
+    const x = polygon[0]!;
+    const y = polygon[1]!;
+    if (!(x >= this.minX && x <= this.maxX && y >= this.minY && y <= this.maxY)) return false;
+    return this.containsPoint(x, y) !== null;
+  }
+
   containsPoint(x: number, y: number): BoundingBoxAttachment | null {
     for (let i = 0; i < this.polygons.length; i++) {
       if (this.polygonContainsPoint(this.polygons[i]!, x, y)) return this.boundingBoxes[i] ?? null;

@@ -92,20 +92,24 @@ export class SkeletonAnimation extends Animation {
   /** Puts the skeleton there and moves it on by one step. */
   override setSkeletonTransform(place: Readonly<{ x: number; y: number }>, rotation: number): void {
     this.placeSkeleton(place, rotation);
-    this.turnInheritingBones(rotation);
+    this.turnInheritingBones();
     this.gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
-  private placeSkeleton({ x, y }: Readonly<{ x: number; y: number }>, rotation: number): void {
-    this.gameSkeleton.skeleton.setPosition(x, y);
-    this.rootBone?.setRotation(rotation);
+  /** For every figure in every step: fractions that are handed on from call to call would be garbage. */
+  private placeSkeleton(place: Readonly<{ x: number; y: number }>, rotation: number): void {
+    const { skeleton } = this.gameSkeleton;
+    skeleton.x = place.x;
+    skeleton.y = place.y;
+    if (this.rootBone) this.rootBone.rotation = rotation;
   }
 
   /**
    * Some bones stand apart from the root and yet follow its turn or size. They start from the setup pose each
    * time: building on their last pose would make them grow and spin from step to step.
    */
-  private turnInheritingBones(rotation: number): void {
+  private turnInheritingBones(): void {
+    const rotation = this.rootBone?.rotation ?? 0;
     const { inheritBones, inheritRotateBones, inheritScaleBones } = this.gameSkeleton.skeleton;
     for (let index = 0; index < inheritBones.size; index++) {
       const bone = inheritBones.get(index);

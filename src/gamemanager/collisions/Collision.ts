@@ -20,7 +20,11 @@ export abstract class Collision {
   abstract getRight(): number;
   abstract getTop(): number;
   abstract getBottom(): number;
-  abstract getIntersectionPoints(a: Point, b: Point): readonly Point[];
+  /**
+   * Ends a segment from a to b where it meets the outline first: `hit`, which begins at b, moves there. Answers whether
+   * they meet.
+   */
+  abstract cutSegment(a: Point, b: Point, hit: Point): boolean;
   /** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
   abstract intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean;
   /** Where the horizontal line at y meets the shape. Places left free hold the largest float. */
@@ -39,10 +43,6 @@ export abstract class Collision {
 
   /** Forgets which of the shape's parts were hit. */
   clearHits(): void {}
-
-  getLineIntersections(a: Point, b: Point): readonly Point[] {
-    return this.getIntersectionPoints(a, b);
-  }
 
   setCollisionLayer(name: string): void {
     this.layer = CollisionLayers.getLayerIndex(name);

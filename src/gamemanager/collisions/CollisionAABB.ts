@@ -2,7 +2,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Point } from "../geometry/Point.ts";
 import { truncate } from "../geometry/truncate.ts";
 import { Collision } from "./Collision.ts";
-import { addCrossings, findCrossing, type Outline, paintOutline } from "./Outline.ts";
+import { cutSegment, findCrossing, type Outline, paintOutline } from "./Outline.ts";
 
 /** What a box knows of the object that it surrounds. */
 interface BoxOwner {
@@ -25,7 +25,6 @@ export class CollisionAABB extends Collision {
   shrinkPercentX: number;
   shrinkPercentY: number;
   private readonly corners = new Float64Array(8);
-  private readonly hitPoints: Point[] = [];
 
   constructor(owner: BoxOwner, shrinkPercentX = 0, shrinkPercentY = 0) {
     super();
@@ -120,11 +119,8 @@ export class CollisionAABB extends Collision {
     return this.bottom;
   }
 
-  /** The list is used again by the next call. */
-  override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
-    this.hitPoints.length = 0;
-    addCrossings(this.getOutline(), a, b, this.hitPoints);
-    return this.hitPoints;
+  override cutSegment(a: Point, b: Point, hit: Point): boolean {
+    return cutSegment(this.getOutline(), a, b, hit);
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {

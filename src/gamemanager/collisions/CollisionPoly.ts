@@ -13,7 +13,7 @@ import { CollisionAABB } from "./CollisionAABB.ts";
 import { CollisionSkeleton } from "./CollisionSkeleton.ts";
 import * as roles from "./colliderRoles.ts";
 import {
-  addCrossings,
+  cutSegment,
   doOutlinesCross,
   findCrossing,
   liesInside,
@@ -73,7 +73,6 @@ export class CollisionPoly extends Collision {
   tooManySides = false;
   readonly gridCells: number[] = [];
 
-  private readonly hitPoints: Point[] = [];
   private readonly crossings = new Array<number>(MOST_CROSSINGS).fill(Utility.LARGEST_FLOAT);
   private readonly slopedCrossings = new Array<number>(2 * MOST_CROSSINGS).fill(Utility.LARGEST_FLOAT);
 
@@ -154,11 +153,8 @@ export class CollisionPoly extends Collision {
     return Utility.isPointInsidePolygon(x, y, this.vertices, this.position.x, this.position.y);
   }
 
-  /** The list is used again by the next call. */
-  override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
-    this.hitPoints.length = 0;
-    addCrossings(this.outline, a, b, this.hitPoints);
-    return this.hitPoints;
+  override cutSegment(a: Point, b: Point, hit: Point): boolean {
+    return cutSegment(this.outline, a, b, hit);
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
@@ -200,21 +196,6 @@ export class CollisionPoly extends Collision {
 
   override getVerticalExtent(x: number): readonly number[] {
     return this.getYIntersections(x);
-  }
-
-  /** Every point in which the outlines cross. */
-  getPolygonIntersections(other: CollisionPoly): Point[] {
-    const points: Point[] = [];
-    const { vertices, position } = other;
-    const start = new Point();
-    const end = new Point();
-    for (const [index, from] of vertices.entries()) {
-      const to = vertices[(index + 1) % vertices.length]!;
-      start.setXY(from.x + position.x, from.y + position.y);
-      end.setXY(to.x + position.x, to.y + position.y);
-      addCrossings(this.outline, start, end, points);
-    }
-    return points;
   }
 
   /** Whether the way from one point to the other meets the outline. */

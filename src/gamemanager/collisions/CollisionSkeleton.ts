@@ -6,7 +6,7 @@ import type { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
-import { addCrossings, doOutlinesCross, findCrossing, liesInside, paintOutline } from "./Outline.ts";
+import { cutSegment, doOutlinesCross, findCrossing, liesInside, paintOutline } from "./Outline.ts";
 
 const MOST_CROSSINGS = 4;
 
@@ -56,10 +56,10 @@ export class CollisionSkeleton extends Collision {
     return this.bounds.maxY;
   }
 
-  override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
-    const points: Point[] = [];
-    for (const polygon of this.bounds.polygons) addCrossings(polygon, a, b, points);
-    return points;
+  override cutSegment(a: Point, b: Point, hit: Point): boolean {
+    let isCut = false;
+    for (const polygon of this.bounds.polygons) if (cutSegment(polygon, a, b, hit)) isCut = true;
+    return isCut;
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
@@ -116,8 +116,7 @@ export class CollisionSkeleton extends Collision {
   }
 
   private containsCornerOf(other: CollisionSkeleton): boolean {
-    for (const polygon of other.bounds.polygons)
-      if (this.containsPoint(polygon[0] ?? Number.NaN, polygon[1] ?? Number.NaN)) return true;
+    for (const polygon of other.bounds.polygons) if (this.bounds.containsCorner(polygon)) return true;
     return false;
   }
 

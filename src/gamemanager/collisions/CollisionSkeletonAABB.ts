@@ -20,7 +20,6 @@ export class CollisionSkeletonAABB extends Collision {
   /** The parts that something has touched since the set was last emptied. */
   readonly hitBoxes: CollisionSkeletonBoundingBox[] = [];
 
-  private readonly points: Point[] = [];
   /** Around all boxes; inside out when there are none. */
   private left = LARGEST_INT;
   private right = SMALLEST_INT;
@@ -95,22 +94,10 @@ export class CollisionSkeletonAABB extends Collision {
     return false;
   }
 
-  /** As many boxes as were hit, counted from the first slot. The list is used again by the next call. */
-  override getIntersectionPoints(a: Point, b: Point): readonly Point[] {
-    this.points.length = 0;
-    for (let index = 0; index < this.hitBoxes.length; index++) {
-      const points = this.boxes[index]?.getIntersectionPoints(a, b) ?? [];
-      for (const point of points) this.points.push(point);
-    }
-    return this.points;
-  }
-
-  override getLineIntersections(a: Point, b: Point): readonly Point[] {
-    this.points.length = 0;
-    for (const box of this.boxes) {
-      for (const point of box.getLineIntersections(a, b)) this.points.push(point);
-    }
-    return this.points;
+  override cutSegment(a: Point, b: Point, hit: Point): boolean {
+    let isCut = false;
+    for (const box of this.boxes) if (box.cutSegment(a, b, hit)) isCut = true;
+    return isCut;
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {

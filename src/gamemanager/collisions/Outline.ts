@@ -15,12 +15,17 @@ const otherStart = new Point();
 const otherEnd = new Point();
 const crossing = new Point();
 
-/** Adds every point in which the segment from a to b crosses the outline, in the order of its edges. */
-export function addCrossings(outline: Outline, a: Point, b: Point, into: Point[]): void {
+/** As `Collision.cutSegment`: of several outlines in turn, the nearest crossing stays. */
+export function cutSegment(outline: Outline, a: Point, b: Point, hit: Point): boolean {
+  let isCut = false;
   for (let corner = 0; corner < outline.length; corner += 2) {
     readEdge(outline, corner, ownStart, ownEnd);
-    if (Utility.findSegmentIntersection(ownStart, ownEnd, a, b, crossing)) into.push(new Point(crossing));
+    if (!Utility.findSegmentIntersection(ownStart, ownEnd, a, b, crossing)) continue;
+    isCut = true;
+    if (Utility.distanceSquaredBetweenPoints(a, crossing) < Utility.distanceSquaredBetweenPoints(a, hit))
+      hit.setPoint(crossing);
   }
+  return isCut;
 }
 
 /** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */

@@ -24,6 +24,8 @@ export class Recoil {
     this.speed = (this.speed - this.squeeze * STIFFNESS) * SWING;
     this.squeeze += this.speed;
     if (Math.abs(this.squeeze) + Math.abs(this.speed) < STILL) this.squeeze = this.speed = 0;
-    this.bone?.setScale(1 + this.squeeze, 1 - this.squeeze);
+    if (!this.bone) return;
+    this.bone.scaleX = 1 + this.squeeze;
+    this.bone.scaleY = 1 - this.squeeze;
   }
 }

@@ -29,13 +29,14 @@ const WARNING = { loopCount: 120, scale: 5 } as const;
 /** Where the next member may come from. A flight has hundreds of points, and listing them anew would be garbage. */
 const candidates: WaveManagerSpawnPoint[] = [];
 
-function findNearest(count: number, axis: "x" | "y", { position }: Entity): WaveManagerSpawnPoint {
+function findNearest(count: number, isAcross: boolean, { position }: Entity): WaveManagerSpawnPoint {
   let nearest = candidates[0]!;
   let least = Number.POSITIVE_INFINITY;
   for (let index = 0; index < count; index++) {
     const point = candidates[index]!;
     point.findPlace();
-    const distance = Math.abs(point.position[axis] - position[axis]);
+    const { x, y } = point.position;
+    const distance = isAcross ? Math.abs(x - position.x) : Math.abs(y - position.y);
     if (distance >= least) continue;
     least = distance;
     nearest = point;
@@ -187,9 +188,10 @@ export class Wave extends BoxObject {
     for (const point of points)
       if (point.isActive && (!isNamed || spawnLocations.includes(point.key))) candidates[count++] = point;
     if (count === 0) return manager ?? this;
-    const axis = object.spawnAtPlayerX ? "x" : object.spawnAtPlayerY && !isNamed ? "y" : null;
+    const { spawnAtPlayerX, spawnAtPlayerY } = object;
     const player = PlayerQuery.current?.getMainPlayer();
-    if (axis && player) return findNearest(count, axis, player);
+    if (player && (spawnAtPlayerX || (spawnAtPlayerY && !isNamed)))
+      return findNearest(count, spawnAtPlayerX, player);
     const chosen = candidates[PlatformService.getRandomInt(0, count)]!;
     chosen.findPlace();
     return chosen;

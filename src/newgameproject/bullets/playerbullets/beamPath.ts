@@ -11,6 +11,7 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 
 const end = new Point();
+const hit = new Point();
 
 /** Lays the outline of a beam: a band along its way. */
 export function layBand(
@@ -59,8 +60,10 @@ export function findBeamLength(
         length = Math.min(length, findCrossing(wall, from, end));
     }
     for (let index = 0; index < objects.length; index++) {
-      const { collision, hp, bullet } = objects[index]!;
-      if (collision && hp > 0 && !bullet && canHit(beam, collision))
+      const object = objects[index]!;
+      const { collision, bullet } = object;
+      // Hit points come last: read from objects of so many classes, each fraction is garbage.
+      if (collision && !bullet && canHit(beam, collision) && object.hp > 0)
         length = Math.min(length, findTouch(collision, from, end, direction));
     }
   }
@@ -72,21 +75,18 @@ const canHit = (beam: CollisionPoly, other: Collision) =>
 
 /** How far along a beam the thing lies that it touches. The beam is wide: its middle may pass by. */
 export function findTouch(shape: Collision, from: Point, to: Point, direction: Readonly<Point>): number {
+  const crossing = findCrossing(shape, from, to);
+  if (crossing !== Number.POSITIVE_INFINITY) return crossing;
   const ahead =
     ((shape.getLeft() + shape.getRight()) / 2 - from.x) * direction.x +
     ((shape.getTop() + shape.getBottom()) / 2 - from.y) * direction.y;
-  return findCrossing(shape, from, to, Math.max(0, ahead));
+  return Math.max(0, ahead);
 }
 
-/** Distance of the nearest point in which the ray meets the outline. */
-function findCrossing(
-  shape: Collision,
-  from: Point,
-  to: Point,
-  otherwise = Number.POSITIVE_INFINITY,
-): number {
-  let nearest = Number.POSITIVE_INFINITY;
-  for (const { x, y } of shape.getLineIntersections(from, to))
-    nearest = Math.min(nearest, Utility.distance(x, y, from.x, from.y));
-  return nearest === Number.POSITIVE_INFINITY ? otherwise : nearest;
+/** Distance of the nearest point in which the ray meets the outline; endless when it passes by. */
+function findCrossing(shape: Collision, from: Point, to: Point): number {
+  hit.setPoint(to);
+  return shape.cutSegment(from, to, hit)
+    ? Utility.distanceBetweenPoints(hit, from)
+    : Number.POSITIVE_INFINITY;
 }

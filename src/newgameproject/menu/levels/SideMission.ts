@@ -4,7 +4,7 @@ import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { ShellHooks } from "../../ShellHooks.ts";
+import { ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flight, requestScreen } from "../../views/flight.ts";
 import { Area, type MissionInfo } from "../Area.ts";
@@ -39,6 +39,8 @@ export class SideMission {
   }
 
   readonly map: string | null;
+  /** What it changes in its flight. */
+  readonly rules: SideMissionRules;
   private readonly size: number;
 
   constructor(
@@ -50,6 +52,16 @@ export class SideMission {
     const land = MAPS[PlatformService.getRandom(MAPS.length)];
     const kind = area.number < HARD_AREA ? "basic" : "cyborg";
     this.map = info.mode === GameMode.BOSS_CHALLENGE ? null : `maps/survival/${land}/${land}_${kind}.map`;
+    const { waves: most, seconds } = this;
+    const { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost } = info.rules;
+    this.rules = {
+      cashMultiplier,
+      xpMultiplier,
+      hpMultiplier,
+      staminaCost,
+      waves: most === UNLIMITED ? null : most,
+      seconds: seconds > 0 ? seconds : null,
+    };
   }
 
   get waves(): number {
@@ -90,14 +102,7 @@ export class SideMission {
 const getPlayed = () => (GameMode.current?.sideMission ? SideMission.current : null);
 
 ShellHooks.getSideMissionMap = () => SideMission.current?.map ?? null;
-ShellHooks.getSideMissionRules = () => {
-  const mission = getPlayed();
-  if (!mission) return null;
-  const { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost } = mission.info.rules;
-  const waves = mission.waves === UNLIMITED ? null : mission.waves;
-  const seconds = mission.seconds > 0 ? mission.seconds : null;
-  return { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost, waves, seconds };
-};
+ShellHooks.getSideMissionRules = () => getPlayed()?.rules ?? null;
 ShellHooks.rewardSideMission = () => getPlayed()?.payReward();
 ShellHooks.endOverdueMission = () => {
   const isOver = !flight.screens.current && !flight.screens.isChanging && (getPlayed()?.isTimeUp() ?? false);

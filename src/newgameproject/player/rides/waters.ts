@@ -25,10 +25,13 @@ function readOval({ position, bounds }: EntityMapInfo): Oval {
 
 /** Ponds and rivers are none: tanks drive through them. */
 export function isAtSea(x: number, y: number): boolean {
-  const isInBox = (sea: Oval) => Math.abs(x - sea.x) <= sea.radiusX && Math.abs(y - sea.y) <= sea.radiusY;
-  const isOnIsland = (island: Oval) =>
-    ((x - island.x) / island.radiusX) ** 2 + ((y - island.y) / island.radiusY) ** 2 < 1;
-  return seas.some(isInBox) && !islands.some(isOnIsland);
+  let isInSea = false;
+  for (const sea of seas)
+    if (Math.abs(x - sea.x) <= sea.radiusX && Math.abs(y - sea.y) <= sea.radiusY) isInSea = true;
+  if (!isInSea) return false;
+  for (const { x: middleX, y: middleY, radiusX, radiusY } of islands)
+    if (((x - middleX) / radiusX) ** 2 + ((y - middleY) / radiusY) ** 2 < 1) return false;
+  return true;
 }
 
 for (const [type, list] of [
