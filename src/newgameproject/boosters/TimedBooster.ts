@@ -18,11 +18,11 @@ export abstract class TimedBooster extends BoosterParent {
 
   override update(): void {
     const { timer, timeScale } = this;
+    this.help();
     if (timer.update(timeScale) || (timer.active && flight.levelExitStarted)) {
       timer.deactivate();
       this.end();
     }
-    this.help();
     this.animation?.updateFrame();
   }
 

@@ -42,7 +42,7 @@ export const GADGETS = Object.keys(uses) as Gadget[];
 /** One of the player's store, if it can start. */
 export function useGadget(gadget: Gadget): boolean {
   const player = PlayerQuery.current?.getMainPlayer();
-  if (!player?.isFlying() || flight.levelExitStarted) return false;
+  if (!player?.isInCommand() || flight.levelExitStarted) return false;
   if (PlayerInventory.getGadgetCount(gadget) === 0 || !uses[gadget](player)) return false;
   PlayerInventory.addGadget(gadget, -1);
   PlayerProfile.gadgetsUsed.value++;

@@ -115,7 +115,7 @@ export class PowerUpButton {
 
   private start(): boolean {
     const player = PlayerQuery.current?.getMainPlayer();
-    if (!player?.isFlying() || flight.levelExitStarted) return false;
+    if (!player?.isInCommand() || flight.levelExitStarted) return false;
     if (this.name !== "health") {
       this.running = BoosterFactory.createBooster(this.name);
       return this.running !== null;

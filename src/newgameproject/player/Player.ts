@@ -273,6 +273,9 @@ export class Player extends PlayerBody implements ControllerListener {
     const state = this.stateManager?.currentId;
     return state === StateId.PLANE_FLY || state === StateId.HURT;
   }
+  isInCommand(): boolean {
+    return this.isFlying();
+  }
   isDying(): boolean {
     return this.stateManager?.currentId === StateId.DIE;
   }

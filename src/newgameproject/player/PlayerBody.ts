@@ -20,6 +20,8 @@ export abstract class PlayerBody extends EverPresentObject {
   clampToCameraX = true;
   clampToCameraY = true;
   flyUpwardVelocity = this.config.flyUpwardVelocity;
+  /** Seconds in which nothing hurts him after a hit. */
+  hurtBlinkTime = this.config.hurtBlinkTime;
   /** From the player's place down to his feet. */
   feetOffset = 0;
 
@@ -33,6 +35,8 @@ export abstract class PlayerBody extends EverPresentObject {
 
   /** Not while he falls, comes back or cheers. */
   abstract isFlying(): boolean;
+  /** Flies, or drives: boosters and gadgets obey him. */
+  abstract isInCommand(): boolean;
   abstract isDying(): boolean;
   abstract hasStateManager(): boolean;
 

@@ -81,7 +81,7 @@ export class PlayerHealth {
     this.loseHp(points);
     source?.onExternalEvent(ExternalEvent.HAS_HIT, player);
     player.onHurt(kind === DamageKind.SHOCK);
-    this.startHurtBlink(player.config.hurtBlinkTime);
+    this.startHurtBlink(player.hurtBlinkTime);
     if (player.hp < 0.9 * player.maxHp) this.jitter = PlatformService.getRandomInt(-5, 5);
   }
 

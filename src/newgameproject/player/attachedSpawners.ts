@@ -4,7 +4,7 @@ import { FlightObjectType } from "../ids/FlightObjectType.ts";
 /** A source of shots that hangs on a player: a plane shoots with these. */
 export interface AttachedSpawner extends Entity {
   stopSpawning(): void;
-  /** Fires at once, unless it is firing already or may not. */
+  /** Fires at once, unless it is firing already, or a beam or a ride stands in for it. */
   resumeSpawning(): void;
   removeBeams(): void;
 }

@@ -127,7 +127,8 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   resumeSpawning(): void {
-    if (!this.spawnTimer.active && !flight.isLaserOn) this.restart();
+    const isInRide = PlayerQuery.current?.getMainPlayer()?.isShielded();
+    if (!this.spawnTimer.active && !flight.isLaserOn && !isInRide) this.restart();
   }
 
   stopSpawning(): void {

@@ -1,11 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { BoosterFactory } from "../../boosters/BoosterFactory.ts";
+import { useGadget } from "../../boosters/gadgets.ts";
 import { startTestFlight, stepFlight } from "../../playerFixture.ts";
+import { PlayerInventory } from "../../profile/PlayerInventory.ts";
+import { BulletSpawner } from "../../spawners/BulletSpawner.ts";
 import type { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { PlayerRide } from "./PlayerRide.ts";
@@ -91,6 +96,36 @@ test("what is held when he gets in or out goes on", () => {
   stepFlight(30);
   expect(getPlayer()?.held).toEqual(new Set([TX4Action.UP, TX4Action.LEFT]));
   expect(ride.held.size).toBe(0);
+});
+
+test("while he drives, gadgets obey him, and the guns of his plane rest, whatever stood in for them before", () => {
+  vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
+  const record = new EntityMapInfo();
+  record.position.setPoint(plane.position);
+  record.attributes.put("playerBullets", "true");
+  const gun = new BulletSpawner(record);
+  const volley = vi.spyOn(gun, "spawnVolley").mockReturnValue();
+  plane.addChild(gun);
+  PolygonMap.currentMap?.addEntity(gun);
+
+  const laser = BoosterFactory.createBooster("laser");
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  PlayerInventory.addGadget("airstrike", 1);
+  expect(useGadget("airstrike")).toBe(true);
+  stepFlight(620);
+  expect([getPlayer(), laser?.shouldRemove()]).toEqual([ride, true]);
+  expect(volley).not.toHaveBeenCalled();
+  ride.getOut();
+  stepFlight(30);
+  expect(volley).toHaveBeenCalled();
+  // The same without a ride.
+  volley.mockClear();
+  BoosterFactory.createBooster("laser");
+  stepFlight(590);
+  expect(volley).not.toHaveBeenCalled();
+  stepFlight(20);
+  expect(volley).toHaveBeenCalled();
 });
 
 test("an empty ride waits for ten seconds, and then makes room", () => {

@@ -78,6 +78,7 @@ export class PlayerRide extends Player {
     const settings = rideSettings.read(ride.figure, ride.file.texts);
     this.settings = settings;
     this.resetHP(settings.maxHP);
+    this.hurtBlinkTime = settings.hurtBlinkTime;
     const figure = SharedAssets.getSkeleton(
       `Images/GameObjects/enemies/${ride.figure}/`,
       SharedAssets.figureScales[ride.scale],
@@ -328,6 +329,9 @@ export class PlayerRide extends Player {
 
   // For those who ask.
 
+  override isInCommand(): boolean {
+    return this.mode === "driving";
+  }
   override isDying(): boolean {
     return this.mode === "burning" || this.mode === "bursting";
   }
