@@ -68,13 +68,14 @@ const loose = new Map<string, Condition>([
   ["ispaidbuild", never],
 ]);
 
-/** They only have to contain the word. */
+/** They only have to contain the word; one in small letters alone is found in any capitals. */
 const partial = new Map<string, Condition>([
   ["isBossRushUnlocked", needsRank(5)],
   [
     "isNoCrateAvailable",
     () => commonCrates.value <= 0 && rareCrates.value <= 0 && legendaryCrates.value <= 0,
   ],
+  ["ag2action", never],
   ["isOtherMode", (_, name) => GameMode.current?.name !== name],
   ["isGameMode", (_, name) => GameMode.current?.name === name],
   ["checkView", (_, name) => isCurrent(name)],
@@ -85,8 +86,9 @@ const partial = new Map<string, Condition>([
 const known = new Map<string, (element: Entity | null) => boolean>();
 
 function read(text: string): (element: Entity | null) => boolean {
-  const contained = [...partial].find(([word]) => text.includes(word))?.[1];
-  const condition = exact.get(text) ?? loose.get(text.toLowerCase()) ?? contained ?? always;
+  const small = text.toLowerCase();
+  const contained = [...partial].find(([word]) => text.includes(word) || small.includes(word))?.[1];
+  const condition = exact.get(text) ?? loose.get(small) ?? contained ?? always;
   const argument = text.split(/[|>]/)[1] ?? "";
   return (element) => condition(element, argument);
 }

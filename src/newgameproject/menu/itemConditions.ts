@@ -10,16 +10,20 @@ import { selection } from "./selection.ts";
 
 const getItem = () => (selection.item === null ? null : InformationUnit.getItem(selection.item));
 const isOwned = () => InformationUnit.isPurchased(selection.item);
+const isLocked = () => getItem() !== null && !InformationUnit.isUnlocked(selection.item);
 
 registerConditions({
   itemUnlocked: () => getItem() !== null && InformationUnit.isUnlocked(selection.item),
-  itemlocked: () => getItem() !== null && !InformationUnit.isUnlocked(selection.item),
+  itemlocked: isLocked,
   isItemPurchased: isOwned,
   isNoGun: () => getItem()?.kind !== ItemKind.RIFLE,
   isNotPurchased: () => !isOwned(),
+  /** Says the opposite of what it is called: crates hold parts of what has a class. */
+  isAvailableInChest: () => !getItem()?.hasClass,
 });
 
 registerPartialConditions({
+  isselecteditemlocked: isLocked,
   isOwned: (_, id) => InformationUnit.isPurchased(id),
   noRecommendedGun: (_, place) => getRecommendedGun(Number(place) - 1) === null,
   /** The player can't carry any more of it. */

@@ -94,6 +94,7 @@ test.each([
   { player: {}, condition: "showOnlyInView|SURVIVAL", holds: true },
   { player: {}, condition: "nobody knows this", holds: true },
   { player: {}, condition: "ISPAIDBUILD", holds: false },
+  { player: {}, condition: "isSelectedItemLocked", holds: false },
 ])("with $player, $condition is $holds", ({ player, condition, holds }) => {
   Object.assign(PlayerProfile, player);
   expect(checkGuiCondition(null, condition)).toBe(holds);

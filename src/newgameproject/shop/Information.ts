@@ -46,6 +46,10 @@ export class Information {
     return false;
   }
 
+  get hasClass(): boolean {
+    return (this.item.info.gunType ?? this.item.info.meleeType) !== null;
+  }
+
   /** How rare it is, for what comes out of crates. */
   get weaponClass(): string {
     return this.item.info.gunType ?? this.item.info.meleeType ?? "common";
