@@ -342,7 +342,7 @@ const workshop: Scene = {
       ),
     ),
     alive([1000, 690], together(arrive(260, 0, 0.6, 1.4), hop(8, 0.5)), racer("panda", 1.06, SOFT, "up")),
-    alive([250, 690], sway(2.5, 0.7), racer("pig", 1.06, GLAD, "side")),
+    alive([272, 690], sway(2.5, 0.7), racer("pig", 1.06, GLAD, "side")),
     alive(
       [394, 560],
       sway(20, 0.7, 0.25),
@@ -361,7 +361,7 @@ const workshop: Scene = {
       thing(0.9, (own) => part(own, star(0, 0, 56, 26, 9), "#ffe45a", 5), { reach: 90 }),
     ),
     alive([1190, 700], hop(14, 0.66, 0.2), racer("corgi", 0.9, GLAD, "side")),
-    alive([86, 700], hop(16, 0.6), racer("bunny", 0.9, { ...OPEN, mouth: "open" } as Mood, "up")),
+    alive([92, 600], hop(16, 0.6), racer("bunny", 0.8, { ...OPEN, mouth: "open" } as Mood, "up")),
     ...(
       [
         [560, 690, 50],
