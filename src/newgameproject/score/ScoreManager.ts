@@ -123,6 +123,11 @@ export class ScoreManager {
     ScoreManager.levelTime?.update(1);
   }
 
+  /** The player has looked at a price; `currency` is what he has. */
+  static logStoreItemClick(itemName: string): void {
+    report("StoreItemClick", { itemName, currency: String(ScoreManager.coins) });
+  }
+
   static logCurrencySink(place: string, count: number, level: string): void {
     report("currencySink", { place, level, count, currency: "Regular" });
   }

@@ -184,6 +184,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     else {
       SoundRegistry.playSound(guiSound.click);
       tag.open();
+      ScoreManager.logStoreItemClick(row.goods.getName(tag.place));
     }
   }
 
