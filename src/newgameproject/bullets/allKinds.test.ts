@@ -26,7 +26,7 @@ interface Trial {
 const above: Trial = { from: [0, -250], record: { velocityX: 0, velocityY: 1 } };
 
 const trials: Record<string, Trial> = {
-  AirTargetMissiles: { ...above, record: { velocityX: 0, velocityY: -1 }, hits: [] },
+  AirTargetMissiles: { ...above, record: { velocityX: 0, velocityY: -1 } },
   AirStrikeBomb: above,
   AircraftMissile: { ...above, record: { isMissileDrop: true }, hits: [10] },
   BouncyBallBullet: { from: [70, 0] },

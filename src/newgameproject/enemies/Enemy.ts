@@ -82,6 +82,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private formation: FormationBlasts | null = null;
   private hpSwitches: HpSwitches | null = null;
   private tutorialObject: Entity | null = null;
+  /** What it will be once it is beaten. */
+  private freedRide: Player | null = null;
   private playerWinsWithIt: boolean;
 
   constructor(typeId: number, record: EntityMapInfo) {
@@ -108,7 +110,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    const { hpSwitchToActivate, showTutorial, playerRide } = this.base;
+    const { hpSwitchToActivate, showTutorial, playerRide, ride } = this.base;
     this.flash = new HitFlash(this);
     this.shake = new HurtShake(this);
     this.recoil = new Recoil(this.gameSkeleton?.skeleton.findBone("shakeBone") ?? null);
@@ -118,6 +120,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.hpSwitches = new HpSwitches(this, hpSwitchToActivate);
     if (playerRide !== null && showTutorial)
       this.tutorialObject = level.current?.entityByName(showTutorial) ?? null;
+    if (playerRide !== null) this.freedRide = PlayerManager.createRide(ride);
     this.registerDebris();
   }
 
@@ -232,8 +235,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.gameSkeleton?.stopAllSounds();
     if (this.base.removeFromWaveOnDie) tellWave(this, ExternalEvent.GONE);
     this.collision?.setCollisionLayer("ignoreCollisions");
-    const { playerRide, ride } = this.base;
-    if (playerRide !== null) PlayerManager.setFree(this, ride, playerRide);
+    if (this.freedRide) PlayerManager.setFree(this, this.freedRide, this.base.playerRide ?? 1);
+    this.freedRide = null;
     ScoreManager.countEnemyKill(this);
     this.timeBonus.grant(source);
     this.powerUps?.stop();
@@ -312,6 +315,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   protected override deallocateOwn(): void {
     this.shake?.deallocate();
     this.formation?.deallocate();
+    this.freedRide?._deallocateClass();
     super.deallocateOwn();
   }
 

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { createParachute } from "../../gamemanager/entity/drops.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { MapResources } from "../../gamemanager/map/MapResources.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { PlainObject } from "../../gamemanager/objectFixture.ts";
@@ -80,6 +82,27 @@ test("a toy on a parachute lets go of it on the deck of a lorry, too", () => {
   toy().grounded = true;
   step();
   expect(toy().hasParent()).toBe(false);
+});
+
+test("a parachute that has come down carries the next toy as it carried the first", () => {
+  release("speed=0;");
+  const { x, y } = toy().position;
+  const used = new Set<Entity>();
+  const ways = Array.from({ length: 9 }, () => {
+    toy().setPosition([x, y]);
+    createParachute(toy());
+    used.add(toy().parent);
+    const way = Array.from({ length: 30 }, () => {
+      step();
+      return toy().position.y;
+    });
+    toy().breakFromParent();
+    step(90);
+    return way;
+  });
+  expect(ways[0]?.at(-1)).toBeGreaterThan(y);
+  expect(ways).toEqual(ways.map(() => ways[0]));
+  expect(used.size).toBeLessThan(ways.length);
 });
 
 test("one that stays in the picture turns back at its edges", () => {

@@ -7,6 +7,7 @@ import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -56,14 +57,20 @@ export class SniperMarker extends BoxObject {
   /** Appears somewhere around the player. */
   appearNearPlayer(): void {
     const { range, rangeY, leftRange, rightRange, topRange, bottomRange } = this.settings;
-    const player = PlayerQuery.current?.getMainPlayer();
-    if (player)
-      this.position.setXY(
-        player.position.x + draw(leftRange ?? -range, rightRange ?? range),
-        player.position.y + draw(topRange ?? -rangeY, bottomRange ?? rangeY),
-      );
+    const { x, y } = PlayerQuery.current?.getMainPlayer()?.position ?? this.position;
+    this.appear(
+      x + draw(leftRange ?? -range, rightRange ?? range),
+      y + draw(topRange ?? -rangeY, bottomRange ?? rangeY),
+    );
+  }
+
+  /** It may have been used before, far from here. */
+  appear(x: number, y: number): void {
+    this.position.setXY(x, y);
+    this.updateObjectBounds();
     this.isActive = true;
     this.begin();
+    if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, this, null);
   }
 
   override update(): void {

@@ -2,15 +2,15 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { ObjectPool } from "../../gamemanager/entity/ObjectPool.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
-import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { markerKind, SniperMarker } from "./SniperMarker.ts";
 import { markerCreatorSettings, sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
 const MARKER_CREATOR_TYPE = 336;
-/** As many as are under way at once; further ones are made when they are needed. */
+/** As many as are under way at once. */
 const MARKERS = 6;
 
 /** Marks places around the player, one after the other, as long as it is on. */
@@ -18,17 +18,17 @@ export class SniperMarkerCreator extends BoxObject {
   private readonly count: number;
   private readonly pauses: NumberPool<number>;
   private readonly timer = new Timer(0);
-  private readonly markers: SniperMarker[];
+  private readonly markers: ObjectPool<SniperMarker>;
   private toCome: number;
   private isActive = false;
 
-  constructor(private readonly record: EntityMapInfo) {
+  constructor(record: EntityMapInfo) {
     super(MARKER_CREATOR_TYPE, record);
     this.count = record.read(sniperMarkerSettings, markerKind.texts).count;
     this.toCome = this.count;
     this.pauses = new NumberPool(record.read(markerCreatorSettings).timeInterval);
-    this.markers = Array.from({ length: MARKERS }, () => new SniperMarker(record));
-    for (const marker of this.markers) marker.setRemove(true);
+    this.markers = new ObjectPool(() => new SniperMarker(record));
+    this.markers.fill(MARKERS);
     this.timer.activate();
     this.waitForNext();
   }
@@ -41,18 +41,12 @@ export class SniperMarkerCreator extends BoxObject {
     if (!this.isActive || this.toCome === 0 || !this.timer.update(1)) return;
     this.waitForNext();
     this.toCome--;
-    const marker = this.takeMarker();
-    marker.setRemove(false);
-    marker.appearNearPlayer();
-    if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, marker, null);
+    this.markers.take().appearNearPlayer();
   }
 
-  private takeMarker(): SniperMarker {
-    const free = this.markers.find((marker) => marker.shouldRemove());
-    if (free) return free;
-    const made = new SniperMarker(this.record);
-    this.markers.push(made);
-    return made;
+  protected override deallocateOwn(): void {
+    this.markers.empty();
+    super.deallocateOwn();
   }
 
   private setActive(isActive: boolean): void {

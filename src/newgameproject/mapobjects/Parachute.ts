@@ -2,18 +2,22 @@ import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { COLLIDER_HURT_NO_COLLISION } from "../../gamemanager/collisions/colliderRoles.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
-import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectPool } from "../../gamemanager/entity/ObjectPool.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { readRecord } from "../../gamemanager/entity/record.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import { float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { SimpleObject } from "./SimpleObject.ts";
@@ -24,6 +28,8 @@ const LET_GO = id("Manual");
 const LAND = id("auto");
 /** The dome stands high above what hangs from it. */
 const ROOM_ABOVE = 4;
+/** As many as are in the air at once. */
+const POOL_SIZE = 4;
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/parachute.csv");
 
@@ -34,21 +40,32 @@ export const parachuteSettings = new Settings({
 
 /** Carries something down. Rid of it, the wind takes the parachute; on the ground it sinks together. */
 export class Parachute extends GameObject {
+  declare animation: SkeletonAnimation | null;
   private readonly physics = new GameObjectPhysics(this);
   private hasCarried = false;
 
   constructor(record: EntityMapInfo) {
-    super(ObjectType.PARACHUTE, record);
+    super(ObjectType.PARACHUTE);
+    const { parachuteScale } = SharedAssets.figureScales;
+    const resources = SharedAssets.getSkeleton("Images/GameObjects/Parachute/", parachuteScale);
+    if (resources) {
+      this.animation = new SkeletonAnimation(this, resources);
+      this.collision = new CollisionAABB(this);
+    }
+    this.open(record);
+  }
+
+  /** Whatever it has carried before. */
+  open(record: EntityMapInfo): void {
+    readRecord(this, record);
     const { gravity, maxDownwardVelocity } = record.read(parachuteSettings, kind.texts);
     this.physics.gravity = gravity;
     this.maxDownwardVelocity = maxDownwardVelocity;
-    const { parachuteScale } = SharedAssets.figureScales;
-    const resources = SharedAssets.getSkeleton("Images/GameObjects/Parachute/", parachuteScale);
-    if (!resources) return;
-    const animation = new SkeletonAnimation(this, resources);
-    animation.begin(FLY, -1);
-    this.animation = animation;
-    this.collision = new CollisionAABB(this);
+    this.releaseAllChildren();
+    this.hasCarried = false;
+    this.grounded = false;
+    this.velocity.setZero();
+    this.animation?.begin(FLY, -1);
   }
 
   override update(): void {
@@ -89,7 +106,15 @@ export class Parachute extends GameObject {
   }
 }
 
-levelParts.createParachute = (record) => new Parachute(record);
+const parachutes = new ObjectPool(() => new Parachute(new EntityMapInfo()));
+
+levelParts.createParachute = (record) => {
+  const parachute = parachutes.take();
+  parachute.open(record);
+  return parachute;
+};
+registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && parachutes.fill(POOL_SIZE) });
+registerStatics({ name: "Parachute", phase: "level", place: 0, _deallocateStatic: () => parachutes.empty() });
 MapEntityFactory.register({
   name: "PARACHUTE",
   settings: [parachuteSettings],

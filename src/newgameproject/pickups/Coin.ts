@@ -24,8 +24,8 @@ const REACH = -1500;
 const BURST = [30, 50] as const;
 const FALL = 1.5;
 
-/** Made with the level: two bursts at once. A very rich one may need more. */
-const POOL_SIZE = 100;
+/** Made with the level: what a boss and his army leave behind at once. */
+const POOL_SIZE = 130;
 
 /** A coin in the air: it flies to the player who comes near, and to everybody who has won. */
 export class Coin extends GameObject {

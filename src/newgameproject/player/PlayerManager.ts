@@ -35,9 +35,7 @@ export class PlayerManager {
   }
 
   /** Beaten, a machine is the ride that it was before it belonged to the army, and waits for the player. */
-  static setFree(machine: GameObject, name: RideName, facing: number): void {
-    const ride = PlayerManager.createRide(name);
-    if (!ride) return;
+  static setFree(machine: GameObject, ride: Player, facing: number): void {
     machine.setRemove(true);
     ride.facing = facing;
     ride.setPosition([machine.position.x, machine.position.y]);

@@ -1,14 +1,18 @@
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { ObjectPool } from "../../../gamemanager/entity/ObjectPool.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
-import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
-import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { registerStatics } from "../../../platform/StaticLifecycle.ts";
+import { SniperMarker } from "../../enemies/SniperMarker.ts";
 import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
-import { sniperMarkerMissiles } from "./SniperMarkerMissile.ts";
+
+/** As many as are under way at once. */
+const MARKERS = 4;
+const markers = new ObjectPool(() => new SniperMarker(new EntityMapInfo()));
 
 /** Flies off through the top of the screen, and leaves a marker on its target: another missile comes down there. */
 class AirTargetMissile extends Bullet {
@@ -32,23 +36,17 @@ class AirTargetMissile extends Bullet {
   }
 
   private placeMarker(): void {
-    const map = PolygonMap.currentMap;
-    const record = new EntityMapInfo();
-    record.name = "SniperMarkerSingle";
+    const marker = markers.take();
     // A plane would hide it.
-    const drawOrder = (PlayerQuery.current?.getHighestDrawOrder() ?? this.drawOrder) + 1;
-    record.position.setXYZ(this.target.x, this.target.y, drawOrder);
-    const marker = map && MapEntityFactory.createGameObject(map, record);
-    if (!marker) return;
-    MapEntityFactory.addEntityToMap(map, marker, record.name);
-    marker.onScriptAction("activate", ["activate"], null);
+    marker.drawOrder = (PlayerQuery.current?.getHighestDrawOrder() ?? this.drawOrder) + 1;
+    marker.appear(this.target.x, this.target.y);
   }
 }
 
 class AirTargetMissiles extends BulletKind<AirTargetMissile> {
   override fillPool(record?: BulletData): void {
     super.fillPool(record);
-    sniperMarkerMissiles.fillPool();
+    markers.fill(MARKERS);
   }
 }
 
@@ -61,4 +59,11 @@ export const airTargetMissiles = new AirTargetMissiles({
   animation: "airStrike2.3",
   open: ["speed"],
   make: (kind) => new AirTargetMissile(kind),
+});
+
+registerStatics({
+  name: "AirTargetMissileMarkers",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: () => markers.empty(),
 });

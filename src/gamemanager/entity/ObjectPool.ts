@@ -1,0 +1,30 @@
+import type { Entity } from "./Entity.ts";
+
+/** Objects that come and go while a level runs. They are made with the level, and one that is gone comes again. */
+export class ObjectPool<T extends Entity> {
+  private readonly objects: T[] = [];
+
+  constructor(private readonly make: () => T) {}
+
+  fill(size: number): void {
+    while (this.objects.length < size) this.add().setRemove(true);
+  }
+
+  /** One that isn't in the level. Another one is made only while all others are. */
+  take(): T {
+    const object = this.objects.find((candidate) => candidate.shouldRemove()) ?? this.add();
+    object.setRemove(false);
+    return object;
+  }
+
+  empty(): void {
+    for (const object of this.objects) object._deallocateClass();
+    this.objects.length = 0;
+  }
+
+  private add(): T {
+    const made = this.make();
+    this.objects.push(made);
+    return made;
+  }
+}
