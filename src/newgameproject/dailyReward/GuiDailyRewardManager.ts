@@ -26,6 +26,7 @@ const GROWTH = 0.06;
 /** Steps for a look at the gifts. Then they are the player's, also if he presses nothing more. */
 const LOOK = 150;
 const PICTURE = 0.72;
+const GOLD = [255, 207, 62] as const;
 
 interface ShownReward {
   readonly image: Bitmap;
@@ -86,8 +87,15 @@ export class GuiDailyRewardManager implements AnimationEventListener {
       y - (image.height * scale) / 2,
       scale,
     );
-    if (Number(amount) > 1)
-      this.font?.drawStringCentered(batch, `X ${amount}`, x, y + 88 * boardScale, 0.56 * boardScale);
+    if (Number(amount) > 1) this.paintAmount(batch, `X ${amount}`, x, y + 88 * boardScale, 0.56 * boardScale);
+  }
+
+  private paintAmount(batch: Batch, text: string, x: number, y: number, scale: number): void {
+    const { font } = this;
+    if (!font) return;
+    const left = x - (font.getDrawnWidth(text) * scale) / 2;
+    const top = y - (font.lineHeight * scale) / 2;
+    font.drawStringTinted(text, batch, left, top, ...GOLD, 255, scale);
   }
 
   tap(x: number, y: number): void {

@@ -22,11 +22,11 @@ const OTHERWISE = "blast_small";
 
 const animations = new Map<string, number>();
 
-function findStandIn(name: string): number {
+function findStandIn(name: string, caller: Entity): number {
   const known = animations.get(name);
   if (known !== undefined) return known;
   const found = STAND_INS.find(([word]) => name.includes(word))?.[1];
-  if (!found) Debug.noteMissing("effect", name, null);
+  if (!found) Debug.noteMissing("effect", name, caller);
   const animation = PlatformService.getAnimID(found ?? OTHERWISE);
   animations.set(name, animation);
   return animation;
@@ -35,7 +35,7 @@ function findStandIn(name: string): number {
 /** Clouds of particles, which data name by a path: a light effect stands in for each. */
 export const ParticleFX = {
   createParticleFX: (name: string, at: EffectOrigin, settings: EffectSettings): Entity | null =>
-    AdditiveVFX.createAdditiveVFX(findStandIn(name), at, settings),
+    AdditiveVFX.createAdditiveVFX(findStandIn(name, settings.caller), at, settings),
 };
 
 VFXData.registerMaker(EffectKind.timeline, ({ timelineFX }, at, settings) =>
