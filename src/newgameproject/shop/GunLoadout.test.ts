@@ -8,9 +8,10 @@ import { GunLoadout } from "./GunLoadout.ts";
 import { openShop, priced } from "./shopFixture.ts";
 
 const SAVED = "savedPrimaryGunList1";
+const MELEE = "savedMeleeGunList1";
 
 beforeEach(() => {
-  Storage.remove(SAVED);
+  for (const key of [SAVED, MELEE]) Storage.remove(key);
   openShop({ Rifles: { peas: priced(), bees: priced() } });
   GunLoadout.resetLists();
 });
@@ -27,11 +28,11 @@ test("guns keep their places on the plane, and change them with each other", () 
   expect([GunLoadout.getPrimaryGunName(0), GunLoadout.getPrimaryGunName(1)]).toEqual([null, "bees"]);
 });
 
-test("a mode lends its guns beside the player's own, as far as he can hold them", () => {
+test("a mode lends its weapons beside the player's own, as far as he can hold them", () => {
   const lending = {
     primaryGun: { peas: 1, sun: 1, jelly: 1 },
     pistolGun: {},
-    melee: {},
+    melee: { pillow: 1 },
     priceMultipliers: {},
     defaultLives: "1",
   };
@@ -42,7 +43,10 @@ test("a mode lends its guns beside the player's own, as far as he can hold them"
   expect(GunLoadout.guns).toEqual(["peas", "sun", "jelly"]);
   GunLoadout.equip("bees", 1);
   expect(GunLoadout.guns).toEqual(["peas", "bees", "sun"]);
-  expect(Storage.get(SAVED)).toBe("peas,bees");
+  expect(GunLoadout.meleeInFlight).toBe("pillow");
+  expect([Storage.get(SAVED), Storage.get(MELEE)]).toEqual(["peas,bees", "knife"]);
+  GunLoadout.equip("hammer", 0);
+  expect(GunLoadout.meleeInFlight).toBe("hammer");
 });
 
 test("a mode lends lives, which go before the player's own, and takes them back", () => {

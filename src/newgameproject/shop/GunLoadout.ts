@@ -30,6 +30,7 @@ export class GunLoadout {
   private static carried: Weapons | null = null;
   /** Guns of the mode, for whoever has room for them. */
   private static lent: readonly string[] = [];
+  private static lentMelee: string | null = null;
 
   private static get weapons(): Weapons {
     GunLoadout.carried ??= {
@@ -52,6 +53,12 @@ export class GunLoadout {
 
   static get melee(): string {
     return GunLoadout.weapons.melee;
+  }
+
+  /** What meets those he runs into on the next flight. Whoever has bought one keeps it. */
+  static get meleeInFlight(): string {
+    const { melee, lentMelee } = GunLoadout;
+    return melee === FIRST_MELEE ? (lentMelee ?? melee) : melee;
   }
 
   /** Null for an empty place; they count from 0. */
@@ -95,9 +102,10 @@ export class GunLoadout {
   static resetLists(): void {
     GunLoadout.carried = null;
     GunLoadout.lent = [];
+    GunLoadout.lentMelee = null;
   }
 
-  /** The guns that a mode lends, its lives and its prices. */
+  /** The weapons that a mode lends, its lives and its prices. */
   static loadArmory(modeId: number): void {
     GunLoadout.resetLists();
     const mode = LevelInfo.getGameModeById(modeId);
@@ -108,6 +116,7 @@ export class GunLoadout {
     const armory = new Map(readConfiguration("jsonFiles/armoriesInDifferentModes.json")).get(mode.name);
     if (!armory) return;
     GunLoadout.lent = [...armory.primaryGun, ...armory.pistolGun].map(([gun]) => gun);
+    GunLoadout.lentMelee = armory.melee[0]?.[0] ?? null;
     for (const [item, multiplier] of armory.priceMultipliers) ShellHooks.setPriceMultiplier(item, multiplier);
     PlayerProfile.lendLives(armory.defaultLives);
     mode.savedLives = armory.defaultLives;

@@ -76,7 +76,7 @@ export function loadFlight(): boolean {
 
 function handOutGuns({ guns }: Player): void {
   playerHandGrenades.fillPool();
-  guns.bumper = new Bumper(GunLoadout.melee);
+  guns.bumper = new Bumper(GunLoadout.meleeInFlight);
   // The last one that he gets is the one at hand.
   for (const name of gunTry.gun ? [gunTry.gun] : GunLoadout.guns.toReversed()) {
     const kind = findGunKind(name);
