@@ -17,11 +17,13 @@ import { bool, float, integer } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { findStandIn } from "./ParticleFX.ts";
 
 const CUSTOM_VFX_TYPE = 342;
 /** Of an effect that touches nothing. */
@@ -39,6 +41,8 @@ export const customVfxSettings = new Settings({
   isSpawnedByEnemy: optional(bool, false),
   /** One of light; others are solid. */
   isAdditiveAnim: optional(bool, true),
+  /** The name is that of a cloud of particles, which touches nobody. */
+  isTimelineFX: optional(bool, false),
   HP: optional(float, 9999),
   /** 0 for one that only shines. */
   damage: optional(float, 2),
@@ -63,15 +67,20 @@ export class CustomVFX extends GameObject {
     super(CUSTOM_VFX_TYPE, record);
     const settings = record.read(customVfxSettings, kind.texts);
     this.settings = settings;
-    this.look = `${settings.animationName}*${settings.loopCount}`;
+    const { animationName, isTimelineFX } = settings;
+    const animation = isTimelineFX
+      ? PlatformService.getAnimName(findStandIn(animationName, this))
+      : animationName;
+    this.look = `${animation}*${settings.loopCount}`;
     this.resetHP(settings.HP);
     this.damage = settings.damage;
     this.speed = settings.speed;
-    const figure = settings.isAdditiveAnim
-      ? SharedAssets.loadAdditiveVfxSkeletons(false)
-      : SharedAssets.vfxSkeletons;
+    const figure =
+      settings.isAdditiveAnim || isTimelineFX
+        ? SharedAssets.loadAdditiveVfxSkeletons(false)
+        : SharedAssets.vfxSkeletons;
     this.animation = figure && new SkeletonAnimation(this, figure);
-    if (this.animation && this.damage !== 0)
+    if (this.animation && this.damage !== 0 && !isTimelineFX)
       this.collision = new CollisionSkeleton(this.animation.gameSkeleton.skeleton);
     this.setActive(settings.activate);
   }

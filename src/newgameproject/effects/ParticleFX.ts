@@ -22,7 +22,8 @@ const OTHERWISE = "blast_small";
 
 const animations = new Map<string, number>();
 
-function findStandIn(name: string, caller: Entity): number {
+/** The animation of light that is shown for such a cloud. */
+export function findStandIn(name: string, caller: Entity): number {
   const known = animations.get(name);
   if (known !== undefined) return known;
   const found = STAND_INS.find(([word]) => name.includes(word))?.[1];

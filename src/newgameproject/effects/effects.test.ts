@@ -1,13 +1,19 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { PlainObject } from "../../gamemanager/objectFixture.ts";
+import { Debug } from "../../platform/Debug.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
 import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
+import { AdditiveVFX } from "./AdditiveVFX.ts";
 import { BubbleGenerator } from "./BubbleGenerator.ts";
 import { ChainLightiningManager } from "./ChainLightiningManager.ts";
 import { FireVFX } from "./FireVFX.ts";
+import "./ParticleFX.ts";
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -80,4 +86,20 @@ test("bubbles rise from somebody, and the last ones still when he has gone", () 
   expect([...map.entities].includes(bubbles)).toBe(true);
   step(map, 400);
   expect([...map.entities].includes(bubbles)).toBe(false);
+});
+
+test("light stands in for clouds of particles, and a name that nobody knows is noted once", () => {
+  const map = openRange();
+  const caller = join(map, new Target(1500, 300, "enemyLayer"));
+  const shown = vi.spyOn(AdditiveVFX, "createAdditiveVFX").mockReturnValue(null);
+  const notes = vi.spyOn(console, "warn").mockReturnValue();
+  Debug.tellsMissing = true;
+  for (const name of ["waterExplosion/big", "air/enemyChaserImpact", "unheard", "unheard"]) {
+    const cloud = VFXData.parse(`timelineFX/${name}`, EffectKind.skeleton);
+    if (cloud) VFXData.createVFX(cloud, caller.position, { caller });
+  }
+  Debug.tellsMissing = false;
+  const names = shown.mock.calls.map(([animation]) => PlatformService.getAnimName(animation));
+  expect(names).toEqual(["splash_big", "blast_small", "blast_small", "blast_small"]);
+  expect(notes.mock.calls).toEqual([[expect.stringContaining("unheard")]]);
 });
