@@ -1,0 +1,50 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { openRange } from "../bullets/shotFixture.ts";
+import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { flight } from "../views/flight.ts";
+import { BombSite } from "./BombSite.ts";
+
+const STEPS_PER_MOVE = 60;
+
+function plantBomb(blinkLoop: string) {
+  openRange();
+  const moves = ["idle", "blink_loop", "blink", "destroyed", "bombDefused"].map((name) => [name, 1]);
+  const figure = makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, Object.fromEntries(moves));
+  vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(makeResources(figure));
+  const record = new EntityMapInfo();
+  record.attributes.put("blinkLoop", blinkLoop);
+  const site = new BombSite(record);
+  site.onExternalEvent(ExternalEvent.BOMB_PLANTED);
+  const wait = (moves: number) => {
+    for (let step = 0; step < moves * STEPS_PER_MOVE; step++) site.update();
+  };
+  return { site, wait };
+}
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+  flight.lostBecause = "";
+});
+
+test("a bomb blinks as often as its map says, and once more; then the flight is lost", () => {
+  const screens = vi.spyOn(flight.screens, "request");
+  const { site, wait } = plantBomb("2");
+  wait(3.5);
+  expect([site.shouldRemove(), flight.lostBecause]).toEqual([false, ""]);
+  wait(1);
+  expect([site.shouldRemove(), flight.lostBecause]).toEqual([true, "A nest was lost"]);
+  expect(screens).toHaveBeenCalledOnce();
+});
+
+test("a bomb that is defused in its last second never goes off", () => {
+  const { site, wait } = plantBomb("2");
+  wait(2.5);
+  site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
+  wait(10);
+  expect([site.shouldRemove(), flight.lostBecause]).toEqual([false, ""]);
+});
