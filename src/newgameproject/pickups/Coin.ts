@@ -95,10 +95,10 @@ export class Coin extends GameObject {
   }
 
   override update(): void {
-    const { position, velocity, timeScale } = this;
+    const { position, velocity, measures } = this;
     if ((this.isAttracted || flight.levelExitStarted) && this.attraction.update()) this.collect();
-    position.x += velocity.x * timeScale;
-    position.y += velocity.y * timeScale;
+    position.x += velocity.x * measures.timeScale;
+    position.y += velocity.y * measures.timeScale;
     flight.magnet?.pull(position);
     this.animation?.updateFrame();
     this.collision?.update();

@@ -185,8 +185,11 @@ export class Wave extends BoxObject {
     const points = manager?.spawnPoints ?? [];
     const isNamed = points.some(({ isActive, key }) => isActive && spawnLocations.includes(key));
     let count = 0;
-    for (const point of points)
+    // By number: a walk in the usual way leaves garbage for each point while the code is seldom run.
+    for (let index = 0; index < points.length; index++) {
+      const point = points[index]!;
       if (point.isActive && (!isNamed || spawnLocations.includes(point.key))) candidates[count++] = point;
+    }
     if (count === 0) return manager ?? this;
     const { spawnAtPlayerX, spawnAtPlayerY } = object;
     const player = PlayerQuery.current?.getMainPlayer();

@@ -3,17 +3,26 @@ import { AudioLibrary, type DecodedSound } from "./AudioLibrary.ts";
 /** Stopping a wave in mid-swing clicks, so it fades out over this time. */
 const FADE_SECONDS = 0.02;
 
-/** One start of a sound. While paused or waiting for its file it has no source. */
-interface Instance {
-  readonly id: number;
-  loops: boolean;
-  volume: number;
-  isPaused: boolean;
+/**
+ * One start of a sound. While paused or waiting for its file it has no source. When it is over, it serves the next
+ * start.
+ */
+class Instance {
+  id = -1;
+  loops = false;
+  volume = 1;
+  isPaused = false;
   /** Place in the file from which the source started, and the time at which it did, in seconds. */
-  offset: number;
-  startedAt: number;
-  source: AudioBufferSourceNode | null;
-  gain: GainNode | null;
+  offset = 0;
+  startedAt = 0;
+  source: AudioBufferSourceNode | null = null;
+  gain: GainNode | null = null;
+  /** For the source that plays to its end. */
+  readonly end: () => void;
+
+  constructor(onEnd: (instance: Instance) => void) {
+    this.end = () => onEnd(this);
+  }
 }
 
 /** One sound file. It can sound many times at once, each instance with its own volume, loop and place. */
@@ -23,6 +32,7 @@ export class SoundHTML {
   private sound: DecodedSound | null = null;
   private isUnloaded = false;
   private readonly instances = new Map<number, Instance>();
+  private readonly spare: Instance[] = [];
 
   constructor(readonly address: string) {
     this.load();
@@ -42,16 +52,13 @@ export class SoundHTML {
     // A download that failed gets another chance.
     if (!this.sound) this.load();
     if (!canWait && !(this.sound && AudioLibrary.isAwake)) return -1;
-    const instance: Instance = {
-      id: ++SoundHTML.lastId,
-      loops,
-      volume,
-      isPaused: false,
-      offset: this.sound?.start ?? 0,
-      startedAt: 0,
-      source: null,
-      gain: null,
-    };
+    const instance = this.spare.pop() ?? new Instance(this.release);
+    instance.id = ++SoundHTML.lastId;
+    instance.loops = loops;
+    instance.volume = volume;
+    instance.isPaused = false;
+    instance.offset = this.sound?.start ?? 0;
+    instance.startedAt = 0;
     this.instances.set(instance.id, instance);
     if (this.sound) this.start(instance, this.sound);
     return instance.id;
@@ -87,9 +94,17 @@ export class SoundHTML {
   stop(id: number): void {
     const instance = this.instances.get(id);
     if (!instance) return;
-    this.instances.delete(id);
     silence(instance);
+    this.release(instance);
   }
+
+  private readonly release = (instance: Instance): void => {
+    this.instances.delete(instance.id);
+    instance.gain?.disconnect();
+    instance.source = null;
+    instance.gain = null;
+    this.spare.push(instance);
+  };
 
   stopAll(): void {
     this.instances.forEach(silence);
@@ -140,10 +155,7 @@ export class SoundHTML {
       source.start(0, instance.offset);
     } else {
       source.start(0, instance.offset, Math.max(0, sound.end - instance.offset));
-      source.onended = () => {
-        this.instances.delete(instance.id);
-        gain.disconnect();
-      };
+      source.onended = instance.end;
     }
   }
 }
