@@ -63,7 +63,9 @@ export class SmallHealthBar extends BoxObject {
   private updateFade(): void {
     if (this.parent.hp !== this.lastHp) {
       this.fadeTimer.activate();
-      this.alpha = this.targetAlpha = SHOWN;
+      this.alpha = SHOWN;
+      // An empty bar in the air would outlast the toy that it hung on.
+      this.targetAlpha = this.parent.hp > 0 ? SHOWN : 0;
     }
     this.alpha += FADE * (this.targetAlpha - this.alpha);
     if (this.fadeTimer.update(this.timeScale)) this.targetAlpha = 0;
