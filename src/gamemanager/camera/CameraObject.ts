@@ -162,7 +162,7 @@ export class CameraObject extends BoxObject {
     fillBlack(batch, SCREEN_WIDTH - right, -MARGIN, right + MARGIN, height);
     fillBlack(batch, -MARGIN, -MARGIN, width, top + MARGIN);
     fillBlack(batch, -MARGIN, SCREEN_HEIGHT - bottom, width, bottom + MARGIN);
-    if (this.isControlling)
+    if (this.isControlling && !GameGlobals.releaseBuild)
       GameGlobals.defaultFont?.drawStringCentered(batch, "SKIP (6)", SCREEN_WIDTH * 0.1, HINT_Y, HINT_SIZE);
   }
 

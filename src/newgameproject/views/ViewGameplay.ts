@@ -183,8 +183,8 @@ export class ViewGameplay extends GameView {
   }
 
   override keyPressed(key: number, player: number): void {
-    // A scene that has the camera can be silenced, until it gives the camera back.
-    if (key === GameKey.DIGIT_6 && CameraController.cameraOverride) {
+    // Whoever tests a scene that has the camera can silence it, until it gives the camera back.
+    if (key === GameKey.DIGIT_6 && CameraController.cameraOverride && !GameGlobals.releaseBuild) {
       AudioLevels.soundsBlocked = true;
       SoundRegistry.stopAll();
     }
