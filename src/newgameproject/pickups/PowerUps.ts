@@ -15,9 +15,9 @@ import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import { bool, float } from "../../platform/files/looseShapes.ts";
+import { bool, float, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
-import { optional } from "../../platform/files/shapes.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -53,6 +53,12 @@ export const powerUpSettings = new Settings({
   jumpHeight: optional(float, 12),
   jumpSpeed: optional(float, 2.5),
   moveInScreen: optional(bool, false),
+  /** Names of what may be in it. It breaks at a touch, and one of them jumps out. */
+  powerUpList: optional(joined(",", text), []),
+  // Those with something in them are heavier.
+  adGravity: optional(float, 0.3),
+  adMaxDownwardVelocity: optional(float, 15),
+  HPAdPowerUp: optional(float, 20),
 });
 
 /** A medal that gives the plane another gun. */
@@ -75,9 +81,10 @@ export class PowerUps extends GameObject {
     super(POWER_UP_TYPE, record);
     const settings = record.read(powerUpSettings, kind.texts);
     this.settings = settings;
-    this.resetHP(settings.HP);
-    this.maxDownwardVelocity = settings.maxDownwardVelocity;
-    this.physics.gravity = settings.gravity;
+    const isFull = settings.powerUpList.length > 0;
+    this.resetHP(isFull ? settings.HPAdPowerUp : settings.HP);
+    this.maxDownwardVelocity = isFull ? settings.adMaxDownwardVelocity : settings.maxDownwardVelocity;
+    this.physics.gravity = isFull ? settings.adGravity : settings.gravity;
     this.removeTimer = new Timer(settings.removeTimer);
     this.blinkTimer = new Timer(settings.dieBlinkTime);
     if (settings.removeOnTimer) this.removeTimer.activate();
@@ -111,7 +118,8 @@ export class PowerUps extends GameObject {
     if (!CameraController.cameraOverride) {
       if (this.settings.moveInScreen) this.bounce();
       else this.fall();
-      if (this.isCollected && this.attraction.update()) this.give();
+      if (this.isCollected && this.settings.powerUpList.length > 0) this.open();
+      else if (this.isCollected && this.attraction.update()) this.give();
       this.collision?.update();
     }
     this.animation?.updateFrame();
@@ -157,6 +165,12 @@ export class PowerUps extends GameObject {
       this.blinkTimer.activate();
     }
     if (this.blinkTimer.update(this.timeScale)) this.setRemove(true);
+  }
+
+  private open(): void {
+    const { powerUpList } = this.settings;
+    PowerUps.spawnPowerUp(powerUpList[PlatformService.getRandom(powerUpList.length)] ?? "", this.position);
+    this.setRemove(true);
   }
 
   private give(): void {

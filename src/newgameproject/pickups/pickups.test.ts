@@ -61,6 +61,24 @@ test("each medal gives its gun in place of the last one, also a gun that the pla
   expect(fired).toEqual([{ 1: 10 }, { 2: 10 }, { 1: 10 }, { 1: 10 }, { 2: 10 }]);
 });
 
+test("what is in a box jumps out at a touch, and can be caught on its way down", () => {
+  vi.spyOn(PlayerGunPatterns, "drawName").mockReturnValue("double");
+  const record = new EntityMapInfo();
+  record.position.setPoint(player.position);
+  record.attributes.put("powerUpList", "present");
+  PolygonMap.currentMap?.addEntity(new PowerUps(record));
+  stepFlight(5);
+  const medals = () => [...(PolygonMap.currentMap?.entities ?? [])].filter((one) => one instanceof PowerUps);
+  expect(medals().map(({ name }) => name.split(".")[0])).toEqual(["present"]);
+  stepFlight(60);
+  for (const { position } of medals()) player.setPosition([position.x, position.y]);
+  stepFlight(60);
+  expect(medals()).toHaveLength(0);
+  shots = {};
+  stepFlight(70);
+  expect(shots).toEqual({ 2: 10 });
+});
+
 test("a coin that the screen has left behind is the next one to fall", () => {
   const coin = Coin.createCoin(300, 100);
   stepFlight(2);
