@@ -47,7 +47,9 @@ export class PlayerManager {
   update(): void {
     const { request } = this;
     this.request = null;
-    if (request?.kind === "enter") this.replace(request.source, request.ride, request.ride.position, true);
+    // A last hit may have come in the same step.
+    if (request?.kind === "enter" && !request.source.isDying())
+      this.replace(request.source, request.ride, request.ride.position, true);
     if (request?.kind === "leave") this.leave(request);
   }
 

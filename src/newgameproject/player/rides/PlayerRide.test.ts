@@ -85,6 +85,14 @@ test("of two rides below him, the nearer one takes him in", () => {
   expect(getPlayer()).toBe(ride);
 });
 
+test("who is shot down as he gets in falls all the same", () => {
+  plane.actionPressed(TX4Action.UP);
+  stepFlight();
+  plane.takeDamage(plane, 100);
+  stepFlight(2);
+  expect([getPlayer() === plane, plane.isDying()]).toEqual([true, true]);
+});
+
 test("what is held when he gets in or out goes on", () => {
   plane.actionPressed(TX4Action.UP);
   plane.actionPressed(TX4Action.LEFT);
