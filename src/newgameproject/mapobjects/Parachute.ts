@@ -29,7 +29,7 @@ const LAND = id("auto");
 /** The dome stands high above what hangs from it. */
 const ROOM_ABOVE = 4;
 /** As many as are in the air at once. */
-const POOL_SIZE = 4;
+const POOL_SIZE = 6;
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/parachute.csv");
 
@@ -87,6 +87,12 @@ export class Parachute extends GameObject {
 
   override animationStateComplete(animation: number): void {
     if (animation === LET_GO || animation === LAND) this.setRemove(true);
+  }
+
+  /** An empty one that the screen has left behind can carry somebody else. */
+  override onDeactivate(): void {
+    super.onDeactivate();
+    if (this.hasCarried && this.children.size === 0) this.setRemove(true);
   }
 
   override updateObjectBounds(): void {
