@@ -27,10 +27,16 @@ export const smallHealthBarSettings = new Settings({
   ignoreParentBoneScale: optional(bool, false),
   visible: optional(bool, true),
   fadeOutBar: optional(bool, true),
+  /** The sign of a boss stands beside it. */
+  bossBar: optional(bool, false),
 });
 
 const FILL = "smallFill";
 const PARTS = ["smallBar", FILL, "smallBar_outline"];
+
+const BOSS_ICON = "bossIcon";
+/** Its height, in heights of the bar. */
+const ICON_HEIGHT = 3;
 
 const place = new ImagePlace();
 
@@ -94,6 +100,18 @@ export class SmallHealthBar extends BoxObject {
       Bitmap.drawBitmapAt(batch, picture, place);
       place.scaleX = this.scaleX;
     }
+    if (this.settings.bossBar) this.paintIcon(batch, camera);
+  }
+
+  private paintIcon(batch: Batch, camera: Point): void {
+    const icon = getBarPicture(BOSS_ICON);
+    const bar = getBarPicture("smallBar");
+    place.scaleX = place.scaleY = (this.scaleY * bar.height * ICON_HEIGHT) / icon.height;
+    place.pivotX = icon.width;
+    place.pivotY = icon.height / 2;
+    place.x = this.position.x - camera.x - (this.scaleX * bar.width) / 2;
+    place.y = this.position.y - camera.y;
+    Bitmap.drawBitmapAt(batch, icon, place);
   }
 
   override updateObjectBounds(): void {
