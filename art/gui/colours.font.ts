@@ -1,3 +1,4 @@
+import { hexCoin } from "../flight/pickups/hexCoin.ts";
 import { font } from "../workshop.ts";
 import { coinSign } from "./coinSign.ts";
 import { outlined } from "./outlined.ts";
@@ -9,7 +10,10 @@ const fills = {
   "fonts/blueFont/fonts": "#6cc8ff",
 };
 
+/** The last one is what flights bring. */
+const signs = { "|": coinSign(30), "`": coinSign(30), "¤": coinSign(30, hexCoin) };
+
 /** Prices and balances in the colours that tell what they are. */
 export const fonts = Object.entries(fills).map(([path, fill]) =>
-  font(path, { ...outlined(26, fill), signs: { "|": coinSign(30), "`": coinSign(30) } }),
+  font(path, { ...outlined(26, fill), signs }),
 );

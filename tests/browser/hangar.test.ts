@@ -24,6 +24,7 @@ const FLIGHT_STALL: Place = [640, 380];
 const ZIP_POP: Place = [200, 350];
 const YES: Place = [523, 472];
 const BACK: Place = [64, 662];
+const HOLD_OUT: Place = [502, 340];
 /** Its place on a standard pad. */
 const PAD_B = 1;
 
@@ -139,21 +140,39 @@ test("without fuel FLY leads no further, until the pilot has a drink; then the f
   expect(await readStore(game)).toMatchObject({ storageStamina: "9", storageEnergyDrink: "0" });
 });
 
-test("with the keys alone a player finds a mission and sets out for it", async () => {
+async function pressKeys(game: GamePage, ...keys: string[]) {
+  for (const key of keys) {
+    await game.press(key);
+    await game.step(12);
+  }
+}
+
+/** Finds the board of missions with the keys alone. */
+async function openMissions(): Promise<GamePage> {
   const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "10" } });
   await enterView(game, View.HANGAR);
   await game.step(20);
-  const press = async (...keys: string[]) => {
-    for (const key of keys) {
-      await game.press(key);
-      await game.step(12);
-    }
-  };
   // Past the modes to the upper edge, and along it.
-  await press("ArrowUp", "ArrowUp", "ArrowUp", "ArrowUp", "ArrowUp", "ArrowLeft", "ArrowLeft", "ArrowLeft");
-  await press("Enter");
+  const way = [...Array<string>(5).fill("ArrowUp"), ...Array<string>(3).fill("ArrowLeft"), "Enter"];
+  await pressKeys(game, ...way);
   await game.step(60);
-  await press("ArrowRight", "Enter", "ArrowDown", "Enter");
+  return game;
+}
+
+test("with the keys alone a player finds a mission and sets out for it", async () => {
+  const game = await openMissions();
+  await pressKeys(game, "ArrowRight", "Enter", "ArrowDown", "Enter");
+  await waitForView(game, View.FLIGHT);
+});
+
+test("keys go on from the mission that a finger has chosen", async () => {
+  const game = await openMissions();
+  await game.touchAt(...HOLD_OUT);
+  await game.step(20);
+  await pressKeys(game, "Enter");
+  await game.step(60);
+  expect(await getView(game), "the story, where the keys were before, begins at once").toBe(View.HANGAR);
+  await pressKeys(game, "ArrowDown", "Enter");
   await waitForView(game, View.FLIGHT);
 });
 

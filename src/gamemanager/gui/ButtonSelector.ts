@@ -117,6 +117,11 @@ export class ButtonSelector {
     ButtonSelector.moveCursorTo(element);
   }
 
+  /** A finger has chosen the element: keys go on from there, and not from where they were before. */
+  static follow(element: Selectable): void {
+    if (ButtonSelector.elements.includes(element)) ButtonSelector.setFocus(element);
+  }
+
   static clearFocus(): void {
     ButtonSelector.focused?.setSelected(false);
     ButtonSelector.focused = null;

@@ -1,3 +1,4 @@
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { MapButton } from "../../gamemanager/map/MapButton.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -52,8 +53,10 @@ export class GuiScreens implements AnimationEventListener {
     this.pressedButton = null;
     if (!button) return false;
     button.isPressing = false;
-    if (PolygonMap.currentMap?.getGUIEntityAt(x, y) === button) button.onPointerReleased(pointer, x, y);
-    else button.onDeselect();
+    if (PolygonMap.currentMap?.getGUIEntityAt(x, y) === button) {
+      ButtonSelector.follow(button);
+      button.onPointerReleased(pointer, x, y);
+    } else button.onDeselect();
     return true;
   }
 

@@ -57,8 +57,8 @@ export class GunLoadout {
 
   /** What meets those he runs into on the next flight. Whoever has bought one keeps it. */
   static get meleeInFlight(): string {
-    const { melee, lentMelee } = GunLoadout;
-    return melee === FIRST_MELEE ? (lentMelee ?? melee) : melee;
+    const { melee } = GunLoadout;
+    return melee === FIRST_MELEE ? (GunLoadout.lentMelee ?? melee) : melee;
   }
 
   /** Null for an empty place; they count from 0. */

@@ -15,8 +15,8 @@ const CLOSE = PlatformService.getAnimID("in");
 const REST = PlatformService.getAnimID("inIdle");
 const PRICE_BOX = "coin_box";
 const OFF_SCREEN = 120;
-/** The font draws the grave accent as a coin. */
-const COIN = "`";
+/** The font draws this sign as a coin of flights. */
+const COIN = "¤";
 
 /** One thing in the rows of the plane selection. A tag that is open shows its price, which buys. */
 export class SelectTag {
