@@ -1,6 +1,7 @@
-import { type Brush, downwards } from "../paint/Brush.ts";
-import { along, type Point, TURN } from "../paint/maths.ts";
-import { hull, oval, path, polygon } from "../paint/shapes.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { mint } from "../paint/coin.ts";
+import { along, TURN } from "../paint/maths.ts";
+import { oval, path } from "../paint/shapes.ts";
 
 const CUP = path(
   "M-27 -40H27V-32H46Q48 -4 22 2Q17 14 7 17V27Q22 29 24 42H-24Q-22 29 -7 27V17Q-17 14 -22 2Q-48 -4 -46 -32H-27ZM-27 -21H-36Q-35 -11 -25 -9ZM27 -21L25 -9Q35 -11 36 -21Z",
@@ -12,50 +13,33 @@ const BEADS = 12;
  * cup keep it apart from the coins on the road, which are another account.
  */
 export function prizeCoin(brush: Brush, radius = 24, turn = 0.25): void {
-  const width = Math.max(0.12, Math.abs(Math.cos(turn)));
-  const edge = Math.sin(turn) * radius * 0.26;
-  const slope = [-radius, -radius, radius, radius] as const;
-  const rim = polygon(
-    hull(
-      along(40, (t) => t * TURN, true).flatMap((angle): Point[] =>
-        [-edge, edge].map((x) => [Math.cos(angle) * radius * width + x, Math.sin(angle) * radius]),
-      ),
-    ),
-  );
-  brush.form(rim, { fill: downwards(rim, "#ffb41f", "#c95f16"), base: "#e8861c", depth: 4, line: 2 });
-  brush.form(oval(-edge, 0, radius * width, radius), {
-    fill: { linear: slope, stops: ["#fff8c0", "#ffd02e", "#ff9d12"] },
-    base: "#ffc928",
-    depth: radius * 0.2,
-    line: 0.8,
-    lineColour: "#b85a16",
-  });
-  const emboss = () => {
-    for (const angle of along(BEADS, (t) => t * TURN, true))
-      brush.soft(
-        oval(Math.cos(angle) * radius * 0.86, Math.sin(angle) * radius * 0.86, radius * 0.055),
-        "#fffbe0",
-        0.9,
+  mint(brush, radius, turn, {
+    rim: { top: "#ffb41f", foot: "#c95f16", base: "#e8861c" },
+    face: { stops: ["#fff8c0", "#ffd02e", "#ff9d12"], base: "#ffc928", lineColour: "#b85a16" },
+    emboss(slope) {
+      for (const angle of along(BEADS, (t) => t * TURN, true))
+        brush.soft(
+          oval(Math.cos(angle) * radius * 0.86, Math.sin(angle) * radius * 0.86, radius * 0.055),
+          "#fffbe0",
+          0.9,
+        );
+      brush.form(oval(0, 0, radius * 0.72), {
+        fill: { linear: slope, stops: ["#ff5d6a", "#d3103f", "#8d0a45"] },
+        base: "#d3183f",
+        depth: radius * 0.1,
+        line: 1,
+        lineColour: "#7a1230",
+        shade: 0.5,
+      });
+      brush.at(0, radius * 0.02, 0, radius * 0.0112, () =>
+        brush.form(CUP, {
+          fill: { linear: [-30, -42, 30, 42], stops: ["#fffbd0", "#ffd83a", "#ffb01e"] },
+          base: "#ffd03a",
+          depth: 10,
+          line: 5,
+          lineColour: "#6e0c2c",
+        }),
       );
-    brush.form(oval(0, 0, radius * 0.72), {
-      fill: { linear: slope, stops: ["#ff5d6a", "#d3103f", "#8d0a45"] },
-      base: "#d3183f",
-      depth: radius * 0.1,
-      line: 1,
-      lineColour: "#7a1230",
-      shade: 0.5,
-    });
-    brush.at(0, radius * 0.02, 0, radius * 0.0112, () =>
-      brush.form(CUP, {
-        fill: { linear: [-30, -42, 30, 42], stops: ["#fffbd0", "#ffd83a", "#ffb01e"] },
-        base: "#ffd03a",
-        depth: 10,
-        line: 5,
-        lineColour: "#6e0c2c",
-      }),
-    );
-  };
-  brush.at(-edge, 0, 0, width, emboss, 1);
-  const shine = oval(-edge - radius * width * 0.42, -radius * 0.52, radius * 0.2 * width, radius * 0.1, -0.6);
-  brush.soft(shine, "#ffffff", 0.95, 0.5);
+    },
+  });
 }

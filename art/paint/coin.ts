@@ -2,33 +2,54 @@ import { type Brush, downwards } from "./Brush.ts";
 import { along, type Point, TURN } from "./maths.ts";
 import { hull, oval, polygon, star } from "./shapes.ts";
 
+/** From the light to the shade. */
+type Slope = readonly [x1: number, y1: number, x2: number, y2: number];
+
+/** What one kind of coin has for itself. */
+interface Minting {
+  /** A side that is seen so wide and lies so far aside, where it isn't round. */
+  readonly outline?: (width: number, shift: number) => Point[];
+  readonly rim: { readonly top: string; readonly foot: string; readonly base: string };
+  readonly face: { readonly stops: readonly string[]; readonly base: string; readonly lineColour: string };
+  /** Paints what stands on it, as seen from the front. */
+  readonly emboss: (slope: Slope) => void;
+  /** How high its shine lies, in radii. */
+  readonly shine?: number;
+}
+
 /** A thick coin round (0, 0); `turn` 0 shows its face, a quarter of a turn (in radians) its edge. */
-export function coin(brush: Brush, radius = 24, turn = 0.25): void {
+export function mint(brush: Brush, radius: number, turn: number, look: Minting): void {
+  const { outline, rim, face, emboss, shine = 0.52 } = look;
   const width = Math.max(0.12, Math.abs(Math.cos(turn)));
   const edge = Math.sin(turn) * radius * 0.26;
-  const rim = polygon(
-    hull(
-      along(40, (t) => t * TURN, true).flatMap((angle): Point[] =>
-        [-edge, edge].map((x) => [Math.cos(angle) * radius * width + x, Math.sin(angle) * radius]),
-      ),
-    ),
-  );
   const slope = [-radius, -radius, radius, radius] as const;
-  brush.form(rim, { fill: downwards(rim, "#ffb41f", "#d9731a"), base: "#e8861c", depth: 4, line: 2 });
-  const face = oval(-edge, 0, radius * width, radius);
-  brush.form(face, {
-    fill: { linear: slope, stops: ["#fff3a0", "#ffd02e", "#ffab17"] },
-    base: "#ffc928",
-    depth: radius * 0.2,
-    line: 0.8,
-    lineColour: "#b85a16",
-  });
-  brush.at(
-    -edge,
-    0,
-    0,
-    width,
-    () => {
+  const side = (shift: number) =>
+    outline?.(width, shift) ??
+    along(40, (t) => t * TURN, true).map(
+      (angle): Point => [Math.cos(angle) * radius * width + shift, Math.sin(angle) * radius],
+    );
+  const whole = polygon(hull([...side(-edge), ...side(edge)]));
+  brush.form(whole, { fill: downwards(whole, rim.top, rim.foot), base: rim.base, depth: 4, line: 2 });
+  const front = outline ? polygon(hull(side(-edge))) : oval(-edge, 0, radius * width, radius);
+  const { stops, base, lineColour } = face;
+  brush.form(front, { fill: { linear: slope, stops }, base, depth: radius * 0.2, line: 0.8, lineColour });
+  brush.at(-edge, 0, 0, width, () => emboss(slope), 1);
+  const light = oval(
+    -edge - radius * width * 0.42,
+    -radius * shine,
+    radius * 0.2 * width,
+    radius * 0.1,
+    -0.6,
+  );
+  brush.soft(light, "#ffffff", 0.95, 0.5);
+}
+
+/** The golden coin with a star. */
+export function coin(brush: Brush, radius = 24, turn = 0.25): void {
+  mint(brush, radius, turn, {
+    rim: { top: "#ffb41f", foot: "#d9731a", base: "#e8861c" },
+    face: { stops: ["#fff3a0", "#ffd02e", "#ffab17"], base: "#ffc928", lineColour: "#b85a16" },
+    emboss(slope) {
       brush.form(oval(0, 0, radius * 0.74), {
         fill: { linear: slope, stops: ["#ffb41f", "#ffd84a"] },
         base: "#ffc32b",
@@ -44,8 +65,5 @@ export function coin(brush: Brush, radius = 24, turn = 0.25): void {
         lineColour: "#d9801a",
       });
     },
-    1,
-  );
-  const shine = oval(-edge - radius * width * 0.42, -radius * 0.52, radius * 0.2 * width, radius * 0.1, -0.6);
-  brush.soft(shine, "#ffffff", 0.95, 0.5);
+  });
 }

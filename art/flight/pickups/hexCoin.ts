@@ -1,6 +1,7 @@
-import { type Brush, downwards } from "../../paint/Brush.ts";
+import type { Brush } from "../../paint/Brush.ts";
+import { mint } from "../../paint/coin.ts";
 import { along, type Point, TURN } from "../../paint/maths.ts";
-import { hull, oval, path, polygon } from "../../paint/shapes.ts";
+import { oval, path } from "../../paint/shapes.ts";
 
 /** Six soft corners, as a nut of the toys has them. */
 function nut(radius: number, squeeze: number, shift: number): Point[] {
@@ -23,32 +24,23 @@ const PLANE = path(
  * coin, and neither colour nor outline may let the two be taken for one.
  */
 export function hexCoin(brush: Brush, radius = 24, turn = 0.25): void {
-  const width = Math.max(0.12, Math.abs(Math.cos(turn)));
-  const edge = Math.sin(turn) * radius * 0.26;
-  const slope = [-radius, -radius, radius, radius] as const;
-  const rim = polygon(hull([-edge, edge].flatMap((x) => nut(radius * 1.06, width, x))));
-  brush.form(rim, { fill: downwards(rim, "#2fc47c", "#17806a"), base: "#17895c", depth: 4, line: 2 });
-  brush.form(polygon(hull(nut(radius * 1.06, width, -edge))), {
-    fill: { linear: slope, stops: ["#f4ffe6", "#a2ffb4", "#3fe08c"] },
-    base: "#7df5a4",
-    depth: radius * 0.2,
-    line: 0.8,
-    lineColour: "#0b5a48",
+  mint(brush, radius, turn, {
+    outline: (width, shift) => nut(radius * 1.06, width, shift),
+    rim: { top: "#2fc47c", foot: "#17806a", base: "#17895c" },
+    face: { stops: ["#f4ffe6", "#a2ffb4", "#3fe08c"], base: "#7df5a4", lineColour: "#0b5a48" },
+    emboss(slope) {
+      brush.form(oval(0, 0, radius * 0.7), {
+        fill: { linear: slope, stops: ["#1fb672", "#5cf0a0"] },
+        base: "#2fc980",
+        depth: radius * 0.12,
+        line: 0.8,
+        lineColour: "#0b5a48",
+        shade: 0.5,
+      });
+      brush.at(0, 0, 0.5, radius * 0.0105, () =>
+        brush.form(PLANE, { fill: "#fffbe0", depth: 10, line: 6, lineColour: "#0b5a48" }),
+      );
+    },
+    shine: 0.56,
   });
-  const emboss = () => {
-    brush.form(oval(0, 0, radius * 0.7), {
-      fill: { linear: slope, stops: ["#1fb672", "#5cf0a0"] },
-      base: "#2fc980",
-      depth: radius * 0.12,
-      line: 0.8,
-      lineColour: "#0b5a48",
-      shade: 0.5,
-    });
-    brush.at(0, 0, 0.5, radius * 0.0105, () =>
-      brush.form(PLANE, { fill: "#fffbe0", depth: 10, line: 6, lineColour: "#0b5a48" }),
-    );
-  };
-  brush.at(-edge, 0, 0, width, emboss, 1);
-  const shine = oval(-edge - radius * width * 0.42, -radius * 0.56, radius * 0.2 * width, radius * 0.1, -0.6);
-  brush.soft(shine, "#ffffff", 0.95, 0.5);
 }

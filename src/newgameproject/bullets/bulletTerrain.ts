@@ -9,6 +9,7 @@ import {
 } from "../../gamemanager/collisions/colliderRoles.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Bullet } from "./Bullet.ts";
 import { Side } from "./Side.ts";
 
@@ -54,8 +55,7 @@ export const bulletTerrain = {
     findNose(shot);
     const { x, y } = shot.position;
     const ignored = shot.side === Side.ENEMY ? COLLIDER_IGNORE_ENEMY_BULLETS : COLLIDER_IGNORE_PLAYER_BULLETS;
-    const way = Math.sqrt((nose.x - x) * (nose.x - x) + (nose.y - y) * (nose.y - y));
-    const strides = Math.max(1, Math.ceil(way / STRIDE));
+    const strides = Math.max(1, Math.ceil(Utility.distanceBetweenPoints(shot.position, nose) / STRIDE));
     for (let stride = 1; stride <= strides; stride++) {
       const part = stride / strides;
       ahead.setXY(x + (nose.x - x) * part, y + (nose.y - y) * part);

@@ -16,7 +16,7 @@ import { isUnderThumb } from "./thumb.ts";
 const FOLDER = "Images/GUI/GamePlayView/HUD/gadgets/";
 /** From the left edge, or from the right one for those who steer with the left hand. */
 const X = 46;
-const getX = () => (PlayerProfile.controllerPreference.value === 2 ? SCREEN_WIDTH - X : X);
+const getX = () => (PlayerProfile.hasKeysAtRight ? SCREEN_WIDTH - X : X);
 const FIRST_Y = 210;
 const STEP = 82;
 const COUNT = { x: 24, y: 22, size: 0.5 } as const;

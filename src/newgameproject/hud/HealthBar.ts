@@ -57,9 +57,8 @@ export class HealthBar implements Bar {
       this.bone = skeleton?.findBone("hpBarBone") ?? skeleton?.getRootBone() ?? null;
       return;
     }
-    // Those who steer with the left hand have their keys at the right.
-    const isMirrored = PlayerProfile.controllerPreference.value === 2;
-    const isRight = (kind === "big") !== isMirrored;
+    // A boss's bar stands where no keys are.
+    const isRight = (kind === "big") !== PlayerProfile.hasKeysAtRight;
     this.place.setXY(SCREEN_WIDTH * (isRight ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
     this.glow = GLOW;
     this.colours = new MultiColourHealthBar(owner.maxHp);

@@ -28,14 +28,13 @@ export class GuiScreenControllerSelect extends KeyPanelScreen {
 
   override onEnter(): void {
     super.onEnter();
-    const isSecond = PlayerProfile.controllerPreference.value === 2;
-    this.registerBoxes(this.figure.skeleton, isSecond ? "button2Bound" : "button1Bound");
+    this.registerBoxes(this.figure.skeleton, PlayerProfile.hasKeysAtRight ? "button2Bound" : "button1Bound");
   }
 
   private mark(): void {
-    const chosen = PlayerProfile.controllerPreference.value;
-    this.figure.skeleton.setAttachment("chosen1", chosen === 2 ? null : "chosen1");
-    this.figure.skeleton.setAttachment("chosen2", chosen === 2 ? "chosen2" : null);
+    const isSecond = PlayerProfile.hasKeysAtRight;
+    this.figure.skeleton.setAttachment("chosen1", isSecond ? null : "chosen1");
+    this.figure.skeleton.setAttachment("chosen2", isSecond ? "chosen2" : null);
   }
 
   override animationStateComplete(id: number): void {

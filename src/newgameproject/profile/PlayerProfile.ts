@@ -52,6 +52,11 @@ export class PlayerProfile {
     bossRush: savedCount("BestWaveBossRush"),
   };
 
+  /** Whoever steers with the left hand has the keys over a flight at the right. */
+  static get hasKeysAtRight(): boolean {
+    return PlayerProfile.controllerPreference.value === 2;
+  }
+
   static loadProfile(): void {
     PlayerProfile.stamina = Math.min(loadInt("storageStamina", 3, 0), PlayerProfile.maxStamina);
     PlayerProfile.energyDrinks = loadInt("storageEnergyDrink", 1, 0);
