@@ -148,13 +148,11 @@ export class Rect {
 
   /** A point on an edge is outside. */
   containsPoint(point: Point): boolean {
-    const left = this.x - (this.width / 2) * (this.scaleX - 1);
-    const top = this.y - (this.height / 2) * (this.scaleY - 1);
     return (
-      left < point.x &&
-      point.x < left + this.width * this.scaleX &&
-      top < point.y &&
-      point.y < top + this.height * this.scaleY
+      this.getLeft() < point.x &&
+      point.x < this.getRight() &&
+      this.getTop() < point.y &&
+      point.y < this.getBottom()
     );
   }
 
