@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
 import { enterView, openView, PILOT, readStore, View } from "./views.ts";
+import type { Place } from "./ways.ts";
 
 const CASH = 517;
 
-type Place = readonly [x: number, y: number];
 /** Of a question. */
 const YES: Place = [523, 472];
 

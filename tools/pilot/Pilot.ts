@@ -28,7 +28,7 @@ const ROOM = 130;
 const STEPS_BETWEEN_PLANS = 4;
 /** How many steps a direction may be held before the plane stays where it is. */
 const HOLDS = [7, 16, 32];
-const LONGEST = 32;
+const LONGEST = Math.max(...HOLDS);
 const STEPS_BETWEEN_LOOKS = 3;
 const HIT = 100;
 const NEAR = 12;
