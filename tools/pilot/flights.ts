@@ -1,6 +1,10 @@
 import "../../tests/memoryStore.ts";
 import { prologue } from "../../art/maps/episode1/prologue.map.ts";
-import { bossAreas, modes, sideMissions } from "../../art/maps/survival/modes.map.ts";
+import { bossAreas, bossRush } from "../../art/maps/survival/bossFlights.map.ts";
+import { mercenaryFlights } from "../../art/maps/survival/mercenary.map.ts";
+import { saviourFlights } from "../../art/maps/survival/saviour.map.ts";
+import { sideMissions } from "../../art/maps/survival/sideMissions.map.ts";
+import { timeTrial } from "../../art/maps/survival/timeTrial.map.ts";
 import type { Product } from "../../art/workshop.ts";
 import { getFlight } from "../../src/newgameproject/levels/flights.ts";
 import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
@@ -25,7 +29,15 @@ export interface Flight {
 
 const [SURVIVE, BOSS] = [1006, 1005];
 
-const maps: readonly Product[] = [prologue, modes, sideMissions, bossAreas].flat();
+const maps: readonly Product[] = [
+  prologue,
+  saviourFlights,
+  mercenaryFlights,
+  timeTrial,
+  bossRush,
+  bossAreas,
+  sideMissions,
+].flat();
 
 const sideFlights = sideMissions
   .filter(({ path }) => path.endsWith(".map"))

@@ -1,0 +1,51 @@
+import { course } from "../army/course.ts";
+import { MIDDLE } from "../army/formations.ts";
+import type { LandName } from "../journey.ts";
+import { type Attack, type Beat, powerUp, type Thing, type Things } from "../mapWorkshop.ts";
+import { wound } from "./attacks.ts";
+
+// What the flights of all modes have in common.
+
+/** So many tiles of each land, from the sea to the snow, and on to the next sea. */
+export const roundTheWorld = (tiles: number, times = 1): readonly LandName[] =>
+  Array.from({ length: times }, () =>
+    (["sea", "farm", "canyon", "snow"] as const).flatMap((land) => Array.from({ length: tiles }, () => land)),
+  ).flat();
+
+/** The first lands of a flight, which then goes on over the canyon: the snow alone takes up 12 MB of textures. */
+export const withoutSnow = (lands: readonly LandName[]): readonly LandName[] =>
+  lands.map((land, tile) => (tile < lands.indexOf("canyon") ? land : "canyon"));
+
+/** What an encore is tougher by, each time. */
+const GROWTH = 0.2;
+
+export interface Flight {
+  readonly lands: readonly LandName[];
+  readonly waves?: readonly Attack[];
+  /** They come when the waves are over, again and again, and tougher each time. Without them, the flight is won then. */
+  readonly encore?: readonly Attack[];
+  /** How well the toys are wound up. */
+  readonly turns?: number;
+  /** What a toy's points are multiplied with. Where fewer of them come, each is worth more. */
+  readonly worth?: number;
+  /** What lies on the way, whoever comes meanwhile. */
+  readonly way?: readonly Beat[];
+  readonly more?: Things;
+}
+
+export function fly({ lands, waves = [], encore = [], turns = 1, worth = 1, way = [], more = [] }: Flight) {
+  const wind = (attacks: readonly Attack[]) => attacks.map((attack) => wound(turns, attack));
+  const { map: size, frame, waves: send, score } = course(...lands);
+  const things = [frame, more, score(...way), send(wind(waves), wind(encore), GROWTH)];
+  return { ...size, xpMultiplier: worth, things };
+}
+
+export const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
+
+/** So many of them on the way. */
+export const every = (seconds: number, count: number, make: (x: number) => Things | Thing): Attack =>
+  Array.from({ length: count }, (_, index) => [
+    seconds,
+    [make(PLACES[index % PLACES.length] ?? MIDDLE)].flat(),
+  ]);
+const PLACES = [420, 900, 300, MIDDLE, 980, 360, 860];

@@ -1,0 +1,112 @@
+import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
+import { beetle } from "../army/army.ts";
+import { announced } from "../army/boss.ts";
+import { captainClaw } from "../army/captainClaw.ts";
+import { MIDDLE, row, swoop, wedge } from "../army/formations.ts";
+import { stolenRide } from "../army/stolenRides.ts";
+import { type Attack, type Beat, map, relay, type Thing, tell, tutorialPanel } from "../mapWorkshop.ts";
+import * as attacks from "./attacks.ts";
+import { every, type Flight, fly, medal, roundTheWorld, withoutSnow } from "./flight.ts";
+import { comets, starfall, treasure } from "./surprises.ts";
+
+const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, stolen } = attacks;
+const { tanks, alarmClocks, snipers, grandParade } = attacks;
+const { bombing, chase, duel, circus, thunderstorm, lastStand } = attacks;
+
+const boarding = tutorialPanel([MIDDLE, 0], {
+  box: [0, 0, 0, 0],
+  activationType: "switch",
+  sceneName: "tankEntry",
+  activationCountType: "lifetime",
+  minLoopCount: 1,
+});
+/** Goes on when the first machine is beaten, which then waits for the player. */
+const firstRide = relay([MIDDLE, 0], [tell(boarding, "activate", 1)], { name: "firstRide" });
+
+const parked = (ride: RideName, x: number, settings = {}): Thing =>
+  stolenRide(ride, [x, 0, 6], { velocityY: 0, ...settings });
+
+/** Submarines lie in open water, and tanks stand on the land: once round the world takes 108 seconds. */
+const firstMachines: Attack = [
+  [6.2, parked("whale", 420, { hpSwitchToActivate: `0-${firstRide.kind}.${firstRide.name}` })],
+  [9, parked("lanternFish", 420)],
+  [19, parked("corkTank", 800)],
+  [27, parked("turtleTank", 560)],
+];
+const machines: Attack = [
+  ...firstMachines,
+  [27, parked("eggWalker", 700)],
+  [26, parked("whale", 420)],
+  [28, parked("snailTank", 520)],
+  [27, parked("corkTank", 560)],
+  [27, parked("turtleTank", 760)],
+  [26.2, parked("lanternFish", 420)],
+  [28, parked("eggWalker", 800)],
+];
+
+/** In the canyon, the same place comes again every nine seconds. */
+const canyonMachines: Attack = [
+  ...firstMachines,
+  ...(["eggWalker", "snailTank", "corkTank", "turtleTank", "eggWalker", "snailTank"] as const).map(
+    (ride): Beat => [27, parked(ride, 560)],
+  ),
+];
+
+const gifts = together(
+  every(28, 11, medal),
+  every(59, 5, (x) => treasure([x, 0])),
+);
+
+/** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
+const mercenary: Flight = {
+  turns: 1.8,
+  lands: roundTheWorld(3, 3),
+  waves: [
+    [
+      [0.4, row(beetle, 5)],
+      [2, swoop(1, 4)],
+      [2, swoop(-1, 4)],
+      [2, wedge(beetle, 7, 110)],
+    ],
+    spinningTops,
+    payday,
+    together(duel, mouseRace),
+    circus,
+    payday,
+    thunderstorm,
+    bombing,
+    payday,
+    lastStand,
+    together(chase, teaParty),
+    comets,
+    together(alarmClocks, snipers),
+    payday,
+    together(tanks, kiteDance),
+    starfall,
+    grandParade,
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(1800))],
+  ],
+  encore: [
+    payday,
+    together(swarm, tanks),
+    chase,
+    together(kiteDance, bombing),
+    together(alarmClocks, duel),
+    payday,
+    stolen("eggWalker", ...thunderstorm),
+    together(mouseRace, circus),
+    together(spinningTops, lastStand),
+    together(grandParade, chase),
+  ],
+  way: together(gifts, machines),
+  more: [boarding, firstRide],
+};
+
+/** Browsers that don't tell how much memory there is get the "1GB" map. */
+export const mercenaryFlights = [
+  map("maps/survival/mercenary/mercenary", fly(mercenary)),
+  map(
+    "maps/survival/mercenary_1GB/mercenary",
+    fly({ ...mercenary, lands: withoutSnow(mercenary.lands), way: together(gifts, canyonMachines) }),
+  ),
+].flat();

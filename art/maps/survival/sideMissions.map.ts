@@ -1,0 +1,73 @@
+import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
+import type { LandName } from "../journey.ts";
+import { type Attack, type Beat, maps, tutorialMessage, vehicle } from "../mapWorkshop.ts";
+import * as attacks from "./attacks.ts";
+import { fly, medal } from "./flight.ts";
+import { comets, landing, starfall } from "./surprises.ts";
+
+const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace, veterans } = attacks;
+const { ghostTrains, battery, tanks, lighthouses, alarmClocks, snipers, grandParade } = attacks;
+const { bombing, chase, duel, circus, thunderstorm, lastStand } = attacks;
+
+/** Somebody has left it there, with the key that gets one in. */
+const waiting = (ride: RideName): Attack => [
+  [8, vehicle([560, 0, 6], { ride }), tutorialMessage([560, -100, 12], { showActionsInWorld: "UP" })],
+];
+
+interface Skin {
+  readonly lands: readonly LandName[];
+  readonly way?: readonly Beat[];
+  readonly basic: readonly Attack[];
+  readonly cyborg: readonly Attack[];
+}
+
+/** Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end. */
+const SKINS: Readonly<Record<string, Skin>> = {
+  // Out at sea, where a whale waits for somebody who can dive with it.
+  "1-1_skin": {
+    lands: ["sea"],
+    way: waiting("whale"),
+    basic: [swarm, kiteDance, spinningTops, payday, landing, balloonFences, teaParty],
+    cyborg: [bombing, lighthouses, circus, payday, mouseRace, alarmClocks, lastStand],
+  },
+  "3-1_skin": {
+    lands: ["farm", "canyon"],
+    basic: [kiteDance, battery, swarm, payday, ghostTrains, landing, balloonFences],
+    cyborg: [duel, comets, tanks, payday, snipers, chase, grandParade],
+  },
+  "4-1_skin": {
+    lands: ["canyon", "snow"],
+    basic: [spinningTops, battery, kiteDance, payday, comets, mouseRace, teaParty],
+    cyborg: [thunderstorm, starfall, bombing, payday, alarmClocks, ghostTrains, lastStand],
+  },
+  // Nothing gets through the armour of a helicopter: once in a while, nobody has to be afraid.
+  "4-2_skin": {
+    lands: ["snow", "sea"],
+    way: waiting("helicopter"),
+    basic: [balloonFences, swarm, teaParty, payday, kiteDance, ghostTrains],
+    cyborg: [chase, circus, mouseRace, payday, bombing, grandParade],
+  },
+  "5-1_skin": {
+    lands: ["sea", "farm"],
+    basic: [swarm, mouseRace, spinningTops, payday, lighthouses, kiteDance, alarmClocks],
+    cyborg: [circus, snipers, starfall, payday, duel, thunderstorm, lastStand],
+  },
+};
+
+export const sideMissions = Object.entries(SKINS).flatMap(
+  ([name, { lands, way = [], basic, cyborg }], index) => {
+    const own = {
+      lands: lands.flatMap((land) => Array.from({ length: 8 / lands.length }, () => land)),
+      way: [[6, medal()], ...way],
+    } as const;
+    return maps(`maps/survival/${name}`, {
+      [`${name}_basic`]: fly({ ...own, encore: basic }),
+      [`${name}_cyborg`]: fly({
+        ...own,
+        turns: 3,
+        // The mission is over after a few waves: they mustn't come last.
+        encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
+      }),
+    });
+  },
+);
