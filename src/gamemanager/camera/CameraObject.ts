@@ -111,23 +111,12 @@ export class CameraObject extends BoxObject {
     this.bottom = position.y + bottom * scaleY;
   }
 
-  override onScriptAction(action: string, params: readonly string[]): void {
-    this.obey(action, params[1] ?? "");
-  }
-
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     if (attribute === "setParentBone") {
       this.parentBone = this.parent.gameSkeleton?.skeleton.findBone(String(value)) ?? null;
-    } else {
-      this.obey(attribute, String(value));
-    }
-  }
-
-  private obey(order: string, value: string): void {
-    if (order.includes("manualControlOn")) this.takeControl();
-    else if (order.includes("manualControlOff")) this.releaseControl();
-    else if (order.includes("lerp"))
-      this.lerp = value === "default" ? DEFAULT_LERP : Number.parseFloat(value);
+    } else if (attribute.includes("manualControlOn")) this.takeControl();
+    else if (attribute.includes("manualControlOff")) this.releaseControl();
+    else if (attribute.includes("lerp")) this.lerp = value === "default" ? DEFAULT_LERP : Number(value);
   }
 
   override breakFromParent(): void {

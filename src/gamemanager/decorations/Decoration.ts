@@ -6,6 +6,7 @@ import { toByte } from "../../platform/graphics/PackedColor.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { isYes } from "../entity/events.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { mapCamera } from "../map/mapCamera.ts";
 import { mapRects } from "../map/mapRects.ts";
@@ -87,9 +88,8 @@ export abstract class Decoration extends Entity {
     return this.bottom + this.box.offsetY;
   }
 
-  /** Levels write "true" in any capitals. */
-  protected readVisible(key: string, value: unknown): void {
-    if (key.toLowerCase() === "visible") this.visible = String(value).toLowerCase() === "true";
+  protected readVisible(key: string, value: number | string): void {
+    if (key.toLowerCase() === "visible") this.visible = isYes(value);
   }
 
   override update(): void {}

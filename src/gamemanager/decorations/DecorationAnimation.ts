@@ -11,7 +11,7 @@ import { SkeletonAnimation } from "../animation/SkeletonAnimation.ts";
 import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { type Cinematic, level } from "../entity/EntityWorld.ts";
+import { level } from "../entity/EntityWorld.ts";
 import { followBone, followParent } from "../entity/family.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
@@ -169,22 +169,14 @@ export class DecorationAnimation extends Decoration {
     if (isActive) this.playDefault();
   }
 
-  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
-    this.readVisible(action, params[1]);
-    if (action.toLowerCase() === "activate") this.setActive(true);
-    if (action.toLowerCase() === "deactivate") this.setActive(false);
-  }
-
   override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
+    this.readVisible(key, value);
     const word = key.toLowerCase();
     if (typeof value === "string") {
-      this.readVisible(key, value);
       if (word === "defaultanim") this.animToSet = value;
       if (key === "animToSet") playCounted(this.animation, value);
       return;
     }
-    if (word === "visible") this.visible = value === 1;
     if (word === "remove") this.setRemove(value === 1);
     if (word === "activate" && (value === 0 || value === 1)) this.setActive(value === 1);
   }

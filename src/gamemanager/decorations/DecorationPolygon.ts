@@ -127,8 +127,9 @@ export class DecorationPolygon extends Decoration {
     this.readVisible(key, value);
   }
 
+  /** Scenes can show and hide a surface, and nothing else. */
   override onScriptAction(action: string, params: readonly string[]): void {
-    this.readVisible(action, params[1]);
+    this.readVisible(action, params[1] ?? "");
   }
 
   override paint(batch: Batch, camera: Point): void {

@@ -101,6 +101,19 @@ test("a script talks to the target of its cinematic, and a name that nobody has 
   expect(actor.hasParent()).toBe(false);
 });
 
+test("a scene gives the orders of a switch", () => {
+  const thing = new Thing();
+  for (const line of ["activate", "deactivate", "speed|2", "look|wild ", "unHide"]) {
+    thing.onCinematicScriptAction(line.split("|")[0] ?? "", line.split("|"));
+  }
+  expect(thing.heard).toEqual([
+    ["activate", 1],
+    ["activate", 0],
+    ["speed", 2],
+    ["look", "wild"],
+  ]);
+});
+
 test("a description makes the object", () => {
   const record = new EntityMapInfo();
   record.name = "door";

@@ -1,4 +1,5 @@
 import { Debug, LogTag } from "../../platform/Debug.ts";
+import { readNumber } from "../../platform/files/looseShapes.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Entity } from "./Entity.ts";
 import { type Cinematic, level } from "./EntityWorld.ts";
@@ -7,6 +8,10 @@ import { runEffectCommand } from "./effects.ts";
 /** Value of a switch that leaves the attribute alone. */
 const NOT_SET = -999;
 const PERMANENT_PARTICLES = 26;
+
+/** Levels write 1 as well as "true", in any capitals. */
+export const isYes = (value: number | string): boolean =>
+  value === 1 || String(value).toLowerCase() === "true";
 
 /** Finds another object of the level. A name that is mistyped in the level is logged and leads to nothing. */
 export function findNamed(asker: Entity, name: string): Entity | null {
@@ -65,6 +70,10 @@ export function handleSwitchEventString(
   }
 }
 
+/**
+ * A scene gives the same orders as a switch, and may leave out the value of one that is to go on: "activate",
+ * "speed|2".
+ */
 export function runScriptAction(
   entity: Entity,
   action: string,
@@ -75,11 +84,13 @@ export function runScriptAction(
     cinematic.target.onScriptAction(action, params, cinematic);
     return;
   }
-  if (action === "hide") entity.hidden = true;
-  if (action === "unHide") entity.hidden = false;
-  if (action === "breakFromParent") entity.breakFromParent();
-  if (action === "setParent") findNamed(entity, params[1] ?? "")?.addChild(entity);
-  if (action === "setChild") addNamedChild(entity, params[1] ?? "");
+  const word = params[1]?.trim() ?? "1";
+  const value = readNumber(word);
+  if (action === "hide" || action === "unHide") entity.hidden = action === "hide";
+  else if (action === "breakFromParent") entity.breakFromParent();
+  else if (action.toLowerCase() === "deactivate") entity.handleSwitchEventFloat(null, "activate", 0);
+  else if (Number.isNaN(value)) entity.handleSwitchEventString(null, action, word);
+  else entity.handleSwitchEventFloat(null, action, value);
 }
 
 function addNamedChild(parent: Entity, name: string): void {

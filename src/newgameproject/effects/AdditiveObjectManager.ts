@@ -1,7 +1,6 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -44,11 +43,6 @@ export class AdditiveObjectManager extends BoxObject {
       GameSkeleton.drawSkeleton(picture.batch, queue[index]!, camera);
     picture.paintLightFirst(batch);
     while (queue.length > 0) queue.pop();
-  }
-
-  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
-    if (action === "drawOrder") this.drawOrder = Number.parseFloat(params[0] ?? "") || 0;
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

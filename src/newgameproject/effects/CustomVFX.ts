@@ -5,7 +5,6 @@ import { COLLIDER_KILL_VFX } from "../../gamemanager/collisions/colliderRoles.ts
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import { followBone } from "../../gamemanager/entity/family.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
@@ -128,11 +127,6 @@ export class CustomVFX extends GameObject {
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
     }
     return false;
-  }
-
-  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
-    if (action === "activate" || action === "deactivate") this.setActive(action === "activate");
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

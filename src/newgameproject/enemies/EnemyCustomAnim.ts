@@ -5,6 +5,7 @@ import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleto
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { isYes } from "../../gamemanager/entity/events.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
@@ -225,7 +226,7 @@ export class EnemyCustomAnim extends Enemy {
   // Orders.
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = value === 1 || value === "true";
+    const isOn = isYes(value);
     const order = attribute.toLowerCase();
     if (order === "visible") this.isVisible = isOn;
     if (order === "isimmune") this.isImmune = isOn;

@@ -4,7 +4,6 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -100,12 +99,6 @@ export class SniperMarker extends BoxObject {
     missile.maxHP = settings.HP;
     missile.marker = this;
     if (sniperMarkerMissiles.generateBullet(missile)) SoundRegistry.playSound(flightSounds.bigRocket);
-  }
-
-  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
-    if (action === "activate") this.isActive = true;
-    if (action === "deactivate") this.isActive = false;
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

@@ -1,7 +1,6 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import { ObjectPool } from "../../gamemanager/entity/ObjectPool.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
@@ -52,11 +51,6 @@ export class SniperMarkerCreator extends BoxObject {
   private setActive(isActive: boolean): void {
     this.isActive = isActive;
     if (isActive) this.toCome = this.count;
-  }
-
-  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
-    if (action === "activate" || action === "deactivate") this.setActive(action === "activate");
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

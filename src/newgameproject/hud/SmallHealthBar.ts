@@ -2,6 +2,7 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { isYes } from "../../gamemanager/entity/events.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -131,7 +132,7 @@ export class SmallHealthBar extends BoxObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute.toLowerCase() === "visible") this.hidden = String(value).toLowerCase() !== "true";
+    if (attribute.toLowerCase() === "visible") this.hidden = !isYes(value);
   }
 }
 

@@ -6,6 +6,7 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import { dropPowerUp } from "../../gamemanager/entity/drops.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { isYes } from "../../gamemanager/entity/events.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
@@ -176,12 +177,8 @@ export class ExplosiveObject extends GameObject {
 
   // Orders.
 
-  override onScriptAction(action: string): void {
-    if (action === "explode") this.explode();
-  }
-
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = value === 1 || value === "true";
+    const isOn = isYes(value);
     if (attribute === "explode" && isOn) this.explode();
     if (attribute === "ignoreBullets") this.ignoresBullets = isOn;
     if (attribute === "isImmune") this.isImmune = isOn;

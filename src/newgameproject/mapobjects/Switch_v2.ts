@@ -208,17 +208,9 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     if (this.isOn) this.react("automatic");
   }
 
-  override onScriptAction(action: string, params: readonly string[]): void {
-    this.obey(action, action.toLowerCase() !== "ignorecollisions" || params[1] === "1");
-  }
-
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     const isYes = typeof value === "string" ? value.toLowerCase() === "true" : value !== 0;
-    this.obey(attribute, isYes);
-  }
-
-  private obey(order: string, isYes: boolean): void {
-    const name = order.toLowerCase();
+    const name = attribute.toLowerCase();
     if (name.includes("ignorecollisions")) this.disabled = isYes;
     // "deactivate" contains "activate".
     else if (!name.includes("activate")) return;

@@ -38,6 +38,9 @@ export class GlobalGUIAction extends BoxObject {
     this.runActions();
   }
 
+  /** The word itself doesn't matter. */
+  override onSwitchEvent(): void {}
+
   checkAllButtonsOff(): void {
     if (this.settings.toggleButtonsToCheck !== null && this.toggles.every(({ isOn }) => !isOn))
       this.runActions();

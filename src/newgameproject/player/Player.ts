@@ -251,11 +251,6 @@ export class Player extends PlayerBody implements ControllerListener {
     obeySwitch(this, attribute, value);
   }
 
-  override onCinematicScriptAction(action: string, params: readonly string[]): void {
-    super.onCinematicScriptAction(action, params);
-    if (action === "deltaTime") obeySwitch(this, action, params[0] ?? "");
-  }
-
   lockControls(isLocked: boolean): void {
     if (isLocked) KeyboardController.releaseAndLock(this.playerId);
     else KeyboardController.locked = false;

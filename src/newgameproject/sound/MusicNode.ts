@@ -47,12 +47,11 @@ export class MusicNode extends SoundArea {
     this.isPlaying = isOn;
   }
 
+  /** A scene knows when its music is due, whatever the area has played. */
   override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
     if (action === "playMusic") this.startMusic();
-    if (action === "stopMusic") MusicManager.currentTrack?.stop();
-    if (action === "pause") MusicManager.fadeOutAndPause();
-    if (action === "resume") MusicManager.resumeWithFadeIn();
+    else if (action === "stopMusic") MusicManager.currentTrack?.stop();
+    else super.onScriptAction(action, params, cinematic);
   }
 }
 

@@ -1,5 +1,4 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import { ObjectSound } from "../../gamemanager/entity/ObjectSound.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
@@ -30,13 +29,10 @@ export class SoundNode extends SoundArea {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute.toLowerCase() === "playsound") this.setSounding(Number(value) !== 0);
-  }
-
-  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
-    if (action === "playSound") this.setSounding(true);
-    if (action === "stopSound") this.setSounding(false);
+    const order = attribute.toLowerCase();
+    const isOn = Number(value) !== 0;
+    if (order === "playsound") this.setSounding(isOn);
+    if (order === "stopsound" && isOn) this.setSounding(false);
   }
 }
 

@@ -5,7 +5,7 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { isYes } from "../../gamemanager/entity/events.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
@@ -250,21 +250,10 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   // Orders.
 
-  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
-    const [, value = ""] = params;
-    const order = action.toLowerCase();
-    if (order === "activate") this.restart();
-    if (order === "deactivate") this.stopSpawning();
-    if (order === "spawninterval") this.spawnTimer.setTime(Number.parseFloat(value));
-    if (order === "targetplayer") this.aimsAtPlayer = value.toLowerCase() === "true";
-    if (order === "followcamera") this.followCamera(value === "true");
-    if (order === "destroyallbullets") this.destroyAllBullets();
-  }
-
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     const order = attribute.toLowerCase();
-    if (order === "followcamera") this.followCamera(value === "true");
+    if (order === "followcamera") this.followCamera(isYes(value));
+    if (order === "targetplayer") this.aimsAtPlayer = isYes(value);
     if (typeof value === "string") return;
     if (order === "angularvelocity") this.angularVelocity = value;
     if (order === "activate") {
@@ -272,7 +261,6 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
       else this.stopSpawning();
     }
     if (order === "spawninterval") this.spawnTimer.setTime(value);
-    if (order === "targetplayer") this.aimsAtPlayer = value === 1;
     if (order === "destroyallbullets") this.destroyAllBullets();
   }
 

@@ -3,7 +3,7 @@ import { ScreenAnchor } from "../../gamemanager/camera/ScreenAnchor.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
+import { isYes } from "../../gamemanager/entity/events.ts";
 import { followBone } from "../../gamemanager/entity/family.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -58,18 +58,9 @@ export class WaveManagerSpawnPoint extends BoxObject {
     super.updateFromParent(this.isLockedX ? 0 : dx, this.isLockedY ? 0 : dy, angle, sine, cosine);
   }
 
-  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    super.onScriptAction(action, params, cinematic);
-    this.obey(action, params[1] ?? "");
-  }
-
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    this.obey(attribute, String(value));
-  }
-
-  private obey(order: string, value: string): void {
-    const isOn = value.toLowerCase() === "true" || value === "1";
-    const word = order.toLowerCase();
+    const isOn = isYes(value);
+    const word = attribute.toLowerCase();
     if (word === "lockx") this.isLockedX = isOn;
     if (word === "locky") this.isLockedY = isOn;
     if (word === "activate") this.isActive = isOn;
