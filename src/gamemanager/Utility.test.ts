@@ -65,10 +65,10 @@ test("values move towards a target from both sides and stop there", () => {
 });
 
 test("points turn anticlockwise on the screen, also in place", () => {
-  const turning = points([20, 10]);
-  Utility.rotatePoints(new Point(10, 10), turning, 90, turning);
-  expect(turning[0]?.x).toBeCloseTo(10);
-  expect(turning[0]?.y).toBeCloseTo(0);
+  const turning = points([10, 0]);
+  Utility.rotatePointsAboutOrigin(turning, 90, turning);
+  expect(turning[0]?.x).toBeCloseTo(0);
+  expect(turning[0]?.y).toBeCloseTo(-10);
   expect(Utility.angleBetweenPoints(10, 10, 10, 0)).toBe(90);
 });
 
@@ -108,15 +108,6 @@ test("a comb is told from a simple shape, inside from outside", () => {
   const arrow = points([0, 0], [10, 10], [0, 20], [5, 10]);
   const inside = (x: number, y: number) => Utility.isPointInsidePolygon(x + 100, y + 50, arrow, 100, 50);
   expect([inside(7, 10), inside(3, 10), inside(2, 3), inside(-1, 10)]).toEqual([true, false, true, false]);
-  expect(Utility.polygonArea([0, 10, 10, 0], [0, 0, 5, 5])).toBe(50);
-  expect(
-    Utility.polygonWinding([
-      [0, 0],
-      [10, 0],
-      [10, 10],
-      [0, 10],
-    ]),
-  ).toBe(-1);
 });
 
 test.each([
@@ -154,22 +145,17 @@ test("texts become numbers, and broken ones are refused", () => {
   expect(Utility.parseIntArray(["-7", "+12"])).toEqual([-7, 12]);
   expect(() => Utility.parseFloats(["1", ""])).toThrow();
   for (const text of ["1.5", "", "99999999999"]) expect(() => Utility.parseIntArray([text])).toThrow();
-  expect(Utility.split(null, ",")).toEqual([""]);
   expect(Utility.parseKeyValuePairs(["a = 1", "b", "c=2=3", "a=4"], "=").toString()).toBe("{a=4}");
-  expect(Utility.normalizeFolderPath("Images\\gui")).toBe("/Images/gui/");
 });
 
 test.each([
-  [9999, "9999", "9999"],
-  [12345, "12K", "12.345K"],
-  [999999, "999K", "999.999K"],
-  [2500000, "2M", "2.5M"],
-  [1000000000, "1B", "1B"],
-])("%d is shortened", (value, whole, exact) => {
-  expect([Utility.formatLargeNumber(value), Utility.formatCompactDecimal(String(value))]).toEqual([
-    whole,
-    exact,
-  ]);
+  [9999, "9999"],
+  [12345, "12K"],
+  [999999, "999K"],
+  [2500000, "2M"],
+  [1000000000, "1B"],
+])("%d is shortened", (value, short) => {
+  expect(Utility.formatLargeNumber(value)).toBe(short);
 });
 
 test("an item of a button's actions may do without a parameter", () => {

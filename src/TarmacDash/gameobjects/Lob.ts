@@ -1,5 +1,5 @@
 import { needBone } from "../../gamemanager/gui/figures.ts";
-import { clamp, moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { RoadFigure } from "../road/RoadFigure.ts";
 
@@ -31,7 +31,7 @@ export class Lob {
 
   /** `room` is how far it is to the next thing in the way. */
   update(room: number): void {
-    this.way = moveTowards(this.way, clamp(room / DIVE, 0, 1), 1 / STEPS_TO_RISE);
+    this.way = Utility.moveTowards(this.way, Utility.clamp(room / DIVE, 0, 1), 1 / STEPS_TO_RISE);
     this.show();
   }
 

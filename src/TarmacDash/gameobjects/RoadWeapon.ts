@@ -1,5 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import { removeFrom } from "../../gamemanager/utility/arrays.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Racer } from "../racers.ts";
 import { cancelMove } from "../road/RoadMoves.ts";
@@ -32,7 +32,7 @@ export abstract class RoadWeapon extends RoadObject {
   /** `living` lists the weapons of this kind in the race. */
   protected leaveRoad(living: RoadWeapon[]): void {
     this.setRemove(true);
-    removeFrom(living, this);
+    Utility.removeFrom(living, this);
     this.segment?.removeObject(this);
     cancelMove(this);
   }

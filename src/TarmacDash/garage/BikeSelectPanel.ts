@@ -5,7 +5,7 @@ import { BoundingBoxButton } from "../../gamemanager/gui/BoundingBoxButton.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
-import { lerp } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -78,8 +78,8 @@ export class BikeSelectPanel {
   /** Beside the upgrades, the chosen panel has no keys. */
   update(isAside: boolean): void {
     const { frame, vehicle, bones, isChosen } = this;
-    this.x = lerp(this.x, isAside ? ASIDE : this.place, EASE);
-    this.scale = lerp(this.scale, isChosen ? CHOSEN_SCALE : OTHER_SCALE, EASE);
+    this.x = Utility.lerp(this.x, isAside ? ASIDE : this.place, EASE);
+    this.scale = Utility.lerp(this.scale, isChosen ? CHOSEN_SCALE : OTHER_SCALE, EASE);
     const animation = isChosen ? ACTIVE : IDLE;
     frame.setAnimationIfChanged(animation);
     vehicle.setAnimationIfChanged(animation);

@@ -1,5 +1,5 @@
 import { needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
-import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -41,7 +41,7 @@ export class BoostMeter implements AnimationEventListener {
   }
 
   update(kart: BoostedKart | null): void {
-    this.shown = moveTowards(this.shown, this.charge, STEP);
+    this.shown = Utility.moveTowards(this.shown, this.charge, STEP);
     if (kart && this.shown >= 1 && !kart.isBoosting) {
       kart.startBoost();
       this.lines.setAnimation(LINES_ENTER, 1);

@@ -1,4 +1,4 @@
-import { shuffle } from "../../gamemanager/utility/arrays.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Level } from "../../newgameproject/levels/Level.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
@@ -106,7 +106,7 @@ export function clearRace(): void {
 function resetMap(): TarmacDashMap {
   clearRace();
   const map = TarmacDashMap.getInstance();
-  map.racerNames = shuffle(RACER_NAMES);
+  map.racerNames = Utility.shuffle(RACER_NAMES);
   return map;
 }
 

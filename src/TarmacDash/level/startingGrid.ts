@@ -1,4 +1,4 @@
-import { shuffle } from "../../gamemanager/utility/arrays.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { AICar, addAiKart } from "../karts/AICar.ts";
@@ -23,7 +23,7 @@ type OpponentInfo = NonNullable<LevelFile["opponentInfo"]>;
 export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
   const { playerPosition, totalRacers } = info;
   const places = Array.from({ length: totalRacers + 1 }, (_, index) => index + 1);
-  const [slowest, quickest] = shuffle(places.filter((place) => place !== playerPosition));
+  const [slowest, quickest] = Utility.shuffle(places.filter((place) => place !== playerPosition));
   const answer = answerToUpgrades();
   let side = PlatformService.getRandom(SIDES.length);
   setItemRanges(info);

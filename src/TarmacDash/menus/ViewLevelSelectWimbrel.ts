@@ -4,7 +4,7 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE, HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
-import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
@@ -97,7 +97,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
 
   override update(): void {
     const wasMoving = this.isMoving;
-    this.stripX = moveTowards(this.stripX, this.targetX, STRIP_SPEED);
+    this.stripX = Utility.moveTowards(this.stripX, this.targetX, STRIP_SPEED);
     this.updateSeries();
     if (wasMoving && !this.isMoving) this.bringBackFocus();
     this.nudgeArrows();

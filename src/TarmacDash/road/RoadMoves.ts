@@ -1,5 +1,5 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { removeFrom } from "../../gamemanager/utility/arrays.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { RoadSegment } from "./RoadSegment.ts";
 import type { RoadThing } from "./RoadThing.ts";
 
@@ -31,7 +31,7 @@ class Moves {
       const thing = things[index]!;
       const target = targets[index];
       if (!target) continue;
-      if (thing.segment) removeFrom(this.listOn(thing.segment), thing);
+      if (thing.segment) Utility.removeFrom(this.listOn(thing.segment), thing);
       thing.segment = target;
       this.listOn(target).push(thing);
     }

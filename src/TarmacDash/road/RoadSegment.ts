@@ -3,7 +3,6 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { ColorRGBA } from "../../gamemanager/geometry/ColorRGBA.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
-import { removeFrom } from "../../gamemanager/utility/arrays.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y, SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
@@ -138,7 +137,7 @@ export class RoadSegment implements Stage {
   }
 
   removeObject(object: GameObject): void {
-    removeFrom(this.objects, object);
+    Utility.removeFrom(this.objects, object);
   }
 
   laneSpeedFactor(lane: number): number {

@@ -2,7 +2,7 @@ import { attempt } from "../../platform/attempt.ts";
 import { Bone } from "../../skeletal/Bone.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { level } from "../entity/EntityWorld.ts";
-import { removeFrom } from "../utility/arrays.ts";
+import { Utility } from "../Utility.ts";
 import type { Stage } from "./Stage.ts";
 import type { VFX } from "./VFX.ts";
 import type { EffectOrigin, EffectSettings } from "./VFXData.ts";
@@ -49,7 +49,7 @@ export class EffectPool {
   }
 
   release(effect: VFX): void {
-    removeFrom(this.living, effect);
+    Utility.removeFrom(this.living, effect);
     this.free.push(effect);
   }
 }

@@ -1,4 +1,4 @@
-import { cameraView } from "../utility/screenMapping.ts";
+import { cameraView } from "../camera/cameraView.ts";
 
 /** How an effect at some place is seen. */
 interface Sight {

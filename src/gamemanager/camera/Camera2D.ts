@@ -2,9 +2,9 @@ import { OrthographicCamera } from "../../platform/graphics/OrthographicCamera.t
 import { StretchViewport } from "../../platform/graphics/StretchViewport.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import type { CameraLink } from "../../platform/page/GameLink.ts";
-import { cameraView } from "../utility/screenMapping.ts";
 import { CamShakeSkeleton } from "./CamShakeSkeleton.ts";
 import { CamTranslateShake } from "./CamTranslateShake.ts";
+import { cameraView } from "./cameraView.ts";
 
 /**
  * The world camera, which can zoom, roll and shake about the middle of the screen, and the still GUI camera. Neither

@@ -5,7 +5,7 @@ import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
 import { Utility } from "../Utility.ts";
-import { cameraView } from "../utility/screenMapping.ts";
+import { cameraView } from "./cameraView.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
 
 const ASPECT = SCREEN_WIDTH / SCREEN_HEIGHT;

@@ -1,4 +1,4 @@
-import { pairKey } from "../utility/numbers.ts";
+import { Utility } from "../Utility.ts";
 
 const FIRST_SIZE = 1 << 10;
 
@@ -21,7 +21,7 @@ export class PairSet {
     const first = Math.min(a, b);
     const second = Math.max(a, b);
     const mask = this.rounds.length - 1;
-    let at = pairKey(a, b) & mask;
+    let at = Utility.pairKey(a, b) & mask;
     while (this.rounds[at] === this.round) {
       if (this.firsts[at] === first && this.seconds[at] === second) return false;
       at = (at + 1) & mask;

@@ -6,7 +6,7 @@ import { BlendMode } from "../../skeletal/SlotData.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { TimeScales } from "../TimeScales.ts";
-import { LARGEST_FLOAT } from "../utility/numbers.ts";
+import { Utility } from "../Utility.ts";
 import { BigHealthBars, type HealthBar } from "./BigHealthBars.ts";
 import * as cinematics from "./cinematics.ts";
 import * as debugDrawing from "./debugDrawing.ts";
@@ -434,7 +434,7 @@ export class InvalidEntity extends Entity {
     super();
     this.typeId = INVALID_TYPE;
     this.name = "Invalid";
-    this.position.setXY(LARGEST_FLOAT, LARGEST_FLOAT);
+    this.position.setXY(Utility.LARGEST_FLOAT, Utility.LARGEST_FLOAT);
   }
 
   protected override findInvalidParent(): Entity {

@@ -1,4 +1,5 @@
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { cameraView } from "../camera/cameraView.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import {
   COLLIDER_DEATH,
@@ -14,7 +15,6 @@ import type { Rect } from "../geometry/Rect.ts";
 import { mapRects } from "../map/mapRects.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
 import { Utility } from "../Utility.ts";
-import { cameraView } from "../utility/screenMapping.ts";
 
 const HARMFUL = COLLIDER_DEATH | COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION | COLLIDER_SHOCK;
 /** Ground nearer to the upper edge of the screen leaves no room to stand. */

@@ -1,4 +1,4 @@
-import { Point } from "../geometry/Point.ts";
+import type { Point } from "../geometry/Point.ts";
 
 // All angles are in degrees. On the screen y runs down.
 const DEGREES_PER_RADIAN = 57.29577951308232;
@@ -100,8 +100,7 @@ export function transformPointY(
 }
 
 /** Writes the turned points into the destination, which may be the source itself. */
-export function rotatePoints(
-  centre: Point,
+export function rotatePointsAboutOrigin(
   source: readonly Point[],
   angle: number,
   destination: readonly Point[],
@@ -113,17 +112,7 @@ export function rotatePoints(
     const from = source[index];
     const to = destination[index];
     if (!from || !to) continue;
-    to.setXY(
-      rotatePointXSinCos(centre.x, centre.y, from.x, from.y, sin, cos),
-      rotatePointYSinCos(centre.x, centre.y, from.x, from.y, sin, cos),
-    );
+    const { x, y } = from;
+    to.setXY(rotatePointXSinCos(0, 0, x, y, sin, cos), rotatePointYSinCos(0, 0, x, y, sin, cos));
   }
-}
-
-export function rotatePointsAboutOrigin(
-  source: readonly Point[],
-  angle: number,
-  destination: readonly Point[],
-): void {
-  rotatePoints(Point.ZERO, source, angle, destination);
 }

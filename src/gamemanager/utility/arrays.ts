@@ -1,6 +1,5 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import type { Point } from "../geometry/Point.ts";
-import { distanceSquared, LARGEST_FLOAT } from "./numbers.ts";
+import { LARGEST_FLOAT } from "./numbers.ts";
 
 /** The largest float when there are no values. */
 export function min(values: ArrayLike<number>): number {
@@ -17,17 +16,9 @@ export function max(values: ArrayLike<number>): number {
   return largest;
 }
 
-export function minValue(values: ArrayLike<number>): number {
-  return min(values);
-}
-
-export function getClosestValue(values: ArrayLike<number>, value: number): number {
-  return values[getClosestValueIndex(values, value)] ?? value;
-}
-
 /** The first one of equally near values. */
-export function getClosestValueIndex(values: ArrayLike<number>, value: number): number {
-  return closestIndex(values, value, 1);
+export function getClosestValue(values: ArrayLike<number>, value: number): number {
+  return values[closestIndex(values, value, 1)] ?? value;
 }
 
 /** Looks at every other value only, from the first on. */
@@ -46,23 +37,6 @@ function closestIndex(values: ArrayLike<number>, value: number, step: number): n
     }
   }
   return closest;
-}
-
-export function getClosestPointIndex(pairs: readonly ArrayLike<number>[], point: Point): number {
-  let closest = 0;
-  let smallest = Number.POSITIVE_INFINITY;
-  pairs.forEach((pair, index) => {
-    const gap = distanceSquared(pair[0] ?? 0, pair[1] ?? 0, point.x, point.y);
-    if (gap < smallest) {
-      smallest = gap;
-      closest = index;
-    }
-  });
-  return closest;
-}
-
-export function concatStringArrays(arrays: readonly (readonly string[])[]): string[] {
-  return arrays.flat();
 }
 
 /** The same values in random order. */

@@ -36,10 +36,6 @@ export function signNonZero(value: number): number {
   return value < 0 ? -1 : 1;
 }
 
-export function absDifference(a: number, b: number): number {
-  return Math.abs(a - b);
-}
-
 export function distance(x1: number, y1: number, x2: number, y2: number): number {
   return Math.sqrt(distanceSquared(x1, y1, x2, y2));
 }
@@ -54,16 +50,6 @@ export function distanceBetweenPoints(a: Point, b: Point): number {
 
 export function distanceSquaredBetweenPoints(a: Point, b: Point): number {
   return distanceSquared(a.x, a.y, b.x, b.y);
-}
-
-/** The unit vector from the first position to the second, which must differ. */
-export function direction(x1: number, y1: number, x2: number, y2: number): Point {
-  const length = distance(x1, y1, x2, y2);
-  return new Point((x2 - x1) / length, (y2 - y1) / length);
-}
-
-export function directionBetweenPoints(a: Point, b: Point): Point {
-  return direction(a.x, a.y, b.x, b.y);
 }
 
 /** The velocity of a jump that rises this high and lands this far away. */

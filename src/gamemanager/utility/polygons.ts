@@ -2,7 +2,7 @@ import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 
 /** A polygon that lies somewhere in the world. */
-export interface PlacedPolygon {
+interface PlacedPolygon {
   readonly position: Readonly<{ x: number; y: number }>;
   /** Relative to the position; the last vertex joins the first. */
   readonly vertices: readonly Point[];
@@ -12,7 +12,7 @@ export interface PlacedPolygon {
   readonly bottom: number;
 }
 
-export interface Bounded {
+interface Bounded {
   getLeft(): number;
   getRight(): number;
   getTop(): number;
@@ -35,7 +35,7 @@ export function findSegmentIntersection(a1: Point, a2: Point, b1: Point, b2: Poi
 }
 
 /** 0: in one line; 1 and 2: the two ways to turn. */
-export function orientation(p: Point, q: Point, r: Point): number {
+function orientation(p: Point, q: Point, r: Point): number {
   const cross = (q.y - p.y) * (r.x - q.x) - (r.y - q.y) * (q.x - p.x);
   return cross === 0 ? 0 : cross > 0 ? 1 : 2;
 }
@@ -87,57 +87,12 @@ export function isPointInsidePolygon(
   return inside;
 }
 
-export function polygonArea(xs: ArrayLike<number>, ys: ArrayLike<number>): number {
-  let doubled = 0;
-  let previous = xs.length - 1;
-  for (let index = 0; index < xs.length; index++) {
-    doubled += (at(xs, previous) + at(xs, index)) * (at(ys, previous) - at(ys, index));
-    previous = index;
-  }
-  return Math.abs(doubled) / 2;
-}
-
-/** Sums the triangles of an index list over vertices of 5 floats, x and y first. */
-export function sumTriangleAreas(
-  vertices: ArrayLike<number>,
-  indices: ArrayLike<number>,
-  offset: number,
-): number {
-  let sum = 0;
-  for (let index = 0; index + 2 < indices.length; index += 3) {
-    const a = at(indices, index) * 5 + offset;
-    const b = at(indices, index + 1) * 5 + offset;
-    const c = at(indices, index + 2) * 5 + offset;
-    const abX = at(vertices, b) - at(vertices, a);
-    const abY = at(vertices, b + 1) - at(vertices, a + 1);
-    const acX = at(vertices, c) - at(vertices, a);
-    const acY = at(vertices, c + 1) - at(vertices, a + 1);
-    sum += Math.abs(abX * acY - acX * abY) / 2;
-  }
-  return sum;
-}
-
-/** -1 when most corners turn clockwise on the screen, 1 when most turn the other way, else 0. */
-export function polygonWinding(points: readonly ArrayLike<number>[]): number {
-  if (points.length < 3) return 0;
-  let turns = 0;
-  for (let index = 0; index < points.length; index++) {
-    const a = points[index] ?? [];
-    const b = points[(index + 1) % points.length] ?? [];
-    const c = points[(index + 2) % points.length] ?? [];
-    const cross =
-      (at(b, 0) - at(a, 0)) * (at(c, 1) - at(b, 1)) - (at(b, 1) - at(a, 1)) * (at(c, 0) - at(b, 0));
-    turns += Math.sign(cross);
-  }
-  return turns === 0 ? 0 : -Math.sign(turns);
-}
-
-export function countEdgesCrossingX(polygon: PlacedPolygon, x: number): number {
+function countEdgesCrossingX(polygon: PlacedPolygon, x: number): number {
   const line = x - polygon.position.x;
   return countCrossings(polygon.vertices, (vertex) => vertex.x - line);
 }
 
-export function countEdgesCrossingY(polygon: PlacedPolygon, y: number): number {
+function countEdgesCrossingY(polygon: PlacedPolygon, y: number): number {
   const line = y - polygon.position.y;
   return countCrossings(polygon.vertices, (vertex) => vertex.y - line);
 }
@@ -171,8 +126,4 @@ export function entityOverlapsRect(entity: Bounded, rect: Rect): boolean {
     entity.getTop() < rect.bottom &&
     entity.getBottom() > rect.top
   );
-}
-
-function at(values: ArrayLike<number>, index: number): number {
-  return values[index] ?? 0;
 }

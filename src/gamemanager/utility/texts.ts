@@ -1,11 +1,6 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { readNumber } from "../../platform/files/looseShapes.ts";
 
-/** Empty fields stay. No text gives one empty field. */
-export function split(text: string | null, delimiter: string): string[] {
-  return text === null ? [""] : text.split(delimiter);
-}
-
 /** Texts that don't split into exactly two parts are passed over. */
 export function parseKeyValuePairs(
   texts: readonly string[],
@@ -13,7 +8,7 @@ export function parseKeyValuePairs(
 ): DictionaryKeyValue<string, string> {
   const pairs = new DictionaryKeyValue<string, string>();
   for (const text of texts) {
-    const [key, value, ...more] = split(text, delimiter);
+    const [key, value, ...more] = text.split(delimiter);
     if (key !== undefined && value !== undefined && more.length === 0) pairs.put(key.trim(), value.trim());
   }
   return pairs;
@@ -49,34 +44,12 @@ function parseDecimal(text: string): number {
   return value;
 }
 
-export function containsIgnoreCase(text: string, part: string): boolean {
-  return text.toUpperCase().includes(part.toUpperCase());
-}
-
-/** With "/" between the folders, at the start and at the end. */
-export function normalizeFolderPath(path: string): string {
-  const forward = path.replaceAll("\\", "/");
-  return `${forward.startsWith("/") ? "" : "/"}${forward}${forward.endsWith("/") ? "" : "/"}`;
-}
-
 /** 12345 becomes "12K". */
 export function formatLargeNumber(value: number): string {
-  return shorten(value, Math.trunc);
-}
-
-/** "12345" becomes "12.345K". */
-export function formatCompactDecimal(text: string): string {
-  return shorten(parseDecimal(text), (value) => value);
-}
-
-/** Whole numbers are never written with a fraction, so there is none to trim. */
-export const formatCompactDecimalTrimmed = formatCompactDecimal;
-
-function shorten(value: number, round: (value: number) => number): string {
   if (value < 10_000) return String(value);
-  if (value < 1_000_000) return `${round(value / 1000)}K`;
-  if (value < 1_000_000_000) return `${round(value / 1_000_000)}M`;
-  return `${round(value / 1_000_000_000)}B`;
+  if (value < 1_000_000) return `${Math.trunc(value / 1000)}K`;
+  if (value < 1_000_000_000) return `${Math.trunc(value / 1_000_000)}M`;
+  return `${Math.trunc(value / 1_000_000_000)}B`;
 }
 
 /** Reads "type>parameter,type,..." and has one action made of each item. */

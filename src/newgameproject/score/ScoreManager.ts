@@ -1,5 +1,5 @@
 import { Timer } from "../../gamemanager/Timer.ts";
-import { LARGEST_FLOAT } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
@@ -70,7 +70,7 @@ export class ScoreManager {
 
   static startLevel(): void {
     ScoreManager.reset();
-    ScoreManager.levelTime = new Timer(LARGEST_FLOAT);
+    ScoreManager.levelTime = new Timer(Utility.LARGEST_FLOAT);
     ScoreManager.levelTime.activate();
   }
 

@@ -1,4 +1,4 @@
-import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { attempt } from "../../platform/attempt.ts";
 import { Music } from "../../platform/sound/Music.ts";
 
@@ -119,7 +119,7 @@ export class MusicManager {
   static updateFade(): void {
     const track = MusicManager.currentTrack;
     if (!MusicManager.isFading || !track) return;
-    track.setVolume(moveTowards(track.volume, MusicManager.fadeTarget, MusicManager.fadeStep));
+    track.setVolume(Utility.moveTowards(track.volume, MusicManager.fadeTarget, MusicManager.fadeStep));
     if (track.volume === MusicManager.fadeTarget) MusicManager.endFade(track);
   }
 

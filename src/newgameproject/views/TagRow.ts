@@ -1,7 +1,7 @@
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
-import { lerp } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -61,7 +61,7 @@ export class TagRow {
     const last = this.tags.at(-1)?.anchor.worldX ?? 0;
     if (this.velocity < 0 ? last < LAST_PLACE : first > FIRST_PLACE) return;
     this.list.setX(this.list.x + this.velocity);
-    this.velocity = lerp(this.velocity, 0, FRICTION);
+    this.velocity = Utility.lerp(this.velocity, 0, FRICTION);
   }
 
   /** How far the row has to go until the tag is well in sight. */

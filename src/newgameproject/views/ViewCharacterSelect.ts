@@ -5,7 +5,7 @@ import { needBone } from "../../gamemanager/gui/figures.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE } from "../../gamemanager/gui/HeldKey.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
-import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -95,7 +95,7 @@ export class ViewCharacterSelect extends MenuView {
   }
 
   override update(): void {
-    this.mainBone.setX(moveTowards(this.mainBone.x, this.scrollTarget, SCROLL_SPEED));
+    this.mainBone.setX(Utility.moveTowards(this.mainBone.x, this.scrollTarget, SCROLL_SPEED));
     for (const panel of this.panels) panel.update();
     this.frame.update();
   }

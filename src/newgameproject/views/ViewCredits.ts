@@ -3,7 +3,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE } from "../../gamemanager/gui/HeldKey.ts";
-import { moveTowards } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -83,7 +83,7 @@ export class ViewCredits extends MenuView {
   }
 
   private changeSpeed(limit: number) {
-    this.speed = moveTowards(this.speed, limit, SPEED_STEP);
+    this.speed = Utility.moveTowards(this.speed, limit, SPEED_STEP);
   }
 
   override keyReleased(key: number): void {

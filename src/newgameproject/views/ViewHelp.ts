@@ -2,7 +2,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
-import { lerp } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -74,7 +74,7 @@ export class ViewHelp extends MenuView {
       return;
     }
     this.progress = Math.min(1, this.progress + EASING);
-    this.offset = lerp(this.offset, -this.currentPage * WIDTH, this.progress);
+    this.offset = Utility.lerp(this.offset, -this.currentPage * WIDTH, this.progress);
     for (const { scene, panel } of this.getNeighbours()) {
       scene.update();
       panel.update();

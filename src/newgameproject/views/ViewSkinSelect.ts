@@ -3,7 +3,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
-import { lerp } from "../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
@@ -152,7 +152,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 
   override pointerDragged(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
-    if (this.draggedRow) this.draggedRow.velocity = lerp(this.draggedRow.velocity, x - this.last.x, PUSH);
+    if (this.draggedRow)
+      this.draggedRow.velocity = Utility.lerp(this.draggedRow.velocity, x - this.last.x, PUSH);
     this.last.x = x;
     this.last.y = y;
   }

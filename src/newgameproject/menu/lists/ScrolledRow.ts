@@ -1,4 +1,4 @@
-import { lerp } from "../../../gamemanager/utility/numbers.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
 
 const FRICTION = 0.1;
 
@@ -31,7 +31,7 @@ export class ScrolledRow {
 
   /** `room` is what doesn't fit on the screen. */
   update(room: number): void {
-    this.velocity = this.isHeld ? this.push : lerp(this.velocity, 0, FRICTION);
+    this.velocity = this.isHeld ? this.push : Utility.lerp(this.velocity, 0, FRICTION);
     this.push = 0;
     this.offset = Math.min(Math.max(this.offset + this.velocity, -Math.max(room, 0)), 0);
   }
