@@ -10,7 +10,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import { isTypeSet53, isTypeSet4001, isTypeSet5001 } from "../ids/objectTypes.ts";
+import { GameIds } from "../ids/GameIds.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -314,7 +314,12 @@ export class Bullet extends GameObject {
     const { owner } = this;
     if (!owner) return false;
     const { typeId } = owner;
-    return owner.killBulletsOnDie || isTypeSet53(typeId) || isTypeSet4001(typeId) || isTypeSet5001(typeId);
+    return (
+      owner.killBulletsOnDie ||
+      GameIds.isTypeSet53(typeId) ||
+      GameIds.isTypeSet4001(typeId) ||
+      GameIds.isTypeSet5001(typeId)
+    );
   }
 
   // The end.

@@ -1,6 +1,6 @@
-import * as animationIds from "./animationIds.ts";
-import * as objectTypes from "./objectTypes.ts";
-import * as viewTables from "./viewTables.ts";
+import * as menuMaps from "./menuMaps.ts";
+import * as screenNames from "./screenNames.ts";
+import * as typeSets from "./typeSets.ts";
 
-/** Numbers and tables that the shooter's objects and menus share; each theme has its own file in this folder. */
-export const GameIds = { ...animationIds, ...objectTypes, ...viewTables };
+/** What objects and menus look up by a number or a name; each theme has its own file in this folder. */
+export const GameIds = { ...menuMaps, ...screenNames, ...typeSets };

@@ -1,16 +1,23 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { initSwitchAnimIds } from "../ids/animationIds.ts";
 import { nameSounds } from "../sound/nameSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 const { ids: sound, register } = nameSounds({ flip: [379, "audio/surrounding/switch"] });
 
+const id = PlatformService.getAnimID;
+const LAMP = { on: id("on"), off: id("off") };
+const LEVER = {
+  on: id("lever_on_idle"),
+  off: id("lever_off_idle"),
+  turnsOn: id("lever_off_to_on"),
+  turnsOff: id("lever_on_to_off"),
+};
+
 /** A lamp that is on or off, or a lever that moves from one side to the other. */
 export class SwitchLook extends SkeletonAnimation {
-  private readonly ids = initSwitchAnimIds();
-
   private constructor(
     owner: GameObject,
     resources: NonNullable<ReturnType<typeof SharedAssets.getSkeleton>>,
@@ -18,7 +25,7 @@ export class SwitchLook extends SkeletonAnimation {
   ) {
     super(owner, resources);
     this.gameSkeleton.skeleton.color.setColor(owner.tintColor);
-    this.begin(isLever ? this.ids.lever_off_idle : this.ids.off, -1);
+    this.begin(isLever ? LEVER.off : LAMP.off, -1);
   }
 
   /** Null for a switch that can't be seen. */
@@ -31,19 +38,17 @@ export class SwitchLook extends SkeletonAnimation {
   }
 
   show(isOn: boolean, isSilent: boolean): void {
-    const { ids, isLever } = this;
-    if (isLever) {
-      this.setAnimation(isOn ? ids.lever_off_to_on : ids.lever_on_to_off, true, 1);
+    if (this.isLever) {
+      this.setAnimation(isOn ? LEVER.turnsOn : LEVER.turnsOff, true, 1);
       return;
     }
-    this.setAnimation(isOn ? ids.on : ids.off, false, -1);
+    this.setAnimation(isOn ? LAMP.on : LAMP.off, false, -1);
     if (!isSilent) SoundRegistry.playSound(sound.flip);
   }
 
   /** The lever has arrived. */
   onComplete(animationId: number): void {
-    const { ids } = this;
-    if (animationId === ids.lever_off_to_on) this.setAnimation(ids.lever_on_idle, false, -1);
-    if (animationId === ids.lever_on_to_off) this.setAnimation(ids.lever_off_idle, false, -1);
+    if (animationId === LEVER.turnsOn) this.setAnimation(LEVER.on, false, -1);
+    if (animationId === LEVER.turnsOff) this.setAnimation(LEVER.off, false, -1);
   }
 }

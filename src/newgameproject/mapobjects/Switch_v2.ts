@@ -17,7 +17,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
-import { isTypeSet300 } from "../ids/objectTypes.ts";
+import { GameIds } from "../ids/GameIds.ts";
 import { RewardBasket } from "./RewardBasket.ts";
 import { SwitchLook } from "./SwitchLook.ts";
 import { SwitchRules } from "./SwitchRule_v2.ts";
@@ -167,7 +167,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (isTypeSet300(other.typeId) && this.look) this.landOn(other);
+    if (GameIds.isTypeSet300(other.typeId) && this.look) this.landOn(other);
     else if (other.enemy) this.onContact();
     return false;
   }

@@ -4,7 +4,7 @@ import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
-import { isTypeSet300 } from "../../ids/objectTypes.ts";
+import { GameIds } from "../../ids/GameIds.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -91,7 +91,7 @@ export class HammerBullet extends Bullet {
   }
 
   override takeDamage(attacker: Entity, amount: number): void {
-    if (!isTypeSet300(attacker.typeId)) super.takeDamage(attacker, amount);
+    if (!GameIds.isTypeSet300(attacker.typeId)) super.takeDamage(attacker, amount);
   }
 
   override onDestroy(): void {
