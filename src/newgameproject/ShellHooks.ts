@@ -14,6 +14,11 @@ export interface SideMissionRules {
   readonly seconds: number | null;
 }
 
+export interface MissionReward {
+  readonly cash: number;
+  readonly gold: number;
+}
+
 /**
  * What the shell asks of the shooter above it: its armoury, its shop and its levels. Whoever plugs the shooter in puts
  * the real functions here; without it the shell gets on with these.
@@ -33,8 +38,8 @@ export class ShellHooks {
   static getSideMissionMap: () => string | null = () => null;
   /** Null outside of side missions. */
   static getSideMissionRules: () => SideMissionRules | null = () => null;
-  /** The side mission is won. */
-  static rewardSideMission: () => void = nothing;
+  /** The side mission is won. Answers what the player got for it. */
+  static rewardSideMission: () => MissionReward | null = () => null;
   /** Ends the side mission when its time is up and nothing lies over it. Answers whether it did. */
   static endOverdueMission: () => boolean = () => false;
   /** While a level is made behind its loading screen, no sound starts. */

@@ -8,6 +8,8 @@ import { plaque, star } from "../../paint/shapes.ts";
 import { type Animation, type Bone, playSound, type Slot, skeleton } from "../../workshop.ts";
 import { hexCoin } from "../pickups/hexCoin.ts";
 import { beetle } from "./beetleSign.ts";
+import { rewardTag } from "./rewardTag.ts";
+import { waveMedals } from "./waveMedals.ts";
 
 const CLICK = playSound("audio/gui/buttonForward");
 
@@ -55,11 +57,6 @@ const swaying = {
 
 const clicked = (key: string): Animation => ({ length: 0.24, bones: pressed(key), events: [[0, CLICK]] });
 
-const titled = ({ ribbon, title }: ReturnType<typeof heading>): Slot[] => [
-  { name: "ribbon", bone: "heading", picture: ribbon },
-  { name: "title", bone: "heading", picture: title },
-];
-
 const next = pushButton({
   name: "next",
   box: "resume_box",
@@ -69,18 +66,27 @@ const next = pushButton({
   label: label("NEXT", "next"),
 });
 
+const cleared = heading("LEVEL CLEAR!", UI.red, "gold");
+const reward = rewardTag("panel", 420, -40);
+
 export const levelClear = skeleton("Images/GUI/LevelClearScreen/panel", {
-  bones: { ...bones, ...next.bones },
+  bones: { ...bones, ...next.bones, ...reward.bones },
   slots: [
+    reward.slot,
     { name: "panel", picture: resultBoard(UI.blue) },
-    ...titled(heading("LEVEL CLEAR!", UI.red, "gold")),
+    { name: "ribbon", bone: "heading", picture: cleared.ribbon },
+    { name: "title", bone: "heading", picture: cleared.title },
     ...next.slots,
   ],
   animations: {
     levelClearIdle: { length: 4.2, loop: true, bones: { next: beating(4.2, 3, 1.03), heading: swaying } },
     nextClick: clicked("next"),
   },
-  needs: { animations: ["levelClearIdle", "nextClick"], bones: TEXTS, boxes: ["resume_box"] },
+  needs: {
+    animations: ["levelClearIdle", "nextClick"],
+    bones: [...TEXTS, ...reward.needs],
+    boxes: ["resume_box"],
+  },
 });
 
 const again = pushButton({
@@ -100,11 +106,24 @@ const leave = pushButton({
   label: label("EXIT", "door"),
 });
 
+const outcomes = {
+  lost: heading("NICE TRY!", UI.blue, "white"),
+  flown: heading("WELL FLOWN!", UI.blue, "white"),
+  record: heading("NEW BEST!", UI.red, "gold"),
+};
+const chosenByCode = (name: string, part: "ribbon" | "title"): Slot => ({
+  name,
+  bone: "heading",
+  setByCode: true,
+  parts: Object.fromEntries(Object.entries(outcomes).map(([key, look]) => [key, { picture: look[part] }])),
+});
+
 export const gameOver = skeleton("Images/GUI/GameOverScreen", {
   bones: { ...bones, ...again.bones, ...leave.bones },
   slots: [
     { name: "panel", picture: resultBoard("#6f7fd8") },
-    ...titled(heading("NICE TRY!", UI.blue, "white")),
+    chosenByCode("ribbon", "ribbon"),
+    chosenByCode("title", "title"),
     ...again.slots,
     ...leave.slots,
   ],
@@ -190,17 +209,20 @@ const earning = (count: number): Animation => ({
 
 export const victoryStar = skeleton("Images/GUI/victoryStar", {
   bones: Object.assign(
-    {},
+    { ...waveMedals.bones },
     ...STARS.map(({ name, x, y, size, turn }) => ({
       [name]: { x, y, scaleX: size, scaleY: size, rotate: turn },
       [`${name}Earned`]: { on: name },
     })),
   ),
-  slots: STARS.flatMap(({ name, percent }): Slot[] => [
-    { name, picture: empty },
-    ...(percent > 0 ? [{ name: `${name}Need`, bone: name, picture: need(percent), hidden: true }] : []),
-    { name: `${name}Earned`, picture: earned, hidden: true },
-  ]),
+  slots: [
+    ...STARS.flatMap(({ name, percent }): Slot[] => [
+      { name, picture: empty },
+      ...(percent > 0 ? [{ name: `${name}Need`, bone: name, picture: need(percent), hidden: true }] : []),
+      { name: `${name}Earned`, picture: earned, hidden: true },
+    ]),
+    ...waveMedals.slots,
+  ],
   animations: {
     "1Star": earning(1),
     "2Star": earning(2),
@@ -208,6 +230,17 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
     // What was earned stays.
     victoryStarIdle: { length: 2.4, loop: true, overlay: true, bones: { middle: beating(2.4, 1, 1.05) } },
     defeatStarIdle: { length: 1, loop: true },
+    ...waveMedals.animations,
+    waves: {
+      ...waveMedals.animations.waves,
+      slots: {
+        ...waveMedals.animations.waves.slots,
+        ...Object.fromEntries(STARS.map(({ name }) => [name, { show: [[0, null]] }])),
+      },
+    },
   },
-  needs: { animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle"] },
+  needs: {
+    animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle", "waves", "wavesIdle"],
+    bones: waveMedals.needs,
+  },
 });

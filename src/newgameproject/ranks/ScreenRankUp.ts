@@ -141,10 +141,9 @@ export class ScreenRankUp extends PanelScreen {
     write(String(this.shownRank), badge.worldX, badge.worldY, 1.3);
     const hasRewards = this.rewards.length > 0;
     write(hasRewards ? "YOUR REWARDS..." : "YOU HAVE MOVED TO", title.worldX, title.worldY - 10, 0.5);
-    if (!hasRewards) {
+    // The new rank is named when the bar is full.
+    if (!hasRewards && this.shownRank === this.ranks[0])
       write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, middle.worldY + 22, 0.9);
-      return;
-    }
     this.rewards.slice(0, SHOWN).forEach(({ image, amount }, index) => {
       const x = this.getRewardX(index);
       const top = middle.worldY + 4 - (image.height * REWARD_SIZE) / 2;

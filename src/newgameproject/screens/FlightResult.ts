@@ -3,6 +3,7 @@ import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gameman
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
@@ -19,8 +20,6 @@ const SMALLER = 0.8;
 interface ResultLook {
   readonly folder: string;
   readonly idle: string;
-  /** How the stars rest when they have come. */
-  readonly starsIdle: string;
   /** The animation of each button, by its box. */
   readonly clicks: Readonly<Record<string, string>>;
 }
@@ -28,42 +27,40 @@ interface ResultLook {
 /** The end of a flight: a board with stars, coins and the toys that were stopped. */
 export abstract class FlightResult extends FlightOverlay {
   protected readonly panel: ButtonPanel;
-  private readonly stars = makeFigure(this, new SkeletonResources("Images/GUI/victoryStar", 1), 0, 0);
-  private readonly starsIdle: number;
+  protected readonly stars = makeFigure(this, new SkeletonResources("Images/GUI/victoryStar", 1), 0, 0);
+  /** How the stars rest when they have come. */
+  private starsIdle = 0;
   private readonly title;
-  private readonly lines;
-  private coins = "";
+  private readonly lines: (readonly [text: string, place: Bone])[] = [];
 
-  constructor(id: number, name: string, view: GameView, { folder, idle, starsIdle, clicks }: ResultLook) {
+  constructor(id: number, name: string, view: GameView, { folder, idle, clicks }: ResultLook) {
     super(id, view, name);
     const panel = new ButtonPanel(this, folder, 1, idle, clicks);
     this.panel = panel;
-    this.starsIdle = PlatformService.getAnimID(starsIdle);
-    const bone = (name: string) => needBone(panel.figure, name);
-    this.title = bone("currentLevel");
-    this.lines = {
-      coinsLabel: bone("score_text"),
-      coins: bone("score"),
-      killsLabel: bone("enemiesKilled"),
-      kills: bone("destroyed"),
-    };
+    this.title = needBone(panel.figure, "currentLevel");
   }
 
-  /** The flight's name, where nothing better is to be said. */
-  protected heading = "";
+  private heading = "";
   /** Stands above it. */
   protected reason = "";
-  /** What it says of the toys. */
-  protected abstract readonly kills: string;
   /** A button has played its animation. */
   protected abstract onClicked(animation: string): void;
 
-  protected show(stars: string): void {
+  protected write(text: string, bone: string, figure = this.panel.figure): void {
+    this.lines.push([text, needBone(figure, bone)]);
+  }
+
+  /** `kills` is what it says of the toys. */
+  protected show(kills: string, stars: string, starsIdle: string): void {
     ScoreManager.keepLevelCoins();
     ComboTracker.finish();
-    this.heading ||= LevelInfo.currentLevel?.displayName ?? "";
-    this.coins = String(ScoreManager.flightCoins);
+    this.heading = LevelInfo.currentLevel?.displayName ?? "";
+    this.write(GameOverTexts.coinsCollected, "score_text");
+    this.write(String(ScoreManager.flightCoins), "score");
+    this.write(GameOverTexts.enemiesKilled, "enemiesKilled");
+    this.write(kills, "destroyed");
     this.panel.surprise();
+    this.starsIdle = PlatformService.getAnimID(starsIdle);
     this.stars.begin(PlatformService.getAnimID(stars), 1);
   }
 
@@ -81,7 +78,6 @@ export abstract class FlightResult extends FlightOverlay {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    const { lines } = this;
     const font = GameGlobals.defaultFont;
     this.panel.paint(batch, DIMMED);
     paintFigure(batch, this.stars);
@@ -91,10 +87,7 @@ export abstract class FlightResult extends FlightOverlay {
       font?.drawStringCentered(batch, this.reason, x, y - HALF_LINE, SMALLER);
       font?.drawStringCentered(batch, this.heading, x, y + HALF_LINE, SMALLER);
     }
-    drawTextAtBone(batch, font, GameOverTexts.coinsCollected, lines.coinsLabel);
-    drawTextAtBone(batch, font, this.coins, lines.coins);
-    drawTextAtBone(batch, font, GameOverTexts.enemiesKilled, lines.killsLabel);
-    drawTextAtBone(batch, font, this.kills, lines.kills);
+    for (const [text, place] of this.lines) drawTextAtBone(batch, font, text, place);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

@@ -1,6 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
-import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
@@ -12,19 +11,16 @@ import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { flight } from "../views/flight.ts";
-import { getWaveNumber, getWaveTarget } from "../waves/countWave.ts";
+import { getWaveRecord } from "../waves/countWave.ts";
 import { FlightResult } from "./FlightResult.ts";
 import { payFuel } from "./payFuel.ts";
 
 /** The flight is lost: once more, or back to where it was chosen. */
 export class ScreenGameOver extends FlightResult {
-  protected override kills = "";
-
   constructor(view: GameView) {
     super(405, "ScreenGameOver", view, {
       folder: "Images/GUI/GameOverScreen",
       idle: "levelFailedIdle",
-      starsIdle: "defeatStarIdle",
       clicks: { resume_box: "resumeClick", LevelSelect_box: "levelSelectClick" },
     });
   }
@@ -35,10 +31,8 @@ export class ScreenGameOver extends FlightResult {
     SoundRegistry.stopAll();
     MusicManager.fadeBehind();
     reportLevel("Level_Fail");
-    this.heading = tellWaves();
     this.reason = flight.lostBecause;
-    this.kills = String(ScoreManager.enemiesKilled);
-    this.show("defeatStarIdle");
+    this.tellWaves();
     if (flight.checkpoint) flight.checkpoint.score.coins = ScoreManager.flightCoins;
     SoundRegistry.playSound(flightSounds.gameOver);
   }
@@ -49,13 +43,21 @@ export class ScreenGameOver extends FlightResult {
     if (animation === "resumeClick") payFuel(() => GameGlobals.requestViewChange(ViewId.PLAY));
     else GameGlobals.requestViewChange(ViewBackStack.pop());
   }
-}
 
-/** How far the player has come where his waves are kept, and what that is worth: "Wave 23, Grade B". */
-function tellWaves(): string {
-  const wave = getWaveNumber();
-  if (wave === null || getWaveTarget() !== null) return "";
-  const grade = gradeLetter(gradeForWaves(PlayerProfile.survivedWaves));
-  const [waveWord, gradeWord] = ["Wave", "Grade"].map((word) => LocalizationManager.translate(word));
-  return `${waveWord} ${wave}, ${gradeWord} ${grade}`;
+  /** A flight whose waves are kept goes on until the player is down: what counts is how far he has come. */
+  private tellWaves(): void {
+    const record = getWaveRecord();
+    const outcome = record ? (record.isRecord ? "record" : "flown") : "lost";
+    for (const slot of ["ribbon", "title"]) this.panel.figure.skeleton.setAttachment(slot, outcome);
+    const kills = String(ScoreManager.enemiesKilled);
+    if (!record) {
+      this.show(kills, "defeatStarIdle", "defeatStarIdle");
+      return;
+    }
+    const { waves, best } = record;
+    this.write(gradeLetter(gradeForWaves(waves)), "grade", this.stars);
+    this.write(String(waves), "waves", this.stars);
+    this.write(String(best), "best", this.stars);
+    this.show(kills, "waves", "wavesIdle");
+  }
 }

@@ -4,7 +4,7 @@ import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
-import { ShellHooks } from "../ShellHooks.ts";
+import { type MissionReward, ShellHooks } from "../ShellHooks.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -38,13 +38,10 @@ function gradeFlight(accuracy: number, deaths: number): number {
 
 /** The flight is won. */
 export class ScreenLevelClear extends FlightResult {
-  protected override kills = "";
-
   constructor(view: GameView) {
     super(404, "ScreenLevelClear", view, {
       folder: "Images/GUI/LevelClearScreen/panel",
       idle: "levelClearIdle",
-      starsIdle: "victoryStarIdle",
       clicks: { resume_box: "nextClick" },
     });
   }
@@ -56,17 +53,28 @@ export class ScreenLevelClear extends FlightResult {
     LevelInfo.updateStars((enemiesKilled / enemiesSeen) * 100);
     ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");
     MusicManager.fadeBehind();
-    ShellHooks.rewardSideMission();
+    const reward = ShellHooks.rewardSideMission();
+    if (reward) this.showReward(reward);
     if (currentLevel) {
       currentLevel.markCompleted();
       const grade = gradeFlight(accuracy.getAccuracy(), deaths);
       LevelInfo.setBestGrade(currentLevel, Math.max(currentLevel.bestGrade, grade));
     }
     reportLevel("Level_Clear", { lives: "NA", currency: ScoreManager.coins });
-    this.kills = `${enemiesKilled}/${enemiesSeen}`;
     const number = (currentLevel?.index ?? 0) + 1;
-    this.show(`${Storage.get(`LevelStarInfo_LevelCurrent${number}`, "1")}Star`);
+    this.show(
+      `${enemiesKilled}/${enemiesSeen}`,
+      `${Storage.get(`LevelStarInfo_LevelCurrent${number}`, "1")}Star`,
+      "victoryStarIdle",
+    );
     SoundRegistry.playSound(flightSounds.levelCleared);
+  }
+
+  /** On a tag beside the board. */
+  private showReward({ cash, gold }: MissionReward): void {
+    this.panel.figure.skeleton.setAttachment("reward", gold > 0 ? "gold" : "cash");
+    this.write(`+${cash}`, "rewardCash");
+    if (gold > 0) this.write(`+${gold}`, "rewardGold");
   }
 
   protected override onClicked(): void {

@@ -13,11 +13,27 @@ const bests: ReadonlyMap<number | undefined, SavedValue<number>> = new Map([
   [GameMode.TIME_TRIAL, timeTrial],
 ]);
 
+/** Whether this flight went further than all before it. */
+let isRecord = false;
+
+export function beginWaves(): void {
+  PlayerProfile.survivedWaves = 0;
+  isRecord = false;
+}
+
 /** The player has lasted one more wave of his flight. A record counts at once, however the flight ends. */
 export function countWave(): void {
   PlayerProfile.survivedWaves++;
   const best = bests.get(GameMode.current?.id);
-  if (best && PlayerProfile.survivedWaves > best.value) best.value = PlayerProfile.survivedWaves;
+  if (!best || PlayerProfile.survivedWaves <= best.value) return;
+  best.value = PlayerProfile.survivedWaves;
+  isRecord = true;
+}
+
+/** How far the player has come, where that is kept. */
+export function getWaveRecord() {
+  const best = bests.get(GameMode.current?.id);
+  return best ? { waves: PlayerProfile.survivedWaves, best: best.value, isRecord } : null;
 }
 
 /** Which wave the player is in; null where waves decide nothing. */

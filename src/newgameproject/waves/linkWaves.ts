@@ -1,7 +1,7 @@
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { beginWaves } from "./countWave.ts";
 import { Wave } from "./Wave.ts";
 import { WaveManager } from "./WaveManager.ts";
 import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
@@ -41,7 +41,7 @@ registerMapPart({
   place: "waves",
   begin(map) {
     waves.clear();
-    if (map.isLevel) PlayerProfile.survivedWaves = 0;
+    if (map.isLevel) beginWaves();
   },
   link,
   initialize,

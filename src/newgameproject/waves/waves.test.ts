@@ -13,6 +13,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import "./linkWaves.ts";
 import "../spawners/ObjectSpawner.ts";
+import { getWaveRecord } from "./countWave.ts";
 import { tellWave } from "./tellWave.ts";
 
 /** A toy that tells its wave when it comes and goes. */
@@ -116,8 +117,9 @@ test("the most waves are kept for the mode that was flown, and never get fewer",
   const count = "countAsSurvivalWave=true;";
   begin("", wave(1, count), wave(2, count), wave(3)).wait(1);
   expect([mercenary.value, saviour.value]).toEqual([2, 0]);
+  expect(getWaveRecord()).toEqual({ waves: 2, best: 2, isRecord: true });
   begin("", wave(1, count)).wait(1);
-  expect(mercenary.value).toBe(2);
+  expect(getWaveRecord()).toEqual({ waves: 1, best: 2, isRecord: false });
   GameMode.current = null;
 });
 

@@ -4,7 +4,7 @@ import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
+import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flight, requestScreen } from "../../views/flight.ts";
 import { Area, type MissionInfo } from "../Area.ts";
@@ -93,9 +93,11 @@ export class SideMission {
   }
 
   /** What was promised for it. */
-  payReward(): void {
-    CurrencyWallet.addCurrency(this.info.rules.cash, CASH);
-    CurrencyWallet.addCurrency(this.info.rules.gold, GOLD);
+  payReward(): MissionReward {
+    const { cash, gold } = this.info.rules;
+    CurrencyWallet.addCurrency(cash, CASH);
+    CurrencyWallet.addCurrency(gold, GOLD);
+    return { cash, gold };
   }
 }
 
@@ -103,7 +105,7 @@ const getPlayed = () => (GameMode.current?.sideMission ? SideMission.current : n
 
 ShellHooks.getSideMissionMap = () => SideMission.current?.map ?? null;
 ShellHooks.getSideMissionRules = () => getPlayed()?.rules ?? null;
-ShellHooks.rewardSideMission = () => getPlayed()?.payReward();
+ShellHooks.rewardSideMission = () => getPlayed()?.payReward() ?? null;
 ShellHooks.endOverdueMission = () => {
   const isOver = !flight.screens.current && !flight.screens.isChanging && (getPlayed()?.isTimeUp() ?? false);
   if (isOver) requestScreen("gameOver");

@@ -1,0 +1,59 @@
+import { piece } from "../../menus/piece.ts";
+import { beating } from "../../menus/pressable.ts";
+import { word } from "../../paint/letters.ts";
+import { medal, UI } from "../../paint/panels.ts";
+import type { Animation, Bone, Slot } from "../../workshop.ts";
+
+const SMALL = { radius: 48, ring: "#aab6e0", face: "#7a5ff0", size: 1.1 } as const;
+
+/** What they tell. The game writes into their middle. */
+const MEDALS = {
+  grade: { x: -180, words: "GRADE", ...SMALL },
+  waves: { x: 0, words: "WAVES BEATEN", radius: 62, ring: UI.gold, face: UI.blue, size: 1.5 },
+  best: { x: 180, words: "BEST", ...SMALL },
+} as const;
+const entries = Object.entries(MEDALS);
+const medalOf = (name: string) => `${name}Medal`;
+
+const [MIDDLE, CAPTION] = [-30, 60];
+const STEP = 0.14;
+
+/** They hang in the place of the stars: a flight that has no end isn't lost, it went so far. */
+export const waveMedals = {
+  bones: Object.fromEntries(
+    entries.flatMap(([name, { x, size }]): [string, Bone][] => [
+      [medalOf(name), { x, y: MIDDLE }],
+      [name, { on: medalOf(name), scaleX: size, scaleY: size }],
+    ]),
+  ),
+  slots: entries.map(
+    ([name, { words, ...look }]): Slot => ({
+      name: medalOf(name),
+      hidden: true,
+      picture: piece(260, 230, (brush) => {
+        medal(brush, 0, 0, look.radius, look);
+        word(brush, words, 0, CAPTION - MIDDLE, 28, { from: "middle" });
+      }),
+    }),
+  ),
+  animations: {
+    waves: {
+      length: STEP * 3 + 0.3,
+      bones: Object.fromEntries(
+        entries.map(([name], i) => [
+          medalOf(name),
+          {
+            scale: [
+              [0, 0, 0],
+              [i * STEP, 0, 0, "step"],
+              [i * STEP + 0.3, 1, 1, "overshoot"],
+            ],
+          },
+        ]),
+      ),
+      slots: Object.fromEntries(entries.map(([name]) => [medalOf(name), { show: [[0, medalOf(name)]] }])),
+    },
+    wavesIdle: { length: 2.4, loop: true, overlay: true, bones: { wavesMedal: beating(2.4, 1, 1.05) } },
+  },
+  needs: Object.keys(MEDALS),
+} satisfies { animations: Readonly<Record<string, Animation>>; [key: string]: unknown };
