@@ -7,6 +7,7 @@ import { Respawner } from "../../gamemanager/spawnpoints/Respawner.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { Color, type ColorValue } from "../../skeletal/Color.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { flight } from "../views/flight.ts";
@@ -30,12 +31,13 @@ const ENTRY = PlatformService.getAnimID("entry");
 const JOLT = PlatformService.getAnimID("shakeSmall");
 const SHINE = VFXData.getVFX("_respawn", EffectKind.additive);
 
+/** Who blinks grows pale, but never vanishes: he has to steer on. */
+const PALE = new Color(1, 1, 1, 0.6);
+
 /** Takes a player's hits, lets him blink while nothing can hurt him, and brings him back when he has fallen. */
 export class PlayerHealth {
   /** Nothing hurts the player now. */
   ignoresHits = false;
-  /** The dark half of a blink. */
-  isBlinkedOut = false;
   /** Hits of the last quarter of a minute. */
   hitCount = 0;
   /** Makes the percentage that the player reads livelier than the points behind it. */
@@ -43,6 +45,7 @@ export class PlayerHealth {
   private readonly hurtTimer: Timer;
   private readonly blinkTimer: Timer;
   private readonly hitWindow = new Timer(HIT_WINDOW);
+  private isPale = false;
   private hasFrozenCamera = false;
   private safePoint: GameObject | null = null;
   private safePointSteps = 0;
@@ -60,10 +63,14 @@ export class PlayerHealth {
     return this.blinkTimer.active;
   }
 
+  get tint(): Readonly<ColorValue> {
+    return this.isPale ? PALE : this.player.tintColor;
+  }
+
   update(): void {
     const { timeScale } = this.player;
     if (this.hitWindow.update(timeScale)) this.hitCount = 0;
-    if (this.blinkTimer.update(timeScale)) this.isBlinkedOut = !this.isBlinkedOut;
+    if (this.blinkTimer.update(timeScale)) this.isPale = !this.isPale;
     if (this.hurtTimer.update(timeScale)) this.endHurtBlink();
     this.stayWithSafePoint();
   }
@@ -109,7 +116,7 @@ export class PlayerHealth {
   endHurtBlink(): void {
     this.hurtTimer.deactivate();
     this.blinkTimer.deactivate();
-    this.isBlinkedOut = false;
+    this.isPale = false;
     this.ignoresHits = false;
   }
 
@@ -133,7 +140,7 @@ export class PlayerHealth {
       player.position.setXY(cameraRect.getCenterX(), cameraRect.top + COME_BACK_AT * cameraRect.getHeight());
     player.flyOn();
     player.animation?.setAnimation(ENTRY, true, 1);
-    this.isBlinkedOut = false;
+    this.isPale = false;
     this.startHurtBlink(player.config.hurtBlinkTime + SAFE_AFTER_FALL);
     const place = player.gameSkeleton?.skeleton.getRootBone() ?? player.position;
     VFXData.createVFX(SHINE, place, { caller: player });

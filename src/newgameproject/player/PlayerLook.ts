@@ -87,9 +87,9 @@ export class PlayerLook {
   paint(batch: Batch, camera: Point): void {
     const { player, ghosts } = this;
     const skeleton = player.gameSkeleton?.skeleton;
-    if (skeleton && this.isVisible && !this.health.isBlinkedOut) {
+    if (skeleton && this.isVisible) {
       for (let index = 0; index < ghosts.length; index++) ghosts[index]!.paint(batch, camera);
-      skeleton.setColor(player.tintColor);
+      skeleton.setColor(this.health.tint);
       GameSkeleton.drawSkeleton(batch, skeleton, camera);
       this.hitFlash?.paint(batch, camera);
     }

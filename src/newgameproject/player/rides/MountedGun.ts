@@ -93,7 +93,7 @@ export class MountedGun {
   paint(batch: Batch, camera: Point): void {
     const skeleton = this.animation?.gameSkeleton.skeleton;
     if (!skeleton || !this.isVisible) return;
-    skeleton.setColor(this.ride.tintColor);
+    skeleton.setColor(this.ride.health.tint);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
   }
 

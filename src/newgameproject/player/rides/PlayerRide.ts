@@ -354,8 +354,8 @@ export class PlayerRide extends Player {
 
   override paint(batch: Batch, camera: Point): void {
     const skeleton = this.gameSkeleton?.skeleton;
-    if (!skeleton || this.health.isBlinkedOut) return;
-    skeleton.setColor(this.tintColor);
+    if (!skeleton) return;
+    skeleton.setColor(this.health.tint);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
     this.look.hitFlash?.paint(batch, camera);
     this.gun.paint(batch, camera);
