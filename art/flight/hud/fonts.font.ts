@@ -18,7 +18,7 @@ const endless = sprite({ width: 60, height: 40, anchor: [30, 30], finish: null }
 export const boosterFont = fineFont("Images/GUI/SkinSelect/Boosters/boosterFont/fonts", 1.6, {
   ...lettered(27),
   characters: "BXFREEMPTYs0123456789+-.",
-  signs: { "`": coinSign(30, hexCoin), "∞": endless },
+  signs: { "`": coinSign(22, hexCoin), "∞": endless },
 });
 
 /** Headings, which the game tints. */

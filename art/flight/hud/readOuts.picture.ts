@@ -41,9 +41,12 @@ export const readOuts = [
   shown(`${HUD}/health.png`, [32, 32], [16, 16], (brush) => brush.at(0, 0, 0, 0.3, () => heart(brush)), 0.2),
 ];
 
-/** The face of a booster's button. The one that runs is glass: what is left of its time shines through. */
+/** A booster's button, with room for a number that is read at a glance on a phone. */
+const keyShape = () => plaque(0, 0, 70, 56, 17);
+
+/** Its face. The one that runs is glass: what is left of its time shines through. */
 function boosterKey(brush: Brush, colour: string, strength = 1): void {
-  const shape = plaque(0, 0, 58, 48, 15);
+  const shape = keyShape();
   const { ctx } = brush;
   dropShadow(brush, shape, 0.4, 4);
   rimmed(brush, shape, 2.6);
@@ -57,16 +60,17 @@ function boosterKey(brush: Brush, colour: string, strength = 1): void {
     line: 0,
   });
   ctx.restore();
-  brush.soft(oval(0, 4, 26, 18), "#1a0d4a", 0.16, 4);
+  brush.soft(oval(0, 4, 31, 21), "#1a0d4a", 0.16, 4);
 }
 
 const key = (name: string, draw: (brush: Brush) => void) =>
-  shown(`${SELECT}/${name}.png`, [68, 58], [34, 29], draw, 0.85);
+  shown(`${SELECT}/${name}.png`, [80, 66], [40, 33], draw, 0.85);
 
 export const boosters = [
   key("Boosters/green", (brush) => boosterKey(brush, "#4fc035")),
   key("Boosters/orange", (brush) => boosterKey(brush, "#ff8a1f", 0.5)),
-  key("fill", (brush) => brush.soft(plaque(0, 0, 58, 48, 15), "#ffe45a")),
+  key("Boosters/grey", (brush) => boosterKey(brush, "#8d88ab")),
+  key("fill", (brush) => brush.soft(keyShape(), "#ffe45a")),
   ...Object.entries(BOOSTERS).map(([name, icon]) =>
     shown(
       `${SELECT}/Boosters/${name}.png`,

@@ -107,7 +107,7 @@ export class SharedAssets {
     SharedAssets.getSkeleton(`${OBJECTS}AirStrike/`, 1);
     SharedAssets.getSkeleton(`${OBJECTS}Boosters/`, 1);
     SharedAssets.getSkeleton(`${OBJECTS}Drone/`, 0.2);
-    loadImages(BOOSTERS, ["green", "orange", ...Object.values(boosterIcons)]);
+    loadImages(BOOSTERS, ["green", "orange", "grey", ...Object.values(boosterIcons)]);
     SharedAssets.getImage("Images/GUI/SkinSelect/fill.png");
   }
 

@@ -19,7 +19,7 @@ const X = 46;
 const getX = () => (PlayerProfile.hasKeysAtRight ? SCREEN_WIDTH - X : X);
 const FIRST_Y = 210;
 const STEP = 82;
-const COUNT = { x: 24, y: 22, size: 0.5 } as const;
+const COUNT = { x: 18, y: 22, size: 0.8 } as const;
 /** The key that uses the gadgets from the top down is written above the one that is next. */
 const KEY = { y: -50, size: 0.6 } as const;
 

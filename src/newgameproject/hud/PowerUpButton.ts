@@ -4,6 +4,7 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BoosterFactory, type BoosterName } from "../boosters/BoosterFactory.ts";
 import type { BoosterParent } from "../boosters/BoosterParent.ts";
@@ -20,7 +21,7 @@ import { isUnderThumb } from "./thumb.ts";
 export type PowerUpName = BoosterName | "health";
 
 const SCALE = 0.85;
-const ICON_LIFT = 8.5;
+const ICON_LIFT = 13;
 const USUAL_PRICE = 3000;
 /** Up to this level, rank and wave everything is free. */
 const FIRST_STEPS = 3;
@@ -29,9 +30,9 @@ const BUSY = 100;
 const FULL = 255;
 const FADE = 5;
 const COIN = "`";
-const TEXT_SIZE = SCALE * 0.65;
+const TEXT_SIZE = SCALE * 0.95;
 /** Where the key that calls it is written, seen from its middle. */
-const KEY = { x: -27, y: -31, size: 0.5 } as const;
+const KEY = { x: -32, y: -34, size: 0.6 } as const;
 
 /** Who chooses with keys sees which one he has. */
 const CHOSEN = 1.14;
@@ -39,7 +40,9 @@ const CHOSEN = 1.14;
 const FOLDER = "Images/GUI/SkinSelect/";
 const READY_FACE = `${FOLDER}Boosters/green.png`;
 const BUSY_FACE = `${FOLDER}Boosters/orange.png`;
+const TOO_DEAR_FACE = `${FOLDER}Boosters/grey.png`;
 const FILL = `${FOLDER}fill.png`;
+const TOO_DEAR = packColor(255, 140, 140, 255);
 
 const facePlace = new ImagePlace();
 
@@ -53,6 +56,8 @@ export class PowerUpButton {
   private isFree = isBeginning();
   private readonly price: number;
   private freeUses: number;
+  /** What he can start without paying. */
+  private count = 0;
   private running: BoosterParent | null = null;
   private isPressed = false;
   isChosen = false;
@@ -84,11 +89,8 @@ export class PowerUpButton {
     return this.running === null;
   }
 
-  private get count(): number {
-    return this.freeUses + ItemCountStore.getCount(this.name);
-  }
-
   private writeCaption(): void {
+    this.count = this.freeUses + ItemCountStore.getCount(this.name);
     const { count, isFree, captionPlace, price } = this;
     captionPlace.scaleX = isFree ? TEXT_SIZE * 0.8 : count > 0 ? TEXT_SIZE : TEXT_SIZE * 0.9;
     this.caption = isFree ? "FREE" : count > 0 ? `X${count}` : COIN + price;
@@ -151,9 +153,10 @@ export class PowerUpButton {
   /** `forcedAlpha` dims the button while the plane is behind it. */
   paint(batch: Batch, forcedAlpha: number | null): void {
     const { running, x, y } = this;
-    const wanted = forcedAlpha ?? (running ? BUSY : FULL);
+    const isTooDear = !running && !this.isAffordable;
+    const wanted = forcedAlpha ?? (running || isTooDear ? BUSY : FULL);
     this.alpha += Math.max(-FADE, Math.min(FADE, wanted - this.alpha));
-    const face = SharedAssets.getImage(running ? BUSY_FACE : READY_FACE);
+    const face = SharedAssets.getImage(running ? BUSY_FACE : isTooDear ? TOO_DEAR_FACE : READY_FACE);
     const fill = SharedAssets.getImage(FILL);
     if (running && fill) {
       const left = x - (fill.width * SCALE) / 2;
@@ -171,7 +174,7 @@ export class PowerUpButton {
     }
     this.icon.paint(batch, Math.trunc(this.alpha));
     const font = SharedAssets.getBoosterFont();
-    font?.drawStringOn(batch, this.caption, this.captionPlace);
+    font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? TOO_DEAR : WHITE);
     if (GameApp.device === "keyboard") font?.drawStringOn(batch, this.key, this.keyPlace);
   }
 }
