@@ -1,6 +1,8 @@
 const nothing = () => {};
 
 export interface SideMissionRules {
+  /** What has to be done, in a few words. */
+  readonly goal: string;
   /** What kills are worth. */
   readonly cashMultiplier: number;
   readonly xpMultiplier: number;

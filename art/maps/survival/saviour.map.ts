@@ -1,7 +1,7 @@
 import { announced } from "../army/boss.ts";
-import { MIDDLE, swoop } from "../army/formations.ts";
+import { swoop } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
-import { map, tell, trigger, tutorialMessage } from "../mapWorkshop.ts";
+import { map } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { every, type Flight, fly, medal, roundTheWorld, withoutSnow } from "./flight.ts";
 import { cellar, landing } from "./surprises.ts";
@@ -10,11 +10,6 @@ import { village } from "./village.ts";
 const { together, swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace } = attacks;
 const { ghostTrains, battery, lighthouses, alarmClocks, grandParade } = attacks;
 const { bombing, chase, duel, circus, thunderstorm, lastStand } = attacks;
-
-const GOAL = "Fly over each nest before its bomb goes off!";
-const goal = tutorialMessage([MIDDLE, 0], { message: GOAL, pointerMessage: GOAL });
-/** While the plane comes near. */
-const tellGoal = () => trigger([MIDDLE, 0], [-640, -60, 640, 640], [tell(goal, "activate", 1, 0)]);
 
 /** In every village ticks a bomb, and between them the army does its best to keep the player away. */
 const saviour: Flight = {
@@ -52,9 +47,6 @@ const saviour: Flight = {
     together(grandParade, lastStand),
   ],
   way: together(
-    [[1, goal, tellGoal()]],
-    // Once more as the first nest comes into the picture.
-    [[12, tellGoal()]],
     every(12, 26, (x) => village([x, 0])),
     every(28, 11, medal),
   ),

@@ -3,14 +3,14 @@ import { flight, requestScreen } from "../views/flight.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
 /** What a time trial begins with; beaten toys add to it. */
-const SECONDS = 35;
+export const TRIAL_SECONDS = 35;
 
 /** Seconds in which the flight has to be won; null where nobody flies against the clock. */
 let limit: number | null = null;
 
 /** At the start of a flight, with the time that a side mission allows. */
 export function windFlightClock(missionSeconds: number | null): void {
-  limit = GameMode.current?.id === GameMode.TIME_TRIAL ? SECONDS : missionSeconds;
+  limit = GameMode.current?.id === GameMode.TIME_TRIAL ? TRIAL_SECONDS : missionSeconds;
 }
 
 export function getSecondsLeft(): number | null {

@@ -1,11 +1,15 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_CENTER_X, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { getFlightGoal } from "../score/flightGoal.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { showFigure } from "../views/menuParts.ts";
@@ -15,11 +19,14 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 const COUNT_DOWN = PlatformService.getAnimID("countdown");
 /** The level may settle for so many steps. After them only the plane moves: it comes in from below. */
 const FIRST_STEPS = 4;
+/** A band below the numbers. */
+const GOAL = { y: 590, height: 74 } as const;
 
-/** Three, two, one: the player sees where he is before anybody shoots. */
+/** Three, two, one: the player sees where he is and reads what to do before anybody shoots. */
 export class ScreenCountDown extends FlightOverlay {
   private readonly figure: GameSkeleton | null;
   private steps = 0;
+  private goal = "";
 
   constructor(view: GameView) {
     super(7423, view, "screenCountDown");
@@ -30,6 +37,7 @@ export class ScreenCountDown extends FlightOverlay {
 
   override onEnter(): void {
     this.steps = 0;
+    this.goal = getFlightGoal();
     this.figure?.begin(COUNT_DOWN, 1);
   }
 
@@ -42,6 +50,10 @@ export class ScreenCountDown extends FlightOverlay {
 
   override paintScreenGUI(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
+    if (!this.goal) return;
+    const { y, height } = GOAL;
+    Bitmap.fillRect(batch, 0, y - height / 2, SCREEN_WIDTH, height, 26, 13, 74, 170);
+    GameGlobals.defaultFont?.drawStringCentered(batch, this.goal, SCREEN_CENTER_X, y, 1);
   }
 
   override animationStateComplete(animation: number): void {

@@ -55,6 +55,7 @@ export class SideMission {
     const { waves: most, seconds } = this;
     const { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost } = info.rules;
     this.rules = {
+      goal: this.goal,
       cashMultiplier,
       xpMultiplier,
       hpMultiplier,

@@ -1,0 +1,15 @@
+import { GameMode } from "../levels/GameMode.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { TRIAL_SECONDS } from "./flightClock.ts";
+
+/** The first flight teaches by playing, and needs no words. */
+const goals: ReadonlyMap<number | undefined, string> = new Map([
+  [GameMode.SAVIOUR, "Fly over each nest before its bomb goes off!"],
+  [GameMode.MERCENARY, "Beat a machine, and you can ride it!"],
+  [GameMode.BOSS_RUSH, "Three bosses, one after the other!"],
+  [GameMode.TIME_TRIAL, `Only ${TRIAL_SECONDS} seconds! Each toy you beat adds more.`],
+]);
+
+/** What the player has to do in this flight, in one line. */
+export const getFlightGoal = (): string =>
+  ShellHooks.getSideMissionRules()?.goal ?? goals.get(GameMode.current?.id) ?? "";
