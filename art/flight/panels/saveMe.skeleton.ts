@@ -4,6 +4,7 @@ import { beating, pressed, pushButton } from "../../menus/pressable.ts";
 import { onScreen } from "../../menus/screen.ts";
 import { coin } from "../../paint/coin.ts";
 import { countSign } from "../../paint/count.ts";
+import { word } from "../../paint/letters.ts";
 import { TURN } from "../../paint/maths.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
@@ -18,10 +19,14 @@ const { ribbon, title } = heading("SAVE ME!", UI.red, "gold");
 const pay = pushButton({
   name: "pay",
   box: "cost",
-  place: [0, 28, 340, 104],
+  place: [0, 28, 430, 104],
   on: "screen",
   colour: UI.green,
-  label: (brush) => brush.at(-62, 0, 0, 1.25, () => coin(brush, 24)),
+  // What the coins buy; the game writes their number behind it.
+  label(brush) {
+    word(brush, "FLY ON", -188, 1, 54, { align: "left", from: "middle" });
+    brush.at(48, 0, 0, 1.25, () => coin(brush, 24));
+  },
 });
 const decline = pushButton({
   name: "decline",
@@ -76,7 +81,7 @@ export const saveMe = skeleton("Images/GUI/SaveMeScreen", {
     candies: { on: "screen", x: 18, y: -90 },
     ...pay.bones,
     ...decline.bones,
-    coin: { on: "payCap", x: 40, scaleX: 1.6, scaleY: 1.6 },
+    coin: { on: "payCap", x: 132, scaleX: 1.6, scaleY: 1.6 },
     digit: { ...onScreen(DRAWN_AT) },
   },
   slots: [
