@@ -30,7 +30,7 @@ function frame(brush: Brush): void {
   dropShadow(brush, glass(6));
   rimmed(brush, glass(6), 3, "#ffcb2e", 2.5);
   brush.soft(glass(), "#000000", 1, 0, "destination-out");
-  brush.soft(glass(), "#1a0d4a", 0.22);
+  brush.soft(glass(), "#1a0d4a", 0.06);
   brush.line(glass(), INK, 2.4);
   for (let y = TUBE.foot - 50; y > TUBE.top + 10; y -= 50)
     brush.line(path(`M${-TUBE.width / 2} ${y}h9`), INK, 2.4, 0.7);

@@ -2,8 +2,8 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { getSecondsLeft } from "../score/flightClock.ts";
 
-/** Bosses come in the middle. */
-const X = 980;
+/** Where time and waves are counted: bosses come in the middle. */
+export const COUNT_X = 980;
 const Y = 16;
 const SCALE = 1.4;
 /** The last seconds are written in red, and larger. */
@@ -26,7 +26,7 @@ export class ClockText {
     }
     const isShort = seconds <= FEW;
     const scale = isShort ? LARGER : SCALE;
-    const x = X - (font.getDrawnWidth(this.text) * scale) / 2;
+    const x = COUNT_X - (font.getDrawnWidth(this.text) * scale) / 2;
     const othersThanRed = isShort ? 90 : 255;
     font.drawStringTinted(this.text, batch, x, Y, 255, othersThanRed, othersThanRed, 255, scale);
   }

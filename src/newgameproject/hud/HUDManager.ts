@@ -22,6 +22,7 @@ import { WaveText } from "./WaveText.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/";
 const COIN = `${FOLDER}coin.png`;
+const COINS_SIZE = 1.25;
 const PAUSE_SCALE = 1.5;
 const NAMES: readonly PowerUpName[] = ["airstrike", "magnet", "drone", "laser", "shield", "health"];
 const ROW = 0.94;
@@ -46,7 +47,7 @@ export class HUDManager {
   private readonly gun = new GunButton();
   private readonly buttons: readonly PowerUpButton[];
   private readonly gadgets: GadgetButtons | null;
-  private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: 1 };
+  private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: COINS_SIZE };
   private coins = -1;
   private coinsText = "";
 
@@ -124,7 +125,7 @@ export class HUDManager {
     if (ScoreManager.coins !== this.coins) {
       this.coins = ScoreManager.coins;
       this.coinsText = String(this.coins);
-      coinsPlace.worldX = coin.width * 1.1 + font.getDrawnWidth(this.coinsText) / 2;
+      coinsPlace.worldX = coin.width * 1.1 + (font.getDrawnWidth(this.coinsText) * COINS_SIZE) / 2;
       coinsPlace.worldY = coin.height * 2;
     }
     coinPlace.x = 0;

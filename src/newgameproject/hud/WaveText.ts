@@ -1,12 +1,12 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { getSecondsLeft } from "../score/flightClock.ts";
 import { getWaveNumber, getWaveTarget } from "../waves/countWave.ts";
+import { COUNT_X } from "./ClockText.ts";
 
 const Y = 16;
-const SCALE = 0.9;
+const SCALE = 1;
 /** So much larger as a new wave begins, and how much of that is left after each step. */
 const JUMP = 0.8;
 const SETTLES = 0.94;
@@ -16,7 +16,7 @@ export class WaveText {
   private wave: number | null = null;
   private text = "";
   private jump = 0;
-  private readonly place = { worldX: SCREEN_WIDTH / 2, worldY: 0, scaleX: 1 };
+  private readonly place = { worldX: COUNT_X, worldY: 0, scaleX: 1 };
 
   update(): void {
     this.jump *= SETTLES;
