@@ -24,8 +24,8 @@ const pay = pushButton({
   colour: UI.green,
   // What the coins buy; the game writes their number behind it.
   label(brush) {
-    word(brush, "FLY ON", -188, 1, 54, { align: "left", from: "middle" });
-    brush.at(48, 0, 0, 1.25, () => coin(brush, 24));
+    word(brush, "FLY ON", -192, 1, 50, { align: "left", from: "middle" });
+    brush.at(34, 0, 0, 1.25, () => coin(brush, 24));
   },
 });
 const decline = pushButton({
@@ -81,7 +81,7 @@ export const saveMe = skeleton("Images/GUI/SaveMeScreen", {
     candies: { on: "screen", x: 18, y: -90 },
     ...pay.bones,
     ...decline.bones,
-    coin: { on: "payCap", x: 132, scaleX: 1.6, scaleY: 1.6 },
+    coin: { on: "payCap", x: 134, scaleX: 1.6, scaleY: 1.6 },
     digit: { ...onScreen(DRAWN_AT) },
   },
   slots: [

@@ -22,7 +22,7 @@ export class ClockText {
     const seconds = Math.ceil(left);
     if (seconds !== this.seconds) {
       this.seconds = seconds;
-      this.text = String(seconds);
+      this.text = `${seconds} s`;
     }
     const isShort = seconds <= FEW;
     const scale = isShort ? LARGER : SCALE;
