@@ -57,8 +57,10 @@ export class CollisionSkeleton extends Collision {
   }
 
   override cutSegment(a: Point, b: Point, hit: Point): boolean {
+    const { polygons } = this.bounds;
     let isCut = false;
-    for (const polygon of this.bounds.polygons) if (cutSegment(polygon, a, b, hit)) isCut = true;
+    for (let index = 0; index < polygons.length; index++)
+      if (cutSegment(polygons[index]!, a, b, hit)) isCut = true;
     return isCut;
   }
 

@@ -274,6 +274,7 @@ test.each([0, 45, 90, 135, 180, 225, 270, 315])(
     const beam = lasers.generateBullet(data);
     expect(beam).toBeInstanceOf(Laser);
     const distance = Math.min(200 / Math.abs(cosine), 150 / Math.abs(sine));
+    step(map);
     const { end } = beam as Laser;
     expect(end.x - x).toBeCloseTo(cosine * (distance + 12), 3);
     expect(y - end.y).toBeCloseTo(sine * (distance + 12), 3);
@@ -295,8 +296,8 @@ test("a ball that only a critical shot breaks holds up a beam, and what lies beh
   step(map);
   const beam = fire(lasers, { positionX: 1200, velocityX: 1 }) as Laser;
   const ends = [0, 1, 2].map(() => {
-    step(map);
     beam.refresh(Object.assign(new BulletData(), { positionX: 1200, positionY: 360, velocityX: 1 }));
+    step(map);
     return Math.round(beam.end.x / 100) * 100;
   });
   expect([ends, ball?.hp]).toEqual([[1600, 1600, 1600], 1]);

@@ -1,6 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
@@ -42,8 +41,6 @@ export class LightningBolt {
     const image = animation?.getCurrentFrame()?.image;
     if (!from || !to || !animation || !image) return;
     animation.updateFrame();
-    const length = Utility.distanceBetweenPoints(from.position, to.position);
-    const angle = Utility.angleToPoint(from.position, to.position);
-    paintStrip(batch, image, from.position.x, from.position.y, length, image.height, angle, SIZE, camera);
+    paintStrip(batch, image, from.position, to.position, SIZE, SIZE, camera);
   }
 }

@@ -15,6 +15,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -30,7 +31,6 @@ import { BulletTrailPool } from "../bullets/trails/BulletTrailPool.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import { paintStrip } from "../laserNode/paintStrip.ts";
 import { angleToTarget } from "./aim.ts";
 import { type CustomAnimSettings, customAnimSettings } from "./customAnimSettings.ts";
 import { Enemy } from "./Enemy.ts";
@@ -288,7 +288,21 @@ export class EnemyCustomAnim extends Enemy {
     if (!ray || !targetPlayer) return;
     const length = Utility.distanceBetweenPoints(this.position, targetPlayer.position);
     const angle = angleToTarget(worldX, worldY, targetPlayer);
-    paintStrip(batch, ray, worldX, worldY, length, RAY_HEIGHT, angle, 1, camera);
+    const top = worldY - RAY_HEIGHT / 2;
+    Bitmap.drawBitmapRegionRelative(
+      batch,
+      ray,
+      worldX,
+      top,
+      0,
+      length,
+      RAY_HEIGHT,
+      RAY_HEIGHT / 2,
+      angle,
+      1,
+      1,
+      camera,
+    );
   }
 
   protected override deallocateOwn(): void {

@@ -132,16 +132,15 @@ export class LaserBeam extends GameObject {
   }
 
   override paint(batch: Batch, camera: Point): void {
-    const { startPoint, endPoint, height, scaleX, tip } = this;
+    const { startPoint, endPoint, direction, scaleX, tip } = this;
     const picture = this.frames?.getCurrentFrame()?.image ?? this.picture;
     if (this.disabled || !picture) return;
-    const length = Utility.distanceBetweenPoints(startPoint, endPoint);
-    const angle = Utility.angleToPoint(startPoint, endPoint);
-    paintStrip(batch, picture, startPoint.x, startPoint.y, length, height, angle, scaleX, camera);
+    paintStrip(batch, picture, startPoint, endPoint, scaleX, scaleX, camera);
     if (tip && !this.struck) {
-      const x = endPoint.x - this.direction.x * SEAM;
-      const y = endPoint.y - this.direction.y * SEAM;
-      paintStrip(batch, tip, x, y, tip.width, height, angle, scaleX, camera);
+      const length = tip.width - SEAM;
+      tipStart.setXY(endPoint.x - direction.x * SEAM, endPoint.y - direction.y * SEAM);
+      tipEnd.setXY(endPoint.x + direction.x * length, endPoint.y + direction.y * length);
+      paintStrip(batch, tip, tipStart, tipEnd, scaleX, scaleX, camera);
     }
     this.outline.paint(batch, camera);
   }
@@ -154,6 +153,9 @@ export class LaserBeam extends GameObject {
     return true;
   }
 }
+
+const tipStart = new Point();
+const tipEnd = new Point();
 
 const NO_CORNERS = [
   [0, 0],

@@ -1,32 +1,29 @@
 import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 
-/** Lays a picture again and again along a line that begins at this place. */
+const place = new ImagePlace();
+place.repeats = true;
+
+/** Lays a picture again and again along the way from one point to another. */
 export function paintStrip(
   batch: Batch,
   picture: Bitmap,
-  x: number,
-  y: number,
-  length: number,
-  height: number,
-  angle: number,
-  scale: number,
-  camera: Point,
+  from: Readonly<Point>,
+  to: Readonly<Point>,
+  scaleX: number,
+  scaleY: number,
+  camera: Readonly<Point>,
 ): void {
-  const width = Math.trunc(length / scale);
-  Bitmap.drawBitmapRegionRelative(
-    batch,
-    picture,
-    x,
-    y - height / 2,
-    0,
-    width,
-    height,
-    height / 2,
-    angle,
-    scale,
-    scale,
-    camera,
-  );
+  place.x = from.x - camera.x;
+  place.y = from.y - camera.y;
+  place.pivotY = picture.height / 2;
+  place.rows = picture.height;
+  place.columns = Utility.distanceBetweenPoints(from, to) / scaleX;
+  place.scaleX = scaleX;
+  place.scaleY = scaleY;
+  place.rotation = Utility.angleToPoint(from, to);
+  Bitmap.drawBitmapAt(batch, picture, place);
 }

@@ -77,6 +77,8 @@ export class ImagePlace {
   rows = Number.POSITIVE_INFINITY;
   /** And only so many columns, counted from the left. */
   columns = Number.POSITIVE_INFINITY;
+  /** Beyond its own size the image begins anew, for as many rows and columns as are wanted. */
+  repeats = false;
 
   constructor(scale = 1) {
     this.scaleX = this.scaleY = scale;
@@ -87,7 +89,7 @@ export function drawBitmapAt(batch: Batch, bitmap: Picture, place: Readonly<Imag
   const whole = bitmap.sprite;
   if (!whole) return;
   let sprite = whole;
-  if (place.rows < whole.height || place.columns < whole.width) {
+  if (place.repeats || place.rows < whole.height || place.columns < whole.width) {
     scratchSprite ??= new Sprite(whole);
     scratchSprite.cutTopLeft(whole, place);
     sprite = scratchSprite;

@@ -61,10 +61,13 @@ export class Sprite implements TextureRegion {
     this.regionHeight = this.height = Math.abs(height);
   }
 
-  /** Takes the top left part of another region, or as much of it as there is. */
-  cutTopLeft(whole: TextureRegion, part: { readonly rows: number; readonly columns: number }): void {
-    const rows = Math.min(part.rows, whole.regionHeight);
-    const columns = Math.min(part.columns, whole.regionWidth);
+  /** Takes the top left part of another region; unless it repeats, as much of it as there is. */
+  cutTopLeft(
+    whole: TextureRegion,
+    part: Readonly<{ rows: number; columns: number; repeats: boolean }>,
+  ): void {
+    const rows = part.repeats ? part.rows : Math.min(part.rows, whole.regionHeight);
+    const columns = part.repeats ? part.columns : Math.min(part.columns, whole.regionWidth);
     this.texture = whole.texture;
     this.u = whole.u;
     this.v = whole.v;

@@ -5,10 +5,10 @@ import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { mapRects } from "../../../gamemanager/map/mapRects.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { ExternalEvent } from "../../ids/ExternalEvent.ts";
+import { paintStrip } from "../../laserNode/paintStrip.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { HeldSound } from "../../sound/HeldSound.ts";
 import { Bullet } from "../Bullet.ts";
@@ -81,7 +81,6 @@ export class Laser extends Bullet {
     this.isHeld = true;
     this.strength = 1;
     this.hitWith(this.outline);
-    this.aim();
   }
 
   private aim(): void {
@@ -181,28 +180,16 @@ export class Laser extends Bullet {
     if (this.hiddenSteps > 0 || !animation || !frame?.image) return;
     animation.updateFrame();
     const { position, direction, end, look, isCritical, strength } = this;
-    const length =
-      Math.hypot(end.x - position.x, end.y - position.y) + (this.endsOnScreen ? 0 : BEYOND_SCREEN);
-    const angle = (-Math.atan2(direction.y, direction.x) * 180) / Math.PI;
-    const { frameHeight: height } = frame;
-    const y = position.y - height / 2;
-    Bitmap.drawBitmapRegionRelative(
-      batch,
-      frame.image,
-      position.x,
-      y,
-      0,
-      length,
-      height,
-      height / 2,
-      angle,
-      1,
-      look.thickness[Number(isCritical)]! * strength,
-      camera,
-    );
+    const beyond = this.endsOnScreen ? 0 : BEYOND_SCREEN;
+    tip.setXY(end.x + direction.x * beyond, end.y + direction.y * beyond);
+    const thickness = look.thickness[Number(isCritical)]! * strength;
+    paintStrip(batch, frame.image, position, tip, 1, thickness, camera);
     this.collision?.paint(batch, camera);
   }
 }
+
+/** Of the beam that is painted. */
+const tip = new Point();
 
 const CORNERS = [
   [0, 0],

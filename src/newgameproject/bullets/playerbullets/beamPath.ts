@@ -61,9 +61,9 @@ export function findBeamLength(
     }
     for (let index = 0; index < objects.length; index++) {
       const object = objects[index]!;
-      const { collision, bullet } = object;
+      const { collision, bullet, edges } = object;
       // Hit points come last: read from objects of so many classes, each fraction is garbage.
-      if (collision && !bullet && canHit(beam, collision) && object.hp > 0)
+      if (collision && !bullet && beam.boundsOverlap(edges) && canHit(beam, collision) && object.hp > 0)
         length = Math.min(length, findTouch(collision, from, end, direction));
     }
   }
