@@ -2,6 +2,8 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
 
 const FIRST_VOLUME = 0.1;
+/** Nobody hears what is missing then. */
+const NEARLY_FULL = 0.99;
 const SILENT = -1;
 
 /** What is heard as long as something burns or runs. It begins softly, and ends nobody else's. */
@@ -22,9 +24,10 @@ export class HeldSound {
   update(): void {
     const { id } = this;
     if (id === null) return;
-    this.volume = Utility.lerp(this.volume, 1, 0.1);
-    if (SoundRegistry.isPlaying(id, this.instance))
-      SoundRegistry.getSound(id)?.setVolume(this.instance, this.volume);
+    const isPlaying = SoundRegistry.isPlaying(id, this.instance);
+    if (isPlaying && this.volume === 1) return;
+    this.volume = this.volume < NEARLY_FULL ? Utility.lerp(this.volume, 1, 0.1) : 1;
+    if (isPlaying) SoundRegistry.getSound(id)?.setVolume(this.instance, this.volume);
     else this.instance = SoundRegistry.playSoundVolume(id, this.volume, true);
   }
 

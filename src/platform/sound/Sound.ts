@@ -1,4 +1,5 @@
 import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
+import { SmallSet } from "../collections/SmallSet.ts";
 import { Debug } from "../Debug.ts";
 import { Clock } from "../loop/Clock.ts";
 import { registerStatics } from "../StaticLifecycle.ts";
@@ -44,9 +45,9 @@ export class Sound {
   private pausedAt = 0;
   private startPhase = 0;
   /** Instances that count as playing. */
-  private readonly playingIds = new Set<number>();
+  private readonly playingIds = new SmallSet<number>();
   /** Instances that started in this phase: many hits at once must not pile up the same effect. */
-  private readonly startedIds = new Set<number>();
+  private readonly startedIds = new SmallSet<number>();
 
   constructor(path: string) {
     this.path = path.replace(/^\//, "");
@@ -88,14 +89,14 @@ export class Sound {
 
   stopAll(): void {
     if (!this.audio) return;
-    for (const id of this.playingIds) this.instanceFinished(id);
+    for (const id of this.playingIds.toArray()) this.instanceFinished(id);
     this.audio.stopAll();
   }
 
   pauseAll(): void {
     if (!this.paused) this.pausedAt = Clock.steady();
     this.paused = true;
-    for (const id of this.playingIds) this.audio?.pause(id);
+    for (const id of this.playingIds.toArray()) this.audio?.pause(id);
   }
 
   /** The instances go on where they were, and so end later. */
@@ -103,7 +104,7 @@ export class Sound {
     const pause = this.paused ? Clock.steady() - this.pausedAt : 0;
     this.paused = false;
     for (const record of Sound.ring) if (record.sound === this) record.endTime += pause;
-    for (const id of this.playingIds) this.audio?.resume(id);
+    for (const id of this.playingIds.toArray()) this.audio?.resume(id);
   }
 
   dispose(): boolean {

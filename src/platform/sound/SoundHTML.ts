@@ -1,3 +1,4 @@
+import { SmallSet } from "../collections/SmallSet.ts";
 import { AudioLibrary, type DecodedSound } from "./AudioLibrary.ts";
 
 /** Stopping a wave in mid-swing clicks, so it fades out over this time. */
@@ -17,13 +18,14 @@ class Instance {
   startedAt = 0;
   source: AudioBufferSourceNode | null = null;
   gain: GainNode | null = null;
+  /** Whose start it is. */
+  sound: SoundHTML | null = null;
   /** For the source that plays to its end. */
-  readonly end: () => void;
-
-  constructor(onEnd: (instance: Instance) => void) {
-    this.end = () => onEnd(this);
-  }
+  readonly end = () => this.sound?.release(this);
 }
+
+/** Of all sounds. */
+const spare: Instance[] = [];
 
 /** One sound file. It can sound many times at once, each instance with its own volume, loop and place. */
 export class SoundHTML {
@@ -31,8 +33,7 @@ export class SoundHTML {
 
   private sound: DecodedSound | null = null;
   private isUnloaded = false;
-  private readonly instances = new Map<number, Instance>();
-  private readonly spare: Instance[] = [];
+  private readonly instances = new SmallSet<Instance>();
 
   constructor(readonly address: string) {
     this.load();
@@ -52,32 +53,40 @@ export class SoundHTML {
     // A download that failed gets another chance.
     if (!this.sound) this.load();
     if (!canWait && !(this.sound && AudioLibrary.isAwake)) return -1;
-    const instance = this.spare.pop() ?? new Instance(this.release);
+    const instance = spare.pop() ?? new Instance();
+    instance.sound = this;
     instance.id = ++SoundHTML.lastId;
     instance.loops = loops;
     instance.volume = volume;
     instance.isPaused = false;
     instance.offset = this.sound?.start ?? 0;
     instance.startedAt = 0;
-    this.instances.set(instance.id, instance);
+    this.instances.add(instance);
     if (this.sound) this.start(instance, this.sound);
     return instance.id;
   }
 
+  private find(id: number): Instance | null {
+    const { instances } = this;
+    for (let place = 0; place < instances.size; place++)
+      if (instances.get(place).id === id) return instances.get(place);
+    return null;
+  }
+
   /** Paused instances count as not playing. */
   isPlaying(id: number): boolean {
-    return this.instances.get(id)?.isPaused === false;
+    return this.find(id)?.isPaused === false;
   }
 
   setVolume(id: number, volume: number): void {
-    const instance = this.instances.get(id);
+    const instance = this.find(id);
     if (!instance || instance.volume === volume) return;
     instance.volume = volume;
     if (instance.gain) instance.gain.gain.value = volume;
   }
 
   pause(id: number): void {
-    const instance = this.instances.get(id);
+    const instance = this.find(id);
     if (!instance || instance.isPaused) return;
     instance.isPaused = true;
     if (this.sound && instance.source) instance.offset = placeOf(instance, this.sound);
@@ -85,29 +94,30 @@ export class SoundHTML {
   }
 
   resume(id: number): void {
-    const instance = this.instances.get(id);
+    const instance = this.find(id);
     if (!instance?.isPaused) return;
     instance.isPaused = false;
     if (this.sound) this.start(instance, this.sound);
   }
 
   stop(id: number): void {
-    const instance = this.instances.get(id);
+    const instance = this.find(id);
     if (!instance) return;
     silence(instance);
     this.release(instance);
   }
 
-  private readonly release = (instance: Instance): void => {
-    this.instances.delete(instance.id);
+  release(instance: Instance): void {
+    this.instances.delete(instance);
     instance.gain?.disconnect();
     instance.source = null;
     instance.gain = null;
-    this.spare.push(instance);
-  };
+    instance.sound = null;
+    spare.push(instance);
+  }
 
   stopAll(): void {
-    this.instances.forEach(silence);
+    for (const instance of this.instances.toArray()) silence(instance);
     this.instances.clear();
   }
 
@@ -131,7 +141,7 @@ export class SoundHTML {
       return;
     }
     this.sound = sound;
-    for (const instance of this.instances.values()) {
+    for (const instance of this.instances.toArray()) {
       instance.offset = sound.start;
       if (!instance.isPaused) this.start(instance, sound);
     }
