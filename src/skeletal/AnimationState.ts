@@ -17,15 +17,19 @@ import { TimelineMode, TrackEntry } from "./TrackEntry.ts";
 const seenProperties = new Map<number, number>();
 let settlement = 0;
 
+/** Entries that have had their time serve the next figure that needs one. */
+const unused: TrackEntry[] = [];
+
+function release(entry: TrackEntry): void {
+  entry.release();
+  unused.push(entry);
+}
+
 /** Plays one animation after the other on a skeleton and leads from each to the next. */
 export class AnimationState {
   private current: TrackEntry | null = null;
   private readonly listeners: AnimationStateListener[] = [];
-  private readonly unused: TrackEntry[] = [];
-  private readonly queue = new AnimationEventQueue(this.listeners, (entry) => {
-    entry.release();
-    this.unused.push(entry);
-  });
+  private readonly queue = new AnimationEventQueue(this.listeners, release);
   private readonly pass = new TimelinePass();
   /** Seconds of the running update. Handed down the chain of entries, the fraction would be garbage. */
   private delta = 0;
@@ -60,7 +64,7 @@ export class AnimationState {
       unseen.mixingFrom = null;
       this.queue.end(unseen);
     }
-    const entry = this.unused.pop() ?? new TrackEntry();
+    const entry = unused.pop() ?? new TrackEntry();
     entry.start(animation, loop);
     if (from?.animation) {
       entry.mixDuration = this.data.getMix(from.animation, animation);
