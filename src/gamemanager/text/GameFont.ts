@@ -96,9 +96,10 @@ export class GameFont {
   }
 
   drawStringCentered(batch: Batch, text: string, x: number, y: number, scale: number, alpha = 255): void {
-    const left = x - (this.getDrawnWidth(text) * scale) / 2;
-    const top = y - (this.lineHeight * scale) / 2;
-    this.drawString(text, batch, left, top, 255, 255, 255, alpha, scale, scale);
+    centre.worldX = x;
+    centre.worldY = y;
+    centre.scaleX = scale;
+    this.drawStringOn(batch, text, centre, alpha === 255 ? WHITE : packColor(255, 255, 255, alpha));
   }
 
   /** Centred too, for read-outs that are drawn in every frame. */
@@ -183,6 +184,8 @@ export class GameFont {
     Bitmap.dispose(this.sheet);
   }
 }
+
+const centre = { worldX: 0, worldY: 0, scaleX: 1 };
 
 /** A glyph without a name is the double quote, a blank one and one without size count for nothing. */
 function readGlyphs(path: string, sheet: Bitmap): Map<string, FontSprite> {
