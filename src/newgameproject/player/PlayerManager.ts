@@ -1,6 +1,5 @@
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
-import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -26,7 +25,7 @@ export class PlayerManager {
 
   private request: TransferRequest | null = null;
   /** Who sits in a ride, as he was when he got in. */
-  private rider: { readonly mapInfo: EntityMapInfo | null; readonly hp: number } | null = null;
+  private rider: Player | null = null;
 
   /** Of several requests in one step the last one counts; of two rides below him, the nearer one takes him in. */
   requestTransfer(request: TransferRequest): void {
@@ -55,14 +54,14 @@ export class PlayerManager {
 
   private leave(request: TransferRequest & { kind: "leave" }): void {
     const { source, exit, dies, respawns } = request;
-    const { mapInfo, hp } = this.rider ?? source;
-    const player = new Player(mapInfo);
-    // His helpers have been with the ride.
-    player.drones.drop();
+    const player = this.rider ?? makeRider(source);
+    this.rider = null;
+    player.setRemove(false);
     addToMap(player);
     this.replace(source, player, exit, false);
+    player.flyOn();
+    player.health.endHurtBlink();
     player.health.startHurtBlink(player.config.hurtBlinkTime);
-    player.hp = hp;
     // What hangs from him hung from the ride.
     for (const child of player.children) child.resolveParentBone();
     forEachSpawner(player, (spawner) => spawner.resumeSpawning());
@@ -77,7 +76,7 @@ export class PlayerManager {
     place: { readonly x: number; readonly y: number } | null,
     isRide: boolean,
   ): void {
-    if (isRide) this.rider = { mapInfo: source.mapInfo, hp: source.hp };
+    if (isRide) this.rider = source;
     const isFollowed = CameraController.getTarget() === source;
     source.onTransfer();
     new TransferInfo(source).apply(target, place, isRide);
@@ -92,6 +91,15 @@ export class PlayerManager {
     target.initVehicle();
     if (isFollowed) CameraController.setTarget(target);
   }
+}
+
+/** Some flights begin in a ride. */
+function makeRider({ mapInfo, hp }: Player): Player {
+  const player = new Player(mapInfo);
+  // His helpers have been with the ride.
+  player.drones.drop();
+  player.hp = hp;
+  return player;
 }
 
 const getDistance = (request: TransferRequest | null) =>
