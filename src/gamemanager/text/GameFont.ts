@@ -25,17 +25,17 @@ export class GameFont {
   readonly baseline: number;
   /** Outlined letters share their outlines: each reaches so far into the next one, and the last beyond the text. */
   readonly overlap: number;
-  private readonly glyphs: Map<string, FontSprite>;
+  private readonly glyphs: Map<number, FontSprite>;
   private readonly pen: Pen;
 
   /** Reads "<path>.sprites" and "<path>.png". A font that is stored finer says in "<path>.density" how many times. */
   constructor(path: string) {
     this.sheet = new Bitmap(`${path}.png`);
     this.glyphs = readGlyphs(path, this.sheet);
-    const capital = this.glyphs.get("B");
+    const capital = findGlyph(this.glyphs, "B");
     if (!capital) throw new Error(`The font ${path} has no "B" to measure its lines by.`);
     this.overlap = Math.max(0, capital.image.width - capital.advance);
-    this.spaceWidth = (this.glyphs.get("1") ?? capital).image.width - this.overlap;
+    this.spaceWidth = (findGlyph(this.glyphs, "1") ?? capital).image.width - this.overlap;
     this.lineHeight = Math.ceil(capital.image.height);
     this.baseline = capital.yOffset;
     this.pen = new Pen(this.glyphs, this);
@@ -187,12 +187,14 @@ export class GameFont {
 
 const centre = { worldX: 0, worldY: 0, scaleX: 1 };
 
-/** A glyph without a name is the double quote, a blank one and one without size count for nothing. */
-function readGlyphs(path: string, sheet: Bitmap): Map<string, FontSprite> {
+const findGlyph = (glyphs: Map<number, FontSprite>, letter: string) => glyphs.get(letter.charCodeAt(0));
+
+/** By the codes of their letters. A glyph without a name is the double quote, a blank one and one without size count for nothing. */
+function readGlyphs(path: string, sheet: Bitmap): Map<number, FontSprite> {
   const text = TextFileIO.readText(`${path}.sprites`);
   if (text === null) throw new Error(`The font list ${path}.sprites can't be read.`);
   const density = AssetStore.exists(`${path}.density`) ? Number(TextFileIO.readText(`${path}.density`)) : 1;
-  const glyphs = new Map<string, FontSprite>();
+  const glyphs = new Map<number, FontSprite>();
   for (const [, name = "", ...values] of text.matchAll(GLYPH)) {
     const [x = 0, y = 0, width = 0, height = 0, advance = 0, yOffset = 0] = values.map(Number);
     const character = name === "" ? '"' : name;
@@ -203,7 +205,7 @@ function readGlyphs(path: string, sheet: Bitmap): Map<string, FontSprite> {
       image.sprite.width /= density;
       image.sprite.height /= density;
     }
-    glyphs.set(character, { image, advance: advance / density, yOffset: yOffset / density });
+    glyphs.set(character.charCodeAt(0), { image, advance: advance / density, yOffset: yOffset / density });
   }
   return glyphs;
 }

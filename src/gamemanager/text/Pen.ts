@@ -5,6 +5,7 @@ import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
 import { DEGREES_TO_RADIANS } from "../../skeletal/SineTable.ts";
 import type { FontSprite } from "./FontSprite.ts";
 
+const TAB = "\t".charCodeAt(0);
 const TAB_STOP = 50;
 
 /** Part of a line in another colour: first character, character behind the last, red, green, blue, alpha. */
@@ -45,14 +46,15 @@ export class Pen {
   textWidth = 0;
 
   constructor(
-    private readonly glyphs: ReadonlyMap<string, FontSprite>,
+    /** By the codes of their letters: most letters that aren't Latin would be made anew each time. */
+    private readonly glyphs: ReadonlyMap<number, FontSprite>,
     private readonly font: Readonly<Record<"spaceWidth" | "baseline" | "overlap" | "lineHeight", number>>,
   ) {}
 
   measure(text: string): void {
     this.textWidth = 0;
     for (let index = 0; index < text.length; index++) {
-      const glyph = this.glyphs.get(text.charAt(index));
+      const glyph = this.glyphs.get(text.charCodeAt(index));
       if (glyph) this.textWidth += glyph.advance;
       else this.textWidth += this.font.spaceWidth;
     }
@@ -90,11 +92,11 @@ export class Pen {
     let along = 0;
     let tabs = 0;
     for (let index = 0; index < text.length; index++) {
-      const character = text.charAt(index);
-      const glyph = this.glyphs.get(character);
+      const letter = text.charCodeAt(index);
+      const glyph = this.glyphs.get(letter);
       const sprite = glyph?.image.sprite;
       if (!sprite) {
-        along = character === "\t" ? TAB_STOP * ++tabs : along + spaceWidth * scaleX;
+        along = letter === TAB ? TAB_STOP * ++tabs : along + spaceWidth * scaleX;
         continue;
       }
       const dx = this.offsetX + along;
