@@ -1,3 +1,4 @@
+import type { Bone } from "./Bone.ts";
 import { KeyFrames } from "./KeyFrames.ts";
 import { wrapDegrees } from "./SineTable.ts";
 import type { Skeleton } from "./Skeleton.ts";
@@ -130,18 +131,21 @@ export class ScaleTimeline extends BoneTimeline {
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
     const bone = skeleton.bones[this.boneIndex];
     if (!bone?.active || !sampleOrRest(this.keys, pass, 1)) return;
-    const { alpha, currentWeight, restWeight, values } = pass;
-    const { scaleX, scaleY } = bone.data;
-    const keyedX = scaleX * values[0]!;
-    const keyedY = scaleY * values[1]!;
-    if (alpha === 1) {
-      bone.scaleX = bone.scaleX * currentWeight + scaleX * restWeight + keyedX;
-      bone.scaleY = bone.scaleY * currentWeight + scaleY * restWeight + keyedY;
-    } else {
-      bone.scaleX = mixScale(bone.scaleX, scaleX, keyedX, pass);
-      bone.scaleY = mixScale(bone.scaleY, scaleY, keyedY, pass);
+    if (pass.alpha !== 1) {
+      mixScales(bone, pass);
+      return;
     }
+    const { currentWeight, restWeight, values } = pass;
+    const { scaleX, scaleY } = bone.data;
+    bone.scaleX = bone.scaleX * currentWeight + scaleX * restWeight + scaleX * values[0]!;
+    bone.scaleY = bone.scaleY * currentWeight + scaleY * restWeight + scaleY * values[1]!;
   }
+}
+
+function mixScales(bone: Bone, pass: TimelinePass): void {
+  const { scaleX, scaleY } = bone.data;
+  bone.scaleX = mixScale(bone.scaleX, scaleX, scaleX * pass.values[0]!, pass);
+  bone.scaleY = mixScale(bone.scaleY, scaleY, scaleY * pass.values[1]!, pass);
 }
 
 /** Mixing never takes a mirrored bone through a scale of 0: the animation that comes in decides the sign. */
