@@ -5,6 +5,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { Color } from "../../skeletal/Color.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { level } from "../entity/EntityWorld.ts";
+import type { Edges } from "../geometry/Edges.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
@@ -209,6 +210,13 @@ export class CollisionPoly extends Collision {
     return doOutlinesCross(way, this.outline);
   }
 
+  copyBounds(edges: Edges): void {
+    edges.left = this.left;
+    edges.right = this.right;
+    edges.top = this.top;
+    edges.bottom = this.bottom;
+  }
+
   overlapsRect(rect: Rect): boolean {
     return Utility.entityOverlapsRect(this, rect);
   }
@@ -297,7 +305,10 @@ export class CollisionPoly extends Collision {
   }
 
   override paint(batch: Batch, camera: Point): void {
-    if (!Debug.isDebugActive) return;
+    if (Debug.isDebugActive) this.paintDebug(batch, camera);
+  }
+
+  private paintDebug(batch: Batch, camera: Point): void {
     if (this.tooManySides) {
       const { x, y } = this.position;
       Bitmap.drawStringRedRelative(batch, "This Collider has too many sides", x, y + 30, camera);

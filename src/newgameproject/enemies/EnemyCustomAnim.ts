@@ -189,7 +189,9 @@ export class EnemyCustomAnim extends Enemy {
 
   override showHit(source: Entity | null): void {
     super.showHit(source);
-    for (const other of this.tintGroup) if (other !== this) other.showHit(source);
+    const { tintGroup } = this;
+    for (let index = 0; index < tintGroup.length; index++)
+      if (tintGroup[index] !== this) tintGroup[index]!.showHit(source);
   }
 
   protected override onHurt(source: Entity | null): void {

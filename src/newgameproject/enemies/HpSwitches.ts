@@ -20,9 +20,7 @@ export class HpSwitches {
 
   /** One that isn't due yet keeps back those behind it. */
   update(): void {
-    for (let [next] = this.waiting; next && this.owner.hp <= next.hp; [next] = this.waiting) {
-      this.waiting.shift();
-      next.target?.switchOn();
-    }
+    const { waiting, owner } = this;
+    while (waiting[0] && owner.hp <= waiting[0].hp) waiting.shift()?.target?.switchOn();
   }
 }

@@ -119,11 +119,7 @@ export class LaserBeam extends GameObject {
   }
 
   override updateObjectBounds(): void {
-    const { edges, outline } = this;
-    edges.left = outline.getLeft();
-    edges.right = outline.getRight();
-    edges.top = outline.getTop();
-    edges.bottom = outline.getBottom();
+    this.outline.copyBounds(this.edges);
   }
 
   override onDestroy(): void {

@@ -154,8 +154,8 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
 
   private isConditionMet(): boolean {
     const { partners, settings } = this;
-    const condition = settings.logicCondition.toLowerCase();
     if (partners.length === 0) return false;
+    const condition = settings.logicCondition.toLowerCase();
     return condition === "and" ? partners.every(isOn) : condition === "or" && partners.some(isOn);
   }
 

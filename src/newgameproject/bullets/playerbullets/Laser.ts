@@ -138,6 +138,10 @@ export class Laser extends Bullet {
     if (effect === this.sparks) this.sparks = null;
   }
 
+  override updateObjectBounds(): void {
+    this.outline.copyBounds(this.edges);
+  }
+
   protected override moveWithLevel(): void {}
   protected override checkForTerrain(): void {}
   protected override checkForRemove(): void {}

@@ -85,8 +85,8 @@ export class Gun {
     data.owner = player;
     data.player = player;
     data.isPlayerBullet = true;
-    data.positionX = muzzle?.worldX ?? player.position.x;
-    data.positionY = muzzle?.worldY ?? player.position.y;
+    data.positionX = muzzle ? muzzle.worldX : player.position.x;
+    data.positionY = muzzle ? muzzle.worldY : player.position.y;
     data.centerPosition = this.centre;
     data.velocityX = Math.cos(angle);
     data.velocityY = -Math.sin(angle);
