@@ -156,6 +156,42 @@ export function touch(way: Way, when: number, held = 0.25): Actor[] {
   ];
 }
 
-/** A key of the read-outs, which gives way under the hand. */
-export const button = (wears: Wear, x: number, y: number, when: number): Actor =>
-  as(wears, (seconds) => ({ x, y, scale: 1 - 0.14 * hump(during(seconds, when - 0.05, when + 0.25)) }));
+/** A key of the read-outs, which gives way under the hand and may look different then. */
+export const button =
+  (wears: Wear, x: number, y: number, when: number, after = wears): Actor =>
+  (seconds) => ({
+    wears: seconds < when ? wears : after,
+    x,
+    y,
+    scale: 1 - 0.14 * hump(during(seconds, when - 0.05, when + 0.25)),
+  });
+
+/** A key of the keyboard, held from `when` on. */
+export const pressed = (wears: Wear, x: number, y: number, when: number, held = 0.25): Actor =>
+  as(wears, (seconds) => {
+    const down = Math.min(
+      during(seconds, when - 0.08, when),
+      1 - during(seconds, when + held, when + held + 0.08),
+    );
+    return { x, y: y + down * 8, scale: 1 - 0.12 * down };
+  });
+
+/** Hops above a thing until the player has come to it. */
+export const pointer = (way: Way, end: number): Actor =>
+  as(
+    "pointer",
+    until(end, (seconds) => {
+      const { x = 0, y = 0 } = way(seconds);
+      return { x, y: y - 130 - 26 * Math.abs(Math.sin(seconds * 2 * Math.PI)) };
+    }),
+  );
+
+/** Drops along the way that a plane is going to take. It gathers them as it passes. */
+export const trail = (way: Way, from: number, to: number, count = 6): Actor[] =>
+  Array.from({ length: count }, (_, i) => {
+    const when = lerp(from, to, (i + 1) / count);
+    return as(
+      "drop",
+      until(when, () => way(when), from - 0.5),
+    );
+  });

@@ -10,9 +10,12 @@ import {
   LENGTH,
   land,
   onLand,
+  pointer,
+  pressed,
   route,
   target,
   touch,
+  trail,
   until,
   volley,
 } from "./actors.ts";
@@ -23,6 +26,8 @@ const WINDOW = { width: 836, height: 484 } as const;
 const SEEN = WINDOW.width / 1280;
 
 const KEY = { x: -420, y: 270 } as const;
+/** Keys of the keyboard lie beside those on the screen. */
+const CAP = [KEY.x + 128, KEY.y + 6] as const;
 const HOME = [0, 150] as const;
 
 const scene = (...actors: readonly (Actor | readonly Actor[])[]): Act => ({
@@ -55,6 +60,7 @@ const airStrike = scene(
   as("pelican", (seconds) => ({ ...route([0.7, 900, -230], [2.6, -900, -260])(seconds), rotate: -4 })),
   plane(hover),
   button("airStrikeKey", KEY.x, KEY.y, 0.6),
+  pressed("cap4", ...CAP, 0.6),
   touch(() => KEY, 0.6),
 );
 
@@ -87,7 +93,8 @@ const switching = scene(
   volley("dart", hover, { to: 1.3 }),
   volley("star", hover, { from: 1.7, turns: [-34, 0, 34] }),
   plane(hover),
-  button("gunKey", KEY.x, KEY.y, 1.4),
+  button("gunKey", KEY.x, KEY.y, 1.4, "nextGunKey"),
+  pressed("capZ", ...CAP, 1.4),
   touch(() => KEY, 1.4),
 );
 
@@ -100,14 +107,24 @@ const skipping = scene(
   as("coin", until(2.35, onLand(0, 170, 2.3))),
   plane((seconds) => ({ ...dive(seconds), scale: 1 - 0.2 * Math.sin((Math.PI * seconds) / LENGTH) })),
   as("cloud", (seconds) => ({ ...route([0, -1100, -60], [LENGTH, 1100, -60])(seconds) })),
+  trail(dive, 0.8, 1.5, 4),
+  pressed("capDown", ...CAP, 0.8, 0.7),
   touch(route([0.8, 300, 60], [1.5, 300, 190]), 0.8, 0.8),
 );
 
 /** Flown over, it opens something. */
+const toSwitch = route([0.6, 0, 150], [1.6, -220, 60], [2.5, -100, -110], [3.4, 300, -110], [LENGTH, 0, 150]);
+const bell = onLand(-220, 60, 1.6);
 const activating = scene(
   land("farm"),
-  as("switchOff", until(1.6, onLand(-220, 60, 1.6))),
-  as("switchOn", until(LENGTH, onLand(-220, 60, 1.6), 1.6)),
+  as("switchOff", until(1.6, bell)),
+  as("switchOn", until(LENGTH, bell, 1.6)),
+  as("ring", (seconds) => ({
+    ...bell(seconds),
+    scale: 0.6 + (seconds - 1.6) * 4,
+    alpha: seconds > 1.6 ? Math.max(0, 1 - (seconds - 1.6) * 2) : 0,
+  })),
+  trail(toSwitch, 0.6, 1.6),
   [0, 1, 2, 3, 4].map((i) =>
     as("coin", (seconds) => ({
       x: -80 + i * 90,
@@ -116,12 +133,14 @@ const activating = scene(
       alpha: seconds > 1.7 + i * 0.1 && seconds < 2.6 + i * 0.18 ? 1 : 0,
     })),
   ),
-  plane(route([0.6, 0, 150], [1.6, -220, 60], [2.5, -100, -110], [3.4, 300, -110], [LENGTH, 0, 150])),
+  plane(toSwitch),
+  pointer(bell, 1.5),
 );
 
 const tank = route([0, 60, 60], [LENGTH, 60, 60]);
 
 /** Above a ride, a tap on it. */
+const toRide = route([0.2, -160, 230], [1, 60, 50]);
 const entering = scene(
   land("canyon"),
   target("drum", -330, 40, 3.1),
@@ -134,23 +153,30 @@ const entering = scene(
     alpha: seconds > 2.3 && seconds < 3.1 ? 1 : 0,
   })),
   plane((seconds) => ({
-    ...route([0.2, -160, 230], [1, 60, 50])(seconds),
+    ...toRide(seconds),
     scale: 1 - Math.min(1, Math.max(0, (seconds - 1.6) * 3)) * 0.7,
     alpha: seconds < 1.9 ? 1 : 0,
   })),
+  pointer(tank, 1.2),
+  trail(toRide, 0.2, 1, 4),
+  pressed("capUp", KEY.x, CAP[1], 1.1, 0.8),
   touch(() => ({ x: 60, y: 60 }), 1.5),
 );
 
 /** The same tap leads out. */
+const outOfRide = route([1.4, 60, 50], [2.4, -160, -120], [3.6, -160, -120]);
 const leaving = scene(
   land("canyon"),
   as("tank", until(1.3, tank)),
   as("emptyTank", until(LENGTH, tank, 1.3)),
   plane((seconds) => ({
-    ...route([1.4, 60, 50], [2.4, -160, -120], [3.6, -160, -120])(seconds),
+    ...outOfRide(seconds),
     scale: 0.3 + Math.min(1, Math.max(0, (seconds - 1.2) * 2)) * 0.7,
     alpha: seconds > 1.2 ? 1 : 0,
   })),
+  trail(outOfRide, 1.4, 2.4, 5),
+  pressed("capDown", KEY.x, CAP[1], 1, 0.4),
+  pressed("capSpace", KEY.x + 170, CAP[1], 1.1, 0.3),
   touch(() => ({ x: 60, y: 60 }), 1.1),
 );
 
@@ -165,6 +191,10 @@ const explosive = scene(
     until(1.7, () => ({ x: 0, y: -130 })),
   ),
   bang(0, -140, 1.7, 1.7),
+  as(
+    "ring",
+    until(1.7, (seconds) => ({ x: 0, y: -130, scale: 0.9 + 0.12 * Math.sin(seconds * 4 * Math.PI) })),
+  ),
   volley("dart", hover, { from: 0.9, to: 1.7, reach: 260 }),
   plane(route([0, -220, 150], [0.9, ...HOME], [3, ...HOME], [LENGTH, -220, 150])),
 );
@@ -181,6 +211,7 @@ const drone = scene(
   as("drone", wing),
   plane(hover),
   button("droneKey", KEY.x, KEY.y, 0.6),
+  pressed("cap6", ...CAP, 0.6),
   touch(() => KEY, 0.6),
 );
 

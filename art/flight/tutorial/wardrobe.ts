@@ -3,7 +3,9 @@ import { inked } from "../../hangar/craft.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { GOODS } from "../../hangar/goods.ts";
 import { labelled } from "../../hangar/kit/keys.ts";
-import type { Brush } from "../../paint/Brush.ts";
+import { arrow, cap, letters } from "../../menus/keyCap.ts";
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { rimmed } from "../../paint/panels.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
@@ -39,6 +41,14 @@ const land = (look: Land) =>
     paintLand(brush, look),
   );
 
+/** A key of the keyboard, a little larger than the tips of the fingers that press it. */
+const capOf = (width: number, draw: (brush: Brush) => (x: number, y: number) => void) =>
+  piece(width * 1.7 + 40, 140, (brush) =>
+    brush.at(0, -4, 0, 1.7, () => cap(brush, 0, 0, width, draw(brush))),
+  );
+const letter = (name: string, width = 54) => capOf(width, (brush) => letters(brush, name, 30));
+const wayCap = (turn: number) => capOf(54, (brush) => arrow(brush, turn));
+
 const key = (draw: (brush: Brush) => void, size: number) =>
   piece(170, 180, (brush) =>
     labelled(brush, "", 0, 0, 116, 116, {
@@ -70,14 +80,29 @@ export const wardrobe = {
   coin: piece(80, 80, (brush) => inked(brush, 0, 0, 1, (own) => hexCoin(own, 24), { shadow: 0.4 })),
   airStrikeKey: key(BOOSTERS.airStrike, 1),
   droneKey: key(BOOSTERS.drone, 1),
-  gunKey: key(GOODS.wideGun.draw, 0.8),
+  gunKey: key(GOODS.laserGun.draw, 0.8),
+  nextGunKey: key(GOODS.wideGun.draw, 0.8),
   keyFree: piece(120, 130, (brush) => labelled(brush, "", 0, 0, 86, 86, { kind: "choose" })),
   keyHeld: piece(120, 130, (brush) => labelled(brush, "", 0, 0, 86, 86, { kind: "pay", pressed: 1 })),
   arrow: piece(70, 70, (brush) => sign(brush, "arrow", 0, 0, 50, { turn: Math.PI / 2 })),
+  cap4: letter("4"),
+  cap6: letter("6"),
+  capZ: letter("Z"),
+  capSpace: letter("SPACE", 110),
+  capUp: wayCap(Math.PI / 2),
+  capDown: wayCap(-Math.PI / 2),
+  pointer: piece(130, 150, (brush) => {
+    const shape = path("M-20 -62H20V-4H50L0 58L-50 -4H-20Z");
+    rimmed(brush, shape, 6, "#ffffff", 4);
+    brush.form(shape, { fill: downwards(shape, "#ffe45a", "#ff9a1f"), base: "#ffb21f", depth: 12, line: 0 });
+  }),
+  drop: piece(40, 40, (brush) => {
+    brush.line(oval(0, 0, 9), "#2b1a5e", 6);
+    brush.soft(oval(0, 0, 9), "#ffe45a");
+  }),
   finger: piece(240, 260, (brush) => posed(brush, tutorialFinger, -20, -40, 0.5, "click", 0.4)),
   ring: piece(160, 160, (brush) => {
     brush.line(oval(0, 0, 60), "#ffe45a", 12, 0.6, 3);
     brush.line(oval(0, 0, 60), "#ffffff", 6);
   }),
-  trace: piece(300, 40, (brush) => brush.line(path("M-130 0H130"), "#ffffff", 12, 0.7, 3)),
 } satisfies Record<string, Picture>;
