@@ -13,6 +13,7 @@ export const STORIES = "Images/GUI/story";
 export const GOODS = "goods";
 /** What to do without fuel: for all who set out from somewhere. */
 export const FUEL = "Images/GUI/staminaPopUp";
+export const HANGAR_MENU = [HANGAR, GOODS, FUEL];
 /** Little scenes that show how things are done: for the help, and for a flight that stops to explain. */
 export const LESSONS = "Images/GUI/Tutorial";
 export const HELP = "help";

@@ -6,8 +6,7 @@ import {
   FLIGHT,
   FLIGHT_LOADING,
   FUEL,
-  GOODS,
-  HANGAR,
+  HANGAR_MENU,
   HELP,
   LESSONS,
   PARKED_PLANES,
@@ -30,7 +29,7 @@ function registerMenu(
     const [make] = await Promise.all([load(), import("./guiMapKinds.ts")]);
     return make;
   };
-  GameGlobals.registerLazyView(id, loadAll, [HANGAR, GOODS, FUEL, ...bundles]);
+  GameGlobals.registerLazyView(id, loadAll, [...HANGAR_MENU, ...bundles]);
 }
 
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */

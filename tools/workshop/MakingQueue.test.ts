@@ -26,6 +26,7 @@ test("menus are made before races, what a page waits for before both; lists wait
   expect(queue.makeList("assets.txt")).toContain("d:Images/new:");
   expect(queue.makeList("assets.txt")).toContain("a:audio/go.mp3:audio/go.mp3:0:");
   expect(isRaceThere).toBe(false);
+  expect([queue.countWanted(["assets.txt"]), queue.countWanted(["assets.txt", "race.txt"])]).toEqual([0, 1]);
   queue.finish(tasks[0]!, [makeFile("Images/Sprites/shadow.png")]);
   await race;
   expect(queue.makeList("race.txt")).toContain("Images/Sprites/shadow.png!");

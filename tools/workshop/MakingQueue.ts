@@ -73,17 +73,21 @@ export class MakingQueue {
     this.setFiles(files);
   }
 
-  /** How many things are still to be made before the request can be answered. Unknown until it is clear what there is. */
-  countMissing(request: string): number | null {
+  /**
+   * Has the files for these requests made next, and tells how many things are still missing. Unknown until it is clear
+   * what there is.
+   */
+  countWanted(requests: readonly string[]): number | null {
+    for (const request of requests) this.requests.add(request);
     if (!this.files) return null;
-    return [...this.unfinished].filter(({ paths }) => paths.some((path) => requestFor(path) === request))
-      .length;
+    return [...this.unfinished].filter(({ paths }) =>
+      paths.some((path) => requests.includes(requestFor(path))),
+    ).length;
   }
 
   /** Has the files for the request made next, and waits for them. */
   async waitFor(request: string): Promise<void> {
-    this.requests.add(request);
-    while (this.countMissing(request) !== 0) await once(this.changes, "change");
+    while (this.countWanted([request]) !== 0) await once(this.changes, "change");
   }
 
   /** The list of a bundle. Sounds and folders are listed before they are made: their sizes don't matter. */

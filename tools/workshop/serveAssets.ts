@@ -3,7 +3,10 @@ import type { ServerResponse } from "node:http";
 import { resolve, sep } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Plugin } from "vite";
-import { listOf, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
+import { HANGAR_MENU, PARKED_PLANES } from "../../src/newgameproject/flightBundles.ts";
+import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
+import { listOf, MENU_BUNDLE, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
+import { GARAGE } from "../../src/TarmacDash/raceBundles.ts";
 import type { MakingQueue } from "./MakingQueue.ts";
 
 const PUBLIC = resolve("build/public") + sep;
@@ -12,14 +15,20 @@ const SIGN_OF_LIFE = 5000;
 /** A browser has few connections, and lists matter more than sounds: those must stand in line again and again. */
 const TURN_OF_A_SOUND = 3000;
 
+/** What is opened with "?view=" at the address comes after the menu, which would have to wait for it. */
+const DOORS = new Map<number, readonly string[]>([
+  [ViewId.SURVIVAL, [MENU_BUNDLE, ...HANGAR_MENU, `${PARKED_PLANES}/P1`]],
+  [ViewId.GARAGE, [MENU_BUNDLE, GARAGE]],
+]);
+
 /** Serves the game's files while they are still being made: whoever asks for one waits until it is there. */
 export const serveAssets = (queue: MakingQueue): Plugin => ({
   name: "serve-assets",
   configureServer({ middlewares }) {
     middlewares.use(async (request, response, next) => {
-      const { pathname } = new URL(request.url ?? "/", "http://localhost");
+      const { pathname, searchParams } = new URL(request.url ?? "/", "http://localhost");
       if (pathname === "/" || pathname === "/index.html") {
-        const page = tellProgress(queue);
+        const page = tellProgress(queue, DOORS.get(Number(searchParams.get("view"))));
         if (!page) return next();
         response.setHeader("Content-Type", "text/html");
         response.end(page);
@@ -53,8 +62,8 @@ async function sendList(queue: MakingQueue, name: string, response: ServerRespon
 }
 
 /** Null when the game can begin. */
-function tellProgress(queue: MakingQueue): string | null {
-  const missing = queue.countMissing(listOf(START_BUNDLE));
+function tellProgress(queue: MakingQueue, further: readonly string[] = []): string | null {
+  const missing = queue.countWanted([START_BUNDLE, ...further].map(listOf));
   if (missing === 0) return null;
   const rest = missing === null ? "" : `<p>${missing} things to go`;
   return `<!doctype html>
