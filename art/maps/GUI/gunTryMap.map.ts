@@ -11,8 +11,9 @@ const inRow = (toy: Toy, count: number) => row(toy, count, 150);
 const howToFire = tutorialMessage([640, 0], {
   message: "[SHOOT] to fire the gun",
   pointerMessage: "Press and hold to fire the gun",
+  actionToForce: "SHOOT",
 });
-const atFirst = trigger([640, 0], [-640, -60, 640, 900], [tell(howToFire, "activate", 1, 0)]);
+const atFirst = trigger([640, 0], [-640, -60, 640, 900], [tell(howToFire, "activate", 1)]);
 
 /** Something to aim at for a gun that is only tried: small ones, swarms and tough ones, again and again. Nobody earns anything here. */
 export const gunTryMap = map("maps/GUI/gunTryMap/gunTryMap", {

@@ -26,9 +26,9 @@ const howToFly = tutorialMessage([MIDDLE, 0], {
   message: "[LEFT] [RIGHT] [UP] [DOWN] to fly",
   controllerMessage: "Left stick to fly",
   pointerMessage: "Drag to fly",
+  actionToForce: "LEFT,RIGHT,UP,DOWN",
 });
-/** From the start until the first toys are past. */
-const whileNew = trigger([MIDDLE, 0], [-640, -60, 640, 640], [tell(howToFly, "activate", 1, 0)]);
+const atFirst = trigger([MIDDLE, 0], [-640, -60, 640, 640], [tell(howToFly, "activate", 1)]);
 
 /** The flight stops for it when the barrels have come well into the picture. */
 const explosives = tutorialPanel([MIDDLE, 0], {
@@ -46,7 +46,7 @@ export const prologue = map("maps/episode1/prologue/prologue", {
     frame,
     score(
       // Something to hit, to collect and to dodge, before ten seconds are over.
-      [1, wedge(beetle, 3), howToFly, whileNew],
+      [1, wedge(beetle, 3), howToFly, atFirst],
       [2.5, medal(), shifted(0, -160, row(beetle, 2, 400))],
       [2, fence(420)],
       [2.5, wedge(beetle, 5, 130)],

@@ -139,6 +139,7 @@ export class Player extends PlayerBody implements ControllerListener {
   // Keys.
 
   actionPressed(action: TX4Action): void {
+    flight.message?.onAction(action);
     if (action === TX4Action.JUMP) this.jump();
     if (action === TX4Action.THROW) this.checkState();
     this.guns.actionPressed(action);

@@ -26,6 +26,8 @@ export const tutorialMessageSettings = new Settings({
   controllerMessage: optional(text, null),
   /** For a finger or a mouse, which have no keys to name. Without it they get no hint. */
   pointerMessage: optional(text, ""),
+  /** Insists on one of these: the hint stays until the player has done it, and doesn't come again. */
+  actionToForce: optional(joined(",", text), []),
   /** Keys that stand at its place on the map all the time: "UP", or several with commas. */
   showActionsInWorld: optional(joined(",", text), []),
 });
@@ -66,6 +68,8 @@ export function nameKey(action: TX4Action, device: InputDevice): string {
 /** A hint over the flight, from when its switch goes on until it goes off. */
 export class TutorialMessage extends BoxObject {
   private readonly settings: ReturnType<typeof tutorialMessageSettings.read>;
+  private readonly forced: readonly (TX4Action | null)[];
+  private isObeyed = false;
   private words: readonly MessagePart[] = [];
   private keysInWorld: readonly MessagePart[] = [];
   /** Whose keys they name. */
@@ -74,12 +78,23 @@ export class TutorialMessage extends BoxObject {
   constructor(record: EntityMapInfo) {
     super(MESSAGE_TYPE, record);
     this.settings = record.read(tutorialMessageSettings);
+    this.forced = this.settings.actionToForce.map(TX4Action.fromString);
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute !== "activate") return;
+    if (attribute !== "activate" || this.isObeyed) return;
     if (value === 1) flight.message = this;
-    else if (flight.message === this) flight.message = null;
+    else if (this.forced.length === 0) this.hide();
+  }
+
+  private hide(): void {
+    if (flight.message === this) flight.message = null;
+  }
+
+  onAction(action: TX4Action): void {
+    if (!this.forced.includes(action)) return;
+    this.isObeyed = true;
+    this.hide();
   }
 
   /** Who puts the mouse away and takes the keys reads on at once. */

@@ -4,7 +4,9 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { UserToInputMapper } from "../../platform/inputmapping/UserToInputMapper.ts";
+import { startTestFlight } from "../playerFixture.ts";
 import { flight } from "../views/flight.ts";
 import { parseMessage, TutorialMessage } from "./TutorialMessage.ts";
 
@@ -16,6 +18,22 @@ test.each([
 ])("%s is written as %j", (message, expected) => {
   const parts = parseMessage(message, (action) => action);
   expect(parts.map(({ text, isKey }) => (isKey ? `<${text}>` : text))).toEqual(expected);
+});
+
+test("a hint that insists stays until the player does it, and never comes again", () => {
+  const player = startTestFlight();
+  const record = new EntityMapInfo();
+  record.attributes.put("actionToForce", "LEFT,RIGHT");
+  const hint = new TutorialMessage(record);
+  const isShownAfter = (value: number) => {
+    hint.onSwitchEvent(null, "activate", value);
+    return flight.message === hint;
+  };
+  expect([isShownAfter(1), isShownAfter(0)]).toEqual([true, true]);
+  player.actionPressed(TX4Action.UP);
+  expect(flight.message).toBe(hint);
+  player.actionPressed(TX4Action.RIGHT);
+  expect([flight.message, isShownAfter(1)]).toEqual([null, false]);
 });
 
 test("a hint names what the player has in his hands, also when he takes something else", () => {

@@ -16,6 +16,12 @@ const TAP = 8;
 export const isInPlay = (screen: Screen | null): boolean =>
   !screen || (screen instanceof FlightOverlay && screen.isInPlay);
 
+/** The key that would lead the plane there. */
+function nameWay(right: number, down: number): TX4Action {
+  if (Math.abs(right) > Math.abs(down)) return right > 0 ? TX4Action.RIGHT : TX4Action.LEFT;
+  return down > 0 ? TX4Action.DOWN : TX4Action.UP;
+}
+
 /**
  * One finger, anywhere on the screen, leads the plane and holds its trigger. It and the held keys are known while an
  * overlay lies over the flight too, so that who holds something already when the flight begins or goes on is obeyed at
@@ -52,8 +58,10 @@ export class Steering {
     if (pointer !== this.pointer) return;
     this.way += Math.abs(x - this.x) + Math.abs(y - this.y);
     const target = PlayerQuery.current?.getMainPlayer()?.targetPoint;
-    if (target && this.isFlying)
+    if (target && this.isFlying) {
       target.setXY(target.x + (x - this.x) * DRAG_FACTOR, target.y + (y - this.y) * DRAG_FACTOR);
+      if (this.way >= TAP) flight.message?.onAction(nameWay(x - this.x, y - this.y));
+    }
     this.x = x;
     this.y = y;
   }

@@ -4,6 +4,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { ScreenSlot } from "../../gamemanager/views/ScreenSlot.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
 import type { FlightScore } from "../score/ScoreManager.ts";
@@ -29,6 +30,12 @@ export interface ScreenGlow {
   hide(): void;
   update(): void;
   paint(batch: Batch): void;
+}
+
+interface Hint {
+  paintWords(batch: Batch): void;
+  /** The player does something: it may be what he was told. */
+  onAction(action: TX4Action): void;
 }
 
 /** Where a flight that is tried again begins. */
@@ -65,7 +72,7 @@ export const flight = {
   /** Explains the thing that is near, also at a tap on it. */
   tutorialPanel: null as { tap(x: number, y: number): void } | null,
   /** Words over the flight that tell what to do. */
-  message: null as { paintWords(batch: Batch): void } | null,
+  message: null as Hint | null,
   /** Flashes at each hit. */
   damageGlow: null as ScreenGlow | null,
   /** Stays while the next hit may be the last. */
