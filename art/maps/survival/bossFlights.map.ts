@@ -5,7 +5,7 @@ import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { egg, flyingClank, hatched } from "../army/motherClank.ts";
 import { map } from "../mapWorkshop.ts";
 import { circus, duel, payday, thunderstorm, together } from "./attacks.ts";
-import { fly, medal, roundTheWorld } from "./flight.ts";
+import { fly, medal, roundTheWorld, wheelOfGuns } from "./flight.ts";
 
 /** One after the other, with a breath between them. The hen comes last. */
 export const bossRush = map(
@@ -22,8 +22,8 @@ export const bossRush = map(
     ],
     way: [
       [3, medal()],
-      [30, medal()],
-      [30, medal()],
+      [30, wheelOfGuns()],
+      [30, wheelOfGuns()],
     ],
     more: [hatched],
   }),

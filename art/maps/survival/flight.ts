@@ -41,6 +41,8 @@ export function fly({ lands, waves = [], encore = [], turns = 1, worth = 1, way 
 }
 
 export const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
+/** Its gun changes all the time: the player catches the one that he wants. */
+export const wheelOfGuns = (x = MIDDLE): Thing => powerUp([x, 0, 12], { isRandom: true });
 
 /** So many of them on the way. */
 export const every = (seconds: number, count: number, make: (x: number) => Things | Thing): Attack =>

@@ -38,6 +38,8 @@ const POWER_UP_TYPE = 112;
 const REACH = -2000;
 /** Bounces so far inside the edges of the screen. */
 const MARGIN = 0.05;
+/** Long enough to see which gun it is, and to get there. */
+const SECONDS_PER_GUN = 1.5;
 const TAKEN = VFXData.getVFX("powerupTaken", EffectKind.additive);
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/powerUps.csv");
@@ -53,6 +55,8 @@ export const powerUpSettings = new Settings({
   jumpHeight: optional(float, 12),
   jumpSpeed: optional(float, 2.5),
   moveInScreen: optional(bool, false),
+  /** Shows one gun after the other: the player has the one that he catches. */
+  isRandom: optional(bool, false),
   /** Names of what may be in it. It breaks at a touch, and one of them jumps out. */
   powerUpList: optional(joined(",", text), []),
   // Those with something in them are heavier.
@@ -63,9 +67,11 @@ export const powerUpSettings = new Settings({
 
 /** A medal that gives the plane another gun. */
 export class PowerUps extends GameObject {
+  declare animation: SkeletonAnimation | null;
   private readonly settings: ReturnType<typeof powerUpSettings.read>;
   /** The gun inside. */
-  private readonly pattern = PlayerGunPatterns.drawName();
+  private pattern = PlayerGunPatterns.drawName();
+  private readonly changeTimer = new Timer(SECONDS_PER_GUN);
   private readonly attraction = new Attraction(this);
   private readonly physics = new GameObjectPhysics(this);
   private readonly removeTimer: Timer;
@@ -88,6 +94,7 @@ export class PowerUps extends GameObject {
     this.removeTimer = new Timer(settings.removeTimer);
     this.blinkTimer = new Timer(settings.dieBlinkTime);
     if (settings.removeOnTimer) this.removeTimer.activate();
+    if (settings.isRandom) this.changeTimer.activate();
     if (settings.moveInScreen) this.velocity.setXY(settings.flySpeed, settings.flySpeed);
     if (jumps) this.velocity.y = -settings.jumpHeight;
     this.makeFigure();
@@ -107,15 +114,24 @@ export class PowerUps extends GameObject {
     const { powerUpScale } = SharedAssets.figureScales;
     const figure = SharedAssets.getSkeleton("Images/GameObjects/PowerUp/", powerUpScale);
     if (!figure) return;
-    const animation = new SkeletonAnimation(this, figure);
-    animation.begin(PlatformService.getAnimID(this.pattern ?? ""), -1);
-    this.animation = animation;
+    this.animation = new SkeletonAnimation(this, figure);
+    this.showGun();
     this.collision = new CollisionAABB(this, REACH, REACH);
     this.collision.setCollisionLayer("layerPowerUp");
   }
 
+  private showGun(): void {
+    this.animation?.begin(PlatformService.getAnimID(this.pattern ?? ""), -1);
+  }
+
+  private changeGun(): void {
+    this.pattern = PlayerGunPatterns.drawName();
+    this.showGun();
+  }
+
   override update(): void {
     if (!CameraController.cameraOverride) {
+      if (!this.isCollected && this.changeTimer.update(this.timeScale)) this.changeGun();
       if (this.settings.moveInScreen) this.bounce();
       else this.fall();
       if (this.isCollected && this.settings.powerUpList.length > 0) this.open();

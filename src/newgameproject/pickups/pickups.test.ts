@@ -61,6 +61,22 @@ test("each medal gives its gun in place of the last one, also a gun that the pla
   expect(fired).toEqual([{ 1: 10 }, { 2: 10 }, { 1: 10 }, { 1: 10 }, { 2: 10 }]);
 });
 
+test("of a medal that shows one gun after the other, the player has the one that he catches", () => {
+  const shown = ["single", "double", "single", "double"];
+  vi.spyOn(PlayerGunPatterns, "drawName").mockImplementation(() => shown.shift() ?? null);
+  const record = new EntityMapInfo();
+  record.position.setXY(200, 100);
+  record.attributes.put("isRandom", "true");
+  const medal = new PowerUps(record);
+  PolygonMap.currentMap?.addEntity(medal);
+  stepFlight(100);
+  player.setPosition([medal.position.x, medal.position.y]);
+  stepFlight(100);
+  shots = {};
+  stepFlight(70);
+  expect(shots).toEqual({ 2: 10 });
+});
+
 test("what is in a box jumps out at a touch, and can be caught on its way down", () => {
   vi.spyOn(PlayerGunPatterns, "drawName").mockReturnValue("double");
   const record = new EntityMapInfo();
