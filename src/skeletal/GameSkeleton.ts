@@ -48,6 +48,8 @@ export class GameSkeleton implements AnimationStateListener {
   playCount = 0;
   timeScale = 1;
   speedMultiplier = 1;
+  /** Sounds of its events go on and on, until they are stopped. */
+  loopsSounds = false;
   /** Objects whose skeletons take over the mixes set here. */
   readonly attachedObjects = new ArrayList<{ readonly gameSkeleton: GameSkeleton | null }>();
   private owner: SoundingOwner | null = null;
@@ -263,7 +265,7 @@ export class GameSkeleton implements AnimationStateListener {
     if (command.command !== SkeletonEventData.Command.PLAY_SOUND) return false;
     if (!sounds) return true;
     const { soundId } = command;
-    const loops = command.loops === -1;
+    const loops = this.loopsSounds || command.loops === -1;
     const playing = this.playingSounds.get(soundId);
     if (loops && playing !== null && sounds.isPlaying(soundId, playing)) return true;
     const instance = sounds.playSoundIfAudible(

@@ -1,6 +1,6 @@
 import { UNIT } from "../../effects/effect.ts";
 import { type Act, type Actor, Stage } from "../../effects/stage.ts";
-import { type Animation, type Slot, signal, skeleton } from "../../workshop.ts";
+import { type Animation, playSound, type Slot, signal, skeleton } from "../../workshop.ts";
 import { dark, explosion, hit, muzzle, muzzleLoop, splash, wave } from "./hits.ts";
 import { light } from "./light.ts";
 import {
@@ -88,6 +88,7 @@ const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
   [names("playerPowerUp powerupTaken _powerUpBrk rankUP_effect"), taken],
   [["_respawn"], respawn],
   [["playerExit"], takeOff],
+  [["hoard"], whirl(1.3)],
   [["dash"], dash(90)],
   [["dashUp"], dash(0)],
   [["weakSpot1"], weakSpot()],
@@ -126,9 +127,13 @@ const withBox = (name: string, animation: Animation): Animation =>
     ? { ...animation, slots: { ...animation.slots, [`${name}_box`]: { show: [[0, `${name}_box`]] } } }
     : animation;
 
-/** While the light of an opened crate is brightest, the game lays out the cards. */
-const withSignal = (name: string, animation: Animation): Animation =>
-  name.startsWith("_boxOpen") ? { ...animation, events: [[0.4, signal(1)]] } : animation;
+function withEvents(name: string, animation: Animation): Animation {
+  // While the light of an opened crate is brightest, the game lays out the cards.
+  if (name.startsWith("_boxOpen")) return { ...animation, events: [[0.4, signal(1)]] };
+  if (name === "hoard")
+    return { ...animation, events: [[0, playSound("audio/flight/signal/shimmer", { volume: 0.8 })]] };
+  return animation;
+}
 
 /** Light, hits and flashes of the flight. */
 export const effects = skeleton("Images/GameObjects/AdditiveVFX", {
@@ -148,7 +153,7 @@ export const effects = skeleton("Images/GameObjects/AdditiveVFX", {
   animations: Object.fromEntries(
     Object.entries(stage.animations).map(([name, animation]) => [
       name,
-      withSignal(name, withBox(name, animation)),
+      withEvents(name, withBox(name, animation)),
     ]),
   ),
   needs: { animations: Object.keys(acts), bones: ["bloodBone"], boxes: ["boundingbox"] },

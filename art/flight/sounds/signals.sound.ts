@@ -58,6 +58,20 @@ export const siren = effect("audio/flight/signal/siren.mp3", { loudness: -25, lo
   return filter(drive(wail, 2), "below", 2600, { loops: true });
 });
 
+/** Something precious lies hidden here: four little bells, again and again. */
+export const shimmer = effect("audio/flight/signal/shimmer.mp3", { loudness: -27, loops: true }, () => {
+  // Each pitch swings a whole number of times in the loop, so that it closes.
+  const seconds = 2;
+  const bells = [1046.5, 1318.5, 1568, 2093];
+  return sound(seconds, (time) =>
+    bells.reduce((sum, pitch, place) => {
+      const since = (time - 0.25 * place + seconds) % seconds;
+      const swing = Math.sin(2 * Math.PI * pitch * time);
+      return sum + swing * Math.min(300 * since, 1) * Math.exp(-4 * since);
+    }, 0),
+  );
+});
+
 /** A lever goes over. */
 export const lever = effect("audio/surrounding/switch.mp3", { loudness: -22 }, () =>
   mix([

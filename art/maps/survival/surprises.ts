@@ -4,6 +4,7 @@ import {
   type Attack,
   barrel,
   basket,
+  customVfx,
   formation,
   group,
   objectSpawner,
@@ -63,22 +64,24 @@ export const cellar: Attack = [
   [2, bothSides((x) => drum([x, 0]))],
 ];
 
-/** Three of them guard something. It shows itself when nobody is left. */
+/** Three of them guard something that glitters and chimes. It shows itself when nobody is left. */
 export function treasure(place: Place): Things {
   const hoard = basket([0, 150]);
   const hidden = piggy([0, 0], { visible: false, isImmune: true, velocityY: 0 });
+  const glitter = customVfx([0, 0, 7], { animationName: "hoard", damage: 0, soundLooping: true });
   const guards = [
     drum([-170, 20], { parent: hoard }),
     drum([170, 20], { parent: hoard }),
     jack([0, -120], { parent: hoard }),
   ];
-  const find = [tell(hidden, "visible", 1), tell(hidden, "isImmune", 0)];
+  const find = [tell(hidden, "visible", 1), tell(hidden, "isImmune", 0), tell(glitter, "activate", 0)];
   return [
     group(
       place,
       hoard,
       guards,
       hidden,
+      glitter,
       trigger([0, 150], [0, 0, 0, 0], find, {
         belongsTo: hoard,
         activationType: "rewardBasket",

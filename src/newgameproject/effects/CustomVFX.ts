@@ -46,6 +46,8 @@ export const customVfxSettings = new Settings({
   /** 0 for one that only shines. */
   damage: optional(float, 2),
   speed: optional(float, 3),
+  /** What it plays once sounds for as long as it is on. */
+  soundLooping: optional(bool, false),
   dontRotateWithParentBone: optional(bool, false),
   ignoreParentBoneScale: optional(bool, false),
   alwaysUpdate: optional(bool, false),
@@ -79,6 +81,7 @@ export class CustomVFX extends GameObject {
         ? SharedAssets.loadAdditiveVfxSkeletons(false)
         : SharedAssets.vfxSkeletons;
     this.animation = figure && new SkeletonAnimation(this, figure);
+    if (this.animation) this.animation.gameSkeleton.loopsSounds = settings.soundLooping;
     if (this.animation && this.damage !== 0 && !isTimelineFX)
       this.collision = new CollisionSkeleton(this.animation.gameSkeleton.skeleton);
     this.setActive(settings.activate);
