@@ -30,6 +30,17 @@ export const bolts = [3, 8, 14, 21].map((seed, i) =>
   ),
 );
 
+/** Two that twist round each other, for what jumps from toy to toy. */
+export const stormBolts = [5, 12, 27].map((seed, i) =>
+  image(
+    `Images/lasers/animated/storm/${i}.png`,
+    sprite(tile(BOLT), (brush) => {
+      lightning(brush, OURS, seed);
+      lightning(brush, OURS, seed + 40);
+    }),
+  ),
+);
+
 export const warnings = [
   image(
     "Images/lasers/anticipations/laser.png",

@@ -39,6 +39,8 @@ const again = (animationName: string, isAdditiveAnim = true): Things => [
 const horn = bulletSpawner([0, 60, 9], {
   playerBullets: true,
   spawnChainlightning: true,
+  lightningAnim: "storm",
+  lightningBoltTime: 0.5,
   animation: "playerBullet11",
   angleRange: UP,
   bulletDamage: 1,
@@ -63,6 +65,7 @@ const stands: Readonly<Record<string, Things>> = {
   "gathering light": again("energyStore1"),
   explosion: again("blast_medium"),
   splash: again("splash_big"),
+  "a hidden hoard": [customVfx([0, 0, 8], { animationName: "hoard", damage: 0, soundLooping: true })],
   "weak spot": again("weakSpot1"),
   "taken!": again("playerPowerUp"),
   smoke: again("smokey", false),

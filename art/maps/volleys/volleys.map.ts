@@ -23,6 +23,7 @@ const forms: Readonly<Record<string, Parameters<typeof bulletSpawner>[1]>> = {
   aimed: { targetPlayer: true },
   turning: { angularVelocity: 3, spawnInterval: 0.1, maxNoOfBullets: 5 },
   counted: { simultaneousBullets: 3, spawnInterval: 0.2, maxNoOfBullets: 5, angleRange: UP },
+  tails: { trailEffect: "root,trail12,10,8", angleRange: UP },
   speeds: { simultaneousBullets: 2, bulletSpeedRange: "2,4", angleRange: UP },
 };
 

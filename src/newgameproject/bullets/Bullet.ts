@@ -24,6 +24,7 @@ import { HitBox } from "./HitBox.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 import type { BitmapTrail } from "./trails/BitmapTrail.ts";
+import type { BulletTrailMetaData } from "./trails/BulletTrailMetaData.ts";
 import { BulletTrailPool } from "./trails/BulletTrailPool.ts";
 
 /** What is left of a shot below this counts as nothing. */
@@ -72,11 +73,11 @@ export class Bullet extends GameObject {
     this.setDeltaTime(TimeScales.worldTimeScale);
     this.collision?.update();
     this.updateObjectBounds();
-    if (this.animation instanceof ShotLook) this.addTrails(this.animation);
+    if (this.animation instanceof ShotLook) this.addTrails(data.trails ?? this.animation.trails);
     CustomBulletManager.add(this);
   }
 
-  private addTrails({ trails }: ShotLook): void {
+  private addTrails(trails: readonly BulletTrailMetaData[]): void {
     for (const meta of trails) {
       const trail = BulletTrailPool.createBitmapTrail(meta, this);
       if (trail) this.trails.push(trail);

@@ -3,6 +3,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { Shooter } from "./Shooter.ts";
+import type { BulletTrailMetaData } from "./trails/BulletTrailMetaData.ts";
 
 /** The numbers that change from shot to shot. */
 interface ShotPlace {
@@ -67,6 +68,8 @@ export class BulletData {
   criticalAnimationState = 0;
   /** A shot of light. */
   isAdditiveAnim = false;
+  /** Ribbons behind the shot; null for those that belong to its look. */
+  trails: readonly BulletTrailMetaData[] | null = null;
   /** The same side of the shot is up, wherever it flies. */
   useFlipY = false;
   impactVFX = 0;

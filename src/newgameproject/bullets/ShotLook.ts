@@ -164,7 +164,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
 
   onAnimationEvent({ text }: Readonly<AnimationEvent>): void {
     if (text.includes("trailEffect") && this.trails.length === 0)
-      this.trails = readTrails(text, this.figure.skeleton);
+      this.trails = readTrails(text.slice(text.indexOf(",") + 1), this.figure.skeleton);
   }
   onAnimationSwitched(): void {}
   onAnimationComplete(): void {}

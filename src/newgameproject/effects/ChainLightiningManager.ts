@@ -12,6 +12,8 @@ import { LightningBolt } from "./LightningBolt.ts";
 
 interface LightningSettings {
   readonly lightningImpact: string;
+  readonly lightningAnim: string;
+  readonly lightningBoltTime: number;
   /** Seconds from one enemy to the next. */
   readonly nextBoltTime: number;
   /** How many enemies it strikes at most. */
@@ -28,10 +30,13 @@ export class ChainLightiningManager {
   constructor(
     /** Its damage is that of each bolt. */
     private readonly owner: Entity,
-    { lightningImpact, nextBoltTime, maxBounces }: LightningSettings,
+    { lightningImpact, lightningAnim, lightningBoltTime, nextBoltTime, maxBounces }: LightningSettings,
   ) {
     SharedAssets.loadLaserAnimations();
-    this.bolts = Array.from({ length: maxBounces }, () => new LightningBolt());
+    this.bolts = Array.from(
+      { length: maxBounces },
+      () => new LightningBolt(lightningAnim, lightningBoltTime),
+    );
     this.nextTimer = new Timer(nextBoltTime);
     this.impact = VFXData.parse(lightningImpact, EffectKind.additive);
   }

@@ -5,13 +5,16 @@ import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
-import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { EffectKind, skeletonHost } from "../../skeletal/SkeletonHost.ts";
+import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { animation, store } from "../../skeletal/testSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
 import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
 import { AdditiveVFX } from "./AdditiveVFX.ts";
 import { BubbleGenerator } from "./BubbleGenerator.ts";
 import { ChainLightiningManager } from "./ChainLightiningManager.ts";
+import { CustomVFX } from "./CustomVFX.ts";
 import { FireVFX } from "./FireVFX.ts";
 import "./ParticleFX.ts";
 
@@ -28,6 +31,8 @@ test("lightning jumps from enemy to enemy, strikes each once and stops after so 
   horn.damage = 7;
   const lightning = new ChainLightiningManager(horn, {
     lightningImpact: "---",
+    lightningAnim: "thunder",
+    lightningBoltTime: 0.5,
     nextBoltTime: 0.1,
     maxBounces: 3,
   });
@@ -42,11 +47,46 @@ test("lightning jumps from enemy to enemy, strikes each once and stops after so 
   lightning.start();
   lightning.start();
   expect(hits()).toEqual([0, 1, 0, 0]);
-  wait(60);
+  wait(40);
   expect(hits()).toEqual([1, 1, 0, 1]);
   expect(enemies[0]?.hits).toEqual([7]);
+  // Its last bolt is still seen.
+  lightning.start();
+  expect(hits()).toEqual([1, 1, 0, 1]);
+  wait(20);
   lightning.start();
   expect(hits()).toEqual([1, 2, 0, 1]);
+});
+
+test.each([
+  { soundLooping: "false", heard: ["once", "once"] },
+  { soundLooping: "true", heard: ["on and on"] },
+])("an effect that chimes in each round is heard $heard", ({ soundLooping, heard }) => {
+  const map = openRange();
+  const chime = { time: 0, event: 0, int: 555, float: 0, text: "bell" };
+  const round = [{ bone: 0, rotate: [{ time: 1, values: [0] }] }];
+  store("figure", animation("glitter", { bones: round, events: [chime] }));
+  const started: string[] = [];
+  const stopSound = vi.fn();
+  skeletonHost.sounds = {
+    registerSound() {},
+    playSoundIfAudible: (_sound, _volume, loops) => started.push(loops ? "on and on" : "once"),
+    isPlaying: () => true,
+    stopSound,
+    getSound: () => null,
+  };
+  vi.spyOn(SharedAssets, "loadAdditiveVfxSkeletons").mockReturnValue(new SkeletonResources("figure", 1));
+  const record = new EntityMapInfo();
+  record.position.setXY(1500, 300);
+  for (const [name, value] of Object.entries({ animationName: "glitter", damage: "0", soundLooping }))
+    record.attributes.put(name, value);
+  const glitter = new CustomVFX(record);
+  map.addEntity(glitter);
+  step(map, 100);
+  expect(started).toEqual(heard);
+  glitter.handleSwitchEventFloat(null, "activate", 0);
+  expect(stopSound).toHaveBeenCalledOnce();
+  skeletonHost.sounds = null;
 });
 
 test("ten fires burn at a time, and one that was put out is free for the next", () => {

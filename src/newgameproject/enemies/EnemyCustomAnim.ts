@@ -101,7 +101,7 @@ export class EnemyCustomAnim extends Enemy {
     this.collision.setCollisionLayer(settings.hurtEnemyAndPlayer ? "environmentalDamage" : "enemyLayer");
     this.seenTimer.activate();
     this.pose();
-    const trails = settings.trailEffect ? readTrails(`trailEffect,${settings.trailEffect}`, skeleton) : [];
+    const trails = settings.trailEffect ? readTrails(settings.trailEffect, skeleton) : [];
     this.trails = trails
       .map((trail) => BulletTrailPool.createBitmapTrail(trail, this))
       .filter((trail) => trail !== null);

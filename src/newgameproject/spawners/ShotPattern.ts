@@ -5,6 +5,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import type { BulletKind } from "../bullets/BulletKind.ts";
+import { readTrails } from "../bullets/trails/BulletTrailMetaData.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { SingleSpawnerSettings, SpawnerSettings } from "./bulletSpawnerSettings.ts";
 import { MultiValueList } from "./MultiValueList.ts";
@@ -68,6 +69,7 @@ export class ShotPattern {
     data.isDestroyable = settings.isBulletDestroyable;
     data.killBulletOnPlayerCollision = settings.killBulletOnPlayerCollision;
     data.isAdditiveAnim = settings.isAdditiveAnim;
+    data.trails = settings.trailEffect === null ? null : readTrails(settings.trailEffect, null);
     data.useFlipY = settings.flipYBasedOnDirection;
     data.impactCamShakeAnim = settings.impactCamShakeAnim.map(PlatformService.getAnimID);
     data.muzzleVfxData = findMuzzle(impacts.texts, settings.animation);

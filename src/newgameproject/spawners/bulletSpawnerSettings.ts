@@ -67,6 +67,8 @@ export const bulletSpawnerSettings = new Settings({
   isAdditiveAnim: optional(bool, false),
   flipYBasedOnDirection: optional(bool, false),
   animation: optional(text, "energyBall3"),
+  /** The ribbon behind each shot in place of its look's own: "root,trail12,9,8" is a picture, half its width, its points. */
+  trailEffect: optional(text, null),
   critDmgOnlyAnimation: optional(text, "energyBall10"),
   critDmgOnlyProbability: optional(float, 0),
   /** The effect of shots that have none of their own. Maps spell it so. */
@@ -91,6 +93,11 @@ export const bulletSpawnerSettings = new Settings({
   laserLenght: optional(integer, 800),
   spawnChainlightning: optional(bool, false),
   lightningImpact: optional(text, "impact_blue1"),
+  /** The picture of its bolts. */
+  lightningAnim: optional(text, "thunder"),
+  /** Seconds for which a bolt is seen. */
+  lightningBoltTime: optional(float, 0.2),
+  /** Seconds from one bolt to the next. */
   nextBoltTime: optional(float, 0.2),
   maxBounces: optional(integer, 5),
 });

@@ -16,12 +16,15 @@ export interface BulletTrailMetaData {
   readonly y: number;
 }
 
-/** Reads what a figure says: "trailEffect,<bone>-<bone>,<picture>,<half width>,<points>". */
-export function readTrails(text: string, skeleton: Skeleton): BulletTrailMetaData[] {
-  const [, bones = "", picture = "", halfWidth = USUAL_HALF_WIDTH, points = USUAL_POINTS] = text.split(",");
-  const middle = skeleton.getRootBone();
+/**
+ * Reads "<bone>-<bone>,<picture>,<half width>,<points>". Without a figure, all ribbons begin in the middle of whatever
+ * draws them.
+ */
+export function readTrails(text: string, skeleton: Skeleton | null): BulletTrailMetaData[] {
+  const [bones = "", picture = "", halfWidth = USUAL_HALF_WIDTH, points = USUAL_POINTS] = text.split(",");
+  const middle = skeleton?.getRootBone();
   return bones.split("-").map((name) => {
-    const bone = skeleton.findBone(name) ?? middle;
+    const bone = skeleton?.findBone(name) ?? middle;
     return {
       picture: picture.trim(),
       halfWidth: Number(halfWidth),
