@@ -11,5 +11,7 @@ const goals: ReadonlyMap<number | undefined, string> = new Map([
 ]);
 
 /** What the player has to do in this flight, in one line. */
-export const getFlightGoal = (): string =>
-  ShellHooks.getSideMissionRules()?.goal ?? goals.get(GameMode.current?.id) ?? "";
+export function getFlightGoal(): string {
+  const mission = ShellHooks.getSideMissionRules();
+  return mission ? `GOAL: ${mission.goal}` : (goals.get(GameMode.current?.id) ?? "");
+}
