@@ -1,4 +1,6 @@
 import { nameSounds } from "../newgameproject/sound/nameSounds.ts";
+import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
+import { PlatformService } from "../platform/page/PlatformService.ts";
 
 /** What a race sounds like. Numbers that menus use too belong to the race while it lasts. */
 export const { ids: raceSound, register: registerRaceSounds } = nameSounds({
@@ -28,3 +30,8 @@ export const { ids: raceSound, register: registerRaceSounds } = nameSounds({
   won: [399, "audio/sounds/levelclearscreen"],
   boost: [400, "audio/surrounding/nitroLooped"],
 });
+
+/** By chance, so that what happens often doesn't always sound the same. */
+export function playOneOf(sounds: readonly [number, number]): void {
+  SoundRegistry.playSound(sounds[PlatformService.getRandom(2)] ?? sounds[0], false);
+}

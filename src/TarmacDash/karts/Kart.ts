@@ -173,6 +173,12 @@ export abstract class Kart extends RoadThing implements Racer {
     if (effect) VFX.createVFX(effect, this.position, { caller: this });
   }
 
+  /** The figure's own root moves with it, and the effect keeps its size. */
+  showAround(effect: number): void {
+    const { rootBone } = this.figure;
+    if (rootBone) VFX.createVFX(effect, rootBone, { caller: this, keepsSize: true });
+  }
+
   /** Boxes on the screen also meet when one kart flies over the other. */
   protected canTouch(other: Kart): boolean {
     return !other.isHit && Math.abs(this.height - other.height) < KART_HEIGHT;
@@ -203,7 +209,7 @@ export abstract class Kart extends RoadThing implements Racer {
   // Items.
 
   /** Leaves the kart without an item. */
-  protected takeItem(): PowerUpData | null {
+  takeItem(): PowerUpData | null {
     const { heldItem } = this;
     this.heldItem = null;
     this.itemReady = false;
@@ -211,7 +217,7 @@ export abstract class Kart extends RoadThing implements Racer {
   }
 
   /** Drops the held item, or fires it from the segment. */
-  protected releaseItem(segment: RoadSegment, target: Racer | null): void {
+  releaseItem(segment: RoadSegment, target: Racer | null): void {
     const item = this.takeItem();
     if (!item) return;
     if (item.kind === ItemKind.dropable) addHazard(segment, this, this.position.x, item);

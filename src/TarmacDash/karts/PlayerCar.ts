@@ -11,7 +11,6 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
-import { ItemKind } from "../gameobjects/PowerUpData.ts";
 import {
   RACE_EVENT_HIT,
   RACE_EVENT_ITEM_RECEIVED,
@@ -23,22 +22,20 @@ import { Booster } from "../garage/Booster.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { collectCoins, type ReadOuts, race } from "../race.ts";
 import type { Player } from "../racers.ts";
-import { raceSound } from "../raceSounds.ts";
+import { playOneOf, raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
-import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { AICar } from "./AICar.ts";
 import { Boost } from "./Boost.ts";
 import { CameraRoll } from "./CameraRoll.ts";
-import { CarriedItem } from "./CarriedItem.ts";
 import { ExhaustFlames } from "./ExhaustFlames.ts";
-import { findShootTarget } from "./findShootTarget.ts";
 import { HazardSign } from "./HazardSign.ts";
+import { jolt, rattle } from "./jolts.ts";
 import { Kart } from "./Kart.ts";
 import { KartAnimationTable } from "./KartAnimationTable.ts";
 import { steeringForKeys } from "./KartSteeringAnimation.ts";
-import { Shield } from "./Shield.ts";
+import { PlayerItems } from "./PlayerItems.ts";
 
 const ACCELERATION = 1;
 const BOOST_FACTOR = 1.7;
@@ -59,24 +56,13 @@ const START_OFFSET = 1600;
 const BOOST_LOAD = 0.08;
 /** In degrees. */
 const LEAN = 13;
-/** Uneven, yet not by chance: the picture must not use up the race's random numbers. */
-const BUMPS = [0.35, -0.45, 0.2, 0.3, -0.5, 0.4, -0.3];
-const STEPS_BETWEEN_BUMPS = 7;
 
 const EVENT_CHEER = 15;
 const CHEERS = [0, 1, 2, 3, 4, 5, 6].map((number) => PlatformService.getAnimID(`popUp_${number}`));
 /** No hill stands between the camera and the player. */
 const NO_CREST = { clipY: Number.POSITIVE_INFINITY };
 
-/** What the player feels of a blow: the picture shakes by so many pixels, for so many milliseconds. */
-const JOLTS = {
-  hit: { force: 14, ms: 320 },
-  landing: { force: 7, ms: 170 },
-  bump: { force: 5, ms: 130 },
-} as const;
-
 const SOUNDS_OF_CONTACT = [raceSound.contact1, raceSound.contact2] as const;
-const SOUNDS_OF_SHOT = [raceSound.shot1, raceSound.shot2] as const;
 const SOUNDS_OF_TAKEDOWN = [raceSound.takedown1, raceSound.takedown2] as const;
 
 /** The kart that the player drives. */
@@ -91,18 +77,15 @@ export class PlayerCar extends Kart implements Player {
   steps = 0;
   jumpCount = 0;
   takedowns = 0;
-  /** The rival that projectiles are aimed at. */
-  shootTarget: AICar | null = null;
 
   /** What was paid for in the garage. */
   private readonly acceleration = ACCELERATION * UpgradeManager.getFactor("acceleration");
   private readonly steering = STEERING * UpgradeManager.getFactor("handling");
   private readonly boost = new Boost(BOOST_SECONDS * UpgradeManager.getFactor("boost"));
 
-  private readonly shield = new Shield();
   private readonly cameraRoll = new CameraRoll();
   private readonly projected = new ProjectedPoint();
-  private readonly carriedItem = new CarriedItem(this.findBone("playerPowerup"));
+  private readonly items = new PlayerItems(this, this.findBone("playerPowerup"));
   private readonly flames = new ExhaustFlames(this.figure.gameSkeleton);
   private readonly hazardSign = new HazardSign(this);
   private readonly effectBone = this.findBone("vfx");
@@ -136,6 +119,10 @@ export class PlayerCar extends Kart implements Player {
     return Booster.isActive("Magnet");
   }
 
+  get shootTarget(): AICar | null {
+    return this.items.target;
+  }
+
   get isBoosting(): boolean {
     return this.boost.isOn;
   }
@@ -146,7 +133,7 @@ export class PlayerCar extends Kart implements Player {
 
   protected step(): void {
     this.steps += 1;
-    this.updateShield();
+    this.items.updateShield();
     if (this.boost.update(this.timeScale)) this.hud?.resetBoostMeter();
     this.flames.update(this.speed, this.isBoosting);
     this.accelerate();
@@ -164,13 +151,12 @@ export class PlayerCar extends Kart implements Player {
     // A kart that lands, skids or tumbles can be steered, and has to show that it obeys.
     const leans = !this.poses.showsSteering && !this.motion.isInAir;
     this.suspension.lean.rest = leans ? Utility.sign(steering) * LEAN : 0;
-    this.carriedItem.update(this.itemReady ? this.heldItem : null);
+    this.items.show();
     this.updateHit();
     if (this.motion.tookOff) this.jumpCount += 1;
     if (this.motion.landed) this.showLanding();
     this.hazardSign.update();
-    const canShoot = this.itemReady && this.heldItem?.kind === ItemKind.shootable;
-    this.shootTarget = canShoot ? findShootTarget(this) : null;
+    this.items.aim();
   }
 
   // Driving.
@@ -208,13 +194,12 @@ export class PlayerCar extends Kart implements Player {
     // A glide leaves the kart leaning for a while, but on the road it drops on all its wheels at once.
     const lean = this.rotation > 180 ? this.rotation - 360 : this.rotation;
     suspension.tilt.rest = this.motion.isInAir ? 0 : -lean;
-    if (!this.isOffRoad || this.motion.isInAir || steps % STEPS_BETWEEN_BUMPS !== 0) return;
-    suspension.knock(BUMPS[(steps / STEPS_BETWEEN_BUMPS) % BUMPS.length] ?? 0);
+    if (this.isOffRoad && !this.motion.isInAir) rattle(suspension, steps);
   }
 
   private showLanding() {
     VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
-    jolt(JOLTS.landing);
+    jolt("landing");
   }
 
   /** The road bends round the player's kart, which stays in the middle of the picture. */
@@ -231,7 +216,7 @@ export class PlayerCar extends Kart implements Player {
   paintOnRoad(batch: Batch): void {
     this.hazardSign.paint(batch);
     this.drawKart(batch, NO_CREST);
-    this.carriedItem.paint(batch);
+    this.items.paint(batch);
     for (let index = 0; index < AICar.all.length; index++) AICar.all[index]!.paintMarker(batch);
   }
 
@@ -249,34 +234,12 @@ export class PlayerCar extends Kart implements Player {
 
   // Items.
 
-  /** A shield goes up by itself as soon as it is ready and the last one is gone. */
-  private updateShield() {
-    const { heldItem, shield, hud } = this;
-    if (heldItem?.kind === ItemKind.shield && this.itemReady && !shield.isUp) {
-      shield.raise(this, heldItem.animation);
-      this.takeItem();
-      if (hud) hud.itemHint = false;
-    }
-    shield.update(this.timeScale);
-  }
-
   override onVFXComplete(effect: Entity): void {
-    this.shield.forgetEffect(effect);
+    this.items.shield.forgetEffect(effect);
   }
 
   usePowerUp(): void {
-    const { heldItem, segment, hud } = this;
-    if (!heldItem || !this.itemReady || !segment) return;
-    if (hud) hud.itemHint = false;
-    if (heldItem.kind === ItemKind.dropable) {
-      SoundRegistry.playSound(raceSound.drop, false);
-      this.releaseItem(segment, null);
-    } else if (heldItem.kind === ItemKind.shootable) {
-      const muzzle = RoadSegmentManager.segmentAhead(segment, 1);
-      playOneOf(SOUNDS_OF_SHOT);
-      this.showAround(VFX.MUZZLE);
-      this.releaseItem(muzzle, this.shootTarget);
-    }
+    if (this.segment) this.items.use(this.segment);
   }
 
   /** An item of the player has hit a rival: that is worth two coins. */
@@ -286,12 +249,6 @@ export class PlayerCar extends Kart implements Player {
     this.takedowns += 1;
     collectCoins(1);
     collectCoins(1);
-  }
-
-  /** The figure's own root moves with it, and the effect keeps its size. */
-  private showAround(effect: number) {
-    const { rootBone } = this.figure;
-    if (rootBone) VFX.createVFX(effect, rootBone, { caller: this, keepsSize: true });
   }
 
   // Contacts and hits.
@@ -306,7 +263,7 @@ export class PlayerCar extends Kart implements Player {
    */
   override onCollision(other: GameObject): boolean {
     if (!(other instanceof Kart) || Booster.isActive("Shield") || !this.canTouch(other)) return false;
-    if (this.shield.isUp) {
+    if (this.items.shield.isUp) {
       this.playContactSound();
       other.brake();
       other.onHit(Kart.HIT_SECONDS);
@@ -327,7 +284,7 @@ export class PlayerCar extends Kart implements Player {
     other.suspension.knock(-side);
     this.playContactSound();
     VFX.createVFX(VFX.CAR_COLLISION, bone, { caller: this });
-    jolt(JOLTS.bump);
+    jolt("bump");
   }
 
   override onExternalEvent(code: number, source: Entity): void {
@@ -337,9 +294,9 @@ export class PlayerCar extends Kart implements Player {
         if (this.heldItem) this.hud?.itemSkeleton.setAnimation(this.heldItem.shuffleAnimation, 1);
         break;
       case RACE_EVENT_SKID:
-        if (this.shield.isUp) break;
+        if (this.items.shield.isUp) break;
         this.poses.playOnce(KartAnimationTable.SKID);
-        jolt(JOLTS.bump);
+        jolt("bump");
         this.stumble();
         this.onHit(Kart.HIT_SECONDS);
         break;
@@ -356,12 +313,12 @@ export class PlayerCar extends Kart implements Player {
 
   private receiveHit(source: Entity) {
     if (this.isHit) return;
-    if (!this.shield.isUp) {
+    if (!this.items.shield.isUp) {
       this.poses.showThrown();
       this.stumble();
     }
     this.suspension.knock(1);
-    jolt(this.shield.isUp ? JOLTS.bump : JOLTS.hit);
+    jolt(this.items.shield.isUp ? "bump" : "hit");
     this.beginContact();
     this.showImpact(source);
     this.onHit(Kart.HIT_SECONDS);
@@ -411,12 +368,4 @@ export class PlayerCar extends Kart implements Player {
 
   /** The map draws the kart with its segment. */
   override paint(): void {}
-}
-
-function jolt({ force, ms }: (typeof JOLTS)[keyof typeof JOLTS]) {
-  GameManager.camera.translateShake.start(force, ms);
-}
-
-function playOneOf(sounds: readonly [number, number]) {
-  SoundRegistry.playSound(sounds[PlatformService.getRandom(2)] ?? sounds[0], false);
 }
