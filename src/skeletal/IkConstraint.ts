@@ -100,7 +100,6 @@ export class IkConstraint {
     if (!parent.appliedValid) parent.updateAppliedTransform();
     if (!child.appliedValid) child.updateAppliedTransform();
     const { ax: px, ay: py } = parent;
-    let scaleX = parent.aScaleX;
     const psx = Math.abs(parent.aScaleX);
     const psy = Math.abs(parent.aScaleY);
     const csx = Math.abs(child.aScaleX);
@@ -121,7 +120,7 @@ export class IkConstraint {
     const dx = (x * cd - y * cb) * inverse - px;
     const dy = (y * ca - x * cc) * inverse - py;
     const l1 = Math.sqrt(dx * dx + dy * dy);
-    let l2 = child.data.length * csx;
+    const l2 = child.data.length * csx;
     if (l1 < 0.0001) {
       this.apply(parent, false, stretch, false);
       child.ay = cy;
@@ -131,51 +130,23 @@ export class IkConstraint {
     }
     x = target.worldX - carrierX;
     y = target.worldY - carrierY;
-    let tx = (x * cd - y * cb) * inverse - px;
-    let ty = (y * ca - x * cc) * inverse - py;
-    let dd = tx * tx + ty * ty;
-    if (this.softness !== 0) {
-      const softness = (this.softness * psx * (csx + 1)) / 2;
-      const distance = Math.sqrt(dd);
-      const beyond = distance - l1 - l2 * psx + softness;
-      if (beyond > 0) {
-        let p = Math.min(1, beyond / (2 * softness)) - 1;
-        p = (beyond - softness * (1 - p * p)) / distance;
-        tx -= p * tx;
-        ty -= p * ty;
-        dd = tx * tx + ty * ty;
-      }
-    }
-
-    let a1: number;
-    let a2: number;
-    if (even) {
-      l2 *= psx;
-      let cos = (dd - l1 * l1 - l2 * l2) / (2 * l1 * l2);
-      if (cos < -1) cos = -1;
-      else if (cos > 1) {
-        cos = 1;
-        if (stretch) scaleX *= (Math.sqrt(dd) / (l1 + l2) - 1) * mix + 1;
-      }
-      a2 = Math.acos(cos) * this.bendDirection;
-      const a = l1 + l2 * cos;
-      const b = l2 * Math.sin(a2);
-      a1 = Math.atan2(ty * a - tx * b, tx * a + ty * b);
-    } else {
-      const bend = bendUneven(l1, l2, psx, psy, tx, ty, this.bendDirection);
-      a1 = bend.first;
-      a2 = bend.second;
-    }
+    reach.x = (x * cd - y * cb) * inverse - px;
+    reach.y = (y * ca - x * cc) * inverse - py;
+    if (this.softness !== 0) soften(l1, l2 * psx, (this.softness * psx * (csx + 1)) / 2);
+    if (even) bendEvenly(l1, l2 * psx, this.bendDirection);
+    else bendUnevenly(l1, l2, psx, psy, this.bendDirection);
 
     const offset = Math.atan2(cy, cx) * mirror;
-    const parentRotation = wrapOnce((a1 - offset) * RADIANS_TO_DEGREES + parentTurn - parent.aRotation);
+    const parentRotation = wrapOnce(
+      (bend.first - offset) * RADIANS_TO_DEGREES + parentTurn - parent.aRotation,
+    );
     parent.aRotation += parentRotation * mix;
-    parent.aScaleX = scaleX;
+    if (stretch) parent.aScaleX *= (bend.needed - 1) * mix + 1;
     parent.aShearX = 0;
     parent.aShearY = 0;
     parent.updateWorldTransform();
     const childRotation = wrapOnce(
-      ((a2 + offset) * RADIANS_TO_DEGREES - child.aShearX) * mirror + childTurn - child.aRotation,
+      ((bend.second + offset) * RADIANS_TO_DEGREES - child.aShearX) * mirror + childTurn - child.aRotation,
     );
     child.ay = cy;
     child.aRotation += childRotation * mix;
@@ -206,27 +177,47 @@ function wrapOnce(degrees: number): number {
   return degrees < -180 ? degrees + 360 : degrees;
 }
 
-const bend = { first: 0, second: 0 };
+/** From the root of the limb to what its tip reaches for. */
+const reach = { x: 0, y: 0 };
+
+/** Just before it is stretched out, a soft limb stays behind its target: else it would snap straight. */
+function soften(l1: number, l2: number, softness: number): void {
+  const distance = Math.sqrt(reach.x * reach.x + reach.y * reach.y);
+  const beyond = distance - l1 - l2 + softness;
+  if (beyond <= 0) return;
+  const bent = Math.min(1, beyond / (2 * softness)) - 1;
+  const share = (beyond - softness * (1 - bent * bent)) / distance;
+  reach.x -= share * reach.x;
+  reach.y -= share * reach.y;
+}
+
+/** The angles of both bones, and how many times its length the limb would need to reach its target. */
+const bend = { first: 0, second: 0, needed: 1 };
+
+function bendEvenly(l1: number, l2: number, bendDirection: number): void {
+  const { x, y } = reach;
+  const dd = x * x + y * y;
+  const cos = (dd - l1 * l1 - l2 * l2) / (2 * l1 * l2);
+  const inReach = cos < -1 ? -1 : Math.min(cos, 1);
+  bend.needed = cos > 1 ? Math.sqrt(dd) / (l1 + l2) : 1;
+  bend.second = Math.acos(inReach) * bendDirection;
+  const a = l1 + l2 * inReach;
+  const b = l2 * Math.sin(bend.second);
+  bend.first = Math.atan2(y * a - x * b, x * a + y * b);
+}
 
 /**
  * The angles of a limb whose first bone is stretched more one way than the other: the second bone's tip then runs on
  * an ellipse, and where that never meets the target's circle, its nearest or farthest point must do.
  */
-function bendUneven(
-  l1: number,
-  l2: number,
-  psx: number,
-  psy: number,
-  tx: number,
-  ty: number,
-  bendDirection: number,
-): typeof bend {
+function bendUnevenly(l1: number, l2: number, psx: number, psy: number, bendDirection: number): void {
   const a = psx * l2;
   const b = psy * l2;
   const aa = a * a;
   const bb = b * b;
-  const dd = tx * tx + ty * ty;
-  const toTarget = Math.atan2(ty, tx);
+  const dd = reach.x * reach.x + reach.y * reach.y;
+  const toTarget = Math.atan2(reach.y, reach.x);
+  bend.needed = 1;
   const c0 = bb * l1 * l1 + aa * dd - aa * bb;
   const c1 = -2 * bb * l1;
   const c2 = bb - aa;
@@ -242,7 +233,7 @@ function bendUneven(
       const y = Math.sqrt(dd - r * r) * bendDirection;
       bend.first = toTarget - Math.atan2(y, r);
       bend.second = Math.atan2(y / psy, (r - l1) / psx);
-      return bend;
+      return;
     }
   }
   let minAngle = Math.PI;
@@ -279,5 +270,4 @@ function bendUneven(
     bend.first = toTarget - Math.atan2(maxY * bendDirection, maxX);
     bend.second = maxAngle * bendDirection;
   }
-  return bend;
 }
