@@ -70,8 +70,8 @@ test("a player who holds UP over a ride drives it, and comes out as he was", () 
   stepFlight(30);
   hold(2, TX4Action.DOWN, TX4Action.JUMP);
   stepFlight(30);
-  const driver = getPlayer();
-  expect([driver?.typeId, driver?.hp, driver?.movementType]).toEqual([100, 7, "air"]);
+  // In the same plane: its guns hang from its bones.
+  expect([getPlayer() === plane, plane.hp, plane.movementType]).toEqual([true, 7, "air"]);
   expect([ride.isWaiting, ride.shouldRemove()]).toEqual([true, false]);
 });
 

@@ -3,48 +3,32 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
-import { Timer } from "../../../gamemanager/Timer.ts";
-import { Utility } from "../../../gamemanager/Utility.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
-import { Color } from "../../../skeletal/Color.ts";
 import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
-import { FireBurn } from "../../effects/FireBurn.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
-import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { forEachSpawner } from "../attachedSpawners.ts";
 import { Player } from "../Player.ts";
 import { PlayerManager } from "../PlayerManager.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { MainGun } from "./MainGun.ts";
 import { MountedGun } from "./MountedGun.ts";
+import { RideEnding } from "./RideEnding.ts";
+import { RideMotion } from "./RideMotion.ts";
 import type { RideKind } from "./rideKinds.ts";
 import { type RideSettings, rideSettings } from "./rideSettings.ts";
-import { isAtSea } from "./waters.ts";
 
 type Mode = "waiting" | "entering" | "driving" | "leaving" | "burning" | "bursting";
 
 const RideEvent = { SIREN_ENDS: 60, RIDER_OUT: 65, GUN: 100 } as const;
-/** Part of the way to its new speed that a ride comes in each step. */
-const EASE = 0.15;
-/** It brakes in time for the place where it is to stop. */
-const BRAKE = 0.2;
 /** Slower, it stands; and it turns round only for a real drive to the other side. */
 const STANDING = 0.6;
 const TURNING = 3;
-const SECONDS_BETWEEN_TINTS = 0.13;
-/** An empty ride keeps up with the screen for so many seconds, this far down, before it stays behind. */
-const PATIENCE = 10;
-const WAITS_AT = 0.6;
-const ROLLS_AWAY = 2;
-const RED = new Color(0.9, 0.25, 0.2, 1);
-const WHITE = new Color();
 
 const id = PlatformService.getAnimID;
 const GET_IN = VFXData.getVFX("in", EffectKind.skeleton);
@@ -61,15 +45,11 @@ export class PlayerRide extends Player {
   private readonly gun: MountedGun;
   private readonly seat: Bone | null;
   private readonly mainGun: MainGun;
-  private readonly explosions: DieExplosions;
-  private readonly fireBurn: FireBurn;
-  private readonly getOutTimer: Timer;
-  private readonly tintTimer = new Timer(SECONDS_BETWEEN_TINTS);
-  private readonly patience = new Timer(PATIENCE);
+  private readonly motion: RideMotion;
+  private readonly ending: RideEnding;
   private mode: Mode = "waiting";
   /** Arrows that call the player in, or out. */
   private arrows: Entity | null = null;
-  private siren = -1;
   /** Who has just got out has to let go of UP before it takes him in again. */
   private canBoard = true;
 
@@ -89,9 +69,8 @@ export class PlayerRide extends Player {
     this.seat = skeleton?.findBone("playerIn") ?? null;
     this.mainGun = new MainGun(this, ride.mainGun, settings);
     this.gun = new MountedGun(this, skeleton?.findBone(ride.gunBone) ?? null, settings.machineGunLerpSpeed);
-    this.explosions = new DieExplosions(this, settings);
-    this.fireBurn = new FireBurn(this);
-    this.getOutTimer = new Timer(settings.maxTimeToGetOut);
+    this.motion = new RideMotion(this, settings, ride.element);
+    this.ending = new RideEnding(this, settings);
     this.wait();
   }
 
@@ -123,25 +102,8 @@ export class PlayerRide extends Player {
 
   private wait(): void {
     this.mode = "waiting";
-    this.velocity.setZero();
-    this.patience.activate();
+    this.motion.stop();
     this.play("empty", -1);
-  }
-
-  /** Whoever has seen it come can still get in, for a while. */
-  private keepUp(): void {
-    const { cameraRect } = CameraController;
-    const { patience, position } = this;
-    if (!Utility.entityOverlapsRect(this, cameraRect)) {
-      if (!patience.active) this.setRemove(true);
-      return;
-    }
-    if (patience.update(this.timeScale)) patience.deactivate();
-    const climb = PlayerQuery.current?.getClimb() ?? 0;
-    const isLow = position.y > cameraRect.top + WAITS_AT * cameraRect.getHeight();
-    if (patience.active && isLow) this.move(0, climb);
-    // Where the land stands still, old rides would pile up.
-    if (!patience.active && climb === 0) position.y += ROLLS_AWAY;
   }
 
   override initVehicle(): void {
@@ -180,7 +142,7 @@ export class PlayerRide extends Player {
 
   override update(): void {
     const { mode, held } = this;
-    if (mode === "waiting") this.keepUp();
+    if (mode === "waiting") this.motion.keepUp();
     else if (mode !== "bursting") {
       this.drive();
       if (held.has(TX4Action.DOWN) && held.has(TX4Action.JUMP)) this.getOut();
@@ -196,43 +158,14 @@ export class PlayerRide extends Player {
     this.gun.update(mode === "driving" && held.has(TX4Action.SHOOT));
     this.updateTimers();
     if (!this.isWaiting) this.drones.follow();
-    this.explosions.update();
   }
 
-  /** Follows the point that fingers and keys lead, as quickly as it can. */
   private drive(): void {
-    const { targetPoint, position, velocity, settings, timeScale, movement } = this;
-    const { climb } = movement;
-    movement.leadTarget();
-    const { speedHorizontal, speedVertical } = settings;
-    const x = Utility.clamp((targetPoint.x - position.x) * BRAKE, -speedHorizontal, speedHorizontal);
-    const y = Utility.clamp((targetPoint.y - position.y) * BRAKE, -speedVertical, speedVertical);
-    velocity.setXY(velocity.x + (x - velocity.x) * EASE, velocity.y + (y - velocity.y) * EASE);
-    const dy = velocity.y * timeScale + climb;
-    const isHeld = !this.move(velocity.x * timeScale, dy) && dy < 0;
+    const isHeldBack = !this.motion.follow();
     // The screen goes on without it.
-    if (isHeld && position.y > CameraController.cameraRect.bottom - this.getFeetOffset()) this.getOut();
+    if (isHeldBack && this.position.y > CameraController.cameraRect.bottom - this.getFeetOffset())
+      this.getOut();
     if (this.mode === "driving") this.showDrive();
-  }
-
-  private isInElement(x: number, y: number): boolean {
-    const { element } = this.ride;
-    return !element || isAtSea(x, y) === (element === "sea");
-  }
-
-  /** A tank stays on the land and a submarine in the sea; along the shore it goes on. False when that holds it back. */
-  private move(dx: number, dy: number): boolean {
-    const { position, targetPoint } = this;
-    const { x, y } = position;
-    const isFree = !this.isInElement(x, y);
-    if (isFree || this.isInElement(x + dx, y)) position.x += dx;
-    else targetPoint.x = x;
-    if (isFree || this.isInElement(position.x, y + dy)) {
-      position.y += dy;
-      return true;
-    }
-    targetPoint.y = y;
-    return false;
   }
 
   private showDrive(): void {
@@ -270,33 +203,19 @@ export class PlayerRide extends Player {
     this.onBurning();
     this.hp = 0;
     this.showArrows(GET_OUT);
-    this.getOutTimer.activate();
-    this.tintTimer.activate();
-    this.explosions.start();
-    this.fireBurn.start();
-    this.siren = SoundRegistry.playSound(flightSounds.rideSiren, true) ?? -1;
+    this.ending.begin();
   }
 
   protected override updateTimers(): void {
     super.updateTimers();
-    if (this.tintTimer.update(1)) this.tintColor.setColor(this.tintColor.g < 1 ? WHITE : RED);
-    if (!this.getOutTimer.update(this.timeScale)) return;
-    this.getOutTimer.deactivate();
-    if (this.mode === "burning") this.burst();
+    if (this.ending.update() && this.mode === "burning") this.burst();
   }
 
   private burst(): void {
     this.mode = "bursting";
-    this.tintTimer.deactivate();
-    this.tintColor.setColor(WHITE);
-    this.fireBurn.stop();
+    this.ending.burst();
     this.showArrows(null);
     this.play("destroyed", 1);
-  }
-
-  private stopSiren(): void {
-    if (this.siren !== -1) SoundRegistry.stopSound(flightSounds.rideSiren, this.siren);
-    this.siren = -1;
   }
 
   // What the figures tell.
@@ -305,11 +224,11 @@ export class PlayerRide extends Player {
     if (int === this.ride.turns) this.facing = -this.facing;
     if (int === RideEvent.GUN) this.gun.fire(this.settings.machineGunDamage);
     if (this.mode !== "bursting") return;
-    if (int === RideEvent.SIREN_ENDS) this.stopSiren();
+    if (int === RideEvent.SIREN_ENDS) this.ending.stopSiren();
     if (int === RideEvent.RIDER_OUT && PlayerQuery.current?.getMainPlayer() === this)
       this.letOut(this.ride.takesRiderAlong);
     if (int !== DieExplosions.BIG_BLAST) return;
-    this.explosions.bigBlast();
+    this.ending.bigBlast();
     this.gun.isVisible = false;
   }
 
@@ -341,8 +260,7 @@ export class PlayerRide extends Player {
   }
 
   override onDestroy(): void {
-    this.stopSiren();
-    this.fireBurn.stop();
+    this.ending.clear();
     this.showArrows(null);
     super.onDestroy();
   }

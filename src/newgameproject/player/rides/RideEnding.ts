@@ -1,0 +1,69 @@
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { Color } from "../../../skeletal/Color.ts";
+import { DieExplosions } from "../../effects/DieExplosions.ts";
+import { FireBurn } from "../../effects/FireBurn.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import type { Player } from "../Player.ts";
+import type { RideSettings } from "./rideSettings.ts";
+
+const SECONDS_BETWEEN_TINTS = 0.13;
+const RED = new Color(0.9, 0.25, 0.2, 1);
+const WHITE = new Color();
+const SILENT = -1;
+
+/** How a ride that is lost looks and sounds: it burns, howls and blinks, until its driver's time is up and it bursts. */
+export class RideEnding {
+  private readonly explosions: DieExplosions;
+  private readonly fireBurn: FireBurn;
+  private readonly getOutTimer: Timer;
+  private readonly tintTimer = new Timer(SECONDS_BETWEEN_TINTS);
+  private siren = SILENT;
+
+  constructor(
+    private readonly ride: Player,
+    settings: RideSettings,
+  ) {
+    this.explosions = new DieExplosions(ride, settings);
+    this.fireBurn = new FireBurn(ride);
+    this.getOutTimer = new Timer(settings.maxTimeToGetOut);
+  }
+
+  begin(): void {
+    this.getOutTimer.activate();
+    this.tintTimer.activate();
+    this.explosions.start();
+    this.fireBurn.start();
+    this.siren = SoundRegistry.playSound(flightSounds.rideSiren, true);
+  }
+
+  /** True in the step in which nobody can get out any more. */
+  update(): boolean {
+    const { ride, explosions, tintTimer, getOutTimer } = this;
+    explosions.update();
+    if (tintTimer.update(1)) ride.tintColor.setColor(ride.tintColor.g < 1 ? WHITE : RED);
+    if (!getOutTimer.update(ride.timeScale)) return false;
+    getOutTimer.deactivate();
+    return true;
+  }
+
+  burst(): void {
+    this.tintTimer.deactivate();
+    this.ride.tintColor.setColor(WHITE);
+    this.fireBurn.stop();
+  }
+
+  bigBlast(): void {
+    this.explosions.bigBlast();
+  }
+
+  stopSiren(): void {
+    if (this.siren !== SILENT) SoundRegistry.stopSound(flightSounds.rideSiren, this.siren);
+    this.siren = SILENT;
+  }
+
+  clear(): void {
+    this.stopSiren();
+    this.fireBurn.stop();
+  }
+}
