@@ -5,6 +5,7 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import { SmallSet } from "../../platform/collections/SmallSet.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -51,7 +52,7 @@ export class Bullet extends GameObject {
   readonly impact = new BulletImpact(this);
   protected readonly box: HitBox;
   private readonly trails: BitmapTrail[] = [];
-  private readonly damagedObjects = new Set<number>();
+  private readonly damagedObjects = new SmallSet<number>();
   private hasDamaged = false;
   private stepsFlown = 0;
 
@@ -113,19 +114,20 @@ export class Bullet extends GameObject {
 
   /** Look, speed and strength: what the record may choose, and else what the kind's file says. */
   protected initializeShot(data: BulletData): void {
-    const { config, traits } = this.kind;
-    const { open = [] } = traits;
-    this.speed =
-      (open.includes("speed") && data.movementSpeed) ||
-      (data.isCritical && config.chargedSpeed) ||
-      config.speed;
-    this.resetHP((open.includes("hp") && data.maxHP) || config.HP || data.damage);
-    this.isDestroyable = (open.includes("isDestroyable") ? data.isDestroyable : null) ?? config.isDestroyable;
+    const { kind } = this;
+    const { config } = kind;
+    this.speed = config.speed;
+    if (data.isCritical && config.chargedSpeed) this.speed = config.chargedSpeed;
+    if (data.movementSpeed && kind.isOpen("speed")) this.speed = data.movementSpeed;
+    this.resetHP(data.maxHP && kind.isOpen("hp") ? data.maxHP : config.HP || data.damage);
+    this.isDestroyable = (kind.isOpen("isDestroyable") ? data.isDestroyable : null) ?? config.isDestroyable;
     this.gravity = config.gravity;
     this.maxDownwardVelocity = config.maxDownwardVelocity;
-    this.velocity.setXY(data.velocityX * this.speed, data.velocityY * this.speed);
-    const isFlying = data.velocityX !== 0 || data.velocityY !== 0;
-    this.rotation = isFlying ? BulletUtils.getHeading(data.velocityX, data.velocityY) : data.rotation;
+    const { velocity, speed } = this;
+    velocity.setXY(data.velocityX, data.velocityY);
+    if (velocity.isZero()) this.rotation = data.rotation;
+    else BulletUtils.lookAhead(this);
+    velocity.setXY(velocity.x * speed, velocity.y * speed);
     this.isAdditive = this.choosesLight(data);
     this.isUpsideDown = data.useFlipY && data.velocityX > 0;
     this.showAnimation(this.chooseAnimation(data, data.isCritical));
@@ -133,13 +135,13 @@ export class Bullet extends GameObject {
   }
 
   private choosesLight({ isAdditiveAnim }: BulletData): boolean {
-    return isAdditiveAnim && (this.kind.traits.open?.includes("animation") ?? false);
+    return isAdditiveAnim && this.kind.isOpen("animation");
   }
 
   private chooseAnimation(data: BulletData, isCritical: boolean): number {
-    const { open = [], animation, critical, figure } = this.kind.traits;
+    const { animation, critical, figure } = this.kind.traits;
     const wanted = (isCritical && data.criticalAnimationState) || data.animationState;
-    if (wanted && open.includes("animation")) return wanted;
+    if (wanted && this.kind.isOpen("animation")) return wanted;
     return isCritical
       ? ShotLook.getCritical(figure, animation, critical)
       : PlatformService.getAnimID(animation);
@@ -262,8 +264,7 @@ export class Bullet extends GameObject {
 
   /** From now on everything can be hit once more. */
   protected forgetHits(): void {
-    // A set makes itself a new table for this, even when it is empty.
-    if (this.damagedObjects.size > 0) this.damagedObjects.clear();
+    this.damagedObjects.clear();
   }
 
   protected damageObject(other: GameObject): void {
@@ -344,8 +345,8 @@ export class Bullet extends GameObject {
 
   override onDestroy(): void {
     this.owner = null;
-    for (const trail of this.trails) BulletTrailPool.reclaimObject(trail);
-    while (this.trails.length > 0) this.trails.pop();
+    for (let trail = this.trails.pop(); trail; trail = this.trails.pop())
+      BulletTrailPool.reclaimObject(trail);
     this.kind.release(this);
   }
 

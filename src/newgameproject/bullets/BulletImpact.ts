@@ -38,8 +38,9 @@ export class BulletImpact {
   private shakeTime = 0;
   private vibrates = false;
   private isDone = false;
-  /** Degrees of the surface that was hit; null in the open air. */
-  private surface: number | null = null;
+  /** Degrees of the surface that was hit, if one was. */
+  private surface = 0;
+  private hasHitSurface = false;
 
   private readonly settings: Required<Pick<EffectSettings, "caller" | "rotation" | "scale">>;
 
@@ -53,7 +54,7 @@ export class BulletImpact {
     const look = animation instanceof ShotLook ? animation : null;
     const { explodes = false, waterImpact = explodes ? WATER_EXPLOSION_SIZE : 1 } = kind.traits;
     this.isDone = false;
-    this.surface = null;
+    this.hasHitSurface = false;
     this.effect = chooseEffect(data);
     this.light = (data.isCritical && data.criticalImpactVFX) || data.impactVFX;
     if (!this.effect && !this.light) this.takeLookOfKind();
@@ -80,9 +81,12 @@ export class BulletImpact {
 
   /** The effect stands on the surface, on the side that the shot came from. */
   setSurface(from: Point, a: Point, b: Point): void {
-    const [left, right] = a.x < b.x || (a.x === b.x && a.y < b.y) ? [a, b] : [b, a];
+    const isForward = a.x < b.x || (a.x === b.x && a.y < b.y);
+    const left = isForward ? a : b;
+    const right = isForward ? b : a;
     const angle = Utility.angleToPoint(left, right);
     const cross = (right.x - left.x) * (from.y - left.y) - (from.x - left.x) * (right.y - left.y);
+    this.hasHitSurface = true;
     this.surface = Utility.normalizeAngle(cross > 0 ? angle + 180 : angle);
   }
 
@@ -95,7 +99,9 @@ export class BulletImpact {
     if (this.shakeTime) GameManager.camera.translateShake.start(this.shakeForce, this.shakeTime);
     if (this.vibrates) GameGlobals.vibrateShort();
     const { velocity, position } = shot;
-    settings.rotation = this.surface ?? Utility.angleOfVector(velocity.x, -velocity.y) + 90;
+    settings.rotation = this.hasHitSurface
+      ? this.surface
+      : Utility.angleOfVector(velocity.x, -velocity.y) + 90;
     settings.scale = shot.scaleX * this.size;
     if (this.effect) VFXData.createVFX(this.effect, position, settings);
     else if (this.light) AdditiveVFX.createAdditiveVFX(this.light, position, settings);

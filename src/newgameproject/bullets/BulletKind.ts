@@ -12,6 +12,8 @@ import { type ShotSettings, shotSettings } from "./shotSettings.ts";
 
 const FOLDER = "Configs/GameObjects/Bullets/";
 
+type OpenPart = "animation" | "hp" | "speed" | "isDestroyable";
+
 /** What is the same for all shots of a kind. */
 export interface ShotTraits<T extends Bullet> {
   readonly name: ShotName;
@@ -30,7 +32,7 @@ export interface ShotTraits<T extends Bullet> {
   /** The animation ends, and the shot with it. */
   readonly playsOnce?: boolean;
   /** What a record may choose in place of the kind. */
-  readonly open?: readonly ("animation" | "hp" | "speed" | "isDestroyable")[];
+  readonly open?: readonly OpenPart[];
   /** Part of the common size in which it hits. */
   readonly hitPart?: number;
   /** A role of colliders that stop it, though they let other shots of its side through. */
@@ -80,6 +82,11 @@ export class BulletKind<T extends Bullet = Bullet> {
 
   static getAll(): readonly BulletKind[] {
     return BulletKind.all;
+  }
+
+  /** Whether a record may choose this in place of the kind. */
+  isOpen(part: OpenPart): boolean {
+    return this.traits.open?.includes(part) ?? false;
   }
 
   get config(): ShotSettings {

@@ -28,9 +28,10 @@ export class BulletUtils {
     shot.rotation = Utility.lerpAngle(shot.rotation, wanted, turn * shot.timeScale);
   }
 
-  /** The rotation of a shot that flies so. */
-  static getHeading(x: number, y: number): number {
-    return Utility.normalizeAngle(Math.atan2(y, -x) / DEGREES);
+  /** Turns the shot to where it flies. */
+  static lookAhead(shot: Entity): void {
+    const { x, y } = shot.velocity;
+    shot.rotation = Utility.normalizeAngle(Math.atan2(y, -x) / DEGREES);
   }
 
   static rotateAroundPoint(

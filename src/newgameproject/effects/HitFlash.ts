@@ -56,6 +56,6 @@ export class HitFlash {
   }
 
   private hidePatches(): void {
-    for (const slot of this.slots) slot.attachment = null;
+    for (let index = 0; index < this.slots.length; index++) this.slots[index]!.attachment = null;
   }
 }

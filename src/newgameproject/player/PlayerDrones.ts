@@ -98,7 +98,7 @@ export class PlayerDrones {
     const { position, movementType, gameSkeleton } = this.player;
     // Who flies home leaves only in his picture.
     const middle = flight.levelExitStarted ? gameSkeleton?.skeleton.findBone("bone8") : null;
-    const y = (middle?.worldY ?? position.y) + (movementType === "water" ? -80 : -130);
+    const y = (middle ? middle.worldY : position.y) + (movementType === "water" ? -80 : -130);
     for (let index = 0; index < this.list.length; index++) {
       const place = this.list[index]?.position;
       const x = position.x + (PLACES[index % PLACES.length] ?? 0);

@@ -21,7 +21,7 @@ export class BugBossRoofBomb extends ReturningShot {
   protected override updateBullet(): void {
     this.fly();
     this.applyGravity();
-    this.rotation = BulletUtils.getHeading(this.velocity.x, this.velocity.y);
+    BulletUtils.lookAhead(this);
   }
 }
 

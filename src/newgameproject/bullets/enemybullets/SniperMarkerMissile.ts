@@ -24,7 +24,7 @@ export class SniperMarkerMissile extends Bullet {
     const dy = data.marker.position.y - this.position.y;
     const distance = Math.hypot(dx, dy) || 1;
     this.velocity.setXY((dx / distance) * this.speed, (dy / distance) * this.speed);
-    this.rotation = BulletUtils.getHeading(this.velocity.x, this.velocity.y);
+    BulletUtils.lookAhead(this);
   }
 
   protected override updateBullet(): void {

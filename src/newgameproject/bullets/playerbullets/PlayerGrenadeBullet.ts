@@ -15,7 +15,7 @@ export class PlayerGrenadeBullet extends Bullet {
 
   protected override updateBullet(): void {
     flyInArc(this);
-    this.rotation = BulletUtils.getHeading(this.velocity.x, this.velocity.y);
+    BulletUtils.lookAhead(this);
   }
 
   /** It may come back from above the screen, and bursts where it is lost. */
