@@ -142,23 +142,27 @@ export class ScaleTimeline extends BoneTimeline {
   }
 }
 
-function mixScales(bone: Bone, pass: TimelinePass): void {
-  const { scaleX, scaleY } = bone.data;
-  bone.scaleX = mixScale(bone.scaleX, scaleX, scaleX * pass.values[0]!, pass);
-  bone.scaleY = mixScale(bone.scaleY, scaleY, scaleY * pass.values[1]!, pass);
-}
+/** Across and down, of the bone whose scale is being mixed. */
+const current = new Float64Array(2);
+const atRest = new Float64Array(2);
 
 /** Mixing never takes a mirrored bone through a scale of 0: the animation that comes in decides the sign. */
-function mixScale(current: number, atRest: number, keyed: number, pass: TimelinePass): number {
-  const { blend, alpha } = pass;
-  const base = blend === MixBlend.setup ? atRest : current;
-  if (pass.out) {
-    const from = blend === MixBlend.add ? atRest : base;
-    return base + (Math.abs(keyed) * Math.sign(base) - from) * alpha;
+function mixScales(bone: Bone, { blend, alpha, out, values }: TimelinePass): void {
+  current[0] = bone.scaleX;
+  current[1] = bone.scaleY;
+  atRest[0] = bone.data.scaleX;
+  atRest[1] = bone.data.scaleY;
+  for (let axis = 0; axis < 2; axis++) {
+    const keyed = atRest[axis]! * values[axis]!;
+    const base = blend === MixBlend.setup ? atRest[axis]! : current[axis]!;
+    const from = blend === MixBlend.add ? atRest[axis]! : base;
+    const sign = Math.sign(keyed);
+    current[axis] = out
+      ? base + (Math.abs(keyed) * Math.sign(base) - from) * alpha
+      : Math.abs(base) * sign + (keyed - Math.abs(from) * sign) * alpha;
   }
-  const sign = Math.sign(keyed);
-  const from = blend === MixBlend.add ? atRest : base;
-  return Math.abs(base) * sign + (keyed - Math.abs(from) * sign) * alpha;
+  bone.scaleX = current[0]!;
+  bone.scaleY = current[1]!;
 }
 
 /** Before the first key `atRest` stands in for the keyed numbers. Returns false when there is nothing to do then. */

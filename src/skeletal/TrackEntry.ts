@@ -62,7 +62,8 @@ export class TrackEntry {
     this.mixDuration = 0;
     this.totalAlpha = 0;
     const { length } = animation.timelines;
-    if (this.timelineModes.length < length) this.timelineModes = new Uint8Array(length);
+    if (this.timelineModes.length < length)
+      this.timelineModes = new Uint8Array(Math.max(length, 2 * this.timelineModes.length));
     this.rotations = withRoom(this.rotations, length * 2);
     this.hasRotations = false;
   }

@@ -109,7 +109,8 @@ export class SkeletonAnimation extends Animation {
    * time: building on their last pose would make them grow and spin from step to step.
    */
   private turnInheritingBones(): void {
-    const rotation = this.rootBone?.rotation ?? 0;
+    if (!this.rootBone) return;
+    const { rotation } = this.rootBone;
     const { inheritBones, inheritRotateBones, inheritScaleBones } = this.gameSkeleton.skeleton;
     for (let index = 0; index < inheritBones.size; index++) {
       const bone = inheritBones.get(index);

@@ -1,19 +1,28 @@
 import type { Entity } from "../entity/Entity.ts";
 
+const FIRST_ROOM = 256;
+
 /** The objects that one picture shows. The list is filled anew in every step, and keeps its room. */
 export class DrawList {
   size = 0;
   private readonly entities: Entity[] = [];
   /** Of each object. A fraction that is looked up in objects of many kinds at each comparison is garbage. */
-  private readonly depths: number[] = [];
+  private depths = new Float64Array(FIRST_ROOM);
 
   get(index: number): Entity {
     return this.entities[index]!;
   }
 
   add(entity: Entity): void {
+    if (this.size === this.depths.length) this.makeRoom();
     this.depths[this.size] = entity.measures.drawOrder;
     this.entities[this.size++] = entity;
+  }
+
+  private makeRoom(): void {
+    const { depths } = this;
+    this.depths = new Float64Array(2 * depths.length);
+    this.depths.set(depths);
   }
 
   clear(): void {
