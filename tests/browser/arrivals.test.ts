@@ -57,10 +57,8 @@ test("each wave comes when the last one is gone, and the bar of its boss empties
 const UP = 90;
 test("a volley flies as its spawner says", async () => {
   const game = await openFlight({}, "maps/volleys/volleys.map");
-  await ask(game, "watchRibbons", "bulletSpawner.tails");
   await until(game, "play");
   await game.step(15);
-  expect(await ask(game, "seeRibbons")).toEqual(["trail12"]);
   const see = async (name: string) => [name, await ask(game, "seeShots", `bulletSpawner.${name}`)];
   const names = ["fan", "ring", "row", "swing", "counted", "speeds"];
   expect(Object.fromEntries(await Promise.all(names.map(see)))).toEqual({
@@ -71,4 +69,7 @@ test("a volley flies as its spawner says", async () => {
     counted: Array(6).fill([0, UP, 2]),
     speeds: [2, 4].map((speed) => [0, UP, speed]),
   });
+  await ask(game, "watchRibbons", "bulletSpawner.tails");
+  await game.step(60);
+  expect(await ask(game, "seeRibbons")).toEqual(["trail12"]);
 });
