@@ -4,8 +4,10 @@ import { farm } from "../flight/lands/farm.ts";
 import { SEAM } from "../flight/lands/joins.ts";
 import { GATE, type Land, roadOf, TILE } from "../flight/lands/Land.ts";
 import * as tiles from "../flight/lands/lands.picture.ts";
+import { sunlight } from "../flight/lands/overhead.ts";
 import { islands, sea } from "../flight/lands/sea.ts";
 import { snow } from "../flight/lands/snow.ts";
+import { sprite } from "../paint/picture.ts";
 import type { ImageThing } from "../workshop.ts";
 import {
   figure,
@@ -42,6 +44,17 @@ export type LandName = keyof typeof PARTS;
 const GROUND = -15;
 const ON_THE_ROAD = -12;
 const ABOVE_THE_ROAD = -10;
+/** Over all land, and below whatever flies. */
+const IN_THE_LIGHT = -7;
+/** At this depth a thing keeps its place on the screen. */
+const HORIZON = -1000;
+/** The light is so soft that its picture can be this much smaller, and a little of it lies beyond the screen. */
+const LIGHT = { width: 320, height: 180, size: 4.2 } as const;
+const light = texture(
+  "sunlight",
+  sprite({ ...LIGHT, finish: null, untrimmed: true }, (brush) => sunlight(brush, LIGHT.width, LIGHT.height)),
+);
+
 /** Where nobody sees the karts stop. */
 const BEYOND = -200;
 /** Surf and dunes at the end of a sea. */
@@ -76,7 +89,11 @@ export function journey(...names: readonly LandName[]): { readonly height: numbe
     const isCoast = names[index + 1] !== "sea";
     return name === "sea" ? seaAt(topOf(index), isCoast ? BEACH : 0) : [];
   });
-  return { height, things: [ground, seams, waters, race(names, road, topOf)] };
+  const day = image(light, [TILE.width / 2, height / 2, IN_THE_LIGHT], {
+    moveWithPlayer: HORIZON,
+    size: LIGHT.size,
+  });
+  return { height, things: [ground, seams, waters, race(names, road, topOf), day] };
 }
 
 const seaAt = (top: number, beach: number): Things => [
