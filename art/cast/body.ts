@@ -1,9 +1,8 @@
 import type { Path2D } from "@napi-rs/canvas";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { darker } from "../paint/colour.ts";
-import type { Spot } from "../paint/maths.ts";
+import { SIDES, type Spot } from "../paint/maths.ts";
 import { type Joint, limb } from "../paint/shapes.ts";
-import { SIDES } from "./parts.ts";
 import type { Scene } from "./Scene.ts";
 
 interface Coat {

@@ -1,9 +1,9 @@
 import { type Brush, downwards, rightwards } from "../paint/Brush.ts";
 import { darker, INK, lighter } from "../paint/colour.ts";
-import type { Spot } from "../paint/maths.ts";
+import { SIDES, type Spot } from "../paint/maths.ts";
 import type { Ball } from "../paint/Rig.ts";
 import { box, oval, path } from "../paint/shapes.ts";
-import { emblem, mirror, mudguards, onTail, type Paintwork, paintShell, type Shell, SIDES } from "./parts.ts";
+import { emblem, mirror, mudguards, onTail, type Paintwork, paintShell, type Shell } from "./parts.ts";
 import type { Scene } from "./Scene.ts";
 import { paintWheel, type Wheel } from "./wheel.ts";
 

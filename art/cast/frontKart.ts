@@ -1,144 +1,16 @@
 import { type Brush, downwards } from "../paint/Brush.ts";
-import { contour, darker, INK, lighter } from "../paint/colour.ts";
-import { along, lerp, type Point, type Spot, TURN } from "../paint/maths.ts";
+import { contour, darker, lighter } from "../paint/colour.ts";
+import { along, lerp, type Point, SIDES, type Spot } from "../paint/maths.ts";
 import { Rig, type RigPose } from "../paint/Rig.ts";
 import { curve, oval, path, polygon } from "../paint/shapes.ts";
-import { bone, carrot, heart, leaf, paw, raceNumber, starSign } from "./emblems.ts";
-import { bunnyFace } from "./faces/bunny.ts";
-import { corgiFace } from "./faces/corgi.ts";
+import { DRIVERS, type Driver, type DriverName, type Ride } from "./drivers.ts";
 import { FACE_LINE } from "./faces/features.ts";
-import { frogFace } from "./faces/frog.ts";
 import type { Mood } from "./faces/Mood.ts";
-import { pandaFace } from "./faces/panda.ts";
-import { penguinFace } from "./faces/penguin.ts";
-import { pigFace } from "./faces/pig.ts";
-import { raccoonFace } from "./faces/raccoon.ts";
-import { tigerFace } from "./faces/tiger.ts";
-import { wimbrelFace } from "./faces/wimbrel.ts";
-import {
-  bubble,
-  cruiser,
-  type FrontBody,
-  formula,
-  type Livery,
-  offRoader,
-  roadster,
-  tractor,
-} from "./frontBodies.ts";
-import { mirror, type Paintwork, SIDES } from "./parts.ts";
-import { bunny } from "./racers/bunny.ts";
-import { corgi } from "./racers/corgi.ts";
-import { frog } from "./racers/frog.ts";
-import { panda } from "./racers/panda.ts";
-import { penguin } from "./racers/penguin.ts";
-import { pig } from "./racers/pig.ts";
-import { raccoon } from "./racers/raccoon.ts";
-import { tiger } from "./racers/tiger.ts";
-import { wimbrel } from "./racers/wimbrel.ts";
-import { Scene } from "./Scene.ts";
+import { chassis, FRONT_CAMERA, steeringWheel, WHEEL_Y, WHEEL_Z } from "./frontChassis.ts";
+import type { Paintwork } from "./parts.ts";
+import { flatten, Scene } from "./Scene.ts";
 
 // Karts that race towards us. Here z = 0 is the nose; the rear axle lies at z = 108.
-
-/** What a driver can change into. */
-export interface Ride extends Livery {
-  readonly kart: FrontBody;
-}
-
-interface Driver extends Ride {
-  readonly face: (brush: Brush, mood?: Mood) => void;
-  readonly coat: string;
-  readonly belly: string;
-  readonly paws?: string;
-  readonly cloth: string;
-}
-
-export const DRIVERS = {
-  wimbrel: {
-    kart: roadster,
-    colours: wimbrel.colours,
-    sign: starSign,
-    face: wimbrelFace,
-    coat: "#c27a3e",
-    belly: "#fff0cc",
-    cloth: "#12bdb4",
-  },
-  bunny: {
-    kart: cruiser,
-    colours: bunny.colours,
-    sign: carrot,
-    face: bunnyFace,
-    coat: "#fff0ea",
-    belly: "#ffffff",
-    cloth: "#ff5f9e",
-  },
-  corgi: {
-    kart: offRoader,
-    colours: corgi.colours,
-    sign: bone,
-    face: corgiFace,
-    coat: "#f79a35",
-    belly: "#fff6e6",
-    paws: "#fff6e6",
-    cloth: "#f2402f",
-  },
-  panda: {
-    kart: tractor,
-    colours: panda.colours,
-    sign: leaf,
-    face: pandaFace,
-    coat: "#41365e",
-    belly: "#f8f4ff",
-    cloth: "#ff8a1f",
-  },
-  pig: {
-    kart: bubble,
-    colours: pig.colours,
-    sign: heart,
-    face: pigFace,
-    coat: "#ffa3b1",
-    belly: "#ffc3c9",
-    cloth: "#2b9df0",
-  },
-  tiger: {
-    kart: formula,
-    colours: tiger.colours,
-    sign: paw,
-    face: tigerFace,
-    coat: "#ff9128",
-    belly: "#fff4e0",
-    cloth: "#7a4be0",
-  },
-  raccoon: {
-    kart: offRoader,
-    colours: raccoon.colours,
-    sign: raceNumber("13"),
-    face: raccoonFace,
-    coat: "#a39cba",
-    belly: "#efe9fa",
-    paws: "#453a5c",
-    cloth: "#5a3bc4",
-  },
-  frog: {
-    kart: bubble,
-    colours: frog.colours,
-    sign: raceNumber("5"),
-    face: frogFace,
-    coat: "#8fd43a",
-    belly: "#f2f9b8",
-    cloth: "#ffffff",
-  },
-  penguin: {
-    kart: formula,
-    colours: penguin.colours,
-    sign: raceNumber("8"),
-    face: penguinFace,
-    coat: "#2f3b78",
-    belly: "#ffffff",
-    cloth: "#f5402f",
-  },
-} satisfies Record<string, Driver>;
-
-export type DriverName = keyof typeof DRIVERS;
 
 export interface FrontPose extends Pick<RigPose, "yaw" | "roll" | "pitch"> {
   /** How far the front wheels are turned, in radians. */
@@ -151,8 +23,6 @@ export interface FrontPose extends Pick<RigPose, "yaw" | "roll" | "pitch"> {
   readonly mood?: Mood;
 }
 
-/** A camera close to the ground makes the nose big. */
-const LOW = { height: 120, distance: 400 };
 /** A face is painted 230 units wide, and sits on a kart at half that size. */
 const HEAD_SIZE = 0.5;
 
@@ -166,9 +36,10 @@ const headSpot = (lean: number): Spot => [lean * 20, 140 - Math.abs(lean) * 2, 6
 export function frontScene(name: DriverName, pose: FrontPose = {}, ride: Partial<Ride> = {}): Scene {
   const { yaw = 0, roll = 0, pitch = 0, steer = 0, spin = 0, lean = 0, headTurn = 0, mood } = pose;
   const driver: Driver = { ...DRIVERS[name], ...ride };
-  const rig = new Rig({ yaw, roll, pitch, pivot: [0, 20, 50], camera: LOW });
+  const rig = new Rig({ yaw, roll, pitch, pivot: [0, 20, 50], camera: FRONT_CAMERA });
   const scene = new Scene(rig, { spin, steer: -steer, drop: 0 });
-  undercarriage(scene, driver.colours);
+  chassis(scene, driver.colours);
+  seat(scene, driver.colours);
   torso(scene, driver, name === "wimbrel", lean);
   driver.kart(scene, driver);
 
@@ -195,7 +66,7 @@ export function frontScene(name: DriverName, pose: FrontPose = {}, ride: Partial
 
 /** The whole kart on one picture. */
 export const paintFront = (brush: Brush, name: DriverName, pose?: FrontPose) =>
-  frontScene(name, pose).paint(new Map(["nose", "tail", "head"].map((layer) => [layer, brush])));
+  flatten(frontScene(name, pose), brush);
 
 /** Where the middle of the head lies on the picture, and how large a unit of the face is there. */
 export function headOf({
@@ -204,33 +75,17 @@ export function headOf({
   pitch = 0,
   lean = 0,
 }: FrontPose): readonly [number, number, number] {
-  const [x, y, scale] = new Rig({ yaw, roll, pitch, pivot: [0, 20, 50], camera: LOW }).project(
+  const [x, y, scale] = new Rig({ yaw, roll, pitch, pivot: [0, 20, 50], camera: FRONT_CAMERA }).project(
     headSpot(lean),
   );
   return [x, y, HEAD_SIZE * scale];
 }
 
-/** What all karts share: flanks, floor and seat. */
-function undercarriage(scene: Scene, colours: Paintwork): void {
-  const { rig } = scene;
-  for (const side of SIDES) {
-    const flank = rig.body(
-      ...mirror(side, [46, 22, 34, 12], [46, 22, 84, 12], [42, 38, 40, 10], [42, 36, 84, 10]),
-      ...mirror(side, [28, 20, 34, 12], [28, 20, 84, 12]),
-    );
-    scene.add(
-      "nose",
-      [side * 44, 26, 56],
-      (brush) => brush.form(flank, { fill: colours.body, depth: 14 }),
-      -8,
-    );
-  }
-  const floor = rig.body([-42, 14, 8, 7], [42, 14, 8, 7], [-44, 13, 112, 7], [44, 13, 112, 7]);
-  scene.add("nose", [0, 12, 60], (brush) => brush.form(floor, { fill: "#3c3258", depth: 8 }), -60);
-  const seat = rig.body([-30, 42, 96, 10], [30, 42, 96, 10], [-25, 84, 104, 13], [25, 84, 104, 13]);
+function seat(scene: Scene, colours: Paintwork): void {
+  const shape = scene.rig.body([-30, 42, 96, 10], [30, 42, 96, 10], [-25, 84, 104, 13], [25, 84, 104, 13]);
   scene.add("nose", [0, 70, 98], (brush) =>
-    brush.form(seat, {
-      fill: downwards(seat, lighter(colours.seat, 0.25), colours.seat, darker(colours.seat, 0.3)),
+    brush.form(shape, {
+      fill: downwards(shape, lighter(colours.seat, 0.25), colours.seat, darker(colours.seat, 0.3)),
       base: colours.seat,
       depth: 11,
     }),
@@ -250,28 +105,7 @@ function torso(scene: Scene, driver: Driver, winged: boolean, lean: number): voi
       marks: () => brush.soft(oval((left + right) / 2, bottom - 14, 17, 34), belly, 1, 3),
     });
   });
-  const [wheelY, wheelZ] = [74, 42];
-  const rim = rig.face(
-    along(
-      40,
-      (t): Spot => [
-        Math.cos(t * TURN) * 20,
-        wheelY + Math.sin(t * TURN) * 15,
-        wheelZ + Math.sin(t * TURN) * 8,
-      ],
-      true,
-    ),
-  );
-  scene.add(
-    "nose",
-    [0, 74, 56],
-    (brush) => {
-      brush.line(rim, INK, 9);
-      brush.line(rim, "#5b5080", 5.6);
-      brush.line(rim, "#9c90c8", 1.4, 0.8);
-    },
-    -2,
-  );
+  steeringWheel(scene);
   for (const side of SIDES)
     scene.add(
       "nose",
@@ -279,7 +113,7 @@ function torso(scene: Scene, driver: Driver, winged: boolean, lean: number): voi
       (brush) => {
         const shoulder: Spot = [side * 22 + lean * 8, 79, 76];
         const elbow: Spot = [side * 40 + lean * 4, 66, 62];
-        const hand: Spot = [side * 19, wheelY + 4 - side * lean * 5, wheelZ];
+        const hand: Spot = [side * 19, WHEEL_Y + 4 - side * lean * 5, WHEEL_Z];
         brush.form(rig.body([...elbow, 9.5], [...hand, 8.5]), { fill: coat, depth: 8 });
         brush.form(rig.body([...shoulder, 11], [...elbow, 10]), { fill: coat, depth: 8 });
         const [x, y, scale] = rig.project(hand);

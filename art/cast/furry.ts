@@ -1,9 +1,8 @@
 import type { Path2D } from "@napi-rs/canvas";
 import type { Brush } from "../paint/Brush.ts";
 import { contour, darker, lighter } from "../paint/colour.ts";
-import { lerp, type Point } from "../paint/maths.ts";
+import { lerp, type Point, SIDES } from "../paint/maths.ts";
 import { curve, oval, path, polygon } from "../paint/shapes.ts";
-import { SIDES } from "./parts.ts";
 import { flat, outline, type Skull } from "./Skull.ts";
 
 interface FurryHead {

@@ -1,6 +1,6 @@
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { contour, darker, INK, lighter } from "../paint/colour.ts";
-import { along, rad, type Spot, TURN } from "../paint/maths.ts";
+import { along, rad, SIDES, type Spot, TURN } from "../paint/maths.ts";
 import type { Ball } from "../paint/Rig.ts";
 import { oval, path } from "../paint/shapes.ts";
 import type { Layer, Scene } from "./Scene.ts";
@@ -14,8 +14,6 @@ export interface Paintwork {
   readonly seat: string;
   readonly hub: string;
 }
-
-export const SIDES = [-1, 1] as const;
 
 /** Both sides of a kart at once: the numbers of a spot are those of its right side. */
 export const mirror = (side: number, ...balls: Ball[]): Ball[] =>

@@ -1,10 +1,10 @@
 import { blast } from "../effects/blast.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { crown, heap } from "../paint/clouds.ts";
+import { bolt, coil, smallGear } from "../paint/hardware.ts";
 import { sprite } from "../paint/picture.ts";
 import { star } from "../paint/shapes.ts";
 import type { Picture } from "../workshop.ts";
-import { bolt, coil, gear } from "./hardware.ts";
 
 // What flies about when something breaks. All of it lies on a page of its own, "debris", which is the same for
 // every toy and so is downloaded once.
@@ -40,8 +40,8 @@ const starlet = (colour: string) =>
 export const BITS: Readonly<Record<string, Picture>> = {
   spring: bit(60, (brush) => brush.at(0, 14, 0, 1, () => coil(brush, 8, 28, 4))),
   bolt: bit(44, (brush) => brush.at(0, -5, 0, 1, () => bolt(brush, 1.1))),
-  cog: bit(44, (brush) => gear(brush, 14)),
+  cog: bit(44, (brush) => smallGear(brush, 14)),
   star: starlet("#ffd83f"),
-  smallCog: bit(34, (brush) => gear(brush, 10, "#c9c1e6", 7)),
+  smallCog: bit(34, (brush) => smallGear(brush, 10, "#c9c1e6", 7)),
   pinkStar: starlet("#ff7fb8"),
 };

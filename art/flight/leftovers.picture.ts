@@ -1,12 +1,12 @@
+import { bolt, coil, smallGear } from "../paint/hardware.ts";
 import { sprite } from "../paint/picture.ts";
 import { image } from "../workshop.ts";
-import { bolt, coil, gear } from "./hardware.ts";
 
 // What lies about for a while where a toy has come apart.
 
 const pieces = {
   bolt: sprite({ width: 44, height: 44 }, (brush) => brush.at(0, -5, 0, 1, () => bolt(brush, 1.1))),
-  cog: sprite({ width: 44, height: 44 }, (brush) => gear(brush, 14)),
+  cog: sprite({ width: 44, height: 44 }, (brush) => smallGear(brush, 14)),
   spring: sprite({ width: 60, height: 60 }, (brush) => brush.at(0, 14, 0, 1, () => coil(brush, 8, 28, 4))),
 };
 

@@ -3,11 +3,11 @@ import { darker, lighter } from "../paint/colour.ts";
 import type { Point } from "../paint/maths.ts";
 import { oval, type Path2D, path } from "../paint/shapes.ts";
 
+export { BRIGHT_BRASS as BRASS, BRIGHT_STEEL as STEEL } from "../paint/hardware.ts";
+
 // Everything that flies here is a toy of painted tin.
 
 export const CREAM = "#fff3da";
-export const STEEL = "#cfc8ea";
-export const BRASS = "#ffb52e";
 export const PLUM = "#5a3a8e";
 export const RED = "#e8324a";
 /** Struts, seats and whatever lies in the dark. */

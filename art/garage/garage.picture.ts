@@ -1,5 +1,4 @@
 import { behind } from "../hangar/backdrop.ts";
-import { part } from "../hangar/craft.ts";
 import { wingSign } from "../hangar/kit/boards.ts";
 import { labelled, turnableWay } from "../hangar/kit/keys.ts";
 import { fineImage } from "../menus/fineImage.ts";
@@ -7,6 +6,7 @@ import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { halo } from "../paint/lights.ts";
 import { along, item, lerp } from "../paint/maths.ts";
+import { part } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path, polygon } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";

@@ -1,9 +1,10 @@
-import { inked, part, STEEL } from "../hangar/craft.ts";
 import { labelled } from "../hangar/kit/keys.ts";
 import { text } from "../hangar/kit/look.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
+import { STEEL } from "../paint/hardware.ts";
 import { textWidth } from "../paint/letters.ts";
+import { inked, part } from "../paint/parts.ts";
 import { box, path } from "../paint/shapes.ts";
 
 /** A spanner, the sign of all tuning. */

@@ -1,4 +1,3 @@
-import { inked } from "../hangar/craft.ts";
 import { rayWindow } from "../hangar/kit/boards.ts";
 import { labelled } from "../hangar/kit/keys.ts";
 import { text } from "../hangar/kit/look.ts";
@@ -7,6 +6,7 @@ import { TASKS } from "../paint/badges.ts";
 import { darker, INK, lighter } from "../paint/colour.ts";
 import { menuBoard } from "../paint/menus.ts";
 import { chequers, UI } from "../paint/panels.ts";
+import { inked } from "../paint/parts.ts";
 import { oval, plaque } from "../paint/shapes.ts";
 import { emptyKart, type Vehicle } from "./vehicles.ts";
 

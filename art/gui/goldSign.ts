@@ -1,5 +1,5 @@
-import { inked } from "../hangar/craft.ts";
 import { bar } from "../hangar/goods.ts";
+import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import type { Picture } from "../workshop.ts";
 

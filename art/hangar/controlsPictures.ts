@@ -1,9 +1,9 @@
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK, lighter } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
+import { inked, part } from "../paint/parts.ts";
 import { box, oval, path, plaque, star } from "../paint/shapes.ts";
 import { sign, soundWaves } from "../paint/signs.ts";
-import { inked, part } from "./craft.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
 import { hangarBoard, well, wingSign } from "./kit/boards.ts";

@@ -2,6 +2,7 @@ import { type Action, button, texture } from "../maps/mapWorkshop.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
+import { behind } from "./backdrop.ts";
 import { type LabelledKey, labelled, toggle, wayKey } from "./kit/keys.ts";
 
 /** Room for rim, lip and shadow. */
@@ -17,6 +18,17 @@ export const guiPicture = (name: string, width: number, height: number, draw: Dr
   ),
   air,
 });
+
+/** What fills the screen, painted from its upper left corner. */
+export const screenPicture = (name: string, draw: Draw): Texture =>
+  texture(name, sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, draw));
+
+/** The hangar behind a menu, as dark as the menu needs it, and what stands before it. */
+export const hangarPicture = (name: string, dim: number, draw: Draw = () => {}): Texture =>
+  screenPicture(name, (brush) => {
+    behind(brush, dim);
+    draw(brush);
+  });
 
 export type KeyPictures = readonly [pressed: Texture, released: Texture];
 

@@ -1,8 +1,8 @@
 import type { Brush } from "../paint/Brush.ts";
 import { medal as medalOf, UI } from "../paint/panels.ts";
+import { inked, part } from "../paint/parts.ts";
 import { oval, path, star } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
-import { inked, part } from "./craft.ts";
 import { GOODS } from "./goods.ts";
 import { guiPicture, keyPictures } from "./guiPictures.ts";
 import { type KeyKind, text } from "./kit/look.ts";

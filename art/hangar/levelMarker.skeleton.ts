@@ -1,7 +1,7 @@
+import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path } from "../paint/shapes.ts";
 import { type Animation, skeleton } from "../workshop.ts";
-import { inked } from "./craft.ts";
 import { lockBadge } from "./kit/badges.ts";
 import { motherHen } from "./toys.ts";
 import { winged } from "./winged.ts";

@@ -1,8 +1,8 @@
 import type { Brush } from "../paint/Brush.ts";
+import { part } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { path, star } from "../paint/shapes.ts";
 import { type Animation, type PoseKey, skeleton } from "../workshop.ts";
-import { part } from "./craft.ts";
 import { clock } from "./modePictures.ts";
 import { motherHen } from "./toys.ts";
 

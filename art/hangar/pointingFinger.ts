@@ -1,7 +1,7 @@
+import { part } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { limb, oval, path } from "../paint/shapes.ts";
 import type { SkeletonDescription } from "../workshop.ts";
-import { part } from "./craft.ts";
 
 /**
  * A pilot's glove that points at what a tutorial speaks of, and presses it; its fingertip is the origin. `drawnAt` is the

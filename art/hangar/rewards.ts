@@ -1,11 +1,11 @@
+import { DRIVERS, type DriverName } from "../cast/drivers.ts";
 import { FACE_LINE } from "../cast/faces/features.ts";
 import type { Mood } from "../cast/faces/Mood.ts";
-import { DRIVERS, type DriverName } from "../cast/frontKart.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { ribbon, UI } from "../paint/panels.ts";
+import { inked } from "../paint/parts.ts";
 import { path } from "../paint/shapes.ts";
 import { title, titleLetters } from "../paint/title.ts";
-import { inked } from "./craft.ts";
 import { labelled } from "./kit/keys.ts";
 
 // Parts of rank-up and exchange.

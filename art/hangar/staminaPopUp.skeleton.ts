@@ -3,11 +3,11 @@
 import { piece } from "../menus/piece.ts";
 import { beating, pressed, pushButton } from "../menus/pressable.ts";
 import { UI } from "../paint/panels.ts";
+import { inked } from "../paint/parts.ts";
 import { plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { playSound, type Slot, skeleton } from "../workshop.ts";
 import { closeKey } from "./closeKey.ts";
-import { inked } from "./craft.ts";
 import { GOODS } from "./goods.ts";
 import { segments, step } from "./kit/bars.ts";
 import { hangarBoard, well } from "./kit/boards.ts";

@@ -1,4 +1,5 @@
-import { DRIVERS, type DriverName, type FrontPose, frontScene } from "../cast/frontKart.ts";
+import { DRIVERS, type DriverName } from "../cast/drivers.ts";
+import { type FrontPose, frontScene } from "../cast/frontKart.ts";
 import { flatten } from "../cast/Scene.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { oval, path } from "../paint/shapes.ts";

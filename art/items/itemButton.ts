@@ -1,9 +1,9 @@
 import { during, hump, out, pop, wave } from "../effects/moves.ts";
 import { spark } from "../effects/sparks.ts";
 import type { Act, Actor } from "../effects/stage.ts";
-import { inked } from "../hangar/craft.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { item, lerp, rad, TURN } from "../paint/maths.ts";
+import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { type BoneTracks, type Picture, signal } from "../workshop.ts";
 import { buttonShape, type ItemKind, itemCard } from "./card.ts";

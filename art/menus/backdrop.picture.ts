@@ -6,7 +6,7 @@ import { bush, palm } from "../paint/plants.ts";
 import { balloon, beachHut, boulders, island, parasol, sailboat } from "../paint/seaside.ts";
 import { box, oval, path } from "../paint/shapes.ts";
 import { fineImage } from "./fineImage.ts";
-import { daySky, gulls, place, rays, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, sea } from "./scenery.ts";
+import { daySky, gulls, place, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, sea, sunburst } from "./scenery.ts";
 
 // A coast road seen from the side, calm in the middle: level select, racer select and credits stand before it.
 
@@ -15,7 +15,7 @@ const ROAD = { top: 622, height: 78 } as const;
 
 function farAway(brush: Brush): void {
   daySky(brush, HORIZON, 0.8);
-  rays(brush, 640, 560, 900, { count: 18, strength: 0.16, turn: 0.09 });
+  sunburst(brush, 640, 560, 900, { count: 18, strength: 0.16, turn: 0.09 });
   for (const [x, y, width, look] of [
     [90, 470, 470, { seed: 8, peak: 0.4, strength: 0.95 }],
     [1190, 474, 520, { seed: 5, peak: 0.6, strength: 0.95 }],

@@ -1,4 +1,5 @@
-import { type DriverName, paintFront } from "../cast/frontKart.ts";
+import type { DriverName } from "../cast/drivers.ts";
+import { paintFront } from "../cast/frontKart.ts";
 import { cloud } from "../paint/clouds.ts";
 import { menuBoard } from "../paint/menus.ts";
 import { sprite } from "../paint/picture.ts";

@@ -1,6 +1,5 @@
 import { paintWaiting } from "../cast/paintRacer.ts";
 import { wimbrel } from "../cast/racers/wimbrel.ts";
-import { inked } from "../hangar/craft.ts";
 import { hangarBoard, well } from "../hangar/kit/boards.ts";
 import { roundKey } from "../hangar/kit/keys.ts";
 import { steeringKey } from "../hud/buttons.picture.ts";
@@ -11,12 +10,13 @@ import { type Brush, downwards } from "../paint/Brush.ts";
 import { coin } from "../paint/coin.ts";
 import { key } from "../paint/menus.ts";
 import { medal, UI } from "../paint/panels.ts";
+import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, oval, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { fineImage } from "./fineImage.ts";
 import { arrow, cap, letters } from "./keyCap.ts";
-import { rays, SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH, sunburst } from "./scenery.ts";
 
 // The whole race at a glance, for readers of any language: what to press, what lies on the road, where items go.
 
@@ -128,7 +128,7 @@ export const raceHelp = fineImage(
     (brush) => {
       const screen = box(0, 0, SCREEN_WIDTH, SCREEN_HEIGHT, 0);
       brush.soft(screen, downwards(screen, "#7a5cf0", "#4a2fb0", "#2d1a78"));
-      rays(brush, 640, 360, 900, { count: 22, strength: 0.16 });
+      sunburst(brush, 640, 360, 900, { count: 22, strength: 0.16 });
       rows(brush, 326, 226, controls);
       rows(brush, 954, 226, road);
       hangarBoard(brush, 560, 576, 1088, 230);

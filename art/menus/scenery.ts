@@ -44,7 +44,7 @@ export function daySky(brush: Brush, horizon: number, glare = 1): void {
 }
 
 /** A fan of light round (x, y). */
-export function rays(
+export function sunburst(
   brush: Brush,
   x: number,
   y: number,

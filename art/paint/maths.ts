@@ -5,6 +5,9 @@ export type Spot = readonly [x: number, y: number, z: number];
 
 export const TURN = Math.PI * 2;
 
+/** Left and right, for what a thing has twice. */
+export const SIDES = [-1, 1] as const;
+
 export const rad = (degrees: number) => (degrees * Math.PI) / 180;
 export const degrees = (radians: number) => (radians * 180) / Math.PI;
 export const lerp = (a: number, b: number, t: number) => a + (b - a) * t;

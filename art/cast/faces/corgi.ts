@@ -1,7 +1,8 @@
 import type { Brush } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve } from "../../paint/shapes.ts";
 import { type Face, paintFace } from "./Face.ts";
-import { blush, brow, eye, faceBall, fluffyHead, headSlope, muzzle, type OnFace, SIDES } from "./features.ts";
+import { blush, brow, eye, faceBall, fluffyHead, headSlope, muzzle, type OnFace } from "./features.ts";
 import type { Eye, Mood } from "./Mood.ts";
 
 const [FUR, WHITE] = ["#f79a35", "#fff6e6"];

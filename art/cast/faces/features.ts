@@ -1,14 +1,12 @@
 import type { Path2D } from "@napi-rs/canvas";
 import type { Brush } from "../../paint/Brush.ts";
 import { contour, darker } from "../../paint/colour.ts";
-import { along, clamp, lerp, type Point, rad, TURN } from "../../paint/maths.ts";
+import { along, clamp, lerp, type Point, rad, SIDES, TURN } from "../../paint/maths.ts";
 import { curve, oval, path, polygon, union } from "../../paint/shapes.ts";
 import type { Eye, Mouth } from "./Mood.ts";
 
 /** Width of the inner contours of a face that is about 230 units wide. */
 export const FACE_LINE = 3.1;
-
-export const SIDES = [-1, 1] as const;
 
 /** A place on a face, and how much of its width shows there. */
 export interface Place {

@@ -1,9 +1,10 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { darker } from "../../paint/colour.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 import { crown } from "../crown.ts";
 import { type Face, paintFace } from "./Face.ts";
-import { blush, eye, faceBall, headSlope, SIDES } from "./features.ts";
+import { blush, eye, faceBall, headSlope } from "./features.ts";
 import type { Mood } from "./Mood.ts";
 
 const [SKIN, BELLY] = ["#8fd43a", "#f2f9b8"];

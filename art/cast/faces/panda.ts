@@ -1,7 +1,8 @@
 import type { Brush } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
 import { type Face, paintFace } from "./Face.ts";
-import { blush, eye, faceBall, headSlope, muzzle, SIDES } from "./features.ts";
+import { blush, eye, faceBall, headSlope, muzzle } from "./features.ts";
 import type { Mood } from "./Mood.ts";
 
 const [FUR, BLACK] = ["#f8f4ff", "#41365e"];

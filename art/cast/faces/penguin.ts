@@ -1,7 +1,8 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, oval, path, puff } from "../../paint/shapes.ts";
 import { type Face, paintFace } from "./Face.ts";
-import { blush, eye, faceBall, headSlope, SIDES } from "./features.ts";
+import { blush, eye, faceBall, headSlope } from "./features.ts";
 import type { Mood } from "./Mood.ts";
 
 const [COAT, WHITE, BEAK, CAP] = ["#2f3b78", "#ffffff", "#ffab2e", "#f5402f"];

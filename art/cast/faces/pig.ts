@@ -1,4 +1,5 @@
 import type { Brush } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 import { type Face, paintFace } from "./Face.ts";
 import {
@@ -10,7 +11,6 @@ import {
   type OnFace,
   type Place,
   roundMouth,
-  SIDES,
 } from "./features.ts";
 import type { Mood, Mouth } from "./Mood.ts";
 

@@ -1,8 +1,9 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker } from "../../paint/colour.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 import { type Face, paintFace } from "./Face.ts";
-import { eye, faceBall, fluffyHead, headSlope, muzzle, SIDES } from "./features.ts";
+import { eye, faceBall, fluffyHead, headSlope, muzzle } from "./features.ts";
 import type { Mood } from "./Mood.ts";
 
 const [FUR, PALE, CLOTH] = ["#a39cba", "#efe9fa", "#5a3bc4"];

@@ -1,17 +1,8 @@
 import type { Brush } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 import { type Face, paintFace } from "./Face.ts";
-import {
-  brow,
-  eye,
-  faceBall,
-  fluffyHead,
-  headSlope,
-  muzzle,
-  type OnFace,
-  type Place,
-  SIDES,
-} from "./features.ts";
+import { brow, eye, faceBall, fluffyHead, headSlope, muzzle, type OnFace, type Place } from "./features.ts";
 import type { Mood } from "./Mood.ts";
 
 const [FUR, WHITE, STRIPE] = ["#ff9128", "#fff4e0", "#46243c"];

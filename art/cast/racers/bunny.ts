@@ -1,5 +1,6 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
+import { SIDES } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { curve, oval, path, puff } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
@@ -15,7 +16,6 @@ import {
   onTail,
   paintShell,
   pods,
-  SIDES,
   wheels,
 } from "../parts.ts";
 import type { Racer } from "../Racer.ts";

@@ -1,11 +1,11 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
-import type { Point } from "../../paint/maths.ts";
+import { type Point, SIDES } from "../../paint/maths.ts";
 import { box, curve, oval, path } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { bone } from "../emblems.ts";
 import { furryHead, jowls, kerchief } from "../furry.ts";
-import { bumper, cockpit, emblem, exhausts, mirror, nose, onTail, pods, SIDES, wheels } from "../parts.ts";
+import { bumper, cockpit, emblem, exhausts, mirror, nose, onTail, pods, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 

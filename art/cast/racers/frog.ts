@@ -1,12 +1,12 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { contour, darker, lighter } from "../../paint/colour.ts";
-import { along, lerp, type Point, TURN } from "../../paint/maths.ts";
+import { along, lerp, type Point, SIDES, TURN } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { curve, oval, path, polygon, star } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { crown } from "../crown.ts";
 import { raceNumber } from "../emblems.ts";
-import { cockpit, emblem, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
+import { cockpit, emblem, nose, onTail, paintShell, pods, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 import type { Skull } from "../Skull.ts";

@@ -1,11 +1,12 @@
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
+import { SIDES } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { oval, path, puff } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { leaf } from "../emblems.ts";
 import { furryHead, kerchief } from "../furry.ts";
-import { cockpit, emblem, mirror, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
+import { cockpit, emblem, mirror, nose, onTail, paintShell, pods, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 

@@ -1,11 +1,11 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import { along, degrees, item, lerp, type Point } from "../../paint/maths.ts";
+import { along, degrees, item, lerp, type Point, SIDES } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { curve, type Joint, limb, oval, path, polygon, puff } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { raceNumber } from "../emblems.ts";
-import { cockpit, emblem, mirror, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
+import { cockpit, emblem, mirror, nose, onTail, paintShell, pods, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 import { flat, type Skull } from "../Skull.ts";

@@ -1,12 +1,12 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { contour } from "../../paint/colour.ts";
-import { along, degrees, item, lerp, type Point } from "../../paint/maths.ts";
+import { along, degrees, item, lerp, type Point, SIDES } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { curve, oval, path, polygon } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { heart } from "../emblems.ts";
 import { furryHead, kerchief } from "../furry.ts";
-import { bumper, cockpit, emblem, nose, onTail, paintShell, pods, SIDES, wheels } from "../parts.ts";
+import { bumper, cockpit, emblem, nose, onTail, paintShell, pods, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 import { flat, type Skull } from "../Skull.ts";

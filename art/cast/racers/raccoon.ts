@@ -1,11 +1,11 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import type { Point, Spot } from "../../paint/maths.ts";
+import { type Point, SIDES, type Spot } from "../../paint/maths.ts";
 import { curve, type Joint, limb, oval, path } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { raceNumber } from "../emblems.ts";
 import { furryHead, jowls } from "../furry.ts";
-import { cockpit, emblem, nose, onTail, pods, SIDES, wheels } from "../parts.ts";
+import { cockpit, emblem, nose, onTail, pods, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 import type { Skull } from "../Skull.ts";

@@ -1,12 +1,12 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import type { Point } from "../../paint/maths.ts";
+import { type Point, SIDES } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { curve, type Joint, limb, oval, path } from "../../paint/shapes.ts";
 import { arms, back } from "../body.ts";
 import { paw } from "../emblems.ts";
 import { furryHead, jowls, kerchief } from "../furry.ts";
-import { cockpit, emblem, exhausts, mirror, nose, paintShell, pods, SIDES, wheels } from "../parts.ts";
+import { cockpit, emblem, exhausts, mirror, nose, paintShell, pods, wheels } from "../parts.ts";
 import type { Racer } from "../Racer.ts";
 import type { Scene } from "../Scene.ts";
 import type { Skull } from "../Skull.ts";

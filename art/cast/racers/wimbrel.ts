@@ -1,6 +1,6 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import { along, item, lerp, type Point, rad } from "../../paint/maths.ts";
+import { along, item, lerp, type Point, rad, SIDES } from "../../paint/maths.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { curve, type Joint, limb, oval, path, polygon } from "../../paint/shapes.ts";
 import { back } from "../body.ts";
@@ -14,7 +14,6 @@ import {
   nose,
   paintShell,
   pods,
-  SIDES,
   tailLamps,
   wheels,
 } from "../parts.ts";

@@ -1,9 +1,9 @@
+import { SIDES } from "../../paint/maths.ts";
 import { oval, polygon } from "../../paint/shapes.ts";
 import { playSound } from "../../workshop.ts";
 import { breathing, hopping } from "../habits.ts";
-import { muzzle } from "../hardware.ts";
-import { SIDES } from "../mirror.ts";
 import { BRASS, bulge, glint, PLUM, RED } from "../tin.ts";
+import { muzzle } from "../toyBody.ts";
 import { crab } from "../toys/crab.skeleton.ts";
 import type { Piece, Toy } from "../toys/Toy.ts";
 import { act, bossSkeleton, fire } from "./boss.ts";

@@ -1,11 +1,12 @@
 import type { Brush } from "../../paint/Brush.ts";
-import { along, TURN } from "../../paint/maths.ts";
+import { smallGear, smallWindKey } from "../../paint/hardware.ts";
+import { along, SIDES, TURN } from "../../paint/maths.ts";
 import { box, limb, oval, path } from "../../paint/shapes.ts";
 import { playSound } from "../../workshop.ts";
 import { spinning, swaying, trembling, winding } from "../habits.ts";
-import { eyes, gear, grin, windKey } from "../hardware.ts";
-import { evenly, SIDES } from "../mirror.ts";
+import { evenly } from "../mirror.ts";
 import { BRASS, bulge, CREAM, glint, PLUM, RED, sheet } from "../tin.ts";
+import { eyes, grin } from "../toyBody.ts";
 import type { Toy } from "../toys/Toy.ts";
 import { act, bossSkeleton, fire } from "./boss.ts";
 
@@ -27,7 +28,7 @@ export const clock: Toy = {
   name: "grandfatherTick",
   size: [270, 330],
   pieces: {
-    key: { at: [0, -128], habit: winding, paint: (brush) => windKey(brush, 2) },
+    key: { at: [0, -128], habit: winding, paint: (brush) => smallWindKey(brush, 2) },
     pendulum: {
       at: [0, 70],
       habit: swaying(22),
@@ -81,7 +82,7 @@ export const clock: Toy = {
     },
     longHand: { at: [0, -2], habit: spinning(1), paint: hand(68, 6) },
     shortHand: { at: [0, -2], habit: swaying(40), paint: hand(44, 7) },
-    cog: { at: [0, -2], habit: spinning(-1), paint: (brush) => gear(brush, 13) },
+    cog: { at: [0, -2], habit: spinning(-1), paint: (brush) => smallGear(brush, 13) },
   },
 };
 

@@ -1,8 +1,9 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
-import { eyes } from "../hardware.ts";
-import { evenly, SIDES } from "../mirror.ts";
+import { evenly } from "../mirror.ts";
 import { BRASS } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { ROSE, TIN } from "./tin.ts";
 
 /** Mother Clank's head: a comb of three lamps, cross eyes, and a beak with a gun in it. */

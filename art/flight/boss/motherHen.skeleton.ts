@@ -1,11 +1,12 @@
 import type { Brush } from "../../paint/Brush.ts";
-import { along, type Point, TURN } from "../../paint/maths.ts";
+import { smallGear, smallWindKey } from "../../paint/hardware.ts";
+import { along, type Point, SIDES, TURN } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { type Pose, playSound } from "../../workshop.ts";
 import { spinning, swaying, winding } from "../habits.ts";
-import { eyes, gear, windKey } from "../hardware.ts";
-import { evenly, SIDES } from "../mirror.ts";
+import { evenly } from "../mirror.ts";
 import { BRASS } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import type { Toy } from "../toys/Toy.ts";
 import { act, bossSkeleton, fire } from "./boss.ts";
 import { henHead } from "./head.ts";
@@ -59,7 +60,7 @@ const hen: Toy = {
   size: [430, 350],
   pieces: {
     plumes: { at: [0, -92], habit: swaying(2), paint: plumes },
-    key: { at: [0, -98], habit: winding, paint: (brush) => windKey(brush, 2.3) },
+    key: { at: [0, -98], habit: winding, paint: (brush) => smallWindKey(brush, 2.3) },
     nest: { at: [0, 30], paint: nest },
     eggs: {
       at: [0, 92],
@@ -76,7 +77,7 @@ const hen: Toy = {
     leftEyes: { at: [-70, 7], paint: lurker },
     rightEyes: { at: [70, 7], paint: lurker },
     heart: { at: [0, -52], paint: heart },
-    cog: { at: [0, -52], habit: spinning(), paint: (brush) => gear(brush, 15, "#ffe08a", 8) },
+    cog: { at: [0, -52], habit: spinning(), paint: (brush) => smallGear(brush, 15, "#ffe08a", 8) },
     head: { at: [0, 64], paint: henHead },
   },
 };

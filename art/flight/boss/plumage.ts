@@ -1,9 +1,9 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { curve, path } from "../../paint/shapes.ts";
-import { muzzle } from "../hardware.ts";
 import { onSide, type Side } from "../mirror.ts";
 import { shade } from "../tin.ts";
+import { muzzle } from "../toyBody.ts";
 import { ROSE, rivet, TIN } from "./tin.ts";
 
 /** A tin feather with a stripe of colour at its end, from its root at (0, 0) upwards. */

@@ -1,10 +1,9 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
-import type { Point } from "../../paint/maths.ts";
+import { type Point, SIDES } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 import type { Bone, BoneTracks, Slot } from "../../workshop.ts";
-import { SIDES } from "../mirror.ts";
 import { strut } from "../planes/parts.ts";
 import { shadowOf } from "../shadow.ts";
 import { sheet } from "../tin.ts";

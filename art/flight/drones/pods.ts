@@ -1,6 +1,6 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { box, curve, path } from "../../paint/shapes.ts";
-import { SIDES } from "../mirror.ts";
 import { BRASS, CREAM, STEEL } from "../tin.ts";
 import type { Pod } from "./pod.ts";
 

@@ -2,10 +2,10 @@ import { around, thrown } from "../../effects/actors.ts";
 import { effect, UNIT } from "../../effects/effect.ts";
 import { type Act, type Actor, Stage } from "../../effects/stage.ts";
 import { INK } from "../../paint/colour.ts";
+import { bolt, coil, smallGear } from "../../paint/hardware.ts";
 import { item, lerp } from "../../paint/maths.ts";
 import { box, path } from "../../paint/shapes.ts";
 import { skeleton } from "../../workshop.ts";
-import { bolt, coil, gear } from "../hardware.ts";
 import { THEIRS } from "../shots/family.ts";
 import { clouds, dark, explosion, hit } from "./hits.ts";
 import { light } from "./light.ts";
@@ -34,7 +34,7 @@ const wardrobe = {
   ...props,
   spring: effect(50, (brush) => brush.at(0, 12, 0, 1, () => coil(brush, 7, 24, 4))),
   bolt: effect(40, (brush) => brush.at(0, -4, 0, 1, () => bolt(brush))),
-  cog: effect(40, (brush) => gear(brush, 12)),
+  cog: effect(40, (brush) => smallGear(brush, 12)),
   whiteFeather: feather("#fff6e6"),
   brownFeather: feather("#d9945a"),
   uprightRay: aim(true),

@@ -1,8 +1,8 @@
 import { finBomb } from "../../items/shots.ts";
 import { shield } from "../../items/signs.ts";
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { box, oval, path } from "../../paint/shapes.ts";
-import { SIDES } from "../mirror.ts";
 import { OURS } from "../shots/family.ts";
 
 // What the boosters mean, about 100 units high round (0, 0).

@@ -1,9 +1,9 @@
 import { egg } from "../../hangar/toys.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
+import { coil } from "../../paint/hardware.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { box, oval, path } from "../../paint/shapes.ts";
 import { signal } from "../../workshop.ts";
-import { coil } from "../hardware.ts";
 import { STEEL } from "../tin.ts";
 import { machine } from "./machine.ts";
 

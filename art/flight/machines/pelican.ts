@@ -1,7 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { box, curve, oval } from "../../paint/shapes.ts";
-import { SIDES } from "../mirror.ts";
 import { roundel } from "../planes/parts.ts";
 import { CREAM, sheet } from "../tin.ts";
 

@@ -1,9 +1,9 @@
 import type { Brush } from "../../paint/Brush.ts";
-import { along } from "../../paint/maths.ts";
+import { along, SIDES } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, star } from "../../paint/shapes.ts";
 import { type Animation, type Part, type SlotTracks, skeleton } from "../../workshop.ts";
-import { onSide, SIDES, type Side } from "../mirror.ts";
+import { onSide, type Side } from "../mirror.ts";
 import { hexCoin } from "./hexCoin.ts";
 import { WEAPONS } from "./weapons.ts";
 

@@ -1,8 +1,8 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { path } from "../../paint/shapes.ts";
 import { laser } from "../hud/icons.ts";
-import { SIDES } from "../mirror.ts";
 import { dart, OURS, rocket } from "../shots/family.ts";
 
 const single = (brush: Brush): void => brush.at(0, 0, Math.PI / 2, 2.1, () => dart(brush, 38, 8));

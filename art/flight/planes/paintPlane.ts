@@ -1,8 +1,8 @@
 import { Skull } from "../../cast/Skull.ts";
 import type { Brush } from "../../paint/Brush.ts";
-import { rad } from "../../paint/maths.ts";
+import { rad, SIDES } from "../../paint/maths.ts";
 import { oval } from "../../paint/shapes.ts";
-import { SIDES, type Side } from "../mirror.ts";
+import type { Side } from "../mirror.ts";
 import type { Plane } from "./Plane.ts";
 import { blades, spinner } from "./parts.ts";
 

@@ -1,8 +1,8 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
-import { along, TURN } from "../../paint/maths.ts";
+import { along, SIDES, TURN } from "../../paint/maths.ts";
 import { box, limb, oval, path, star } from "../../paint/shapes.ts";
-import { SIDES, type Side } from "../mirror.ts";
+import type { Side } from "../mirror.ts";
 import { CREAM, GLOOM, STEEL, sheet } from "../tin.ts";
 
 type Band = readonly [x: number, width: number];

@@ -1,9 +1,9 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { box, curve, oval, path } from "../../paint/shapes.ts";
 import { swaying } from "../habits.ts";
-import { leg } from "../hardware.ts";
 import { roundel } from "../planes/parts.ts";
 import { BRASS, CREAM, STEEL, sheet } from "../tin.ts";
+import { leg } from "../toyBody.ts";
 import { openSeat } from "./parts.ts";
 import type { Ride } from "./Ride.ts";
 import { rideSkeleton } from "./skeleton.ts";

@@ -1,4 +1,4 @@
-import { rays } from "../../menus/scenery.ts";
+import { sunburst } from "../../menus/scenery.ts";
 import { Brush } from "../../paint/Brush.ts";
 import { sprite } from "../../paint/picture.ts";
 import { box } from "../../paint/shapes.ts";
@@ -21,7 +21,7 @@ export const backdrop = image(
       radial: [640, 180, 150, 640, 180, 800],
       stops: ["rgba(255,255,255,.3)", "rgba(90,70,200,.28)", "rgba(43,20,110,.9)"],
     });
-    rays(brush, 640, 180, 640, { count: 18, strength: 0.3 });
+    sunburst(brush, 640, 180, 640, { count: 18, strength: 0.3 });
     cloudShade(brush, 700, 320, 420, 6, 0.2);
     overcast(brush, 400, 280, 250, 3, 0.95);
     overcast(brush, 888, 110, 220, 8, 0.95);

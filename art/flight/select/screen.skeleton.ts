@@ -1,4 +1,3 @@
-import { inked } from "../../hangar/craft.ts";
 import { wayKey } from "../../hangar/kit/keys.ts";
 import { go } from "../../menus/marks.ts";
 import { area } from "../../menus/piece.ts";
@@ -10,6 +9,7 @@ import { INK } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
 import { menuBoard } from "../../paint/menus.ts";
 import { UI } from "../../paint/panels.ts";
+import { inked } from "../../paint/parts.ts";
 import { sprite } from "../../paint/picture.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Bone, type Part, type Slot, skeleton } from "../../workshop.ts";

@@ -1,11 +1,11 @@
-import { inked } from "../../hangar/craft.ts";
 import { lock, seal } from "../../menus/marks.ts";
 import { piece } from "../../menus/piece.ts";
-import { rays } from "../../menus/scenery.ts";
+import { sunburst } from "../../menus/scenery.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
 import { key, menuBoard } from "../../paint/menus.ts";
 import { UI } from "../../paint/panels.ts";
+import { inked } from "../../paint/parts.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Part, skeleton } from "../../workshop.ts";
 import { BOOSTERS } from "../hud/icons.ts";
@@ -25,7 +25,7 @@ const windowOn = (colour: string, draw: (brush: Brush) => void): Part => ({
       depth: 9,
       line: 1.6,
       lineColour: INK,
-      marks: () => rays(brush, 0, 0, 120, { count: 12, strength: 0.34 }),
+      marks: () => sunburst(brush, 0, 0, 120, { count: 12, strength: 0.34 }),
     });
     brush.inside(WINDOW, () => draw(brush));
   }),

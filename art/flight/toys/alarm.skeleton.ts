@@ -1,9 +1,9 @@
-import { along, TURN } from "../../paint/maths.ts";
+import { smallWindKey } from "../../paint/hardware.ts";
+import { along, SIDES, TURN } from "../../paint/maths.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
 import { all, hopping, swaying, trembling, winding } from "../habits.ts";
-import { eyes, grin, windKey } from "../hardware.ts";
-import { SIDES } from "../mirror.ts";
 import { BRASS, bulge, CREAM, RED, STEEL } from "../tin.ts";
+import { eyes, grin } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
@@ -13,7 +13,7 @@ export const alarm: Toy = {
   size: [92, 98],
   gait: all(hopping(5), swaying(5)),
   pieces: {
-    key: { at: [0, -30], habit: winding, paint: (brush) => windKey(brush, 0.8) },
+    key: { at: [0, -30], habit: winding, paint: (brush) => smallWindKey(brush, 0.8) },
     bells: {
       at: [0, -24],
       habit: trembling(1.6),

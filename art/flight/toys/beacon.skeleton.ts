@@ -1,8 +1,9 @@
+import { smallWindKey } from "../../paint/hardware.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { box, oval, path, polygon } from "../../paint/shapes.ts";
 import { all, drifting, flickering, swaying, winding } from "../habits.ts";
-import { eyes, grin, windKey } from "../hardware.ts";
-import { SIDES } from "../mirror.ts";
 import { BRASS, bulge, CREAM, RED, STEEL, tin } from "../tin.ts";
+import { eyes, grin } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
@@ -12,7 +13,7 @@ export const beacon: Toy = {
   size: [96, 112],
   gait: all(drifting(0, 4), swaying(4)),
   pieces: {
-    key: { at: [-32, 26], turn: -76, habit: winding, paint: (brush) => windKey(brush, 0.8) },
+    key: { at: [-32, 26], turn: -76, habit: winding, paint: (brush) => smallWindKey(brush, 0.8) },
     tower: {
       at: [0, 14],
       paint: (brush) => {

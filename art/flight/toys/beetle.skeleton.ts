@@ -1,8 +1,10 @@
+import { smallWindKey } from "../../paint/hardware.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { limb, oval } from "../../paint/shapes.ts";
 import { all, drifting, fluttering, swaying, winding } from "../habits.ts";
-import { eyes, leg, windKey } from "../hardware.ts";
-import { evenly, onSide, SIDES } from "../mirror.ts";
+import { evenly, onSide } from "../mirror.ts";
 import { BRASS, bulge, CREAM, PLUM, RED, STEEL } from "../tin.ts";
+import { eyes, leg } from "../toyBody.ts";
 import { foil } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
@@ -13,7 +15,7 @@ export const beetle: Toy = {
   size: [84, 84],
   gait: all(drifting(0, 3), swaying(4, 0.1)),
   pieces: {
-    key: { at: [0, -22], habit: winding, paint: (brush) => windKey(brush, 0.82) },
+    key: { at: [0, -22], habit: winding, paint: (brush) => smallWindKey(brush, 0.82) },
     wingLeft: { at: [-16, -4], turn: 180, habit: fluttering, glass: true, paint: foil(36) },
     wingRight: { at: [16, -4], habit: fluttering, glass: true, paint: foil(36) },
     shell: {

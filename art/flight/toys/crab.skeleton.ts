@@ -1,9 +1,11 @@
 import type { Brush } from "../../paint/Brush.ts";
+import { smallGear, smallWindKey } from "../../paint/hardware.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
 import { all, drifting, striking, swaying, winding } from "../habits.ts";
-import { eyes, gear, leg, muzzle, windKey } from "../hardware.ts";
-import { evenly, SIDES } from "../mirror.ts";
+import { evenly } from "../mirror.ts";
 import { BRASS, bulge, CREAM, PLUM } from "../tin.ts";
+import { eyes, leg, muzzle } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
@@ -27,7 +29,7 @@ export const crab: Toy = {
             leg(brush, [side * 44, y], [side * out, y - 8], [side * (out + 8), foot + 8], 5.4, "#ff9a6a");
       },
     },
-    key: { at: [0, -36], habit: winding, paint: (brush) => windKey(brush, 1.25) },
+    key: { at: [0, -36], habit: winding, paint: (brush) => smallWindKey(brush, 1.25) },
     shell: {
       at: [0, 0],
       paint: (brush) => {
@@ -55,7 +57,7 @@ export const crab: Toy = {
         const dome = oval(0, 0, 22, 20);
         brush.form(dome, { fill: bulge(0, 0, 22, PLUM), base: PLUM, depth: 8 });
         brush.at(0, 30, 0, 1, () => muzzle(brush, 9, 24));
-        gear(brush, 8);
+        smallGear(brush, 8);
       },
     },
     face: {

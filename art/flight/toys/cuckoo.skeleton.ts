@@ -1,8 +1,8 @@
 import { downwards } from "../../paint/Brush.ts";
-import { along, TURN } from "../../paint/maths.ts";
+import { along, SIDES, TURN } from "../../paint/maths.ts";
 import { oval, path, polygon } from "../../paint/shapes.ts";
 import { all, breathing, drifting, spinning, swaying } from "../habits.ts";
-import { evenly, SIDES } from "../mirror.ts";
+import { evenly } from "../mirror.ts";
 import { BRASS, bulge, CREAM } from "../tin.ts";
 import { rotor } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";

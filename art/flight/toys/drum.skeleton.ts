@@ -2,8 +2,8 @@ import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
 import { along, type Point } from "../../paint/maths.ts";
 import { limb, oval, path, polygon } from "../../paint/shapes.ts";
 import { breathing, striking } from "../habits.ts";
-import { eyes } from "../hardware.ts";
 import { CREAM, STEEL } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 

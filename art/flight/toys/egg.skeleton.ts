@@ -2,8 +2,8 @@ import type { Brush } from "../../paint/Brush.ts";
 import { path } from "../../paint/shapes.ts";
 import { egg as shell } from "../boss/nest.ts";
 import { all, drifting, swaying } from "../habits.ts";
-import { eyes } from "../hardware.ts";
 import { PLUM } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 

@@ -1,9 +1,11 @@
 import { downwards } from "../../paint/Brush.ts";
+import { coil } from "../../paint/hardware.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { box, curve, oval, path, polygon, star } from "../../paint/shapes.ts";
 import { all, hopping, stretching, swaying } from "../habits.ts";
-import { coil, eyes } from "../hardware.ts";
-import { evenly, SIDES } from "../mirror.ts";
+import { evenly } from "../mirror.ts";
 import { BRASS, bulge, CREAM } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 

@@ -1,9 +1,9 @@
 import { INK } from "../../paint/colour.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 import { all, breathing, drifting, hopping, spinning, swaying } from "../habits.ts";
-import { eyes, grin } from "../hardware.ts";
 import { evenly } from "../mirror.ts";
 import { BRASS, bulge, RED } from "../tin.ts";
+import { eyes, grin } from "../toyBody.ts";
 import { rotor } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";

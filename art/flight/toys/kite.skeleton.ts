@@ -1,8 +1,8 @@
+import { SIDES } from "../../paint/maths.ts";
 import { path, polygon } from "../../paint/shapes.ts";
 import { all, drifting, swaying } from "../habits.ts";
-import { eyes, grin } from "../hardware.ts";
-import { SIDES } from "../mirror.ts";
 import { CREAM, GLOOM } from "../tin.ts";
+import { eyes, grin } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 

@@ -1,9 +1,11 @@
 import { downwards, rightwards } from "../../paint/Brush.ts";
+import { smallWindKey } from "../../paint/hardware.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { all, drifting, flickering, swaying, winding } from "../habits.ts";
-import { eyes, windKey } from "../hardware.ts";
-import { evenly, onSide, SIDES } from "../mirror.ts";
+import { evenly, onSide } from "../mirror.ts";
 import { bulge, CREAM, GLOOM, RED } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
@@ -46,7 +48,7 @@ export const mouse: Toy = {
         brush.form(nose, { fill: rightwards(nose, "#ff9a8a", RED, "#a81a4a"), base: RED, depth: 7 });
       },
     },
-    key: { at: [0, -12], habit: winding, paint: (brush) => windKey(brush, 0.72) },
+    key: { at: [0, -12], habit: winding, paint: (brush) => smallWindKey(brush, 0.72) },
     mouse: {
       at: [0, 2],
       habit: drifting(0, 2, 0.3),

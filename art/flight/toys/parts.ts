@@ -1,7 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
-import { SIDES } from "../mirror.ts";
 import { BRASS, GLOOM } from "../tin.ts";
 
 /** A wing of thin foil, painted to the right of its root. */

@@ -1,10 +1,11 @@
+import { SIDES } from "../../paint/maths.ts";
 import { limb, oval, path } from "../../paint/shapes.ts";
 import { signal } from "../../workshop.ts";
 import { all, drifting, fluttering, hopping, swaying } from "../habits.ts";
-import { eyes } from "../hardware.ts";
-import { evenly, SIDES } from "../mirror.ts";
+import { evenly } from "../mirror.ts";
 import { hexCoin } from "../pickups/hexCoin.ts";
 import { bulge, glint } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { foil } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";

@@ -2,8 +2,8 @@ import { rightwards } from "../../paint/Brush.ts";
 import { along, type Point, TURN } from "../../paint/maths.ts";
 import { oval, path, polygon } from "../../paint/shapes.ts";
 import { all, circling, spinning, swaying } from "../habits.ts";
-import { eyes } from "../hardware.ts";
 import { bulge, RED, STEEL } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 

@@ -1,8 +1,8 @@
 import { along, TURN } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { breathing, drifting, swaying } from "../habits.ts";
-import { eyes } from "../hardware.ts";
 import { bulge } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 

@@ -1,10 +1,11 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { downwards, rightwards } from "../../paint/Brush.ts";
+import { smallWindKey } from "../../paint/hardware.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
 import { all, drifting, swaying, winding } from "../habits.ts";
-import { eyes, windKey } from "../hardware.ts";
-import { SIDES } from "../mirror.ts";
 import { BRASS, bulge, RED } from "../tin.ts";
+import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
@@ -24,7 +25,7 @@ export const worm: Toy = {
       habit: all(drifting(7, 0, 0.2), swaying(8, 0.4)),
       paint: (brush) => wagon(brush, "#22b8a0", 0.94),
     },
-    key: { at: [0, -16], habit: winding, paint: (brush) => windKey(brush, 0.8) },
+    key: { at: [0, -16], habit: winding, paint: (brush) => smallWindKey(brush, 0.8) },
     engine: {
       at: [0, 24],
       habit: all(drifting(3, 0), swaying(4, 0.2)),

@@ -1,11 +1,11 @@
 import { posed } from "../../cast/posed.ts";
-import { inked } from "../../hangar/craft.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { GOODS } from "../../hangar/goods.ts";
 import { labelled } from "../../hangar/kit/keys.ts";
 import { arrow, cap, letters } from "../../menus/keyCap.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { rimmed } from "../../paint/panels.ts";
+import { inked } from "../../paint/parts.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";

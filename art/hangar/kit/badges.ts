@@ -2,8 +2,8 @@ import { lock, seal } from "../../menus/marks.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { along, rad } from "../../paint/maths.ts";
 import { UI } from "../../paint/panels.ts";
+import { inked, part } from "../../paint/parts.ts";
 import { oval, path, star } from "../../paint/shapes.ts";
-import { inked, part } from "../craft.ts";
 import { text } from "./look.ts";
 
 /** A rank: a propeller badge with its number. */

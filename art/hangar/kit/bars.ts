@@ -2,8 +2,8 @@ import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK, lighter } from "../../paint/colour.ts";
 import { item } from "../../paint/maths.ts";
 import { dropShadow, rimmed } from "../../paint/panels.ts";
+import { part } from "../../paint/parts.ts";
 import { box, path, plaque } from "../../paint/shapes.ts";
-import { part } from "../craft.ts";
 
 /** One step of a bar, round (x, y): it leans like the letters. */
 export function step(

@@ -5,9 +5,9 @@ import { textWidth } from "../../paint/letters.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { key } from "../../paint/menus.ts";
 import { rimmed, UI } from "../../paint/panels.ts";
+import { inked, part } from "../../paint/parts.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
 import { type SIGNS, sign } from "../../paint/signs.ts";
-import { inked, part } from "../craft.ts";
 import { KEYS, type KeyKind, text } from "./look.ts";
 
 export interface LabelledKey {

@@ -1,5 +1,6 @@
+import type { DriverName, Ride } from "../../cast/drivers.ts";
 import type { Mood } from "../../cast/faces/Mood.ts";
-import { type DriverName, type FrontPose, frontScene, type Ride } from "../../cast/frontKart.ts";
+import { type FrontPose, frontScene } from "../../cast/frontKart.ts";
 import type { Scene } from "../../cast/Scene.ts";
 import type { Spot } from "../../paint/maths.ts";
 

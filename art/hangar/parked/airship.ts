@@ -1,7 +1,7 @@
 import { heart } from "../../cast/emblems.ts";
 import type { FrontBody } from "../../cast/frontBodies.ts";
-import { SIDES } from "../../cast/parts.ts";
 import { paintWheel } from "../../cast/wheel.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { engine, solid, wing } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";

@@ -1,12 +1,13 @@
 import type { Livery } from "../../cast/frontBodies.ts";
-import { mirror, onTail, paintShell, SIDES } from "../../cast/parts.ts";
+import { mirror, onTail, paintShell } from "../../cast/parts.ts";
 import type { Scene } from "../../cast/Scene.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import type { Spot } from "../../paint/maths.ts";
+import { BRASS } from "../../paint/hardware.ts";
+import { SIDES, type Spot } from "../../paint/maths.ts";
+import { part } from "../../paint/parts.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { oval, path } from "../../paint/shapes.ts";
-import { BRASS, part } from "../craft.ts";
 
 // What makes a plane of a kart. All places are those of the kart's right side; wings lie behind its bonnet.
 

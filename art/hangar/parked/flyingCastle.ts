@@ -1,9 +1,9 @@
 import { bone } from "../../cast/emblems.ts";
 import { offRoader } from "../../cast/frontBodies.ts";
-import { mirror, SIDES } from "../../cast/parts.ts";
-import { along } from "../../paint/maths.ts";
+import { mirror } from "../../cast/parts.ts";
+import { along, SIDES } from "../../paint/maths.ts";
+import { part } from "../../paint/parts.ts";
 import { box, path } from "../../paint/shapes.ts";
-import { part } from "../craft.ts";
 import { engine, fitted, solid, wing } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";
 

@@ -1,8 +1,7 @@
 import { leaf } from "../../cast/emblems.ts";
 import { roadster } from "../../cast/frontBodies.ts";
-import { SIDES } from "../../cast/parts.ts";
 import { downwards } from "../../paint/Brush.ts";
-import { along } from "../../paint/maths.ts";
+import { along, SIDES } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { fitted, wing } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";

@@ -1,8 +1,9 @@
 import { carrot } from "../../cast/emblems.ts";
 import { cruiser } from "../../cast/frontBodies.ts";
-import { SIDES } from "../../cast/parts.ts";
+import { BRASS, STEEL } from "../../paint/hardware.ts";
+import { SIDES } from "../../paint/maths.ts";
+import { part } from "../../paint/parts.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
-import { BRASS, part, STEEL } from "../craft.ts";
 import { engine, fitted, wing } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";
 

@@ -1,7 +1,6 @@
 import { raceNumber } from "../../cast/emblems.ts";
 import { bubble } from "../../cast/frontBodies.ts";
-import { SIDES } from "../../cast/parts.ts";
-import { along } from "../../paint/maths.ts";
+import { along, SIDES } from "../../paint/maths.ts";
 import { curve, oval } from "../../paint/shapes.ts";
 import { fitted } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";

@@ -1,7 +1,7 @@
 import { starSign } from "../../cast/emblems.ts";
 import { roadster } from "../../cast/frontBodies.ts";
-import { SIDES } from "../../cast/parts.ts";
 import { downwards } from "../../paint/Brush.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { limb, path, puff } from "../../paint/shapes.ts";
 import { fitted, wing } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";

@@ -1,8 +1,8 @@
 import { raceNumber } from "../../cast/emblems.ts";
 import { tractor } from "../../cast/frontBodies.ts";
-import { SIDES } from "../../cast/parts.ts";
+import { SIDES } from "../../paint/maths.ts";
+import { part } from "../../paint/parts.ts";
 import { path, plaque } from "../../paint/shapes.ts";
-import { part } from "../craft.ts";
 import { fitted, wing } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";
 

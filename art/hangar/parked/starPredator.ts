@@ -1,7 +1,6 @@
 import { paw } from "../../cast/emblems.ts";
 import { bubble } from "../../cast/frontBodies.ts";
-import { SIDES } from "../../cast/parts.ts";
-import { along } from "../../paint/maths.ts";
+import { along, SIDES } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { fitted, onBothSides, solid, wing } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";

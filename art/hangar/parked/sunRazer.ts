@@ -1,6 +1,6 @@
 import { starSign } from "../../cast/emblems.ts";
 import { formula } from "../../cast/frontBodies.ts";
-import { SIDES } from "../../cast/parts.ts";
+import { SIDES } from "../../paint/maths.ts";
 import { star } from "../../paint/shapes.ts";
 import { fitted, wing } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";

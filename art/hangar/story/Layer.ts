@@ -1,7 +1,7 @@
 import type { Stand } from "../../cast/motion.ts";
 import { during, hump, pop, wave } from "../../effects/moves.ts";
 import type { Brush } from "../../paint/Brush.ts";
-import { inked } from "../craft.ts";
+import { inked } from "../../paint/parts.ts";
 
 // A picture of a story lies in layers, and most of them are alive.
 

@@ -2,14 +2,16 @@ import { trophy } from "../../cast/portraits/props.ts";
 import { place } from "../../menus/scenery.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
+import { spring, windKey } from "../../paint/hardware.ts";
 import { halo } from "../../paint/lights.ts";
 import { along, item, random } from "../../paint/maths.ts";
+import { part } from "../../paint/parts.ts";
 import { balloon } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays, stars } from "../../paint/skies.ts";
-import { part, plume, spring, windKey } from "../craft.ts";
 import { GOODS } from "../goods.ts";
 import { beetle, jackInTheBox, kettle, motherHen, top } from "../toys.ts";
+import { plume } from "../trimmings.ts";
 import { winged } from "../winged.ts";
 import {
   alive,

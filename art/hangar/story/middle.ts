@@ -1,10 +1,11 @@
-import { rays as lightRays, place } from "../../menus/scenery.ts";
+import { place, sunburst } from "../../menus/scenery.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { INK } from "../../paint/colour.ts";
+import { spring, windKey } from "../../paint/hardware.ts";
+import { part } from "../../paint/parts.ts";
 import { palm } from "../../paint/plants.ts";
 import { oval, path } from "../../paint/shapes.ts";
-import { part, spring, windKey } from "../craft.ts";
 import { GOODS } from "../goods.ts";
 import { beetle, kettle, outOfSpring, top } from "../toys.ts";
 import { winged } from "../winged.ts";
@@ -31,7 +32,7 @@ const airFight: Scene = {
   layers: [
     still((brush) => {
       skyOf(brush, ["#1c78e8", "#5fb8f8", "#bfeaf8"]);
-      lightRays(brush, -40, -40, 1400, { count: 18, strength: 0.22 });
+      sunburst(brush, -40, -40, 1400, { count: 18, strength: 0.22 });
     }),
     alive(
       [640, 700],

@@ -1,21 +1,23 @@
 import type { Mood } from "../../cast/faces/Mood.ts";
 import { paintFront } from "../../cast/frontKart.ts";
 import { trophy } from "../../cast/portraits/props.ts";
-import { rays as lightRays, place, sea } from "../../menus/scenery.ts";
+import { place, sea, sunburst } from "../../menus/scenery.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { INK } from "../../paint/colour.ts";
+import { gear } from "../../paint/hardware.ts";
 import { halo } from "../../paint/lights.ts";
 import { crate } from "../../paint/materials.ts";
 import { item } from "../../paint/maths.ts";
 import { kerb, UI } from "../../paint/panels.ts";
+import { inked, part } from "../../paint/parts.ts";
 import { palm } from "../../paint/plants.ts";
 import { island } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays } from "../../paint/skies.ts";
 import { behind, stand } from "../backdrop.ts";
-import { gear, inked, part, spark, WOOD } from "../craft.ts";
 import { beetle, jackInTheBox, kettle, top } from "../toys.ts";
+import { spark, WOOD } from "../trimmings.ts";
 import { winged } from "../winged.ts";
 import {
   alive,
@@ -387,7 +389,7 @@ const takeOff: Scene = {
     still((brush) => {
       const sky = box(-10, 0, 2640, 740, 0);
       brush.soft(sky, { linear: [0, 0, 0, HORIZON], stops: ["#1c78e8", "#5fb8f8", "#c8f0f8", "#fff2cf"] });
-      lightRays(brush, 300, 80, 1700, { count: 22, strength: 0.24 });
+      sunburst(brush, 300, 80, 1700, { count: 22, strength: 0.24 });
       halo(brush, 300, 60, 420, "#fff6c0", 0.9);
       for (const [x, y, wide, seed] of [
         [300, 450, 620, 8],

@@ -1,14 +1,15 @@
+import { DRIVERS, type DriverName } from "../../cast/drivers.ts";
 import { FACE_LINE } from "../../cast/faces/features.ts";
 import type { Mood } from "../../cast/faces/Mood.ts";
-import { DRIVERS, type DriverName } from "../../cast/frontKart.ts";
 import { daySky, gulls, sea } from "../../menus/scenery.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { darker } from "../../paint/colour.ts";
+import { windKey } from "../../paint/hardware.ts";
 import { along, item, random } from "../../paint/maths.ts";
+import { inked, part } from "../../paint/parts.ts";
 import { island } from "../../paint/seaside.ts";
 import { box, limb, oval, path, polygon, star } from "../../paint/shapes.ts";
-import { inked, part, windKey } from "../craft.ts";
 import { motherHen } from "../toys.ts";
 import {
   alive,

@@ -1,6 +1,5 @@
-import { behind } from "../../hangar/backdrop.ts";
 import { entrance } from "../../hangar/entrance.ts";
-import { backKey, guiPicture } from "../../hangar/guiPictures.ts";
+import { backKey, guiPicture, hangarPicture } from "../../hangar/guiPictures.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
 import { STALL, type Stall, stall } from "../../hangar/stalls.ts";
 import { plank } from "../../paint/materials.ts";
@@ -8,11 +7,7 @@ import { sprite } from "../../paint/picture.ts";
 import { box } from "../../paint/shapes.ts";
 import { act, button, dailyPacks, image, menu, texture } from "../mapWorkshop.ts";
 
-const screen = { width: 1280, height: 720, anchor: [0, 0], finish: null } as const;
-const backdrop = texture(
-  "shop",
-  sprite(screen, (brush) => behind(brush, 0.45)),
-);
+const backdrop = hangarPicture("shop", 0.45);
 const shelf = texture(
   "shelf",
   sprite({ width: 1280, height: 80, finish: null }, (brush) => {

@@ -1,8 +1,8 @@
-import { behind, stand } from "../../hangar/backdrop.ts";
+import { stand } from "../../hangar/backdrop.ts";
 import { CRATE_PRICES } from "../../hangar/cratePrices.ts";
 import { KINDS, type Kind, toyCrate } from "../../hangar/crates.ts";
 import { letters } from "../../hangar/gui.font.ts";
-import { backKey, guiPicture, keyPictures } from "../../hangar/guiPictures.ts";
+import { backKey, guiPicture, hangarPicture, keyPictures } from "../../hangar/guiPictures.ts";
 import { lockBadge } from "../../hangar/kit/badges.ts";
 import { gauge } from "../../hangar/kit/bars.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
@@ -11,9 +11,8 @@ import { text as write } from "../../hangar/kit/look.ts";
 import { price } from "../../hangar/kit/money.ts";
 import { halo } from "../../paint/lights.ts";
 import { medal, UI } from "../../paint/panels.ts";
-import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
-import { act, button, image, menu, text, texture } from "../mapWorkshop.ts";
+import { act, button, image, menu, text } from "../mapWorkshop.ts";
 import type { Texture } from "../words/assets.ts";
 
 interface Place {
@@ -33,20 +32,16 @@ const shelf: readonly Place[] = [
   { kind: "legendary", x: 1032, rank: [6, "isLegendaryCrateLocked"] },
 ];
 
-const backdrop = texture(
-  "crates",
-  sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, (brush) => {
-    behind(brush, 0.24);
-    wingSign(brush, "CRATES", 566, 58, 380, { size: 50 });
-    for (const { kind, x } of shelf) {
-      stand(brush, x, FEET + 6, 176 * SIZE);
-      halo(brush, x, FEET - 100, 230 * SIZE, KINDS[kind].light, 0.55);
-      brush.soft(oval(x + 14, FEET + 4, 130 * SIZE, 17 * SIZE), "#2a0f4a", 0.55, 8);
-      toyCrate(brush, kind, x, FEET, SIZE);
-      write(brush, kind.toUpperCase(), x, 524, 40, { style: kind === "legendary" ? "gold" : "white" });
-    }
-  }),
-);
+const backdrop = hangarPicture("crates", 0.24, (brush) => {
+  wingSign(brush, "CRATES", 566, 58, 380, { size: 50 });
+  for (const { kind, x } of shelf) {
+    stand(brush, x, FEET + 6, 176 * SIZE);
+    halo(brush, x, FEET - 100, 230 * SIZE, KINDS[kind].light, 0.55);
+    brush.soft(oval(x + 14, FEET + 4, 130 * SIZE, 17 * SIZE), "#2a0f4a", 0.55, 8);
+    toyCrate(brush, kind, x, FEET, SIZE);
+    write(brush, kind.toUpperCase(), x, 524, 40, { style: kind === "legendary" ? "gold" : "white" });
+  }
+});
 /** The same crate as in the backdrop: a tutorial takes it out of the dark. */
 const warehouse = guiPicture("warehouse", 330, 250, (brush) => toyCrate(brush, "common", 0, 100, SIZE));
 const countMedal = guiPicture("count", 72, 72, (brush) =>

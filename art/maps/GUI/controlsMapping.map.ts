@@ -1,4 +1,3 @@
-import { behind } from "../../hangar/backdrop.ts";
 import {
   boosterRow,
   controlsBoard,
@@ -11,17 +10,18 @@ import {
   tabPictures,
 } from "../../hangar/controlsPictures.ts";
 import { letters } from "../../hangar/gui.font.ts";
-import { backKey, keyPictures, switchPictures } from "../../hangar/guiPictures.ts";
-import { sprite } from "../../paint/picture.ts";
-import { act, bar, button, image, menu, text, texture, toggle } from "../mapWorkshop.ts";
+import {
+  backKey,
+  hangarPicture,
+  keyPictures,
+  screenPicture,
+  switchPictures,
+} from "../../hangar/guiPictures.ts";
+import { act, bar, button, image, menu, text, toggle } from "../mapWorkshop.ts";
 
 const [switchOn, switchOff] = switchPictures;
-const screen = { width: 1280, height: 720, anchor: [0, 0], finish: null } as const;
-const backdrop = texture(
-  "hangar",
-  sprite(screen, (brush) => behind(brush, 0.5)),
-);
-const board = texture("controls", sprite(screen, controlsBoard));
+const backdrop = hangarPicture("hangar", 0.5);
+const board = screenPicture("controls", controlsBoard);
 
 const tabs = [
   ["keyboard", "KEYBOARD", "mappingTypeKeyboard", 248, 250],

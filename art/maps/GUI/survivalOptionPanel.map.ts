@@ -1,13 +1,12 @@
-import { behind, stand } from "../../hangar/backdrop.ts";
+import { stand } from "../../hangar/backdrop.ts";
 import { entrance } from "../../hangar/entrance.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
-import { backKey, keyPictures } from "../../hangar/guiPictures.ts";
+import { backKey, hangarPicture, keyPictures } from "../../hangar/guiPictures.ts";
 import { countMedal, crateSign, cratesKey, flyKey, garageKey } from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
 import { firstPlane } from "../../hangar/parked/planes.skeleton.ts";
 import { experienceBar, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
-import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
 import {
   act,
@@ -19,19 +18,14 @@ import {
   menu,
   type Place,
   text,
-  texture,
   toggle,
 } from "../mapWorkshop.ts";
 import { missions, openMissions } from "./missions.ts";
 
-const backdrop = texture(
-  "hangar",
-  sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, (brush) => {
-    behind(brush);
-    stand(brush, 428, 548, 236);
-    brush.soft(oval(446, 552, 190, 22), "#2a0f4a", 0.5, 10);
-  }),
-);
+const backdrop = hangarPicture("hangar", 0, (brush) => {
+  stand(brush, 428, 548, 236);
+  brush.soft(oval(446, 552, 190, 22), "#2a0f4a", 0.5, 10);
+});
 const finger = figure("tutorialFinger", tutorialFinger);
 /** The one that everybody has; the game puts the player's own in its place. */
 const plane = figure("plane", firstPlane);

@@ -1,11 +1,12 @@
 // Every word of the map language in one small flight over the four lands.
 // See it: npm start, then open the page with "?map=maps/sample/sample.map".
-import { gear } from "../../flight/hardware.ts";
+
 import { river } from "../../flight/lands/canyon.ts";
 import { farSprite } from "../../flight/lands/farSprite.ts";
 import { wimbrelKart } from "../../flight/lands/karts.skeleton.ts";
 import { figure as kiteFigure } from "../../flight/toys/kite.skeleton.ts";
 import { hudFont } from "../../hud/race.font.ts";
+import { smallGear } from "../../paint/hardware.ts";
 import { sprite } from "../../paint/picture.ts";
 import { box, path as line, oval } from "../../paint/shapes.ts";
 import { clouds } from "../clouds.ts";
@@ -73,7 +74,7 @@ const boom = texture(
 
 const cog = texture(
   "cog",
-  farSprite({ width: 120, height: 120 }, (brush) => gear(brush, 52)),
+  farSprite({ width: 120, height: 120 }, (brush) => smallGear(brush, 52)),
 );
 
 const glow = texture(

@@ -1,4 +1,5 @@
-import { type DriverName, type FrontPose, paintFront } from "../../cast/frontKart.ts";
+import type { DriverName } from "../../cast/drivers.ts";
+import { type FrontPose, paintFront } from "../../cast/frontKart.ts";
 import { Brush } from "../../paint/Brush.ts";
 import { finish } from "../../paint/finish.ts";
 import { sprite } from "../../paint/picture.ts";

@@ -1,7 +1,8 @@
 import { wimbrel } from "../../../cast/racers/wimbrel.ts";
 import { darker } from "../../../paint/colour.ts";
+import { SIDES } from "../../../paint/maths.ts";
 import { box, limb, path } from "../../../paint/shapes.ts";
-import { evenly, onSide, SIDES } from "../../mirror.ts";
+import { evenly, onSide } from "../../mirror.ts";
 import { BRASS, CREAM, glint, shade, sheet, streak } from "../../tin.ts";
 import type { Plane } from "../Plane.ts";
 import { bandsOnBoth, engine, roundel, seat } from "../parts.ts";

@@ -1,7 +1,8 @@
 import { raccoon } from "../../../cast/racers/raccoon.ts";
 import { downwards } from "../../../paint/Brush.ts";
+import { SIDES } from "../../../paint/maths.ts";
 import { limb, oval, path, puff } from "../../../paint/shapes.ts";
-import { evenly, onSide, SIDES } from "../../mirror.ts";
+import { evenly, onSide } from "../../mirror.ts";
 import { CREAM, rivets, shade, sheet, streak } from "../../tin.ts";
 import type { Plane } from "../Plane.ts";
 import { bands, seat } from "../parts.ts";

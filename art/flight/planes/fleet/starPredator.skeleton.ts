@@ -1,6 +1,7 @@
 import { tiger } from "../../../cast/racers/tiger.ts";
+import { SIDES } from "../../../paint/maths.ts";
 import { oval, path } from "../../../paint/shapes.ts";
-import { evenly, onSide, SIDES } from "../../mirror.ts";
+import { evenly, onSide } from "../../mirror.ts";
 import { CREAM, sheet } from "../../tin.ts";
 import type { Plane } from "../Plane.ts";
 import { seat } from "../parts.ts";

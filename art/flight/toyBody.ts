@@ -1,33 +1,10 @@
-import { type Brush, downwards, rightwards } from "../paint/Brush.ts";
+import { type Brush, rightwards } from "../paint/Brush.ts";
 import { darker, lighter } from "../paint/colour.ts";
-import { along, type Point, TURN } from "../paint/maths.ts";
-import { box, curve, limb, oval, path, polygon } from "../paint/shapes.ts";
-import { SIDES } from "./mirror.ts";
+import { along, type Point, SIDES } from "../paint/maths.ts";
+import { limb, oval, path, polygon } from "../paint/shapes.ts";
 import { BRASS, PLUM, STEEL } from "./tin.ts";
 
-// What every toy of the army is made of, round (0, 0).
-
-/** The key that winds a toy up, standing on its foot; it turns by growing thin and wide again. */
-export function windKey(brush: Brush, size = 1): void {
-  brush.at(0, 0, 0, size, () => {
-    const stem = box(-3, -15, 6, 17, 2);
-    brush.form(stem, { fill: rightwards(stem, "#fff0a8", BRASS, "#b8661c"), base: BRASS, depth: 3 });
-    for (const side of SIDES) {
-      const wing = curve([
-        [side * 1, -15],
-        [side * 10, -12],
-        [side * 20, -18],
-        [side * 21, -29],
-        [side * 11, -34],
-        [side * 1, -25],
-      ]);
-      const hole = oval(side * 12.5, -23, 4, 4.4);
-      brush.form(wing, { fill: downwards(wing, "#fff0a8", BRASS, "#e08a1f"), base: BRASS, depth: 5 });
-      brush.form(hole, { fill: "#6b3a24", depth: 2, line: 0.6 });
-    }
-    brush.form(oval(0, -20, 5, 7), { fill: "#ffd45a", depth: 4, line: 1.2 });
-  });
-}
+// What makes a toy of the army alive: its face, its legs and what it shoots with.
 
 interface EyesLook {
   readonly gap?: number;
@@ -103,64 +80,6 @@ export function grin(brush: Brush, x: number, y: number, width: number, height: 
         1.2,
       );
     },
-  });
-}
-
-export function gear(brush: Brush, radius: number, colour = BRASS, teeth = 8): void {
-  const rim = polygon(
-    along(
-      teeth * 4,
-      (t, i): Point => {
-        const far = i % 4 < 2 ? radius : radius * 0.76;
-        return [Math.cos(t * TURN) * far, Math.sin(t * TURN) * far];
-      },
-      true,
-    ),
-  );
-  brush.form(rim, {
-    fill: {
-      linear: [-radius, -radius, radius, radius],
-      stops: [lighter(colour, 0.45), colour, darker(colour, 0.25)],
-    },
-    base: colour,
-    depth: radius * 0.25,
-  });
-  brush.form(oval(0, 0, radius * 0.34), { fill: "#4a2a5e", depth: 2, line: 1 });
-}
-
-/** A coil seen from the side, from its foot at (0, 0) upwards. */
-export function coil(brush: Brush, width: number, height: number, turns = 4): void {
-  const step = height / turns;
-  for (let i = 0; i < turns; i++) {
-    const y = -i * step;
-    const ring = path(`M${-width} ${y}Q0 ${y + step * 0.75} ${width} ${y - step * 0.4}`);
-    const back = path(`M${width} ${y - step * 0.4}Q0 ${y - step * 0.95} ${-width} ${y - step}`);
-    brush.line(back, "#3d2a66", 6);
-    brush.line(back, darker(STEEL, 0.3), 3);
-    brush.line(ring, "#3d2a66", 7.4);
-    brush.line(ring, STEEL, 4.4);
-    brush.line(
-      path(`M${-width} ${y - 0.8}Q${-width * 0.4} ${y + step * 0.3} 0 ${y + step * 0.18}`),
-      "#ffffff",
-      1.4,
-      0.9,
-    );
-  }
-}
-
-export function bolt(brush: Brush, size = 1): void {
-  brush.at(0, 0, 0, size, () => {
-    const shaft = box(-3.4, -2, 6.8, 17, 2);
-    brush.form(shaft, {
-      fill: rightwards(shaft, "#ffffff", STEEL, "#8a7fb8"),
-      base: STEEL,
-      depth: 3,
-      marks: () => {
-        for (let y = 2; y < 15; y += 3.4) brush.line(path(`M-5 ${y}L5 ${y - 2}`), "#6f63a0", 1.2);
-      },
-    });
-    const head = polygon(along(6, (t): Point => [Math.cos(t * TURN) * 8, -4 + Math.sin(t * TURN) * 6], true));
-    brush.form(head, { fill: downwards(head, "#ffffff", STEEL), base: STEEL, depth: 4 });
   });
 }
 
