@@ -151,12 +151,18 @@ const keys = (
 };
 
 /** The game writes the price on it; a sign at the left edge says what it is for. */
-export const priceKeys = (name: string, size: Size, kind: KeyKind, mark?: "up" | "bolt"): KeyPictures =>
+export const priceKeys = (
+  name: string,
+  size: Size,
+  kind: KeyKind,
+  mark?: "up" | "bolt" | "buy",
+): KeyPictures =>
   keys(name, size, "", {
     kind,
     over(x, y, brush) {
       const { outline } = KEYS[kind];
       const at = x - size.width / 2 + size.height * 0.56;
+      if (mark === "buy") text(brush, "BUY", at - 6, y, size.height * 0.54, { align: "left", outline });
       if (mark === "up") sign(brush, "arrow", at, y, size.height * 0.5, { outline, turn: Math.PI / 2 });
       if (mark === "bolt") sign(brush, "bolt", at, y, size.height * 0.5, { outline });
     },

@@ -1,7 +1,7 @@
 import type { Brush } from "../paint/Brush.ts";
 import { medal as medalOf, UI } from "../paint/panels.ts";
 import { inked, part } from "../paint/parts.ts";
-import { oval, path, star } from "../paint/shapes.ts";
+import { oval, path, plaque, star } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { GOODS } from "./goods.ts";
 import { guiPicture, keyPictures } from "./guiPictures.ts";
@@ -31,6 +31,21 @@ const pictureKey = (name: string, kind: KeyKind, draw: (brush: Brush) => void, s
 export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
 export const cratesKey = pictureKey("crates", "other", GOODS.commonCrate.draw, 0.56);
 export const garageKey = pictureKey("garage", "pay", wheel, 0.5);
+
+/** Hangs below such a key. */
+export const keyCaption = (words: string) =>
+  guiPicture(
+    `caption${words}`,
+    92,
+    22,
+    (brush) => {
+      const tag = plaque(0, 0, 92, 22, 10);
+      brush.line(tag, UI.cream, 4);
+      brush.soft(tag, UI.deep);
+      text(brush, words, 0, 0, 18);
+    },
+    4,
+  );
 
 /** Where nobody knows what comes. */
 export const crateSign = guiPicture("crateSign", 160, 160, (brush) =>

@@ -2,7 +2,7 @@ import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path } from "../paint/shapes.ts";
 import { type Animation, skeleton } from "../workshop.ts";
-import { lockBadge } from "./kit/badges.ts";
+import { doneSeal, lockBadge } from "./kit/badges.ts";
 import { motherHen } from "./toys.ts";
 import { winged } from "./winged.ts";
 
@@ -22,16 +22,22 @@ const glow = sprite(SIZE, (brush) => {
     brush.at(0, 0, turn, 1, () => brush.soft(path("M-9 -112H9L0 0Z"), "#fff6c0", 0.5));
 });
 
+const seal = sprite({ ...SIZE, width: 90, height: 90 }, (brush) => doneSeal(brush, 0, 0, 0.7));
+
 type Look = "plane" | "boss" | "lock";
 const LOOKS: readonly Look[] = ["plane", "boss", "lock"];
 
-/** How a level rests: with rays where it is its turn, calm where it has been flown. */
-const rest = (shown: Look, isNext: boolean): Animation => {
+type State = "next" | "won" | "closed";
+
+/** How a level rests: with rays where it is its turn, calm and sealed where it has been won. */
+const rest = (shown: Look, state: State): Animation => {
+  const isNext = state === "next";
   const pose = (rotate: number, scale: number) => ({
     bones: { figure: { rotate, scale }, glow: { rotate: rotate * 20 } },
     slots: {
       ...Object.fromEntries(LOOKS.map((name) => [name, { show: name === shown ? name : null }])),
       glow: { show: isNext ? "glow" : null },
+      seal: { show: state === "won" ? "seal" : null },
     },
   });
   return {
@@ -46,22 +52,23 @@ const rest = (shown: Look, isNext: boolean): Animation => {
 
 /** The marker of a level on a map of the menus. */
 export const levelMarker = skeleton("Images/GUI/viewLevelSelect", {
-  bones: { glow: {}, figure: {} },
+  bones: { glow: {}, figure: {}, seal: { x: 82, y: 66 } },
   slots: [
     { name: "glow", picture: glow, hidden: true },
     { name: "plane", bone: "figure", picture: plane },
     { name: "boss", bone: "figure", picture: boss, hidden: true },
     { name: "lock", bone: "figure", picture: lock, hidden: true },
+    { name: "seal", picture: seal, hidden: true },
     { name: "boundingbox", bone: "root", box: [-112, -94, 112, 94] },
   ],
   animations: {
-    levelOpened1: rest("plane", true),
-    levelOpened: rest("plane", false),
-    levelRunningWeel: rest("plane", false),
-    lockIcon: rest("lock", false),
-    bossOpened: rest("boss", true),
-    bossRunningWeel: rest("boss", false),
-    bossLockIcon: rest("lock", false),
+    levelOpened1: rest("plane", "next"),
+    levelOpened: rest("plane", "won"),
+    levelRunningWeel: rest("plane", "won"),
+    lockIcon: rest("lock", "closed"),
+    bossOpened: rest("boss", "next"),
+    bossRunningWeel: rest("boss", "won"),
+    bossLockIcon: rest("lock", "closed"),
     popUp: {
       overlay: true,
       bones: {

@@ -4,10 +4,9 @@ import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
 import { plaque } from "../paint/shapes.ts";
 import { guiPicture } from "./guiPictures.ts";
-import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard, rayWindow, wingSign } from "./kit/boards.ts";
 import { text } from "./kit/look.ts";
-import { money } from "./kit/money.ts";
+import { type Money, money } from "./kit/money.ts";
 
 const BOARD = { width: 1140, height: 560 } as const;
 const CARD = { width: 252, height: 344 } as const;
@@ -54,9 +53,7 @@ export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, 
   brush.line(shape, "#fff9d0", 4);
 });
 
-export const doneMark = guiPicture("doneMission", 50, 50, (brush) => doneSeal(brush, 0, 0, 0.56));
-
-const sign = (name: "cash" | "fuel") =>
-  guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));
+const sign = (name: Money) => guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));
 export const cashSign = sign("cash");
+export const goldSign = sign("gold");
 export const fuelSign = sign("fuel");

@@ -23,6 +23,7 @@ const TO_SHOP: Place = [948, 42];
 const FLIGHT_STALL: Place = [640, 380];
 const ZIP_POP: Place = [200, 350];
 const YES: Place = [523, 472];
+const LEAVE: Place = [523, 448];
 const BACK: Place = [64, 662];
 const HOLD_OUT: Place = [502, 340];
 /** Its place on a standard pad. */
@@ -40,6 +41,8 @@ test.each(Object.entries(exits))("by %s, the hangar leads back to the races", as
   await enterView(game, View.HANGAR);
   await game.step(20);
   await leave(game);
+  await game.step(20);
+  await ways[way]?.(game, LEAVE);
   await waitForView(game, View.MENU);
   await game.step(20);
   await ways[way]?.(game, [870, 550]);

@@ -187,23 +187,30 @@ function key(
 /** Crates hold parts of the guns that the player doesn't have. */
 const findParts = wordKeys("findParts", "FIND PARTS", WIDE, "other");
 const TRY = { width: 196, height: 56 } as const;
-const pay = priceKeys("pay", WIDE, "pay");
-const dear = priceKeys("dear", WIDE, "off");
+const pay = priceKeys("pay", WIDE, "pay", "buy");
+const dear = priceKeys("dear", WIDE, "off", "buy");
 const hurry = priceKeys("hurry", WIDE, "pay", "bolt");
 const hurryDear = priceKeys("hurryDear", WIDE, "off", "bolt");
 
 /** The same item for cash and for gold; each key hides where it has no price. */
 const sell = (name: string, y: number, data: string) =>
-  key("purchaseAndUnlock", name, [1102, y], data, {
-    canBuild: [pay, "price"],
-    canPurchase: [pay, "price"],
-    canUnlock: [pay, "price"],
-    canSpeedBuild: [hurry, "hurry"],
-    insufficientBuildCredits: [dear, "price"],
-    insufficientPurchaseCredits: [dear, "price"],
-    insufficientUnlockCredits: [dear, "price"],
-    insufficientSpeedBuildCredits: [hurryDear, "hurry"],
-  });
+  key(
+    "purchaseAndUnlock",
+    name,
+    [1102, y],
+    data,
+    {
+      canBuild: [pay, "price"],
+      canPurchase: [pay, "price"],
+      canUnlock: [pay, "price"],
+      canSpeedBuild: [hurry, "hurry"],
+      insufficientBuildCredits: [dear, "price"],
+      insufficientPurchaseCredits: [dear, "price"],
+      insufficientUnlockCredits: [dear, "price"],
+      insufficientSpeedBuildCredits: [hurryDear, "hurry"],
+    },
+    [40, 0],
+  );
 
 const better = priceKeys("better", CELL, "go", "up");
 const betterDear = priceKeys("betterDear", CELL, "off", "up");
@@ -291,7 +298,7 @@ export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   plane,
   things,
   // Over the keys of the hangar, which rest meanwhile.
-  image(sign, put(566, 42), over),
+  image(sign, put(566, 52), over),
   tabs,
   itemRow(cardPictures, letters, put(104, 246), on),
   chosen,

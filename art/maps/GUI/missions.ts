@@ -6,8 +6,8 @@ import {
   card,
   cashSign,
   chosenFrame,
-  doneMark,
   fuelSign,
+  goldSign,
   LINES,
   missionBoard,
 } from "../../hangar/missionPictures.ts";
@@ -21,14 +21,20 @@ const SMALL = { ...over, size: 0.42 } as const;
 const FIRST_FLIGHT = 1000;
 
 const MISSIONS = [
-  { mode: 1006, id: "SURVIVE WAVE", x: -138, rays: ["#7be0c8", "#2aa795"] },
-  { mode: 1007, id: "TIME ATTACK", x: 138, rays: ["#ffe08a", "#ff9a2f"] },
-  { mode: 1005, id: "BOSS FIGHT", x: 414, rays: ["#d8a8ff", "#8a3fe0"] },
+  { mode: 1006, id: "SURVIVE WAVE", brings: "cash", x: -138, rays: ["#7be0c8", "#2aa795"] },
+  { mode: 1007, id: "TIME ATTACK", brings: "cash", x: 138, rays: ["#ffe08a", "#ff9a2f"] },
+  { mode: 1005, id: "BOSS FIGHT", brings: "gold", x: 414, rays: ["#d8a8ff", "#8a3fe0"] },
 ] as const;
 
 const CARDS = 6;
+/** What a mission brings, and what it takes. */
+const amounts = [
+  { kind: "cash", sign: cashSign, dx: -100 },
+  { kind: "gold", sign: goldSign, dx: -6 },
+  { kind: "fuel", sign: fuelSign, dx: 70 },
+] as const;
 
-const mission = ({ mode, id, x, rays }: (typeof MISSIONS)[number]): Things => {
+const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Things => {
   const info = (key: string) => `missionInfo>${mode}|${key}`;
   const y = CARDS + LINES.reward;
   return [
@@ -36,10 +42,12 @@ const mission = ({ mode, id, x, rays }: (typeof MISSIONS)[number]): Things => {
     image(chosenFrame, at(x, CARDS, 1), { ...over, hideCondition: `isOtherMode>${id}` }),
     sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, gameMode: mode }),
     text("", letters, at(x, CARDS + LINES.goal, 1), { ...SMALL, data: info("goal") }),
-    image(cashSign, at(x - 90, y, 1), over),
-    text("", letters, at(x - 68, y, 1), { ...SMALL, align: "left", data: info("cash") }),
-    image(fuelSign, at(x + 62, y, 1), over),
-    text("", letters, at(x + 82, y, 1), { ...SMALL, align: "left", data: info("fuel") }),
+    amounts
+      .filter(({ kind }) => kind !== "gold" || brings === "gold")
+      .flatMap(({ kind, sign, dx }) => [
+        image(sign, at(x + dx, y, 1), { ...over, size: 0.86 }),
+        text("", letters, at(x + dx + 19, y, 1), { ...over, size: 0.37, align: "left", data: info(kind) }),
+      ]),
   ];
 };
 
@@ -63,7 +71,6 @@ export const missions: Things = [
   image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), over),
   levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, levelID: FIRST_FLIGHT }),
   text("First flight", letters, at(-414, CARDS + LINES.goal, 1), SMALL),
-  image(doneMark, at(-414, CARDS + LINES.reward, 1), { ...over, hideCondition: "isFirstFlight" }),
   MISSIONS.map(mission),
   text("", letters, at(138, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
   button(back, back, at(20, -211), {

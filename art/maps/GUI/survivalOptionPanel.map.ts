@@ -3,7 +3,7 @@ import { entrance } from "../../hangar/entrance.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, hangarPicture, keyPictures } from "../../hangar/guiPictures.ts";
-import { countMedal, crateSign, cratesKey, flyKey, garageKey } from "../../hangar/hangarKeys.ts";
+import { countMedal, crateSign, cratesKey, flyKey, garageKey, keyCaption } from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
 import { firstPlane } from "../../hangar/parked/planes.skeleton.ts";
 import { experienceBar, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
@@ -55,7 +55,7 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
   ];
 }
 
-const PLATE = [428, 152] as const;
+const PLATE = [428, 162] as const;
 const onPlate = (dx: number, dy: number): Place => [PLATE[0] + dx, PLATE[1] + dy, 1];
 const left = { align: "left" } as const;
 
@@ -77,6 +77,11 @@ const plate = [
   }),
 ];
 
+/** What lies beside the flights. Its keys have no room for words. */
+const captions = Object.entries({ Missions: 412, Crates: 510, Garage: 608 }).map(([name, x]) =>
+  image(keyCaption(name), [x, 90, 1]),
+);
+
 const modes = [
   row(MODES.mercenary, 146, undefined, "mercenaryBestWave"),
   row(MODES.saviour, 262, "isSurvivalUnlocked", "saviorBestWave"),
@@ -89,6 +94,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   modes,
   plate,
   openMissions,
+  captions,
   button(...cratesKey, [510, 42], { actions: [act("changeView", "selectCrate")] }),
   image(countMedal, [548, 20, 1], { hideCondition: "isNoCrateAvailable" }),
   text("", letters, [547, 20, 2], {
@@ -102,13 +108,17 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     hideCondition: "hasFlown",
     actions: [act("custom", "startPrologue")],
   }),
-  animation(finger, [1222, 628, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
+  animation(finger, [1150, 622, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
   button(...flyKey, [1000, 638], {
     name: "survivalOptionPanel_GUI_Button.001",
     hideCondition: "isFirstFlight",
     actions: [act("custom", "prepareFlight")],
   }),
   entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),
-  backKey([act("changeView", "menu")]),
+  backKey([
+    act("askUser", "-", "Leave the hangar?", "The races know no way back to it.", [
+      act("changeView", "menu"),
+    ]),
+  ]),
   missions,
 ]);
