@@ -1,4 +1,3 @@
-import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import { attempt } from "../platform/attempt.ts";
 import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
@@ -33,7 +32,6 @@ export class GameGlobals {
   /** Boosters of the first levels cost nothing. */
   static freeBoosterLevels = 3;
   static boostersEnabled = true;
-  static regionalShop = false;
   /** The pop-up that last asked for a connection. */
   static noInternetCaller: { hidePopUp(): void } | null = null;
   static boosterCostTable: DictionaryKeyValue<number, BoosterCosts> | null = null;
@@ -47,10 +45,6 @@ export class GameGlobals {
   private static readonly makers = new ViewMakers();
   private static readonly neededBundles = new Map<number, readonly string[]>();
   private static notice: { readonly title: string; readonly message: string } | null = null;
-
-  static get englishLocale(): boolean {
-    return LocalizationManager.currentLocale === "english";
-  }
 
   static get audioFactor(): number {
     return AudioLevels.audioFactor;

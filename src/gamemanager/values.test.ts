@@ -17,9 +17,6 @@ test("a rectangle is scaled about its centre, and its ready edges follow the set
 
   rect.reset();
   expect([rect.getRight(), rect.right]).toEqual([0, 160]);
-  const plain = new Rect(0, 0, 10, 10);
-  plain.growWidthTo(-5);
-  expect([plain.left, plain.right]).toEqual([0, 25]);
 });
 
 test("a point takes its depth from exactly three values and remembers where it began", () => {

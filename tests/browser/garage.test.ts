@@ -4,10 +4,9 @@ import type * as Race from "../../src/TarmacDash/race.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 import { askRace } from "./inRace.ts";
 import { enterView, getView, readStore, View, waitForView } from "./views.ts";
+import type { Place } from "./ways.ts";
 
 const GARAGE = 509;
-
-type Place = readonly [x: number, y: number];
 
 /** The panels beside the chosen one, and its key. */
 const NEXT: Place = [1090, 360];

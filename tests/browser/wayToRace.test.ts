@@ -2,8 +2,7 @@ import { expect, test } from "vitest";
 import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, passSplash, readStore, View, waitForView } from "./views.ts";
-
-type Place = readonly [x: number, y: number];
+import type { Place } from "./ways.ts";
 
 /** Steps until a button has played its animation, a dialog has faded in or out, the strip of series stands still. */
 const CLICK = 40;

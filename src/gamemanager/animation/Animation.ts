@@ -39,10 +39,6 @@ export abstract class Animation {
   /** One step, of which only every (n + 1)th moves the skeleton. */
   advance(_frameSkip: number): void {}
 
-  advanceFrames(_frameSkip: number): void {
-    this.updateFrame();
-  }
-
   updateBoundingRect(_x: number, _y: number): void {}
 
   _deallocateClass(): void {

@@ -1,5 +1,4 @@
-import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
+import type { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { Animation } from "./Animation.ts";
 
@@ -19,17 +18,6 @@ export class FrameAnimation extends Animation {
   /** Adds a strip; its place in the order of addition is the animation's id. */
   addAnimation(frames: readonly SpriteFrame[], totalMilliseconds: number): void {
     this.strips.push({ frames, frameMilliseconds: Math.trunc(totalMilliseconds / frames.length) });
-  }
-
-  addAnimationFromBitmaps(images: readonly Bitmap[]): void {
-    const frames = images.map((image) => {
-      const frame = new SpriteFrame();
-      frame.image = image;
-      frame.frameWidth = Math.trunc(image.width);
-      frame.frameHeight = Math.trunc(image.height);
-      return frame;
-    });
-    this.addAnimation(frames, 500);
   }
 
   getCurrentFrame(): SpriteFrame | null {

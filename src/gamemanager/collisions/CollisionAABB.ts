@@ -77,30 +77,9 @@ export class CollisionAABB extends Collision {
     this.bottom -= dy;
   }
 
-  setSizeFactor(factor: number): void {
-    this.setSizeFactors(factor, factor);
-  }
-
   setSizeFactors(factorX: number, factorY: number): void {
     this.sizeFactorX = factorX;
     this.sizeFactorY = factorY;
-  }
-
-  /** Makes the box about this wide from the next update on. */
-  centreWidthOnOwner(width: number): void {
-    const inset = Math.trunc(this.owner.position.x - width / 2) - this.left;
-    this.shrinkPercentX = truncate((200 * inset) / (this.right - this.left));
-  }
-
-  centreHeightOnOwner(height: number): void {
-    const inset = Math.trunc(this.owner.position.y - height / 2) - this.top;
-    this.shrinkPercentY = truncate((200 * inset) / (this.bottom - this.top));
-  }
-
-  isUnset(): boolean {
-    const { left, right, top, bottom } = this;
-    if (left === 0 && right === 0 && top === 0 && bottom === 0) return true;
-    return left === 99999 && right === -99999 && top === 99999 && bottom === -99999;
   }
 
   override getLeft(): number {

@@ -37,10 +37,6 @@ export class CollisionManager {
     for (let index = 0; index < list.length; index++) CollisionManager.checkPair(entity, list[index]!);
   }
 
-  static checkListAgainstEntityNear(list: readonly GameObject[], entity: GameObject): void {
-    CollisionManager.checkListAgainstEntity(list, entity);
-  }
-
   /** The earlier object of each pair hears of the contact first. */
   static checkAllPairs(list: readonly GameObject[]): void {
     for (let first = 0; first < list.length; first++) {

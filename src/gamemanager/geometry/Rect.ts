@@ -79,25 +79,10 @@ export class Rect {
     this.updateEdges();
   }
 
-  setWidth(width: number): void {
-    this.width = width;
-    this.updateEdges();
-  }
-
-  setHeight(height: number): void {
-    this.height = height;
-    this.updateEdges();
-  }
-
   setScale(scaleX: number, scaleY: number): void {
     this.scaleX = scaleX;
     this.scaleY = scaleY;
     this.updateEdges();
-  }
-
-  /** Draws the edges in a little. */
-  setInnerScale(): void {
-    this.setScale(0.97, 0.97);
   }
 
   setBounds(x: number, y: number, width: number, height: number): void {
@@ -106,19 +91,6 @@ export class Rect {
     this.width = width;
     this.height = height;
     this.updateEdges();
-  }
-
-  setRect(x: number, y: number, width: number, height: number): void {
-    this.setBounds(x, y, width, height);
-  }
-
-  /** Wider by the distance from the right edge to `px`, on whichever side that lies. */
-  growWidthTo(px: number): void {
-    this.setWidth(this.getWidth() + Math.abs(this.getRight() - px));
-  }
-
-  growHeightTo(py: number): void {
-    this.setHeight(this.getHeight() + Math.abs(this.getBottom() - py));
   }
 
   /** Leaves the scale and the ready edges as they are, until the next setter. */

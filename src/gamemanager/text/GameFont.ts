@@ -15,9 +15,6 @@ const PIVOT_SCALE = 1.3;
  * colours run from 0 to 255.
  */
 export class GameFont {
-  /** Stands in texts for the gold currency; fonts that show prices draw a coin for it. */
-  static readonly goldSymbol = "|";
-
   readonly sheet: Bitmap;
   /** Width of a blank, and of every character that the font lacks: the room that a "1" takes between two letters. */
   readonly spaceWidth: number;
@@ -109,22 +106,6 @@ export class GameFont {
     this.pen.centreOn(place);
     this.pen.color = color;
     this.pen.write(batch, shown);
-  }
-
-  /** Each glyph grows about the point (originX, 0) of its own image. */
-  drawStringFaded(
-    text: string,
-    batch: Batch,
-    x: number,
-    y: number,
-    scale: number,
-    originX: number,
-    alpha: number,
-  ): void {
-    const pen = this.pen.moveTo(x, y, scale, scale);
-    pen.color = packColor(255, 255, 255, alpha);
-    pen.originX = originX;
-    pen.write(batch, LocalizationManager.translate(text));
   }
 
   /** The text is taken as it stands; the other characters are white. */

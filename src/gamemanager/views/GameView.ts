@@ -19,7 +19,6 @@ export abstract class GameView {
   subViews = new ArrayList<GuiSubGameView>();
   pendingViewId = NO_VIEW;
   deallocating = false;
-  shopScreenShowing = false;
   /** Where the player goes when the view's files don't come; null for where he was before. */
   retreatViewId: number | null = null;
   /** While its files are on their way, the view shows by itself how far they are. */
@@ -57,11 +56,6 @@ export abstract class GameView {
 
   static leaveOnRequest(view: GameView): void {
     if (view.isLeaving() && GameView.changeView(view.pendingViewId)) view.pendingViewId = NO_VIEW;
-  }
-
-  /** How the host page's statistics call the view that the player came from. */
-  static getViewName(previousViewId: number): string {
-    return viewNames.get(previousViewId) ?? String(previousViewId);
   }
 
   abstract update(): void;
@@ -123,9 +117,3 @@ export abstract class GameView {
     return this.pendingViewId !== NO_VIEW;
   }
 }
-
-const viewNames = new Map([
-  [505, "levelSelect"],
-  [509, "bikeSelect"],
-  [516, "autoAtLaunch"],
-]);
