@@ -27,11 +27,12 @@ function hold(steps: number, ...actions: TX4Action[]): void {
   for (const action of actions) getPlayer()?.actionReleased(action);
 }
 
-/** The sea ends a little above and to the right of the plane; there is an island on its left. */
+/** The sea ends a little above and to the right of the plane; islands lie on its left and below it. */
 const SHORE = { x: 840, y: 380 };
 const WATERS = [
   { type: "OPENSEA", name: "sea", position: "(0,0,0)", bounds: `(0,${SHORE.y},${SHORE.x},900)` },
   { type: "ISLAND", name: "island", position: "(340,450,0)", bounds: "(-100,-100,100,100)" },
+  { type: "ISLAND", name: "island", position: "(640,700,0)", bounds: "(-100,-100,100,100)" },
 ];
 
 /** Puts a ride of this kind below the plane. */
@@ -176,15 +177,34 @@ test.each([
   expect(Math.abs(machine.position.x - held)).toBeGreaterThan(20);
 });
 
-test("where its sea ends, the screen goes on with the plane", () => {
+test.each([
+  { kind: "whale", y: 400, action: TX4Action.UP },
+  { kind: "whale", y: 400, action: TX4Action.SHOOT },
+  { kind: "eggWalker", y: 640, action: TX4Action.DOWN },
+  { kind: "eggWalker", y: 640, action: TX4Action.SHOOT },
+] as const)("where the element of a $kind ends, the screen goes on with the plane, whatever is held", ({
+  kind,
+  y,
+  action,
+}) => {
   ride.setRemove(true);
-  const whale = park("whale", 640, 400);
+  const machine = park(kind, 640, y);
   hold(3, TX4Action.UP);
   stepFlight(30);
-  whale.flyUpwardVelocity = -2;
-  for (let top = 170; top > 0 && getPlayer() === whale; top -= 2) {
+  machine.flyUpwardVelocity = -2;
+  machine.actionPressed(action);
+  for (let top = y - 250; top > -50 && getPlayer() === machine; top -= 2) {
     CameraController.cameraRect.setBounds(0, top - 420, 1280, 720);
     stepFlight();
   }
-  expect([getPlayer()?.typeId, whale.isWaiting, whale.position.y >= SHORE.y]).toEqual([100, true, true]);
+  expect([getPlayer()?.typeId, machine.isWaiting]).toEqual([100, true]);
+});
+
+test("a shot in the moment of getting out keeps nobody inside", () => {
+  ride.setRemove(true);
+  const tank = park("corkTank", 1000);
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  hold(30, TX4Action.SHOOT, TX4Action.DOWN, TX4Action.JUMP);
+  expect([getPlayer() === plane, tank.isWaiting]).toEqual([true, true]);
 });

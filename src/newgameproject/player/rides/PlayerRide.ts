@@ -141,21 +141,23 @@ export class PlayerRide extends Player {
   // Driving.
 
   override update(): void {
-    const { mode, held } = this;
-    if (mode === "waiting") this.motion.keepUp();
-    else if (mode !== "bursting") {
+    const { held } = this;
+    if (this.isWaiting) this.motion.keepUp();
+    else if (this.mode !== "bursting") {
       this.drive();
       if (held.has(TX4Action.DOWN) && held.has(TX4Action.JUMP)) this.getOut();
     }
-    if (mode === "waiting" && !this.arrows) this.showArrows(GET_IN);
-    if (mode === "driving") this.shoot();
+    if (this.isWaiting && !this.arrows) this.showArrows(GET_IN);
+    // Asked anew: who is on his way out since this very step must not be held up by a shot.
+    const isDriven = this.isInCommand();
+    if (isDriven) this.shoot();
     const skeleton = this.gameSkeleton?.skeleton;
     // Its figure looks to the left.
     if (skeleton) skeleton.flipX = this.facing === 1;
     this.animation?.updateFrame();
     this.look.hitFlash?.update();
     this.collision?.update();
-    this.gun.update(mode === "driving" && held.has(TX4Action.SHOOT));
+    this.gun.update(isDriven && held.has(TX4Action.SHOOT));
     this.updateTimers();
     if (!this.isWaiting) this.drones.follow();
   }
