@@ -182,23 +182,22 @@ test.each([
   { kind: "whale", y: 400, action: TX4Action.SHOOT },
   { kind: "eggWalker", y: 640, action: TX4Action.DOWN },
   { kind: "eggWalker", y: 640, action: TX4Action.SHOOT },
-] as const)("where the element of a $kind ends, the screen goes on with the plane, whatever is held", ({
-  kind,
-  y,
-  action,
-}) => {
-  ride.setRemove(true);
-  const machine = park(kind, 640, y);
-  hold(3, TX4Action.UP);
-  stepFlight(30);
-  machine.flyUpwardVelocity = -2;
-  machine.actionPressed(action);
-  for (let top = y - 250; top > -50 && getPlayer() === machine; top -= 2) {
-    CameraController.cameraRect.setBounds(0, top - 420, 1280, 720);
-    stepFlight();
-  }
-  expect([getPlayer()?.typeId, machine.isWaiting]).toEqual([100, true]);
-});
+] as const)(
+  "where the element of a $kind ends, the screen goes on with the plane, whatever is held",
+  ({ kind, y, action }) => {
+    ride.setRemove(true);
+    const machine = park(kind, 640, y);
+    hold(3, TX4Action.UP);
+    stepFlight(30);
+    machine.flyUpwardVelocity = -2;
+    machine.actionPressed(action);
+    for (let top = y - 250; top > -50 && getPlayer() === machine; top -= 2) {
+      CameraController.cameraRect.setBounds(0, top - 420, 1280, 720);
+      stepFlight();
+    }
+    expect([getPlayer()?.typeId, machine.isWaiting]).toEqual([100, true]);
+  },
+);
 
 test("a shot in the moment of getting out keeps nobody inside", () => {
   ride.setRemove(true);
