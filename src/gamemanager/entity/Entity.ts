@@ -1,6 +1,5 @@
-import { Debug, LogTag } from "../../platform/Debug.ts";
+import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { BlendMode } from "../../skeletal/SlotData.ts";
 import type { Point } from "../geometry/Point.ts";
@@ -8,12 +7,10 @@ import type { Rect } from "../geometry/Rect.ts";
 import { TimeScales } from "../TimeScales.ts";
 import { Utility } from "../Utility.ts";
 import { BigHealthBars, type HealthBar } from "./BigHealthBars.ts";
-import * as cinematics from "./cinematics.ts";
 import * as debugDrawing from "./debugDrawing.ts";
-import { EntityHooks } from "./EntityHooks.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
-import type { PathType } from "./EntityState.ts";
-import { type Cinematic, type EntityTimeLineManager, level } from "./EntityWorld.ts";
+import { EntityRelations } from "./EntityRelations.ts";
+import { level } from "./EntityWorld.ts";
 import { PARTICLES_TYPE } from "./effects.ts";
 import * as events from "./events.ts";
 import * as family from "./family.ts";
@@ -26,10 +23,9 @@ const INVALID_TYPE = -1;
 
 /**
  * Everything that lives in a level, on a road or in a drawn menu. Levels run `updateEntity` and `paintEntity`;
- * subclasses fill in hooks. The folder "entity" holds the fields and the hooks, and works out what concerns families,
- * events, cinematics and drops.
+ * subclasses fill in hooks. `EntityState` holds the fields, and `EntityRelations` says how it deals with others.
  */
-export abstract class Entity extends EntityHooks implements AnimationEventListener {
+export abstract class Entity extends EntityRelations {
   /** The `InvalidEntity` stands for none. */
   parent: Entity;
   private delayedUpdateCounter = 0;
@@ -245,11 +241,7 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
     this.tintColor.setColor(record.tintColor);
   }
 
-  // Parent and children.
-
-  readParentName(record: EntityMapInfo): void {
-    this.parentName = record.attributes.get("parent");
-  }
+  // Without a parent.
 
   setInvalidParent(): void {
     this.parent = this.findInvalidParent();
@@ -261,140 +253,6 @@ export abstract class Entity extends EntityHooks implements AnimationEventListen
 
   hasParent(): boolean {
     return this.parent.typeId !== INVALID_TYPE;
-  }
-
-  addChild(child: Entity): void {
-    family.addChild(this, child);
-  }
-
-  addChildren(children: Iterable<Entity>): void {
-    for (const child of children) this.addChild(child);
-  }
-
-  removeChild(child: Entity): void {
-    this.children.remove(child);
-    child.setInvalidParent();
-  }
-
-  breakFromParent(): void {
-    this.parent.removeChild(this);
-  }
-
-  releaseAllChildren(): void {
-    for (const child of this.children.toArray()) child.breakFromParent();
-  }
-
-  /** Runs when the object is removed: takes the children along or sets them free. */
-  removeChildren(): void {
-    family.removeChildren(this);
-  }
-
-  /** Hands the movement of this step on to the children. */
-  moveChildren(): void {
-    family.moveChildren(this);
-  }
-
-  updateFromParent(dx: number, dy: number, _angle: number, sine: number, cosine: number): void {
-    family.followParent(this, dx, dy, sine, cosine);
-  }
-
-  // Paths.
-
-  onPathEnd(): void {
-    for (const child of this.children) child.onPathEnd();
-  }
-
-  /** Leaving "once" sets the object in motion again. */
-  setPathType(type: PathType): void {
-    const wasOnce = this.pathType === "once";
-    this.pathType = type;
-    if (wasOnce) this.path?.aimAtTargetVertex();
-  }
-
-  setPath(name: string): void {
-    const path = level.current?.followPath(this, name);
-    if (path) {
-      this.path = path;
-      level.current?.disturb(this);
-    } else Debug.log(`${this}: no path with the name "${name}"`, LogTag.WARNING);
-  }
-
-  // News from switches, scripts and animations.
-
-  handleSwitchEventFloat(source: Entity | null, attribute: string, value: number): void {
-    events.handleSwitchEventFloat(this, source, attribute, value);
-    level.current?.disturb(this);
-  }
-
-  handleSwitchEventString(source: Entity | null, attribute: string, value: string): void {
-    events.handleSwitchEventString(this, source, attribute, value);
-    level.current?.disturb(this);
-  }
-
-  onSwitchEvent(source: Entity | null, attribute: string, value: number | string): void {
-    Debug.log("===", LogTag.WARNING);
-    Debug.log(`Switch event called for: ${this.name}, but has not been implemented`, LogTag.WARNING);
-    Debug.log(`Switch: ${source}, Attribute: ${attribute}, value: ${value}`, LogTag.WARNING);
-    Debug.log("===", LogTag.WARNING);
-  }
-
-  onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
-    events.runScriptAction(this, action, params, cinematic);
-  }
-
-  onAnimationEvent(event: Readonly<AnimationEvent>): void {
-    events.handleAnimationEvent(this, event);
-    this.animationEvent(event);
-  }
-
-  /** An effect that came from an event of the object's animation has ended. */
-  forgetSpawnedEffect(effect: Entity): void {
-    const { attachedSlot, gameSkeleton } = effect;
-    // Another effect may have taken its place there.
-    if (attachedSlot && attachedSlot.guest === gameSkeleton?.skeleton) attachedSlot.guest = null;
-    if (this.spawnedEffects.size === 0) return;
-    for (const key of this.spawnedEffects.keys()) {
-      if (this.spawnedEffects.get(key) === effect) this.spawnedEffects.remove(key);
-    }
-  }
-
-  onAnimationComplete(animationId: number): void {
-    this.animationStateComplete(animationId);
-  }
-
-  // Cinematics.
-
-  setCinematicUpdateType(record: EntityMapInfo): void {
-    const type = record.attributes.getOrDefault("cinematicUpdateType", "").toLowerCase();
-    if (type === "updateanimationandcollision") this.cinematicUpdateType = "updateAnimationAndCollision";
-    if (type === "updatephysics") this.cinematicUpdateType = "updatePhysics";
-  }
-
-  registerTimelineManager(cinematicId: number, manager: EntityTimeLineManager): void {
-    manager.entity = this;
-    this.timelineManagers.put(cinematicId, manager);
-  }
-
-  attachToCinematic(cinematic: Cinematic): void {
-    cinematics.attach(this, cinematic);
-    level.current?.disturb(this);
-  }
-
-  releaseFromCinematic(cinematic: Cinematic): void {
-    cinematics.release(this, cinematic);
-    level.current?.disturb(this);
-  }
-
-  cinematicStep(): void {
-    cinematics.step(this);
-  }
-
-  removeCinematics(): void {
-    cinematics.removeAll(this);
-  }
-
-  onCinematicScriptAction(action: string, params: readonly string[]): void {
-    this.onScriptAction(action, params, this.cinematicManager?.cinematic ?? null);
   }
 
   // Developers' drawing.
