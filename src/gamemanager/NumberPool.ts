@@ -1,8 +1,9 @@
 import { ArrayList } from "../platform/collections/ArrayList.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
+import { Part } from "./entity/Part.ts";
 
 /** Draws entries at random, each once before any comes again, and never the same one twice in a row. */
-export class NumberPool<T> {
+export class NumberPool<T> extends Part {
   private readonly remaining = new ArrayList<T>();
   private previous: T | null = null;
 
@@ -10,6 +11,7 @@ export class NumberPool<T> {
     private readonly source: readonly T[],
     private readonly autoRefill = true,
   ) {
+    super();
     this.refill();
   }
 
@@ -30,7 +32,7 @@ export class NumberPool<T> {
     return entry;
   }
 
-  toString(): string {
+  override toString(): string {
     return this.remaining.toString();
   }
 }

@@ -48,6 +48,16 @@ export class AnimationState {
     return this.current;
   }
 
+  /** As if nothing had ever been played. */
+  clear(): void {
+    const { current } = this;
+    if (!current) return;
+    this.endChain(current);
+    this.queue.end(current);
+    this.current = null;
+    this.queue.drain();
+  }
+
   setAnimationById(id: number, loop: boolean): TrackEntry {
     const animation = this.data.skeletonData.findAnimationById(id);
     if (!animation) throw new Error(`Animation not found: ${PlatformService.getAnimName(id)}`);

@@ -106,6 +106,13 @@ export class GameSkeleton implements AnimationStateListener {
     this.isNew = false;
   }
 
+  /** The same for one that has been in view before: nothing of that is left. */
+  beginAnew(id: number, loopCount: number): void {
+    this.state.clear();
+    this.skeleton.setToSetupPose();
+    this.begin(id, loopCount);
+  }
+
   /** Plays an animation from its start; -1 loops for ever, any other count is reported when it is reached. */
   setAnimation(id: number, loopCount: number): void {
     if (id !== this.currentAnimation) {

@@ -1,5 +1,6 @@
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { Part } from "../entity/Part.ts";
 import type { Point } from "../geometry/Point.ts";
 
 /** What an animation knows of the object that it shows. */
@@ -12,7 +13,7 @@ export interface AnimatedObject extends AnimationEventListener {
 }
 
 /** How an object is drawn and moved, whatever it is made of. Animations are chosen by number. */
-export abstract class Animation {
+export abstract class Animation extends Part {
   readonly owner: AnimatedObject | null;
   readonly gameSkeleton: GameSkeleton | null = null;
   currentAnimation = 0;
@@ -21,6 +22,7 @@ export abstract class Animation {
   private deallocating = false;
 
   constructor(owner: AnimatedObject | null) {
+    super();
     this.owner = owner;
   }
 

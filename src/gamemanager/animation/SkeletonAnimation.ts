@@ -72,6 +72,11 @@ export class SkeletonAnimation extends Animation {
     this.gameSkeleton.begin(id, loops);
   }
 
+  override comeBack(): void {
+    this.placeSkeleton(this.owner.position, this.owner.rotation);
+    if (this.currentAnimation !== 0) this.gameSkeleton.beginAnew(this.currentAnimation, this.loopCount);
+  }
+
   /** The play that is running counts against the new number. */
   override setLoopCount(loops: number): void {
     this.loopCount = loops;

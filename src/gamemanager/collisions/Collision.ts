@@ -1,10 +1,11 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Color } from "../../skeletal/Color.ts";
+import { Part } from "../entity/Part.ts";
 import type { Point } from "../geometry/Point.ts";
 import { CollisionLayers } from "./CollisionLayers.ts";
 
 /** The outline by which an object touches others. Coordinates are those of the world; y runs down. */
-export abstract class Collision {
+export abstract class Collision extends Part {
   private static nextId = 1;
 
   readonly id = Collision.nextId++;

@@ -1,4 +1,5 @@
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { Part } from "../entity/Part.ts";
 import { Edges } from "../geometry/Edges.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
@@ -16,7 +17,7 @@ export function getParallaxFactor(depth: number): number {
 }
 
 /** What a decoration covers on the screen: its depth moves it against the camera. */
-export class DepthBox {
+export class DepthBox extends Part {
   lockX = false;
   lockY = false;
   /** The share of the camera's way that the decoration goes along. */
@@ -27,7 +28,9 @@ export class DepthBox {
   /** The edges of what is drawn, measured from the position. */
   readonly drawn = new Edges();
 
-  constructor(private readonly position: Point) {}
+  constructor(private readonly position: Point) {
+    super();
+  }
 
   /** Where the decoration appears while the middle of a rectangle is in the middle of the screen. */
   measureOffset({ left, right, top, bottom }: Rect): void {

@@ -31,6 +31,12 @@ export abstract class EntityHooks extends EntityState {
   updateAfterCinematic(): void {}
   updateInsideEmptyObject(): void {}
   onDestroyCleanup(): void {}
+  /** Others that it has made for itself. They begin anew when it does; it brings them into the level, too. */
+  getAttendants(): readonly Entity[] {
+    return [];
+  }
+  /** The object and its parts have their first values again, and it is about to enter the level once more. */
+  comeBack(): void {}
   /** Makes a pooled object as good as new. */
   resetEntity(): void {}
   /** Lets go of what the object has loaded. */

@@ -6,6 +6,7 @@ import {
 } from "../collisions/colliderRoles.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import { ObjectType } from "../entity/ObjectType.ts";
+import { Part } from "../entity/Part.ts";
 import { Utility } from "../Utility.ts";
 import { PolygonMap } from "./PolygonMap.ts";
 
@@ -17,14 +18,16 @@ const TURN = 0.4;
 const STEEPEST = 60;
 
 /** Lets an object fall and walk on the ground and the walls of the map. */
-export class GameObjectPhysics {
+export class GameObjectPhysics extends Part {
   gravity = 0;
   /** Whether there is no wall in the way, and ground to go on. */
   isWayFree = true;
   groundCollider: CollisionPoly | null = null;
   private wallCollider: CollisionPoly | null = null;
 
-  constructor(private readonly object: GameObject) {}
+  constructor(private readonly object: GameObject) {
+    super();
+  }
 
   applyGravity(): void {
     const { object } = this;

@@ -25,6 +25,10 @@ export class MapEntities implements Iterable<Entity> {
     return this.numbers.keys();
   }
 
+  has(entity: Entity): boolean {
+    return this.numbers.has(entity);
+  }
+
   add(entity: Entity): void {
     if (this.numbers.has(entity)) return;
     this.numbers.set(entity, this.nextNumber++);

@@ -7,6 +7,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityPath } from "../entity/EntityWorld.ts";
+import { Part } from "../entity/Part.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
@@ -21,7 +22,7 @@ export const followerSettings = new Settings({
 });
 
 /** The way of one object along a line of the map. */
-export class PathWay implements EntityPath {
+export class PathWay extends Part implements EntityPath {
   private direction = 1;
   /** The corners that the follower comes from and heads for. */
   private current = 0;
@@ -37,6 +38,7 @@ export class PathWay implements EntityPath {
     private readonly line: PathLine,
     private readonly follower: Entity,
   ) {
+    super();
     this.startOnPath();
   }
 
@@ -204,7 +206,7 @@ export class PathWay implements EntityPath {
     }
   }
 
-  toString(): string {
+  override toString(): string {
     return `${this.line.name} belonging to ${this.follower}`;
   }
 }

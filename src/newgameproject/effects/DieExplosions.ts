@@ -1,5 +1,6 @@
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { float, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
@@ -18,7 +19,7 @@ const BIG_BLAST = VFXData.getVFX("inAirExplosionBIG", EffectKind.skeleton);
 const BIG_SIZE = 1.5;
 
 /** Something that is done for blows up bit by bit, at those of its bones that are called "explosion". */
-export class DieExplosions {
+export class DieExplosions extends Part {
   /** The event by which figures ask for the big blast. */
   static readonly BIG_BLAST = 70;
 
@@ -30,6 +31,7 @@ export class DieExplosions {
     private readonly owner: Entity,
     { randomBlasts, dieBlastTime }: ReturnType<typeof dieExplosionSettings.read>,
   ) {
+    super();
     this.timer = new Timer(dieBlastTime);
     this.blasts = randomBlasts.map((name) => VFXData.getVFX(name, EffectKind.skeleton));
     const bones = owner.gameSkeleton?.skeleton.bones ?? [];

@@ -1,5 +1,6 @@
 import type { VFX } from "../../gamemanager/animation/VFX.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { FireVFX } from "./FireVFX.ts";
 
@@ -9,11 +10,12 @@ const USUAL_WIDTH = 80;
 const UPWARDS = 180;
 
 /** Sets a machine on fire, at those of its bones that have "fire" in their names. */
-export class FireBurn {
+export class FireBurn extends Part {
   private readonly bones: readonly Bone[];
   private readonly flames: VFX[] = [];
 
   constructor(private readonly target: Entity) {
+    super();
     const bones = target.gameSkeleton?.skeleton.bones ?? [];
     this.bones = bones.filter(({ data }) => data.name.toLowerCase().includes("fire"));
   }

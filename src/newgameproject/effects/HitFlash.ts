@@ -1,4 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -16,7 +17,7 @@ const PAUSE = 0.12;
 const LIGHT = new Color(1, 1, 1, 0.6);
 
 /** Shows a hit: the patch nearest to it lights up, or the whole figure where it has no patches. */
-export class HitFlash {
+export class HitFlash extends Part {
   private readonly flashTimer = new Timer(FLASH);
   private readonly pauseTimer = new Timer(PAUSE);
   private readonly slots: readonly Slot[];
@@ -24,6 +25,7 @@ export class HitFlash {
   private readonly pictures: readonly (Attachment | null)[];
 
   constructor(private readonly owner: Entity) {
+    super();
     const skeleton = owner.gameSkeleton?.skeleton;
     this.slots = skeleton?.slots.filter(({ data }) => data.name.includes("slotImpact")) ?? [];
     this.bones = this.slots.map(({ bone }) => bone);
@@ -53,6 +55,10 @@ export class HitFlash {
     if (!skeleton || !this.flashTimer.active || this.slots.length > 0) return;
     skeleton.setColor(LIGHT);
     GameSkeleton.drawLight(batch, skeleton, camera);
+  }
+
+  override comeBack(): void {
+    this.hidePatches();
   }
 
   private hidePatches(): void {

@@ -4,6 +4,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -56,6 +57,11 @@ levelParts.setEnemyBlink = (blinks) => {
   Enemy.enemyBlink = blinks;
 };
 
+class Sighting extends Part implements CountingRecord {
+  isSeen = false;
+  readonly isOfFirstKind = false;
+}
+
 /**
  * Whoever fights the player: it can be hit, breaks, and hurts whom it touches. The toys that maps describe are
  * `EnemyCustomAnim`.
@@ -64,7 +70,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   /** Off where beaten enemies vanish at once. */
   static enemyBlink = true;
 
-  readonly countingRecord: CountingRecord & { isSeen: boolean } = { isSeen: false, isOfFirstKind: false };
+  readonly countingRecord = new Sighting();
   /** Whose end is this one's end too. */
   linkedObject: GameObject | null = null;
   isBoss = false;
@@ -122,6 +128,12 @@ export abstract class Enemy extends GameObject implements KilledObject {
       this.tutorialObject = level.current?.entityByName(showTutorial) ?? null;
     if (playerRide !== null) this.freedRide = PlayerManager.createRide(ride);
     this.registerDebris();
+  }
+
+  override comeBack(): void {
+    // The one from its last life may still be driven.
+    if (this.freedRide && this.freedRide.updatedStep > 0)
+      this.freedRide = PlayerManager.createRide(this.base.ride);
   }
 
   override onActivate(): void {

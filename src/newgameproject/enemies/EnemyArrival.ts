@@ -8,6 +8,7 @@ import {
 } from "../../gamemanager/collisions/colliderRoles.ts";
 import { createParachute } from "../../gamemanager/entity/drops.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Enemy } from "./Enemy.ts";
@@ -17,7 +18,7 @@ const LET_GO = PlatformService.getAnimID("Manual");
 const FATAL = 9999;
 
 /** Brings an enemy into the level: from a side, hanging from a parachute, or with a leap that ends on the ground. */
-export class EnemyArrival {
+export class EnemyArrival extends Part {
   private readonly physics: GameObjectPhysics;
   private isLeaping = false;
   private isPlaced = false;
@@ -26,6 +27,7 @@ export class EnemyArrival {
     private readonly enemy: Enemy,
     private readonly settings: EnemySettings,
   ) {
+    super();
     this.physics = new GameObjectPhysics(enemy);
     this.physics.gravity = settings.gravity;
   }

@@ -113,6 +113,11 @@ export class EnemyCustomAnim extends Enemy {
     this.tintGroup = found.filter((entity) => entity instanceof Enemy);
   }
 
+  override comeBack(): void {
+    super.comeBack();
+    this.pose();
+  }
+
   // Moving.
 
   protected override move(): void {

@@ -1,4 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -10,7 +11,7 @@ const SMALL = PlatformService.getAnimID("test");
 const BIG = PlatformService.getAnimID("test2");
 
 /** Lets a figure tremble where it is hit. How it trembles is drawn: the bone of a small figure leads the way. */
-export class HurtShake implements AnimationEventListener {
+export class HurtShake extends Part implements AnimationEventListener {
   private readonly motion: GameSkeleton | null;
   private readonly leader: Bone | null;
   private readonly bones: readonly Bone[];
@@ -19,6 +20,7 @@ export class HurtShake implements AnimationEventListener {
   private restY = 0;
 
   constructor(owner: Entity) {
+    super();
     const resources = SharedAssets.getSkeleton("Images/GameObjects/enemies/shakeSkeleton", 1);
     this.motion = resources && new GameSkeleton(this, resources);
     this.leader = this.motion?.skeleton.findBone("shake") ?? null;

@@ -1,6 +1,7 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -12,7 +13,7 @@ const HEIGHTS = [0.2, 0.3] as const;
 const ABOVE_PLAYER = 20;
 
 /** Sends the player help from time to time, as long as its owner lives. */
-export class PowerUpDrops {
+export class PowerUpDrops extends Part {
   private readonly names: NumberPool<string>;
   private readonly timer: Timer;
 
@@ -20,6 +21,7 @@ export class PowerUpDrops {
     names: readonly string[],
     private readonly settings: EnemySettings,
   ) {
+    super();
     this.names = new NumberPool(names);
     this.timer = new Timer(settings.powerUpInterval);
     this.timer.activate();

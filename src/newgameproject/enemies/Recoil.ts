@@ -1,3 +1,4 @@
+import { Part } from "../../gamemanager/entity/Part.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 
 const KICK = 0.11;
@@ -7,11 +8,13 @@ const SWING = 0.8;
 const STILL = 0.004;
 
 /** A toy ducks when it fires, and springs up again. */
-export class Recoil {
+export class Recoil extends Part {
   private squeeze = 0;
   private speed = 0;
 
-  constructor(private readonly bone: Bone | null) {}
+  constructor(private readonly bone: Bone | null) {
+    super();
+  }
 
   /** Who fires without a pause swings on by himself. */
   start(): void {

@@ -1,5 +1,6 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -21,7 +22,7 @@ const MANY = 2;
 const BELOW_CLOCK = 70;
 
 /** Seconds that a time trial gains for a beaten enemy; they rise from where it was. */
-export class TimeBonus {
+export class TimeBonus extends Part {
   private readonly timer = new Timer(1);
   private readonly position = new Point();
   private seconds = 0;
@@ -31,7 +32,9 @@ export class TimeBonus {
   constructor(
     private readonly enemy: GameObject & { readonly isBoss: boolean },
     private readonly secondsPerHp: number,
-  ) {}
+  ) {
+    super();
+  }
 
   private get isLarge(): boolean {
     return this.seconds > MANY;

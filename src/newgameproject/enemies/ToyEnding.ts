@@ -1,4 +1,5 @@
 import { dropPowerUp } from "../../gamemanager/entity/drops.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { PermanenceManager } from "../../gamemanager/permanence/PermanenceManager.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -26,7 +27,7 @@ const COIN_REACH = 100;
 const BLINK = 12;
 
 /** How a toy breaks, and what it takes along. */
-export class ToyEnding {
+export class ToyEnding extends Part {
   private readonly animations: readonly number[];
   private readonly lastBlinks = new Timer(1);
   /** Large ones blow up bit by bit. */
@@ -37,6 +38,7 @@ export class ToyEnding {
     private readonly settings: CustomAnimSettings,
     blasts: ConstructorParameters<typeof DieExplosions>[1],
   ) {
+    super();
     this.explosions = new DieExplosions(toy, blasts);
     this.animations = settings.dieAnimation.filter((name) => name !== NO_ANIMATION).map(id);
   }

@@ -2,6 +2,7 @@ import { readMixing } from "../../gamemanager/animation/animationTexts.ts";
 import type { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { DepthBox, getParallaxFactor } from "../../gamemanager/decorations/DepthBox.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import type { Edges } from "../../gamemanager/geometry/Edges.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -15,7 +16,7 @@ const DEFAULT = PlatformService.getAnimID("default");
 const MARGIN = 20;
 
 /** Shows a toy where it is, as it is turned and as far away as it is. */
-export class ToyFigure {
+export class ToyFigure extends Part {
   /** What it aims with. */
   readonly eye: Bone | null;
   private readonly shadow: Bone | null;
@@ -28,6 +29,7 @@ export class ToyFigure {
     private readonly animation: SkeletonAnimation,
     private readonly settings: CustomAnimSettings,
   ) {
+    super();
     const { skeleton } = animation.gameSkeleton;
     this.eye = findTargetBones(skeleton.bones)[0] ?? null;
     this.shadow = skeleton.findBone("shadow");

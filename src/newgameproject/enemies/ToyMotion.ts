@@ -1,5 +1,6 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { followBone } from "../../gamemanager/entity/family.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { angleToTarget } from "./aim.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
@@ -9,7 +10,7 @@ import { VelocityFlight } from "./VelocityFlight.ts";
 const DASH_SPEED = 10;
 
 /** Where a toy flies, and where it looks meanwhile. */
-export class ToyMotion {
+export class ToyMotion extends Part {
   private readonly flight: VelocityFlight;
   private readonly fliesByItself: boolean;
   private isDashing = false;
@@ -18,6 +19,7 @@ export class ToyMotion {
     private readonly toy: Enemy,
     private readonly settings: CustomAnimSettings,
   ) {
+    super();
     this.flight = new VelocityFlight(toy, settings);
     this.fliesByItself = !toy.velocity.isZero() && !settings.dashPlayer;
   }

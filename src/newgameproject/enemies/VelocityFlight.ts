@@ -1,5 +1,6 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -7,7 +8,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
 
 /** Flies at one velocity after the other, and eases from each to the next. Some turn back at the edges of the screen. */
-export class VelocityFlight {
+export class VelocityFlight extends Part {
   /** What the velocity is on its way to. */
   readonly target = new Point();
   private readonly timer = new Timer(0);
@@ -19,6 +20,7 @@ export class VelocityFlight {
     private readonly owner: Entity,
     private readonly settings: CustomAnimSettings,
   ) {
+    super();
     const { velocityX, velocityY, velocityTimer, velocityLerp } = settings;
     const count = velocityX.length;
     if (count > 1 && [velocityY, velocityTimer, velocityLerp].some(({ length }) => length < count))

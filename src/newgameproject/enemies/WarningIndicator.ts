@@ -1,4 +1,5 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -13,16 +14,21 @@ const MARGIN = 0.1;
 const LOWERED = 0.7;
 
 /** Shows at the edge of the screen that somebody is about to come. */
-export class WarningIndicator {
+export class WarningIndicator extends Part {
   private readonly figure: GameSkeleton | null;
 
   constructor(
-    loops: number,
+    private readonly loops: number,
     private readonly comesFromBelow: boolean,
   ) {
+    super();
     const resources = SharedAssets.getSkeleton("Images/GUI/GamePlayView/warningScreen", 1);
     this.figure = resources && new GameSkeleton(null, resources);
-    this.figure?.setAnimation(SIGN, loops);
+    this.comeBack();
+  }
+
+  override comeBack(): void {
+    this.figure?.beginAnew(SIGN, this.loops);
   }
 
   update({ x, y }: Point): void {

@@ -68,6 +68,10 @@ export class FormationAttack extends GameObject {
       });
   }
 
+  override getAttendants(): readonly Entity[] {
+    return this.balls;
+  }
+
   launch(): void {
     const map = PolygonMap.currentMap;
     if (this.isLaunched || !map) return;

@@ -1,5 +1,6 @@
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -22,7 +23,7 @@ interface BlastSet {
 }
 
 /** The blasts that a boss lets go off around it. An invisible figure at one of its bones says where and when. */
-export class FormationBlasts implements AnimationEventListener {
+export class FormationBlasts extends Part implements AnimationEventListener {
   private readonly figure: GameSkeleton | null;
   private readonly groups = new Map<string, readonly Bone[]>();
   private readonly running: BlastSet[] = [];
@@ -31,6 +32,7 @@ export class FormationBlasts implements AnimationEventListener {
     private readonly ownerBone: Bone,
     private readonly owner: Entity,
   ) {
+    super();
     const resources = SharedAssets.getSkeleton(FIGURE, SharedAssets.figureScales.formationAttackScale);
     this.figure = resources && new GameSkeleton(this, resources);
     for (const letter of GROUPS) this.groups.set(letter, this.findGroup(letter));

@@ -1,5 +1,6 @@
 import type { HealthBar as Bar } from "../../gamemanager/entity/BigHealthBars.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -30,7 +31,7 @@ const glowPlace = new ImagePlace();
 const half = (size: number) => Math.trunc(Math.trunc(size) / 2);
 
 /** Shows how much its owner can still take: a short bar that hangs from him, or a tall one at the edge of the screen. */
-export class HealthBar implements Bar {
+export class HealthBar extends Part implements Bar {
   private readonly place: Point;
   private bone: Bone | null = null;
   private shownHp = 0;
@@ -45,6 +46,7 @@ export class HealthBar implements Bar {
     readonly kind: string,
     place: Point,
   ) {
+    super();
     this.place = new Point(place);
   }
 

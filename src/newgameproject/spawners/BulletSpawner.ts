@@ -113,6 +113,10 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.tracked = new TrackedShots(this, followUp, changeSpeed);
   }
 
+  override getAttendants(): readonly Entity[] {
+    return this.beam ? [this.beam.beam] : [];
+  }
+
   /** The setting of this name is about the spawner's shots, not about its animation. */
   override readBulletSpawnersToActivate(): void {}
 

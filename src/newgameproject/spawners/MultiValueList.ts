@@ -1,3 +1,4 @@
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { float, integer } from "../../platform/files/looseShapes.ts";
 import { type Shape, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -8,10 +9,12 @@ type ValueSource = () => number;
 const BEYOND = Math.fround(0.1);
 
 /** Values that come in turn, for one shot after the other. */
-export class MultiValueList {
+export class MultiValueList extends Part {
   private index = 0;
 
-  constructor(private readonly sources: readonly ValueSource[]) {}
+  constructor(private readonly sources: readonly ValueSource[]) {
+    super();
+  }
 
   next(): number {
     const source = this.sources[this.index]!;

@@ -10,7 +10,7 @@ import { given, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { WaveMember } from "../waves/WaveMember.ts";
+import { Party, PartyPool } from "../waves/Party.ts";
 
 const OBJECT_SPAWNER_TYPE = 345;
 const SECONDS = 2;
@@ -30,15 +30,17 @@ export const objectSpawnerSettings = new Settings({
 });
 
 /**
- * What each spawner makes, by its record. One that comes with a wave a second time finds its things here: by their names it
- * would find those that the first one has sent, and take them out of the picture.
+ * What each spawner sends, by its record. Another one of the same record finds its things here: by their names it would
+ * find those that the first one has sent, and take them out of the picture.
  */
-const knownModels = new WeakMap<EntityMapInfo, WaveMember[]>();
+const knownPools = new WeakMap<EntityMapInfo, PartyPool[]>();
+/** More of one thing are hardly in the air at once. */
+const MOST_AT_ONCE = 8;
 
 /** Sends the same objects again and again. */
 export class ObjectSpawner extends BoxObject {
   private readonly settings: ReturnType<typeof objectSpawnerSettings.read>;
-  private readonly models: WaveMember[];
+  private readonly pools: PartyPool[];
   private readonly timer = new Timer(SECONDS);
   private remaining: number;
   private isActive = true;
@@ -49,22 +51,24 @@ export class ObjectSpawner extends BoxObject {
   ) {
     super(OBJECT_SPAWNER_TYPE, record);
     this.settings = record.read(objectSpawnerSettings);
-    this.models = knownModels.get(record) ?? [];
-    knownModels.set(record, this.models);
+    this.pools = knownPools.get(record) ?? [];
+    knownPools.set(record, this.pools);
     this.remaining = this.settings.count ?? Number.POSITIVE_INFINITY;
     this.timer.activate();
   }
 
   override initializeEntity(): void {
     super.initializeEntity();
-    if (this.models.length > 0) return;
+    if (this.pools.length > 0) return;
     for (const name of this.settings.objects) {
       const object = this.map.entityByName.get(name)?.gameObject;
       if (!object) continue;
-      this.models.push(new WaveMember(this.map, object));
-      this.map.entities.remove(object);
-      this.map.gameObjects.delete(object);
+      const model = new Party(this.map, object);
+      model.hold();
       this.map.enemies.delete(object);
+      const pool = new PartyPool(model, []);
+      pool.fill(Math.min(this.remaining, MOST_AT_ONCE));
+      this.pools.push(pool);
     }
   }
 
@@ -75,12 +79,11 @@ export class ObjectSpawner extends BoxObject {
     }
     if (!this.isActive || this.remaining <= 0 || !this.timer.update(this.timeScale)) return;
     this.remaining--;
-    const model = this.models[PlatformService.getRandomInt(0, this.models.length)];
-    if (!model) return;
-    model.renew();
+    const party = this.pools[PlatformService.getRandomInt(0, this.pools.length)]?.take();
+    if (!party) return;
     const [x, y] = this.choosePlace();
-    model.placeAt(x, y);
-    model.enterMap();
+    party.placeAt(x, y);
+    party.enterMap();
   }
 
   private choosePlace(): readonly [x: number, y: number] {

@@ -1,5 +1,6 @@
+import { Part } from "../../gamemanager/entity/Part.ts";
 /** Places side by side, from which shots set off in turn. */
-export class OffsetSlots {
+export class OffsetSlots extends Part {
   private readonly span: number;
   private index = 0;
   private step = 1;
@@ -10,6 +11,7 @@ export class OffsetSlots {
     gap: number,
     private readonly swings: boolean,
   ) {
+    super();
     this.span = count > 1 ? gap * (count - 1) : 0;
   }
 

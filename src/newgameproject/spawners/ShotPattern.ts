@@ -1,6 +1,7 @@
 import type { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { BulletData } from "../bullets/BulletData.ts";
@@ -25,7 +26,7 @@ interface Look {
 const LOOK_OF_KIND: Look = { animation: 0, impact: null };
 
 /** Describes the shots of a spawner, one after the other: where each sets off, where it goes and how it looks. */
-export class ShotPattern {
+export class ShotPattern extends Part {
   readonly plain: Look;
   private readonly critical: Look;
   private readonly data = new BulletData();
@@ -37,6 +38,7 @@ export class ShotPattern {
     private readonly settings: SpawnerSettings,
     own: SingleSpawnerSettings,
   ) {
+    super();
     const { animation, critDmgOnlyAnimation, defaultTmpactVFX, critDmgOnlyImpactVFX } = settings;
     const findLook = (name: string, fallback: string | null): Look =>
       settings.shot === "CustomBullet"

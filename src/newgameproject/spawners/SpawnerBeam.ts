@@ -3,14 +3,15 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { flight } from "../views/flight.ts";
 import type { SpawnerSettings } from "./bulletSpawnerSettings.ts";
 
 /** The beam that goes out from a spawner: the player's up to the edge of the screen, others as far as they reach. */
-export class SpawnerBeam {
-  private readonly beam: LaserBeam;
+export class SpawnerBeam extends Part {
+  readonly beam: LaserBeam;
   private readonly isPlayerBeam: boolean;
 
   constructor(
@@ -18,6 +19,7 @@ export class SpawnerBeam {
     private readonly settings: SpawnerSettings,
     impact: VFXData | null,
   ) {
+    super();
     const { animation, laserAnticipation, bulletDamage } = settings;
     this.isPlayerBeam = owner.parent.typeId === ObjectType.PLAYER;
     const look = { animation, texture: laserAnticipation, impact };
@@ -26,6 +28,10 @@ export class SpawnerBeam {
     // It comes out from under whoever carries the lamp.
     this.beam.drawOrder = (owner.hasParent() ? owner.parent : owner).drawOrder - 1;
     owner.addChild(this.beam);
+    this.comeBack();
+  }
+
+  override comeBack(): void {
     PolygonMap.currentMap?.addEntity(this.beam);
   }
 

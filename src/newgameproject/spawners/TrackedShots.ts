@@ -1,4 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Bullet } from "../bullets/Bullet.ts";
 import type { SpeedChange } from "./bulletSpawnerSettings.ts";
@@ -10,7 +11,7 @@ interface FollowUp {
 }
 
 /** Shots that their spawner isn't done with: later they become faster or slower, or others set off from them. */
-export class TrackedShots {
+export class TrackedShots extends Part {
   private readonly shots: Bullet[] = [];
   private readonly followUpTimer: Timer | null;
   private readonly speedTimer: Timer | null;
@@ -21,6 +22,7 @@ export class TrackedShots {
     private readonly followUp: FollowUp | null,
     private readonly speedChanges: readonly SpeedChange[],
   ) {
+    super();
     this.followUpTimer = followUp && new Timer(followUp.seconds);
     this.speedTimer = speedChanges.length > 0 ? new Timer(0) : null;
   }

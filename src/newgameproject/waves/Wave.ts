@@ -49,6 +49,8 @@ interface Manager extends Entity {
   readonly spawnPoints: readonly WaveManagerSpawnPoint[];
   /** Its only wave comes again without waiting for anybody. */
   readonly repeatsOneWave: boolean;
+  /** Its waves may have more than one turn. */
+  readonly comesAgain: boolean;
   readonly toughness: number;
   onWaveEnd(): void;
   /** No further wave comes. */
@@ -65,7 +67,7 @@ export class Wave extends BoxObject {
   /** Who comes next, the last one first. */
   private readonly waiting: WaveMember[] = [];
   private alive = 0;
-  /** It comes once more: its members have to be made anew. All waves at once would stop the flight for a moment. */
+  /** It comes once more, and its members begin anew. All waves at once would stop the flight for a moment. */
   isSpent = false;
   /** Members whose coming is announced by an effect, and where they come from. */
   private readonly announced = new Map<Entity, readonly [member: WaveMember, from: Entity]>();
@@ -100,9 +102,8 @@ export class Wave extends BoxObject {
     this.alive = 0;
     this.announced.clear();
     this.waiting.length = 0;
-    const pool = new NumberPool(this.members, false);
-    for (const member of this.members)
-      this.waiting.unshift(this.settings.isSequence ? member : (pool.getNext() ?? member));
+    const pool = this.settings.isSequence ? null : new NumberPool(this.members, false);
+    for (const member of this.members) this.waiting.unshift(pool?.getNext() ?? member);
     this.releaseNext();
   }
 

@@ -41,6 +41,10 @@ export class WaveManager extends BoxObject {
     return this.settings.isLoop && this.waves.length === 1;
   }
 
+  get comesAgain(): boolean {
+    return this.settings.isLoop || this.settings.isActivatedFormWaveSwitch;
+  }
+
   override update(): void {
     if (!this.isActive) return;
     this.current?.setDeltaTime(this.timeScale);

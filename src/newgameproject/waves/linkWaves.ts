@@ -34,7 +34,11 @@ function link(map: PolygonMap): void {
 
 /** The map prepares only what is on it from the start. */
 function initialize(): void {
-  for (const wave of waves.values()) for (const member of wave.members) member.initialize();
+  const members = [...waves.values()].flatMap((wave) => wave.members);
+  for (const member of members) member.initialize();
+  // Not before all of them are ready: switches among them change others.
+  for (const wave of waves.values())
+    if (wave.manager?.comesAgain) for (const member of wave.members) member.remember();
 }
 
 registerMapPart({

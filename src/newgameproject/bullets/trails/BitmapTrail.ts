@@ -1,4 +1,5 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { Part } from "../../../gamemanager/entity/Part.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import { type Batch, VERTEX_FLOATS } from "../../../platform/graphics/Batch.ts";
@@ -21,7 +22,7 @@ const LEFT_SIDE = 0;
 const meshes = Array.from({ length: MOST_POINTS + 1 }, (_, points) => makeMesh(points));
 
 /** A ribbon behind something that flies. */
-export class BitmapTrail {
+export class BitmapTrail extends Part {
   private readonly points = Array.from({ length: MOST_POINTS }, () => new Point());
   private readonly place = new ImagePlace();
   private meta: BulletTrailMetaData | null = null;
@@ -32,6 +33,10 @@ export class BitmapTrail {
     this.meta = meta;
     this.picture = picture;
     this.owner = owner;
+    this.comeBack();
+  }
+
+  override comeBack(): void {
     for (const point of this.points) this.findStart(point);
   }
 
