@@ -6,7 +6,7 @@ import type { Entity } from "../entity/Entity.ts";
 import { type CameraSettings, level } from "../entity/EntityWorld.ts";
 import { GameManager } from "../GameManager.ts";
 import type { Point } from "../geometry/Point.ts";
-import type { Rect } from "../geometry/Rect.ts";
+import { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { mapCamera } from "../map/mapCamera.ts";
@@ -28,6 +28,8 @@ export class CameraController {
   private static readonly rig = new CameraRig();
   /** The part of the world that the screen shows. */
   static readonly cameraRect = CameraController.rig.rect;
+  /** What it showed when the level began. */
+  static readonly firstRect = new Rect();
   static readonly screenRelativeObjects = CameraController.rig.screenRelativeObjects;
   /** The camera stands still. */
   static cameraLocked = false;
@@ -78,6 +80,7 @@ export class CameraController {
     // A long way may lead from where a node shows its first picture to the checkpoint.
     if (node) rig.cut(checkpoint && corner && !isOnScreen(checkpoint, corner) ? null : corner);
     CameraController.place(map);
+    CameraController.firstRect.copyFrom(CameraController.cameraRect);
   }
 
   // In a running level.

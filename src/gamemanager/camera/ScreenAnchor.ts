@@ -1,17 +1,23 @@
+import { Part } from "../entity/Part.ts";
 import type { Point } from "../geometry/Point.ts";
+import type { Rect } from "../geometry/Rect.ts";
 import { CameraController } from "./CameraController.ts";
 import type { ScreenRelative } from "./CameraRig.ts";
 
 /** Keeps an object at its place on the screen, nearer to the middle when the camera zooms in. */
-export class ScreenAnchor {
+export class ScreenAnchor extends Part {
   /** Of the camera when the object was first placed; 0 before that. */
   private width = 0;
   private height = 0;
   private offsetX = 0;
   private offsetY = 0;
 
-  /** The object is placed anew when the camera jumps. */
-  constructor(object: ScreenRelative) {
+  /** What counts is its place in this picture. It is placed anew when the camera jumps. */
+  constructor(
+    object: ScreenRelative,
+    private readonly picture: Readonly<Rect> = CameraController.cameraRect,
+  ) {
+    super();
     CameraController.screenRelativeObjects.add(object);
   }
 
@@ -21,10 +27,11 @@ export class ScreenAnchor {
     const centreX = cameraRect.getCenterX();
     const centreY = cameraRect.getCenterY();
     if (this.width === 0) {
-      this.width = cameraRect.getWidth();
-      this.height = cameraRect.getHeight();
-      this.offsetX = centreX - position.x;
-      this.offsetY = centreY - position.y;
+      const { picture } = this;
+      this.width = picture.getWidth();
+      this.height = picture.getHeight();
+      this.offsetX = picture.getCenterX() - position.x;
+      this.offsetY = picture.getCenterY() - position.y;
     }
     if (followsX) position.x = centreX - (this.offsetX * cameraRect.getWidth()) / this.width;
     if (followsY) position.y = centreY - (this.offsetY * cameraRect.getHeight()) / this.height;

@@ -21,7 +21,6 @@ export class WaveManagerSpawnPoint extends BoxObject {
   private isLockedX: boolean;
   private isLockedY: boolean;
   private anchor: ScreenAnchor | null;
-  private isPlaced = false;
 
   constructor(record: EntityMapInfo) {
     super(SPAWN_POINT_TYPE, record);
@@ -30,13 +29,7 @@ export class WaveManagerSpawnPoint extends BoxObject {
     this.turnsWithBone = !settings.dontRotateWithParentBone;
     this.isLockedX = settings.lockX;
     this.isLockedY = settings.lockY;
-    this.anchor = settings.followCamera ? new ScreenAnchor(this) : null;
-  }
-
-  /** Where it is on the first picture counts for all others. */
-  override update(): void {
-    this.isPlaced = true;
-    this.findPlace();
+    this.anchor = settings.followCamera ? new ScreenAnchor(this, CameraController.firstRect) : null;
   }
 
   /** A flight may have hundreds of points: only the one that is needed looks where it is by now. */
@@ -75,10 +68,10 @@ export class WaveManagerSpawnPoint extends BoxObject {
   }
 
   override shouldUpdateObject(): boolean {
-    return !this.isPlaced;
+    return false;
   }
   override canRest(): boolean {
-    return this.isPlaced;
+    return true;
   }
   override shouldAddGameObjectToCell(): boolean {
     return false;

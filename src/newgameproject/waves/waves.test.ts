@@ -40,8 +40,9 @@ beforeAll(() =>
 );
 beforeEach(() => {
   finished.length = 0;
-  const { cameraRect } = CameraController;
+  const { cameraRect, firstRect } = CameraController;
   cameraRect.setBounds(0, 0, 1280, 720);
+  firstRect.copyFrom(cameraRect);
   const camera: Partial<MapCamera> = { cameraRect, scaleToSavedRect() {} };
   mapCamera.current = camera as MapCamera;
 });
