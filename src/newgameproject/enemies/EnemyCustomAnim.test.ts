@@ -11,6 +11,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { playerPistolBullets } from "../bullets/playerbullets/straightShots.ts";
+import { BulletTrailPool } from "../bullets/trails/BulletTrailPool.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import "../mapobjects/Parachute.ts";
@@ -174,4 +175,16 @@ test("only a toy with a sting hurts who touches it", () => {
   expect(player.hp).toBe(10);
   toy().onCollision(player);
   expect(player.hp).toBe(8);
+});
+
+test("a toy that is torn down gives its ribbon back once", () => {
+  release("trailEffect=flame,smoke;");
+  const first = toy();
+  first._deallocateClass();
+  first._deallocateClass();
+  const lent = vi.spyOn(BulletTrailPool, "createBitmapTrail");
+  release("trailEffect=flame,smoke;", "trailEffect=flame,smoke;");
+  const ribbons = lent.mock.results.map(({ value }) => value);
+  expect(ribbons).toHaveLength(2);
+  expect(ribbons[0]).not.toBe(ribbons[1]);
 });

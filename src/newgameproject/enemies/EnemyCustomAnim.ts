@@ -63,7 +63,7 @@ export class EnemyCustomAnim extends Enemy {
   private readonly ending: ToyEnding;
   private readonly nextAnimations: ReadonlyMap<number, string>;
   private readonly seenTimer = new Timer(SEEN_AFTER);
-  private readonly trails: readonly BitmapTrail[];
+  private readonly trails: BitmapTrail[];
   private indicator: WarningIndicator | null = null;
   private tintGroup: readonly Enemy[] = [];
   private isVisible: boolean;
@@ -315,6 +315,8 @@ export class EnemyCustomAnim extends Enemy {
   protected override deallocateOwn(): void {
     this.indicator?.deallocate();
     for (const trail of this.trails) BulletTrailPool.reclaimObject(trail);
+    // It may be torn down more than once, and two toys can't share a ribbon.
+    this.trails.length = 0;
     super.deallocateOwn();
   }
 }
