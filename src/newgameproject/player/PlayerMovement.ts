@@ -1,4 +1,5 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -12,6 +13,8 @@ import type { PlayerWalls } from "./PlayerWalls.ts";
 
 /** How far a held direction carries the plane in one step. */
 const KEY_SPEED = 12;
+/** And how far he comes in one step when he flies somewhere by himself. */
+const HURRY = 18;
 /** Part of the plane's size that may hang over the edge of the screen. */
 const EDGE = 2.5;
 
@@ -20,6 +23,8 @@ export class PlayerMovement {
   /** Moves sideways by himself, at this speed. */
   autoMoves = false;
   autoMoveSpeed = -10.5;
+  /** He flies there by himself, until he is steered again. */
+  goal: GameObject | null = null;
   private readonly outOfScreenTimer = new Timer(0);
 
   constructor(
@@ -39,7 +44,10 @@ export class PlayerMovement {
 
   /** Moves the target point by all that moves it in one step. */
   leadTarget(): void {
-    this.steerByKeys();
+    if (!flight.levelExitStarted) {
+      this.steerByKeys();
+      this.approachGoal();
+    }
     this.player.targetPoint.y += this.climb;
     this.walls.holdTarget();
     this.keepTargetOnScreen();
@@ -48,13 +56,23 @@ export class PlayerMovement {
   /** Held directions move the same point as a finger. */
   private steerByKeys(): void {
     const { held, targetPoint } = this.player;
-    if (flight.levelExitStarted) return;
     const right = Number(held.has(TX4Action.RIGHT)) - Number(held.has(TX4Action.LEFT));
     const down = Number(held.has(TX4Action.DOWN)) - Number(held.has(TX4Action.UP));
+    if (right || down) this.goal = null;
     // As quick aslant as straight ahead.
     const speed = right && down ? KEY_SPEED * Math.SQRT1_2 : KEY_SPEED;
     targetPoint.x += right * speed;
     targetPoint.y += down * speed;
+  }
+
+  private approachGoal(): void {
+    if (this.goal?.shouldRemove()) this.goal = null;
+    if (!this.goal) return;
+    const { targetPoint } = this.player;
+    const { x, y } = this.goal.position;
+    const way = Math.hypot(x - targetPoint.x, y - targetPoint.y);
+    const part = way > HURRY ? HURRY / way : 1;
+    targetPoint.setXY(targetPoint.x + (x - targetPoint.x) * part, targetPoint.y + (y - targetPoint.y) * part);
   }
 
   /** How far the screen carries the player along in this step. At the end of the land both stand still. */

@@ -57,10 +57,16 @@ export class Steering {
   pointerDragged(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
     this.way += Math.abs(x - this.x) + Math.abs(y - this.y);
-    const target = PlayerQuery.current?.getMainPlayer()?.targetPoint;
-    if (target && this.isFlying) {
-      target.setXY(target.x + (x - this.x) * DRAG_FACTOR, target.y + (y - this.y) * DRAG_FACTOR);
-      if (this.way >= TAP) flight.message?.onAction(nameWay(x - this.x, y - this.y));
+    const player = PlayerQuery.current?.getMainPlayer();
+    if (player && this.isFlying) {
+      const { targetPoint, movement } = player;
+      const right = (x - this.x) * DRAG_FACTOR;
+      const down = (y - this.y) * DRAG_FACTOR;
+      targetPoint.setXY(targetPoint.x + right, targetPoint.y + down);
+      if (this.way >= TAP) {
+        movement.goal = null;
+        flight.message?.onAction(nameWay(right, down));
+      }
     }
     this.x = x;
     this.y = y;

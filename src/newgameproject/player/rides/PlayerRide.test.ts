@@ -15,6 +15,7 @@ import type { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 import { rideKinds } from "./rideKinds.ts";
+import { tapRide } from "./tapRide.ts";
 
 let plane: Player;
 let ride: PlayerRide;
@@ -74,6 +75,27 @@ test("a player who holds UP over a ride drives it, and comes out as he was", () 
   // In the same plane: its guns hang from its bones.
   expect([getPlayer() === plane, plane.hp, plane.movementType]).toEqual([true, 7, "air"]);
   expect([ride.isWaiting, ride.shouldRemove()]).toEqual([true, false]);
+});
+
+test("a tap on a ride that waits sends the plane there and in, unless it is steered; another one lets it out", () => {
+  CameraController.cameraRect.setBounds(0, 0, 1280, 720);
+  plane.setPosition([200, 600]);
+  const { x, y } = ride.position;
+  tapRide(x + 80, y);
+  stepFlight(10);
+  hold(1, TX4Action.LEFT);
+  stepFlight(60);
+  expect(getPlayer()).toBe(plane);
+  // Beside it is nothing to fly to.
+  tapRide(x + 200, y);
+  stepFlight(60);
+  expect(getPlayer()).toBe(plane);
+  tapRide(x, y);
+  stepFlight(60);
+  expect([getPlayer()?.typeId, ride.isInCommand()]).toEqual([ride.typeId, true]);
+  tapRide(ride.position.x, ride.position.y);
+  stepFlight(60);
+  expect([getPlayer()?.typeId, ride.isWaiting]).toEqual([plane.typeId, true]);
 });
 
 test("of two rides below him, the nearer one takes him in", () => {

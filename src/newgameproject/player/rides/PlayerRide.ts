@@ -128,12 +128,14 @@ export class PlayerRide extends Player {
   override onCollision(other: GameObject): boolean {
     const isPlayer = other instanceof Player && other === PlayerQuery.current?.getMainPlayer();
     if (!isPlayer || !this.isWaiting) return super.onCollision(other);
-    if (!other.held.has(TX4Action.UP)) this.canBoard = true;
+    if (other.movement.goal === this) this.takeIn(other);
+    else if (!other.held.has(TX4Action.UP)) this.canBoard = true;
     else if (this.canBoard) this.takeIn(other);
     return false;
   }
 
-  takeIn(player: Player): void {
+  private takeIn(player: Player): void {
+    player.movement.goal = null;
     if (this.isWaiting && !player.isShielded() && !player.isDying())
       PlayerManager.current?.requestTransfer({ kind: "enter", source: player, ride: this });
   }

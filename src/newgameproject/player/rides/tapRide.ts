@@ -5,20 +5,25 @@ import { flight } from "../../views/flight.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 
-/** Who steers with a finger gets into the ride below his plane by a tap on it, and out by another one. */
+/** A thumb needn't be exact: this far around a ride still counts as on it. */
+const AROUND = 30;
+
+const isOn = ({ edges }: PlayerRide, x: number, y: number): boolean =>
+  x > edges.left - AROUND && x < edges.right + AROUND && y > edges.top - AROUND && y < edges.bottom + AROUND;
+
+/** A tap on a ride that waits sends the plane there, to get in; one on the ride that he drives lets the player out. */
 export function tapRide(screenX: number, screenY: number): void {
   const player = PlayerQuery.current?.getMainPlayer();
   const { cameraRect } = CameraController;
   const x = cameraRect.left + (screenX / SCREEN_WIDTH) * cameraRect.getWidth();
   const y = cameraRect.top + (screenY / SCREEN_HEIGHT) * cameraRect.getHeight();
   flight.tutorialPanel?.tap(x, y);
+  if (!player) return;
   if (player instanceof PlayerRide) {
-    if (player.collision?.isPointInside(x, y)) player.getOut();
+    if (isOn(player, x, y)) player.getOut();
     return;
   }
-  for (const entity of PolygonMap.currentMap?.entities ?? []) {
-    if (!(entity instanceof PlayerRide) || !player?.collision || !entity.collision) continue;
-    if (entity.collision.isPointInside(x, y) && entity.collision.intersects(player.collision))
-      entity.takeIn(player);
-  }
+  player.movement.goal = null;
+  for (const entity of PolygonMap.currentMap?.entities ?? [])
+    if (entity instanceof PlayerRide && entity.isWaiting && isOn(entity, x, y)) player.movement.goal = entity;
 }
