@@ -7,7 +7,7 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Gun } from "../player/guns/Gun.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { nameKey } from "../tutorial/TutorialMessage.ts";
+import { nameKey } from "../tutorial/HintText.ts";
 import { isUnderThumb } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/guns/";

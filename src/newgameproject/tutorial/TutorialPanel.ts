@@ -19,12 +19,16 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { flight, requestScreen } from "../views/flight.ts";
+import { HintText } from "./HintText.ts";
+import { findLessonHint } from "./lessonHints.ts";
 import { paintHeading } from "./paintHeading.ts";
 import { getHeading } from "./sceneTitles.ts";
 import { type CountType, noteShowings, readShowings } from "./showings.ts";
 import { TutorialScene } from "./TutorialScene.ts";
 
 const PANEL_TYPE = 429;
+/** Over the foot of the little scene. */
+const HINT_Y = 590;
 const START = PlatformService.getAnimID("start");
 const LOOP = PlatformService.getAnimID("loop");
 const END = PlatformService.getAnimID("end");
@@ -53,6 +57,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   private readonly figure;
   private readonly sign;
   private readonly heading: string;
+  private readonly hint: HintText | null;
   private shownTimes: number;
   private isShown = false;
 
@@ -68,6 +73,8 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     this.restTimer = new Timer(delayTime);
     this.scene = new TutorialScene(sceneName, minLoopCount);
     this.heading = getHeading(sceneName);
+    const words = findLessonHint(sceneName);
+    this.hint = words && new HintText(words);
     const resources = SharedAssets.getSkeleton(
       "Images/GUI/Tutorial/Panel",
       SharedAssets.figureScales.tutorialPanelScale,
@@ -155,6 +162,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     if (this.figure.currentAnimation !== LOOP) return;
     this.scene.paint(batch);
     paintHeading(batch, GameGlobals.defaultFont, this.heading, this.sign);
+    this.hint?.paint(batch, SCREEN_CENTER_X, HINT_Y);
   }
 
   override onAnimationComplete(animation: number): void {

@@ -1,0 +1,76 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
+import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+
+const SIZE = 0.9;
+const KEY = { height: 62, room: 44, most: 0.8 } as const;
+
+/** What to do, for who plays with each of these. "[SHOOT]" stands for the key that does it. */
+export type HintWords = Readonly<Record<InputDevice, string>>;
+
+interface HintPart {
+  readonly text: string;
+  readonly isKey: boolean;
+}
+
+/** "Press [SHOOT] now" has three parts. What stands behind a bracket that never closes is left out. */
+export function parseHint(words: string, nameOf: (action: TX4Action) => string): readonly HintPart[] {
+  const parts: HintPart[] = [];
+  const [first = "", ...rest] = words.split("[");
+  parts.push({ text: first, isKey: false });
+  for (const piece of rest) {
+    const end = piece.indexOf("]");
+    if (end === -1) break;
+    const action = TX4Action.fromString(piece.slice(0, end));
+    if (action) parts.push({ text: nameOf(action), isKey: true });
+    parts.push({ text: piece.slice(end + 1), isKey: false });
+  }
+  return parts;
+}
+
+const firstOf = (names: string) => names.split(",")[0] ?? "";
+
+/** The key or button that does it; a pointer has none. */
+export function nameKey(action: TX4Action, device: InputDevice): string {
+  const mapper = GameApp.inputMapper;
+  const names =
+    device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action);
+  return firstOf(names ?? "");
+}
+
+/** Names the keys of what the player has in his hands. Who puts the mouse away and takes the keys reads on at once. */
+export class HintText {
+  private parts: readonly HintPart[] = [];
+  /** Whose keys they name. */
+  private device: InputDevice | null = null;
+
+  constructor(private readonly words: HintWords) {}
+
+  paint(batch: Batch, centre: number, y: number): void {
+    const { device } = GameApp;
+    if (device !== this.device) {
+      this.device = device;
+      this.parts = parseHint(this.words[device], (action) => nameKey(action, device));
+    }
+    const { parts } = this;
+    let x = centre;
+    for (let index = 0; index < parts.length; index++) x -= measure(parts[index]!) / 2;
+    for (let index = 0; index < parts.length; index++) {
+      const { text, isKey } = parts[index]!;
+      const width = measure(parts[index]!);
+      if (isKey) {
+        GuiLook.button?.setColor(255, 255, 255, 255);
+        GuiLook.button?.draw(batch, x, y - KEY.height / 2, width, KEY.height);
+      }
+      GameGlobals.defaultFont?.drawStringCentered(batch, text, x + width / 2, y, isKey ? KEY.most : SIZE);
+      x += width;
+    }
+  }
+}
+
+function measure({ text, isKey }: HintPart): number {
+  const width = GameGlobals.defaultFont?.getStringWidth(text) ?? 0;
+  return isKey ? width * KEY.most + KEY.room : width * SIZE;
+}

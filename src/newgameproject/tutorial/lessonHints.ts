@@ -1,0 +1,33 @@
+import type { HintWords } from "./HintText.ts";
+
+const forAll = (words: string): HintWords => ({ keyboard: words, pad: words, pointer: words });
+
+const callGadget: HintWords = {
+  keyboard: "[USE_GADGET] calls it",
+  pad: "Press the right stick to call it",
+  pointer: "Tap its key at the edge to call it",
+};
+
+/** How to do what a little scene shows. Scenes that explain themselves have no words. */
+const hints: Readonly<Record<string, HintWords>> = {
+  airStrike: callGadget,
+  drone: callGadget,
+  explosive: forAll("Fly below a barrel: your darts blow it up"),
+  gun_switching: {
+    keyboard: "[CYCLE_GUNS] takes the next gun",
+    pad: "[CYCLE_GUNS] takes the next gun",
+    pointer: "Tap the gun's picture to take the next",
+  },
+  tankEntry: {
+    keyboard: "Hold [UP] over it to get in",
+    pad: "Hold the stick up over it to get in",
+    pointer: "Fly over it and tap it to get in",
+  },
+  tankExit: {
+    keyboard: "[DOWN] and [SHOOT] to get out",
+    pad: "Stick down and [SHOOT] to get out",
+    pointer: "Tap it to get out",
+  },
+};
+
+export const findLessonHint = (scene: string): HintWords | null => hints[scene] ?? null;
