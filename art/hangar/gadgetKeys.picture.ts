@@ -12,7 +12,8 @@ import { money } from "./kit/money.ts";
 
 const GADGETS = ["adrenaline", "airstrike", "chaserDrone", "machineGunDrone", "heavyDrone"] as const;
 const GUNS = (Object.keys(GOODS) as (keyof typeof GOODS)[]).filter((id) => "turn" in GOODS[id]);
-const SIZE = 60;
+/** On the small screen of a phone, a thumb hits it. */
+const SIZE = 68;
 
 const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void) =>
   fineImage(
@@ -29,20 +30,20 @@ const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void
 /** What a player has brought along, as keys at the edge of a flight. */
 export const gadgetKeys = GADGETS.map((id) =>
   key(`gadgets/${id}`, RARITIES.rare.rays, (brush) =>
-    inked(brush, 0, -3, 0.5, GOODS[id].draw, { shadow: 0.3, look: { contour: 2.6 } }),
+    inked(brush, 0, -3, 0.57, GOODS[id].draw, { shadow: 0.3, look: { contour: 2.6 } }),
   ),
 );
 
 /** Below them: more of it. */
 export const shopKey = key("gadgets/shop", RARITIES.legendary.rays, (brush) => {
-  money(brush, "cash", -7, 5, 36);
-  text(brush, "+", 14, -12, 44, { style: "gold" });
+  money(brush, "cash", -8, 6, 41);
+  text(brush, "+", 16, -14, 50, { style: "gold" });
 });
 
 /** The gun at hand, as the shop shows it. */
 export const gunKeys = GUNS.map((id) => {
   const { draw, turn = 0 }: Good = GOODS[id];
   return key(`guns/${id}`, RARITIES.common.rays, (brush) =>
-    inked(brush, 0, 0, 0.5, draw, { turn: (turn * Math.PI) / 180, shadow: 0.3, look: { contour: 2.6 } }),
+    inked(brush, 0, 0, 0.57, draw, { turn: (turn * Math.PI) / 180, shadow: 0.3, look: { contour: 2.6 } }),
   );
 });

@@ -42,7 +42,7 @@ export const readOuts = [
 ];
 
 /** A booster's button, with room for a number that is read at a glance on a phone. */
-const keyShape = () => plaque(0, 0, 70, 56, 17);
+const keyShape = () => plaque(0, 0, 74, 68, 19);
 
 /** Its face. The one that runs is glass: what is left of its time shines through. */
 function boosterKey(brush: Brush, colour: string, strength = 1): void {
@@ -60,11 +60,11 @@ function boosterKey(brush: Brush, colour: string, strength = 1): void {
     line: 0,
   });
   ctx.restore();
-  brush.soft(oval(0, 4, 31, 21), "#1a0d4a", 0.16, 4);
+  brush.soft(oval(0, 4, 33, 26), "#1a0d4a", 0.16, 4);
 }
 
 const key = (name: string, draw: (brush: Brush) => void) =>
-  shown(`${SELECT}/${name}.png`, [80, 66], [40, 33], draw, 0.85);
+  shown(`${SELECT}/${name}.png`, [84, 78], [42, 39], draw, 0.85);
 
 export const boosters = [
   key("Boosters/green", (brush) => boosterKey(brush, "#4fc035")),
@@ -74,9 +74,9 @@ export const boosters = [
   ...Object.entries(BOOSTERS).map(([name, icon]) =>
     shown(
       `${SELECT}/Boosters/${name}.png`,
-      [54, 54],
-      [27, 27],
-      (brush) => brush.at(0, 0, 0, 0.4, () => icon(brush)),
+      [62, 62],
+      [31, 31],
+      (brush) => brush.at(0, 0, 0, 0.46, () => icon(brush)),
       0.85,
     ),
   ),

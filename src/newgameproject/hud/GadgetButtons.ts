@@ -9,19 +9,21 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { GADGETS, useGadget } from "../boosters/gadgets.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { nameKey } from "../tutorial/TutorialMessage.ts";
+import { nameKey } from "../tutorial/HintText.ts";
 import { flight, requestScreen } from "../views/flight.ts";
-import { isUnderThumb } from "./thumb.ts";
+import { isUnderThumb, THUMB } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/gadgets/";
 /** From the left edge, or from the right one for those who steer with the left hand. */
-const X = 46;
+const X = 48;
 const getX = () => (PlayerProfile.hasKeysAtRight ? SCREEN_WIDTH - X : X);
-const FIRST_Y = 210;
-const STEP = 82;
-const COUNT = { x: 18, y: 22, size: 0.8 } as const;
-/** The key that uses the gadgets from the top down is written above the one that is next. */
-const KEY = { y: -50, size: 0.6 } as const;
+const FIRST_Y = 180;
+const STEP = 2 * THUMB;
+const COUNT = { x: 22, y: 25, size: 0.9 } as const;
+/** The key that uses the gadgets from the top down is written on the one that is next. */
+const KEY = { x: -30, y: -28, size: 0.6 } as const;
+const FULL = 255;
+const PALE = 70;
 
 /** The n-th key of the column. */
 function makeIcon(name: string, place: number): GUIObject {
@@ -32,7 +34,7 @@ function makeIcon(name: string, place: number): GUIObject {
   return icon;
 }
 
-/** One of the gadgets that the player has brought along, with their number. */
+/** One of the gadgets, with how many the player has. */
 class GadgetButton {
   readonly icon: GUIObject;
   private readonly textPlace;
@@ -52,49 +54,45 @@ class GadgetButton {
     this.update();
   }
 
+  get isEmpty(): boolean {
+    return this.count === 0;
+  }
+
   update(): void {
     const count = PlayerInventory.getGadgetCount(this.gadget);
     if (count === this.count) return;
     this.count = count;
-    this.icon.enabled = count > 0;
-    this.caption = `X${count}`;
+    this.caption = count > 0 ? `X${count}` : "";
   }
 
   paint(batch: Batch): void {
-    if (!this.icon.enabled) return;
-    this.icon.paint(batch);
+    this.icon.paint(batch, this.isEmpty ? PALE : FULL);
     SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.textPlace);
   }
 }
 
 /**
- * A column at the edge, and below it the way to more. What has run out leaves its place empty, so that no other comes
- * under the finger.
+ * A column at the edge, and below it the way to more. Each gadget has a place of its own, also when there is none left, so
+ * that no other ever comes under the finger.
  */
 export class GadgetButtons {
-  private readonly buttons: GadgetButton[] = [];
-  private readonly shown = new Set<Gadget>();
+  private readonly buttons = GADGETS.map((gadget, place) => new GadgetButton(gadget, place));
   private readonly shop = makeIcon("shop", GADGETS.length);
   private readonly key = nameKey(TX4Action.USE_GADGET, "keyboard");
-  private readonly keyPlace = { worldX: getX(), worldY: FIRST_Y + KEY.y, scaleX: KEY.size };
+  private readonly keyPlace = { worldX: getX() + KEY.x, worldY: 0, scaleX: KEY.size };
   private pressed: Gadget | "shop" | null = null;
 
   constructor() {
     this.update();
   }
 
-  /** The player may have bought some that he hadn't brought along. */
   update(): void {
-    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
-    for (let index = 0; index < GADGETS.length; index++) {
-      const gadget = GADGETS[index]!;
-      if (this.shown.has(gadget) || PlayerInventory.getGadgetCount(gadget) === 0) continue;
-      this.shown.add(gadget);
-      this.buttons.push(new GadgetButton(gadget, this.buttons.length));
-    }
     let next = this.shop;
-    for (let index = this.buttons.length - 1; index >= 0; index--)
-      if (this.buttons[index]!.icon.enabled) next = this.buttons[index]!.icon;
+    for (let index = this.buttons.length - 1; index >= 0; index--) {
+      const button = this.buttons[index]!;
+      button.update();
+      if (!button.isEmpty) next = button.icon;
+    }
     this.keyPlace.worldY = next.centerY + KEY.y;
   }
 
@@ -111,7 +109,7 @@ export class GadgetButtons {
   }
 
   private findKey(x: number, y: number): Gadget | "shop" | null {
-    const button = this.buttons.find(({ icon }) => isUnderThumb(icon, x, y));
+    const button = this.buttons.find(({ icon, isEmpty }) => !isEmpty && isUnderThumb(icon, x, y));
     return button?.gadget ?? (isUnderThumb(this.shop, x, y) ? "shop" : null);
   }
 

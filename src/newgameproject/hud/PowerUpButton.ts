@@ -21,18 +21,18 @@ import { isUnderThumb } from "./thumb.ts";
 export type PowerUpName = BoosterName | "health";
 
 const SCALE = 0.85;
-const ICON_LIFT = 13;
+const ICON_LIFT = 15;
 const USUAL_PRICE = 3000;
 /** Up to this level, rank and wave everything is free. */
 const FIRST_STEPS = 3;
-const CAPTION_DROP = 17;
+const CAPTION_DROP = 21;
 const BUSY = 100;
 const FULL = 255;
 const FADE = 5;
 const COIN = "`";
-const TEXT_SIZE = SCALE * 0.95;
+const TEXT_SIZE = SCALE;
 /** Where the key that calls it is written, seen from its middle. */
-const KEY = { x: -32, y: -34, size: 0.6 } as const;
+const KEY = { x: -34, y: -38, size: 0.6 } as const;
 
 /** Who chooses with keys sees which one he has. */
 const CHOSEN = 1.14;
