@@ -1,6 +1,8 @@
+import { TILE } from "../flight/lands/Land.ts";
 import { cloudShade, overcast } from "../flight/lands/overhead.ts";
 import { along, item, random } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
+import type { LandName } from "./journey.ts";
 import { image, type Things, texture } from "./mapWorkshop.ts";
 
 /** High above the planes: clouds pass by half as fast again as the land, and drift apart as much. */
@@ -25,17 +27,22 @@ const SKY = [3, 8, 14].map((seed) => ({
 /** A toy that comes in at the edge is seen through them. */
 const AIRY = [1, 1, 1, 0.72] as const;
 
-/** Clouds with their shades on the land, along the edges of the screen: its middle belongs to the planes. */
-export function clouds(height: number, seed = 1): Things {
+/**
+ * Clouds with their shades on the land, along the edges of the screen: its middle belongs to the planes. Over the snow there
+ * are only shades, since planes and shots would be lost in the clouds.
+ */
+export function clouds(lands: readonly LandName[], seed = 1): Things {
+  const height = lands.length * TILE.height;
   const next = random(seed);
   return along(Math.round(height / 620), (share, index) => {
     const { cloud, shade } = item(SKY, index);
     const inwards = next() * 110 - 90;
     const x = index % 2 === 0 ? inwards : 1280 - inwards;
     const y = height - share * height;
+    const land = lands[Math.floor((height - y) / TILE.height)];
     return [
       image(shade, [x + 150, y + 100, SHADE_DEPTH]),
-      image(cloud, [MIDDLE + (x - MIDDLE) / SPREAD, y, DEPTH], { tintColor: AIRY }),
+      land === "snow" ? [] : image(cloud, [MIDDLE + (x - MIDDLE) / SPREAD, y, DEPTH], { tintColor: AIRY }),
     ];
   });
 }

@@ -103,7 +103,7 @@ export function course(...lands: readonly LandName[]) {
     autoScroll(middle, { velocityX: 0, velocityY: -PACE, isActive: true }),
     land.things,
     isAtSea ? springs : [],
-    clouds(height),
+    clouds(lands),
     sounds,
     plane,
     playerGun([width / 2, start, 9], {

@@ -50,7 +50,8 @@ import {
   trigger,
 } from "../mapWorkshop.ts";
 
-const land = journey("sea", "farm", "canyon", "snow");
+const LANDS = ["sea", "farm", "canyon", "snow"] as const;
+const land = journey(...LANDS);
 const [SNOW, CANYON, FARM, SEA] = [0, 1080, 2160, 3240];
 
 // ---- pictures --------------------------------------------------------------------------------------------------
@@ -302,7 +303,7 @@ export const sample = map("maps/sample/sample", {
     titles,
     roof,
     seeThrough(roof, roof.place, [-80, -70, 80, 70]),
-    clouds(land.height),
+    clouds(LANDS),
     player([640, land.height - 200, 10]),
     safePoint([640, land.height - 200]),
     safePoint([640, CANYON + 200], { activation: "enterScreen" }),
