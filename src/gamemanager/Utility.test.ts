@@ -149,6 +149,7 @@ test("texts become numbers, and broken ones are refused", () => {
 });
 
 test.each([
+  [113.8, "113"],
   [9999, "9999"],
   [12345, "12K"],
   [999999, "999K"],

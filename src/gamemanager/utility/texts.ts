@@ -44,9 +44,9 @@ function parseDecimal(text: string): number {
   return value;
 }
 
-/** 12345 becomes "12K". */
+/** 12345 becomes "12K". Purses hold parts of coins, which nobody wants to see. */
 export function formatLargeNumber(value: number): string {
-  if (value < 10_000) return String(value);
+  if (value < 10_000) return String(Math.trunc(value));
   if (value < 1_000_000) return `${Math.trunc(value / 1000)}K`;
   if (value < 1_000_000_000) return `${Math.trunc(value / 1_000_000)}M`;
   return `${Math.trunc(value / 1_000_000_000)}B`;

@@ -58,7 +58,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
 
   override updateScreen(): void {
     this.panel.update();
-    this.balance = Utility.formatLargeNumber(Math.trunc(CurrencyWallet.cash));
+    this.balance = Utility.formatLargeNumber(CurrencyWallet.cash);
     for (const offer of this.offers) {
       offer.price = String(Math.trunc(InformationUnit.getPrice(offer.id, PURCHASE, CASH)));
       const item = InformationUnit.getItem(offer.id);

@@ -50,7 +50,7 @@ export class ScreenSaveME extends FlightOverlay {
     this.isSaved = false;
     this.dimmed = DIMMED;
     SoundRegistry.stopAll();
-    this.balance = Utility.formatLargeNumber(Math.trunc(CurrencyWallet.cash));
+    this.balance = Utility.formatLargeNumber(CurrencyWallet.cash);
     this.clock.begin(TIMER, 1);
     this.panel.surprise();
     this.panel.play("coin_enter");

@@ -27,7 +27,7 @@ import { LiveText } from "./LiveText.ts";
 
 type Read = () => string | null;
 
-const balance = (amount: () => number) => () => Utility.formatLargeNumber(Math.trunc(amount()));
+const balance = (amount: () => number) => () => Utility.formatLargeNumber(amount());
 const count = (gadget: Gadget) => () => String(PlayerInventory.getGadgetCount(gadget));
 const { bestWaves, commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
 
