@@ -43,7 +43,7 @@ test("the plane is where its target is in the same step, and never off the scree
   expect([player.position.x, player.position.y]).toEqual([700, 400]);
   player.targetPoint.setXY(-9000, 9000);
   stepFlight();
-  expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 40, cameraRect.bottom - 32]);
+  expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 60, cameraRect.bottom - 60]);
 });
 
 test.each([
@@ -150,7 +150,7 @@ test.each<[attribute: string, value: number | string, read: () => unknown, expec
 });
 
 test.each([
-  { wall: "polyCollider", to: [900, 500], stops: [750, 500], hp: 10 },
+  { wall: "polyCollider", to: [900, 490], stops: [750, 490], hp: 10 },
   { wall: "polyCollider", to: [640, 300], stops: [640, 300], hp: 10 },
   { wall: "hurtCollider", to: [900, 450], stops: [750, 450], hp: 9 },
   { wall: "hurtNoCollisionCollider", to: [900, 450], stops: [900, 450], hp: 9 },

@@ -11,12 +11,13 @@ import type { PlayerDrones } from "./PlayerDrones.ts";
 import type { PlayerLook } from "./PlayerLook.ts";
 import type { PlayerWalls } from "./PlayerWalls.ts";
 
-/** How far a held direction carries the plane in one step. */
 const KEY_SPEED = 12;
-/** And how far he comes in one step when he flies somewhere by himself. */
+/** Units in a step for who flies somewhere by himself. */
 const HURRY = 18;
-/** Part of the plane's size that may hang over the edge of the screen. */
+/** The middle of whoever plays comes this part of his size near to the edge of the screen. */
 const EDGE = 2.5;
+/** Shots hit only a plane's body. Its wings and tail reach further, and they are what is seen of it. */
+const WINGS = 150;
 
 /** Leads a player's target point, and takes him along with a level that runs past. */
 export class PlayerMovement {
@@ -25,6 +26,8 @@ export class PlayerMovement {
   autoMoveSpeed = -10.5;
   /** He flies there by himself, until he is steered again. */
   goal: GameObject | null = null;
+  /** How far a held direction leads him in one step. */
+  readonly stride = { x: KEY_SPEED, y: KEY_SPEED };
   private readonly outOfScreenTimer = new Timer(0);
 
   constructor(
@@ -55,14 +58,15 @@ export class PlayerMovement {
 
   /** Held directions move the same point as a finger. */
   private steerByKeys(): void {
-    const { held, targetPoint } = this.player;
+    const { stride, player } = this;
+    const { held, targetPoint } = player;
     const right = Number(held.has(TX4Action.RIGHT)) - Number(held.has(TX4Action.LEFT));
     const down = Number(held.has(TX4Action.DOWN)) - Number(held.has(TX4Action.UP));
     if (right || down) this.goal = null;
     // As quick aslant as straight ahead.
-    const speed = right && down ? KEY_SPEED * Math.SQRT1_2 : KEY_SPEED;
-    targetPoint.x += right * speed;
-    targetPoint.y += down * speed;
+    const part = right && down ? Math.SQRT1_2 : 1;
+    targetPoint.x += right * part * stride.x;
+    targetPoint.y += down * part * stride.y;
   }
 
   private approachGoal(): void {
@@ -85,8 +89,8 @@ export class PlayerMovement {
     const { targetPoint, animation, collision, clampToCameraX, clampToCameraY } = this.player;
     if (!animation || !collision || CameraController.cameraOverride || CameraController.freeTarget) return;
     const { left, right, top, bottom } = CameraController.cameraRect;
-    const marginX = animation.getWidth() / EDGE;
-    const marginY = collision.getHeight() / EDGE;
+    const marginX = Math.max(animation.getWidth(), WINGS) / EDGE;
+    const marginY = Math.max(collision.getHeight(), WINGS) / EDGE;
     if (clampToCameraX) targetPoint.x = Utility.clamp(targetPoint.x, left + marginX, right - marginX);
     if (clampToCameraY) targetPoint.y = Utility.clamp(targetPoint.y, top + marginY, bottom - marginY);
   }

@@ -36,6 +36,8 @@ const WATERS = [
   { type: "ISLAND", name: "island", position: "(640,700,0)", bounds: "(-100,-100,100,100)" },
 ];
 
+const showFrom = (top: number) => CameraController.cameraRect.setBounds(0, top, 1280, 720);
+
 /** Puts a ride of this kind below the plane. */
 function park(kind: keyof typeof rideKinds, x = plane.position.x, y = plane.position.y): PlayerRide {
   const ride = new PlayerRide(rideKinds[kind]);
@@ -78,7 +80,7 @@ test("a player who holds UP over a ride drives it, and comes out as he was", () 
 });
 
 test("a tap on a ride that waits sends the plane there and in, unless it is steered; another one lets it out", () => {
-  CameraController.cameraRect.setBounds(0, 0, 1280, 720);
+  showFrom(0);
   plane.setPosition([200, 600]);
   const { x, y } = ride.position;
   tapRide(x + 80, y);
@@ -209,12 +211,14 @@ test.each([
   ({ kind, y, action }) => {
     ride.setRemove(true);
     const machine = park(kind, 640, y);
+    showFrom(y - 600);
     hold(3, TX4Action.UP);
     stepFlight(30);
+    expect(getPlayer()?.typeId).toBe(machine.typeId);
     machine.flyUpwardVelocity = -2;
     machine.actionPressed(action);
-    for (let top = y - 250; top > -50 && getPlayer() === machine; top -= 2) {
-      CameraController.cameraRect.setBounds(0, top - 420, 1280, 720);
+    for (let top = y - 600; top > -500 && getPlayer() === machine; top -= 2) {
+      showFrom(top);
       stepFlight();
     }
     expect([getPlayer()?.typeId, machine.isWaiting]).toEqual([100, true]);
@@ -223,9 +227,63 @@ test.each([
 
 test("a shot in the moment of getting out keeps nobody inside", () => {
   ride.setRemove(true);
-  const tank = park("corkTank", 1000);
+  const tank = park("corkTank", 640, 610);
+  showFrom(0);
   hold(3, TX4Action.UP);
   stepFlight(30);
-  hold(30, TX4Action.SHOOT, TX4Action.DOWN, TX4Action.JUMP);
+  expect(getPlayer()?.typeId).toBe(tank.typeId);
+  tank.flyUpwardVelocity = -2;
+  showFrom(-300);
+  hold(60, TX4Action.SHOOT);
   expect([getPlayer() === plane, tank.isWaiting]).toEqual([true, true]);
 });
+
+test("who fires and evades downwards stays in his ride; DOWN held, the trigger lets him out", () => {
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  hold(60, TX4Action.JUMP, TX4Action.DOWN);
+  expect(getPlayer()?.typeId).toBe(ride.typeId);
+  hold(60, TX4Action.DOWN, TX4Action.JUMP);
+  expect(getPlayer()?.typeId).toBe(plane.typeId);
+});
+
+test.each(Object.keys(rideKinds) as (keyof typeof rideKinds)[])(
+  "a %s never leaves the picture, whatever happens to it, and its driver neither",
+  (kind) => {
+    ride.setRemove(true);
+    // Land lies above and around the sea, an island in it.
+    const machine = park(kind, 640, 640 - (rideKinds[kind].element === "sea" ? 130 : 0));
+    let top = 100;
+    let room = 1280;
+    let roomBelow = 1280;
+    const fly = (steps: number) => {
+      for (let step = 0; step < steps; step++) {
+        top -= 2;
+        showFrom(top);
+        stepFlight();
+        const { x, y } = getPlayer()?.position ?? machine.position;
+        room = Math.min(room, x, 1280 - x, y - top);
+        roomBelow = Math.min(roomBelow, top + 720 - y);
+      }
+    };
+    showFrom(top);
+    hold(3, TX4Action.UP);
+    fly(30);
+    expect(getPlayer()?.typeId).toBe(machine.typeId);
+    machine.flyUpwardVelocity = plane.flyUpwardVelocity = -2;
+    const { LEFT, UP, RIGHT, DOWN } = TX4Action;
+    for (const way of [LEFT, UP, RIGHT, DOWN]) {
+      getPlayer()?.actionPressed(way);
+      fly(20);
+      getPlayer()?.takeDamage(plane, 1);
+      fly(50);
+      getPlayer()?.releaseAllActions();
+      // As a quick finger does.
+      getPlayer()?.targetPoint.setXY(way === LEFT ? 9000 : -9000, way === UP ? 9000 : -9000);
+      fly(40);
+    }
+    expect(room).toBeGreaterThan(57);
+    // A shore may hold a ride back until its driver gets out.
+    expect(roomBelow).toBeGreaterThan(0);
+  },
+);

@@ -114,6 +114,11 @@ export class PlayerRide extends Player {
     forEachSpawner(this, (spawner) => spawner.stopSpawning());
   }
 
+  /** Who only evades downwards while he fires stays in: the trigger has to come second. */
+  override jump(): void {
+    if (this.held.has(TX4Action.DOWN)) this.getOut();
+  }
+
   getOut(): void {
     if (this.mode !== "driving" && this.mode !== "burning") return;
     this.mode = "leaving";
@@ -143,23 +148,18 @@ export class PlayerRide extends Player {
   // Driving.
 
   override update(): void {
-    const { held } = this;
     if (this.isWaiting) this.motion.keepUp();
-    else if (this.mode !== "bursting") {
-      this.drive();
-      if (held.has(TX4Action.DOWN) && held.has(TX4Action.JUMP)) this.getOut();
-    }
+    else if (this.mode !== "bursting") this.drive();
     if (this.isWaiting && !this.arrows) this.showArrows(GET_IN);
-    // Asked anew: who is on his way out since this very step must not be held up by a shot.
-    const isDriven = this.isInCommand();
-    if (isDriven) this.shoot();
+    // Asked only now: a shot must not hold up who is on his way out since this very step.
+    if (this.isInCommand()) this.shoot();
     const skeleton = this.gameSkeleton?.skeleton;
     // Its figure looks to the left.
     if (skeleton) skeleton.flipX = this.facing === 1;
     this.animation?.updateFrame();
     this.look.hitFlash?.update();
     this.collision?.update();
-    this.gun.update(isDriven && held.has(TX4Action.SHOOT));
+    this.gun.update(this.isInCommand() && this.isTriggerHeld);
     this.updateTimers();
     if (!this.isWaiting) this.drones.follow();
   }
@@ -180,12 +180,14 @@ export class PlayerRide extends Player {
     else if (!this.isPlaying("shoot")) this.play(isMoving && ride.moves.forward ? "forward" : "stand", -1);
   }
 
-  /** A finger holds both triggers at once. DOWN with JUMP lets the driver out. */
+  /** Each fires both guns. */
+  private get isTriggerHeld(): boolean {
+    return this.held.has(TX4Action.SHOOT) || this.held.has(TX4Action.JUMP);
+  }
+
   private shoot(): void {
-    const { held, mainGun, gun } = this;
-    const isTriggerHeld =
-      held.has(TX4Action.SHOOT) || (held.has(TX4Action.JUMP) && !held.has(TX4Action.DOWN));
-    if (mainGun.update(isTriggerHeld, gun.angle) && !this.isPlaying("flip")) this.play("shoot", 1);
+    const { mainGun, gun } = this;
+    if (mainGun.update(this.isTriggerHeld, gun.angle) && !this.isPlaying("flip")) this.play("shoot", 1);
   }
 
   // Hits and the end.

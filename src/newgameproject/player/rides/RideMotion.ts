@@ -24,7 +24,11 @@ export class RideMotion {
     private readonly ride: Player,
     private readonly settings: RideSettings,
     private readonly element: RideKind["element"],
-  ) {}
+  ) {
+    // Held keys lead it no quicker than it comes along: it stops where they are let go.
+    ride.movement.stride.x = settings.speedHorizontal;
+    ride.movement.stride.y = settings.speedVertical;
+  }
 
   /** Follows the point that fingers and keys lead, as quickly as it can. False when it can't keep up with the screen. */
   follow(): boolean {
@@ -32,9 +36,10 @@ export class RideMotion {
     const { climb } = movement;
     movement.leadTarget();
     const { speedHorizontal, speedVertical } = this.settings;
-    const x = Utility.clamp((targetPoint.x - position.x) * BRAKE, -speedHorizontal, speedHorizontal);
-    const y = Utility.clamp((targetPoint.y - position.y) * BRAKE, -speedVertical, speedVertical);
-    velocity.setXY(velocity.x + (x - velocity.x) * EASE, velocity.y + (y - velocity.y) * EASE);
+    velocity.setXY(
+      approach(velocity.x, targetPoint.x - position.x, speedHorizontal),
+      approach(velocity.y, targetPoint.y - position.y, speedVertical),
+    );
     const dy = velocity.y * timeScale + climb;
     return this.move(velocity.x * timeScale, dy) || dy >= 0;
   }
@@ -78,4 +83,11 @@ export class RideMotion {
   private isInElement(x: number, y: number): boolean {
     return !this.element || isAtSea(x, y) === (this.element === "sea");
   }
+}
+
+/** The next speed of who has so far to go. He never shoots past: that would take him out of the picture. */
+function approach(speed: number, way: number, limit: number): number {
+  const wanted = Utility.clamp(way * BRAKE, -limit, limit);
+  const next = speed + (wanted - speed) * EASE;
+  return next * way >= 0 && Math.abs(next) > Math.abs(way) ? way : next;
 }
