@@ -87,9 +87,7 @@ export class ToyEnding extends Part {
 
   private fireLastShots(): void {
     const spawner = PolygonMap.entityByName.get(this.settings.dieBulletSpawnerToActivate);
-    if (!(spawner instanceof BulletSpawner)) return;
-    spawner.position.setXY(this.toy.position.x, this.toy.position.y);
-    spawner.spawnVolley();
+    if (spawner instanceof BulletSpawner) spawner.fireFrom(this.toy);
   }
 
   private takeOthersAlong(): void {

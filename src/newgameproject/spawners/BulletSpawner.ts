@@ -105,11 +105,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const { bulletSpawnerToActivate: chain, changeSpeed } = this.settings;
     const chained = chain && findSpawner(chain.name);
     if (!chained && changeSpeed.length === 0) return;
-    const fireFrom = ({ position }: Entity) => {
-      chained?.position.setXY(position.x, position.y);
-      if (chained && !chained.sparesPlayer()) chained.spawnVolley();
-    };
-    const followUp = chained && { seconds: chain.seconds, act: fireFrom };
+    const followUp = chained && { seconds: chain.seconds, act: (shot: Entity) => chained.fireFrom(shot) };
     this.tracked = new TrackedShots(this, followUp, changeSpeed);
   }
 
@@ -196,6 +192,12 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const player = playerBullets || sparesWithin === 0 ? null : PlayerQuery.current?.getMainPlayer();
     if (!player) return false;
     return Utility.distanceBetweenPoints(this.position, player.position) < sparesWithin;
+  }
+
+  /** A volley from where somebody is, unless the player is too near to get out of its way. */
+  fireFrom({ position }: Entity): void {
+    this.position.setXY(position.x, position.y);
+    if (!this.sparesPlayer()) this.spawnVolley();
   }
 
   /** Fires at once, whatever the timer says. */
