@@ -12,7 +12,7 @@ import { Storage } from "../src/platform/files/Storage.ts";
 import { UpgradeManager } from "../src/TarmacDash/garage/UpgradeManager.ts";
 import type { FlightReport } from "./pilot/FlightLog.ts";
 import { findFlight, flights, readMaps } from "./pilot/flights.ts";
-import { flightHeadings, tellFlights, tellWay } from "./pilot/flightTable.ts";
+import { flightHeadings, tellDeaths, tellFlights, tellWay } from "./pilot/flightTable.ts";
 import { flyMap } from "./pilot/flyMap.ts";
 import { pilotSkills } from "./pilot/PilotSkill.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
@@ -111,6 +111,7 @@ async function tune() {
   await runJobs<Run, FlightReport>(script, flights, (run, report) => flown.add(run, report));
   flown.print(flightHeadings, tellFlights);
   flown.print("hits by whom | in each ten seconds | seconds with nothing there", tellWay);
+  flown.print("what took the last point, seconds since it was first seen, and when", tellDeaths);
 }
 
 type Play = (run: Run) => Promise<RaceReport | FlightReport>;

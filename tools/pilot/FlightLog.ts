@@ -1,21 +1,35 @@
 import { CameraController } from "../../src/gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../src/gamemanager/entity/Entity.ts";
+import { Point } from "../../src/gamemanager/geometry/Point.ts";
+import { Utility } from "../../src/gamemanager/Utility.ts";
 import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
 import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
 import { ExplosionFrame } from "../../src/newgameproject/effects/ExplosionFrame.ts";
 import type { Player } from "../../src/newgameproject/player/Player.ts";
+import { PlayerRide } from "../../src/newgameproject/player/rides/PlayerRide.ts";
+import { rideKinds } from "../../src/newgameproject/player/rides/rideKinds.ts";
+import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import { STEPS_PER_SECOND } from "../robot/Robot.ts";
 import type { Sight } from "./lookAround.ts";
 
-interface Hit {
+export interface Hit {
   /** Seconds since the start of the try. */
   readonly at: number;
   /** The figure that did it, or fired it. */
   readonly by: string;
-  /** Nobody could have answered it: it had only just come into the picture. */
+  /** Seconds for which it had been in the picture. */
+  readonly seenFor: number;
+  /** Nobody could have answered it: it has only just come, and the plane didn't fly into it. */
   readonly isSudden: boolean;
+  /** The plane fell. */
+  readonly isLast: boolean;
 }
+
+/** Steps in which even a good pilot can't get out of the way. */
+const SUDDEN = 0.45 * STEPS_PER_SECOND;
+/** A plane that has moved further than this wouldn't have been hit where it was. */
+const MOVED = 60;
 
 /** What came out of a flight, over all tries. */
 export interface FlightReport {
@@ -29,7 +43,7 @@ export interface FlightReport {
   readonly hitTimes: readonly Hit[];
   readonly coins: number;
   readonly shotsAtHim: number;
-  /** The figures of all toys that came into view. */
+  /** The figures of all toys that came into view, and the names of all rides. */
   readonly met: readonly string[];
   /** The kinds of all shots that the army fired. */
   readonly shots: readonly string[];
@@ -67,8 +81,8 @@ class ShotCounter {
   }
 }
 
-/** Seconds in which even a good pilot can't get out of the way. */
-const SUDDEN = 0.45;
+/** What explodes was seen so near to where it does. */
+const BLAST = 130;
 
 /** Keeps the account of a flight while it goes on. */
 export class FlightLog {
@@ -83,48 +97,62 @@ export class FlightLog {
   private crowd = 0;
   private coins = 0;
   private deaths = 0;
-  private plane: Player | null = null;
+  private readonly watched = new WeakSet<Player>();
   /** Since which step each thing on the screen has been there. */
   private seenSince = new Map<Entity, number>();
+  /** Where on the screen the plane was in the last steps. */
+  private readonly track: Point[] = [];
   failures = 0;
 
   note(plane: Player, sights: readonly Sight[]): void {
-    if (plane !== this.plane) this.watch(plane);
+    if (!this.watched.has(plane)) this.watch(plane);
     this.steps++;
     this.stepsOfTry++;
+    const { left, top } = CameraController.cameraRect;
+    this.track.push(new Point(plane.position.x - left, plane.position.y - top));
+    if (this.track.length > SUDDEN + 1) this.track.shift();
     const part = Math.floor(this.stepsOfTry / STEPS_PER_SECOND / PART);
     this.emptySeconds[part] ??= 0;
     if (sights.length === 0) this.emptySeconds[part] += 1 / STEPS_PER_SECOND;
     this.crowd = Math.max(this.crowd, sights.length);
     const since = this.seenSince;
     this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
-    for (const { object } of sights) if (object.isEnemy) this.met.add(nameOf(object));
+    for (const { object } of sights)
+      if (object.isEnemy || object instanceof PlayerRide) this.met.add(nameOf(object));
     for (const { kind } of CustomBulletManager.ofEnemies) this.shots.add(kind.traits.name);
     this.theirs.note(CustomBulletManager.ofEnemies);
     this.ours.note(CustomBulletManager.ofPlayer);
   }
 
   private watch(plane: Player): void {
-    this.plane = plane;
+    this.watched.add(plane);
     const { health } = plane;
     const applyHit = health.applyHit.bind(health);
     health.applyHit = (source, damage, kind) => {
       const before = health.hitCount;
+      const steps = this.countStepsSeen(source);
+      const isSudden = steps < SUDDEN && this.hasStayed(steps);
       applyHit(source, damage, kind);
-      if (health.hitCount > before)
-        this.hitTimes.push({
-          isSudden: this.isSudden(source),
-          at: this.stepsOfTry / STEPS_PER_SECOND,
-          by: nameOf(source),
-        });
+      if (health.hitCount === before) return;
+      const at = this.stepsOfTry / STEPS_PER_SECOND;
+      const seenFor = steps / STEPS_PER_SECOND;
+      this.hitTimes.push({ at, by: nameOf(source), seenFor, isSudden, isLast: plane.isDying() });
     };
   }
 
-  private isSudden(source: Entity | null): boolean {
-    // What exploded there has been seen before.
-    if (source instanceof ExplosionFrame) return false;
-    const since = (source && this.seenSince.get(source)) ?? this.steps;
-    return this.steps - since < SUDDEN * STEPS_PER_SECOND;
+  private hasStayed(steps: number): boolean {
+    const now = this.track.at(-1);
+    const then = this.track.at(-1 - steps);
+    return !now || !then || Utility.distanceBetweenPoints(now, then) < MOVED;
+  }
+
+  private countStepsSeen(source: Entity | null): number {
+    let since = (source && this.seenSince.get(source)) ?? this.steps;
+    // An explosion is new. What exploded there, or marked the place, isn't.
+    if (source instanceof ExplosionFrame)
+      for (const [{ position }, step] of this.seenSince)
+        if (Utility.distanceBetweenPoints(position, source.position) < BLAST) since = Math.min(since, step);
+    return this.steps - since;
   }
 
   /** The plane was lost. */
@@ -160,6 +188,8 @@ export class FlightLog {
 
 /** Shots belong to spawners, and those hang on toys. */
 function nameOf(source: Entity | null): string {
+  if (source instanceof PlayerRide)
+    return rideNames.find((name) => rideKinds[name].typeId === source.typeId) ?? "a ride";
   for (let entity = source instanceof Bullet ? source.owner : source; entity; entity = entity.parent) {
     const path = entity.mapInfo?.animationPath;
     if (path) return path.split("/").findLast((part) => part !== "") ?? path;

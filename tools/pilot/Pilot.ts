@@ -1,28 +1,21 @@
 import { CameraController } from "../../src/gamemanager/camera/CameraController.ts";
 import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { Utility } from "../../src/gamemanager/Utility.ts";
+import { GADGETS } from "../../src/newgameproject/boosters/gadgets.ts";
 import type { Player } from "../../src/newgameproject/player/Player.ts";
 import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
 import { PlayerRide } from "../../src/newgameproject/player/rides/PlayerRide.ts";
+import { PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { type PressKey, STEPS_PER_SECOND } from "../robot/Robot.ts";
+import { EDGE, type Goal, Goals, SCREEN } from "./Goals.ts";
 import { Eyes, type Sight } from "./lookAround.ts";
 import type { PilotSkill } from "./PilotSkill.ts";
 
-const SCREEN = { width: 1280, height: 720 } as const;
 /** How far a held key carries the plane in a step; aslant it is as quick. */
 const PACE = 12;
 /** A ride follows more slowly, and comes to rest later. */
 const RIDE_PACE = 8;
-/** Where a pilot likes to be: in the middle and low, where he sees what comes. */
-const HOME = { x: 640, y: 560, pull: 1 } as const;
-/** He doesn't fly up to things that are higher than this: from there, nobody could get out of the way. */
-const CEILING = 240;
-/** The plane can't leave the picture. */
-const EDGE = 30;
-/** What is worth so much is what the flight is about: he is there in time, even between two shots. */
-const RESCUE = 40;
-const URGE = 4;
 const CORNERED = 10;
 const ROOM = 130;
 const STEPS_BETWEEN_PLANS = 4;
@@ -32,17 +25,15 @@ const LONGEST = Math.max(...HOLDS);
 const STEPS_BETWEEN_LOOKS = 3;
 const HIT = 100;
 const NEAR = 12;
+/** His shots fly past the toy that he wants. */
+const MISS = 7;
 /** What a plan is worth less for each pixel between its end and where he wants to be. */
 const WAY = 0.03;
 const KEYS = ["ArrowLeft", "ArrowRight", "ArrowUp", "ArrowDown"] as const;
 const TRIGGER = "KeyQ";
-
-/** Where he wants to be, and how much more than usual. */
-interface Goal {
-  readonly x: number;
-  readonly y: number;
-  readonly pull: number;
-}
+const GADGET = "KeyG";
+/** With so many toys before him, a pilot calls for help, if he has brought some. */
+const OUTNUMBERED = 4;
 
 interface Plan {
   readonly x: -1 | 0 | 1;
@@ -75,6 +66,7 @@ export class Pilot {
   /** What he has seen in the last moments, the oldest first: he answers that one. */
   private readonly memory: (readonly Sight[])[] = [];
   private readonly misjudged = new WeakMap<GameObject, readonly [x: number, y: number]>();
+  private readonly goals: Goals;
   private readonly heldKeys = new Set<string>();
   private readonly lastTaps = new Map<string, number>();
   private plan = STAY;
@@ -89,6 +81,7 @@ export class Pilot {
     seed = 1,
   ) {
     this.random = repeatableNumbers(seed);
+    this.goals = new Goals(skill, (object) => this.misjudge(object)[0]);
   }
 
   /** Presses and lets go of keys for the next step of the flight. Answers with what is on the screen now. */
@@ -106,11 +99,12 @@ export class Pilot {
     this.hold("ArrowUp", y < 0);
     this.hold("ArrowDown", y > 0);
     this.hold(TRIGGER, true);
+    this.hold(GADGET, hasGadget() && seen.filter(({ object }) => object.isEnemy).length >= OUTNUMBERED);
     return seen;
   }
 
   letGo(): void {
-    for (const code of [...KEYS, TRIGGER]) {
+    for (const code of [...KEYS, TRIGGER, GADGET]) {
       this.lastTaps.delete(code);
       this.hold(code, false);
     }
@@ -143,7 +137,7 @@ export class Pilot {
     craft.halfHeight = (plane.collision?.getHeight() ?? 0) / 2;
     craft.pace = plane instanceof PlayerRide ? RIDE_PACE : PACE;
     const dangers = this.noticeDangers(sights, x, y, age);
-    const goal = chooseGoal(sights, x, y, age);
+    const goal = this.goals.find(sights, craft, age, this.steps);
     let best = STAY;
     let least = Number.POSITIVE_INFINITY;
     for (const plan of this.skill.turns ? TURNS : PLANS) {
@@ -234,8 +228,11 @@ export class Pilot {
   }
 }
 
+const hasGadget = () => GADGETS.some((gadget) => PlayerInventory.getGadgetCount(gadget) > 0);
+
 /** What it costs to be here and not where he wants to be. */
-const price = (x: number, y: number, { x: goalX, y: goalY, pull }: Goal) =>
+const price = (x: number, y: number, { x: goalX, y: goalY, pull, halfWidth }: Goal) =>
+  (halfWidth !== undefined && Math.abs(x - goalX) > halfWidth ? MISS : 0) +
   (Math.abs(x - goalX) + Math.abs(y - goalY) / 2) * WAY * pull +
   corner(x, SCREEN.width) +
   corner(y, SCREEN.height);
@@ -243,25 +240,3 @@ const price = (x: number, y: number, { x: goalX, y: goalY, pull }: Goal) =>
 /** At the edge, half of the ways out are gone, and what comes from there is seen late. */
 const corner = (place: number, size: number) =>
   CORNERED * Math.max(0, 1 - Math.min(place, size - place) / ROOM);
-
-/** Coins and medals that he can reach; else the nearest toy, to have it before the guns; else home. */
-function chooseGoal(sights: readonly Sight[], x: number, y: number, age: number): Goal {
-  let most = 0;
-  let goal: Goal = HOME;
-  for (const sight of sights) {
-    const there = { x: sight.x + sight.speedX * age, y: sight.y + sight.speedY * age };
-    const isRescue = sight.worth >= RESCUE;
-    if (sight.worth === 0 || (sight.isDanger && there.y > y)) continue;
-    if (!sight.isDanger && !isRescue && there.y < CEILING) continue;
-    const isToy = sight.object.isEnemy;
-    const way = Math.abs(there.x - x) + (isToy ? 0 : Math.abs(there.y - y));
-    const worth = sight.worth / (1 + way / 200);
-    if (worth <= most) continue;
-    most = worth;
-    if (isToy) goal = { x: there.x, y: HOME.y, pull: 1 };
-    // He waits below it until it has come within reach.
-    else if (isRescue) goal = { x: there.x, y: Math.max(there.y, CEILING), pull: URGE };
-    else goal = { ...there, pull: 1 };
-  }
-  return goal;
-}

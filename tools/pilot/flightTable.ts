@@ -1,5 +1,5 @@
 import { average, type Column, extreme, share, tellHeadings, tellReports } from "../robot/columns.ts";
-import { type FlightReport, PART } from "./FlightLog.ts";
+import { type FlightReport, type Hit, PART } from "./FlightLog.ts";
 
 export const sumOfEmpty = ({ emptySeconds }: FlightReport) =>
   emptySeconds.reduce((sum, seconds) => sum + seconds, 0);
@@ -48,3 +48,13 @@ export function tellWay(reports: readonly FlightReport[]): string {
     Array.from(curve, (sum = 0) => perFlight(sum) || ".").join(" ");
   return [names, tellCurve(hits), tellCurve(empty)].join(" | ");
 }
+
+const tellHit = ({ at, by, isSudden, seenFor }: Hit) =>
+  `${by}${isSudden ? "!" : ""} ${seenFor.toFixed(1)} (${at.toFixed(0)})`;
+
+/** What each plane fell to, for how many seconds that had been in the picture, and when: "kite 2.3 (41)". */
+export const tellDeaths = (reports: readonly FlightReport[]): string =>
+  reports
+    .flatMap(({ hitTimes }) => hitTimes.filter(({ isLast }) => isLast))
+    .map(tellHit)
+    .join(", ");

@@ -6,11 +6,13 @@ import { saviourFlights } from "../../art/maps/survival/saviour.map.ts";
 import { sideMissions } from "../../art/maps/survival/sideMissions.map.ts";
 import { timeTrial } from "../../art/maps/survival/timeTrial.map.ts";
 import type { Product } from "../../art/workshop.ts";
+import { GADGETS } from "../../src/newgameproject/boosters/gadgets.ts";
 import { getFlight } from "../../src/newgameproject/levels/flights.ts";
 import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { Area } from "../../src/newgameproject/menu/Area.ts";
 import { SideMission } from "../../src/newgameproject/menu/levels/SideMission.ts";
+import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { ShellHooks } from "../../src/newgameproject/ShellHooks.ts";
 import "../../src/newgameproject/shop/GunLoadout.ts";
 import { scenes } from "../../src/newgameproject/tutorial/sceneTitles.ts";
@@ -71,7 +73,9 @@ export function findFlight(name: string): Flight {
 }
 
 /** What a player does in the hangar before he takes off. */
-export function chooseFlight({ mode, map }: Flight): void {
+export function chooseFlight({ mode, map }: Flight, gadget: Gadget | null): void {
+  for (const each of GADGETS)
+    PlayerInventory.addGadget(each, Number(each === gadget) - PlayerInventory.getGadgetCount(each));
   // Else his first flight would differ from all others.
   for (const scene of scenes) noteShowings("lifetime", scene, 1);
   LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(mode));

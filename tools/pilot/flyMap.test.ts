@@ -1,7 +1,10 @@
 import { readdirSync } from "node:fs";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
+import { GADGETS } from "../../src/newgameproject/boosters/gadgets.ts";
 import { BulletKind } from "../../src/newgameproject/bullets/BulletKind.ts";
 import { Side } from "../../src/newgameproject/bullets/Side.ts";
+import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
+import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressKey } from "../robot/headlessGame.ts";
 import type { SkillName } from "../robot/Skill.ts";
@@ -23,8 +26,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const fly = (name: string, skill: SkillName) =>
-  flyMap(frames, findFlight(name), { skill: pilotSkills[skill], seed: 1, press: pressKey });
+const fly = (name: string, skill: SkillName, gadget?: Gadget) =>
+  flyMap(frames, findFlight(name), { skill: pilotSkills[skill], seed: 1, press: pressKey, gadget });
 
 test("a beginner flies the first flight from its start to its result", { timeout: 120_000 }, async () => {
   const report = await fly("prologue", "beginner");
@@ -44,12 +47,13 @@ const army = ["toys", "boss"]
 const met = new Set<string>();
 const fired = new Set<string>();
 
-test.each(flights)(
-  "$name can be won, and is never empty for long",
+test.each(flights.map(({ name }, index) => ({ name, gadget: GADGETS[index % GADGETS.length] as Gadget })))(
+  "$name can be won with the help of the $gadget, and is never empty for long",
   { timeout: 120_000 },
-  async ({ name }) => {
+  async ({ name, gadget }) => {
     const failures = vi.spyOn(console, "error");
-    const report = await fly(name, "perfect");
+    const report = await fly(name, "perfect", gadget);
+    expect(PlayerInventory.getGadgetCount(gadget)).toBe(0);
     for (const toy of report.met) met.add(toy);
     for (const shot of report.shots) fired.add(shot);
     expect(failures).not.toHaveBeenCalled();
@@ -58,8 +62,8 @@ test.each(flights)(
   },
 );
 
-test("together, the flights show the whole army and all that it fires", () => {
-  expect(army.filter((toy) => !met.has(toy))).toEqual([]);
+test("together, the flights show the whole army, all that it fires and all rides", () => {
+  expect([...army, ...rideNames].filter((name) => !met.has(name))).toEqual([]);
   const weapons = BulletKind.getAll().filter(({ traits }) => traits.side === Side.ENEMY);
   expect(weapons.map(({ traits }) => traits.name).filter((name) => !fired.has(name))).toEqual([]);
 });

@@ -2,6 +2,7 @@ import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { GameManager } from "../../src/gamemanager/GameManager.ts";
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
 import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
+import type { Gadget } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts";
 import { flight } from "../../src/newgameproject/views/flight.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
@@ -17,13 +18,22 @@ const MOST_TRIES = 8;
 /** Panels come in before they listen. */
 const STEPS_BETWEEN_CLICKS = 50;
 const CONFIRM = "Enter";
+
+interface Player {
+  readonly skill: PilotSkill;
+  readonly seed: number;
+  readonly press: PressKey;
+  /** Brought along, and used when it is needed. */
+  readonly gadget?: Gadget;
+}
+
 /** Flies from the loading screen to the result; who is shot down tries again from the last checkpoint. */
 export async function flyMap(
   frames: ManualFrames,
   chosen: Flight,
-  { skill, seed, press }: { readonly skill: PilotSkill; readonly seed: number; readonly press: PressKey },
+  { skill, seed, press, gadget }: Player,
 ): Promise<FlightReport> {
-  chooseFlight(chosen);
+  chooseFlight(chosen, gadget ?? null);
   flight.checkpoint = null;
   // The words before a first flight are no part of it.
   PlayerProfile.prologuePlayed = true;

@@ -39,6 +39,7 @@ interface Judgement {
 const SHOT: Judgement = { isDanger: true, worth: 0 };
 const COIN: Judgement = { isDanger: false, worth: 1 };
 const POWER_UP: Judgement = { isDanger: false, worth: 4 };
+const TOY = 2;
 /** A missile will come down here. */
 const MARK: Judgement = { isDanger: true, worth: 0, reach: 110 };
 
@@ -57,7 +58,10 @@ function judge(object: GameObject): Judgement | null {
   if (object instanceof CustomVFX) return object.collision && object.damage > 0 ? SHOT : null;
   if (object instanceof PlayerRide) return object.isWaiting ? EMPTY_RIDE : null;
   if (!(object instanceof Enemy) || object.hp <= 0) return null;
-  return { isDanger: object.contactDamage, worth: object.targetable ? 2 : 0 };
+  return {
+    isDanger: object.contactDamage,
+    worth: object.targetable && !object.isImmune ? TOY + object.secondsToWin : 0,
+  };
 }
 
 /** Half of its thickness, and of the way from one piece to the next. */

@@ -141,6 +141,11 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.arrival.begin();
   }
 
+  /** What a time trial gains by its end. */
+  get secondsToWin(): number {
+    return this.timeBonus.promised;
+  }
+
   // Living.
 
   override update(): void {

@@ -40,10 +40,15 @@ export class TimeBonus extends Part {
     return this.seconds > MANY;
   }
 
+  /** What the player gets who beats this enemy. */
+  get promised(): number {
+    return GameMode.current?.id === GameMode.TIME_TRIAL ? this.enemy.maxHp * this.secondsPerHp : 0;
+  }
+
   grant(killer: Entity | null): void {
     const { enemy } = this;
     if (GameMode.current?.id !== GameMode.TIME_TRIAL) return;
-    this.seconds = enemy.maxHp * this.secondsPerHp;
+    this.seconds = this.promised;
     if (killer && AIR_STRIKE.includes(killer.typeId)) {
       this.seconds = Math.max(this.seconds, enemy.isBoss ? 5 : 1);
     }

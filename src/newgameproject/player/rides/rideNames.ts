@@ -1,7 +1,7 @@
 import { fail, type Shape } from "../../../platform/files/shapes.ts";
 
 /** What a player can get into, by the names that maps use. */
-const NAMES = [
+export const rideNames = [
   "corkTank",
   "snailTank",
   "turtleTank",
@@ -11,7 +11,7 @@ const NAMES = [
   "lanternFish",
 ] as const;
 
-export type RideName = (typeof NAMES)[number];
+export type RideName = (typeof rideNames)[number];
 
 export const rideName: Shape<RideName> = (value, place) =>
-  NAMES.find((name) => name === value) ?? fail(place, `one of ${NAMES.join(", ")}`, value);
+  rideNames.find((name) => name === value) ?? fail(place, `one of ${rideNames.join(", ")}`, value);
