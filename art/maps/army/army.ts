@@ -31,21 +31,25 @@ import { shotSounds } from "../shotSounds.ts";
 export type Toy = (place: Place, settings?: EnemySettings) => Thing;
 
 const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
-/** What a beaten toy gives back to those who fly against the clock. */
-const SECONDS_PER_HP = 0.018;
+/** What a beaten toy gives back to those who fly against the clock; in half seconds, so that one can count along. */
+const SECONDS_PER_HP = 0.009;
+/** No toy has as much time in it as an alarm clock. */
+const SECONDS_OF_CLOCK = 3;
 /** Who takes more than this shows how much is left, for a moment after each hit. */
 const TOUGH = 140;
 
 function make(look: SkeletonThing, height: number, ways: EnemySettings, guns: readonly Thing[]): Toy {
   const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);
   const bar = Number(ways.HP) > TOUGH ? [healthBar([0, 0], { parentBone: "hpBarBone" })] : [];
-  return ([x, y, depth = height], settings) =>
-    armed(
-      enemy(own, [x, y, depth], { timeConversionMultiplier: SECONDS_PER_HP, ...ways, ...settings }),
-      ...guns,
-      ...bar,
-    );
+  return ([x, y, depth = height], settings) => {
+    const all = { ...ways, ...settings };
+    const timeConversionMultiplier = getSeconds(look, Number(all.HP)) / Number(all.HP);
+    return armed(enemy(own, [x, y, depth], { timeConversionMultiplier, ...all }), ...guns, ...bar);
+  };
 }
+
+const getSeconds = (look: SkeletonThing, hp: number) =>
+  look === alarmFigure ? SECONDS_OF_CLOCK : Math.max(1, Math.round(2 * hp * SECONDS_PER_HP)) / 2;
 
 /** Whoever touches a flyer is hurt; over what stands on the land, one flies away. */
 export const flyer = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
@@ -140,6 +144,7 @@ export const cuckoo = flyer(
     animation: "enemyBullet02",
     soundPath: shotSounds.zap,
     bulletSpeedRange: 11,
+    sparesWithin: 320,
   }),
 );
 

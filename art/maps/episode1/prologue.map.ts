@@ -84,6 +84,6 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [2, medal(), gate()],
       [0.8, row(egg, 4, 260)],
     ),
-    motherClank([MIDDLE, 360], 2400),
+    motherClank([MIDDLE, 360], 1200),
   ],
 });

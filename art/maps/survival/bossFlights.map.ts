@@ -14,11 +14,12 @@ export const bossRush = map(
     worth: 4,
     lands: roundTheWorld(4),
     waves: [
-      together(duel, announced(captainClaw(3600), 2.4)),
       payday,
-      together(circus, announced(grandfatherTick(4000), 2.9)),
+      together(duel, announced(captainClaw(1700), 2.4)),
       payday,
-      together(thunderstorm, announced(flyingClank(5200), 3.4)),
+      together(circus, announced(grandfatherTick(2100), 2.9)),
+      payday,
+      together(thunderstorm, announced(flyingClank(2800), 3.4)),
     ],
     way: [
       [3, medal()],

@@ -24,8 +24,8 @@ export interface Flight {
   readonly waves?: readonly Attack[];
   /** They come when the waves are over, again and again, and tougher each time. Without them, the flight is won then. */
   readonly encore?: readonly Attack[];
-  /** How well the toys are wound up. */
-  readonly turns?: number;
+  /** How well the toys of the first wave are wound up, and those of the last: each comes with a little more. */
+  readonly turns?: readonly [first: number, last: number];
   /** What a toy's points are multiplied with. Where fewer of them come, each is worth more. */
   readonly worth?: number;
   /** What lies on the way, whoever comes meanwhile. */
@@ -33,10 +33,20 @@ export interface Flight {
   readonly more?: Things;
 }
 
-export function fly({ lands, waves = [], encore = [], turns = 1, worth = 1, way = [], more = [] }: Flight) {
-  const wind = (attacks: readonly Attack[]) => attacks.map((attack) => wound(turns, attack));
+export function fly({
+  lands,
+  waves = [],
+  encore = [],
+  turns = [1, 1],
+  worth = 1,
+  way = [],
+  more = [],
+}: Flight) {
+  const [first, last] = turns;
+  const growing = waves.map((wave, index) => wound(first + ((last - first) * index) / waves.length, wave));
   const { map: size, frame, waves: send, score } = course(...lands);
-  const things = [frame, more, score(...way), send(wind(waves), wind(encore), GROWTH)];
+  const endless = encore.map((wave) => wound(last, wave));
+  const things = [frame, more, score(...way), send(growing, endless, GROWTH)];
   return { ...size, xpMultiplier: worth, things };
 }
 

@@ -7,7 +7,7 @@ import { stolenRide } from "../army/stolenRides.ts";
 import { type Attack, type Beat, map, relay, type Thing, tell, tutorialPanel } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { every, type Flight, fly, medal, roundTheWorld, withoutSnow } from "./flight.ts";
-import { comets, starfall, treasure } from "./surprises.ts";
+import { cellar, starfall, treasure } from "./surprises.ts";
 
 const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, stolen } = attacks;
 const { tanks, alarmClocks, snipers, grandParade } = attacks;
@@ -53,13 +53,13 @@ const canyonMachines: Attack = [
 ];
 
 const gifts = together(
-  every(28, 11, medal),
+  every(19, 17, medal),
   every(59, 5, (x) => treasure([x, 0])),
 );
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: 1.8,
+  turns: [1.2, 2.2],
   lands: roundTheWorld(3, 3),
   waves: [
     [
@@ -74,11 +74,11 @@ const mercenary: Flight = {
     circus,
     payday,
     thunderstorm,
+    cellar,
     bombing,
     payday,
     lastStand,
     together(chase, teaParty),
-    comets,
     together(alarmClocks, snipers),
     payday,
     together(tanks, kiteDance),

@@ -1,54 +1,63 @@
 import { announced } from "../army/boss.ts";
-import { swoop } from "../army/formations.ts";
+import { MIDDLE, swoop } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { map } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { every, type Flight, fly, medal, roundTheWorld, withoutSnow } from "./flight.ts";
-import { cellar, landing } from "./surprises.ts";
-import { village } from "./village.ts";
+import { LONG_FUSE, village } from "./village.ts";
 
-const { together, swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace } = attacks;
-const { ghostTrains, battery, lighthouses, alarmClocks, grandParade } = attacks;
-const { bombing, chase, duel, circus, thunderstorm, lastStand } = attacks;
+const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, ghostTrains } = attacks;
+const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thunderstorm, lastStand } =
+  attacks;
 
-/** In every village ticks a bomb, and between them the army does its best to keep the player away. */
+/**
+ * In every village ticks a bomb, and between them the army does its best to keep the player away. It sends nothing that
+ * stands on the land: that would hide the nests.
+ */
 const saviour: Flight = {
-  turns: 3,
+  turns: [2, 4],
   lands: roundTheWorld(3, 3),
   waves: [
     swarm,
     spinningTops,
-    battery,
-    landing,
+    kiteDance,
+    payday,
+    teaParty,
     chase,
     payday,
     circus,
-    cellar,
+    mouseRace,
     bombing,
+    payday,
     lighthouses,
     duel,
-    payday,
     thunderstorm,
+    payday,
     alarmClocks,
     lastStand,
     // Who has made the bombs tick.
-    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(1800))],
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(1400))],
   ],
   encore: [
     payday,
-    together(swarm, battery),
-    together(kiteDance, duel),
-    together(spinningTops, chase),
-    together(balloonFences, bombing),
+    together(swarm, kiteDance),
+    together(spinningTops, duel),
+    together(mouseRace, chase),
+    together(teaParty, bombing),
     payday,
-    together(teaParty, mouseRace),
+    together(lighthouses, mouseRace),
     together(alarmClocks, circus),
     together(ghostTrains, thunderstorm),
     together(grandParade, lastStand),
   ],
   way: together(
-    every(12, 26, (x) => village([x, 0])),
-    every(28, 11, medal),
+    // Something to do while the goal can still be read.
+    [
+      [4, village([MIDDLE, 0], LONG_FUSE)],
+      [8, village([420, 0], LONG_FUSE)],
+    ],
+    [[12, []], ...every(12, 25, (x) => village([x, 0]))],
+    every(19, 17, medal),
   ),
 };
 

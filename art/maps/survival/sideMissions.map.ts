@@ -64,7 +64,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(
       [`${name}_basic`]: fly({ ...own, encore: basic }),
       [`${name}_cyborg`]: fly({
         ...own,
-        turns: 3,
+        turns: [3, 3],
         // The mission is over after a few waves: they mustn't come last.
         encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
       }),

@@ -1,36 +1,55 @@
+import { alarm } from "../army/army.ts";
 import { MIDDLE } from "../army/formations.ts";
-import { map } from "../mapWorkshop.ts";
+import { type Attack, map } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
-import { fly, medal } from "./flight.ts";
+import { every, fly, medal } from "./flight.ts";
 
-const { swarm, balloonFences, payday, mouseRace } = attacks;
-const { ghostTrains, alarmClocks, chase, circus, thunderstorm, grandParade } = attacks;
+const { together, swarm, spinningTops, payday, mouseRace, kiteDance } = attacks;
+const { ghostTrains, alarmClocks, circus, thunderstorm, grandParade } = attacks;
 
-/** Each beaten toy gives some seconds back: only who attacks gets to the end. */
+/** Where there is time to win, somebody guards it. */
+const guarded = (x: number, guard: Attack): Attack => together(guard, [[2.6, alarm([x, 0])]]);
+
+/** Alarm clocks give back the most time: only who hunts them gets to the end. */
 export const timeTrial = map(
   "maps/survival/timeTrial/timeTrial",
   fly({
-    turns: 2,
+    turns: [2.2, 4],
     worth: 4,
-    lands: ["canyon", "canyon", "canyon", "canyon", "snow", "snow", "snow", "snow", "sea", "sea", "sea"],
+    lands: [
+      "canyon",
+      "canyon",
+      "canyon",
+      "canyon",
+      "snow",
+      "snow",
+      "snow",
+      "snow",
+      "sea",
+      "sea",
+      "sea",
+      "sea",
+      "sea",
+    ],
     waves: [
-      swarm,
+      guarded(900, swarm),
       mouseRace,
       alarmClocks,
-      circus,
       payday,
-      balloonFences,
-      chase,
-      ghostTrains,
+      guarded(MIDDLE, circus),
+      guarded(360, spinningTops),
+      together(swarm, kiteDance),
+      guarded(MIDDLE, kiteDance),
+      payday,
+      together(mouseRace, ghostTrains),
       thunderstorm,
       grandParade,
     ],
-    way: [
-      [8, medal()],
-      [14, bombardment([MIDDLE, 0])],
-      [16, medal(400)],
-      [14, bombardment([MIDDLE, 0])],
-    ],
+    // Another gun each time: no flight is won or lost by the first one that was drawn.
+    way: together(every(9, 12, medal), [
+      [22, bombardment([MIDDLE, 0])],
+      [30, bombardment([MIDDLE, 0])],
+    ]),
   }),
 );

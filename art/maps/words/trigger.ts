@@ -7,6 +7,7 @@ type Order =
   | "positionY"
   | "reset"
   | "HP"
+  | "takedamage"
   | "changePath"
   | "changeDirection"
   | "changePathType"
