@@ -73,7 +73,7 @@ export function findFlight(name: string): Flight {
 }
 
 /** What a player does in the hangar before he takes off. */
-export function chooseFlight({ mode, map }: Flight, gadget: Gadget | null): void {
+export function chooseFlight({ mode, map }: Flight, gadget: Gadget | null = null): void {
   for (const each of GADGETS)
     PlayerInventory.addGadget(each, Number(each === gadget) - PlayerInventory.getGadgetCount(each));
   // Else his first flight would differ from all others.

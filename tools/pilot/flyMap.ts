@@ -33,7 +33,7 @@ export async function flyMap(
   chosen: Flight,
   { skill, seed, press, gadget }: Player,
 ): Promise<FlightReport> {
-  chooseFlight(chosen, gadget ?? null);
+  chooseFlight(chosen, gadget);
   flight.checkpoint = null;
   // The words before a first flight are no part of it.
   PlayerProfile.prologuePlayed = true;
