@@ -47,19 +47,6 @@ test("letters stand on one line, blanks and unknown letters leave room", () => {
   ]);
 });
 
-test("turned texts turn about their own point or one beside it", () => {
-  const quarter = record((batch) => font.drawStringRotated("BB", batch, 100, 50, 255, 255, 255, 1, -90));
-  expect(quarter).toEqual([
-    [100, 50],
-    [100, 60],
-  ]);
-  const half = record((batch) => font.drawStringPivot("BB", batch, 100, 50, 13, 0, 180));
-  expect(half).toEqual([
-    [126, 50],
-    [113, 50],
-  ]);
-});
-
 test("a font without a B says so", () => {
   expect(() => makeFont(glyph("A", 10, 10, 0))).toThrow('no "B"');
 });

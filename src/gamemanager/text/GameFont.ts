@@ -8,7 +8,6 @@ import type { FontSprite } from "./FontSprite.ts";
 import { Pen, type TextHighlight, type TextPlace } from "./Pen.ts";
 
 const GLYPH = /<spr name="(.*?)" x="(\d+)" y="(\d+)" w="(\d+)" h="(\d+)" fx="(-?\d+)" fy="(-?\d+)"/gs;
-const PIVOT_SCALE = 1.3;
 
 /**
  * A bitmap font. Texts are handed in in English and translated here. The top of the "B" lies at the y of a text;
@@ -121,42 +120,6 @@ export class GameFont {
     const pen = this.pen.moveTo(x, y, scaleX, scaleY);
     pen.highlight = highlight;
     pen.write(batch, text);
-  }
-
-  /** Turned about (x, y), in degrees anticlockwise, without blue. The text is taken as it stands. */
-  drawStringRotated(
-    text: string,
-    batch: Batch,
-    x: number,
-    y: number,
-    r: number,
-    g: number,
-    alpha: number,
-    scale: number,
-    angle: number,
-  ): void {
-    const pen = this.pen.moveTo(x, y, scale, scale);
-    pen.color = packColor(r, g, 0, alpha);
-    pen.angle = angle;
-    pen.onWholePixels = true;
-    pen.write(batch, text);
-  }
-
-  /** Turned about a point that lies beside (x, y). */
-  drawStringPivot(
-    text: string,
-    batch: Batch,
-    x: number,
-    y: number,
-    pivotOffsetX: number,
-    pivotOffsetY: number,
-    angle: number,
-  ): void {
-    const pen = this.pen.moveTo(x + pivotOffsetX, y + pivotOffsetY, PIVOT_SCALE, PIVOT_SCALE);
-    pen.offsetX = -pivotOffsetX;
-    pen.offsetY = -pivotOffsetY;
-    pen.angle = angle;
-    pen.write(batch, LocalizationManager.translate(text));
   }
 
   dispose(): void {

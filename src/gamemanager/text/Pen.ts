@@ -2,7 +2,6 @@ import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { DrawingState } from "../../platform/graphics/DrawingState.ts";
 import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
-import { DEGREES_TO_RADIANS } from "../../skeletal/SineTable.ts";
 import type { FontSprite } from "./FontSprite.ts";
 
 const TAB = "\t".charCodeAt(0);
@@ -28,14 +27,6 @@ export type TextPlace = Readonly<Record<"worldX" | "worldY" | "scaleX", number>>
 export class Pen {
   color = WHITE;
   highlight: TextHighlight | null = null;
-  /** Degrees by which the line turns about its place, anticlockwise. */
-  angle = 0;
-  /** Where the line begins, seen from its place, before it is turned. */
-  offsetX = 0;
-  offsetY = 0;
-  /** Each glyph grows about the point (originX, 0) of its own image. */
-  originX = 0;
-  onWholePixels = false;
 
   private x = 0;
   private y = 0;
@@ -68,11 +59,6 @@ export class Pen {
     this.scaleY = scaleY;
     this.color = WHITE;
     this.highlight = null;
-    this.angle = 0;
-    this.offsetX = 0;
-    this.offsetY = 0;
-    this.originX = 0;
-    this.onWholePixels = false;
     return this;
   }
 
@@ -85,10 +71,8 @@ export class Pen {
   }
 
   write(batch: Batch, text: string): void {
-    const { scaleX, scaleY, highlight, onWholePixels } = this;
+    const { scaleX, scaleY, highlight } = this;
     const { spaceWidth, baseline } = this.font;
-    const cos = Math.cos(-this.angle * DEGREES_TO_RADIANS);
-    const sin = Math.sin(-this.angle * DEGREES_TO_RADIANS);
     let along = 0;
     let tabs = 0;
     for (let index = 0; index < text.length; index++) {
@@ -99,15 +83,9 @@ export class Pen {
         along = letter === TAB ? TAB_STOP * ++tabs : along + spaceWidth * scaleX;
         continue;
       }
-      const dx = this.offsetX + along;
-      const dy = this.offsetY + (glyph.yOffset - baseline) * scaleY;
-      const x = this.x + dx * cos - dy * sin;
-      const y = this.y + dx * sin + dy * cos;
       const isMarked = highlight !== null && index >= highlight[0] && index < highlight[1];
-      sprite.x = onWholePixels ? Math.trunc(x) : x;
-      sprite.y = onWholePixels ? Math.trunc(y) : y;
-      sprite.originX = this.originX;
-      sprite.rotation = -this.angle;
+      sprite.x = this.x + along;
+      sprite.y = this.y + (glyph.yOffset - baseline) * scaleY;
       sprite.scaleX = scaleX;
       sprite.scaleY = scaleY;
       sprite.color = isMarked
