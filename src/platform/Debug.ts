@@ -69,10 +69,6 @@ export class Debug {
     Debug.logger?.(PREFIXES.get(LogTag.WARNING) + line);
   }
 
-  static printThrowable(tag: string, failure: unknown): void {
-    Debug.printFailure(tag, failure, "THROWABLE");
-  }
-
   /** Whether a developer switched on the option of this name. */
   static isDebugActivated(name: string): boolean {
     const isOn = Debug.options.get(name);

@@ -4,7 +4,6 @@ import { PackedPicture } from "./files/PackedPicture.ts";
 import type { Batch } from "./graphics/Batch.ts";
 import { DrawingState } from "./graphics/DrawingState.ts";
 import { GraphicsDevice } from "./graphics/GraphicsDevice.ts";
-import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./graphics/screen.ts";
 import type { Texture } from "./graphics/Texture.ts";
 import { GameVibrationQueue } from "./inputmapping/GameVibrationQueue.ts";
 import type { MyGesture } from "./inputmapping/MyGesture.ts";
@@ -47,8 +46,6 @@ export class GameApp {
   static inputMapper: UserToInputMapper | null = null;
   /** What the player has used last. */
   static device: InputDevice = "pointer";
-  /** While set, the game stands still because a loading step updates it. */
-  static loadingUpdateActive = false;
 
   /** The swipe detector of the view that wants one. */
   gesture: MyGesture | null = null;
@@ -58,8 +55,6 @@ export class GameApp {
 
   private camera: CameraLink | null = null;
   private isPictureStale = false;
-  private pointerX = 0;
-  private pointerY = 0;
   private readonly stepClock = new StepClock();
   private readonly finger = { x: 0, y: 0 };
 
@@ -153,8 +148,6 @@ export class GameApp {
   }
 
   mouseMoved(x: number, y: number): boolean {
-    this.pointerX = x;
-    this.pointerY = y;
     this.gameManager?.mouseMoved(x, y);
     return false;
   }
@@ -168,21 +161,6 @@ export class GameApp {
   static userSelection(code: number, choice: number, params: unknown): void {
     if (choice === DIALOG_CLOSED) return;
     GameApp.instance.gameManager?.userSelection(code, choice, params);
-  }
-
-  /** Loading screens call this between their steps; the frame loop goes on by itself. */
-  static updateWhileLoading(): void {
-    GameApp.loadingUpdateActive = false;
-  }
-
-  static getPointerVirtualX(): number {
-    const app = GameApp.instance;
-    return Math.trunc((app.pointerX * SCREEN_WIDTH) / app.surfaceWidth);
-  }
-
-  static getPointerVirtualY(): number {
-    const app = GameApp.instance;
-    return Math.trunc((app.pointerY * SCREEN_HEIGHT) / app.surfaceHeight);
   }
 
   private noteKeys(device: "keyboard" | "pad"): void {
@@ -212,11 +190,9 @@ export class GameApp {
   private update(): void {
     this.repaint();
     try {
-      if (!GameApp.loadingUpdateActive) {
-        GameApp.inputMapper?.update(this.platformUtilities.getGamePad());
-        this.gameManager?.update();
-        GameApp.vibrationQueue.update(GameApp.speedFactor);
-      }
+      GameApp.inputMapper?.update(this.platformUtilities.getGamePad());
+      this.gameManager?.update();
+      GameApp.vibrationQueue.update(GameApp.speedFactor);
       this.gesture?.update();
     } catch (failure) {
       Debug.printRepeated("GameApp->update", failure);
@@ -254,8 +230,8 @@ export class GameApp {
   /** From pixels of the surface to the game's own. */
   private placeFinger(x: number, y: number): void {
     const { finger } = this;
-    this.pointerX = finger.x = x;
-    this.pointerY = finger.y = y;
+    finger.x = x;
+    finger.y = y;
     this.camera?.unproject(finger);
     finger.x = Math.trunc(finger.x);
     finger.y = Math.trunc(finger.y);

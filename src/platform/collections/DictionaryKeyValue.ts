@@ -77,10 +77,3 @@ export class DictionaryKeyValue<K, V> {
     return this.comesFirst(key) ? this.texts : this.others;
   }
 }
-
-/** Lists its keys purely in the order in which they came. */
-export class LinkedDictionaryKeyValue<K, V> extends DictionaryKeyValue<K, V> {
-  protected override comesFirst(): boolean {
-    return true;
-  }
-}

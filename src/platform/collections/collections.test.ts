@@ -1,18 +1,14 @@
 import { expect, test } from "vitest";
 import { ArrayList } from "./ArrayList.ts";
-import { DictionaryKeyValue, LinkedDictionaryKeyValue } from "./DictionaryKeyValue.ts";
+import { DictionaryKeyValue } from "./DictionaryKeyValue.ts";
 import { LinkedList } from "./LinkedList.ts";
 
 test("a dictionary lists text keys first, each kind in the order of its coming", () => {
   const dictionary = new DictionaryKeyValue<string | number, string | null>();
-  const linked = new LinkedDictionaryKeyValue<string | number, string | null>();
-  for (const map of [dictionary, linked]) {
-    for (const key of [7, "b", "a"]) map.put(key, null);
-    map.remove("b");
-    map.put("b", "new");
-  }
+  for (const key of [7, "b", "a"]) dictionary.put(key, null);
+  dictionary.remove("b");
+  dictionary.put("b", "new");
   expect(dictionary.toString()).toBe("{a=null, b=new, 7=null}");
-  expect(linked.keys()).toEqual([7, "a", "b"]);
   expect([dictionary.getOrDefault("a", "default"), dictionary.get("c"), dictionary.size]).toEqual([
     "default",
     null,

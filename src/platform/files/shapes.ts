@@ -15,9 +15,6 @@ export function fail(place: string, expected: string, value: unknown): never {
 export const text: Shape<string> = (value, place) =>
   typeof value === "number" || typeof value === "string" ? String(value) : fail(place, "a text", value);
 
-export const flag: Shape<boolean> = (value, place) =>
-  typeof value === "boolean" ? value : fail(place, "true or false", value);
-
 export function number(least = Number.NEGATIVE_INFINITY, most = Number.POSITIVE_INFINITY): Shape<number> {
   return (value, place) =>
     typeof value === "number" && value >= least && value <= most

@@ -92,7 +92,7 @@ export function forgetAll(): void {
 
 /** Loads what stands beside the road in the current level. */
 export function loadLevelPackage(): void {
-  loadPackage(`Images/levelPackage/level${getLevelPackageNumber(bitmapHost.getCurrentLevelIndex())}/package`);
+  loadPackage(
+    `Images/levelPackage/level${bitmapHost.getLevelPackage(bitmapHost.getCurrentLevelIndex())}/package`,
+  );
 }
-
-export const getLevelPackageNumber = (levelIndex: number): number => bitmapHost.getLevelPackage(levelIndex);

@@ -118,20 +118,6 @@ export function drawBitmapScaled(
   drawBitmapFull(batch, bitmap, x, y, -1, -1, -1, -1, 255, 255, 255, 255, 0, 0, 0, scale, scale);
 }
 
-export function drawBitmapScaleAlpha(
-  batch: Batch | null,
-  bitmap: Picture,
-  x: number,
-  y: number,
-  originX: number,
-  originY: number,
-  scaleX: number,
-  scaleY: number,
-  alpha: number,
-): void {
-  drawBitmapTransformed(batch, bitmap, x, y, originX, originY, 0, scaleX, scaleY, 255, 255, 255, alpha);
-}
-
 export function drawBitmapTransformed(
   batch: Batch | null,
   bitmap: Picture,
@@ -170,16 +156,6 @@ export function drawBitmapTransformed(
   );
 }
 
-export function drawBitmapAlpha(
-  batch: Batch | null,
-  bitmap: Picture,
-  x: number,
-  y: number,
-  alpha: number,
-): void {
-  drawBitmapTransformed(batch, bitmap, x, y, 0, 0, 0, 1, 1, 255, 255, 255, alpha);
-}
-
 /** A strip of an image from just above its top edge, as the laser beams need it. */
 export function drawBitmapRegionRelative(
   batch: Batch | null,
@@ -214,43 +190,6 @@ export function drawBitmapRegionRelative(
     originY,
     rotation,
     scaleX,
-    scaleY,
-  );
-}
-
-/** The top left part of a frame, at the place that the frame has in its animation. */
-export function drawSpriteFrameRegion(
-  batch: Batch | null,
-  frame: Readonly<{ image: Picture | null; offsetX: number; offsetY: number }>,
-  x: number,
-  y: number,
-  srcW: number,
-  srcH: number,
-  originY: number,
-  rotation: number,
-  scaleY: number,
-  camera: Position,
-): void {
-  if (!frame.image) return;
-  const left = Math.trunc(x + frame.offsetX - camera.x);
-  const top = Math.trunc(y + frame.offsetY * scaleY - camera.y);
-  drawBitmapFull(
-    batch,
-    frame.image,
-    left,
-    top,
-    0,
-    0,
-    srcW,
-    srcH,
-    255,
-    255,
-    255,
-    255,
-    0,
-    originY,
-    rotation,
-    1,
     scaleY,
   );
 }

@@ -1,6 +1,6 @@
 import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
-import type { Color, Position } from "./drawingTypes.ts";
+import type { Position } from "./drawingTypes.ts";
 import { drawBitmapFull } from "./ImageDrawing.ts";
 
 const DEGREES = 180 / Math.PI;
@@ -56,20 +56,6 @@ export function drawLine(
   drawBitmapFull(batch, pixel, left, top, -1, -1, -1, -1, r, g, b, a, 0, 0, rotation, length, thickness);
 }
 
-export function drawLineRelative(
-  batch: Batch | null,
-  x1: number,
-  y1: number,
-  x2: number,
-  y2: number,
-  thickness: number,
-  blue: number,
-  camera: Position,
-): void {
-  const { x, y } = camera;
-  drawLine(batch, x1 - x, y1 - y, x2 - x, y2 - y, thickness, 255, 0, blue, 255);
-}
-
 /** The closed outline through the first n corners of a list x, y, x, y, ... */
 export function drawPolygon(
   batch: Batch | null,
@@ -93,72 +79,7 @@ export function drawPolygon(
   }
 }
 
-export function drawPolygonPoints(
-  batch: Batch | null,
-  points: ArrayLike<Position>,
-  n: number,
-  r: number,
-  g: number,
-  b: number,
-  offsetX: number,
-  offsetY: number,
-): void {
-  drawClosedOutline(batch, points, 2, n, r, g, b, offsetX, offsetY);
-}
-
-export function drawPolygonVectors(
-  batch: Batch | null,
-  points: ArrayLike<Position>,
-  thickness: number,
-  n: number,
-  r: number,
-  g: number,
-  b: number,
-): void {
-  drawClosedOutline(batch, points, thickness, n, r, g, b, 0, 0);
-}
-
-function drawClosedOutline(
-  batch: Batch | null,
-  points: ArrayLike<Position>,
-  thickness: number,
-  n: number,
-  r: number,
-  g: number,
-  b: number,
-  offsetX: number,
-  offsetY: number,
-): void {
-  let from = points[n - 1];
-  for (let index = 0; index < n; index++) {
-    const to = points[index];
-    if (!from || !to) return;
-    const x = from.x + offsetX;
-    const y = from.y + offsetY;
-    drawLine(batch, x, y, to.x + offsetX, to.y + offsetY, thickness, r, g, b, 255);
-    from = to;
-  }
-}
-
 const rectangle = new Float32Array(8);
-
-export function drawRect(
-  batch: Batch | null,
-  x: number,
-  y: number,
-  w: number,
-  h: number,
-  r: number,
-  g: number,
-  b: number,
-  thickness: number,
-): void {
-  rectangle[0] = rectangle[6] = x;
-  rectangle[1] = rectangle[3] = y;
-  rectangle[2] = rectangle[4] = x + w;
-  rectangle[5] = rectangle[7] = y + h;
-  drawPolygon(batch, rectangle, thickness, 4, r, g, b, 255, 0, 0);
-}
 
 export function drawRectF(
   batch: Batch | null,
@@ -171,7 +92,12 @@ export function drawRectF(
   b: number,
   thickness: number,
 ): void {
-  drawRect(batch, Math.trunc(x), Math.trunc(y), Math.trunc(w), Math.trunc(h), r, g, b, thickness);
+  const [left, top] = [Math.trunc(x), Math.trunc(y)];
+  rectangle[0] = rectangle[6] = left;
+  rectangle[1] = rectangle[3] = top;
+  rectangle[2] = rectangle[4] = left + Math.trunc(w);
+  rectangle[5] = rectangle[7] = top + Math.trunc(h);
+  drawPolygon(batch, rectangle, thickness, 4, r, g, b, 255, 0, 0);
 }
 
 export function drawCircle(
@@ -200,26 +126,8 @@ export function drawPoint(batch: Batch | null, x: number, y: number): void {
   fillRectF(batch, x, y, 5, 5, 255, 0, 0, 255);
 }
 
-export function drawPointColored(batch: Batch | null, x: number, y: number, color: Color): void {
-  fillRectF(batch, x, y, 5, 5, color.r, color.g, color.b, color.a);
-}
-
 export function drawPointRelative(batch: Batch | null, x: number, y: number, camera: Position): void {
   drawPoint(batch, x - camera.x, y - camera.y);
-}
-
-export function drawPointRelativeColored(
-  batch: Batch | null,
-  x: number,
-  y: number,
-  camera: Position,
-  color: Color,
-): void {
-  drawPointColored(batch, Math.trunc(x) - camera.x, Math.trunc(y) - camera.y, color);
-}
-
-export function drawPointAt(batch: Batch | null, point: Position): void {
-  drawPoint(batch, point.x, point.y);
 }
 
 export function drawPointAtRelative(batch: Batch | null, point: Position, camera: Position): void {

@@ -54,10 +54,6 @@ export class SpriteFrame {
       frame.sheet = null;
     }
   }
-
-  static disposeFrames2D(rows: readonly (readonly SpriteFrame[])[]): void {
-    for (const frames of rows) SpriteFrame.disposeFrames(frames);
-  }
 }
 
 /** A frame at the very first character is left out. */

@@ -1,6 +1,6 @@
 import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
-import type { Color, Position } from "./drawingTypes.ts";
+import type { Position } from "./drawingTypes.ts";
 
 export function drawString(
   batch: Batch,
@@ -40,21 +40,8 @@ export function drawStringRedRelative(
   drawStringRed(batch, text, Math.trunc(x) - camera.x, Math.trunc(y) - camera.y);
 }
 
-export function drawStringRedAtPoint(batch: Batch, text: string, point: Position, camera: Position): void {
-  drawStringRed(batch, text, point.x - camera.x, point.y - camera.y);
-}
-
 export function drawStringRedScaled(batch: Batch, text: string, x: number, y: number, scale: number): void {
   drawStringScaled(batch, text, x, y, 255, 0, 0, 255, scale);
-}
-
-export function drawStringRedAtPointScaled(
-  batch: Batch,
-  text: string,
-  point: Position,
-  camera: Position,
-): void {
-  drawStringRedScaled(batch, text, point.x - camera.x, point.y - camera.y, 0.5);
 }
 
 export function drawStringScaled(
@@ -69,12 +56,4 @@ export function drawStringScaled(
   scale: number,
 ): void {
   DrawingState.debugFont?.drawStringTinted(text, batch, x, y, r, g, b, a, scale);
-}
-
-export function drawStringSmall(batch: Batch, text: string, x: number, y: number, color: Color): void {
-  drawStringScaled(batch, text, Math.trunc(x), Math.trunc(y), color.r, color.g, color.b, color.a, 0.27);
-}
-
-export function drawStringGreen(batch: Batch, text: string, x: number, y: number, alpha: number): void {
-  DrawingState.debugFont?.drawStringRotated(text, batch, x, y, 0, 255, alpha, 0.7, 0);
 }

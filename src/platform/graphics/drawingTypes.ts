@@ -16,11 +16,3 @@ export interface Position {
   x: number;
   y: number;
 }
-
-/** Channels from 0 to 255. */
-export interface Color {
-  r: number;
-  g: number;
-  b: number;
-  a: number;
-}

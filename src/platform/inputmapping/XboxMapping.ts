@@ -50,10 +50,6 @@ export class XboxMapping extends InputDeviceMappingAbstract {
       .join(",");
   }
 
-  static codeForName(name: string): number {
-    return Object.entries(XboxMapping.buttons).find(([button]) => button === name)?.[1] ?? -1;
-  }
-
   static nameForCode(code: number): string {
     return Object.entries(XboxMapping.buttons).find(([, buttonCode]) => buttonCode === code)?.[0] ?? "";
   }
