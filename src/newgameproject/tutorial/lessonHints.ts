@@ -21,7 +21,7 @@ const hints: Readonly<Record<string, HintWords>> = {
   tankEntry: {
     keyboard: "Hold [UP] over it to get in",
     pad: "Hold the stick up over it to get in",
-    pointer: "Fly over it and tap it to get in",
+    pointer: "Tap it to fly there and get in",
   },
   tankExit: {
     keyboard: "[DOWN] and [SHOOT] to get out",
