@@ -28,7 +28,8 @@ export const snow: Land = {
   name: "snow",
   title: "SNOWBELL PASS",
   ground: SNOW,
-  haze: ["#c9dcf5", 0.22],
+  // White as snow is, our own shots would be lost on it.
+  haze: ["#8eaee2", 0.34],
   flat(brush) {
     dapple(brush, SNOW, { size: 150, strength: 0.5, count: 30 });
     tiled(brush, () =>
