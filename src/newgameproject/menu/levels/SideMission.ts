@@ -89,10 +89,6 @@ export class SideMission {
     return this.seconds > 0 && (ScoreManager.levelTime?.seconds ?? 0) >= this.seconds;
   }
 
-  isWaveTargetReached(waves: number): boolean {
-    return this.waves !== UNLIMITED && waves >= this.waves;
-  }
-
   /** What was promised for it. */
   payReward(): MissionReward {
     const { cash, gold } = this.info.rules;
