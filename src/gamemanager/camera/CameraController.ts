@@ -135,7 +135,8 @@ export class CameraController {
     const { rect, target } = rig;
     if (!target) return;
     if (!rig.menuMode && CameraController.currentNode?.isTouched(rect, target.position)) return;
-    for (const node of nodes) if (node.isTouched(rect, target.position)) CameraController.enterNode(node);
+    for (let index = 0; index < nodes.length; index++)
+      if (nodes[index]!.isTouched(rect, target.position)) CameraController.enterNode(nodes[index]!);
   }
 
   private static enterNode(node: CamNode): void {

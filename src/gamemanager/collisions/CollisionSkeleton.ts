@@ -118,7 +118,9 @@ export class CollisionSkeleton extends Collision {
   }
 
   private containsCornerOf(other: CollisionSkeleton): boolean {
-    for (const polygon of other.bounds.polygons) if (this.bounds.containsCorner(polygon)) return true;
+    const { polygons } = other.bounds;
+    for (let index = 0; index < polygons.length; index++)
+      if (this.bounds.containsCorner(polygons[index]!)) return true;
     return false;
   }
 

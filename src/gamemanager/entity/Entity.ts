@@ -134,7 +134,7 @@ export abstract class Entity extends EntityRelations {
     this.spawnedEffects.forEach(removeUnlessParticles);
     this.gameSkeleton?.stopAllSounds();
     this.onDestroy();
-    for (const listener of this.listeners) listener.onEntityRemoved(this);
+    for (let index = 0; index < this.listeners.size; index++) this.listeners.get(index).onEntityRemoved(this);
     this.listeners.clear();
     this.removeCinematics();
   }

@@ -79,8 +79,8 @@ export class Bullet extends GameObject {
   }
 
   private addTrails(trails: readonly BulletTrailMetaData[]): void {
-    for (const meta of trails) {
-      const trail = BulletTrailPool.createBitmapTrail(meta, this);
+    for (let index = 0; index < trails.length; index++) {
+      const trail = BulletTrailPool.createBitmapTrail(trails[index]!, this);
       if (trail) this.trails.push(trail);
     }
   }
@@ -268,8 +268,8 @@ export class Bullet extends GameObject {
   }
 
   protected damageObject(other: GameObject): void {
-    if (this.hp <= 0 || other.hp <= 0 || (this.takeCritDmgOnly && !isCriticalShot(other))) return;
     const before = other.hp;
+    if (this.hp <= 0 || before <= 0 || (this.takeCritDmgOnly && !isCriticalShot(other))) return;
     other.onExternalEvent(ExternalEvent.DAMAGE, this);
     const dealt = before - Math.max(other.hp, 0);
     if (dealt > 0) {

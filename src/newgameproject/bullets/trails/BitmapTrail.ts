@@ -37,7 +37,9 @@ export class BitmapTrail extends Part {
   }
 
   override comeBack(): void {
-    for (const point of this.points) this.findStart(point);
+    const { points } = this;
+    this.findStart(points[0]!);
+    for (let index = 1; index < points.length; index++) points[index]!.setPoint(points[0]!);
   }
 
   private findStart(point: Point): void {
