@@ -205,8 +205,8 @@ export abstract class Entity extends EntityRelations {
   }
 
   setPosition(coordinates: readonly [x: number, y: number, z?: number]): void {
-    const [x, y, z = this.position.z] = coordinates;
-    this.position.setXYZ(x, y, z);
+    // Taken apart in the usual way, the list would leave garbage: this runs for everybody who comes into a flight.
+    this.position.setXYZ(coordinates[0], coordinates[1], coordinates[2] ?? this.position.z);
   }
 
   setScale(scale: number): void {

@@ -23,11 +23,13 @@ function isAncestorOrSelf(candidate: Entity, entity: Entity): boolean {
 }
 
 export function removeChildren(parent: Entity): void {
-  for (const child of parent.children.toArray()) {
+  const { children } = parent;
+  for (let index = children.size - 1; index >= 0; index--) {
+    const child = children.get(index);
     if (child.removeWithParent()) child.setRemove(true);
     else child.breakFromParent();
   }
-  parent.children.clear();
+  children.clear();
   parent.breakFromParent();
 }
 
