@@ -2,8 +2,9 @@ import type { Texture } from "../maps/words/assets.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
-import { plaque } from "../paint/shapes.ts";
+import { oval, plaque } from "../paint/shapes.ts";
 import { guiPicture } from "./guiPictures.ts";
+import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard, rayWindow, wingSign } from "./kit/boards.ts";
 import { text } from "./kit/look.ts";
 import { type Money, money } from "./kit/money.ts";
@@ -13,7 +14,12 @@ const CARD = { width: 252, height: 344 } as const;
 const WINDOW = { width: 224, height: 186, y: -64 } as const;
 
 /** Where the goal is written, and the row with reward and price. */
-export const LINES = { icon: WINDOW.y, goal: 92, reward: 136 } as const;
+export const LINES = {
+  seals: -WINDOW.height / 2 + WINDOW.y + 4,
+  icon: WINDOW.y,
+  goal: 92,
+  reward: 136,
+} as const;
 
 export const missionBoard = guiPicture("missionBoard", BOARD.width, BOARD.height + 90, (brush) => {
   hangarBoard(brush, 0, 0, BOARD.width, BOARD.height);
@@ -51,6 +57,13 @@ export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, 
   brush.line(shape, "#ffe14d", 24, 0.8, 4);
   brush.line(shape, "#ffd23f", 13);
   brush.line(shape, "#fff9d0", 4);
+});
+
+/** Each mission has a place for every size in which it can be won. */
+export const wonSeal = guiPicture("wonSeal", 40, 40, (brush) => doneSeal(brush, 0, 0, 0.44));
+export const openSeal = guiPicture("openSeal", 40, 40, (brush) => {
+  brush.line(oval(0, 0, 14), UI.cream, 7);
+  brush.soft(oval(0, 0, 14), "#2a1a66");
 });
 
 const sign = (name: Money) => guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));

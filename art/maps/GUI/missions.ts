@@ -10,8 +10,11 @@ import {
   goldSign,
   LINES,
   missionBoard,
+  openSeal,
+  wonSeal,
 } from "../../hangar/missionPictures.ts";
 import { titleOf } from "../../hangar/modePictures.ts";
+import { weather } from "../../hangar/weatherPictures.ts";
 import { act, button, image, levelArea, sideMissionSpot, type Things, text, toggle } from "../mapWorkshop.ts";
 
 const { at, on, over, things } = layer("missions", missionBoard, [640, 398]);
@@ -27,12 +30,25 @@ const MISSIONS = [
 ] as const;
 
 const CARDS = 6;
+const AREAS = 10;
+const SIZES = [0, 1, 2] as const;
+
 /** What a mission brings, and what it takes. */
 const amounts = [
   { kind: "cash", sign: cashSign, dx: -100 },
   { kind: "gold", sign: goldSign, dx: -6 },
   { kind: "fuel", sign: fuelSign, dx: 70 },
 ] as const;
+
+/** Which sizes of the mission are won. */
+const seals = (mode: number, x: number): Things =>
+  SIZES.flatMap((size) => {
+    const place = at(x + (size - 1) * 42, CARDS + LINES.seals, 2);
+    return [
+      image(openSeal, place, over),
+      image(wonSeal, place, { ...over, hideCondition: `isUnwon>${mode} ${size}` }),
+    ];
+  });
 
 const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Things => {
   const info = (key: string) => `missionInfo>${mode}|${key}`;
@@ -41,6 +57,7 @@ const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Thin
     image(card({ name: titleOf(mode), rays }), at(x, CARDS), over),
     image(chosenFrame, at(x, CARDS, 1), { ...over, hideCondition: `isOtherMode>${id}` }),
     sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, gameMode: mode }),
+    seals(mode, x),
     text("", letters, at(x, CARDS + LINES.goal, 1), { ...SMALL, data: info("goal") }),
     amounts
       .filter(({ kind }) => kind !== "gold" || brings === "gold")
@@ -59,6 +76,8 @@ export const openMissions = toggle(...missionsKey, [412, 42], {
 });
 
 const [back, forth] = wayPictures;
+const inFirstArea = { ...over, hideCondition: "isOtherArea>1" } as const;
+const inOtherAreas = { ...over, hideCondition: "hideOnLevel1" } as const;
 
 /** What can be flown besides the modes: the story, and the side missions of one area after the other. */
 export const missions: Things = [
@@ -68,17 +87,28 @@ export const missions: Things = [
     isBackKey: true,
     actions: [act("toggleButtons", openMissions)],
   }),
-  image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), over),
-  levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, levelID: FIRST_FLIGHT }),
-  text("First flight", letters, at(-414, CARDS + LINES.goal, 1), SMALL),
+  // The story takes place in the first area.
+  image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inFirstArea),
+  levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, ...inFirstArea, levelID: FIRST_FLIGHT }),
+  text("First flight", letters, at(-414, CARDS + LINES.goal, 1), { ...SMALL, ...inFirstArea }),
+  image(card({ name: "THE WIND", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inOtherAreas),
+  text("", letters, at(-414, CARDS + LINES.goal, 1), { ...SMALL, ...inOtherAreas, data: "missionInfo>wind" }),
+  text("", letters, at(-414, CARDS + LINES.reward, 1), {
+    ...SMALL,
+    ...inOtherAreas,
+    data: "missionInfo>won",
+  }),
+  weather(AREAS).map((picture, index) =>
+    image(picture, at(-414, CARDS + LINES.icon, 1), { ...over, hideCondition: `isOtherArea>${index + 2}` }),
+  ),
   MISSIONS.map(mission),
-  text("", letters, at(138, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
-  button(back, back, at(20, -211), {
+  text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
+  button(back, back, at(-118, -211), {
     ...on,
     hideCondition: "hideOnLevel1",
     actions: [act("custom", "rightSwipe")],
   }),
-  button(forth, forth, at(256, -211), {
+  button(forth, forth, at(118, -211), {
     ...on,
     hideCondition: "hideOnLastLevel",
     actions: [act("custom", "leftSwipe")],

@@ -25,3 +25,30 @@ test("each area draws two side missions once and keeps them; a damaged choice is
   Storage.put(KEY, "TimeChallenge_7_Nobody_1");
   expect(load()).toHaveLength(2);
 });
+
+test("a mission stays as it is until it is won, also one that wasn't drawn; wins are kept", () => {
+  Storage.put(KEY, "TimeChallenge_1_0.0_0.0_WaveChallenge_1_0.0_0.0");
+  const sizes = () => {
+    Area.loadAll();
+    return Area.areas[2]?.missions
+      .slice(0, 3)
+      .map(({ chosenIndex, wonSizes }) => [chosenIndex, wonSizes.size]);
+  };
+  const [boss, time, wave] = [
+    [0, 0],
+    [1, 0],
+    [1, 0],
+  ] as const;
+  for (const random of [0, 0.5, 0.9]) {
+    PlatformService.replaceRandom(() => random);
+    expect(sizes()).toEqual([boss, time, wave]);
+  }
+  const win = (place: number) => {
+    const area = Area.areas[2];
+    const mission = area?.missions[place];
+    if (mission) area.markWon(mission);
+    return mission?.chosenIndex;
+  };
+  expect([win(0), win(1), win(1), win(1)]).toEqual([1, 0, 2, 2]);
+  expect(sizes()).toEqual([[1, 1], [2, 3], wave]);
+});

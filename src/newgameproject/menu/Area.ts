@@ -20,12 +20,13 @@ const modes: Readonly<Record<string, number>> = {
   WaveChallenge: GameMode.WAVE_CHALLENGE,
 };
 
-/** A challenge beside the levels. It comes in several sizes, of which one is chosen. */
+/** A challenge beside the levels. It comes in several sizes: the chosen one stays until the player has won it. */
 export class MissionInfo {
   /** Id of the game mode that it is played in. */
   readonly mode: number | null;
   readonly waves: readonly number[];
   readonly timers: readonly number[];
+  readonly wonSizes = new Set<number>();
   chosenIndex = NONE;
 
   constructor(
@@ -35,6 +36,12 @@ export class MissionInfo {
     this.mode = modes[name] ?? null;
     this.waves = rules.Waves;
     this.timers = name === "WaveChallenge" ? rules.Waves.map(() => NONE) : rules.Timer;
+  }
+
+  /** The first size that isn't won yet. Who has won all of them plays the last one. */
+  chooseNext(): void {
+    const open = this.waves.findIndex((_, size) => !this.wonSizes.has(size));
+    this.chosenIndex = open === -1 ? this.waves.length - 1 : open;
   }
 }
 
@@ -73,10 +80,33 @@ export class Area {
       .filter((level) => level.index >= FIRST_LEVEL && Number(level.area) === number);
     this.selectedMissions = this.restoreSelection();
     if (this.selectedMissions.length < 2) this.selectedMissions = this.drawMissions();
+    this.restoreWins();
+    for (const mission of this.missions) if (mission.chosenIndex === NONE) mission.chooseNext();
   }
 
   private get selectionKey(): string {
     return `${this.number}_SELECTED_MISSIONS`;
+  }
+
+  private get winsKey(): string {
+    return `${this.number}_MISSIONS_WON`;
+  }
+
+  /** The player has won it in the size that was chosen. */
+  markWon(mission: MissionInfo): void {
+    mission.wonSizes.add(mission.chosenIndex);
+    mission.chooseNext();
+    const wins = this.missions.flatMap(({ name, wonSizes }) =>
+      [...wonSizes].map((size) => `${name}_${size}`),
+    );
+    Storage.put(this.winsKey, wins.join("|"));
+    this.saveSelection(this.selectedMissions, "0.0");
+  }
+
+  private restoreWins(): void {
+    const wins = Storage.get(this.winsKey, "").split("|");
+    for (const { name, waves, wonSizes } of this.missions)
+      for (const size of waves.keys()) if (wins.includes(`${name}_${size}`)) wonSizes.add(size);
   }
 
   /** Two different ones, each in a size drawn at random. They stay the player's from now on. */

@@ -77,6 +77,8 @@ const partial = new Map<string, Condition>([
   ],
   ["ag2action", never],
   ["isOtherMode", (_, name) => GameMode.current?.name !== name],
+  ["isOtherArea", (_, number) => SideMission.shownArea !== Number(number)],
+  ["isUnwon", (_, mission) => !SideMission.isWon(mission)],
   ["isGameMode", (_, name) => GameMode.current?.name === name],
   ["checkView", (_, name) => isCurrent(name)],
   ["showOnlyInView", (_, name) => !isCurrent(name)],

@@ -30,6 +30,15 @@ export class SideMission {
     return Math.min(PlayerProfile.currentRank, Area.areas.length);
   }
 
+  /** Whether the player has won a mission of the shown area, named by its mode, in a size: "1006 2". */
+  static isWon(name: string): boolean {
+    const [mode, size] = name.split(" ").map(Number);
+    const mission = Area.getArea(SideMission.shownArea)?.missions.find(
+      (candidate) => candidate.mode === mode,
+    );
+    return mission?.wonSizes.has(size ?? 0) ?? false;
+  }
+
   /** Shows the next area, or with -1 the one before. */
   static showArea(step: number): void {
     const number = SideMission.shownArea + step;
@@ -47,8 +56,7 @@ export class SideMission {
     readonly area: Area,
     readonly info: MissionInfo,
   ) {
-    const { chosenIndex, waves } = info;
-    this.size = chosenIndex === UNLIMITED ? PlatformService.getRandom(waves.length) : chosenIndex;
+    this.size = info.chosenIndex;
     const land = MAPS[PlatformService.getRandom(MAPS.length)];
     const kind = area.number < HARD_AREA ? "basic" : "cyborg";
     this.map = info.mode === GameMode.BOSS_CHALLENGE ? null : `maps/survival/${land}/${land}_${kind}.map`;
@@ -89,9 +97,15 @@ export class SideMission {
     return this.seconds > 0 && (ScoreManager.levelTime?.seconds ?? 0) >= this.seconds;
   }
 
-  /** What was promised for it. */
+  /** The area offers it in another size by now. */
+  get isPast(): boolean {
+    return this.size !== this.info.chosenIndex;
+  }
+
+  /** It is won: the player gets what was promised for it. */
   payReward(): MissionReward {
     const { cash, gold } = this.info.rules;
+    this.area.markWon(this.info);
     CurrencyWallet.addCurrency(cash, CASH);
     CurrencyWallet.addCurrency(gold, GOLD);
     return { cash, gold };

@@ -53,13 +53,15 @@ export class SideMissionSpots extends GUIButtonAnimated {
     return [...SideMissionSpots.byMode.values()].some((spot) => !spot.isCovered() && spot.getCenterY() > 0);
   }
 
-  /** What the area has of this kind. The chosen mission stays what it is. */
+  /** What the area has of this kind. The chosen mission stays until it is won; then the next one takes its place. */
   private offer(): void {
     const area = Area.getArea(SideMission.shownArea);
     const info = area?.missions.find(({ mode }) => mode === this.mode);
     const { current } = SideMission;
-    if (current && current.info === info) this.mission = current;
+    const isChosen = current !== null && current.info === info;
+    if (isChosen && !current.isPast) this.mission = current;
     else this.mission = area && info ? new SideMission(area, info) : null;
+    if (isChosen) SideMission.current = this.mission;
   }
 
   override onMapEvent(event: number): void {
@@ -90,10 +92,35 @@ const describe: Readonly<Record<string, (mission: SideMission) => string>> = {
   fuel: ({ info }) => String(info.rules.staminaCost),
 };
 
+/** How it blows in each area. */
+const WINDS = [
+  "A light breeze",
+  "A fresh wind",
+  "Gusts",
+  "First drops",
+  "Showers",
+  "Thunder",
+  "Heavy rain",
+  "A gale",
+  "The storm",
+  "The worst of it",
+];
+
+const areaTexts: Readonly<Record<string, (area: number) => string>> = {
+  area: (area) => `AREA ${area}`,
+  wind: (area) => WINDS[area - 1] ?? "",
+  won: (area) => {
+    const spots = [...(Area.getArea(area)?.missions ?? [])].filter(({ mode }) => mode !== null);
+    const won = spots.reduce((sum, { wonSizes }) => sum + wonSizes.size, 0);
+    return `${won} of ${spots.reduce((sum, { waves }) => sum + waves.length, 0)} won`;
+  },
+};
+
 /** "missionInfo>1005|goal", or "missionInfo>area" */
 specialTexts.register("missionInfo", (record) => {
   const [mode, key = ""] = (record.attributes.get("data")?.split(">")[1] ?? "").split("|");
-  if (mode === "area") return new LiveText(record, () => `AREA ${SideMission.shownArea}`);
+  const tell = areaTexts[mode ?? ""];
+  if (tell) return new LiveText(record, () => tell(SideMission.shownArea));
   return new LiveText(record, () => {
     const mission = SideMissionSpots.find(Number(mode))?.mission;
     return mission ? (describe[key]?.(mission) ?? null) : null;
