@@ -17,6 +17,7 @@ import { GadgetButtons } from "./GadgetButtons.ts";
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { LifeText } from "./LifeText.ts";
+import { NewsText } from "./NewsText.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
 import { WaveText } from "./WaveText.ts";
 
@@ -44,6 +45,7 @@ export class HUDManager {
   private readonly clock = new ClockText();
   private readonly wave = new WaveText();
   private readonly lives = new LifeText();
+  private readonly news = new NewsText();
   private readonly gun = new GunButton();
   private readonly buttons: readonly PowerUpButton[];
   private readonly gadgets: GadgetButtons | null;
@@ -70,6 +72,7 @@ export class HUDManager {
     this.chargeBar.update();
     this.wave.update();
     this.lives.update();
+    this.news.update();
     this.gun.update();
     this.gadgets?.update();
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
@@ -112,6 +115,7 @@ export class HUDManager {
     this.clock.paint(batch);
     this.wave.paint(batch);
     this.lives.paint(batch);
+    this.news.paint(batch);
     this.paintCoins(batch);
     const alpha = this.isPlaneLow ? DIMMED : null;
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, alpha);

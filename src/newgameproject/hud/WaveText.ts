@@ -1,17 +1,21 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { getSecondsLeft } from "../score/flightClock.ts";
-import { getWaveNumber, getWaveTarget } from "../waves/countWave.ts";
+import { tellNews } from "../score/flightNews.ts";
+import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
 import { COUNT_X } from "./ClockText.ts";
 
 const Y = 16;
 const SCALE = 1;
+/** Under the clock, in flights against it. */
+const [LOW_Y, SMALL] = [78, 0.8];
 /** So much larger as a new wave begins, and how much of that is left after each step. */
 const JUMP = 0.8;
 const SETTLES = 0.94;
 
-/** Which wave the player is in. Where he flies against the clock, that stands in its place. */
+/** Which wave the player is in, and how many there are. */
 export class WaveText {
   private wave: number | null = null;
   private text = "";
@@ -25,20 +29,26 @@ export class WaveText {
     this.wave = wave;
     this.text = wave === null ? "" : describe(wave);
     this.jump = JUMP;
+    if (wave !== null && wave > 1 && wave === getLastWave())
+      tellNews(isBossRush() ? "The last boss!" : "The last wave!");
   }
 
   paint(batch: Batch): void {
     const font = GameGlobals.defaultFont;
-    if (this.text === "" || !font || getSecondsLeft() !== null) return;
+    if (this.text === "" || !font) return;
+    const [y, scale] = getSecondsLeft() === null ? [Y, SCALE] : [LOW_Y, SMALL];
     const { place } = this;
-    place.scaleX = SCALE + this.jump;
-    place.worldY = Y + (font.lineHeight * place.scaleX) / 2;
+    place.scaleX = scale + this.jump;
+    place.worldY = y + (font.lineHeight * place.scaleX) / 2;
     font.drawStringOn(batch, this.text, place);
   }
 }
 
+const isBossRush = () => GameMode.current?.id === GameMode.BOSS_RUSH;
+
 function describe(wave: number): string {
-  const target = getWaveTarget();
-  const word = LocalizationManager.translate("Wave");
-  return target === null ? `${word} ${wave}` : `${word} ${Math.min(wave, target)}/${target}`;
+  const last = getLastWave();
+  if (last === 1) return "";
+  const word = LocalizationManager.translate(isBossRush() ? "Boss" : "Wave");
+  return last === null ? `${word} ${wave}` : `${word} ${Math.min(wave, last)}/${last}`;
 }

@@ -5,6 +5,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { openRange } from "../bullets/shotFixture.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
 import { BombSite } from "./BombSite.ts";
 
@@ -41,10 +42,12 @@ test("a bomb blinks as often as its map says, and once more; then the flight is 
   expect(screens).toHaveBeenCalledOnce();
 });
 
-test("a bomb that is defused in its last second never goes off", () => {
+test("a bomb that is defused in its last second never goes off; its nest is counted once", () => {
+  ScoreManager.reset();
   const { site, wait } = plantBomb("2");
   wait(2.5);
   site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
+  site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
   wait(10);
-  expect([site.shouldRemove(), flight.lostBecause]).toEqual([false, ""]);
+  expect([site.shouldRemove(), flight.lostBecause, ScoreManager.nestsSaved]).toEqual([false, "", 1]);
 });

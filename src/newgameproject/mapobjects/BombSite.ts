@@ -1,9 +1,11 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -18,6 +20,10 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { tellNews } from "../score/flightNews.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 
 const BOMB_SITE_TYPE = 350;
@@ -37,11 +43,18 @@ export const bombSiteSettings = new Settings({
   blinkLoop: optional(cutInteger, 1),
 });
 
-/** A place that has to be defended: a bomb that is planted there and not defused in time ends the level. */
+const STEP = 1 / 60;
+/** What its clock shows. It stands on the nest. */
+const SECONDS = Array.from({ length: 60 }, (_, second) => String(second));
+const CLOCK = { up: 96, scale: 1.5, few: 2, red: 70 } as const;
+
+/** A nest that has to be defended: a bomb that is planted there and not defused in time ends the level. */
 export class BombSite extends GameObject {
   private readonly physics = new GameObjectPhysics(this);
   private readonly explosions: DieExplosions;
   private readonly blinks: number;
+  /** Until the bomb goes off; null while none ticks. */
+  private secondsLeft: number | null = null;
 
   constructor(record: EntityMapInfo) {
     super(BOMB_SITE_TYPE, record);
@@ -64,13 +77,33 @@ export class BombSite extends GameObject {
     this.explosions.update();
     this.animation?.updateFrame();
     this.collision?.update();
+    if (this.secondsLeft === null) return;
+    this.secondsLeft = Math.max(0, this.secondsLeft - STEP);
+    // Nobody flies back.
+    if (this.top > CameraController.cameraRect.bottom) this.stopClock("A nest is behind you!");
+  }
+
+  private stopClock(news: string): void {
+    this.secondsLeft = null;
+    tellNews(news);
+  }
+
+  private getSeconds(animation: number): number {
+    return this.gameSkeleton?.skeleton.data.findAnimationById(animation)?.duration ?? 0;
   }
 
   override onExternalEvent(code: number): void {
-    if (code === ExternalEvent.BOMB_PLANTED) this.animation?.setAnimation(TICKING, true, this.blinks);
+    if (code === ExternalEvent.BOMB_PLANTED) {
+      this.animation?.setAnimation(TICKING, true, this.blinks);
+      this.secondsLeft = this.blinks * this.getSeconds(TICKING) + this.getSeconds(LAST_SECOND);
+    }
     if (code !== ExternalEvent.BOMB_DEFUSED) return;
     this.explosions.stop();
     this.animation?.setAnimation(DEFUSED, true, 1);
+    if (this.secondsLeft === null) return;
+    const saved = ++ScoreManager.nestsSaved;
+    this.stopClock(saved === 1 ? "Nest saved!" : `${saved} nests saved!`);
+    SoundRegistry.playSound(guiSound.bought);
   }
 
   /** "activate" 1 plants the bomb, 0 defuses it. */
@@ -99,6 +132,17 @@ export class BombSite extends GameObject {
 
   override paint(batch: Batch, camera: Point): void {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+    if (this.secondsLeft !== null) this.paintClock(batch, camera, Math.ceil(this.secondsLeft));
+  }
+
+  private paintClock(batch: Batch, camera: Point, seconds: number): void {
+    const font = GameGlobals.defaultFont;
+    const text = SECONDS[seconds];
+    if (!font || !text) return;
+    const x = this.position.x - camera.x - (font.getDrawnWidth(text) * CLOCK.scale) / 2;
+    const othersThanRed = seconds <= CLOCK.few ? CLOCK.red : 255;
+    const y = this.position.y - camera.y - CLOCK.up;
+    font.drawStringTinted(text, batch, x, y, 255, othersThanRed, othersThanRed, 255, CLOCK.scale);
   }
 
   override onCollision(): boolean {

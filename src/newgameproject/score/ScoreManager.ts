@@ -10,6 +10,7 @@ import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
+import { tellNews } from "./flightNews.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
 const COINS = "CoinsCollected";
@@ -36,6 +37,7 @@ export class ScoreManager {
   static enemiesSeen = 0;
   static enemiesKilled = 0;
   static bossKills = 0;
+  static nestsSaved = 0;
   static killsOfFirstKind = 0;
   static killsOfSecondKind = 0;
   /** How often the player has died. */
@@ -95,6 +97,7 @@ export class ScoreManager {
     ScoreManager.enemiesSeen = 0;
     ScoreManager.enemiesKilled = 0;
     ScoreManager.bossKills = 0;
+    ScoreManager.nestsSaved = 0;
     ScoreManager.killsOfFirstKind = 0;
     ScoreManager.killsOfSecondKind = 0;
     ScoreManager.deaths = 0;
@@ -113,7 +116,13 @@ export class ScoreManager {
       return;
     }
     ScoreManager.bossKills++;
+    tellNews("Boss beaten!");
     if (GameMode.current?.id === GameMode.BOSS_RUSH) CurrencyWallet.addCurrency(GOLD_FOR_BOSS, GOLD);
+  }
+
+  /** What the beaten bosses were worth. */
+  static get goldWon(): number {
+    return GameMode.current?.id === GameMode.BOSS_RUSH ? ScoreManager.bossKills * GOLD_FOR_BOSS : 0;
   }
 
   /** Once in each step of the level. */

@@ -15,10 +15,17 @@ const bests: ReadonlyMap<number | undefined, SavedValue<number>> = new Map([
 
 /** Whether this flight went further than all before it. */
 let isRecord = false;
+/** How many waves the map has; null where they come again and again. */
+let wavesOnMap: number | null = null;
 
 export function beginWaves(): void {
   PlayerProfile.survivedWaves = 0;
   isRecord = false;
+  wavesOnMap = null;
+}
+
+export function setWavesOnMap(count: number): void {
+  wavesOnMap = count;
 }
 
 /** The player has lasted one more wave of his flight. A record counts at once, however the flight ends. */
@@ -44,3 +51,6 @@ export function getWaveNumber(): number | null {
 
 /** With so many waves the flight is won; null where it isn't. */
 export const getWaveTarget = (): number | null => ShellHooks.getSideMissionRules()?.waves ?? null;
+
+/** The flight is won after this one; null where it never ends. */
+export const getLastWave = (): number | null => getWaveTarget() ?? wavesOnMap;

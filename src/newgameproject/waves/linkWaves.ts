@@ -1,7 +1,7 @@
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { beginWaves } from "./countWave.ts";
+import { beginWaves, setWavesOnMap } from "./countWave.ts";
 import { Wave } from "./Wave.ts";
 import { WaveManager } from "./WaveManager.ts";
 import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
@@ -30,6 +30,13 @@ function link(map: PolygonMap): void {
     waves.get(parentWave ?? "")?.members.push(new WaveMember(map, object));
   });
   for (const wave of waves.values()) if (wave.settings.isSequence) wave.orderMembers();
+  if (map.isLevel) tellCount();
+}
+
+function tellCount(): void {
+  const all = [...waves.values()];
+  const count = all.filter(({ settings }) => settings.countAsSurvivalWave).length;
+  if (count > 0 && !all.some(({ manager }) => manager?.comesAgain)) setWavesOnMap(count);
 }
 
 /** The map prepares only what is on it from the start. */

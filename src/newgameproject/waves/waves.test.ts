@@ -13,7 +13,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import "./linkWaves.ts";
 import "../spawners/ObjectSpawner.ts";
-import { getWaveRecord } from "./countWave.ts";
+import { getLastWave, getWaveRecord } from "./countWave.ts";
 import { tellWave } from "./tellWave.ts";
 
 /** A toy that tells its wave when it comes and goes. */
@@ -121,6 +121,9 @@ test("the most waves are kept for the mode that was flown, and never get fewer",
   expect(getWaveRecord()).toEqual({ waves: 2, best: 2, isRecord: true });
   begin("", wave(1, count)).wait(1);
   expect(getWaveRecord()).toEqual({ waves: 1, best: 2, isRecord: false });
+  expect(getLastWave()).toBe(1);
+  begin("isLoop=true;", wave(1, count));
+  expect(getLastWave(), "they never end").toBeNull();
   GameMode.current = null;
 });
 
