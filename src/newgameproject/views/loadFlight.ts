@@ -10,6 +10,7 @@ import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { playerHandGrenades } from "../bullets/playerbullets/PlayerHandGrenade.ts";
 import { FLIGHT, FLYING_PLANES } from "../flightBundles.ts";
@@ -107,9 +108,16 @@ function openMap(path: string): PolygonMap {
   return map;
 }
 
-/** The level is as it was when the player came there. */
+/** Nobody is so near to a plane that begins at a checkpoint. */
+const CLEAR = { x: SCREEN_WIDTH / 2, y: 330 } as const;
+
+/** The level is as it was when the player came there, but for the toys that he had already met. */
 function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, score }: CheckpointInfo): void {
   placePlane(map, x, y);
+  for (const enemy of map.enemies) {
+    const { position } = enemy;
+    if (Math.abs(position.x - x) < CLEAR.x && Math.abs(position.y - y) < CLEAR.y) enemy.setRemove(true);
+  }
   // A beam may cross the very place, and nobody could have left it in time.
   const player = PlayerQuery.current?.getMainPlayer();
   player?.health.startHurtBlink(player.config.hurtBlinkTime);
