@@ -1,14 +1,15 @@
 import { PERCENT_FOR_STARS } from "../../../src/newgameproject/levels/stars.ts";
+import { clock } from "../../hangar/modePictures.ts";
 import { heading, label } from "../../hud/resultBoard.ts";
 import { piece } from "../../menus/piece.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
+import type { Brush } from "../../paint/Brush.ts";
 import { word } from "../../paint/letters.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
 import { plaque, star } from "../../paint/shapes.ts";
 import { type Animation, type Bone, playSound, type Slot, skeleton } from "../../workshop.ts";
 import { hexCoin } from "../pickups/hexCoin.ts";
 import { beetle } from "./beetleSign.ts";
-import { rewardTag } from "./rewardTag.ts";
 import { waveMedals } from "./waveMedals.ts";
 
 const CLICK = playSound("audio/gui/buttonForward");
@@ -67,12 +68,10 @@ const next = pushButton({
 });
 
 const cleared = heading("LEVEL CLEAR!", UI.red, "gold");
-const reward = rewardTag("panel", 420, -40);
 
 export const levelClear = skeleton("Images/GUI/LevelClearScreen/panel", {
-  bones: { ...bones, ...next.bones, ...reward.bones },
+  bones: { ...bones, ...next.bones },
   slots: [
-    reward.slot,
     { name: "panel", picture: resultBoard(UI.blue) },
     { name: "ribbon", bone: "heading", picture: cleared.ribbon },
     { name: "title", bone: "heading", picture: cleared.title },
@@ -84,7 +83,7 @@ export const levelClear = skeleton("Images/GUI/LevelClearScreen/panel", {
   },
   needs: {
     animations: ["levelClearIdle", "nextClick"],
-    bones: [...TEXTS, ...reward.needs],
+    bones: TEXTS,
     boxes: ["resume_box"],
   },
 });
@@ -161,12 +160,13 @@ const earned = piece(170, 170, (brush) => {
   });
 });
 
-/** What a star that is still missing asks for: so many of the toys. */
-const need = (percent: number) =>
-  piece(110, 110, (brush) => {
-    brush.at(0, -20, 0, 0.42, () => beetle(brush));
+/** What a star that is still missing asks for: so many of the toys, or so much of the time. */
+const need = (percent: number, sign: (brush: Brush) => void) => ({
+  picture: piece(110, 110, (brush) => {
+    brush.at(0, -20, 0, 0.42, () => sign(brush));
     word(brush, `${percent}%`, 0, 16, 34, { from: "middle" });
-  });
+  }),
+});
 
 const STEP = 0.28;
 
@@ -187,21 +187,18 @@ const earning = (count: number): Animation => ({
     ]),
   ),
   slots: Object.fromEntries(
-    STARS.flatMap(({ name, percent }, i) => [
-      [
-        `${name}Earned`,
-        i < count
-          ? {
-              show: [[0, `${name}Earned`]],
-              alpha: [
-                [0, 0],
-                [i * STEP, 0, "step"],
-                [i * STEP + 0.08, 1],
-              ],
-            }
-          : { show: [[0, null]] },
-      ],
-      ...(percent > 0 ? [[`${name}Need`, { show: [[0, i < count ? null : `${name}Need`]] }]] : []),
+    STARS.map(({ name }, i) => [
+      `${name}Earned`,
+      i < count
+        ? {
+            show: [[0, `${name}Earned`]],
+            alpha: [
+              [0, 0],
+              [i * STEP, 0, "step"],
+              [i * STEP + 0.08, 1],
+            ],
+          }
+        : { show: [[0, null]] },
     ]),
   ),
   events: STARS.slice(0, count).map((_, i) => [i * STEP + 0.14, playSound("audio/sounds/coinCollected")]),
@@ -218,7 +215,17 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
   slots: [
     ...STARS.flatMap(({ name, percent }): Slot[] => [
       { name, picture: empty },
-      ...(percent > 0 ? [{ name: `${name}Need`, bone: name, picture: need(percent), hidden: true }] : []),
+      ...(percent > 0
+        ? [
+            {
+              name: `${name}Need`,
+              bone: name,
+              parts: { toys: need(percent, beetle), time: need(percent, clock) },
+              show: null,
+              setByCode: true,
+            },
+          ]
+        : []),
       { name: `${name}Earned`, picture: earned, hidden: true },
     ]),
     ...waveMedals.slots,
@@ -242,5 +249,6 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
   needs: {
     animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle", "waves", "wavesIdle"],
     bones: waveMedals.needs,
+    slots: ["middleNeed", "rightNeed"],
   },
 });

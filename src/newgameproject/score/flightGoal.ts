@@ -1,6 +1,7 @@
 import { GameMode } from "../levels/GameMode.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { TRIAL_SECONDS } from "./flightClock.ts";
+import { ScoreManager } from "./ScoreManager.ts";
 
 /** The first flight teaches by playing, and needs no words. */
 const goals: ReadonlyMap<number | undefined, string> = new Map([
@@ -14,4 +15,13 @@ const goals: ReadonlyMap<number | undefined, string> = new Map([
 export function getFlightGoal(): string {
   const mission = ShellHooks.getSideMissionRules();
   return mission ? `GOAL: ${mission.goal}` : (goals.get(GameMode.current?.id) ?? "");
+}
+
+const countOf = (count: number, one: string, more: string) => `${count} ${count === 1 ? one : more}`;
+
+/** How much of that he has done, for the result; empty where the toys that he beat say it all. */
+export function describeDeed(): string {
+  const mode = GameMode.current?.id;
+  if (mode === GameMode.SAVIOUR) return countOf(ScoreManager.nestsSaved, "nest saved", "nests saved");
+  return mode === GameMode.BOSS_RUSH ? countOf(ScoreManager.bossKills, "boss beaten", "bosses beaten") : "";
 }

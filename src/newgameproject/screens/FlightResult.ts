@@ -6,16 +6,20 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import type { MissionReward } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
+import { describeDeed } from "../score/flightGoal.ts";
 import { GameOverTexts } from "../score/GameOverTexts.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
+import { RewardTag } from "./RewardTag.ts";
 
 const DIMMED = 170;
 /** Where two lines stand in the place of one. */
 const HALF_LINE = 17;
 const SMALLER = 0.8;
+const NOTHING: MissionReward = { cash: 0, gold: 0 };
 
 interface ResultLook {
   readonly folder: string;
@@ -28,6 +32,7 @@ interface ResultLook {
 export abstract class FlightResult extends FlightOverlay {
   protected readonly panel: ButtonPanel;
   protected readonly stars = makeFigure(this, new SkeletonResources("Images/GUI/victoryStar", 1), 0, 0);
+  private readonly reward = new RewardTag();
   /** How the stars rest when they have come. */
   private starsIdle = 0;
   private readonly title;
@@ -51,10 +56,15 @@ export abstract class FlightResult extends FlightOverlay {
   }
 
   /** `kills` is what it says of the toys. */
-  protected show(kills: string, stars: string, starsIdle: string): void {
+  protected show(kills: string, stars: string, starsIdle: string, won: MissionReward = NOTHING): void {
     ScoreManager.keepLevelCoins();
     ComboTracker.finish();
-    this.heading = LevelInfo.currentLevel?.displayName ?? "";
+    this.heading = [LevelInfo.currentLevel?.displayName ?? "", describeDeed()].filter(Boolean).join(": ");
+    this.reward.show([
+      ["cash", won.cash],
+      ["gold", won.gold + ScoreManager.goldWon],
+      ["toys", Math.trunc(ComboTracker.comboCoins)],
+    ]);
     this.write(GameOverTexts.coinsCollected, "score_text");
     this.write(String(ScoreManager.flightCoins), "score");
     this.write(GameOverTexts.enemiesKilled, "enemiesKilled");
@@ -75,6 +85,7 @@ export abstract class FlightResult extends FlightOverlay {
     const { worldX, worldY } = needBone(this.panel.figure, "victoryBone");
     this.stars.skeleton.setPosition(worldX, worldY);
     this.stars.update();
+    this.reward.update();
   }
 
   override paintScreenGUI(batch: Batch): void {
@@ -88,6 +99,7 @@ export abstract class FlightResult extends FlightOverlay {
       font?.drawStringCentered(batch, this.heading, x, y + HALF_LINE, SMALLER);
     }
     for (const [text, place] of this.lines) drawTextAtBone(batch, font, text, place);
+    this.reward.paint(batch);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

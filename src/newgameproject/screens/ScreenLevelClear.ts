@@ -1,10 +1,12 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
-import { type MissionReward, ShellHooks } from "../ShellHooks.ts";
+import { loadInt } from "../profile/savedValues.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { getPercentLeft } from "../score/flightClock.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -36,6 +38,9 @@ function gradeFlight(accuracy: number, deaths: number): number {
   return Math.trunc((aiming + surviving) / 2);
 }
 
+/** The signs of the second and the third star, which say what they ask for. */
+const STAR_SIGNS = ["middleNeed", "rightNeed"];
+
 /** The flight is won. */
 export class ScreenLevelClear extends FlightResult {
   constructor(view: GameView) {
@@ -48,13 +53,13 @@ export class ScreenLevelClear extends FlightResult {
 
   override onEnter(): void {
     const { currentLevel } = LevelInfo;
-    const { enemiesKilled, enemiesSeen, levelCoins, accuracy, deaths } = ScoreManager;
+    const { enemiesKilled, enemiesSeen, bossKills, levelCoins, accuracy, deaths } = ScoreManager;
+    // Hardly anybody else is there: what counts is how soon she is beaten.
+    const isDuel = GameMode.current?.id === GameMode.BOSS_CHALLENGE;
     flight.checkpoint = null;
-    LevelInfo.updateStars((enemiesKilled / enemiesSeen) * 100);
+    LevelInfo.updateStars(isDuel ? getPercentLeft() : (enemiesKilled / enemiesSeen) * 100);
     ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");
     MusicManager.fadeBehind();
-    const reward = ShellHooks.rewardSideMission();
-    if (reward) this.showReward(reward);
     if (currentLevel) {
       currentLevel.markCompleted();
       const grade = gradeFlight(accuracy.getAccuracy(), deaths);
@@ -62,19 +67,16 @@ export class ScreenLevelClear extends FlightResult {
     }
     reportLevel("Level_Clear", { lives: "NA", currency: ScoreManager.coins });
     const number = (currentLevel?.index ?? 0) + 1;
+    const stars = loadInt(`LevelStarInfo_LevelCurrent${number}`, 1);
+    for (const [place, sign] of STAR_SIGNS.entries())
+      this.stars.skeleton.setAttachment(sign, place + 1 < stars ? null : isDuel ? "time" : "toys");
     this.show(
-      `${enemiesKilled}/${enemiesSeen}`,
-      `${Storage.get(`LevelStarInfo_LevelCurrent${number}`, "1")}Star`,
+      isDuel ? `${bossKills}/${bossKills}` : `${enemiesKilled}/${enemiesSeen}`,
+      `${stars}Star`,
       "victoryStarIdle",
+      ShellHooks.rewardSideMission() ?? undefined,
     );
     SoundRegistry.playSound(flightSounds.levelCleared);
-  }
-
-  /** On a tag beside the board. */
-  private showReward({ cash, gold }: MissionReward): void {
-    this.panel.figure.skeleton.setAttachment("reward", gold > 0 ? "gold" : "cash");
-    this.write(`+${cash}`, "rewardCash");
-    if (gold > 0) this.write(`+${gold}`, "rewardGold");
   }
 
   protected override onClicked(): void {
