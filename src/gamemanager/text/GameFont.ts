@@ -3,7 +3,7 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
+import { fadedWhite, packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
 import type { FontSprite } from "./FontSprite.ts";
 import { Pen, type TextHighlight, type TextPlace } from "./Pen.ts";
 
@@ -95,7 +95,7 @@ export class GameFont {
     centre.worldX = x;
     centre.worldY = y;
     centre.scaleX = scale;
-    this.drawStringOn(batch, text, centre, alpha === 255 ? WHITE : packColor(255, 255, 255, alpha));
+    this.drawStringOn(batch, text, centre, fadedWhite(alpha));
   }
 
   /** Centred too, for read-outs that are drawn in every frame. */

@@ -3,6 +3,7 @@ import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { fadedWhite } from "../../platform/graphics/PackedColor.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
@@ -11,6 +12,7 @@ import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { nameKey } from "../tutorial/HintText.ts";
 import { flight, requestScreen } from "../views/flight.ts";
+import { makeWay } from "./makeWay.ts";
 import { isUnderThumb, THUMB } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/gadgets/";
@@ -22,7 +24,6 @@ const STEP = 2 * THUMB;
 const COUNT = { x: 22, y: 25, size: 0.9 } as const;
 /** The key that uses the gadgets from the top down is written on the one that is next. */
 const KEY = { x: -30, y: -28, size: 0.6 } as const;
-const FULL = 255;
 const PALE = 70;
 
 /** The n-th key of the column. */
@@ -33,6 +34,8 @@ function makeIcon(name: string, place: number): GUIObject {
   icon.setPosition(getX(), y);
   return icon;
 }
+
+const getAlpha = ({ centerX, centerY }: GUIObject) => makeWay(centerX, centerY, THUMB, THUMB);
 
 /** One of the gadgets, with how many the player has. */
 class GadgetButton {
@@ -66,8 +69,9 @@ class GadgetButton {
   }
 
   paint(batch: Batch): void {
-    this.icon.paint(batch, this.isEmpty ? PALE : FULL);
-    SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.textPlace);
+    const alpha = getAlpha(this.icon);
+    this.icon.paint(batch, this.isEmpty ? Math.min(PALE, alpha) : alpha);
+    SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.textPlace, fadedWhite(alpha));
   }
 }
 
@@ -121,7 +125,7 @@ export class GadgetButtons {
 
   paint(batch: Batch): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch);
-    this.shop.paint(batch);
+    this.shop.paint(batch, getAlpha(this.shop));
     if (GameApp.device === "keyboard") GameGlobals.defaultFont?.drawStringOn(batch, this.key, this.keyPlace);
   }
 }

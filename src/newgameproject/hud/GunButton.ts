@@ -8,7 +8,8 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Gun } from "../player/guns/Gun.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { nameKey } from "../tutorial/HintText.ts";
-import { isUnderThumb } from "./thumb.ts";
+import { makeWay } from "./makeWay.ts";
+import { isUnderThumb, THUMB } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/guns/";
 /** Beside the pause key: below that there may be gadgets, or how much a boss can still take. */
@@ -48,7 +49,7 @@ export class GunButton {
   }
 
   paint(batch: Batch): void {
-    this.icon?.paint(batch);
+    this.icon?.paint(batch, makeWay(X, Y, THUMB, THUMB));
     if (this.icon && GameApp.device === "keyboard" && getGuns()?.hasChoice)
       GameGlobals.defaultFont?.drawStringCentered(batch, this.key, X, Y + KEY.y, KEY.size);
   }

@@ -4,6 +4,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { makeWay } from "./makeWay.ts";
 
 const TUBE = "Images/GUI/GamePlayView/HUD/fillBar.png";
 const FILLING = "Images/GUI/GamePlayView/HUD/frame.png";
@@ -36,7 +37,7 @@ export class HUDChargeBar {
     const tube = SharedAssets.getImage(TUBE);
     const filling = SharedAssets.getImage(FILLING);
     if (!player || !tube || !filling) return;
-    const alpha = Math.trunc(this.alpha);
+    const alpha = Math.min(Math.trunc(this.alpha), makeWay(0, TOP, tube.width, tube.height));
     tubePlace.y = TOP;
     tubePlace.alpha = alpha;
     Bitmap.drawBitmapAt(batch, tube, tubePlace);

@@ -4,6 +4,7 @@ import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { fadedWhite } from "../../platform/graphics/PackedColor.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
@@ -17,6 +18,7 @@ import { GadgetButtons } from "./GadgetButtons.ts";
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { LifeText } from "./LifeText.ts";
+import { makeWay } from "./makeWay.ts";
 import { NewsText } from "./NewsText.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
 import { WaveText } from "./WaveText.ts";
@@ -108,7 +110,8 @@ export class HUDManager {
   }
 
   paint(batch: Batch): void {
-    this.pauseButton.paint(batch);
+    const { centerX, centerY, width } = this.pauseButton;
+    this.pauseButton.paint(batch, makeWay(centerX, centerY, width / 2, width / 2));
     this.chargeBar.paint(batch);
     this.gun.paint(batch);
     this.gadgets?.paint(batch);
@@ -132,10 +135,12 @@ export class HUDManager {
       coinsPlace.worldX = coin.width * 1.1 + (font.getDrawnWidth(this.coinsText) * COINS_SIZE) / 2;
       coinsPlace.worldY = coin.height * 2;
     }
+    const alpha = makeWay(0, coinsPlace.worldY, 2 * coinsPlace.worldX, coin.height / 2);
+    coinPlace.alpha = alpha;
     coinPlace.x = 0;
     coinPlace.y = coin.height * 1.5;
     Bitmap.drawBitmapAt(batch, coin, coinPlace);
-    font.drawStringOn(batch, this.coinsText, coinsPlace);
+    font.drawStringOn(batch, this.coinsText, coinsPlace, fadedWhite(alpha));
   }
 }
 

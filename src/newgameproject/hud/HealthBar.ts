@@ -12,6 +12,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getBarPicture } from "./barPictures.ts";
 import { type BarColour, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
+import { makeWay } from "./makeWay.ts";
 
 const INSET = 2;
 const EDGE = 0.04;
@@ -20,7 +21,8 @@ const HEIGHT = 0.55;
 const EASE = 0.05;
 const EASE_OF_THE_DEAD = 0.1;
 const GLOW_EASE = 0.01;
-const GLOW = 255;
+const FULL = 255;
+const GLOW = FULL;
 const COUNT_BELOW = 20;
 
 const partPlace = new ImagePlace();
@@ -104,6 +106,8 @@ export class HealthBar extends Part implements Bar {
     const fill = getBarPicture("fill");
     const back = getBarPicture("framebg");
     const full = Math.trunc(back.height / fill.height);
+    const alpha = makeWay(x, y, half(frame.width), half(frame.height) + 2 * COUNT_BELOW);
+    partPlace.alpha = tallPlace.alpha = alpha;
     tallPlace.x = x + 1 - half(fill.width);
     tallPlace.y = y + 20 + half(back.height);
     drawLayer(batch, fill, colours.getNextColour(shownHp), full);
@@ -115,11 +119,12 @@ export class HealthBar extends Part implements Bar {
     const glow = getBarPicture("redGlowOfEnemy");
     const { icon } = this;
     drawCentred(batch, skull, x, top - 33);
-    glowPlace.alpha = Math.trunc(this.glow);
+    glowPlace.alpha = Math.min(Math.trunc(this.glow), alpha);
     glowPlace.x = x + 3 - half(glow.width);
     glowPlace.y = top - glow.height;
     if (glowPlace.alpha > 0) Bitmap.drawBitmapAt(batch, glow, glowPlace);
     if (icon) drawCentred(batch, icon, x, top - icon.height + half(icon.height));
+    partPlace.alpha = FULL;
   }
 
   /** So many layers are left: without the number, a full bar in a new colour looks like a boss that has recovered. */

@@ -4,7 +4,7 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
-import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
+import { fadedWhite, packColor } from "../../platform/graphics/PackedColor.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BoosterFactory, type BoosterName } from "../boosters/BoosterFactory.ts";
 import type { BoosterParent } from "../boosters/BoosterParent.ts";
@@ -16,7 +16,8 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
 import { getWaveNumber } from "../waves/countWave.ts";
 import { ItemCountStore } from "./ItemCountStore.ts";
-import { isUnderThumb } from "./thumb.ts";
+import { makeWay } from "./makeWay.ts";
+import { isUnderThumb, THUMB } from "./thumb.ts";
 
 export type PowerUpName = BoosterName | "health";
 
@@ -174,8 +175,9 @@ export class PowerUpButton {
     }
     this.icon.paint(batch, Math.trunc(this.alpha));
     const font = SharedAssets.getBoosterFont();
-    font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? TOO_DEAR : WHITE);
-    if (GameApp.device === "keyboard") font?.drawStringOn(batch, this.key, this.keyPlace);
+    const white = fadedWhite(makeWay(x, y, THUMB, THUMB));
+    font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? TOO_DEAR : white);
+    if (GameApp.device === "keyboard") font?.drawStringOn(batch, this.key, this.keyPlace, white);
   }
 }
 

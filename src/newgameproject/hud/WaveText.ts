@@ -1,16 +1,19 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { fadedWhite } from "../../platform/graphics/PackedColor.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { getSecondsLeft } from "../score/flightClock.ts";
 import { tellNews } from "../score/flightNews.ts";
 import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
 import { COUNT_X } from "./ClockText.ts";
+import { makeWay } from "./makeWay.ts";
 
 const Y = 16;
 const SCALE = 1;
 /** Under the clock, in flights against it. */
 const [LOW_Y, SMALL] = [78, 0.8];
+const HALF_WIDTH = 70;
 /** So much larger as a new wave begins, and how much of that is left after each step. */
 const JUMP = 0.8;
 const SETTLES = 0.94;
@@ -40,7 +43,7 @@ export class WaveText {
     const { place } = this;
     place.scaleX = scale + this.jump;
     place.worldY = y + (font.lineHeight * place.scaleX) / 2;
-    font.drawStringOn(batch, this.text, place);
+    font.drawStringOn(batch, this.text, place, fadedWhite(makeWay(COUNT_X, place.worldY, HALF_WIDTH, Y)));
   }
 }
 

@@ -8,6 +8,19 @@ const callGadget: HintWords = {
   pointer: "Tap its key at the edge to call it",
 };
 
+export const rideHints = {
+  getIn: {
+    keyboard: "Hold [UP] over it to get in",
+    pad: "Hold the stick up over it to get in",
+    pointer: "Tap it to fly there and get in",
+  },
+  getOut: {
+    keyboard: "[DOWN] with [JUMP] to get out",
+    pad: "Stick down with [JUMP] to get out",
+    pointer: "Tap it to get out",
+  },
+} as const satisfies Record<string, HintWords>;
+
 /** How to do what a little scene shows. Scenes that explain themselves have no words. */
 const hints: Readonly<Record<string, HintWords>> = {
   airStrike: callGadget,
@@ -18,16 +31,8 @@ const hints: Readonly<Record<string, HintWords>> = {
     pad: "[CYCLE_GUNS] takes the next gun",
     pointer: "Tap the gun's picture to take the next",
   },
-  tankEntry: {
-    keyboard: "Hold [UP] over it to get in",
-    pad: "Hold the stick up over it to get in",
-    pointer: "Tap it to fly there and get in",
-  },
-  tankExit: {
-    keyboard: "[DOWN] and [SHOOT] to get out",
-    pad: "Stick down and [SHOOT] to get out",
-    pointer: "Tap it to get out",
-  },
+  tankEntry: rideHints.getIn,
+  tankExit: rideHints.getOut,
 };
 
 export const findLessonHint = (scene: string): HintWords | null => hints[scene] ?? null;

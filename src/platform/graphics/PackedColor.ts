@@ -34,3 +34,5 @@ export function packBits(red: number, green: number, blue: number, alpha: number
 }
 
 export const WHITE = packColor(255, 255, 255, 255);
+
+export const fadedWhite = (alpha: number) => (alpha === 255 ? WHITE : packColor(255, 255, 255, alpha));

@@ -20,6 +20,7 @@ import { MainGun } from "./MainGun.ts";
 import { MountedGun } from "./MountedGun.ts";
 import { RideEnding } from "./RideEnding.ts";
 import { RideMotion } from "./RideMotion.ts";
+import { RideWords } from "./RideWords.ts";
 import type { RideKind } from "./rideKinds.ts";
 import { type RideSettings, rideSettings } from "./rideSettings.ts";
 
@@ -47,6 +48,7 @@ export class PlayerRide extends Player {
   private readonly mainGun: MainGun;
   private readonly motion: RideMotion;
   private readonly ending: RideEnding;
+  private readonly words = new RideWords(this);
   private mode: Mode = "waiting";
   /** Arrows that call the player in, or out. */
   private arrows: Entity | null = null;
@@ -108,6 +110,7 @@ export class PlayerRide extends Player {
 
   override initVehicle(): void {
     this.mode = "entering";
+    this.words.noteBoarding();
     this.showArrows(null);
     this.play("enter", 1);
     // The plane's own guns stay behind with it.
@@ -159,6 +162,7 @@ export class PlayerRide extends Player {
     this.animation?.updateFrame();
     this.look.hitFlash?.update();
     this.collision?.update();
+    this.words.update();
     this.gun.update(this.isInCommand() && this.isTriggerHeld);
     this.updateTimers();
     if (!this.isWaiting) this.drones.follow();
@@ -283,5 +287,6 @@ export class PlayerRide extends Player {
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
     this.look.hitFlash?.paint(batch, camera);
     this.gun.paint(batch, camera);
+    this.words.paint(batch, camera, this.isWaiting);
   }
 }

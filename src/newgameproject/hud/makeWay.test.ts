@@ -1,0 +1,19 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { startTestFlight } from "../playerFixture.ts";
+import { makeWay } from "./makeWay.ts";
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+test("a key grows clear while the player flies behind it, also when the camera has moved and zoomed in", () => {
+  const plane = startTestFlight();
+  CameraController.cameraRect.setBounds(1000, 500, 640, 360);
+  const seeKeyAt = (x: number, y: number) => makeWay(x, y, 40, 40);
+  plane.setPosition([1030, 680]);
+  expect(seeKeyAt(48, 360)).toBeLessThan(100);
+  expect([seeKeyAt(48, 620), seeKeyAt(400, 360)]).toEqual([255, 255]);
+});

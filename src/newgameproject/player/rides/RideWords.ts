@@ -1,0 +1,42 @@
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { HintText } from "../../tutorial/HintText.ts";
+import { rideHints } from "../../tutorial/lessonHints.ts";
+import { noteShowings, readShowings } from "../../tutorial/showings.ts";
+import type { Player } from "../Player.ts";
+
+const LESSON = "ride";
+/** Who has got in so often knows it by heart. */
+const ENOUGH = 3;
+const SECONDS = 5;
+const ABOVE = 45;
+
+const getIn = new HintText(rideHints.getIn);
+const getOut = new HintText(rideHints.getOut);
+
+/** Tells at the ride itself how to get in, and then how to get out of it again. */
+export class RideWords {
+  private timesIn = readShowings("lifetime", LESSON);
+  private readonly timer = new Timer(SECONDS);
+
+  constructor(private readonly ride: Player) {}
+
+  noteBoarding(): void {
+    this.timesIn++;
+    noteShowings("lifetime", LESSON, this.timesIn);
+    if (this.timesIn <= ENOUGH) this.timer.activate();
+  }
+
+  update(): void {
+    if (this.timer.update(1)) this.timer.deactivate();
+  }
+
+  paint(batch: Batch, camera: Point, isWaiting: boolean): void {
+    const { position, edges } = this.ride;
+    const x = position.x - camera.x;
+    const y = edges.top - ABOVE - camera.y;
+    if (isWaiting && this.timesIn < ENOUGH) getIn.paint(batch, x, y);
+    else if (this.timer.active || this.ride.isDying()) getOut.paint(batch, x, y);
+  }
+}
