@@ -88,6 +88,17 @@ test("an effect at a bone follows its kart from segment to segment, until the ca
   expect(kart.ended).toEqual([effect]);
 });
 
+test("what somebody has left at a bone stays there, though he comes again elsewhere", () => {
+  const effect = VFX.createVFX(VFX.SHIELD, rootBone(), { caller: kart, loopCount: -1, keepsSize: true });
+  kart.setRemove(true);
+  VFX.updateEffects();
+  kart.setRemove(false);
+  kart.gameSkeleton?.skeleton.setPosition(300, 400);
+  kart.gameSkeleton?.skeleton.updateWorldTransform();
+  VFX.updateEffects();
+  expect(drawn(effect)).toEqual([0, 0, 1]);
+});
+
 test("in a level map an effect joins the objects, at its own size, and goes back to the pool when they lose it", () => {
   const objects: Entity[] = [];
   const world: Partial<EntityWorld> = {

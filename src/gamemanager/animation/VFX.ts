@@ -73,6 +73,8 @@ export class VFX extends GameObject {
   private home: Stage | null = null;
   protected caller: Entity | null = null;
   private bone: Bone | null = null;
+  /** Who is gone may come again, elsewhere. What he has left at one of his bones stays where it is. */
+  private isLeftBehind = false;
   private keepsSize = false;
 
   constructor(figure = VFX.skeletonResources, typeId = VFX_TYPE) {
@@ -117,6 +119,7 @@ export class VFX extends GameObject {
     this.caller = caller;
     this.home = stage;
     this.bone = at instanceof Bone ? at : null;
+    this.isLeftBehind = false;
     if (!(at instanceof Bone)) this.position.setXY(at.x, at.y);
     this.position.z = caller.position.z;
     this.velocity.setZero();
@@ -142,9 +145,10 @@ export class VFX extends GameObject {
   override update(): void {
     const { caller, bone, position, place, vfxAnimation } = this;
     if (!caller) return;
-    if (bone) {
+    if (bone && !this.isLeftBehind) {
       this.home = caller.stage;
       position.setXYZ(bone.worldX, bone.worldY, caller.position.z);
+      this.isLeftBehind = caller.removeFlag;
     }
     const { home } = this;
     if (!home || home.isPassed()) {
