@@ -3,9 +3,12 @@ import { captainClaw } from "../army/captainClaw.ts";
 import { row } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { egg, flyingClank, hatched } from "../army/motherClank.ts";
-import { map } from "../mapWorkshop.ts";
+import { type Attack, map } from "../mapWorkshop.ts";
 import { circus, duel, payday, thunderstorm, together } from "./attacks.ts";
 import { fly, medal, roundTheWorld, wheelOfGuns } from "./flight.ts";
+
+/** Coins rain, and nobody shoots. That belongs to the wave: so many waves are so many bosses. */
+const afterBreath = (fight: Attack): Attack => [...payday, [5], ...fight];
 
 /** One after the other, with a breath between them. The hen comes last. */
 export const bossRush = map(
@@ -14,12 +17,9 @@ export const bossRush = map(
     worth: 4,
     lands: roundTheWorld(4),
     waves: [
-      payday,
-      together(duel, announced(captainClaw(1700), 2.4)),
-      payday,
-      together(circus, announced(grandfatherTick(2100), 2.9)),
-      payday,
-      together(thunderstorm, announced(flyingClank(2800), 3.4)),
+      afterBreath(together(duel, announced(captainClaw(1700), 2.4))),
+      afterBreath(together(circus, announced(grandfatherTick(2100), 2.9))),
+      afterBreath(together(thunderstorm, announced(flyingClank(2800), 3.4))),
     ],
     way: [
       [3, medal()],

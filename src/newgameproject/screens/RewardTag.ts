@@ -30,6 +30,7 @@ export class RewardTag {
 
   show(rewards: readonly Reward[]): void {
     this.rewards = rewards.filter(([, amount]) => amount > 0);
+    if (this.rewards.length === 0) return;
     const { skeleton } = this.figure;
     skeleton.setAttachment("tag", String(this.rewards.length));
     for (const row of this.bones.keys()) skeleton.setAttachment(`sign${row}`, this.rewards[row]?.[0] ?? null);
