@@ -8,6 +8,7 @@ import { TimeScales } from "../TimeScales.ts";
 import { Utility } from "../Utility.ts";
 import { BigHealthBars, type HealthBar } from "./BigHealthBars.ts";
 import * as debugDrawing from "./debugDrawing.ts";
+import { makePowerUpDrop } from "./drops.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { EntityRelations } from "./EntityRelations.ts";
 import { level } from "./EntityWorld.ts";
@@ -49,6 +50,7 @@ export abstract class Entity extends EntityRelations {
 
   /** Whatever the object needs of others, once they all exist. */
   initializeEntity(): void {
+    if (this.givePowerUp) this.droppedPowerUp = makePowerUpDrop(this);
     const names = this.mapInfo?.attributes.get("entitiesToDrawForTuts");
     if (!names) return;
     const found = names.split("|").map((name) => events.findNamed(this, name));
@@ -166,7 +168,12 @@ export abstract class Entity extends EntityRelations {
     this.deallocating = false;
   }
 
+  override getAttendants(): readonly Entity[] {
+    return this.droppedPowerUp ? [this.droppedPowerUp] : [];
+  }
+
   protected deallocateOwn(): void {
+    this.droppedPowerUp?._deallocateClass();
     this.gameSkeleton?.stopAllSounds();
     this.listeners.clear();
     this.hpBar = null;

@@ -72,8 +72,9 @@ export abstract class EntityState {
   activated = false;
   updateLocked = false;
   isGUIEntity = false;
-  /** Leaves a power-up behind when it dies. */
+  /** Leaves a power-up behind when it dies: this one. */
   givePowerUp = false;
+  droppedPowerUp: Entity | null = null;
   spawnAtPlayerX = false;
   spawnAtPlayerY = false;
   followPlayerX = false;

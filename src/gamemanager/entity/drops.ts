@@ -39,18 +39,23 @@ export function createParachute(entity: Entity): void {
   level.current.addEntity(parachute);
 }
 
-export function dropPowerUp(entity: Entity): void {
-  if (!level.current) return;
+/** What an object is going to leave behind. */
+export function makePowerUpDrop(entity: Entity): Entity | null {
   const dropped = (entity.mapInfo ?? new EntityMapInfo()).read(dropSettings);
   const record = new EntityMapInfo();
-  const serial = PlatformService.getRandomInt(0, 2147483647);
-  record.name = `${dropped.powerUpName}.${serial}`;
-  record.position.setXYZ(entity.position.x, entity.position.y, entity.position.z + 2);
+  record.name = `${dropped.powerUpName}.${entity.name}`;
   record.attributes.put("hasBox", "false");
   record.attributes.put("removeOnTimer", "true");
   record.attributes.put("isFlying", dropped.powerUpIsFlying);
   record.attributes.put("jumpHeight", dropped.powerUpJumpHeight);
   record.attributes.put("moveInScreen", dropped.powerUpMoveInScreen);
-  const powerUp = level.current.createPowerUp(record);
-  if (powerUp) level.current.addEntity(powerUp);
+  return level.current?.createPowerUp(record) ?? null;
+}
+
+export function dropPowerUp({ droppedPowerUp: drop, position }: Entity): void {
+  if (!drop) return;
+  drop.position.setXYZ(position.x, position.y, position.z + 2);
+  drop.drawOrder = Math.trunc(drop.position.z);
+  drop.comeBack();
+  level.current?.addEntity(drop);
 }

@@ -16,6 +16,7 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import "../mapobjects/Parachute.ts";
 import "../mapobjects/Switch_v2.ts";
+import { PowerUps } from "../pickups/PowerUps.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight } from "../playerFixture.ts";
 import type { EnemyCustomAnim } from "./EnemyCustomAnim.ts";
@@ -175,6 +176,15 @@ test("only a toy with a sting hurts who touches it", () => {
   expect(player.hp).toBe(10);
   toy().onCollision(player);
   expect(player.hp).toBe(8);
+});
+
+test("a beaten toy leaves its medal where it was", () => {
+  release("givePowerUp=true;", "");
+  const { position } = toy();
+  toy().takeDamage(null, 100);
+  toy(1).takeDamage(null, 100);
+  const medals = [...(PolygonMap.currentMap?.entities ?? [])].filter((entity) => entity instanceof PowerUps);
+  expect(medals.map(({ position: { x, y } }) => [x, y])).toEqual([[position.x, position.y]]);
 });
 
 test("a toy that is torn down gives its ribbon back once", () => {

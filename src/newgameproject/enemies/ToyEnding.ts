@@ -71,7 +71,7 @@ export class ToyEnding extends Part {
     this.explosions.start();
     PermanenceManager.spawnFromAnimationEvent(toy, LEFTOVERS);
     this.dropCoin();
-    if (toy.givePowerUp) dropPowerUp(toy);
+    dropPowerUp(toy);
     if (!settings.removeBulletSpawnerOnDie) return;
     forEachSpawner(toy, (spawner) => {
       spawner.stopSpawning();

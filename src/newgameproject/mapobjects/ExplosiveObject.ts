@@ -136,7 +136,7 @@ export class ExplosiveObject extends GameObject {
     });
     parent.onExternalEvent(ExternalEvent.DAMAGE, this);
     if (settings.breakFromParentOnExplode) this.breakFromParent();
-    if (this.givePowerUp) dropPowerUp(this);
+    dropPowerUp(this);
   }
 
   override animationStateComplete(animation: number): void {

@@ -1,4 +1,5 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 
 const FIRST_PULL = 0.3;
@@ -7,10 +8,12 @@ const MORE_PULL = 0.01;
 const CAUGHT = 400;
 
 /** Draws a thing to the main player, quicker and quicker. */
-export class Attraction {
+export class Attraction extends Part {
   private pull = FIRST_PULL;
 
-  constructor(private readonly thing: GameObject) {}
+  constructor(private readonly thing: GameObject) {
+    super();
+  }
 
   restart(): void {
     this.pull = FIRST_PULL;

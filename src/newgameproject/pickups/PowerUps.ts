@@ -129,6 +129,10 @@ export class PowerUps extends GameObject {
     this.showGun();
   }
 
+  override comeBack(): void {
+    this.changeGun();
+  }
+
   override update(): void {
     if (!CameraController.cameraOverride) {
       if (!this.isCollected && this.changeTimer.update(this.timeScale)) this.changeGun();
