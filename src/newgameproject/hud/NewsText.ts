@@ -2,11 +2,10 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
-import { flightNews, silenceNews } from "../score/flightNews.ts";
+import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../score/flightNews.ts";
 
 /** Below the bars of bosses. */
 const Y = 170;
-const STEPS = 150;
 const SCALE = 1.5;
 /** It comes in so much larger, and leaves in so many steps. */
 const JUMP = 1.2;
@@ -17,20 +16,21 @@ const LEAVES = 20;
 export class NewsText {
   private readonly place = { worldX: SCREEN_CENTER_X, worldY: Y, scaleX: SCALE };
   private text = "";
+  private isShown = false;
 
   constructor() {
     silenceNews();
   }
 
   update(): void {
-    if (flightNews.steps >= STEPS) return;
-    if (flightNews.steps === 0) this.text = LocalizationManager.translate(flightNews.text);
-    const left = Math.min(1, (STEPS - flightNews.steps) / LEAVES);
-    this.place.scaleX = (SCALE + JUMP * SETTLES ** flightNews.steps) * left;
-    flightNews.steps++;
+    this.isShown = updateNews();
+    if (!this.isShown) return;
+    const { steps, text } = flightNews;
+    if (steps === 0) this.text = LocalizationManager.translate(text);
+    this.place.scaleX = (SCALE + JUMP * SETTLES ** steps) * Math.min(1, (NEWS_STEPS - steps) / LEAVES);
   }
 
   paint(batch: Batch): void {
-    if (flightNews.steps < STEPS) GameGlobals.defaultFont?.drawStringOn(batch, this.text, this.place);
+    if (this.isShown) GameGlobals.defaultFont?.drawStringOn(batch, this.text, this.place);
   }
 }

@@ -46,7 +46,7 @@ export const bombSiteSettings = new Settings({
 const STEP = 1 / 60;
 /** What its clock shows. It stands on the bomb. */
 const SECONDS = Array.from({ length: 60 }, (_, second) => String(second));
-const CLOCK = { up: 42, scale: 1.5, few: 2, red: 70 } as const;
+const CLOCK = { up: 30, scale: 1.5, few: 2, red: 70 } as const;
 
 /** A nest that has to be defended: a bomb that is planted there and not defused in time ends the level. */
 export class BombSite extends GameObject {

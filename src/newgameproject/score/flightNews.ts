@@ -1,11 +1,30 @@
+/** Steps that each of them stays. */
+export const NEWS_STEPS = 150;
+
 /** What the player has just done, in a few words that lie over the flight for a moment. */
-export const flightNews = { text: "", steps: Number.POSITIVE_INFINITY };
+export const flightNews = {
+  text: "",
+  /** Waits until the one before has been read. */
+  next: "",
+  steps: NEWS_STEPS,
+};
 
 export function tellNews(text: string): void {
-  flightNews.text = text;
-  flightNews.steps = 0;
+  flightNews.next = text;
+}
+
+/** One step. Answers whether there is something to read. */
+export function updateNews(): boolean {
+  if (flightNews.steps < NEWS_STEPS) flightNews.steps++;
+  else if (flightNews.next !== "") {
+    flightNews.text = flightNews.next;
+    flightNews.next = "";
+    flightNews.steps = 0;
+  }
+  return flightNews.steps < NEWS_STEPS;
 }
 
 export function silenceNews(): void {
-  flightNews.steps = Number.POSITIVE_INFINITY;
+  flightNews.next = "";
+  flightNews.steps = NEWS_STEPS;
 }

@@ -13,6 +13,7 @@ import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { playerHandGrenades } from "../bullets/playerbullets/PlayerHandGrenade.ts";
+import { Enemy } from "../enemies/Enemy.ts";
 import { FLIGHT, FLYING_PLANES } from "../flightBundles.ts";
 import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
@@ -108,7 +109,7 @@ function openMap(path: string): PolygonMap {
   return map;
 }
 
-/** Nobody is so near to a plane that begins at a checkpoint. */
+/** Nobody but a boss is so near to a plane that begins at a checkpoint. */
 const CLEAR = { x: SCREEN_WIDTH / 2, y: 330 } as const;
 
 /** The level is as it was when the player came there, but for the toys that he had already met. */
@@ -116,6 +117,7 @@ function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, sc
   placePlane(map, x, y);
   for (const enemy of map.enemies) {
     const { position } = enemy;
+    if (enemy instanceof Enemy && enemy.isBoss) continue;
     if (Math.abs(position.x - x) < CLEAR.x && Math.abs(position.y - y) < CLEAR.y) enemy.setRemove(true);
   }
   // A beam may cross the very place, and nobody could have left it in time.
