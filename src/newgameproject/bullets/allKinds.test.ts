@@ -28,7 +28,7 @@ const above: Trial = { from: [0, -250], record: { velocityX: 0, velocityY: 1 } }
 const trials: Record<string, Trial> = {
   AirTargetMissiles: { ...above, record: { velocityX: 0, velocityY: -1 } },
   AirStrikeBomb: above,
-  AircraftMissile: { ...above, record: { isMissileDrop: true }, hits: [10] },
+  AircraftMissile: { from: [-300, -160], hits: [60] },
   BouncyBallBullet: { from: [70, 0] },
   EnergyWave: { from: [30, 0] },
   EnergyWaveJumBoss: { from: [30, 0] },

@@ -64,7 +64,10 @@ export function openRange(...records: Record<string, string>[]): PolygonMap {
       AssetStore.put(`${folder}/${file}`, readFileSync(`${DATA}/${folder}/${file}`, "utf8"));
     }
   }
-  const animations = Object.fromEntries(BulletKind.getAll().map(({ traits }) => [traits.animation, 0.5]));
+  const names = BulletKind.getAll().map(({ traits }) => traits.animation);
+  const animations = Object.fromEntries(
+    [...names, "airStrike1.2", "airStrike1.3"].map((name) => [name, 0.5]),
+  );
   const figure = makeResources(makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, animations));
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(figure);
   vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();

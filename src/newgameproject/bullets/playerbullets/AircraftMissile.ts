@@ -6,8 +6,10 @@ import { FigureShot } from "../FigureShot.ts";
 import { Side } from "../Side.ts";
 
 const id = PlatformService.getAnimID;
+const RELEASE = id("airStrike1.1");
 const IGNITION = id("airStrike1.2");
 const FLIGHT = id("airStrike1.3");
+const FOR_EVER = -1;
 const NOSE_DOWN = 90;
 
 /** Let go by an aircraft, it falls for a moment, lights up and shoots ahead. One that is dropped only falls. */
@@ -22,9 +24,8 @@ export class AircraftMissile extends FigureShot {
     this.damage = this.kind.config.damage;
     this.thrust.setPoint(this.velocity);
     this.velocity.setXY(0, 0);
-    if (!this.isDropped) return;
-    this.rotation = NOSE_DOWN;
-    this.showAnimation(FLIGHT);
+    if (this.isDropped) this.rotation = NOSE_DOWN;
+    this.showAnimation(this.isDropped ? FLIGHT : RELEASE, this.isDropped ? FOR_EVER : 1);
   }
 
   override animationStateComplete(animation: number): void {

@@ -1,10 +1,12 @@
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { Player } from "../Player.ts";
+import type { MountedGun } from "./MountedGun.ts";
 import type { RideKind } from "./rideKinds.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
@@ -33,24 +35,31 @@ export class MainGun {
     kind.shots.fillPool(shot);
   }
 
-  /** One step; `angle` is where it aims. Answers whether it has fired. */
-  update(isTriggerHeld: boolean, angle: number): boolean {
+  /** One step; it aims where the gun on top does. Answers whether it has fired. */
+  update(isTriggerHeld: boolean, { target, angle }: MountedGun): boolean {
     const { reloadTimer, ride } = this;
     if (reloadTimer.update(ride.timeScale)) reloadTimer.deactivate();
     if (!isTriggerHeld || reloadTimer.active) return false;
     reloadTimer.activate();
     SoundRegistry.playSound(this.kind.sound);
-    for (const degrees of this.kind.spread ?? STRAIGHT) this.fire(((angle + degrees) * Math.PI) / 180);
+    const { muzzle } = this;
+    if (!muzzle) return true;
+    const { worldX, worldY } = muzzle;
+    // The muzzle sits at its side: parallel to the other gun's, its shots would pass everything that is straight ahead.
+    const ahead = target
+      ? Utility.angleBetweenPoints(worldX, worldY, target.position.x, target.position.y)
+      : angle;
+    for (const degrees of this.kind.spread ?? STRAIGHT)
+      this.fire(worldX, worldY, ((ahead + degrees) * Math.PI) / 180);
     return true;
   }
 
-  private fire(angle: number): void {
-    const { muzzle, shot, settings, ride, kind } = this;
-    if (!muzzle) return;
+  private fire(x: number, y: number, angle: number): void {
+    const { shot, settings, ride, kind } = this;
     const { pace = 1 } = kind;
     shot.setBulletdata({
-      x: muzzle.worldX,
-      y: muzzle.worldY,
+      x,
+      y,
       velocityX: Math.cos(angle) * pace,
       velocityY: -Math.sin(angle) * pace,
       damage: settings.missileDamage,

@@ -28,6 +28,8 @@ export class MountedGun {
   /** Degrees, anticlockwise from the right. */
   angle = UP;
   isVisible = true;
+  /** What it fires at. */
+  target: GameObject | null = null;
   private readonly animation: SkeletonAnimation | null;
   private readonly pivot: Bone | null;
   private readonly muzzle: Bone | null;
@@ -60,6 +62,7 @@ export class MountedGun {
     const { animation, mount, ride, pivot } = this;
     if (!animation || !mount) return;
     const target = isShooting ? this.findTarget() : null;
+    this.target = target;
     const wanted = target ? Utility.angleToPoint(ride.position, target.position) : UP;
     const way = Utility.angleDifference(this.angle, wanted);
     this.angle = Utility.normalizeAngle(this.angle + Utility.clamp(way, -this.turn, this.turn));

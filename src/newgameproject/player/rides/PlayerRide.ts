@@ -190,8 +190,7 @@ export class PlayerRide extends Player {
   }
 
   private shoot(): void {
-    const { mainGun, gun } = this;
-    if (mainGun.update(this.isTriggerHeld, gun.angle) && !this.isPlaying("flip")) this.play("shoot", 1);
+    if (this.mainGun.update(this.isTriggerHeld, this.gun) && !this.isPlaying("flip")) this.play("shoot", 1);
   }
 
   // Hits and the end.
@@ -287,6 +286,6 @@ export class PlayerRide extends Player {
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
     this.look.hitFlash?.paint(batch, camera);
     this.gun.paint(batch, camera);
-    this.words.paint(batch, camera, this.isWaiting);
+    this.words.paint(batch, camera);
   }
 }

@@ -5,12 +5,13 @@ import { HintText } from "../../tutorial/HintText.ts";
 import { rideHints } from "../../tutorial/lessonHints.ts";
 import { noteShowings, readShowings } from "../../tutorial/showings.ts";
 import type { Player } from "../Player.ts";
+import { PlayerQuery } from "../PlayerQuery.ts";
 
 const LESSON = "ride";
 /** Who has got in so often knows it by heart. */
 const ENOUGH = 3;
 const SECONDS = 5;
-const ABOVE = 45;
+const BESIDE = 45;
 
 const getIn = new HintText(rideHints.getIn);
 const getOut = new HintText(rideHints.getOut);
@@ -32,11 +33,14 @@ export class RideWords {
     if (this.timer.update(1)) this.timer.deactivate();
   }
 
-  paint(batch: Batch, camera: Point, isWaiting: boolean): void {
+  /** The driver looks ahead: his words stand behind him. */
+  paint(batch: Batch, camera: Point): void {
     const { position, edges } = this.ride;
     const x = position.x - camera.x;
-    const y = edges.top - ABOVE - camera.y;
-    if (isWaiting && this.timesIn < ENOUGH) getIn.paint(batch, x, y);
-    else if (this.timer.active || this.ride.isDying()) getOut.paint(batch, x, y);
+    const isDriven = PlayerQuery.current?.getMainPlayer() === this.ride;
+    if (!isDriven && !this.ride.isDying() && this.timesIn < ENOUGH)
+      getIn.paint(batch, x, edges.top - BESIDE - camera.y);
+    else if (isDriven && (this.timer.active || this.ride.isDying()))
+      getOut.paint(batch, x, edges.bottom + BESIDE - camera.y);
   }
 }
