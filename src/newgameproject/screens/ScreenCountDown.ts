@@ -19,8 +19,8 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 const COUNT_DOWN = PlatformService.getAnimID("countdown");
 /** The level may settle for so many steps. After them only the plane moves: it comes in from below. */
 const FIRST_STEPS = 4;
-/** A band below the numbers. */
-const GOAL = { y: 590, height: 74 } as const;
+/** A band between the numbers and the plane. */
+const GOAL = { y: 428, height: 70 } as const;
 
 /** Three, two, one: the player sees where he is and reads what to do before anybody shoots. */
 export class ScreenCountDown extends FlightOverlay {
