@@ -81,7 +81,9 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [3, bothSides((x) => top([x, 0]))],
       [3, alarm([MIDDLE, 0]), swoop(-1, 4)],
       [3, wedge(beetle, 9, 100)],
-      [2, medal(), gate()],
+      // The screen stops here: also who stays at its lower edge comes past the gate.
+      [1, gate()],
+      [1, medal()],
       [0.8, row(egg, 4, 260)],
     ),
     motherClank([MIDDLE, 360], 1200),
