@@ -1,4 +1,5 @@
 // Rank-up and currency exchange. The game writes all texts.
+import { CASH_FOR_GOLD } from "../../src/newgameproject/ranks/exchangeRate.ts";
 import { area, piece } from "../menus/piece.ts";
 import { onScreen, SHARP } from "../menus/screen.ts";
 import { downwards } from "../paint/Brush.ts";
@@ -10,6 +11,7 @@ import { rankBadge } from "./kit/badges.ts";
 import { gauge } from "./kit/bars.ts";
 import { hangarBoard, well } from "./kit/boards.ts";
 import { labelled } from "./kit/keys.ts";
+import { text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
 import { heading, peeking, plusMinus } from "./rewards.ts";
 
@@ -205,6 +207,7 @@ export const exchange = skeleton("Images/GUI/currencyConvertor", {
           money(brush, kind, x, -104, 94);
         }
         sign(brush, "arrow", 24, -78, 74, { turn: Math.PI, colour: "#ffe45a", low: "#ff9a1f" });
+        text(brush, `x ${CASH_FOR_GOLD}`, 24, -134, 30);
         for (const [x, kind] of [
           [-170, "gold"],
           [170, "cash"],

@@ -1,5 +1,6 @@
-import { wayKey } from "../../hangar/kit/keys.ts";
+import { labelled, wayKey } from "../../hangar/kit/keys.ts";
 import { fineImage } from "../../menus/fineImage.ts";
+import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { UI } from "../../paint/panels.ts";
 import { sprite } from "../../paint/picture.ts";
@@ -27,12 +28,10 @@ export const background = image(
   }),
 );
 
-const key = (name: string, way: number) =>
+const key = (name: string, draw: (brush: Brush) => void) =>
   fineImage(
     `Images/GUI/Help/${name}.png`,
-    sprite({ width: 120, height: 120, finish: null, untrimmed: true }, (brush) =>
-      wayKey(brush, 0, 0, 88, way),
-    ),
+    sprite({ width: 120, height: 120, finish: null, untrimmed: true }, draw),
   );
 
 const dot = (name: string, radius: number, colour: string) =>
@@ -44,6 +43,11 @@ const dot = (name: string, radius: number, colour: string) =>
     }),
   );
 
-export const keys = [key("back", -1), key("left", -1), key("right", 1)];
+export const keys = [
+  // An arrow would look like the one that turns the pages.
+  key("back", (brush) => labelled(brush, "X", 0, 0, 88, 88, { kind: "leave", size: 52 })),
+  key("left", (brush) => wayKey(brush, 0, 0, 88, -1)),
+  key("right", (brush) => wayKey(brush, 0, 0, 88, 1)),
+];
 /** One for each page. */
 export const dots = [dot("page", 6.4, "#cfc3f5"), dot("pageNow", 9, UI.gold)];

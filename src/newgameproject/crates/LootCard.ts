@@ -1,4 +1,5 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { BoundingBoxButton } from "../../gamemanager/gui/BoundingBoxButton.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -32,6 +33,8 @@ const shines: Readonly<Record<ItemRarity, number>> = {
 export class LootCard implements AnimationEventListener {
   isRevealed = false;
   readonly figure: GameSkeleton;
+  /** Where the keys find it. */
+  readonly button: BoundingBoxButton | null;
   private readonly boxes: CollisionSkeleton;
   private readonly shine: GameSkeleton | null;
   private isShining = false;
@@ -48,6 +51,7 @@ export class LootCard implements AnimationEventListener {
   ) {
     this.figure = makeFigure(this, cards, x, y);
     this.figure.begin(IDLE, -1);
+    this.button = BoundingBoxButton.find(this.figure.skeleton, "lootCard_box");
     this.boxes = new CollisionSkeleton(this.figure.skeleton);
     const light = SharedAssets.loadAdditiveVfxSkeletons(false);
     this.shine = light && makeFigure(this, light, x, y);
@@ -70,8 +74,13 @@ export class LootCard implements AnimationEventListener {
     if (this.isShining) this.shine?.update();
   }
 
+  /** Nobody has turned it yet. */
+  get isWaiting(): boolean {
+    return !this.isRevealed && this.figure.currentAnimation !== TURN;
+  }
+
   tap(x: number, y: number): void {
-    if (this.isRevealed || this.figure.currentAnimation === TURN || !this.boxes.containsPoint(x, y)) return;
+    if (!this.isWaiting || !this.boxes.containsPoint(x, y)) return;
     this.figure.setAnimation(TURN, 1);
     if (!this.shine) return;
     this.shine.skeleton.getRootBone()?.setUniformScale(SHINE_SCALE);

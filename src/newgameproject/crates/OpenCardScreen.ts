@@ -1,3 +1,4 @@
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -49,7 +50,18 @@ export class OpenCardScreen extends CrateScreen {
   }
 
   protected override tap(x: number, y: number): void {
-    if (this.isDone) this.goOn();
-    else for (const card of this.cards) card.tap(x, y);
+    if (this.isDone) {
+      this.goOn();
+      return;
+    }
+    for (const card of this.cards) card.tap(x, y);
+    this.moveOn();
+  }
+
+  /** Who turns the cards with the Enter key alone comes to the next one. */
+  private moveOn(): void {
+    const focused = this.cards.find(({ button }) => button === ButtonSelector.getFocused());
+    const next = this.cards.find(({ isWaiting }) => isWaiting);
+    if (next && focused && !focused.isWaiting) ButtonSelector.setFocus(next.button);
   }
 }

@@ -7,10 +7,10 @@ import { KeyPanelScreen } from "../menu/KeyPanelScreen.ts";
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { CASH_FOR_GOLD } from "./exchangeRate.ts";
 
 const SCREEN = 2009;
 /** Cash for one bar of gold. */
-const RATE = 250;
 
 /** The player changes gold into cash. */
 export class CurrencyConvertorScreen extends KeyPanelScreen {
@@ -51,10 +51,10 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
     const write = (text: string | number, x: number, y: number, size = 0.6) =>
       this.font?.drawStringCentered(batch, String(text), x, y, size);
     write(this.amount, amount.worldX, amount.worldY);
-    write(this.amount * RATE, gain.worldX, gain.worldY);
+    write(this.amount * CASH_FOR_GOLD, gain.worldX, gain.worldY);
     write("AFTER EXCHANGE YOU WILL HAVE:", caption.worldX, caption.worldY, 0.46);
     write(CurrencyWallet.gold - this.amount, gold.worldX - 60, gold.worldY, 0.5);
-    write(Math.trunc(CurrencyWallet.cash) + this.amount * RATE, cash.worldX + 60, cash.worldY, 0.5);
+    write(Math.trunc(CurrencyWallet.cash) + this.amount * CASH_FOR_GOLD, cash.worldX + 60, cash.worldY, 0.5);
   }
 
   override animationStateComplete(id: number): void {
@@ -83,7 +83,7 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
       return;
     }
     // The cash first: after a refused write nothing more is saved, and then the gold must still be there.
-    CurrencyWallet.addCurrency(this.amount * RATE, CASH);
+    CurrencyWallet.addCurrency(this.amount * CASH_FOR_GOLD, CASH);
     CurrencyWallet.spendCurrency(this.amount, GOLD);
     this.amount = 0;
     SoundRegistry.playSound(guiSound.bought);

@@ -1,0 +1,2 @@
+/** What a bar of gold brings at the exchange. */
+export const CASH_FOR_GOLD = 250;
