@@ -85,7 +85,7 @@ export const selectionPanel = guiPicture(
 
 export const tabPictures = (name: string, good: GoodId): readonly [on: Texture, off: Texture] => {
   const paint = (isOpen: boolean) =>
-    guiPicture(`${name}${isOpen ? "Open" : "Tab"}`, 214, 50, (brush) =>
+    guiPicture(`${name}${isOpen ? "Open" : "Tab"}`, 214, 72, (brush) =>
       tab(brush, name, 0, 0, 214, 50, isOpen, GOODS[good].draw),
     );
   return [paint(true), paint(false)];
@@ -133,7 +133,7 @@ interface Size {
   readonly at?: readonly [x: number, y: number];
 }
 
-export const WIDE: Size = { width: 292, height: 64 };
+export const WIDE = { width: 292, height: 64, room: [292, 76] } as const satisfies Size;
 /** With one attribute and its bar. On a phone, the key alone would be too small. */
 export const CELL = { width: 160, height: 44, room: [346, 82], at: [88, 13] } as const;
 
@@ -178,7 +178,7 @@ export const wordKeys = (
 
 /** On the plane, and not yet. */
 export const equipKeys: KeyPictures = [
-  guiPicture("equipped", WIDE.width, WIDE.height, (brush) => {
+  guiPicture("equipped", ...WIDE.room, (brush) => {
     labelled(brush, "ON BOARD", 10, 0, WIDE.width - 20, WIDE.height, { kind: "go" });
     doneSeal(brush, -WIDE.width / 2 + 22, 2, 0.62);
   }),

@@ -34,6 +34,8 @@ export const DEEDS: readonly Deed[] = [
 ];
 
 const ROW = { width: 332, height: 66 } as const;
+/** They lie close together: a thumb finds each up to where the next one begins. */
+const ROW_ROOM = 76;
 
 function paintRow(brush: Brush, { name, icon }: Omit<Deed, "action">, isWaiting: boolean): void {
   const { width, height } = ROW;
@@ -52,8 +54,8 @@ function paintRow(brush: Brush, { name, icon }: Omit<Deed, "action">, isWaiting:
 /** Waiting for a key, and at rest. */
 export const rowPictures = (deed: Deed) =>
   [
-    guiPicture(`${deed.action}Waiting`, ROW.width, ROW.height, (brush) => paintRow(brush, deed, true)),
-    guiPicture(deed.action, ROW.width, ROW.height, (brush) => paintRow(brush, deed, false)),
+    guiPicture(`${deed.action}Waiting`, ROW.width, ROW_ROOM, (brush) => paintRow(brush, deed, true)),
+    guiPicture(deed.action, ROW.width, ROW_ROOM, (brush) => paintRow(brush, deed, false)),
   ] as const;
 
 const plainRow = (picture: string, name: string, icon: GoodId) =>

@@ -59,11 +59,11 @@ export const shutKey = keyPictures("shut", "X", 58, 58, { kind: "leave", size: 3
 
 /** Lead to what lies to the left and to the right. */
 export const wayPictures = [-1, 1].map((side) =>
-  guiPicture(side < 0 ? "toLeft" : "toRight", 58, 58, (brush) => wayKey(brush, 0, 0, 58, side)),
+  guiPicture(side < 0 ? "toLeft" : "toRight", 82, 82, (brush) => wayKey(brush, 0, 0, 58, side)),
 ) as [Texture, Texture];
 
 /** A switch, on and off, with room for a finger. */
 export const switchPictures: readonly [on: Texture, off: Texture] = [
-  guiPicture("switchOn", 100, 72, (brush) => toggle(brush, 0, 0, true, 84), 4),
-  guiPicture("switchOff", 100, 72, (brush) => toggle(brush, 0, 0, false, 84), 4),
+  guiPicture("switchOn", 100, 76, (brush) => toggle(brush, 0, 0, true, 84), 4),
+  guiPicture("switchOff", 100, 76, (brush) => toggle(brush, 0, 0, false, 84), 4),
 ];

@@ -21,11 +21,19 @@ const medal = (brush: Brush) => {
   part(brush, star(0, 0, 24, 11), "#ffd23f", 6);
 };
 
+/** A thumb needs more room than the key has. */
 const pictureKey = (name: string, kind: KeyKind, draw: (brush: Brush) => void, size: number) =>
-  keyPictures(name, "", SIZE.width, SIZE.height, {
-    kind,
-    over: (x, y, brush) => inked(brush, x, y, size, draw, { reach: 150, look: { contour: 2.4 } }),
-  });
+  keyPictures(
+    name,
+    "",
+    SIZE.width,
+    SIZE.height,
+    {
+      kind,
+      over: (x, y, brush) => inked(brush, x, y, size, draw, { reach: 150, look: { contour: 2.4 } }),
+    },
+    [96, 84],
+  );
 
 /** The ways out of the hangar that have no room for words. */
 export const missionsKey = pictureKey("missions", "choose", medal, 0.52);

@@ -24,7 +24,7 @@ export const cashPlate = plate("cash", 194);
 
 /** The can is a key of its own: it offers a drink that fills the player up. */
 export const fuelCan = [60, 66].map((size) =>
-  guiPicture(`fuelCan${size}`, 66, 66, (brush) => money(brush, "fuel", 0, 0, size)),
+  guiPicture(`fuelCan${size}`, 74, 82, (brush) => money(brush, "fuel", 0, 0, size)),
 ) as [Texture, Texture];
 
 const BLOCK = { width: 14, height: 22 } as const;
@@ -54,5 +54,5 @@ export const fuelBlock = [
 ] as const;
 
 const cog = (isOpen: boolean) =>
-  guiPicture(isOpen ? "cogOpen" : "cog", 64, 64, (brush) => cogKey(brush, 0, 0, 64, isOpen));
+  guiPicture(isOpen ? "cogOpen" : "cog", 78, 80, (brush) => cogKey(brush, 0, 0, 64, isOpen));
 export const cogPictures = [cog(true), cog(false)] as const;

@@ -32,18 +32,26 @@ export const settings = menuPart("maps/GUI/Settings/Settings", [
       actionsOff: [act("custom", turnOff)],
     }),
   ),
-  button(...keyPictures("controls", "CONTROLS", 350, 64, { kind: "choose" }), at(0, 40), {
+  button(...keyPictures("controls", "CONTROLS", 350, 64, { kind: "choose" }, [350, 78]), at(0, 40), {
     ...on,
     actions: [act("custom", "setControlSelectScreen")],
   }),
   SMALL_KEYS.map(([name, view], i) =>
-    button(...keyPictures(view, name, 168, 60, { kind: "other", size: 29 }), at(i ? 91 : -91, 118), {
-      ...on,
-      actions: leave(view),
-    }),
+    button(
+      ...keyPictures(view, name, 168, 60, { kind: "other", size: 29 }, [172, 78]),
+      at(i ? 91 : -91, 118),
+      {
+        ...on,
+        actions: leave(view),
+      },
+    ),
   ),
-  button(...keyPictures("menu", "MAIN MENU", 350, 64, { kind: "leave", icon: "home" }), at(0, 198), {
-    ...on,
-    actions: leave("menu"),
-  }),
+  button(
+    ...keyPictures("menu", "MAIN MENU", 350, 64, { kind: "leave", icon: "home" }, [350, 78]),
+    at(0, 198),
+    {
+      ...on,
+      actions: leave("menu"),
+    },
+  ),
 ]);

@@ -11,7 +11,7 @@ import {
 import { act, bar, button, image, menuPart, text, toggle } from "../mapWorkshop.ts";
 
 /** Gold has its "+" lead to the shop, cash to the exchange. */
-const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [62, 76]);
+const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
 

@@ -186,7 +186,7 @@ function key(
 
 /** Crates hold parts of the guns that the player doesn't have. */
 const findParts = wordKeys("findParts", "FIND PARTS", WIDE, "other");
-const TRY = { width: 196, height: 56 } as const;
+const TRY = { width: 196, height: 56, room: [196, 80] } as const;
 const pay = priceKeys("pay", WIDE, "pay", "buy");
 const dear = priceKeys("dear", WIDE, "off", "buy");
 const hurry = priceKeys("hurry", WIDE, "pay", "bolt");

@@ -71,6 +71,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
       plane: bone("playerPlane"),
       name: bone("playerPlaneName"),
       coins: bone("scoreBone"),
+      booster: bone("boosterName"),
       count: bone("boosterCount"),
     };
     // Perhaps the flight never came, and he is back from it.
@@ -131,6 +132,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     paintFigure(batch, this.plane);
     drawTextAtBone(batch, font, planeGoods.getName(planeGoods.getEquipped()), this.bones.name);
     drawTextAtBone(batch, font, this.coins, this.bones.coins);
+    drawTextAtBone(batch, font, boosterGoods.getName(boosterGoods.getEquipped()), this.bones.booster);
     drawTextAtBone(batch, font, boosterGoods.getCount(boosterGoods.getEquipped()) ?? "", this.bones.count);
   }
 
