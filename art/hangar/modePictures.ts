@@ -1,7 +1,9 @@
 import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
+import { openingRanks } from "../../src/newgameproject/levels/openingRanks.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
+import { textWidth } from "../paint/letters.ts";
 import { UI } from "../paint/panels.ts";
 import { inked, part } from "../paint/parts.ts";
 import { box, oval, path, plaque } from "../paint/shapes.ts";
@@ -17,7 +19,7 @@ export interface Mode {
   readonly id: string;
   readonly title: string;
   /** The rank that opens it. */
-  readonly rank?: number;
+  readonly rank?: number | undefined;
   readonly rays: readonly [light: string, dark: string];
   /** Round the middle of its window. */
   readonly draw: (brush: Brush) => void;
@@ -27,6 +29,7 @@ const MODE_SIZE = { width: 500, height: 104 } as const;
 const { width, height } = MODE_SIZE;
 /** From the middle to where the words begin. */
 const WORDS = -width / 2 + 160;
+const BEST = { words: "Best wave", x: WORDS + 38, y: 25, size: 28 } as const;
 
 export const clock = (brush: Brush) => {
   part(brush, box(-7, -50, 14, 14, 3), "#ff6a4a", 3);
@@ -52,7 +55,7 @@ export const MODES = {
   saviour: {
     id: "Saviour",
     title: titleOf(1002),
-    rank: 3,
+    rank: openingRanks.get(1002),
     rays: ["#ffc4e2", "#f06aa8"],
     draw: (brush) => {
       brush.at(-24, 30, -0.16, 0.8, () => egg(brush));
@@ -62,14 +65,14 @@ export const MODES = {
   timeAttack: {
     id: "TimeAttack",
     title: titleOf(1009),
-    rank: 5,
+    rank: openingRanks.get(1009),
     rays: ["#ffe08a", "#ff9a2f"],
     draw: clock,
   },
   bossRush: {
     id: "BossRush",
     title: titleOf(1008),
-    rank: 5,
+    rank: openingRanks.get(1008),
     rays: ["#d8a8ff", "#8a3fe0"],
     draw: (brush) => brush.at(4, 56, 0, 0.44, () => motherHen(brush)),
   },
@@ -113,7 +116,7 @@ function paintRow(brush: Brush, mode: Mode, look: Look): void {
     return;
   }
   sign(brush, "star", WORDS + 14, 24, 32, { colour: "#ffe45a", low: "#ff9a1f" });
-  text(brush, "Best", WORDS + 38, 25, 28, { align: "left" });
+  text(brush, BEST.words, BEST.x, BEST.y, BEST.size, { align: "left" });
   money(brush, "fuel", width / 2 - 66, 22, 42);
   text(brush, "1", width / 2 - 40, 24, 34, { align: "left" });
 }
@@ -129,4 +132,4 @@ export const modePictures = (mode: Mode) => ({
 });
 
 /** Where the record is written. */
-export const RECORD = { x: WORDS + 95, y: 25 } as const;
+export const RECORD = { x: BEST.x + textWidth(BEST.words, BEST.size) + 6, y: BEST.y } as const;

@@ -10,16 +10,13 @@ interface WingedPose extends FrontPose {
   readonly blades?: number;
 }
 
-/** Fast blades as seen from the front: a disc of glass. */
+/** Fast blades as seen from the front: a veil of wood, with the bright ring that their tips draw. */
 function blur(brush: Brush): void {
   brush.shine(() => {
-    brush.soft(oval(0, 0, 62), {
-      radial: [0, 0, 12, 0, 0, 62],
-      stops: ["rgba(255,255,255,0)", "rgba(255,255,255,.34)"],
-    });
-    brush.line(oval(0, 0, 61), "#ffffff", 2.6, 0.75);
-    for (const turn of [0.4, 2.5, 4.5])
-      brush.at(0, 0, turn, 1, () => brush.soft(path("M14 -4L56 -20Q62 -4 57 12Z"), "#ffffff", 0.42, 1.5));
+    brush.soft(oval(0, 0, 60), "#ffffff", 0.12);
+    brush.line(oval(0, 0, 57), "#ffd23f", 5, 0.3);
+    for (const turn of [0.5, 0.5 + Math.PI])
+      brush.at(0, 0, turn, 1, () => brush.soft(path("M0 0L-24 -54Q0 -64 24 -54Z"), "#d9924a", 0.62, 2));
   });
 }
 

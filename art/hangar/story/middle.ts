@@ -109,7 +109,7 @@ const gentle: Scene = {
   layers: [
     still((brush) => {
       seaside(brush, 330);
-      const sand = path("M-10 440Q600 400 1290 460V740H-10Z");
+      const sand = path("M-10 440Q600 400 1290 440V740H-10Z");
       brush.soft(sand, downwards(sand, "#ffe9b8", "#f0c07e"));
     }),
     alive([1190, 540], sway(1.4, 2.8), (brush) =>
@@ -156,13 +156,14 @@ const gentle: Scene = {
   ],
 };
 
+/** Seen from its middle. */
 const BUBBLE = [
-  [880, 220, 92],
-  [980, 150, 104],
-  [1110, 150, 108],
-  [1180, 240, 92],
-  [1090, 310, 104],
-  [960, 310, 100],
+  [-136, -14, 80],
+  [-46, -76, 92],
+  [66, -76, 94],
+  [128, 0, 80],
+  [50, 64, 90],
+  [-64, 64, 88],
 ] as const;
 
 const flying = hover(14, 2);
@@ -182,7 +183,7 @@ const theWay: Scene = {
       WIDE,
     ),
     alive(
-      [430, 600],
+      [400, 600],
       flying,
       thing(2.1, (own) => winged(own, "bunny", { yaw: 0.3, mood: { ...GLAD } }), {
         reach: 290,
@@ -190,14 +191,14 @@ const theWay: Scene = {
       }),
     ),
     alive(
-      [620, 330],
+      [590, 330],
       together(flying, sway(6, 0.8)),
       thing(1.5, (own) => beetle(own, { mood: 0 }), { reach: 100, look: { contour: 1.5 } }),
     ),
     ...(
       [
-        [730, 300, 15],
-        [772, 270, 23],
+        [712, 300, 14],
+        [756, 270, 21],
       ] as const
     ).map(([x, y, r], i) =>
       alive([x, y], together(grow(0.5 + i * 0.2), beat(0.1, 1, i * 0.3)), (brush) =>
@@ -205,15 +206,13 @@ const theWay: Scene = {
       ),
     ),
     // What he tells her: who sits there, and how she feels.
-    alive([1030, 240], together(grow(0.9, 0.5), thinking), (brush) =>
-      brush.at(-1030, -240, 0, 1, () => {
-        for (const [x, y, r] of BUBBLE) brush.soft(oval(x, y, r + 7), INK);
-        for (const [x, y, r] of BUBBLE) brush.soft(oval(x, y, r), "#ffffff");
-        brush.soft(oval(1030, 230, 120, 90), "#ffffff");
-      }),
-    ),
-    ...hen([990, 348], 0.96, together(grow(1.2, 0.4), sway(2.4, 1.9)), { mood: -1 }, 0.3),
-    alive([1144, 246], together(grow(1.7), beat(0.1, 0.7)), thing(0.94, GOODS.LIVES.draw)),
+    alive([994, 232], together(grow(0.9, 0.5), thinking), (brush) => {
+      for (const [x, y, r] of BUBBLE) brush.soft(oval(x, y, r + 7), INK);
+      for (const [x, y, r] of BUBBLE) brush.soft(oval(x, y, r), "#ffffff");
+      brush.soft(oval(0, 0, 110, 80), "#ffffff");
+    }),
+    ...hen([960, 326], 0.84, together(grow(1.2, 0.4), sway(2.4, 1.9)), { mood: -1 }, 0.3),
+    alive([1096, 236], together(grow(1.7), beat(0.1, 0.7)), thing(0.82, GOODS.LIVES.draw)),
   ],
 };
 

@@ -6,6 +6,7 @@ import { GameApp } from "../../platform/GameApp.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { isSmallDevice } from "../levels/levelMaps.ts";
+import { isModeClosed } from "../levels/openingRanks.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { SideMission } from "./levels/SideMission.ts";
 
@@ -15,6 +16,7 @@ type Condition = (element: Entity | null, argument: string) => boolean;
 const always = () => true;
 const never = () => false;
 
+const isClosed = (mode: number) => () => isModeClosed(mode, PlayerProfile.currentRank);
 const needsRank = (rank: number) => () => PlayerProfile.currentRank < rank;
 const hasCrates = (crates: { readonly value: number }) => () => crates.value > 0;
 const hasNoCrates = (crates: { readonly value: number }) => () => crates.value <= 0;
@@ -37,9 +39,9 @@ const exact = new Map<string, Condition>(
     hasRareLootCrates: hasCrates(rareCrates),
     noLegendaryLootCrates: hasNoCrates(legendaryCrates),
     hasLegendaryLootCrates: hasCrates(legendaryCrates),
-    isSurvivalUnlocked: needsRank(3),
+    isSurvivalUnlocked: isClosed(GameMode.SAVIOUR),
     isRareCrateLocked: needsRank(4),
-    isTimeTrialLocked: needsRank(5),
+    isTimeTrialLocked: isClosed(GameMode.TIME_TRIAL),
     isLegendaryCrateLocked: needsRank(6),
     hasStaminaOrEneryDrink: hasFuel,
     hasNoStaminaAndEnergyDrink: () => !hasFuel(),
@@ -70,7 +72,7 @@ const loose = new Map<string, Condition>([
 
 /** They only have to contain the word; one in small letters alone is found in any capitals. */
 const partial = new Map<string, Condition>([
-  ["isBossRushUnlocked", needsRank(5)],
+  ["isBossRushUnlocked", isClosed(GameMode.BOSS_RUSH)],
   [
     "isNoCrateAvailable",
     () => commonCrates.value <= 0 && rareCrates.value <= 0 && legendaryCrates.value <= 0,

@@ -4,11 +4,13 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 export const NO_OFFER = -999;
 
 /** What the player has chosen in the menus. Lists and buttons set it; prices, bars and texts go by it. */
-export const selection: { item: string | null; index: number; slot: number } = {
+export const selection = {
   /** Id of an item of the shop. */
-  item: null,
+  item: null as string | null,
+  /** The weapon whose parts he looks for among the crates: he comes back to it. */
+  partsFor: null as string | null,
   /** An attribute to upgrade, which count from 0, or a purchase or an unlock. */
-  index: NO_OFFER,
+  index: NO_OFFER as number,
   /** Place on the plane, from 0. */
   slot: 0,
 };

@@ -6,6 +6,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../assets/looseLoading.ts";
+import { listOpenedModes } from "../levels/openingRanks.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PanelScreen } from "../menu/PanelScreen.ts";
@@ -142,8 +143,11 @@ export class ScreenRankUp extends PanelScreen {
     const hasRewards = this.rewards.length > 0;
     write(hasRewards ? "YOUR REWARDS..." : "YOU HAVE MOVED TO", title.worldX, title.worldY - 10, 0.5);
     // The new rank is named when the bar is full.
-    if (!hasRewards && this.shownRank === this.ranks[0])
-      write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, middle.worldY + 22, 0.9);
+    if (!hasRewards && this.shownRank === this.ranks[0]) {
+      write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, middle.worldY + 10, 0.9);
+      for (const [line, mode] of listOpenedModes(this.shownRank).entries())
+        write(`${mode} is open!`, middle.worldX, middle.worldY + 52 + line * 30, 0.5);
+    }
     this.rewards.slice(0, SHOWN).forEach(({ image, amount }, index) => {
       const x = this.getRewardX(index);
       const top = middle.worldY + 4 - (image.height * REWARD_SIZE) / 2;

@@ -72,7 +72,7 @@ export const PurchaseDialogs = {
   confirm(id: string, currency: number, after: () => void = () => {}): void {
     const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
     if (!CurrencyWallet.canAfford(price, currency)) {
-      PurchaseDialogs.showInsufficientCurrency(currency, price);
+      PurchaseDialogs.showInsufficientCurrency(currency, price, InformationUnit.getDisplayName(id));
       after();
       return;
     }
@@ -91,9 +91,9 @@ export const PurchaseDialogs = {
   },
 
   /** Cash can be had for gold; gold comes from playing. */
-  showInsufficientCurrency(currency: number, amount: number): void {
+  showInsufficientCurrency(currency: number, amount: number, name = "Cost"): void {
     SoundRegistry.playSound(guiSound.insufficient);
-    const cost = `Cost: ${describePrice(amount, currency)}`;
+    const cost = `${name}: ${describePrice(amount, currency)}`;
     if (currency === GOLD)
       notify(
         "Insufficient Gold",

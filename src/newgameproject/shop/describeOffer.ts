@@ -19,7 +19,7 @@ export const describePrice = (price: number, currency: number): string =>
 export function describeOffer(item: Information): string {
   if (item.purchased) {
     if (!isWeaponKind(item.kind)) return "Purchased";
-    return GunLoadout.isEquipped(item.id) ? "On board" : "Put on";
+    return GunLoadout.isEquipped(item.id) ? "On board" : "Yours";
   }
   const time = ItemBuilder.getRemainingTime(item.id, PURCHASE);
   if (time >= 0) return TimeTextFormatter.formatDuration(time);

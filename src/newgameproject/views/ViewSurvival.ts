@@ -36,7 +36,9 @@ export class ViewSurvival extends GUIGameView {
     hangarHome.isHome = true;
     GameApp.instance.gesture = new MyGesture();
     this.showNews();
-    if (GameManager.previousViewId === ViewId.GUN_TRY && selection.item) showInArmoury(selection.item);
+    const weapon = GameManager.previousViewId === ViewId.GUN_TRY ? selection.item : selection.partsFor;
+    selection.partsFor = null;
+    if (weapon) showInArmoury(weapon);
   }
 
   /** What waits for the player comes one after the other, before he goes on. */

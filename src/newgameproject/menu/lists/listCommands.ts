@@ -36,7 +36,7 @@ function openCategory(category: string, item: string | null): void {
   else findRow()?.showList(category, item ?? getCarried(category));
 }
 
-/** Whoever has tried a gun goes on looking at it. */
+/** Whoever has tried a gun, or looked for its parts, goes on looking at it. */
 export function showInArmoury(id: string): void {
   const item = InformationUnit.getItem(id);
   findEntity("armoury.guns", GUIButtonToggle)?.flip();
@@ -65,7 +65,9 @@ registerPartialCommands({
   /** Where parts of the chosen weapon may be. */
   changeToCrateView: () => {
     const item = InformationUnit.getItem(selection.item);
-    if (item) GameGlobals.requestViewChange(crates[item.weaponClass] ?? ViewId.CRATES_LEGENDARY);
+    if (!item) return;
+    selection.partsFor = item.id;
+    GameGlobals.requestViewChange(crates[item.weaponClass] ?? ViewId.CRATES_LEGENDARY);
   },
   setLeftItem: () => findRow()?.focusNext(1),
   setRightItem: () => findRow()?.focusNext(-1),
