@@ -13,7 +13,7 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path, plaque, star } from "../paint/shapes.ts";
 import { rays } from "../paint/skies.ts";
-import { type Animation, type Pose, playSound, type Slot, skeleton } from "../workshop.ts";
+import { type Animation, type BoneTracks, type Pose, playSound, type Slot, skeleton } from "../workshop.ts";
 import { toyCrate } from "./crates.ts";
 import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard } from "./kit/boards.ts";
@@ -101,7 +101,8 @@ export const tick = skeleton("Images/GUI/dailyReward/tick", {
 
 const RIGHT = 192;
 
-const confetti = piece(1280, 480, (brush) => {
+const SKY = 480;
+const confetti = piece(1280, SKY, (brush) => {
   const colours = ["#ff5a3c", "#ffd23f", "#ffffff", "#a65cf0", "#56c53a", "#ff7fb8", "#5fc7ff"];
   const next = random(12);
   for (let i = 0; i < 60; i++)
@@ -110,6 +111,17 @@ const confetti = piece(1280, 480, (brush) => {
         ? brush.soft(path("M-8 -5Q0 -9 8 -5V4Q0 0 -8 4Z"), item(colours, i))
         : brush.soft(star(0, 0, 11, 5.4), item(colours, i)),
     );
+});
+
+/** Once through the picture: then the papers above have come where the others were. */
+const falling = (length: number): Readonly<Record<string, BoneTracks>> => ({
+  confetti: {
+    move: [
+      [0, 0, 0],
+      [length - 0.01, 0, SKY, "linear"],
+      [length, 0, 0, "step"],
+    ],
+  },
 });
 
 const light = sprite({ width: 900, height: 560, density: 0.5, finish: null }, (brush) => {
@@ -163,6 +175,7 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
   bones: {
     light: { x: RIGHT, y: -60 },
     confetti: { y: -120 },
+    moreConfetti: { on: "confetti", y: -SKY },
     pig: { x: -350, y: 178 },
     gift: { x: RIGHT, y: 78 },
     board: { x: RIGHT, y: -66 },
@@ -179,6 +192,7 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
   slots: [
     { name: "light", picture: light },
     { name: "confetti", picture: confetti },
+    { name: "moreConfetti", picture: confetti },
     {
       name: "pig",
       picture: sprite(
@@ -232,6 +246,7 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
     waiting: {
       length: 1.6,
       loop: true,
+      bones: falling(1.6),
       poses: [
         [0, noBoard],
         [0.5, both(noBoard, cheer(-14, -2), { bones: { collectKey: { scale: 1.06 } } })],
@@ -259,12 +274,13 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
       ],
     },
     claim_idle: {
-      length: 1,
+      length: 2,
       loop: true,
-      poses: [
-        [0, both(opened, twinkling(0))],
-        [0.5, both(opened, twinkling(1), cheer(-14, -2), { bones: { claimKey: { scale: 1.05 } } })],
-      ],
+      bones: falling(2),
+      poses: [0, 1].flatMap((second) => [
+        [second, both(opened, twinkling(0))],
+        [second + 0.5, both(opened, twinkling(1), cheer(-14, -2), { bones: { claimKey: { scale: 1.05 } } })],
+      ]),
     },
     claim_press: {
       poses: [

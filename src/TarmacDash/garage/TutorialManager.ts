@@ -12,6 +12,9 @@ const CLICK = PlatformService.getAnimID("click");
 const BLANK = PlatformService.getAnimID("blank");
 /** Further down there is no room for a hand below the finger, so it comes from above. */
 const LOWEST = 560;
+/** The hand needs room beside its finger. */
+const RIGHTMOST = 1180;
+const CORNER = 18;
 
 /** A finger that leads a newcomer to his first upgrade. While it points at something, nothing else answers. */
 export class TutorialManager {
@@ -44,9 +47,11 @@ export class TutorialManager {
     const { target, finger } = this;
     if (!target) return;
     const isLow = target.getCenterY() > LOWEST;
-    // It touches the edge: the word on the key stays readable.
-    const toEdge = target.getSelectableHeight() / 2 - 8;
-    finger.skeleton.setPosition(target.getCenterX(), target.getCenterY() + (isLow ? -toEdge : toEdge));
+    // It touches a corner: the word on the key stays readable, and nobody takes the next key for it.
+    const toSide = target.getSelectableWidth() / 2 - CORNER;
+    const toEdge = target.getSelectableHeight() / 2 - CORNER;
+    const y = target.getCenterY() + (isLow ? -toEdge : toEdge);
+    finger.skeleton.setPosition(Math.min(target.getCenterX() + toSide, RIGHTMOST), y);
     finger.skeleton.getRootBone()?.setScaleY(isLow ? -1 : 1);
     finger.update();
   }
