@@ -15,8 +15,6 @@ const QUAD_TRIANGLES = Uint16Array.of(0, 1, 2, 2, 3, 0);
 /** The colour of the attachment that is being drawn. */
 const shade = { red: 0, green: 0, blue: 0, alpha: 0, color: 0 };
 
-const NO_CAMERA = { x: 0, y: 0 };
-
 /** Draws skeletons slot by slot. */
 export class SkeletonRenderer {
   private readonly vertices = new FloatList();
@@ -33,13 +31,13 @@ export class SkeletonRenderer {
   draw(
     batch: Batch,
     skeleton: DrawnFigure,
-    camera: Readonly<{ x: number; y: number }> = NO_CAMERA,
+    camera: Readonly<{ x: number; y: number }> | null = null,
     blend: BlendMode | null = null,
   ): void {
     if (batch == null) throw new Error("batch cannot be null.");
     if (skeleton == null) throw new Error("skeleton cannot be null.");
-    this.cameraX = camera.x;
-    this.cameraY = camera.y;
+    this.cameraX = camera ? camera.x : 0;
+    this.cameraY = camera ? camera.y : 0;
     const { clipping } = this;
     const { drawOrder } = skeleton;
     let blendMode: BlendMode | null = null;

@@ -127,7 +127,7 @@ export class EnemyCustomAnim extends Enemy {
     if (targetPlayer) this.targetBones?.update(targetPlayer);
     this.leaveWhenSeen();
     this.motion.update();
-    for (const trail of this.trails) trail.update();
+    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.update();
     this.pose();
     if (this.isOnScreen()) this.appear();
     else this.indicator?.update(this.position);
@@ -281,7 +281,8 @@ export class EnemyCustomAnim extends Enemy {
     }
     if (settings.isSniper && this.figure.eye && targetPlayer && this.hp > 0)
       this.paintRay(batch, this.figure.eye, camera);
-    if (this.hp > 0) for (const trail of this.trails) trail.paint(batch, camera);
+    for (let index = 0; index < this.trails.length && this.hp > 0; index++)
+      this.trails[index]!.paint(batch, camera);
     const { skeleton } = this.animation.gameSkeleton;
     skeleton.setColor(this.tintColor);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);

@@ -1,6 +1,6 @@
 import { SkeletonAnimation } from "../../../gamemanager/animation/SkeletonAnimation.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
-import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
@@ -68,8 +68,7 @@ export class MountedGun {
     this.angle = Utility.normalizeAngle(this.angle + Utility.clamp(way, -this.turn, this.turn));
     if (pivot) pivot.rotation = this.angle;
     animation.setAnimation(isShooting ? SHOOT : STAND, false, -1);
-    place.x = mount.worldX;
-    place.y = mount.worldY;
+    place.setXY(mount.worldX, mount.worldY);
     animation.setSkeletonTransform(place, 0);
   }
 
@@ -105,4 +104,5 @@ export class MountedGun {
   }
 }
 
-const place = { x: 0, y: 0 };
+/** A point, as all other figures have: one that is placed otherwise would make garbage of the places of all. */
+const place = new Point();
