@@ -3,7 +3,7 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { fadedWhite, packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
+import { fadedWhite, packColor } from "../../platform/graphics/PackedColor.ts";
 import type { FontSprite } from "./FontSprite.ts";
 import { Pen, type TextHighlight, type TextPlace } from "./Pen.ts";
 
@@ -99,11 +99,11 @@ export class GameFont {
   }
 
   /** Centred too, for read-outs that are drawn in every frame. */
-  drawStringOn(batch: Batch, text: string, place: TextPlace, color = WHITE): void {
+  drawStringOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
     const shown = LocalizationManager.translate(text);
     this.pen.measure(shown);
     this.pen.centreOn(place);
-    this.pen.color = color;
+    this.pen.color = ink.color;
     this.pen.write(batch, shown);
   }
 

@@ -150,8 +150,9 @@ function makeButtons(): PowerUpButton[] {
   const width = SharedAssets.getImage("Images/GUI/SkinSelect/Boosters/green.png")?.width ?? 0;
   const step = width * GAP;
   const first = SCREEN_WIDTH / 2 - ((NAMES.length - 1) / 2) * step;
-  const y = SCREEN_HEIGHT * ROW;
+  const y = Math.round(SCREEN_HEIGHT * ROW);
   return NAMES.map(
-    (name, index) => new PowerUpButton(name, first + index * step, y, String(FIRST_DIGIT + index)),
+    (name, index) =>
+      new PowerUpButton(name, Math.round(first + index * step), y, String(FIRST_DIGIT + index)),
   );
 }

@@ -4,7 +4,7 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
-import { fadedWhite, packColor } from "../../platform/graphics/PackedColor.ts";
+import { fadedWhite, type Ink, packColor } from "../../platform/graphics/PackedColor.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BoosterFactory, type BoosterName } from "../boosters/BoosterFactory.ts";
 import type { BoosterParent } from "../boosters/BoosterParent.ts";
@@ -43,7 +43,7 @@ const READY_FACE = `${FOLDER}Boosters/green.png`;
 const BUSY_FACE = `${FOLDER}Boosters/orange.png`;
 const TOO_DEAR_FACE = `${FOLDER}Boosters/grey.png`;
 const FILL = `${FOLDER}fill.png`;
-const TOO_DEAR = packColor(255, 140, 140, 255);
+const TOO_DEAR: Ink = { color: packColor(255, 140, 140, 255) };
 
 const facePlace = new ImagePlace();
 

@@ -35,4 +35,9 @@ export function packBits(red: number, green: number, blue: number, alpha: number
 
 export const WHITE = packColor(255, 255, 255, 255);
 
-export const fadedWhite = (alpha: number) => (alpha === 255 ? WHITE : packColor(255, 255, 255, alpha));
+/** A colour for those who hand one over in every picture: as a number it would be garbage each time. */
+export type Ink = Readonly<{ color: number }>;
+
+const whites = Array.from({ length: 256 }, (_, alpha): Ink => ({ color: packColor(255, 255, 255, alpha) }));
+
+export const fadedWhite = (alpha: number): Ink => whites[channel(alpha) | 0]!;
