@@ -9,6 +9,8 @@ const MERCENARY = 1004;
 const SETTLE = 50;
 /** The plane comes to the first one here. */
 const CHECKPOINT = 4164;
+/** From here it flies past the last one. */
+const BEFORE_BOSS = 690;
 /** Steps in which a plane that was shot down comes back. */
 const COME_BACK = 150;
 
@@ -165,6 +167,24 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   expect(again.isSafe).toBe(true);
   expect([hp, y > CHECKPOINT - 200 && y <= CHECKPOINT, coins >= 30]).toEqual([10, true, true]);
   expect(again.toysSeen).toBeGreaterThanOrEqual(Math.max(toysSeen, 1));
+});
+
+test("who falls to the boss begins again before her, with room to fly, and can beat her", async () => {
+  const game = await openFlight();
+  await until(game, "play");
+  await ask(game, "skipTo", BEFORE_BOSS);
+  await game.step(200);
+  expect(await ask(game, "countNearToys")).toBeGreaterThan(0);
+  await ask(game, "loseFlight");
+  await until(game, "ScreenGameOver");
+  await game.step(SETTLE);
+  await game.press("Enter");
+  await until(game, "screenLoading");
+  await until(game, "play");
+  expect(await ask(game, "countNearToys")).toBe(0);
+  await game.step(400);
+  await ask(game, "beat", "boss");
+  await until(game, "ScreenLevelClear", 1200);
 });
 
 test("every gun can be bought and fires, and what it fires goes again", async () => {
