@@ -115,10 +115,6 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     actions: [act("custom", "prepareFlight")],
   }),
   entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),
-  backKey([
-    act("askUser", "-", "Leave the hangar?", "The races know no way back to it.", [
-      act("changeView", "menu"),
-    ]),
-  ]),
+  backKey([act("askUser", "-", "Exit", "Are you sure you want to quit?", [act("changeView", "menu")])]),
   missions,
 ]);
