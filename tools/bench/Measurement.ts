@@ -51,6 +51,6 @@ export const tellFrames = (name: string, costs: FrameCosts, goals: Partial<Frame
   { figure: `${name}-median`, value: costs.median.toFixed(2), unit: "ms", goal: goals.median },
   { figure: `${name}-p99`, value: costs.p99.toFixed(2), unit: "ms", goal: goals.p99 },
   { figure: `${name}-draw-calls`, value: String(costs.drawCalls), unit: "calls", goal: goals.drawCalls },
-  { figure: `${name}-allocated`, value: costs.allocated.toFixed(0), unit: "bytes" },
+  { figure: `${name}-allocated`, value: costs.allocated.toFixed(0), unit: "bytes", goal: goals.allocated },
   { figure: `${name}-heap`, value: String(Math.round(costs.heap)), unit: "bytes", goal: goals.heap },
 ];

@@ -4,7 +4,7 @@ import { measureHeapGrowth } from "./HeapGrowth.ts";
 import { type Measurement, median, quantile, tellFrames } from "./Measurement.ts";
 import { withDriver } from "./Release.ts";
 
-const GOALS = { median: 2, p99: 5, drawCalls: 40, heap: 0 };
+const GOALS = { median: 2, p99: 5, drawCalls: 40, allocated: 500, heap: 0 };
 const MINUTE = 3600;
 /** Other programs slow down some minutes: the quickest of so many counts. */
 const MINUTES = 3;

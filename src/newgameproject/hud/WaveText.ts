@@ -39,10 +39,10 @@ export class WaveText {
   paint(batch: Batch): void {
     const font = GameGlobals.defaultFont;
     if (this.text === "" || !font) return;
-    const [y, scale] = getSecondsLeft() === null ? [Y, SCALE] : [LOW_Y, SMALL];
+    const isBelowClock = getSecondsLeft() !== null;
     const { place } = this;
-    place.scaleX = scale + this.jump;
-    place.worldY = y + (font.lineHeight * place.scaleX) / 2;
+    place.scaleX = (isBelowClock ? SMALL : SCALE) + this.jump;
+    place.worldY = (isBelowClock ? LOW_Y : Y) + (font.lineHeight * place.scaleX) / 2;
     font.drawStringOn(batch, this.text, place, fadedWhite(makeWay(COUNT_X, place.worldY, HALF_WIDTH, Y)));
   }
 }
