@@ -15,8 +15,8 @@ export const rideHints = {
     pointer: "Tap it to fly there and get in",
   },
   getOut: {
-    keyboard: "[DOWN] with [JUMP] to get out",
-    pad: "Stick down with [JUMP] to get out",
+    keyboard: "Hold [DOWN], then [JUMP] to get out",
+    pad: "Hold the stick down, then [JUMP] to get out",
     pointer: "Tap it to get out",
   },
 } as const satisfies Record<string, HintWords>;
