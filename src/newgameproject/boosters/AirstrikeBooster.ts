@@ -31,12 +31,17 @@ export class AirstrikeBooster extends BoosterParent {
 
   constructor() {
     super(AIRSTRIKE_TYPE);
-    const { cameraRect } = CameraController;
     this.show("AirStrike", 1, "idle");
-    this.position.setXY(cameraRect.getCenterX(), cameraRect.bottom + APPROACH);
-    this.drawOrder = (this.player?.drawOrder ?? 0) + 5;
     this.box.setCollisionLayer("playerLayer");
     this.collision = this.box;
+  }
+
+  override begin(): void {
+    super.begin();
+    const { cameraRect } = CameraController;
+    this.position.setXY(cameraRect.getCenterX(), cameraRect.bottom + APPROACH);
+    this.drawOrder = (this.player?.drawOrder ?? 0) + 5;
+    this.struck.clear();
     this.blastTimer.activate();
   }
 

@@ -1,4 +1,5 @@
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { AirstrikeBooster } from "./AirstrikeBooster.ts";
 import { MagnetBooster, ShieldBooster } from "./auras.ts";
 import type { BoosterParent } from "./BoosterParent.ts";
@@ -15,11 +16,35 @@ const makers = {
 
 export type BoosterName = keyof typeof makers;
 
+const made = new Map<BoosterName, readonly BoosterParent[]>();
+
 export const BoosterFactory = {
+  /** Whoever may start it in this level has it made beforehand: the flight doesn't falter, whenever he does. */
+  prepare(name: BoosterName): readonly BoosterParent[] {
+    const boosters = made.get(name) ?? makers[name]();
+    made.set(name, boosters);
+    return boosters;
+  },
+
   /** Helps the player from now on. The answer tells how long it still does. */
   createBooster(name: BoosterName): BoosterParent | null {
-    const boosters = makers[name]();
-    for (const booster of boosters) PolygonMap.currentMap?.addEntity(booster);
+    const boosters = BoosterFactory.prepare(name);
+    for (const booster of boosters) {
+      booster.begin();
+      PolygonMap.currentMap?.addEntity(booster);
+    }
     return boosters[0] ?? null;
   },
+
+  _deallocateStatic(): void {
+    for (const boosters of made.values()) for (const booster of boosters) booster._deallocateClass();
+    made.clear();
+  },
 };
+
+registerStatics({
+  name: "BoosterFactory",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: BoosterFactory._deallocateStatic,
+});

@@ -14,15 +14,23 @@ const UPWARDS = -90;
 
 /** Helps the player for a few seconds. */
 export abstract class BoosterParent extends EverPresentObject {
+  private look = 0;
+
   /** Part of its time that is left, from 1 to 0. */
   abstract get timeLeft(): number;
+
+  /** Whatever it was made for or has done before, it helps from now on. */
+  begin(): void {
+    this.setRemove(false);
+    this.gameSkeleton?.begin(this.look, -1);
+  }
 
   protected show(figure: string, scale: number, animation: string): void {
     const resources = SharedAssets.getSkeleton(`Images/GameObjects/${figure}/`, scale);
     if (!resources) return;
     this.rotation = UPWARDS;
     this.animation = new SkeletonAnimation(this, resources);
-    this.gameSkeleton?.begin(PlatformService.getAnimID(animation), -1);
+    this.look = PlatformService.getAnimID(animation);
   }
 
   /** Whoever is the player now: he may have got into something. */

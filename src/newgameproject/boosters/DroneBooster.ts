@@ -39,23 +39,23 @@ export class DroneBooster extends TimedBooster {
     this.offsetX = this.settings[offset[0]];
     this.offsetY = this.settings[offset[1]];
     this.show("Drone", SCALE, "idle");
-    const { player } = this;
-    if (player) this.position.setXY(player.position.x, player.position.y);
-    this.drawOrder = (player?.drawOrder ?? 0) + 1;
-    this.gun = this.arm();
-  }
-
-  private arm(): BulletSpawner {
     const record = new EntityMapInfo();
     record.name = `bulletSpawner.booster.${this.uniqueId}`;
     for (const [key, value] of Object.entries(GUN)) record.attributes.put(key, value);
-    const gun = new BulletSpawner(record);
+    this.gun = new BulletSpawner(record);
+  }
+
+  override begin(): void {
+    super.begin();
+    const { player, gun } = this;
+    if (player) this.position.setXY(player.position.x, player.position.y);
+    this.drawOrder = (player?.drawOrder ?? 0) + 1;
     gun.drawOrder = this.drawOrder - 1;
+    gun.setRemove(false);
     this.addChild(gun);
     PolygonMap.currentMap?.addEntity(gun);
     gun.initializeAfterLoad();
     gun.restart();
-    return gun;
   }
 
   protected override help(): void {

@@ -1,7 +1,6 @@
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
@@ -27,8 +26,12 @@ export class LaserBooster extends TimedBooster {
     const { LaserTimer, LaserDamage } = getBoosterSettings();
     super(LASER_TYPE, LaserTimer);
     this.beam = new LaserBeam(new EntityMapInfo(), LaserDamage, true, LOOK);
+  }
+
+  override begin(): void {
+    super.begin();
     this.beam.drawOrder = (this.player?.drawOrder ?? 0) - 1;
-    PolygonMap.currentMap?.addEntity(this.beam);
+    this.beam.enterMap();
     flight.isLaserOn = true;
     this.hum.start(flightSounds.laser);
     this.help();

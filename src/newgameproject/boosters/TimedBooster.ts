@@ -9,6 +9,10 @@ export abstract class TimedBooster extends BoosterParent {
   constructor(typeId: number, seconds: number) {
     super(typeId);
     this.timer = new Timer(seconds);
+  }
+
+  override begin(): void {
+    super.begin();
     this.timer.activate();
   }
 

@@ -1,3 +1,4 @@
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { flight } from "../views/flight.ts";
 import { getBoosterSettings } from "./boosterSettings.ts";
 import { TimedBooster } from "./TimedBooster.ts";
@@ -10,6 +11,10 @@ abstract class Aura extends TimedBooster {
   constructor(typeId: number, seconds: number, animation: string) {
     super(typeId, seconds);
     this.show("Boosters", 1, animation);
+  }
+
+  override begin(): void {
+    super.begin();
     this.help();
   }
 
@@ -25,6 +30,10 @@ abstract class Aura extends TimedBooster {
 export class ShieldBooster extends Aura {
   constructor() {
     super(SHIELD_TYPE, getBoosterSettings().ShieldTimer, "shield");
+  }
+
+  override begin(): void {
+    super.begin();
     flight.isShielded = true;
   }
 
@@ -36,15 +45,21 @@ export class ShieldBooster extends Aura {
 
 /** All coins fly to the player. */
 export class MagnetBooster extends Aura {
+  private readonly settings = getBoosterSettings();
+
   constructor() {
-    const { MagnetTimer, CoinLerpX, CoinLerpY } = getBoosterSettings();
-    super(MAGNET_TYPE, MagnetTimer, "magnet");
-    flight.magnet = {
-      pull: (place) => {
-        const { x, y } = this.position;
-        place.setXY(place.x + (x - place.x) * CoinLerpX, place.y + (y - place.y) * CoinLerpY);
-      },
-    };
+    super(MAGNET_TYPE, getBoosterSettings().MagnetTimer, "magnet");
+  }
+
+  override begin(): void {
+    super.begin();
+    flight.magnet = this;
+  }
+
+  pull(place: Point): void {
+    const { x, y } = this.position;
+    const { CoinLerpX, CoinLerpY } = this.settings;
+    place.setXY(place.x + (x - place.x) * CoinLerpX, place.y + (y - place.y) * CoinLerpY);
   }
 
   override onDestroy(): void {

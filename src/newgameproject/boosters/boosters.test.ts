@@ -59,6 +59,22 @@ test("an air strike hits everybody on the screen once", () => {
   expect(strike?.shouldRemove()).toBe(true);
 });
 
+test("a laser burns for ten seconds whenever it is started", () => {
+  vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
+  const { x, y } = player.position;
+  const target = new Target(x, y - 300, "enemyLayer", 9999);
+  PolygonMap.currentMap?.addEntity(target);
+  const burn = () => {
+    target.hits.length = 0;
+    BoosterFactory.createBooster("laser");
+    stepFlight(TEN_SECONDS + 5);
+    return target.hits.length;
+  };
+  const first = burn();
+  expect(first).toBeGreaterThan(500);
+  expect(burn()).toBe(first);
+});
+
 test("a pelican flies along the upper edge, and with its bombs hurts everybody once", () => {
   const figure = makeSkeletonData({ boundingbox: boxAt(-60, -60, 60, 60) }, { fly: 1, airStrikeLand: 1 });
   vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
@@ -68,6 +84,7 @@ test("a pelican flies along the upper edge, and with its bombs hurts everybody o
   );
   for (const target of targets) PolygonMap.currentMap?.addEntity(target);
   const plane = new AirStrikePlane(player);
+  plane.begin();
   PolygonMap.currentMap?.addEntity(plane);
   stepFlight(250);
   expect(plane.shouldRemove()).toBe(true);

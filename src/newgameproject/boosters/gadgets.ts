@@ -17,6 +17,7 @@ const start = (make: (player: Player) => BoosterParent) => {
     if (!map || running.get(map)?.shouldRemove() === false) return false;
     const booster = make(player);
     running.set(map, booster);
+    booster.begin();
     map.addEntity(booster);
     return true;
   };

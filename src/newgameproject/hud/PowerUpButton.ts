@@ -81,6 +81,7 @@ export class PowerUpButton {
     const level = (LevelInfo.currentLevel?.index ?? 0) + 1;
     this.price = (costs?.get(level) ?? costs?.get(0))?.[name] ?? USUAL_PRICE;
     this.freeUses = countFreeUses(name);
+    if (name !== "health") BoosterFactory.prepare(name);
     this.captionPlace = { worldX: x, worldY: y + CAPTION_DROP, scaleX: TEXT_SIZE };
     this.keyPlace = { worldX: x + KEY.x, worldY: y + KEY.y, scaleX: KEY.size };
     this.writeCaption();

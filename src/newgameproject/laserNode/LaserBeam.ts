@@ -5,6 +5,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -65,7 +66,15 @@ export class LaserBeam extends GameObject {
     this.outline = new CollisionPoly("laserCollider", this.position, NO_CORNERS, 0, 0, 0, 0);
     this.outline.setCollisionLayer(isPlayerBeam ? "playerBullet" : "enemyBulletNonDestroyable");
     this.collision = this.outline;
-    if (isPlayerBeam) CustomBulletManager.playerLaserBeams.push(this);
+  }
+
+  /** Goes out from now on, also when it has gone out before. */
+  enterMap(): void {
+    const { playerLaserBeams } = CustomBulletManager;
+    this.struck = null;
+    this.setRemove(false);
+    PolygonMap.currentMap?.addEntity(this);
+    if (this.isPlayerBeam && !playerLaserBeams.includes(this)) playerLaserBeams.push(this);
   }
 
   aim(fromX: number, fromY: number, toX: number, toY: number): void {

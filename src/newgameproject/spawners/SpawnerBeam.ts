@@ -4,7 +4,6 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
-import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { flight } from "../views/flight.ts";
 import type { SpawnerSettings } from "./bulletSpawnerSettings.ts";
@@ -32,7 +31,7 @@ export class SpawnerBeam extends Part {
   }
 
   override comeBack(): void {
-    PolygonMap.currentMap?.addEntity(this.beam);
+    this.beam.enterMap();
   }
 
   update(isOn: boolean): void {
