@@ -1,4 +1,7 @@
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { airStrikeBombs } from "../bullets/playerbullets/AirStrikeBomb.ts";
+import { homingBullets } from "../bullets/playerbullets/HomingBullet.ts";
+import { playerMachineGunBullets, rockets } from "../bullets/playerbullets/straightShots.ts";
 import type { Player } from "../player/Player.ts";
 import { DroneKind } from "../player/PlayerDrones.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
@@ -37,6 +40,11 @@ const uses: Readonly<Record<Gadget, (player: Player) => boolean>> = {
   machineGunDrone: launch(DroneKind.MACHINE_GUN),
   heavyDrone: launch(DroneKind.HEAVY),
 };
+
+/** What they and the drone of who comes back fire lies ready when a flight begins. */
+export function prepareGadgets(): void {
+  for (const shots of [airStrikeBombs, playerMachineGunBullets, rockets, homingBullets]) shots.fillPool();
+}
 
 export const GADGETS = Object.keys(uses) as Gadget[];
 

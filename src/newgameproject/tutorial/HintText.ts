@@ -2,9 +2,11 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 
 const SIZE = 0.9;
+const MARGIN = 12;
 const KEY = { height: 62, room: 44, most: 0.8 } as const;
 
 /** What to do, for who plays with each of these. "[SHOOT]" stands for the key that does it. */
@@ -48,15 +50,17 @@ export class HintText {
 
   constructor(private readonly words: HintWords) {}
 
-  paint(batch: Batch, centre: number, y: number): void {
+  /** At the sides of what is seen, all words still stand in the picture, which is so wide. */
+  paint(batch: Batch, centre: number, y: number, pictureWidth = SCREEN_WIDTH): void {
     const { device } = GameApp;
     if (device !== this.device) {
       this.device = device;
       this.parts = parseHint(this.words[device], (action) => nameKey(action, device));
     }
     const { parts } = this;
-    let x = centre;
-    for (let index = 0; index < parts.length; index++) x -= measure(parts[index]!) / 2;
+    let length = 0;
+    for (let index = 0; index < parts.length; index++) length += measure(parts[index]!);
+    let x = Math.max(MARGIN, Math.min(pictureWidth - MARGIN - length, centre - length / 2));
     for (let index = 0; index < parts.length; index++) {
       const { text, isKey } = parts[index]!;
       const width = measure(parts[index]!);

@@ -1,3 +1,4 @@
+import { prepareGadgets } from "../boosters/gadgets.ts";
 import { openCollisionArea } from "../bullets/openCollisionArea.ts";
 import "../mapKinds.ts";
 import { VFX } from "../../gamemanager/animation/VFX.ts";
@@ -72,6 +73,7 @@ export function loadFlight(): boolean {
   const map = openMap(path);
   if (GameMode.isStory) GunLoadout.resetLists();
   for (const player of PlayerQuery.current.players) handOutGuns(player);
+  prepareGadgets();
   openCollisionArea(map);
   return true;
 }

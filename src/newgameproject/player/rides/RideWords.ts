@@ -1,3 +1,4 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
@@ -37,10 +38,11 @@ export class RideWords {
   paint(batch: Batch, camera: Point): void {
     const { position, edges } = this.ride;
     const x = position.x - camera.x;
+    const width = CameraController.cameraRect.getWidth();
     const isDriven = PlayerQuery.current?.getMainPlayer() === this.ride;
     if (!isDriven && !this.ride.isDying() && this.timesIn < ENOUGH)
-      getIn.paint(batch, x, edges.top - BESIDE - camera.y);
+      getIn.paint(batch, x, edges.top - BESIDE - camera.y, width);
     else if (isDriven && (this.timer.active || this.ride.isDying()))
-      getOut.paint(batch, x, edges.bottom + BESIDE - camera.y);
+      getOut.paint(batch, x, edges.bottom + BESIDE - camera.y, width);
   }
 }
