@@ -10,7 +10,6 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { CASH_FOR_GOLD } from "./exchangeRate.ts";
 
 const SCREEN = 2009;
-/** Cash for one bar of gold. */
 
 /** The player changes gold into cash. */
 export class CurrencyConvertorScreen extends KeyPanelScreen {

@@ -32,7 +32,7 @@ export class ScreenGameOver extends FlightResult {
     MusicManager.fadeBehind();
     reportLevel("Level_Fail");
     this.reason = flight.lostBecause;
-    this.tellWaves();
+    this.tellOutcome();
     if (flight.checkpoint) flight.checkpoint.score.coins = ScoreManager.flightCoins;
     SoundRegistry.playSound(flightSounds.gameOver);
   }
@@ -45,7 +45,7 @@ export class ScreenGameOver extends FlightResult {
   }
 
   /** A flight whose waves are kept goes on until the player is down: what counts is how far he has come. */
-  private tellWaves(): void {
+  private tellOutcome(): void {
     const record = getWaveRecord();
     const outcome = record ? (record.isRecord ? "record" : "flown") : "lost";
     for (const slot of ["ribbon", "title"]) this.panel.figure.skeleton.setAttachment(slot, outcome);

@@ -1,4 +1,5 @@
 import { Part } from "../../gamemanager/entity/Part.ts";
+
 /** Places side by side, from which shots set off in turn. */
 export class OffsetSlots extends Part {
   private readonly span: number;

@@ -149,7 +149,6 @@ export class Bitmap implements Picture {
 
   static readonly fillRect = shapes.fillRect;
   static readonly fillRectF = shapes.fillRectF;
-  /** The road's name for it. */
   static readonly drawLine = shapes.drawLine;
   static readonly drawPolygon = shapes.drawPolygon;
   static readonly drawRectF = shapes.drawRectF;

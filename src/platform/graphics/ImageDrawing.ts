@@ -156,7 +156,7 @@ export function drawBitmapTransformed(
   );
 }
 
-/** A strip of an image from just above its top edge, as the laser beams need it. */
+/** A strip of an image from just above its top edge, as the rays need it with which snipers aim. */
 export function drawBitmapRegionRelative(
   batch: Batch | null,
   bitmap: Picture,
