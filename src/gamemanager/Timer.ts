@@ -1,6 +1,5 @@
 import { GameApp } from "../platform/GameApp.ts";
-
-const STEPS_PER_SECOND = 60;
+import { STEPS_PER_SECOND } from "../platform/loop/StepClock.ts";
 
 /** Counts update steps, not wall-clock time: it stands still with the game. Once active, it fires again and again. */
 export class Timer {

@@ -10,7 +10,7 @@ import { PlayerRide } from "../../src/newgameproject/player/rides/PlayerRide.ts"
 import { rideKinds } from "../../src/newgameproject/player/rides/rideKinds.ts";
 import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
-import { STEPS_PER_SECOND } from "../robot/Robot.ts";
+import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import type { Sight } from "./lookAround.ts";
 
 export interface Hit {

@@ -1,7 +1,7 @@
 import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { Utility } from "../../src/gamemanager/Utility.ts";
 import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
-import { STEPS_PER_SECOND } from "../robot/Robot.ts";
+import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import type { Sight } from "./lookAround.ts";
 import type { PilotSkill } from "./PilotSkill.ts";
 

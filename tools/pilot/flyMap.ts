@@ -6,8 +6,9 @@ import type { Gadget } from "../../src/newgameproject/profile/PlayerInventory.ts
 import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts";
 import { flight } from "../../src/newgameproject/views/flight.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
+import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
-import { type PressKey, STEPS_PER_SECOND } from "../robot/Robot.ts";
+import type { PressKey } from "../robot/Robot.ts";
 import { FlightLog, type FlightReport } from "./FlightLog.ts";
 import { chooseFlight, type Flight } from "./flights.ts";
 import { Pilot } from "./Pilot.ts";

@@ -1,6 +1,7 @@
 import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { Utility } from "../../src/gamemanager/Utility.ts";
 import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
+import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { ItemKind } from "../../src/TarmacDash/gameobjects/PowerUpData.ts";
 import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { race } from "../../src/TarmacDash/race.ts";
@@ -13,7 +14,6 @@ import { lookAhead, type Sight } from "./sights.ts";
 /** Keys by their browser codes. */
 export type PressKey = (code: string, isDown: boolean) => void;
 
-export const STEPS_PER_SECOND = 60;
 /** Across the road in a step, while a key is held. */
 const STEERING = 2800 / STEPS_PER_SECOND;
 const LINES = [0, -0.22, 0.22, -0.44, 0.44, -0.66, 0.66].map((line) => line * RoadSegment.roadWidth);

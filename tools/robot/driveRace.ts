@@ -1,12 +1,13 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
+import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { race } from "../../src/TarmacDash/race.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
-import { type PressKey, Robot, STEPS_PER_SECOND } from "./Robot.ts";
+import { type PressKey, Robot } from "./Robot.ts";
 import type { Skill } from "./Skill.ts";
 
 const VIEW_RACE = 500;

@@ -1,6 +1,5 @@
 import { type ObjectiveType, objectiveTypes } from "../../newgameproject/levels/ObjectiveType.ts";
-
-const STEPS_PER_SECOND = 60;
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 
 /** What the player's kart has to show for itself. */
 export interface RaceTally {

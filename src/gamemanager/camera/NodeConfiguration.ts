@@ -2,11 +2,11 @@ import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { bool, cutInteger, exactlyTrue, float, given } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { CameraSettings } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 
-const STEPS_PER_SECOND = 60;
 const SCROLL_FUNCTIONS = ["scrollOnGround", "scrollAlways"] as const;
 
 const lock: Shape<1 | -1> = (value) => (value === "true" ? 1 : -1);

@@ -13,6 +13,7 @@ import { cutInteger, float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -43,7 +44,6 @@ export const bombSiteSettings = new Settings({
   blinkLoop: optional(cutInteger, 1),
 });
 
-const STEP = 1 / 60;
 /** What its clock shows. It stands on the bomb. */
 const SECONDS = Array.from({ length: 60 }, (_, second) => String(second));
 const CLOCK = { up: 30, scale: 1.5, few: 2, red: 70 } as const;
@@ -78,7 +78,7 @@ export class BombSite extends GameObject {
     this.animation?.updateFrame();
     this.collision?.update();
     if (this.secondsLeft === null) return;
-    this.secondsLeft = Math.max(0, this.secondsLeft - STEP);
+    this.secondsLeft = Math.max(0, this.secondsLeft - 1 / STEPS_PER_SECOND);
     // Nobody flies back.
     if (this.top > CameraController.cameraRect.bottom) this.stopClock("A nest is behind you!");
   }

@@ -1,4 +1,4 @@
-const STEPS_PER_SECOND = 60;
+import { STEPS_PER_SECOND } from "../loop/StepClock.ts";
 
 /** One requested vibration. Its length counts in update steps. */
 class VibrationEvent {

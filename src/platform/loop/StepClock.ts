@@ -1,5 +1,6 @@
-/** The game runs at 60 steps a second on every display. */
-const STEP = 1000 / 60;
+/** The game runs at this pace on every display. */
+export const STEPS_PER_SECOND = 60;
+const STEP = 1000 / STEPS_PER_SECOND;
 /** Frames between these two come from a display of 60 Hz: each gets exactly one step. */
 const SHORTEST_STEADY_FRAME = 16;
 const LONGEST_STEADY_FRAME = 18;
