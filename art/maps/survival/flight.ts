@@ -1,19 +1,21 @@
 import { course } from "../army/course.ts";
 import { MIDDLE } from "../army/formations.ts";
 import type { LandName } from "../journey.ts";
-import { type Attack, type Beat, powerUp, type Thing, type Things } from "../mapWorkshop.ts";
+import { type Attack, type Beat, map, powerUp, type Thing, type Things } from "../mapWorkshop.ts";
 import { wound } from "./attacks.ts";
 
 // What the flights of all modes have in common.
 
-/** So many tiles of each land, from the sea to the snow, and on to the next sea. */
+/** So many tiles of each land. */
+export const stretches = (tiles: number, ...lands: readonly LandName[]): readonly LandName[] =>
+  lands.flatMap((land) => Array.from({ length: tiles }, () => land));
+
+/** From the sea to the snow, and on to the next sea. */
 export const roundTheWorld = (tiles: number, times = 1): readonly LandName[] =>
-  Array.from({ length: times }, () =>
-    (["sea", "farm", "canyon", "snow"] as const).flatMap((land) => Array.from({ length: tiles }, () => land)),
-  ).flat();
+  Array.from({ length: times }, () => stretches(tiles, "sea", "farm", "canyon", "snow")).flat();
 
 /** The first lands of a flight, which then goes on over the canyon: the snow alone takes up 12 MB of textures. */
-export const withoutSnow = (lands: readonly LandName[]): readonly LandName[] =>
+const withoutSnow = (lands: readonly LandName[]): readonly LandName[] =>
   lands.map((land, tile) => (tile < lands.indexOf("canyon") ? land : "canyon"));
 
 /** What an encore is tougher by, each time. */
@@ -49,6 +51,16 @@ export function fly({
   const things = [frame, more, score(...way), send(growing, endless, GROWTH)];
   return { ...size, xpMultiplier: worth, things };
 }
+
+/**
+ * The same flight for devices with little memory, and what is another there. Browsers that don't tell how much there is get
+ * that one too.
+ */
+export const inTwoSizes = (name: string, flight: Flight, small: Partial<Flight> = {}) =>
+  [
+    map(`maps/survival/${name}/${name}`, fly(flight)),
+    map(`maps/survival/${name}_1GB/${name}`, fly({ ...flight, lands: withoutSnow(flight.lands), ...small })),
+  ].flat();
 
 export const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
 /** Its gun changes all the time: the player catches the one that he wants. */

@@ -4,9 +4,9 @@ import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
 import { MIDDLE, row, swoop, wedge } from "../army/formations.ts";
 import { stolenRide } from "../army/stolenRides.ts";
-import { type Attack, type Beat, map, relay, type Thing, tell, tutorialPanel } from "../mapWorkshop.ts";
+import { type Attack, type Beat, relay, type Thing, tell, tutorialPanel } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
-import { every, type Flight, fly, medal, roundTheWorld, withoutSnow } from "./flight.ts";
+import { every, type Flight, inTwoSizes, medal, roundTheWorld } from "./flight.ts";
 import { cellar, starfall, treasure } from "./surprises.ts";
 
 const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, stolen } = attacks;
@@ -102,11 +102,4 @@ const mercenary: Flight = {
   more: [boarding, firstRide],
 };
 
-/** Browsers that don't tell how much memory there is get the "1GB" map. */
-export const mercenaryFlights = [
-  map("maps/survival/mercenary/mercenary", fly(mercenary)),
-  map(
-    "maps/survival/mercenary_1GB/mercenary",
-    fly({ ...mercenary, lands: withoutSnow(mercenary.lands), way: together(gifts, canyonMachines) }),
-  ),
-].flat();
+export const mercenaryFlights = inTwoSizes("mercenary", mercenary, { way: together(gifts, canyonMachines) });

@@ -1,9 +1,8 @@
 import { announced } from "../army/boss.ts";
 import { MIDDLE, swoop } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
-import { map } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
-import { every, type Flight, fly, medal, roundTheWorld, withoutSnow } from "./flight.ts";
+import { every, type Flight, inTwoSizes, medal, roundTheWorld } from "./flight.ts";
 import { LONG_FUSE, village } from "./village.ts";
 
 const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, ghostTrains } = attacks;
@@ -61,8 +60,4 @@ const saviour: Flight = {
   ),
 };
 
-/** Browsers that don't tell how much memory there is get the "1GB" map. */
-export const saviourFlights = [
-  map("maps/survival/saviour/saviour", fly(saviour)),
-  map("maps/survival/saviour_1GB/saviour", fly({ ...saviour, lands: withoutSnow(saviour.lands) })),
-].flat();
+export const saviourFlights = inTwoSizes("saviour", saviour);

@@ -2,7 +2,7 @@ import type { RideName } from "../../../src/newgameproject/player/rides/rideName
 import type { LandName } from "../journey.ts";
 import { type Attack, type Beat, maps, tutorialMessage, vehicle } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
-import { fly, medal } from "./flight.ts";
+import { fly, medal, stretches } from "./flight.ts";
 import { comets, landing, starfall } from "./surprises.ts";
 
 const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace, veterans } = attacks;
@@ -57,7 +57,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
 export const sideMissions = Object.entries(SKINS).flatMap(
   ([name, { lands, way = [], basic, cyborg }], index) => {
     const own = {
-      lands: lands.flatMap((land) => Array.from({ length: 8 / lands.length }, () => land)),
+      lands: stretches(8 / lands.length, ...lands),
       way: [[6, medal()], ...way],
     } as const;
     return maps(`maps/survival/${name}`, {

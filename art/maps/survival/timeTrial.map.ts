@@ -3,7 +3,7 @@ import { MIDDLE } from "../army/formations.ts";
 import { type Attack, map } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
-import { every, fly, medal } from "./flight.ts";
+import { every, fly, medal, stretches } from "./flight.ts";
 
 const { together, swarm, spinningTops, payday, mouseRace, kiteDance } = attacks;
 const { ghostTrains, alarmClocks, circus, thunderstorm, grandParade } = attacks;
@@ -17,21 +17,7 @@ export const timeTrial = map(
   fly({
     turns: [2.2, 4],
     worth: 4,
-    lands: [
-      "canyon",
-      "canyon",
-      "canyon",
-      "canyon",
-      "snow",
-      "snow",
-      "snow",
-      "snow",
-      "sea",
-      "sea",
-      "sea",
-      "sea",
-      "sea",
-    ],
+    lands: [...stretches(4, "canyon", "snow"), ...stretches(5, "sea")],
     waves: [
       guarded(900, swarm),
       mouseRace,
