@@ -17,6 +17,8 @@ const RESCUE = 40;
 const URGE = 4;
 /** Units in a step. */
 const SHOT_PACE = 22;
+/** It is harder to bring a plane before a toy than to see where that is. */
+const CLUMSY = 1.8;
 /** Both barrels meet a toy that is no further beside the plane than its own half width and this. */
 const BARRELS = 12;
 
@@ -40,11 +42,12 @@ export class Goals {
   private goal: Goal = HOME;
   private steps = 0;
   private chosenAt = Number.NEGATIVE_INFINITY;
+  /** Pixels by which he is beside the toy before his guns, until he thinks anew. */
+  private error = 0;
 
   constructor(
     private readonly skill: PilotSkill,
-    /** How far beside a thing he believes it to be. */
-    private readonly misjudge: (object: GameObject) => number,
+    private readonly random: () => number,
   ) {}
 
   /** In each step in which he plans. */
@@ -60,6 +63,7 @@ export class Goals {
   /** Coins and medals that he can reach; else the nearest toy, to have it before the guns; else home. */
   private choose(sights: readonly Sight[], plane: Place, age: number): void {
     let most = 0;
+    this.error = (2 * this.random() - 1) * CLUMSY * this.skill.aim;
     this.target = null;
     this.goal = HOME;
     for (const sight of sights) {
@@ -92,9 +96,9 @@ export class Goals {
   }
 
   /** Where to be for his shots to meet a toy: whoever has flown for long fires ahead of it. */
-  private aimAt({ object, speedX }: Sight, x: number, distance: number): number {
+  private aimAt({ speedX }: Sight, x: number, distance: number): number {
     const lead = this.skill.leads ? (speedX * Math.max(distance, 0)) / SHOT_PACE : 0;
-    return Utility.clamp(x + this.misjudge(object) + lead, EDGE, SCREEN.width - EDGE);
+    return Utility.clamp(x + this.error + lead, EDGE, SCREEN.width - EDGE);
   }
 }
 

@@ -82,7 +82,7 @@ export class Pilot {
     seed = 1,
   ) {
     this.random = repeatableNumbers(seed);
-    this.goals = new Goals(skill, (object) => this.misjudge(object)[0]);
+    this.goals = new Goals(skill, this.random);
   }
 
   /** Presses and lets go of keys for the next step of the flight. Answers with what is on the screen now. */

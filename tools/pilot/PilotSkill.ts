@@ -26,7 +26,16 @@ export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
   /** Flies for the first time: looks at the nearest things only, and moves late and too far. */
   beginner: { reaction: 0.5, attention: 2, foresight: 0.5, aim: 45, caution: 30, tap: 0.22, resolve: 0.9 },
   /** Has won a dozen flights. */
-  practised: { reaction: 0.38, attention: 4, foresight: 0.6, aim: 30, caution: 22, tap: 0.16, resolve: 0.5 },
+  practised: {
+    reaction: 0.38,
+    attention: 4,
+    foresight: 0.6,
+    aim: 30,
+    caution: 22,
+    tap: 0.16,
+    resolve: 0.5,
+    leads: true,
+  },
   /** Has flown for some hours. */
   good: {
     reaction: 0.28,

@@ -56,6 +56,8 @@ export async function flyMap(
     if (screen?.name === "ScreenLevelClear") return log.report(true);
     if (screen?.name !== "ScreenGameOver" || step % STEPS_BETWEEN_CLICKS !== 0) continue;
     log.endTry();
+    // Real players wait until there is fuel again.
+    PlayerProfile.addStamina(PlayerProfile.maxStamina);
     press(CONFIRM, true);
     await frames.step(2, false);
     press(CONFIRM, false);

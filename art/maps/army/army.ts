@@ -34,7 +34,7 @@ const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
 /** What a beaten toy gives back to those who fly against the clock; in half seconds, so that one can count along. */
 const SECONDS_PER_HP = 0.009;
 /** No toy has as much time in it as an alarm clock. */
-const SECONDS_OF_CLOCK = 3;
+const SECONDS_OF_CLOCK = 5;
 /** Who takes more than this shows how much is left, for a moment after each hit. */
 const TOUGH = 140;
 

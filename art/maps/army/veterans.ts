@@ -76,6 +76,12 @@ export const wizards = [
   veteran(topFigure, "RainingBullet", "highPlop", { ...UP, applyGravity: true, bulletSpeedRange: 7 }),
 ] as const;
 
+/** Nobody beats it before it has fired. */
+const giant =
+  (toy: Toy): Toy =>
+  (place, settings) =>
+    toy(place, { HP: 130, ...settings });
+
 /** Whom one keeps away from. */
 export const giants = [
   veteran(urchinFigure, "EnergyWave", "bigZap", { spawnInterval: 3 }),
@@ -83,4 +89,4 @@ export const giants = [
   veteran(urchinFigure, "HammerBullet", "spin", { ...aimed, spawnInterval: 3 }),
   veteran(urchinFigure, "WallMachineBossLaser", "bigZap", beam),
   veteran(urchinFigure, "EnergyWaveJumBoss", "bigZap", { spawnInterval: 3 }),
-] as const;
+].map(giant);

@@ -59,7 +59,7 @@ const gifts = together(
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: [1.2, 2.2],
+  turns: [1.4, 2.8],
   lands: roundTheWorld(3, 3),
   waves: [
     [

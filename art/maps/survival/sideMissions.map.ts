@@ -1,7 +1,9 @@
 import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
+import { MIDDLE } from "../army/formations.ts";
 import type { LandName } from "../journey.ts";
 import { type Attack, type Beat, maps, tutorialMessage, vehicle } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
+import { bombardment } from "./bombardment.ts";
 import { fly, medal, stretches } from "./flight.ts";
 import { comets, landing, starfall } from "./surprises.ts";
 
@@ -30,15 +32,18 @@ const SKINS: Readonly<Record<string, Skin>> = {
     basic: [swarm, kiteDance, spinningTops, payday, landing, balloonFences, teaParty],
     cyborg: [bombing, lighthouses, circus, payday, mouseRace, alarmClocks, lastStand],
   },
+  // Look up: everybody falls out of the sky.
   "3-1_skin": {
     lands: ["farm", "canyon"],
-    basic: [kiteDance, battery, swarm, payday, ghostTrains, landing, balloonFences],
-    cyborg: [duel, comets, tanks, payday, snipers, chase, grandParade],
+    basic: [landing, comets, kiteDance, payday, swarm, ghostTrains, balloonFences],
+    cyborg: [comets, landing, duel, payday, snipers, chase, grandParade],
   },
+  // Look down: the land fires at whoever flies over it.
   "4-1_skin": {
     lands: ["canyon", "snow"],
-    basic: [spinningTops, battery, kiteDance, payday, comets, mouseRace, teaParty],
-    cyborg: [thunderstorm, starfall, bombing, payday, alarmClocks, ghostTrains, lastStand],
+    way: [[18, bombardment([MIDDLE, 0])]],
+    basic: [battery, spinningTops, tanks, payday, kiteDance, mouseRace, teaParty],
+    cyborg: [battery, payday, tanks, kiteDance, ghostTrains, bombing, thunderstorm],
   },
   // Nothing gets through the armour of a helicopter: once in a while, nobody has to be afraid.
   "4-2_skin": {
@@ -47,10 +52,11 @@ const SKINS: Readonly<Record<string, Skin>> = {
     basic: [balloonFences, swarm, teaParty, payday, kiteDance, ghostTrains],
     cyborg: [chase, circus, mouseRace, payday, bombing, grandParade],
   },
+  // A night out: beams swing, and flocks of light drift down.
   "5-1_skin": {
     lands: ["sea", "farm"],
-    basic: [swarm, mouseRace, spinningTops, payday, lighthouses, kiteDance, alarmClocks],
-    cyborg: [circus, snipers, starfall, payday, duel, thunderstorm, lastStand],
+    basic: [lighthouses, swarm, starfall, payday, mouseRace, spinningTops, alarmClocks],
+    cyborg: [starfall, lighthouses, circus, payday, snipers, thunderstorm, lastStand],
   },
 };
 

@@ -6,7 +6,7 @@ import { bombardment } from "./bombardment.ts";
 import { every, fly, medal, stretches } from "./flight.ts";
 
 const { together, swarm, spinningTops, payday, mouseRace, kiteDance } = attacks;
-const { ghostTrains, alarmClocks, circus, thunderstorm, grandParade } = attacks;
+const { ghostTrains, alarmClocks, circus, duel, bombing, thunderstorm, grandParade } = attacks;
 
 /** Where there is time to win, somebody guards it. */
 const guarded = (x: number, guard: Attack): Attack => together(guard, [[2.6, alarm([x, 0])]]);
@@ -15,9 +15,9 @@ const guarded = (x: number, guard: Attack): Attack => together(guard, [[2.6, ala
 export const timeTrial = map(
   "maps/survival/timeTrial/timeTrial",
   fly({
-    turns: [2.2, 4],
+    turns: [2.4, 4.1],
     worth: 4,
-    lands: [...stretches(4, "canyon", "snow"), ...stretches(5, "sea")],
+    lands: [...stretches(6, "canyon", "snow"), ...stretches(7, "sea")],
     waves: [
       guarded(900, swarm),
       mouseRace,
@@ -30,12 +30,17 @@ export const timeTrial = map(
       payday,
       together(mouseRace, ghostTrains),
       thunderstorm,
+      payday,
+      guarded(900, duel),
+      together(swarm, alarmClocks),
+      guarded(MIDDLE, bombing),
       grandParade,
     ],
     // Another gun each time: no flight is won or lost by the first one that was drawn.
-    way: together(every(9, 12, medal), [
+    way: together(every(9, 17, medal), [
       [22, bombardment([MIDDLE, 0])],
       [30, bombardment([MIDDLE, 0])],
+      [50, bombardment([MIDDLE, 0])],
     ]),
   }),
 );

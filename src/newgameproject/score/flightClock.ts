@@ -3,7 +3,7 @@ import { flight, requestScreen } from "../views/flight.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
 /** What a time trial begins with; beaten toys add to it. */
-export const TRIAL_SECONDS = 35;
+export const TRIAL_SECONDS = 30;
 
 /** Seconds in which the flight has to be won; null where nobody flies against the clock. */
 let limit: number | null = null;

@@ -8,7 +8,7 @@ const goals: ReadonlyMap<number | undefined, string> = new Map([
   [GameMode.SAVIOUR, "Fly over each nest before its bomb goes off!"],
   [GameMode.MERCENARY, "Beat a machine, and you can ride it!"],
   [GameMode.BOSS_RUSH, "Three bosses, one after the other!"],
-  [GameMode.TIME_TRIAL, `Only ${TRIAL_SECONDS} seconds! Each toy you beat adds more.`],
+  [GameMode.TIME_TRIAL, `Only ${TRIAL_SECONDS} seconds! Beaten toys add more, alarm clocks the most.`],
 ]);
 
 /** What the player has to do in this flight, in one line. */
