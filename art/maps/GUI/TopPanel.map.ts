@@ -1,3 +1,4 @@
+import { countBadge } from "../../hangar/armouryPictures.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { keyPictures } from "../../hangar/guiPictures.ts";
 import {
@@ -29,6 +30,8 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
     name: "upperPanel_GUI_Button.001",
     actions: [act("custom", "useEnergyDrink")],
   }),
+  image(countBadge, [60, 68, 1]),
+  text("", letters, [60, 68, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
   image(goldPlate, [866, 42]),
   text("", letters, [916, 42], { ...SMALL, align: "right", data: "playerInfo>PC" }),
   button(...more, [948, 42], { actions: [act("changeView", "shop")] }),
