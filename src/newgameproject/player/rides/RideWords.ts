@@ -14,18 +14,19 @@ const ENOUGH = 3;
 const SECONDS = 5;
 const BESIDE = 45;
 
-const getIn = new HintText(rideHints.getIn);
-const getOut = new HintText(rideHints.getOut);
-
 /** Tells at the ride itself how to get in, and then how to get out of it again. */
 export class RideWords {
   private timesIn = readShowings("lifetime", LESSON);
+  // Each ride has its own: between two flights, the player may have chosen other keys.
+  private readonly getIn = new HintText(rideHints.getIn);
+  private readonly getOut = new HintText(rideHints.getOut);
   private readonly timer = new Timer(SECONDS);
 
   constructor(private readonly ride: Player) {}
 
   noteBoarding(): void {
-    this.timesIn++;
+    // He may have been in others since this one came.
+    this.timesIn = readShowings("lifetime", LESSON) + 1;
     noteShowings("lifetime", LESSON, this.timesIn);
     if (this.timesIn <= ENOUGH) this.timer.activate();
   }
@@ -41,8 +42,8 @@ export class RideWords {
     const width = CameraController.cameraRect.getWidth();
     const isDriven = PlayerQuery.current?.getMainPlayer() === this.ride;
     if (!isDriven && !this.ride.isDying() && this.timesIn < ENOUGH)
-      getIn.paint(batch, x, edges.top - BESIDE - camera.y, width);
+      this.getIn.paint(batch, x, edges.top - BESIDE - camera.y, width);
     else if (isDriven && (this.timer.active || this.ride.isDying()))
-      getOut.paint(batch, x, edges.bottom + BESIDE - camera.y, width);
+      this.getOut.paint(batch, x, edges.bottom + BESIDE - camera.y, width);
   }
 }
