@@ -24,9 +24,7 @@ import { CustomBulletManager } from "./CustomBulletManager.ts";
 import { HitBox } from "./HitBox.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
-import type { BitmapTrail } from "./trails/BitmapTrail.ts";
-import type { BulletTrailMetaData } from "./trails/BulletTrailMetaData.ts";
-import { BulletTrailPool } from "./trails/BulletTrailPool.ts";
+import { Ribbons } from "./trails/Ribbons.ts";
 
 /** What is left of a shot below this counts as nothing. */
 const USED_UP = 0.2;
@@ -51,7 +49,7 @@ export class Bullet extends GameObject {
   gravity = 0;
   readonly impact = new BulletImpact(this);
   protected readonly box: HitBox;
-  private readonly trails: BitmapTrail[] = [];
+  private readonly ribbons = new Ribbons(this);
   private readonly damagedObjects = new SmallSet<number>();
   private hasDamaged = false;
   private stepsFlown = 0;
@@ -74,15 +72,8 @@ export class Bullet extends GameObject {
     this.setDeltaTime(TimeScales.worldTimeScale);
     this.collision?.update();
     this.updateObjectBounds();
-    if (this.animation instanceof ShotLook) this.addTrails(data.trails ?? this.animation.trails);
+    if (this.animation instanceof ShotLook) this.ribbons.borrow(data.trails ?? this.animation.trails);
     CustomBulletManager.add(this);
-  }
-
-  private addTrails(trails: readonly BulletTrailMetaData[]): void {
-    for (let index = 0; index < trails.length; index++) {
-      const trail = BulletTrailPool.createBitmapTrail(trails[index]!, this);
-      if (trail) this.trails.push(trail);
-    }
   }
 
   private forget(): void {
@@ -183,7 +174,7 @@ export class Bullet extends GameObject {
     this.updateBullet();
     this.moveWithLevel();
     this.checkForTerrain();
-    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.update();
+    this.ribbons.update();
     this.updateAnimation();
     this.collision?.update();
     this.checkForRemove();
@@ -345,8 +336,7 @@ export class Bullet extends GameObject {
 
   override onDestroy(): void {
     this.owner = null;
-    for (let trail = this.trails.pop(); trail; trail = this.trails.pop())
-      BulletTrailPool.reclaimObject(trail);
+    this.ribbons.giveBack();
     this.kind.release(this);
   }
 
@@ -360,7 +350,7 @@ export class Bullet extends GameObject {
   }
 
   override paintTrail(batch: Batch, camera: Point): void {
-    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.paint(batch, camera);
+    this.ribbons.paint(batch, camera);
   }
 
   /** Enemies' shots follow the time of the world, the player's his own. */

@@ -25,9 +25,8 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Bullet } from "../bullets/Bullet.ts";
 import { Side } from "../bullets/Side.ts";
-import type { BitmapTrail } from "../bullets/trails/BitmapTrail.ts";
 import { readTrails } from "../bullets/trails/BulletTrailMetaData.ts";
-import { BulletTrailPool } from "../bullets/trails/BulletTrailPool.ts";
+import { Ribbons } from "../bullets/trails/Ribbons.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
@@ -63,7 +62,7 @@ export class EnemyCustomAnim extends Enemy {
   private readonly ending: ToyEnding;
   private readonly nextAnimations: ReadonlyMap<number, string>;
   private readonly seenTimer = new Timer(SEEN_AFTER);
-  private readonly trails: BitmapTrail[];
+  private readonly ribbons = new Ribbons(this);
   private indicator: WarningIndicator | null = null;
   private tintGroup: readonly Enemy[] = [];
   private isVisible: boolean;
@@ -101,10 +100,7 @@ export class EnemyCustomAnim extends Enemy {
     this.collision.setCollisionLayer(settings.hurtEnemyAndPlayer ? "environmentalDamage" : "enemyLayer");
     this.seenTimer.activate();
     this.pose();
-    const trails = settings.trailEffect ? readTrails(settings.trailEffect, skeleton) : [];
-    this.trails = trails
-      .map((trail) => BulletTrailPool.createBitmapTrail(trail, this))
-      .filter((trail) => trail !== null);
+    if (settings.trailEffect) this.ribbons.borrow(readTrails(settings.trailEffect, skeleton));
   }
 
   override initializeEntity(): void {
@@ -127,7 +123,7 @@ export class EnemyCustomAnim extends Enemy {
     if (targetPlayer) this.targetBones?.update(targetPlayer);
     this.leaveWhenSeen();
     this.motion.update();
-    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.update();
+    this.ribbons.update();
     this.pose();
     if (this.isOnScreen()) this.appear();
     else this.indicator?.update(this.position);
@@ -281,8 +277,7 @@ export class EnemyCustomAnim extends Enemy {
     }
     if (settings.isSniper && this.figure.eye && targetPlayer && this.hp > 0)
       this.paintRay(batch, this.figure.eye, camera);
-    for (let index = 0; index < this.trails.length && this.hp > 0; index++)
-      this.trails[index]!.paint(batch, camera);
+    if (this.hp > 0) this.ribbons.paint(batch, camera);
     const { skeleton } = this.animation.gameSkeleton;
     skeleton.setColor(this.tintColor);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
@@ -315,9 +310,7 @@ export class EnemyCustomAnim extends Enemy {
 
   protected override deallocateOwn(): void {
     this.indicator?.deallocate();
-    for (const trail of this.trails) BulletTrailPool.reclaimObject(trail);
-    // It may be torn down more than once, and two toys can't share a ribbon.
-    this.trails.length = 0;
+    this.ribbons.giveBack();
     super.deallocateOwn();
   }
 }

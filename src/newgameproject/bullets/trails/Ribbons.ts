@@ -1,0 +1,37 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { Part } from "../../../gamemanager/entity/Part.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import type { BitmapTrail } from "./BitmapTrail.ts";
+import type { BulletTrailMetaData } from "./BulletTrailMetaData.ts";
+import { BulletTrailPool } from "./BulletTrailPool.ts";
+
+/** All ribbons behind one shot or toy. There are only so many: it borrows them. */
+export class Ribbons extends Part {
+  private readonly trails: BitmapTrail[] = [];
+
+  constructor(private readonly owner: Entity) {
+    super();
+  }
+
+  borrow(looks: readonly BulletTrailMetaData[]): void {
+    for (let index = 0; index < looks.length; index++) {
+      const trail = BulletTrailPool.createBitmapTrail(looks[index]!, this.owner);
+      if (trail) this.trails.push(trail);
+    }
+  }
+
+  /** Some owners are torn down more than once, and no two of them can have the same ribbon. */
+  giveBack(): void {
+    for (let trail = this.trails.pop(); trail; trail = this.trails.pop())
+      BulletTrailPool.reclaimObject(trail);
+  }
+
+  update(): void {
+    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.update();
+  }
+
+  paint(batch: Batch, camera: Point): void {
+    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.paint(batch, camera);
+  }
+}
