@@ -53,8 +53,8 @@ export function fly({
 }
 
 /**
- * The same flight for devices with little memory, and what is another there. Browsers that don't tell how much there is get
- * that one too.
+ * Devices with little memory fly without the snow, and with whatever else `small` changes. So do browsers that don't tell
+ * how much there is.
  */
 export const inTwoSizes = (name: string, flight: Flight, small: Partial<Flight> = {}) =>
   [
