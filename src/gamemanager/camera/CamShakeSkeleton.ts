@@ -25,9 +25,15 @@ export class CamShakeSkeleton implements AnimationEventListener {
 
   constructor(private readonly loadResources = () => new SkeletonResources("Images/cameraShake", 1)) {}
 
-  start(animationId: number, loops: number): void {
+  /** For levels, where the first shake comes with a hit. */
+  load(): GameSkeleton {
     this.gameSkeleton ??= new GameSkeleton(this, this.loadResources());
-    const { skeleton } = this.gameSkeleton;
+    return this.gameSkeleton;
+  }
+
+  start(animationId: number, loops: number): void {
+    const gameSkeleton = this.load();
+    const { skeleton } = gameSkeleton;
     skeleton.setPosition(SCREEN_CENTER_X, SCREEN_CENTER_Y);
     skeleton.updateWorldTransform();
     this.bone = skeleton.findBone("cameraBone");
@@ -37,7 +43,7 @@ export class CamShakeSkeleton implements AnimationEventListener {
     this.loopsDone = 0;
     this.loopsWanted = loops;
     this.remember(this.bone);
-    this.gameSkeleton.setAnimation(animationId, 1);
+    gameSkeleton.setAnimation(animationId, 1);
   }
 
   private stop(): void {

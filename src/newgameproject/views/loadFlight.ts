@@ -5,6 +5,7 @@ import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { scrollOnFrom } from "../../gamemanager/camera/CameraAutoScroll.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
@@ -94,6 +95,7 @@ function loadSharedAssets(): void {
   SharedAssets.loadVfxSkeletons("FlightVFX");
   SharedAssets.loadAdditiveVfxSkeletons(false);
   SharedAssets.loadBoosterAssets();
+  GameManager.camera.skeletonShake.load();
   VFX.initVFXPool();
 }
 
