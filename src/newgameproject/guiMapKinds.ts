@@ -26,5 +26,6 @@ import "./menu/lists/listCommands.ts";
 import "./ranks/rankCommands.ts";
 import "./shop/DailyPackDisplay.ts";
 import "./menu/levels/LevelSelectArea.ts";
+import "./menu/levels/missionTexts.ts";
 import "./menu/levels/SideMissionSpots.ts";
 import "./menu/levels/TextShowingPlayerSideMission.ts";

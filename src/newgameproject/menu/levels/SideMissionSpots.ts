@@ -1,4 +1,3 @@
-import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { float } from "../../../platform/files/looseShapes.ts";
@@ -10,7 +9,6 @@ import { Area } from "../Area.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { buttonSettings } from "../buttons/buttonSettings.ts";
 import { GUIButtonAnimated } from "../buttons/GUIButtonAnimated.ts";
-import { LiveText } from "../decorations/LiveText.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 import { SideMission } from "./SideMission.ts";
 
@@ -83,46 +81,4 @@ MapEntityFactory.register({
     const resources = loadSkeleton(FOLDER, 1);
     return resources && addButton(map, new SideMissionSpots(resources, record));
   },
-});
-
-const describe: Readonly<Record<string, (mission: SideMission) => string>> = {
-  goal: ({ goal }) => goal,
-  cash: ({ info }) => String(info.rules.cash),
-  gold: ({ info }) => (info.rules.gold > 0 ? String(info.rules.gold) : ""),
-  fuel: ({ info }) => String(info.rules.staminaCost),
-};
-
-/** How it blows in each area. */
-const WINDS = [
-  "A light breeze",
-  "A fresh wind",
-  "Gusts",
-  "First drops",
-  "Showers",
-  "Thunder",
-  "Heavy rain",
-  "A gale",
-  "The storm",
-  "The worst of it",
-];
-
-const areaTexts: Readonly<Record<string, (area: number) => string>> = {
-  area: (area) => `AREA ${area}`,
-  wind: (area) => WINDS[area - 1] ?? "",
-  won: (area) => {
-    const spots = [...(Area.getArea(area)?.missions ?? [])].filter(({ mode }) => mode !== null);
-    const won = spots.reduce((sum, { wonSizes }) => sum + wonSizes.size, 0);
-    return `${won} of ${spots.reduce((sum, { waves }) => sum + waves.length, 0)} won`;
-  },
-};
-
-/** "missionInfo>1005|goal", or "missionInfo>area" */
-specialTexts.register("missionInfo", (record) => {
-  const [mode, key = ""] = (record.attributes.get("data")?.split(">")[1] ?? "").split("|");
-  const tell = areaTexts[mode ?? ""];
-  if (tell) return new LiveText(record, () => tell(SideMission.shownArea));
-  return new LiveText(record, () => {
-    const mission = SideMissionSpots.find(Number(mode))?.mission;
-    return mission ? (describe[key]?.(mission) ?? null) : null;
-  });
 });
