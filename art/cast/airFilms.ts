@@ -18,7 +18,7 @@ export function airFilms(straight: KartPose, rival: boolean): Record<string, Fil
   const floating: KartPose = {
     ...straight,
     pitch: FLYING_PITCH,
-    // Whoever drives with his head turned holds it high now: a long bill stands clear of the wings.
+    // Whoever drives with his head turned holds it high: a long bill stands clear of the wings.
     look: 1.4 * straight.look,
     nod: -16 * straight.look,
     height: 1.03,

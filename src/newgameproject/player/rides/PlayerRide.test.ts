@@ -188,18 +188,21 @@ test.each([
   { kind: "whale", x: 640, way: TX4Action.LEFT, from: 430, to: 470 },
   { kind: "corkTank", x: 1000, way: TX4Action.LEFT, from: SHORE.x, to: 880 },
   { kind: "helicopter", x: 1000, way: TX4Action.LEFT, from: 0, to: 400 },
-] as const)("a $kind at $x comes no further than its element", ({ kind, x, way, from, to }) => {
-  ride.setRemove(true);
-  const machine = park(kind, x);
-  hold(3, TX4Action.UP);
-  stepFlight(30);
-  hold(80, way);
-  const held = machine.position.x;
-  expect([getPlayer() === machine, held >= from, held <= to]).toEqual([true, true, true]);
-  // It turns back at once.
-  hold(12, way === TX4Action.LEFT ? TX4Action.RIGHT : TX4Action.LEFT);
-  expect(Math.abs(machine.position.x - held)).toBeGreaterThan(20);
-});
+] as const)(
+  "a $kind that goes $way from $x comes no further than its element",
+  ({ kind, x, way, from, to }) => {
+    ride.setRemove(true);
+    const machine = park(kind, x);
+    hold(3, TX4Action.UP);
+    stepFlight(30);
+    hold(80, way);
+    const held = machine.position.x;
+    expect([getPlayer() === machine, held >= from, held <= to]).toEqual([true, true, true]);
+    // It turns back at once.
+    hold(12, way === TX4Action.LEFT ? TX4Action.RIGHT : TX4Action.LEFT);
+    expect(Math.abs(machine.position.x - held)).toBeGreaterThan(20);
+  },
+);
 
 test.each([
   { kind: "whale", y: 400, action: TX4Action.UP },
@@ -207,7 +210,7 @@ test.each([
   { kind: "eggWalker", y: 640, action: TX4Action.DOWN },
   { kind: "eggWalker", y: 640, action: TX4Action.SHOOT },
 ] as const)(
-  "where the element of a $kind ends, the screen goes on with the plane, whatever is held",
+  "where the element of a $kind ends, the screen goes on with the plane, also while $action is held",
   ({ kind, y, action }) => {
     ride.setRemove(true);
     const machine = park(kind, 640, y);
