@@ -80,7 +80,7 @@ export const wizards = [
 const giant =
   (toy: Toy): Toy =>
   (place, settings) =>
-    toy(place, { HP: 130, ...settings });
+    toy(place, { HP: 80, ...settings });
 
 /** Whom one keeps away from. */
 export const giants = [

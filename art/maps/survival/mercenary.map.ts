@@ -59,7 +59,7 @@ const gifts = together(
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: [1.4, 2.8],
+  turns: [1.8, 3.4],
   lands: roundTheWorld(3, 3),
   waves: [
     [

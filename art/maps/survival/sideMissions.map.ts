@@ -56,7 +56,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
   "5-1_skin": {
     lands: ["sea", "farm"],
     basic: [lighthouses, swarm, starfall, payday, mouseRace, spinningTops, alarmClocks],
-    cyborg: [starfall, lighthouses, circus, payday, snipers, thunderstorm, lastStand],
+    cyborg: [swarm, lighthouses, circus, payday, snipers, thunderstorm, lastStand],
   },
 };
 
