@@ -39,7 +39,8 @@ const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
   surfboard: [0, 20],
   bone8: [0, 0],
   torso1: [0, 0],
-  hpBarBone: [0, 78],
+  // Beside the tail, where no smoke hides it.
+  hpBarBone: [74, 60],
 };
 
 const { names: FLARES, ...flare } = flares("body", 66, 60);

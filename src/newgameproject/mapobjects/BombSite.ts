@@ -80,7 +80,7 @@ export class BombSite extends GameObject {
     if (this.secondsLeft === null) return;
     this.secondsLeft = Math.max(0, this.secondsLeft - 1 / STEPS_PER_SECOND);
     // Nobody flies back.
-    if (this.top > CameraController.cameraRect.bottom) this.stopClock("A nest is behind you!");
+    if (this.top > CameraController.cameraRect.bottom) this.stopClock("Too late! Save the next nest!");
   }
 
   private stopClock(news: string): void {
