@@ -52,7 +52,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
     basic: [balloonFences, swarm, teaParty, payday, kiteDance, ghostTrains],
     cyborg: [chase, circus, mouseRace, payday, bombing, grandParade],
   },
-  // A night out: beams swing, and flocks of light drift down.
+  // A night out: beams swing, and over beginners flocks of light drift down.
   "5-1_skin": {
     lands: ["sea", "farm"],
     basic: [lighthouses, swarm, starfall, payday, mouseRace, spinningTops, alarmClocks],
