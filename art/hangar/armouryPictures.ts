@@ -155,7 +155,7 @@ export const priceKeys = (
   name: string,
   size: Size,
   kind: KeyKind,
-  mark?: "up" | "bolt" | "buy",
+  mark?: "up" | "bolt" | "buy" | "upgrade",
 ): KeyPictures =>
   keys(name, size, "", {
     kind,
@@ -163,6 +163,8 @@ export const priceKeys = (
       const { outline } = KEYS[kind];
       const at = x - size.width / 2 + size.height * 0.56;
       if (mark === "buy") text(brush, "BUY", at - 6, y, size.height * 0.54, { align: "left", outline });
+      if (mark === "upgrade")
+        text(brush, "UPGRADE", at - 20, y, size.height * 0.42, { align: "left", outline });
       if (mark === "up") sign(brush, "arrow", at, y, size.height * 0.5, { outline, turn: Math.PI / 2 });
       if (mark === "bolt") sign(brush, "bolt", at, y, size.height * 0.5, { outline });
     },

@@ -247,8 +247,8 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
   ];
 });
 
-const upgrade = priceKeys("upgrade", WIDE, "go", "up");
-const upgradeDear = priceKeys("upgradeDear", WIDE, "off", "up");
+const upgrade = priceKeys("upgrade", WIDE, "go", "upgrade");
+const upgradeDear = priceKeys("upgradeDear", WIDE, "off", "upgrade");
 
 const chosen: Things = [
   image(selectionPanel, put(590, 344), { ...over, data: "selectionPanel" }),
@@ -289,7 +289,7 @@ const chosen: Things = [
       canSpeedBuild: [hurry, "hurry"],
       insufficientSpeedBuildCredits: [hurryDear, "hurry"],
     },
-    [26, 0],
+    [76, 0],
   ),
 ];
 
