@@ -27,7 +27,7 @@ test.each([
   ["jsonFiles/ranks.json", "PremiumCurrency", "PremiumCurency", 'There is no reward "PremiumCurency".'],
   ["jsonFiles/ranks.json", '"XP": "0"', '"XP": 0', "ranks[0].XP must be a whole number in quotes"],
   ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game knows no "Reward" here.'],
-  ["jsonFiles/sideMission.json", '"90,105,120"', '"90,105"', "needs as many timers as waves."],
+  ["jsonFiles/sideMission.json", '"Timer": "', '"Timer": "60,', "needs as many timers as waves."],
   ["Configs/BoosterCost.json", "50-90", "late", '"late" names no levels.'],
   ["Configs/GameObjects/Scales.csv", "vfxScale;0.5", "vfxScale;half", '"vfxScale;half" has no valid value.'],
 ])("a slip in %s stops the build: %s as %s", (path, from, to, sentence) => {
