@@ -13,6 +13,10 @@ const read = (attribute: number, fallback: number) =>
 export class AdrenalineRush extends TimedBooster {
   constructor() {
     super(TYPE, read(1, 5));
+  }
+
+  override begin(): void {
+    super.begin();
     TimeScales.setTimeScale(1, 1 / read(0, 2), SECONDS_TO_SLOW);
   }
 

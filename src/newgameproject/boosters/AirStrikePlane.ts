@@ -47,13 +47,14 @@ function getUpgrade(): number {
 /** A pelican that carries bombs in its bill. It and they hurt everybody once. */
 export class AirStrikePlane extends BoosterParent {
   private readonly settings = settings.read("AirStrikePlane", file.texts);
-  private readonly strength = this.settings.damage * getUpgrade();
+  private strength = 0;
   private readonly columns = new NumberPool(COLUMNS);
   private readonly bombTimer = new Timer(this.settings.timeInterval);
   private readonly bomb = new BulletData();
   private readonly hatch: Bone | null;
+  private owner: Player | null = null;
 
-  constructor(private readonly owner: Player) {
+  constructor() {
     super(FlightObjectType.AIR_STRIKE_PLANE);
     this.show("airstriker", SharedAssets.figureScales.airStrikePlaneScale, "fly");
     // Its figure looks to the left.
@@ -63,15 +64,21 @@ export class AirStrikePlane extends BoosterParent {
     this.hatch = skeleton?.findBone("explosionBone1") ?? null;
     this.collision = new CollisionAABB(this);
     this.collision.setCollisionLayer("playerBullet");
-    this.drawOrder = owner.drawOrder + 2;
-    this.position.x = mapRects.paint.left;
     this.bomb.owner = this;
-    this.bomb.player = owner;
     this.bomb.isAimedByPlayer = false;
     this.bomb.impactVfxData = VFXData.parse(this.settings.impactVFX, EffectKind.additive);
+    airStrikeBombs.fillPool();
+  }
+
+  override begin(): void {
+    super.begin();
+    this.owner = this.player;
+    this.bomb.player = this.owner;
+    this.strength = this.settings.damage * getUpgrade();
+    this.drawOrder = (this.owner?.drawOrder ?? 0) + 2;
+    this.position.x = mapRects.paint.left;
     this.bombTimer.activate();
     AirStrikeBomb.damagedObjects.clear();
-    airStrikeBombs.fillPool();
   }
 
   override get timeLeft(): number {
@@ -81,7 +88,7 @@ export class AirStrikePlane extends BoosterParent {
   override update(): void {
     const { position, timeScale, owner, animation } = this;
     const { cameraRect } = CameraController;
-    const carried = owner.movement.autoMoves ? owner.movement.autoMoveSpeed : 0;
+    const carried = owner?.movement.autoMoves ? owner.movement.autoMoveSpeed : 0;
     position.x += (this.settings.speed + carried) * timeScale;
     position.y = cameraRect.top + UPPER_EDGE * cameraRect.getHeight();
     if (this.bombTimer.update(timeScale)) this.dropBomb();

@@ -75,7 +75,7 @@ test("a laser burns for ten seconds whenever it is started", () => {
   expect(burn()).toBe(first);
 });
 
-test("a pelican flies along the upper edge, and with its bombs hurts everybody once", () => {
+test("a pelican flies along the upper edge, and with its bombs hurts everybody once each time", () => {
   const figure = makeSkeletonData({ boundingbox: boxAt(-60, -60, 60, 60) }, { fly: 1, airStrikeLand: 1 });
   vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
   const { cameraRect } = CameraController;
@@ -83,12 +83,14 @@ test("a pelican flies along the upper edge, and with its bombs hurts everybody o
     (x) => new Target(cameraRect.left + x, cameraRect.top + 60, "enemyLayer", 320),
   );
   for (const target of targets) PolygonMap.currentMap?.addEntity(target);
-  const plane = new AirStrikePlane(player);
-  plane.begin();
-  PolygonMap.currentMap?.addEntity(plane);
-  stepFlight(250);
-  expect(plane.shouldRemove()).toBe(true);
-  expect(targets.map(({ hits }) => hits.length)).toEqual([1, 1, 1, 1]);
+  const plane = new AirStrikePlane();
+  for (const turn of [1, 2]) {
+    plane.begin();
+    PolygonMap.currentMap?.addEntity(plane);
+    stepFlight(250);
+    expect(plane.shouldRemove()).toBe(true);
+    expect(targets.map(({ hits }) => hits.length)).toEqual([turn, turn, turn, turn]);
+  }
 });
 
 test("a rush slows everybody else for five seconds, and only one at a time is used up", () => {

@@ -35,6 +35,8 @@ const AMMUNITION_AFTER_DEATH = 150;
 export class PlayerDrones {
   /** Filled in by the drones themselves. */
   static createDrone: DroneMaker = () => null;
+  /** Whoever may get one in this level has it made beforehand: the flight doesn't falter when it comes. */
+  static prepareDrone: DroneMaker = () => null;
 
   readonly list: PlayerDrone[] = [];
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
@@ -52,4 +53,21 @@ test("a drone holds its fire while a scene plays", () => {
   PlayerQuery.current?.suspendPlayersForCinematic();
   stepFlight(60);
   expect(PlatformService.getAnimName(drone?.animation?.currentAnimation ?? 0)).toBe("heavyDroneFly");
+});
+
+test("a drone that has fallen apart comes again as good as new", () => {
+  player.drones.give(DroneKind.HEAVY);
+  const [drone] = player.drones.list;
+  if (!drone) throw new Error("There is no drone.");
+  const getState = () => [drone.ammunition, drone.maxAmmunition, drone.animation?.currentAnimation];
+  const fresh = getState();
+  drone.maxAmmunition = 150;
+  drone.ammunition = 0;
+  stepFlight(20);
+  expect(drone.shouldRemove()).toBe(true);
+  player.drones.give(DroneKind.HEAVY);
+  expect(player.drones.list).toEqual([drone]);
+  expect(getState()).toEqual(fresh);
+  stepFlight(60);
+  expect([drone.shouldRemove(), PolygonMap.currentMap?.entities.has(drone)]).toEqual([false, true]);
 });

@@ -63,9 +63,10 @@ export interface DroneTraits {
  * animations lead it: it flies, shoots, and flies again.
  */
 export abstract class Drone extends EverPresentObject implements PlayerDrone {
-  ammunition: number;
-  maxAmmunition: number;
+  ammunition = 0;
+  maxAmmunition = 0;
   protected target: GameObject | null = null;
+  private readonly capacity: number;
   private readonly shot = new BulletData();
   private readonly flyAnimation: number;
   private readonly shootAnimation: number;
@@ -80,11 +81,8 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     super(traits.typeId);
     const { name, config, figure, fly, shoot, item, shots, impact } = traits;
     this.name = name + this.uniqueId;
-    this.position.setPoint(owner.position);
-    this.drawOrder = owner.drawOrder + 1;
     this.damage = readAttribute(item, 0) ?? traits.damage;
-    this.maxAmmunition = readAttribute(item, 1) ?? traits.ammunition;
-    this.ammunition = this.maxAmmunition;
+    this.capacity = readAttribute(item, 1) ?? traits.ammunition;
     this.loops = droneSettings.read(name, config.texts);
     this.flyAnimation = PlatformService.getAnimID(fly);
     this.shootAnimation = PlatformService.getAnimID(shoot);
@@ -102,7 +100,20 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
       this.gameSkeleton?.setMix(this.shootAnimation, this.flyAnimation, MIX_SECONDS);
     }
     this.explosions = new DieExplosions(this, dieExplosionSettings.read(name, config.texts));
+  }
+
+  /** Whatever it has done before, it comes to this player as good as new. */
+  begin(owner: DroneOwner): void {
+    this.owner = owner;
+    this.position.setPoint(owner.position);
+    this.drawOrder = owner.drawOrder + 1;
+    this.target = null;
+    this.maxAmmunition = this.capacity;
+    this.ammunition = this.capacity;
+    this.explosions.stop();
+    this.setRemove(false);
     this.work();
+    this.animation?.comeBack();
   }
 
   setOwner(player: DroneOwner): void {

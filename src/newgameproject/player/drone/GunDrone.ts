@@ -23,6 +23,11 @@ export class GunDrone extends Drone {
     this.guns = traits.guns.map((name) => this.gameSkeleton?.skeleton.findBone(name) ?? null);
   }
 
+  override begin(owner: DroneOwner): void {
+    super.begin(owner);
+    this.aimAngle = UP;
+  }
+
   protected override aim(): void {
     const { guns, aimAngle, position, target } = this;
     for (let index = 0; index < guns.length; index++) turnGun(guns[index]!, aimAngle);

@@ -1,6 +1,7 @@
 import { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { registerStatics } from "../../../platform/StaticLifecycle.ts";
 import { homingBullets } from "../../bullets/playerbullets/HomingBullet.ts";
 import { playerMachineGunBullets, rockets } from "../../bullets/playerbullets/straightShots.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
@@ -79,9 +80,32 @@ const makers: Readonly<Record<number, (owner: DroneOwner, typeId: number) => Dro
   [DroneKind.UNLIMITED_CHASER]: (owner, typeId) => new ChaserDrone(owner, { ...fliersTraits, typeId }),
 };
 
-PlayerDrones.createDrone = (kind, owner) => {
+/** All drones of the level. Those that aren't on its map wait for their next turn. */
+const made: Drone[] = [];
+
+function takeDrone(kind: number, owner: DroneOwner): Drone | null {
+  const map = PolygonMap.currentMap;
+  const spare = map && made.find((drone) => drone.typeId === kind && !map.entities.has(drone));
+  if (spare) return spare;
   const drone = makers[kind]?.(owner, kind) ?? null;
+  if (drone) made.push(drone);
+  return drone;
+}
+
+PlayerDrones.prepareDrone = takeDrone;
+PlayerDrones.createDrone = (kind, owner) => {
+  const drone = takeDrone(kind, owner);
+  drone?.begin(owner);
   const map = PolygonMap.currentMap;
   if (drone && map) MapEntityFactory.addGameObjectToMap(map, drone, drone.name);
   return drone;
 };
+
+registerStatics({
+  name: "drones",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: () => {
+    for (const drone of made.splice(0)) drone._deallocateClass();
+  },
+});
