@@ -66,7 +66,8 @@ export class Wave extends BoxObject {
   private limit: number | null;
   /** Who comes next, the last one first. */
   private readonly waiting: WaveMember[] = [];
-  private alive = 0;
+  /** Also those of its earlier turns. */
+  private readonly alive = new Set<Entity>();
   /** It comes once more, and its members begin anew. All waves at once would stop the flight for a moment. */
   isSpent = false;
   /** Members whose coming is announced by an effect, and where they come from. */
@@ -97,30 +98,35 @@ export class Wave extends BoxObject {
   }
 
   start(): void {
+    for (const [{ object }] of this.announced.values()) this.alive.delete(object);
+    this.announced.clear();
     if (this.isSpent) for (const member of this.members) member.renew();
     this.isSpent = false;
-    this.alive = 0;
-    this.announced.clear();
     this.waiting.length = 0;
     const pool = this.settings.isSequence ? null : new NumberPool(this.members, false);
     for (const member of this.members) this.waiting.unshift(pool?.getNext() ?? member);
-    this.releaseNext();
+    if (this.isFull()) this.pause();
+    else this.releaseNext();
   }
 
   /** One step, while it is this wave's turn. */
   override update(): void {
-    GameManager.tools?.addGameplayAttribute(this.name, this.alive);
+    GameManager.tools?.addGameplayAttribute(this.name, this.alive.size);
     if (this.waiting.length > 0) {
-      if (this.limit !== null && this.alive >= this.limit) return;
+      if (this.isFull()) return;
       if (this.pauseTimer.update(this.timeScale)) this.releaseNext();
     } else if (this.isOver()) {
       this.end();
     }
   }
 
+  private isFull(): boolean {
+    return this.limit !== null && this.alive.size >= this.limit;
+  }
+
   private isOver(): boolean {
     if (this.manager?.repeatsOneWave) return true;
-    return this.announced.size === 0 && !(this.settings.waitForEnemiesToDie && this.alive > 0);
+    return this.announced.size === 0 && !(this.settings.waitForEnemiesToDie && this.alive.size > 0);
   }
 
   private releaseNext(): void {
@@ -128,6 +134,10 @@ export class Wave extends BoxObject {
     // A switch only goes on: the next member comes with it.
     for (; member?.isSwitch; member = this.waiting.pop()) this.release(member);
     if (member) this.release(member);
+    this.pause();
+  }
+
+  private pause(): void {
     this.pauseTimer.setTime(drawPause(this.settings.intervalBetweenTwoObjects));
     this.pauseTimer.activate();
   }
@@ -201,9 +211,9 @@ export class Wave extends BoxObject {
     return chosen;
   }
 
-  override onExternalEvent(code: number): void {
-    if (code === ExternalEvent.RELEASED) this.alive++;
-    if (code === ExternalEvent.GONE) this.alive--;
+  override onExternalEvent(code: number, member: Entity): void {
+    if (code === ExternalEvent.RELEASED) this.alive.add(member);
+    if (code === ExternalEvent.GONE) this.alive.delete(member);
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

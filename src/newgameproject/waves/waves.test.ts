@@ -112,6 +112,17 @@ test("a crowded wave waits until there is room", () => {
   expect(level.wait(1.1)).toBe("bc");
 });
 
+test("who is left of a wave takes up room when it comes again", () => {
+  const members = ["a", "b"].map((name, order) => toy(name, "1", order));
+  const settings = "limitSpawnedEnemies=2;waitForEnemiesToDie=false;delayForNextWave=1;";
+  const level = begin("isLoop=true;", ...members, wave(1, settings));
+  expect(level.wait(1.5)).toBe("ab");
+  const first = level.find("a");
+  expect(level.wait(5)).toBe("ab");
+  first.fall();
+  expect(level.wait(5)).toBe("ba");
+});
+
 test("the most waves are kept for the mode that was flown, and never get fewer", () => {
   const { mercenary, saviour } = PlayerProfile.bestWaves;
   GameMode.current = new GameMode(1004);
