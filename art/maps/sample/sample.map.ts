@@ -48,6 +48,7 @@ import {
   texture,
   tile,
   trigger,
+  tutorialMessage,
 } from "../mapWorkshop.ts";
 
 const LANDS = ["sea", "farm", "canyon", "snow"] as const;
@@ -305,6 +306,7 @@ export const sample = map("maps/sample/sample", {
     seeThrough(roof, roof.place, [-80, -70, 80, 70]),
     clouds(LANDS),
     player([640, land.height - 200, 10]),
+    tutorialMessage([640, land.height - 420, 12], { showActionsInWorld: "LEFT,RIGHT" }),
     safePoint([640, land.height - 200]),
     safePoint([640, CANYON + 200], { activation: "enterScreen" }),
     musicNode(

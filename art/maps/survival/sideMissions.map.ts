@@ -1,7 +1,7 @@
 import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
 import { MIDDLE } from "../army/formations.ts";
 import type { LandName } from "../journey.ts";
-import { type Attack, type Beat, maps, tutorialMessage, vehicle } from "../mapWorkshop.ts";
+import { type Attack, type Beat, maps, vehicle } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
 import { fly, medal, stretches } from "./flight.ts";
@@ -11,10 +11,8 @@ const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRa
 const { ghostTrains, battery, tanks, lighthouses, alarmClocks, snipers, grandParade } = attacks;
 const { bombing, chase, duel, circus, thunderstorm, lastStand } = attacks;
 
-/** Somebody has left it there, with the key that gets one in. */
-const waiting = (ride: RideName): Attack => [
-  [8, vehicle([560, 0, 6], { ride }), tutorialMessage([560, -100, 12], { showActionsInWorld: "UP" })],
-];
+/** Somebody has left it there. */
+const waiting = (ride: RideName): Attack => [[8, vehicle([560, 0, 6], { ride })]];
 
 interface Skin {
   readonly lands: readonly LandName[];

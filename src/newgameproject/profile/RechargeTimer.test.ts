@@ -59,6 +59,16 @@ test("a crate is free every two hours, for whoever has opened the last one", () 
   expect(Storage.get(CRATE)).toBe(String(now + 120 * MINUTE));
 });
 
+test("who buys a crate and opens it waits no longer for the free one", () => {
+  CommonCrateTimer.load();
+  now += 30 * MINUTE;
+  PlayerProfile.commonCrates.value++;
+  CommonCrateTimer.update();
+  PlayerProfile.commonCrates.value--;
+  CommonCrateTimer.update();
+  expect(CommonCrateTimer.destination).toBe(NOON + 120 * MINUTE);
+});
+
 test("a clock that was a year ahead makes nobody wait for a year", () => {
   now += 365 * 24 * 60 * MINUTE;
   StaminaRechargeTimer.load();

@@ -12,6 +12,8 @@ const NEVER = -1;
 interface Supply {
   isFull(): boolean;
   addOne(): void;
+  /** Who buys one waits no longer for the free one. */
+  readonly isSold?: boolean;
 }
 
 /** Gives the player one more of something every so often until he has enough. It goes on while the game is closed. */
@@ -52,10 +54,11 @@ export class RechargeTimer {
     if (!this.isLoaded) return;
     // The clock was wrong when the time was saved, and nobody waits for years.
     const isTooFar = this.destination > Clock.now() + this.period;
-    if (isTooFar || this.isRunning === this.supply.isFull()) this.refresh();
+    const { supply } = this;
+    if (isTooFar || (this.isRunning ? supply.isFull() && !supply.isSold : !supply.isFull())) this.refresh();
     while (this.isRunning && this.destination <= Clock.now()) {
-      this.supply.addOne();
-      this.setDestination(this.supply.isFull() ? NEVER : this.destination + this.period);
+      if (!supply.isFull()) supply.addOne();
+      this.setDestination(supply.isFull() ? NEVER : this.destination + this.period);
     }
   }
 
@@ -76,6 +79,7 @@ export const CommonCrateTimer = new RechargeTimer("commonlootCrateRechargeDestTi
   addOne: () => {
     PlayerProfile.commonCrates.value++;
   },
+  isSold: true,
 });
 
 export const RareCrateTimer = new RechargeTimer("rarelootCrateRechargeDestTime", 24 * HOUR, {
@@ -83,6 +87,7 @@ export const RareCrateTimer = new RechargeTimer("rarelootCrateRechargeDestTime",
   addOne: () => {
     PlayerProfile.rareCrates.value++;
   },
+  isSold: true,
 });
 
 export const rechargeTimers: readonly RechargeTimer[] = [
