@@ -63,6 +63,21 @@ const guns = {
   }),
 };
 
+/** When she comes back, she also fires at whoever stays in one place. */
+const sharpGuns = {
+  ...guns,
+  right: bulletSpawner([0, 0], {
+    name: "sharp.bulletSpawner",
+    parentBone: "gun3",
+    targetPlayer: true,
+    maxNoOfBullets: 6,
+    spawnInterval: 0.4,
+    animation: "enemyBullet02",
+    soundPath: shotSounds.zap,
+    bulletSpeedRange: 5,
+  }),
+};
+
 /** What becomes of her eggs. */
 export const hatched = bulletSpawner([0, 0], {
   name: "hatched.bulletSpawner",
@@ -83,7 +98,7 @@ const ways: BossWays = {
 };
 
 /** She flies in as a member of a wave. Put `hatched` on the map as well. */
-export const flyingClank = (hp: number): Thing => boss(look, [640, -160], hp, ways);
+export const flyingClank = (hp: number): Thing => boss(look, [640, -160], hp, { ...ways, guns: sharpGuns });
 
 /** Mother Clank is announced when the plane has come here, and drops out of the sky. Who beats her has won the flight. */
 export function motherClank([x, y]: Place, hp: number): Things {
