@@ -1,5 +1,7 @@
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { AdrenalineRush } from "./AdrenalineRush.ts";
+import { AirStrikePlane } from "./AirStrikePlane.ts";
 import { AirstrikeBooster } from "./AirstrikeBooster.ts";
 import { MagnetBooster, ShieldBooster } from "./auras.ts";
 import type { BoosterParent } from "./BoosterParent.ts";
@@ -12,6 +14,8 @@ const makers = {
   drone: () => [new DroneBooster("right"), new DroneBooster("left")],
   laser: () => [new LaserBooster()],
   shield: () => [new ShieldBooster()],
+  pelican: () => [new AirStrikePlane()],
+  adrenaline: () => [new AdrenalineRush()],
 } as const satisfies Record<string, () => BoosterParent[]>;
 
 export type BoosterName = keyof typeof makers;
@@ -24,6 +28,10 @@ export const BoosterFactory = {
     const boosters = made.get(name) ?? makers[name]();
     made.set(name, boosters);
     return boosters;
+  },
+
+  isHelping(name: BoosterName): boolean {
+    return BoosterFactory.prepare(name).some((booster) => PolygonMap.currentMap?.entities.has(booster));
   },
 
   /** Helps the player from now on. The answer tells how long it still does. */

@@ -1,5 +1,3 @@
-import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { airStrikeBombs } from "../bullets/playerbullets/AirStrikeBomb.ts";
 import { homingBullets } from "../bullets/playerbullets/HomingBullet.ts";
 import { playerMachineGunBullets, rockets } from "../bullets/playerbullets/straightShots.ts";
@@ -9,9 +7,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { flight } from "../views/flight.ts";
-import { AdrenalineRush } from "./AdrenalineRush.ts";
-import { AirStrikePlane } from "./AirStrikePlane.ts";
-import type { BoosterParent } from "./BoosterParent.ts";
+import { BoosterFactory, type BoosterName } from "./BoosterFactory.ts";
 
 interface Use {
   /** Makes what it needs in this level. */
@@ -20,25 +16,10 @@ interface Use {
   start(player: Player): boolean;
 }
 
-const made = new Map<() => BoosterParent, BoosterParent>();
-
-function prepareBooster(make: () => BoosterParent): BoosterParent {
-  const booster = made.get(make) ?? make();
-  made.set(make, booster);
-  return booster;
-}
-
 /** One at a time. */
-const booster = (make: () => BoosterParent): Use => ({
-  prepare: () => prepareBooster(make),
-  start: () => {
-    const map = PolygonMap.currentMap;
-    const helper = prepareBooster(make);
-    if (!map || map.entities.has(helper)) return false;
-    helper.begin();
-    map.addEntity(helper);
-    return true;
-  },
+const booster = (name: BoosterName): Use => ({
+  prepare: () => BoosterFactory.prepare(name),
+  start: () => !BoosterFactory.isHelping(name) && BoosterFactory.createBooster(name) !== null,
 });
 
 const drone = (kind: number): Use => ({
@@ -51,8 +32,8 @@ const drone = (kind: number): Use => ({
 });
 
 const uses: Readonly<Record<Gadget, Use>> = {
-  adrenaline: booster(() => new AdrenalineRush()),
-  airstrike: booster(() => new AirStrikePlane()),
+  adrenaline: booster("adrenaline"),
+  airstrike: booster("pelican"),
   chaserDrone: drone(DroneKind.CHASER),
   machineGunDrone: drone(DroneKind.MACHINE_GUN),
   heavyDrone: drone(DroneKind.HEAVY),
@@ -78,13 +59,3 @@ export function useGadget(gadget: Gadget): boolean {
   PlayerProfile.gadgetsUsed.value++;
   return true;
 }
-
-registerStatics({
-  name: "gadgets",
-  phase: "level",
-  place: 0,
-  _deallocateStatic: () => {
-    for (const helper of made.values()) helper._deallocateClass();
-    made.clear();
-  },
-});
