@@ -55,7 +55,9 @@ export class RechargeTimer {
     // The clock was wrong when the time was saved, and nobody waits for years.
     const isTooFar = this.destination > Clock.now() + this.period;
     const { supply } = this;
-    if (isTooFar || (this.isRunning ? supply.isFull() && !supply.isSold : !supply.isFull())) this.refresh();
+    const isFull = supply.isFull();
+    const goesOn = isFull && supply.isSold;
+    if (isTooFar || (this.isRunning === isFull && !goesOn)) this.refresh();
     while (this.isRunning && this.destination <= Clock.now()) {
       if (!supply.isFull()) supply.addOne();
       this.setDestination(supply.isFull() ? NEVER : this.destination + this.period);
