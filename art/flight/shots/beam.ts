@@ -76,12 +76,12 @@ export function lightning(brush: Brush, family: Family, seed: number): void {
   }
 }
 
-/** The line along which a sniper aims: 64 x 32 pixels, centred in the upper 25. */
+/** The line along which a sniper aims: 64 x 32 pixels. */
 export function aimingLine(brush: Brush): void {
   for (const x of [4, 36]) {
-    brush.soft(box(x - 2, 7.5, 26, 10, 5), INK, 0.9);
-    brush.soft(box(x, 9.5, 22, 6, 3), THEIRS.glow);
-    brush.soft(box(x + 2, 11, 16, 2.4, 1), "#ffffff");
+    brush.soft(box(x - 2, 11, 26, 10, 5), INK, 0.9);
+    brush.soft(box(x, 13, 22, 6, 3), THEIRS.glow);
+    brush.soft(box(x + 2, 14.5, 16, 2.4, 1), "#ffffff");
   }
 }
 

@@ -7,15 +7,13 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { isYes } from "../../gamemanager/entity/events.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -30,7 +28,7 @@ import { Ribbons } from "../bullets/trails/Ribbons.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import { angleToTarget } from "./aim.ts";
+import { paintStrip } from "../laserNode/paintStrip.ts";
 import { type CustomAnimSettings, customAnimSettings } from "./customAnimSettings.ts";
 import { Enemy } from "./Enemy.ts";
 import { enemySettings } from "./enemySettings.ts";
@@ -48,7 +46,6 @@ const BOSS_DAMAGE = 12;
 const SEEN_AFTER = 0.5;
 /** Whoever is told to explode is gone. */
 const FATAL = 999;
-const RAY_HEIGHT = 25;
 
 const AnimationOrder = { IMMUNE: 56, NOT_IMMUNE: 57, PLAY: 6969 } as const;
 
@@ -289,23 +286,8 @@ export class EnemyCustomAnim extends Enemy {
     const ray = SharedAssets.lasers?.anticipations.get("ray.png");
     const { targetPlayer } = this;
     if (!ray || !targetPlayer) return;
-    const length = Utility.distanceBetweenPoints(this.position, targetPlayer.position);
-    const angle = angleToTarget(worldX, worldY, targetPlayer);
-    const top = worldY - RAY_HEIGHT / 2;
-    Bitmap.drawBitmapRegionRelative(
-      batch,
-      ray,
-      worldX,
-      top,
-      0,
-      length,
-      RAY_HEIGHT,
-      RAY_HEIGHT / 2,
-      angle,
-      1,
-      1,
-      camera,
-    );
+    eye.setXY(worldX, worldY);
+    paintStrip(batch, ray, eye, targetPlayer.position, 1, 1, camera);
   }
 
   protected override deallocateOwn(): void {
@@ -314,6 +296,9 @@ export class EnemyCustomAnim extends Enemy {
     super.deallocateOwn();
   }
 }
+
+/** Where the ray begins that is being painted. */
+const eye = new Point();
 
 const isNear = (entity: Entity) => mapRects.objectRemove.overlaps(entity.edges);
 

@@ -145,7 +145,6 @@ export class Bitmap implements Picture {
   static readonly drawBitmapAt = images.drawBitmapAt;
   static readonly drawBitmapScaled = images.drawBitmapScaled;
   static readonly drawBitmapTransformed = images.drawBitmapTransformed;
-  static readonly drawBitmapRegionRelative = images.drawBitmapRegionRelative;
 
   static readonly fillRect = shapes.fillRect;
   static readonly fillRectF = shapes.fillRectF;

@@ -1,7 +1,7 @@
 import { Debug } from "../Debug.ts";
 import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
-import type { Picture, Position } from "./drawingTypes.ts";
+import type { Picture } from "./drawingTypes.ts";
 import { packColor, packColorInto } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
 
@@ -149,44 +149,6 @@ export function drawBitmapTransformed(
     b,
     a,
     originX,
-    originY,
-    rotation,
-    scaleX,
-    scaleY,
-  );
-}
-
-/** A strip of an image from just above its top edge, as the rays need it with which snipers aim. */
-export function drawBitmapRegionRelative(
-  batch: Batch | null,
-  bitmap: Picture,
-  x: number,
-  y: number,
-  srcX: number,
-  srcW: number,
-  srcH: number,
-  originY: number,
-  rotation: number,
-  scaleX: number,
-  scaleY: number,
-  camera: Position,
-): void {
-  const left = Math.trunc(x - camera.x);
-  const top = Math.trunc(y - camera.y);
-  drawBitmapFull(
-    batch,
-    bitmap,
-    left,
-    top,
-    srcX,
-    -1,
-    srcW,
-    srcH,
-    255,
-    255,
-    255,
-    255,
-    0,
     originY,
     rotation,
     scaleX,
