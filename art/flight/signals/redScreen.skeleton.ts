@@ -27,6 +27,8 @@ const glow = sprite({ width: WIDTH, height: HEIGHT, density: 0.3, finish: null }
   }
 });
 
+/** What stays: shots that come in over the edge are seen through it. */
+const FAINT = 0.22;
 const red = (alpha: number): Pose => ({ slots: { glow: { show: "glow", alpha } } });
 
 /** Few hit points are left. */
@@ -38,20 +40,21 @@ export const redScreen = skeleton("Images/GUI/Red_screen_image/redScreen", {
       poses: [
         [0, red(0)],
         [0.08, red(1), "out"],
-        [0.4, red(0.5)],
+        [0.4, red(FAINT)],
       ],
     },
     hp_loop: {
       loop: true,
-      length: 0.9,
+      length: 1.2,
       poses: [
-        [0, red(0.5)],
-        [0.2, red(0.95), "out"],
+        [0, red(FAINT)],
+        [0.2, red(0.55), "out"],
+        [0.7, red(FAINT)],
       ],
     },
     hp_exit: {
       poses: [
-        [0, red(0.5)],
+        [0, red(FAINT)],
         [0.4, red(0)],
       ],
     },

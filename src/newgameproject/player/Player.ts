@@ -263,6 +263,10 @@ export class Player extends PlayerBody implements ControllerListener {
     this.look.paint(batch, camera);
   }
 
+  override paintFromCache(batch: Batch, camera: Point): void {
+    this.look.paintHealth(batch, camera);
+  }
+
   // For those who ask.
 
   isFlying(): boolean {

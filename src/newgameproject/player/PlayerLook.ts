@@ -1,6 +1,7 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -93,6 +94,11 @@ export class PlayerLook {
       GameSkeleton.drawSkeleton(batch, skeleton, camera);
       this.hitFlash?.paint(batch, camera);
     }
+    // No smoke and no toy may hide how he is.
+    PolygonMap.currentMap?.addToCacheDrawList(player);
+  }
+
+  paintHealth(batch: Batch, camera: Point): void {
     this.healthText.paint(batch, camera);
   }
 }

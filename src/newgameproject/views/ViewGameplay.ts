@@ -145,10 +145,11 @@ export class ViewGameplay extends GameView {
   override paintGUI(batch: Batch): void {
     if (flight.screens.current) flight.screens.current.paintScreenGUI(batch);
     else {
-      if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
-      PolygonMap.currentMap?.paintOverlays();
+      // It warns without hiding what is written.
       flight.damageGlow?.paint(batch);
       flight.lowHealthGlow?.paint(batch);
+      if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
+      PolygonMap.currentMap?.paintOverlays();
     }
     CameraController.paintOverlay(batch);
   }
