@@ -11,6 +11,7 @@ import { COLLIDER_IGNORE_ENEMY } from "../collisions/colliderRoles.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { EntityTimeLineManager } from "../entity/EntityWorld.ts";
+import { isYes } from "../entity/events.ts";
 import { followParent, isLedNear } from "../entity/family.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
@@ -203,12 +204,9 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   }
 
   override onSwitchEvent(source: Entity | null, key: string, value: number | string): void {
-    if (typeof value === "string") {
-      if (key === "followCamera") this.followCamera = value === "true";
-      else super.onSwitchEvent(source, key, value);
-    } else {
-      this.takeNumber(source, key.toLowerCase(), value);
-    }
+    if (key === "followCamera") this.followCamera = isYes(value);
+    if (typeof value === "number") this.takeNumber(source, key.toLowerCase(), value);
+    else super.onSwitchEvent(source, key, value);
   }
 
   private takeNumber(source: Entity | null, key: string, value: number): void {

@@ -4,6 +4,7 @@ import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type CameraSettings, level } from "./EntityWorld.ts";
+import { isYes } from "./events.ts";
 
 /** An attribute that shows a warning ends in the name of the object that it points to, from this place on. */
 const WARNING_NAME_START = 22;
@@ -26,9 +27,7 @@ export class GlobalObject extends Entity {
     if (typeof value === "number") this.setNumber(attribute, value);
     else this.setText(attribute, value);
     if (attribute.includes("showWarning")) showWarning(attribute.slice(WARNING_NAME_START));
-    else if (attribute.includes("enemyBlink") && typeof value === "string") {
-      level.current?.setEnemyBlink(value === "true");
-    }
+    else if (attribute.includes("enemyBlink")) level.current?.setEnemyBlink(isYes(value));
   }
 
   private setNumber(attribute: string, value: number): void {
@@ -80,7 +79,7 @@ function shakeAsDrawn(value: string): void {
 }
 
 function applyText(settings: CameraSettings, attribute: string, value: string): void {
-  const isOn = value === "true";
+  const isOn = isYes(value);
   if (attribute === "isTrapPlayerX") settings.isTrapPlayerX = isOn;
   if (attribute === "isTrapPlayerY") settings.isTrapPlayerY = isOn;
   if (attribute === "lockScrollX") settings.lockScrollX = isOn ? 1 : -1;

@@ -1,4 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { isYes } from "../../gamemanager/entity/events.ts";
 import { ObjectSound } from "../../gamemanager/entity/ObjectSound.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
@@ -30,7 +31,7 @@ export class SoundNode extends SoundArea {
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     const order = attribute.toLowerCase();
-    const isOn = Number(value) !== 0;
+    const isOn = isYes(value);
     if (order === "playsound") this.setSounding(isOn);
     if (order === "stopsound" && isOn) this.setSounding(false);
   }
