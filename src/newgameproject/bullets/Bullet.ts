@@ -11,7 +11,6 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import { GameIds } from "../ids/GameIds.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -296,23 +295,11 @@ export class Bullet extends GameObject {
 
   override onExternalEvent(code: number, source: Entity | null): void {
     if (code === ExternalEvent.DAMAGE && source) this.takeDamage(source, source.damage);
-    if (code === ExternalEvent.OWNER_DIED && this.diesWithOwner()) this.killBullet();
+    if (code === ExternalEvent.OWNER_DIED && this.owner?.killBulletsOnDie) this.killBullet();
     if (code !== ExternalEvent.DIE) return;
     const body = source?.gameObject?.collision;
     if (body) bulletTerrain.moveToEdge(this, body);
     this.killBullet();
-  }
-
-  private diesWithOwner(): boolean {
-    const { owner } = this;
-    if (!owner) return false;
-    const { typeId } = owner;
-    return (
-      owner.killBulletsOnDie ||
-      GameIds.isTypeSet53(typeId) ||
-      GameIds.isTypeSet4001(typeId) ||
-      GameIds.isTypeSet5001(typeId)
-    );
   }
 
   // The end.

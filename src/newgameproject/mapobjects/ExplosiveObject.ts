@@ -26,8 +26,6 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { type ExplosiveSettings, explosiveSettings } from "./explosiveSettings.ts";
 
 const EXPLOSIVE_TYPE = 421;
-/** An enemy that nothing stops. */
-const UNSTOPPABLE_TYPE = 4003;
 const USUAL_FIGURE = "Barrel2";
 /** The area of a blast that has no size of its own, as a part of its effect. */
 const BLAST_AREA = 0.8;
@@ -154,8 +152,7 @@ export class ExplosiveObject extends GameObject {
 
   override onCollision(other: GameObject): boolean {
     if (other instanceof ExplosiveObject) this.standOn(other);
-    else if (other.isEnemy && !this.settings.ignoreEnemy && other.typeId !== UNSTOPPABLE_TYPE)
-      this.turnBack(other);
+    else if (other.isEnemy && !this.settings.ignoreEnemy) this.turnBack(other);
     return false;
   }
 

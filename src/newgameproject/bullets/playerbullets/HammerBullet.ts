@@ -4,7 +4,6 @@ import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
-import { GameIds } from "../../ids/GameIds.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -88,10 +87,6 @@ export class HammerBullet extends Bullet {
   /** An enemy may circle beyond the edge of the screen. */
   protected override checkForRemove(): void {
     if (this.side === Side.PLAYER || this.isOff) super.checkForRemove();
-  }
-
-  override takeDamage(attacker: Entity, amount: number): void {
-    if (!GameIds.isTypeSet300(attacker.typeId)) super.takeDamage(attacker, amount);
   }
 
   override onDestroy(): void {
