@@ -142,8 +142,9 @@ export const InformationUnit = {
     const item = getItem(id);
     if (item) item.priceMultiplier = multiplier;
   },
-  resetPriceMultipliers(): void {
-    for (const item of catalogue.values()) item.priceMultiplier = item.purchasesThisLevel = 0;
+  /** Gadgets cost again what they did before the player bought some in his last flight. */
+  startLevel(): void {
+    for (const item of catalogue.values()) item.purchasesThisLevel = 0;
   },
 
   getBoughtDailyPacks: (): readonly string[] =>

@@ -1,7 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { PlainView } from "../../gamemanager/viewFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
+import { ViewId } from "../ids/ViewId.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -152,6 +156,21 @@ test("a pack of gadgets counts as many, up to the most that a player may hold", 
   step();
   expect(Storage.get("current_airstrike")).toBe("4");
   expect(["airstrike", "airstrikeX3"].map(InformationUnit.isAtMaxCount)).toEqual([false, true]);
+});
+
+test("each further gadget of a flight costs more, and the next flight begins with the first price", () => {
+  GameMode.current = new GameMode(GameMode.MERCENARY);
+  GameManager.currentView = new PlainView(ViewId.PLAY);
+  InformationUnit.setPriceMultiplier("airstrike", 1.5);
+  const prices = [1, 2, 3].map(() => {
+    const price = InformationUnit.getPrice("airstrike", PURCHASE, CASH);
+    InformationUnit.grantItem("airstrike");
+    return price;
+  });
+  InformationUnit.startLevel();
+  prices.push(InformationUnit.getPrice("airstrike", PURCHASE, CASH));
+  GameMode.current = GameManager.currentView = null;
+  expect(prices).toEqual([40, 100, 250, 40]);
 });
 
 test("a daily pack pays on each of its days once, in the currency that it names", () => {
