@@ -3,7 +3,6 @@ import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyVa
 import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
-import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameHooks } from "./GameHooks.ts";
 import { GameManager } from "./GameManager.ts";
 import { ButtonSelector } from "./gui/ButtonSelector.ts";
@@ -45,22 +44,6 @@ export class GameGlobals {
   private static readonly makers = new ViewMakers();
   private static readonly neededBundles = new Map<number, readonly string[]>();
   private static notice: { readonly title: string; readonly message: string } | null = null;
-
-  static get audioFactor(): number {
-    return AudioLevels.audioFactor;
-  }
-
-  static set audioFactor(factor: number) {
-    AudioLevels.audioFactor = factor;
-  }
-
-  static get musicDuckFactor(): number {
-    return AudioLevels.musicDuckFactor;
-  }
-
-  static set musicDuckFactor(factor: number) {
-    AudioLevels.musicDuckFactor = factor;
-  }
 
   /**
    * `bundles` are those without which the view's first picture would have gaps: the old view stays until they are here.

@@ -23,7 +23,7 @@ let view: PlainView;
 beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   ButtonSelector.reset();
-  GameManager.pointerMode = false;
+  ButtonSelector.pointerMode = false;
   manager = new GameManager();
   view = open(1);
 });

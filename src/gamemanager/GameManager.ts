@@ -14,7 +14,6 @@ import type { DeveloperTools } from "./DeveloperTools.ts";
 import { GameHooks } from "./GameHooks.ts";
 import { ButtonSelector } from "./gui/ButtonSelector.ts";
 import { GuiLook } from "./gui/GuiLook.ts";
-import { wrapText } from "./text/wrapText.ts";
 import { paintDownloadMeter } from "./views/downloadMeter.ts";
 import { GameView } from "./views/GameView.ts";
 import type { GuiSubGameView } from "./views/GuiSubGameView.ts";
@@ -49,7 +48,6 @@ export class GameManager implements GameManagerLink {
   static returningPlayer = true;
   static pleaseWaitShown = false;
   static tools: DeveloperTools | null = null;
-  static readonly wrapText = wrapText;
 
   private readonly pleaseWait = new PleaseWait();
   /** The overlays of the running pass: one that closes while it is drawn must not make the next one blink. */
@@ -281,24 +279,6 @@ export class GameManager implements GameManagerLink {
     this.guard("GAME_MANAGER_USER_SELECTION", "userSelection", (view) => {
       if (!GameHooks.takeSelection(code, choice, params)) view.userSelection(code, choice, params);
     });
-  }
-
-  /** No sound effect starts while this is set. */
-  static get soundsBlocked(): boolean {
-    return AudioLevels.soundsBlocked;
-  }
-
-  static set soundsBlocked(isBlocked: boolean) {
-    AudioLevels.soundsBlocked = isBlocked;
-  }
-
-  /** Whether the last input was a finger or the mouse; then the focus rests. */
-  static get pointerMode(): boolean {
-    return ButtonSelector.pointerMode;
-  }
-
-  static set pointerMode(isPointer: boolean) {
-    ButtonSelector.pointerMode = isPointer;
   }
 
   static hidePleaseWait(): void {

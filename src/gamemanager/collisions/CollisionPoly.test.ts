@@ -4,11 +4,11 @@ import { Point } from "../geometry/Point.ts";
 import { PlainObject } from "../objectFixture.ts";
 import { Utility } from "../Utility.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
-import { CollisionManager } from "./CollisionManager.ts";
+import { CollisionLayers } from "./CollisionLayers.ts";
 import { CollisionPoly } from "./CollisionPoly.ts";
 import * as roles from "./colliderRoles.ts";
 
-beforeAll(() => CollisionManager.initLayers());
+beforeAll(() => CollisionLayers.initLayers());
 
 type Corner = readonly [x: number, y: number];
 

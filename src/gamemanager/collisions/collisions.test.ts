@@ -7,12 +7,13 @@ import { PlainObject } from "../objectFixture.ts";
 import { boxAt, makeSkeletonData } from "../skeletonFixture.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 import type { CollisionCell } from "./CollisionArea.ts";
+import { CollisionLayers } from "./CollisionLayers.ts";
 import { CollisionManager } from "./CollisionManager.ts";
 import { CollisionSkeleton } from "./CollisionSkeleton.ts";
 import { CollisionSkeletonAABB } from "./CollisionSkeletonAABB.ts";
 import { PairSet } from "./PairSet.ts";
 
-beforeAll(() => CollisionManager.initLayers());
+beforeAll(() => CollisionLayers.initLayers());
 
 class Thing extends PlainObject {
   met: GameObject[] = [];
@@ -95,12 +96,12 @@ test("objects of layers that collide meet, the first of the call first, and nobo
 
 test("layers count both ways, and a name that is no layer is refused", () => {
   const collide = (a: string, b: string) =>
-    CollisionManager.doLayersCollide(CollisionManager.getLayerIndex(a), CollisionManager.getLayerIndex(b));
+    CollisionLayers.doLayersCollide(CollisionLayers.getLayerIndex(a), CollisionLayers.getLayerIndex(b));
   expect(collide("layerPowerUp", "playerLayer") && collide("playerLayer", "layerPowerUp")).toBe(true);
   expect(collide("enemyLayer", "enemyLayer")).toBe(true);
   expect(collide("playerLayer", "playerLayer")).toBe(false);
-  expect(CollisionManager.getLayerIndex("nowhere")).toBe(CollisionManager.getLayerIndex("defaultLayer"));
-  expect(() => CollisionManager.setCollide("ignoreCollisions", ["nowhere"])).toThrow("nowhere");
+  expect(CollisionLayers.getLayerIndex("nowhere")).toBe(CollisionLayers.getLayerIndex("defaultLayer"));
+  expect(() => CollisionLayers.setCollide("ignoreCollisions", ["nowhere"])).toThrow("nowhere");
 });
 
 test("objects that share two cells of a level meet each other and the projectiles near them once", () => {

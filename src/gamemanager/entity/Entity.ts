@@ -225,10 +225,6 @@ export abstract class Entity extends EntityRelations {
     this.scaleY = scaleY;
   }
 
-  setAnimationTimeScale(timeScale: number): void {
-    this.setDeltaTime(timeScale);
-  }
-
   snapToPosition(x: number, y: number): void {
     if (this.snapToEdge) this.position.setXY(x, y);
   }

@@ -132,7 +132,4 @@ export abstract class EntityHooks extends EntityState {
   halfHeight(): number {
     return 0;
   }
-  getHeightOffset(): number {
-    return this.halfHeight();
-  }
 }

@@ -45,14 +45,6 @@ export class Rect {
     return this.getTop() + this.getHeight();
   }
 
-  getX(): number {
-    return this.getLeft();
-  }
-
-  getY(): number {
-    return this.getTop();
-  }
-
   getWidth(): number {
     return this.width * this.scaleX;
   }

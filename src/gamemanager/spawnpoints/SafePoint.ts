@@ -6,7 +6,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { CameraController } from "../camera/CameraController.ts";
 import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
 import { CollisionBlender } from "../collisions/CollisionBlender.ts";
-import { CollisionManager } from "../collisions/CollisionManager.ts";
+import { CollisionLayers } from "../collisions/CollisionLayers.ts";
 import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
@@ -46,7 +46,7 @@ export class SafePoint extends BoxObject {
     this.followsCamera = followCamera;
     this.anchor = new ScreenAnchor(this);
     this.collision = new CollisionBlender(this, record.bounds ?? [0, 0, 0, 0]);
-    this.collision.layer = CollisionManager.getLayerIndex("layerPowerUp");
+    this.collision.layer = CollisionLayers.getLayerIndex("layerPowerUp");
   }
 
   override update(): void {
