@@ -270,9 +270,7 @@ export class GameManager implements GameManagerLink {
   mouseMoved(x: number, y: number): void {
     const view = GameManager.currentView;
     if (!view || GameManager.tools?.coversGame) return;
-    const subView = topSubView(view);
-    if (subView) subView.subViewMouseMoved(x, y);
-    else view.mouseMoved(x, y);
+    if (!topSubView(view)) view.mouseMoved(x, y);
   }
 
   userSelection(code: number, choice: number, params: unknown): void {

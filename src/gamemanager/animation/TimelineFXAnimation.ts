@@ -12,8 +12,6 @@ export class TimelineFXAnimation extends Animation {
 
   override setAnimation(): void {}
 
-  override setLoopCount(): void {}
-
   override updateFrame(): void {}
 
   override deallocate(): void {}

@@ -6,9 +6,6 @@ import { CollisionLayers } from "./CollisionLayers.ts";
 
 /** The outline by which an object touches others. Coordinates are those of the world; y runs down. */
 export abstract class Collision extends Part {
-  private static nextId = 1;
-
-  readonly id = Collision.nextId++;
   layer = CollisionLayers.getLayerIndex("defaultLayer");
   layerColour: Readonly<Color> = CollisionLayers.getLayerColor(this.layer);
   name = "";
@@ -49,9 +46,6 @@ export abstract class Collision extends Part {
     this.layer = CollisionLayers.getLayerIndex(name);
     this.layerColour = CollisionLayers.getLayerColor(this.layer);
   }
-
-  /** Stands the shape on a point, at the size of its owner's animation. */
-  fitToAnimation(_point: Point, _scale: number): void {}
 
   deallocate(): void {}
 

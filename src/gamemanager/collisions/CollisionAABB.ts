@@ -57,17 +57,6 @@ export class CollisionAABB extends Collision {
     this.shrink(this.shrinkPercentX, this.shrinkPercentY);
   }
 
-  override fitToAnimation(point: Point, scale: number): void {
-    const { animation } = this.owner;
-    if (!animation) return;
-    const halfWidth = half(animation.getWidth() * scale);
-    this.left = truncate(point.x - halfWidth);
-    this.right = truncate(point.x + halfWidth);
-    this.top = truncate(point.y - truncate(animation.getHeight() * scale));
-    this.bottom = truncate(point.y);
-    this.shrink(this.shrinkPercentX, this.shrinkPercentY);
-  }
-
   shrink(percentX: number, percentY: number): void {
     const dx = truncate(half((this.right - this.left) * percentX) / 100);
     const dy = truncate(half((this.bottom - this.top) * percentY) / 100);

@@ -116,6 +116,4 @@ test("a polygon touches what crosses it, what is inside it and what it is inside
       expect(other.intersects(triangle), `${x}, ${y}, ${size}`).toBe(touch);
     }
   }
-  expect(triangle.intersectsLineXY(-10, 10, 10, -10)).toBe(true);
-  expect(triangle.intersectsLineXY(60, 90, 90, 60)).toBe(false);
 });

@@ -2,7 +2,6 @@ import { beforeAll, expect, test } from "vitest";
 import { Skeleton } from "../../skeletal/Skeleton.ts";
 import { TimelineFXAnimation } from "../animation/TimelineFXAnimation.ts";
 import type { GameObject } from "../entity/GameObject.ts";
-import { Point } from "../geometry/Point.ts";
 import { PlainObject } from "../objectFixture.ts";
 import { boxAt, makeSkeletonData } from "../skeletonFixture.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
@@ -63,9 +62,6 @@ test("a box has whole edges around its owner, less its shrink", () => {
   box.shrinkPercentY = -100;
   box.update();
   expect(edges(box)).toEqual([7, 0, 13, 20]);
-  box.shrinkPercentY = 0;
-  box.fitToAnimation(new Point(100, 50), 2);
-  expect(edges(box)).toEqual([94, 28, 106, 50]);
 });
 
 test("boxes touch when they overlap, not when they share an edge", () => {

@@ -129,14 +129,11 @@ export abstract class EntityState {
   /** The engine doesn't look at these; they are here so that objects of every kind can ask each other. */
   grounded = false;
   maxDownwardVelocity = Number.POSITIVE_INFINITY;
-  orderInWave = 0;
-  spawnLocations: readonly string[] = [];
   /** Homing shots may choose it. */
   targetable = false;
   contactDamage = false;
   /** Nobody flies through it. */
   isSolidBody = false;
-  killableByContact = false;
   killBulletsOnDie = false;
   showWarningLine = false;
   attachBone: Bone | null = null;

@@ -171,7 +171,6 @@ export class ShotLook extends Animation implements AnimationEventListener {
 
   // A look never changes: shots take another one.
   override setAnimation(): void {}
-  override setLoopCount(): void {}
   override updateFrame(): void {}
 
   override deallocate(): void {

@@ -52,9 +52,7 @@ export class MountedGun {
   }
 
   private findTarget(): GameObject | null {
-    return (
-      PolygonMap.currentMap?.getNearestTargetInRadius(this.ride.position, REACH, undefined, true) ?? null
-    );
+    return PolygonMap.currentMap?.getNearestTargetInRadius(this.ride.position, REACH, true) ?? null;
   }
 
   /** Follows the ride; a gun without a driver rests. */
