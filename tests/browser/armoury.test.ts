@@ -10,6 +10,7 @@ const GUN_TRY = 524;
 
 const MISSIONS: Place = [412, 42];
 const FIRST_SLOT: Place = [84, 180];
+const FIRST_GUN: Place = [104, 246];
 /** Buys what is chosen, and puts it on the plane when it is there. */
 const DEAL: Place = [1102, 470];
 /** Beside the key with the price, which is too small for a finger. */
@@ -28,7 +29,7 @@ test.each(Object.keys(ways))(
   "by %s, a gun is bought, improved and put on the plane, and fired in the next flight",
   async (way) => {
     const game = await openHangar({ RC: "250" }, way === "touch");
-    for (const place of [FIRST_SLOT, DEAL, YES, DEAL, DAMAGE, UPGRADE]) {
+    for (const place of [FIRST_SLOT, FIRST_GUN, DEAL, YES, DEAL, DAMAGE, UPGRADE]) {
       await ways[way]?.(game, place);
       await game.step(40);
     }

@@ -300,7 +300,7 @@ export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   // Over the keys of the hangar, which rest meanwhile.
   image(sign, put(566, 52), over),
   tabs,
-  itemRow(cardPictures, letters, put(104, 246), on),
+  itemRow(cardPictures, letters, put(104, 246), { ...on, leadsTo: "armoury.cash" }),
   chosen,
   button(...shutKey, put(1222, 124), {
     ...on,

@@ -50,13 +50,19 @@ const seals = (mode: number, x: number): Things =>
     ];
   });
 
+const fly = button(...keyPictures("flyMission", "FLY!", 250, 72, { icon: "play" }), at(0, 224, 2), {
+  ...on,
+  hideCondition: "noSideMission",
+  actions: [act("custom", "startGame")],
+});
+
 const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Things => {
   const info = (key: string) => `missionInfo>${mode}|${key}`;
   const y = CARDS + LINES.reward;
   return [
     image(card({ name: titleOf(mode), rays }), at(x, CARDS), over),
     image(chosenFrame, at(x, CARDS, 1), { ...over, hideCondition: `isOtherMode>${id}` }),
-    sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, gameMode: mode }),
+    sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, gameMode: mode, leadsTo: fly }),
     seals(mode, x),
     text("", letters, at(x, CARDS + LINES.goal, 1), { ...SMALL, data: info("goal") }),
     amounts
@@ -82,11 +88,6 @@ const inOtherAreas = { ...over, hideCondition: "hideOnLevel1" } as const;
 /** What can be flown besides the modes: the story, and the side missions of one area after the other. */
 export const missions: Things = [
   things,
-  button(...shutKey, at(548, -258), {
-    ...on,
-    isBackKey: true,
-    actions: [act("toggleButtons", openMissions)],
-  }),
   // The story takes place in the first area.
   image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inFirstArea),
   levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, ...inFirstArea, levelID: FIRST_FLIGHT }),
@@ -113,9 +114,11 @@ export const missions: Things = [
     hideCondition: "hideOnLastLevel",
     actions: [act("custom", "leftSwipe")],
   }),
-  button(...keyPictures("flyMission", "FLY!", 250, 72, { icon: "play" }), at(0, 224, 2), {
+  fly,
+  // Keys begin with the first button.
+  button(...shutKey, at(548, -258), {
     ...on,
-    hideCondition: "noSideMission",
-    actions: [act("custom", "startGame")],
+    isBackKey: true,
+    actions: [act("toggleButtons", openMissions)],
   }),
 ];

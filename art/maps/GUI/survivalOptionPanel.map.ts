@@ -30,6 +30,12 @@ const finger = figure("tutorialFinger", tutorialFinger);
 /** The one that everybody has; the game puts the player's own in its place. */
 const plane = figure("plane", firstPlane);
 
+const fly = button(...flyKey, [1000, 638], {
+  name: "survivalOptionPanel_GUI_Button.001",
+  hideCondition: "isFirstFlight",
+  actions: [act("custom", "prepareFlight")],
+});
+
 /** One of the modes: a click chooses it, FLY plays the chosen one. */
 function row(mode: Mode, y: number, isLocked: string | undefined, record: string) {
   const { on, off, locked } = modePictures(mode);
@@ -38,6 +44,7 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
     toggle(on, off, [1000, y], {
       data: `isGameMode|${mode.id}`,
       restrictOff: true,
+      leadsTo: fly,
       actionsOn: [act("custom", `gameMode|${mode.id}`)],
       ...(isLocked && {
         showLockCondition: isLocked,
@@ -109,11 +116,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     actions: [act("custom", "startPrologue")],
   }),
   animation(finger, [1150, 622, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
-  button(...flyKey, [1000, 638], {
-    name: "survivalOptionPanel_GUI_Button.001",
-    hideCondition: "isFirstFlight",
-    actions: [act("custom", "prepareFlight")],
-  }),
+  fly,
   entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),
   backKey([act("askUser", "-", "Exit", "Are you sure you want to quit?", [act("changeView", "menu")])]),
   missions,

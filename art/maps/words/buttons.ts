@@ -77,6 +77,8 @@ type ButtonSettings = Looks & {
   readonly onText?: Thing;
   readonly offText?: Thing;
   readonly attachedEntity?: Thing;
+  /** Where the keys go on to when it was chosen. */
+  readonly leadsTo?: Thing;
   readonly lockImage?: Thing;
   readonly noClickLock?: Thing;
   readonly noClickMsg?: string;
@@ -202,7 +204,7 @@ export const itemRow = (
   pictures: readonly Texture[],
   font: Font,
   place: Place,
-  settings: Looks & { readonly blackLayer?: boolean; readonly parent?: Thing } = {},
+  settings: Looks & Pick<ButtonSettings, "blackLayer" | "parent"> & { readonly leadsTo?: string } = {},
 ): Thing =>
   thing(
     {

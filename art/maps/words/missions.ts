@@ -3,7 +3,7 @@ import type { sideMissionSpotSettings } from "../../../src/newgameproject/menu/l
 import { objectKind } from "./beings.ts";
 import { type Looks, type Place, type SettingsOf, type Thing, thing } from "./Thing.ts";
 
-type Layered = { readonly blackLayer?: boolean; readonly parent?: Thing };
+type Layered = { readonly blackLayer?: boolean; readonly parent?: Thing; readonly leadsTo?: Thing };
 
 /** A side mission of the area that the hangar shows. */
 export const sideMissionSpot = objectKind<SettingsOf<typeof sideMissionSpotSettings> & Layered>(

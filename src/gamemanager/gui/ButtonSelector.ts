@@ -6,6 +6,7 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { BoundingBoxButton } from "./BoundingBoxButton.ts";
 import { FocusFrame } from "./FocusFrame.ts";
+import { measureWayAhead } from "./measureWayAhead.ts";
 import type { MapSelectable, Selectable } from "./Selectable.ts";
 
 const OFF_SCREEN = -1000;
@@ -151,12 +152,13 @@ export class ButtonSelector {
     return key === GameKey.RIGHT && (angle < 45 || angle > 315);
   }
 
-  /** The nearest element in the key's direction gets the focus. */
+  /** The next element of the row or column gets the focus, and where that ends, the nearest in the key's direction. */
   static moveFocus(key: number): void {
-    if (ButtonSelector.elements.length === 0) return;
     const from = ButtonSelector.focused;
-    const isThere = (element: Selectable) => ButtonSelector.isInDirection(element, from, key);
-    ButtonSelector.setFocus(ButtonSelector.findNearest(isThere) ?? from);
+    const ahead = from && ButtonSelector.findLeast((element) => measureWayAhead(from, element, key));
+    const next =
+      ahead ?? ButtonSelector.findNearest((element) => ButtonSelector.isInDirection(element, from, key));
+    if (ButtonSelector.elements.length > 0) ButtonSelector.setFocus(next ?? from);
   }
 
   /** A key that goes away under the focus leaves it to the nearest one. */
@@ -170,11 +172,19 @@ export class ButtonSelector {
     const from = ButtonSelector.focused;
     const x = from ? from.getCenterX() : SCREEN_CENTER_X;
     const y = from ? from.getCenterY() : SCREEN_CENTER_Y;
+    return ButtonSelector.findLeast((element) =>
+      isWanted(element)
+        ? Math.hypot(element.getCenterX() - x, element.getCenterY() - y)
+        : Number.POSITIVE_INFINITY,
+    );
+  }
+
+  /** What is infinitely far can't be reached. */
+  private static findLeast(getDistance: (element: Selectable) => number): Selectable | null {
     let nearest: Selectable | null = null;
-    let shortest = Number.MAX_VALUE;
+    let shortest = Number.POSITIVE_INFINITY;
     for (const element of ButtonSelector.elements) {
-      if (!isWanted(element) || !ButtonSelector.isSelectable(element)) continue;
-      const distance = Math.hypot(element.getCenterX() - x, element.getCenterY() - y);
+      const distance = ButtonSelector.isSelectable(element) ? getDistance(element) : Number.POSITIVE_INFINITY;
       if (distance >= shortest) continue;
       nearest = element;
       shortest = distance;

@@ -21,5 +21,7 @@ export interface Selectable {
 export interface MapSelectable extends Selectable {
   /** Lies over the others, and the back key closes it first. */
   readonly blackLayer: boolean;
+  /** What the player chose last among its like: there the keys begin when its layer opens. */
+  readonly isChosen: boolean;
   shouldRemove(): boolean;
 }

@@ -37,6 +37,9 @@ export class GUIGameView extends MenuView {
   private isLayerOpen = false;
   private isPictured = false;
   private focusBelow: Selectable | null = null;
+  /** Where the layer's first button was a step ago. */
+  private layerX = Number.NaN;
+  private layerY = Number.NaN;
 
   constructor(
     id: number,
@@ -103,24 +106,36 @@ export class GUIGameView extends MenuView {
     else if (this.currentScreen === this.defaultScreen && !this.tutorial) ButtonSelector.leaveDisabled();
   }
 
-  /** The keys go along into a layer as soon as it can be seen, and come back when it has gone. */
+  /** The keys go along into a layer as soon as it has come to rest, and come back when it has gone. */
   private moveFocusToLayer(): void {
-    const first = ButtonSelector.blackLayerList.find(
+    const buttons = ButtonSelector.blackLayerList.filter(
       (button) =>
         !(button instanceof GUIButtonToggle && (button.isOn || button.opensLayer)) &&
         ButtonSelector.isSelectable(button),
     );
+    const first = buttons.find(({ isChosen }) => isChosen) ?? buttons[0];
     if (!layers.isOpen) {
       // The frame would lie over the board that is on its way out.
       ButtonSelector.setFocus(null);
       if (first) return;
       this.isLayerOpen = false;
       ButtonSelector.setFocus(this.focusBelow);
+      this.focusBelow = null;
       return;
     }
-    if (!first) return;
+    // Meanwhile the key that has opened the layer mustn't close it again.
+    const below = ButtonSelector.getFocused();
+    if (below) {
+      this.focusBelow ??= below;
+      ButtonSelector.setFocus(null);
+    }
+    const x = first?.getCenterX() ?? Number.NaN;
+    const y = first?.getCenterY() ?? Number.NaN;
+    const rests = x === this.layerX && y === this.layerY;
+    this.layerX = x;
+    this.layerY = y;
+    if (!first || !rests) return;
     this.isLayerOpen = true;
-    this.focusBelow = ButtonSelector.getFocused();
     ButtonSelector.setFocus(first);
   }
 

@@ -5,6 +5,7 @@ import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import type { MapSelectable } from "../../../gamemanager/gui/Selectable.ts";
 import type { MapButton } from "../../../gamemanager/map/MapButton.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
@@ -240,8 +241,11 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
 
   /** A key that went down in another view doesn't click here. */
   click(): void {
-    if (this.isKeyDown) this.onPointerReleased(1, this.position.x, this.position.y);
+    if (!this.isKeyDown) return;
     this.isKeyDown = false;
+    this.onPointerReleased(1, this.position.x, this.position.y);
+    const next = this.isLocked ? null : findEntity(this.settings.leadsTo, GUIButtonAbstract);
+    if (next) ButtonSelector.follow(next);
   }
 
   setSelected(isSelected: boolean): void {
@@ -264,6 +268,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
 
   isDisabled(): boolean {
     return this.isCovered();
+  }
+
+  get isChosen(): boolean {
+    return false;
   }
 
   getCenterX(): number {

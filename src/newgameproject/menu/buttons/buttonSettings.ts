@@ -23,6 +23,8 @@ export const buttonSettings = new Settings({
   onText: optional(text, null),
   offText: optional(text, null),
   attachedEntity: optional(text, null),
+  /** The button that comes next: keys go on to it when this one was chosen. */
+  leadsTo: optional(text, null),
   lockImage: optional(text, null),
   noClickLock: optional(text, null),
   noClickMsg: optional(text, null),

@@ -62,6 +62,10 @@ export class SideMissionSpots extends GUIButtonAnimated {
     if (isChosen) SideMission.current = this.mission;
   }
 
+  override get isChosen(): boolean {
+    return this.mission !== null && this.mission === SideMission.current;
+  }
+
   override onMapEvent(event: number): void {
     if (event === GuiEvent.REFRESH) this.offer();
   }

@@ -57,6 +57,10 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     return this.item?.id ?? null;
   }
 
+  override get isChosen(): boolean {
+    return this.item !== null && this.item.id === selection.item;
+  }
+
   /** Null for a card that isn't needed. */
   setItem(item: Information | null): void {
     this.item = item;
@@ -132,9 +136,8 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   override paintOverlayImage(batch: Batch, camera: Point): void {
     const { item, pictures, position } = this;
     if (!item) return;
-    const isChosen = item.id === selection.item;
     const face = item.unlocked ? this.faces[CLASSES.indexOf(item.weaponClass)] : pictures.locked;
-    if (isChosen && pictures.chosen) this.paintImage(batch, camera, pictures.chosen);
+    if (this.isChosen && pictures.chosen) this.paintImage(batch, camera, pictures.chosen);
     if (face) this.paintImage(batch, camera, face);
     const x = position.x - camera.x;
     const y = position.y - camera.y;

@@ -5,7 +5,7 @@ import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { bool } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
-import { optional } from "../../../platform/files/shapes.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
 import { SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
 import type { Information } from "../../shop/Information.ts";
 import { PURCHASE, UNLOCK } from "../../shop/PurchaseStatus.ts";
@@ -21,24 +21,32 @@ const ALONE = 1.5;
 /** So far from the edge of the screen the card in focus stays, so that one sees what comes next. */
 const EDGE = 260;
 
-const rowSettings = new Settings({ blackLayer: optional(bool, false) });
+const rowSettings = new Settings({
+  blackLayer: optional(bool, false),
+  /** Where the keys go on to from the chosen card. */
+  leadsTo: optional(text, ""),
+});
 
 /** A row of cards, one for each item of a category. A finger pushes it along, and the keys walk over it. */
 export class ScrollingButtonParent extends BoxObject {
   readonly row = new ScrolledRow();
   category = "";
   private isLocked = false;
+  /** The keys are on one of its cards. */
+  private isInFocus = false;
   private readonly cards: readonly GUIButtonScrollable[];
   private items: readonly Information[] = [];
 
   constructor(map: PolygonMap, record: EntityMapInfo) {
     super(TYPE, record);
+    const { blackLayer, leadsTo } = record.read(rowSettings);
     this.cards = Array.from({ length: findLongestCategory() }, (_, index) => {
       const info = EntityMapInfo.copyOf(record);
       info.name = `scrollingButton__${index}`;
       info.isGUIEntity = true;
       info.attributes.clear();
-      info.attributes.put("blackLayer", String(record.read(rowSettings).blackLayer));
+      info.attributes.put("blackLayer", String(blackLayer));
+      info.attributes.put("leadsTo", leadsTo);
       info.textures = record.textures;
       info.font = record.font;
       const card = addButton(map, new GUIButtonScrollable(info, this));
@@ -71,8 +79,7 @@ export class ScrollingButtonParent extends BoxObject {
   showSelectedOnly(isAlone: boolean): void {
     this.isLocked = isAlone;
     for (const card of this.cards) {
-      const isChosen = card.id !== null && card.id === selection.item;
-      card.hidden = card.id === null || (isAlone && !isChosen);
+      card.hidden = card.id === null || (isAlone && !card.isChosen);
       const size = isAlone ? ALONE : 1;
       card.setScaleXY(size, size);
     }
@@ -97,12 +104,23 @@ export class ScrollingButtonParent extends BoxObject {
   }
 
   override update(): void {
-    const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
-    if (focused instanceof GUIButtonScrollable) this.bringIntoSight(this.cards.indexOf(focused));
+    if (!ButtonSelector.pointerMode) this.followFocus();
     this.row.update((this.items.length - 1) * CARD_STEP + 2 * this.firstX - SCREEN_WIDTH);
     const { x, y } = this.position;
     for (let index = 0; index < this.cards.length; index++)
       this.cards[index]?.position.setXY(x + this.row.offset + index * CARD_STEP, y);
+  }
+
+  /** What is told and sold below is always about the card in focus. Keys that come to the row begin where it was left. */
+  private followFocus(): void {
+    const focused = ButtonSelector.getFocused();
+    const wasInRow = this.isInFocus;
+    this.isInFocus = focused instanceof GUIButtonScrollable;
+    if (!(focused instanceof GUIButtonScrollable) || focused.isChosen) return;
+    const chosen = wasInRow ? null : this.cards.find(({ isChosen }) => isChosen);
+    const item = this.items[this.cards.indexOf(focused)];
+    if (chosen) ButtonSelector.setFocus(chosen);
+    else if (item) this.selectItem(item);
   }
 
   /** Its cards are at home on the screen even before it is. */
