@@ -1,5 +1,6 @@
-import { PERCENT_FOR_STARS } from "../../../src/newgameproject/levels/stars.ts";
+import { PERCENT_FOR_STARS, type StarMeasure } from "../../../src/newgameproject/levels/stars.ts";
 import { clock } from "../../hangar/modePictures.ts";
+import { motherHen } from "../../hangar/toys.ts";
 import { heading, label } from "../../hud/resultBoard.ts";
 import { piece } from "../../menus/piece.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
@@ -11,6 +12,7 @@ import { type Animation, type Bone, playSound, type Slot, skeleton } from "../..
 import { hexCoin } from "../pickups/hexCoin.ts";
 import { beetle } from "./beetleSign.ts";
 import { waveMedals } from "./waveMedals.ts";
+import { wayBar } from "./wayBar.ts";
 
 const CLICK = playSound("audio/gui/buttonForward");
 
@@ -142,7 +144,7 @@ const STARS = [
   { name: "left", x: -128, y: 14, size: 0.82, turn: -10 },
   { name: "middle", x: 0, y: -6, size: 1.12, turn: 0 },
   { name: "right", x: 128, y: 14, size: 0.82, turn: 10 },
-].map((place, i) => ({ ...place, percent: PERCENT_FOR_STARS[i] ?? 0 }));
+] as const;
 
 const shape = star(0, 0, 66, 35);
 const empty = piece(170, 170, (brush) => {
@@ -160,13 +162,25 @@ const earned = piece(170, 170, (brush) => {
   });
 });
 
-/** What a star that is still missing asks for: so many of the toys, or so much of the time. */
-const need = (percent: number, sign: (brush: Brush) => void) => ({
-  picture: piece(110, 110, (brush) => {
-    brush.at(0, -20, 0, 0.42, () => sign(brush));
-    word(brush, `${percent}%`, 0, 16, 34, { from: "middle" });
-  }),
-});
+/** What a star that is still missing asks for: so many of the toys, so much of the time, or one more boss. */
+const needs: Readonly<Record<StarMeasure, (brush: Brush, percent: number) => void>> = {
+  toys: (brush, percent) => share(brush, percent, beetle),
+  time: (brush, percent) => share(brush, percent, clock),
+  bosses: (brush) => brush.at(0, 34, 0, 0.36, () => motherHen(brush)),
+};
+function share(brush: Brush, percent: number, sign: (brush: Brush) => void): void {
+  brush.at(0, -20, 0, 0.42, () => sign(brush));
+  word(brush, `${percent}%`, 0, 16, 34, { from: "middle" });
+}
+const MEASURES = ["toys", "time", "bosses"] as const satisfies readonly StarMeasure[];
+/** The first one is missing only who has beaten no boss. */
+const needsOf = (star: number) =>
+  Object.fromEntries(
+    MEASURES.filter((measure) => star > 0 || measure === "bosses").map((measure) => {
+      const percent = PERCENT_FOR_STARS[measure][star] ?? 0;
+      return [measure, { picture: piece(110, 110, (brush) => needs[measure](brush, percent)) }];
+    }),
+  );
 
 const STEP = 0.28;
 
@@ -204,30 +218,23 @@ const earning = (count: number): Animation => ({
   events: STARS.slice(0, count).map((_, i) => [i * STEP + 0.14, playSound("audio/sounds/coinCollected")]),
 });
 
+const noStars = Object.fromEntries(STARS.map(({ name }) => [name, { show: [[0, null]] }] as const));
+
 export const victoryStar = skeleton("Images/GUI/victoryStar", {
   bones: Object.assign(
-    { ...waveMedals.bones },
+    { ...waveMedals.bones, ...wayBar.bones },
     ...STARS.map(({ name, x, y, size, turn }) => ({
       [name]: { x, y, scaleX: size, scaleY: size, rotate: turn },
       [`${name}Earned`]: { on: name },
     })),
   ),
   slots: [
-    ...STARS.flatMap(({ name, percent }): Slot[] => [
+    ...STARS.flatMap(({ name }, star): Slot[] => [
       { name, picture: empty },
-      ...(percent > 0
-        ? [
-            {
-              name: `${name}Need`,
-              bone: name,
-              parts: { toys: need(percent, beetle), time: need(percent, clock) },
-              show: null,
-              setByCode: true,
-            },
-          ]
-        : []),
+      { name: `${name}Need`, bone: name, parts: needsOf(star), show: null, setByCode: true },
       { name: `${name}Earned`, picture: earned, hidden: true },
     ]),
+    ...wayBar.slots,
     ...waveMedals.slots,
   ],
   animations: {
@@ -237,18 +244,22 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
     // What was earned stays.
     victoryStarIdle: { length: 2.4, loop: true, overlay: true, bones: { middle: beating(2.4, 1, 1.05) } },
     defeatStarIdle: { length: 1, loop: true },
+    way: {
+      ...wayBar.animations.way,
+      slots: { ...wayBar.animations.way.slots, ...noStars },
+    },
     ...waveMedals.animations,
     waves: {
       ...waveMedals.animations.waves,
       slots: {
         ...waveMedals.animations.waves.slots,
-        ...Object.fromEntries(STARS.map(({ name }) => [name, { show: [[0, null]] }])),
+        ...noStars,
       },
     },
   },
   needs: {
-    animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle", "waves", "wavesIdle"],
-    bones: waveMedals.needs,
-    slots: ["middleNeed", "rightNeed"],
+    animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle", "way", "waves", "wavesIdle"],
+    bones: [...waveMedals.needs, ...wayBar.needs],
+    slots: [...STARS.map(({ name }) => `${name}Need`), "wayGate"],
   },
 });

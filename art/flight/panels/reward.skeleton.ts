@@ -25,7 +25,7 @@ const paintTag = (rows: number) =>
     brush.form(shape, { fill: downwards(shape, "#ffe27a", "#ff9a2f"), base: UI.gold, depth: 12, line: 0 });
     brush.line(oval(0, -94, 10), "#a8541e", 8);
     brush.soft(oval(0, -94, 10), "#3a2890");
-    word(brush, "REWARD", 0, -48, 44, { from: "middle" });
+    word(brush, "EARNED", 0, -48, 44, { from: "middle" });
     for (const row of ROWS.slice(0, rows))
       textField(brush, plaque(0, FIRST + row * STEP, WIDTH - 28, 60, 22));
   });

@@ -14,7 +14,7 @@ export const LONG_FUSE = 9;
 export function village(place: Place, blinks = SHORT_FUSE): Things {
   const site = bombSite([0, 0, 3], { blinkLoop: blinks });
   const savings = piggy([0, 0], { visible: false, isImmune: true, velocityY: 0 });
-  const sign = directionPointer([0, -110, 6], { turn: 90, invisTime: 1 });
+  const sign = directionPointer([0, -142, 6], { turn: 90, invisTime: 1 });
   return [
     group(
       place,

@@ -78,10 +78,12 @@ export class BombSite extends GameObject {
     this.explosions.update();
     this.animation?.updateFrame();
     this.collision?.update();
-    if (this.secondsLeft === null) return;
+    if (this.secondsLeft === null || this.secondsLeft === 0) return;
     this.secondsLeft = Math.max(0, this.secondsLeft - 1 / STEPS_PER_SECOND);
-    // Nobody flies back.
-    if (this.top > CameraController.cameraRect.bottom) this.stopClock("Too late! Save the next nest!");
+    if (this.top <= CameraController.cameraRect.bottom) return;
+    // Nobody flies back. Should the flight come by again, the bomb begins anew.
+    this.animation?.setAnimation(IDLE, true, -1);
+    this.stopClock("Too late! Save the next nest!");
   }
 
   private stopClock(news: string): void {

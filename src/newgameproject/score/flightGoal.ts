@@ -1,5 +1,7 @@
 import { GameMode } from "../levels/GameMode.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { getLastWave } from "../waves/countWave.ts";
 import { TRIAL_SECONDS } from "./flightClock.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
@@ -23,5 +25,7 @@ const countOf = (count: number, one: string, more: string) => `${count} ${count 
 export function describeDeed(): string {
   const mode = GameMode.current?.id;
   if (mode === GameMode.SAVIOUR) return countOf(ScoreManager.nestsSaved, "nest saved", "nests saved");
+  const { survivedWaves } = PlayerProfile;
+  if (mode === GameMode.TIME_TRIAL) return `${survivedWaves} of ${getLastWave() ?? survivedWaves} waves`;
   return mode === GameMode.BOSS_RUSH ? countOf(ScoreManager.bossKills, "boss beaten", "bosses beaten") : "";
 }

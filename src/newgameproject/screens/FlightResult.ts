@@ -9,6 +9,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import type { MissionReward } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
 import { describeDeed } from "../score/flightGoal.ts";
+import { getStarMeasure } from "../score/flightStars.ts";
 import { GameOverTexts } from "../score/GameOverTexts.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
@@ -16,16 +17,27 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 import { RewardTag } from "./RewardTag.ts";
 
 const DIMMED = 170;
-/** Where two lines stand in the place of one. */
-const HALF_LINE = 17;
-const SMALLER = 0.8;
 const NOTHING: MissionReward = { cash: 0, gold: 0 };
+/** The signs of the stars, which say what a missing one asks for. */
+const STAR_SIGNS = ["leftNeed", "middleNeed", "rightNeed"];
 
 interface ResultLook {
   readonly folder: string;
   readonly idle: string;
   /** The animation of each button, by its box. */
   readonly clicks: Readonly<Record<string, string>>;
+}
+
+interface Outcome {
+  /** What it says of the toys. */
+  readonly kills: string;
+  /** How what hangs above the lines comes in, and how it rests. */
+  readonly above: readonly [comes: string, rests: string];
+  /** Written there, by the bones. */
+  readonly notes?: Readonly<Record<string, string>>;
+  /** Stands in the place of the flight's name. */
+  readonly reason?: string;
+  readonly won?: MissionReward | null;
 }
 
 /** The end of a flight: a board with stars, coins and the toys that were stopped. */
@@ -35,43 +47,44 @@ export abstract class FlightResult extends FlightOverlay {
   private readonly reward = new RewardTag();
   /** How the stars rest when they have come. */
   private starsIdle = 0;
-  private readonly title;
-  private readonly lines: (readonly [text: string, place: Bone])[] = [];
+  private lines: readonly (readonly [text: string, place: Bone])[] = [];
 
   constructor(id: number, name: string, view: GameView, { folder, idle, clicks }: ResultLook) {
     super(id, view, name);
-    const panel = new ButtonPanel(this, folder, 1, idle, clicks);
-    this.panel = panel;
-    this.title = needBone(panel.figure, "currentLevel");
+    this.panel = new ButtonPanel(this, folder, 1, idle, clicks);
   }
 
-  private heading = "";
-  /** Stands above it. */
-  protected reason = "";
   /** A button has played its animation. */
   protected abstract onClicked(animation: string): void;
 
-  protected write(text: string, bone: string, figure = this.panel.figure): void {
-    this.lines.push([text, needBone(figure, bone)]);
-  }
-
-  /** `kills` is what it says of the toys. */
-  protected show(kills: string, stars: string, starsIdle: string, won: MissionReward = NOTHING): void {
+  protected show({ kills, above: [comes, rests], notes = {}, reason = "", won }: Outcome): void {
     ScoreManager.keepLevelCoins();
     ComboTracker.finish();
-    this.heading = [LevelInfo.currentLevel?.displayName ?? "", describeDeed()].filter(Boolean).join(": ");
+    const { cash, gold } = won ?? NOTHING;
     this.reward.show([
-      ["cash", won.cash],
-      ["gold", won.gold + ScoreManager.goldWon],
+      ["cash", cash],
+      ["gold", gold + ScoreManager.goldWon],
       ["toys", Math.trunc(ComboTracker.comboCoins)],
     ]);
-    this.write(GameOverTexts.coinsCollected, "score_text");
-    this.write(String(ScoreManager.flightCoins), "score");
-    this.write(GameOverTexts.enemiesKilled, "enemiesKilled");
-    this.write(kills, "destroyed");
+    const name = reason || (LevelInfo.currentLevel?.displayName ?? "");
+    const { figure } = this.panel;
+    this.lines = [
+      [[name, describeDeed()].filter(Boolean).join(": "), needBone(figure, "currentLevel")],
+      [GameOverTexts.coinsCollected, needBone(figure, "score_text")],
+      [String(ScoreManager.flightCoins), needBone(figure, "score")],
+      [GameOverTexts.enemiesKilled, needBone(figure, "enemiesKilled")],
+      [kills, needBone(figure, "destroyed")],
+      ...Object.entries(notes).map(([bone, text]) => [text, needBone(this.stars, bone)] as const),
+    ];
     this.panel.surprise();
-    this.starsIdle = PlatformService.getAnimID(starsIdle);
-    this.stars.begin(PlatformService.getAnimID(stars), 1);
+    this.starsIdle = PlatformService.getAnimID(rests);
+    this.stars.begin(PlatformService.getAnimID(comes), 1);
+  }
+
+  /** So many are earned; the others say what they ask for. */
+  protected signStars(earned: number): void {
+    for (const [star, sign] of STAR_SIGNS.entries())
+      this.stars.skeleton.setAttachment(sign, star < earned ? null : getStarMeasure());
   }
 
   override animationStateComplete(animation: number): void {
@@ -89,16 +102,9 @@ export abstract class FlightResult extends FlightOverlay {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    const font = GameGlobals.defaultFont;
     this.panel.paint(batch, DIMMED);
     paintFigure(batch, this.stars);
-    if (this.reason === "") drawTextAtBone(batch, font, this.heading, this.title);
-    else {
-      const { worldX: x, worldY: y } = this.title;
-      font?.drawStringCentered(batch, this.reason, x, y - HALF_LINE, SMALLER);
-      font?.drawStringCentered(batch, this.heading, x, y + HALF_LINE, SMALLER);
-    }
-    for (const [text, place] of this.lines) drawTextAtBone(batch, font, text, place);
+    for (const [text, place] of this.lines) drawTextAtBone(batch, GameGlobals.defaultFont, text, place);
     this.reward.paint(batch);
   }
 

@@ -10,6 +10,7 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { getFlightGoal } from "../score/flightGoal.ts";
+import { describeStars } from "../score/flightStars.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { showFigure } from "../views/menuParts.ts";
@@ -21,12 +22,15 @@ const COUNT_DOWN = PlatformService.getAnimID("countdown");
 const FIRST_STEPS = 4;
 /** A band between the numbers and the plane. */
 const GOAL = { y: 428, height: 70 } as const;
+/** Below it, what the stars are for. */
+const STARS = { y: 489, height: 52, size: 0.8 } as const;
 
 /** Three, two, one: the player sees where he is and reads what to do before anybody shoots. */
 export class ScreenCountDown extends FlightOverlay {
   private readonly figure: GameSkeleton | null;
   private steps = 0;
   private goal = "";
+  private stars = "";
 
   constructor(view: GameView) {
     super(7423, view, "screenCountDown");
@@ -38,6 +42,7 @@ export class ScreenCountDown extends FlightOverlay {
   override onEnter(): void {
     this.steps = 0;
     this.goal = getFlightGoal();
+    this.stars = describeStars();
     this.figure?.begin(COUNT_DOWN, 1);
   }
 
@@ -50,10 +55,8 @@ export class ScreenCountDown extends FlightOverlay {
 
   override paintScreenGUI(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
-    if (!this.goal) return;
-    const { y, height } = GOAL;
-    Bitmap.fillRect(batch, 0, y - height / 2, SCREEN_WIDTH, height, 26, 13, 74, 170);
-    GameGlobals.defaultFont?.drawStringCentered(batch, this.goal, SCREEN_CENTER_X, y, 1);
+    if (this.goal) paintBand(batch, this.goal, GOAL, 1);
+    if (this.stars) paintBand(batch, this.stars, STARS, STARS.size);
   }
 
   override animationStateComplete(animation: number): void {
@@ -65,4 +68,9 @@ export class ScreenCountDown extends FlightOverlay {
     // Many levels bring their own.
     if (!MusicManager.currentTrack) playLevelMusic();
   }
+}
+
+function paintBand(batch: Batch, text: string, { y, height }: { y: number; height: number }, size: number) {
+  Bitmap.fillRect(batch, 0, y - height / 2, SCREEN_WIDTH, height, 26, 13, 74, 170);
+  GameGlobals.defaultFont?.drawStringCentered(batch, text, SCREEN_CENTER_X, y, size);
 }

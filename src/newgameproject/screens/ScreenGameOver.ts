@@ -1,10 +1,13 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { needBone } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { gradeForWaves, gradeLetter } from "../menu/grades.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { getStarMeasure } from "../score/flightStars.ts";
+import { getWayFlown, getWayToGate } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -31,7 +34,6 @@ export class ScreenGameOver extends FlightResult {
     SoundRegistry.stopAll();
     MusicManager.fadeBehind();
     reportLevel("Level_Fail");
-    this.reason = flight.lostBecause;
     this.tellOutcome();
     if (flight.checkpoint) flight.checkpoint.score.coins = ScoreManager.flightCoins;
     SoundRegistry.playSound(flightSounds.gameOver);
@@ -44,20 +46,44 @@ export class ScreenGameOver extends FlightResult {
     else GameGlobals.requestViewChange(ViewBackStack.pop());
   }
 
-  /** A flight whose waves are kept goes on until the player is down: what counts is how far he has come. */
   private tellOutcome(): void {
-    const record = getWaveRecord();
-    const outcome = record ? (record.isRecord ? "record" : "flown") : "lost";
-    for (const slot of ["ribbon", "title"]) this.panel.figure.skeleton.setAttachment(slot, outcome);
+    const reason = flight.lostBecause;
     const kills = String(ScoreManager.enemiesKilled);
+    const record = getWaveRecord();
     if (!record) {
-      this.show(kills, "defeatStarIdle", "defeatStarIdle");
+      this.call("lost");
+      this.show({ kills, reason, above: ["way", "way"], notes: { wayPart: this.showWay() } });
       return;
     }
-    const { waves, best } = record;
-    this.write(gradeLetter(gradeForWaves(waves)), "grade", this.stars);
-    this.write(String(waves), "waves", this.stars);
-    this.write(String(best), "best", this.stars);
-    this.show(kills, "waves", "wavesIdle");
+    const { waves, best, isRecord } = record;
+    const stars = ScoreManager.bossKills;
+    const grade = gradeForWaves(waves);
+    const isBossRush = getStarMeasure() === "bosses";
+    // These go on until the player is down: what counts is how far he has come.
+    const isPoor = isBossRush ? stars === 0 : grade === gradeForWaves(0);
+    this.call(isRecord ? "record" : isPoor ? "lost" : "flown");
+    if (isBossRush) {
+      this.signStars(stars);
+      const comes = stars > 0 ? `${stars}Star` : "defeatStarIdle";
+      this.show({ kills, reason, above: [comes, stars > 0 ? "victoryStarIdle" : "defeatStarIdle"] });
+      return;
+    }
+    const notes = { grade: gradeLetter(grade), waves: String(waves), best: String(best) };
+    this.show({ kills, reason, above: ["waves", "wavesIdle"], notes });
+  }
+
+  private call(outcome: "lost" | "flown" | "record"): void {
+    for (const slot of ["ribbon", "title"]) this.panel.figure.skeleton.setAttachment(slot, outcome);
+  }
+
+  /** Puts the plane where the flight has ended, and says how much of the way that is. */
+  private showWay(): string {
+    const [from, to] = [needBone(this.stars, "wayFrom").x, needBone(this.stars, "wayTo").x];
+    const part = getWayFlown();
+    needBone(this.stars, "wayPlane").setX(from + (to - from) * part);
+    const gate = getWayToGate();
+    needBone(this.stars, "wayGate").setX(from + (to - from) * (gate ?? 0));
+    this.stars.skeleton.setAttachment("wayGate", gate === null ? null : "wayGate");
+    return `${Math.floor(part * 100)}%`;
   }
 }

@@ -6,7 +6,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { getPercentLeft } from "../score/flightClock.ts";
+import { getStarMeasure, getStarPercent } from "../score/flightStars.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -38,9 +38,6 @@ function gradeFlight(accuracy: number, deaths: number): number {
   return Math.trunc((aiming + surviving) / 2);
 }
 
-/** The signs of the second and the third star, which say what they ask for. */
-const STAR_SIGNS = ["middleNeed", "rightNeed"];
-
 /** The flight is won. */
 export class ScreenLevelClear extends FlightResult {
   constructor(view: GameView) {
@@ -54,10 +51,9 @@ export class ScreenLevelClear extends FlightResult {
   override onEnter(): void {
     const { currentLevel } = LevelInfo;
     const { enemiesKilled, enemiesSeen, bossKills, levelCoins, accuracy, deaths } = ScoreManager;
-    // Hardly anybody else is there: what counts is how soon she is beaten.
     const isDuel = GameMode.current?.id === GameMode.BOSS_CHALLENGE;
     flight.checkpoint = null;
-    LevelInfo.updateStars(isDuel ? getPercentLeft() : (enemiesKilled / enemiesSeen) * 100);
+    LevelInfo.updateStars(getStarPercent(), getStarMeasure());
     ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");
     MusicManager.fadeBehind();
     if (currentLevel) {
@@ -68,14 +64,12 @@ export class ScreenLevelClear extends FlightResult {
     reportLevel("Level_Clear", { lives: "NA", currency: ScoreManager.coins });
     const number = (currentLevel?.index ?? 0) + 1;
     const stars = loadInt(`LevelStarInfo_LevelCurrent${number}`, 1);
-    for (const [place, sign] of STAR_SIGNS.entries())
-      this.stars.skeleton.setAttachment(sign, place + 1 < stars ? null : isDuel ? "time" : "toys");
-    this.show(
-      isDuel ? `${bossKills}/${bossKills}` : `${enemiesKilled}/${enemiesSeen}`,
-      `${stars}Star`,
-      "victoryStarIdle",
-      ShellHooks.rewardSideMission() ?? undefined,
-    );
+    this.signStars(stars);
+    this.show({
+      kills: isDuel ? `${bossKills}/${bossKills}` : `${enemiesKilled}/${enemiesSeen}`,
+      above: [`${stars}Star`, "victoryStarIdle"],
+      won: ShellHooks.rewardSideMission(),
+    });
     SoundRegistry.playSound(flightSounds.levelCleared);
   }
 

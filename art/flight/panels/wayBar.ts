@@ -1,0 +1,59 @@
+import { motherHen } from "../../hangar/toys.ts";
+import { piece } from "../../menus/piece.ts";
+import { rad } from "../../paint/maths.ts";
+import { tube, UI } from "../../paint/panels.ts";
+import { path } from "../../paint/shapes.ts";
+import { sign } from "../../paint/signs.ts";
+import type { Animation, Bone, Slot } from "../../workshop.ts";
+import { paintPlane } from "../planes/paintPlane.ts";
+import { planes } from "../planes/planes.ts";
+
+const [FROM, TO, Y] = [-226, 152, 14];
+const HEIGHT = 26;
+
+const way = piece(620, 240, (brush) => {
+  tube(brush, FROM, Y - HEIGHT / 2, TO - FROM, HEIGHT);
+  brush.ctx.save();
+  brush.ctx.setLineDash([16, 14]);
+  brush.line(path(`M${FROM + 18} ${Y}H${TO - 30}`), "#8d7fd0", 4);
+  brush.ctx.restore();
+  brush.at(TO + 44, Y + 48, 0, 0.52, () => motherHen(brush));
+});
+
+const plane = piece(150, 150, (brush) => {
+  const [first] = planes;
+  if (first) brush.at(0, 0, rad(90), 0.62, () => paintPlane(brush, first));
+});
+
+/** Where the next try begins: the sign of the key that begins it. */
+const gate = piece(70, 70, (brush) => sign(brush, "again", 0, 0, 36, { colour: UI.gold, low: "#ff9a1f" }));
+
+/** In the place of the stars, after a flight that was lost: how far it went, and who waits at its end. */
+export const wayBar = {
+  bones: {
+    wayFrom: { x: FROM + 26, y: Y },
+    wayTo: { x: TO - 26, y: Y },
+    // The game moves both from one end to the other.
+    wayPlane: { x: FROM, y: Y },
+    wayGate: { x: FROM, y: Y + 56 },
+    wayPart: { on: "wayPlane", y: -62, scaleX: 1.1, scaleY: 1.1 },
+  },
+  slots: [
+    { name: "way", bone: "root", picture: way, hidden: true },
+    { name: "wayGate", picture: gate, setByCode: true, hidden: true },
+    { name: "wayPlane", picture: plane, hidden: true },
+  ],
+  animations: {
+    way: {
+      length: 1,
+      loop: true,
+      slots: Object.fromEntries(["way", "wayPlane"].map((name) => [name, { show: [[0, name]] }])),
+    },
+  },
+  needs: ["wayFrom", "wayTo", "wayPlane", "wayGate", "wayPart"],
+} satisfies {
+  bones: Readonly<Record<string, Bone>>;
+  slots: readonly Slot[];
+  animations: Readonly<Record<string, Animation>>;
+  needs: readonly string[];
+};

@@ -1,0 +1,38 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import { SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
+import { Enemy } from "../enemies/Enemy.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { flight } from "../views/flight.ts";
+import { getWaveTarget } from "../waves/countWave.ts";
+
+/** The boss at the end is so much of the way. */
+const BOSS = 0.25;
+
+/** How much of a flight that has an end lies behind the player, from 0 to 1. */
+export function getWayFlown(): number {
+  const map = PolygonMap.currentMap;
+  const boss = [...(map?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
+  const beaten = boss ? 1 - boss.hp / boss.maxHp : 1;
+  const waves = getWaveTarget();
+  // A duel is nothing but its boss.
+  if (waves === 1) return beaten;
+  if (waves !== null) return PlayerProfile.survivedWaves / waves;
+  return map ? (1 - BOSS) * getPartOfMap(map, CameraController.cameraRect.top) + BOSS * beaten : 0;
+}
+
+/** The same for the place where the next try begins; null where that is the start. */
+export function getWayToGate(): number | null {
+  const map = PolygonMap.currentMap;
+  const { checkpoint } = flight;
+  return map && checkpoint && getWaveTarget() === null
+    ? (1 - BOSS) * getPartOfMap(map, checkpoint.y - SCREEN_HEIGHT / 2)
+    : null;
+}
+
+/** Flights lead up their map, from its lower edge to where the picture ends at its top. */
+function getPartOfMap({ bounds }: PolygonMap, top: number): number {
+  const way = bounds.getHeight() - CameraController.cameraRect.getHeight();
+  return way > 0 ? Utility.clamp(1 - (top - bounds.top) / way, 0, 1) : 1;
+}
