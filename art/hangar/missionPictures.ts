@@ -61,10 +61,13 @@ export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, 
 
 /** Each mission has a place for every size in which it can be won. */
 export const wonSeal = guiPicture("wonSeal", 40, 40, (brush) => doneSeal(brush, 0, 0, 0.44));
-export const openSeal = guiPicture("openSeal", 40, 40, (brush) => {
-  brush.line(oval(0, 0, 14), UI.cream, 7);
-  brush.soft(oval(0, 0, 14), "#2a1a66");
-});
+export const openSeals = [1, 2, 3].map((size) =>
+  guiPicture(`openSeal${size}`, 40, 40, (brush) => {
+    brush.line(oval(0, 0, 14), UI.cream, 7);
+    brush.soft(oval(0, 0, 14), "#2a1a66");
+    text(brush, `${size}`, 0, 0, 24);
+  }),
+);
 
 const sign = (name: Money) => guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));
 export const cashSign = sign("cash");

@@ -21,6 +21,8 @@ export interface Mode {
   /** The rank that opens it. */
   readonly rank?: number | undefined;
   readonly rays: readonly [light: string, dark: string];
+  /** What its record counts. */
+  readonly record: string;
   /** Round the middle of its window. */
   readonly draw: (brush: Brush) => void;
 }
@@ -29,7 +31,7 @@ const MODE_SIZE = { width: 500, height: 104 } as const;
 const { width, height } = MODE_SIZE;
 /** From the middle to where the words begin. */
 const WORDS = -width / 2 + 160;
-const BEST = { words: "Best wave", x: WORDS + 38, y: 25, size: 28 } as const;
+const BEST = { x: WORDS + 38, y: 25, size: 28 } as const;
 
 export const clock = (brush: Brush) => {
   part(brush, box(-7, -50, 14, 14, 3), "#ff6a4a", 3);
@@ -47,6 +49,7 @@ export const MODES = {
     id: "Mercenary",
     title: titleOf(1004),
     rays: ["#8fd8ff", "#3a8ff0"],
+    record: "Best wave",
     draw: (brush) => {
       brush.at(-24, 30, -0.1, 0.62, () => beetle(brush));
       brush.at(28, 34, 0.2, 0.58, () => top(brush));
@@ -57,6 +60,7 @@ export const MODES = {
     title: titleOf(1002),
     rank: openingRanks.get(1002),
     rays: ["#ffc4e2", "#f06aa8"],
+    record: "Best wave",
     draw: (brush) => {
       brush.at(-24, 30, -0.16, 0.8, () => egg(brush));
       brush.at(24, 32, 0.14, 0.7, () => egg(brush, "#5fc7ff", "#fff3da"));
@@ -67,6 +71,7 @@ export const MODES = {
     title: titleOf(1009),
     rank: openingRanks.get(1009),
     rays: ["#ffe08a", "#ff9a2f"],
+    record: "Best wave",
     draw: clock,
   },
   bossRush: {
@@ -74,6 +79,7 @@ export const MODES = {
     title: titleOf(1008),
     rank: openingRanks.get(1008),
     rays: ["#d8a8ff", "#8a3fe0"],
+    record: "Most bosses",
     draw: (brush) => brush.at(4, 56, 0, 0.44, () => motherHen(brush)),
   },
 } as const satisfies Record<string, Mode>;
@@ -116,7 +122,7 @@ function paintRow(brush: Brush, mode: Mode, look: Look): void {
     return;
   }
   sign(brush, "star", WORDS + 14, 24, 32, { colour: "#ffe45a", low: "#ff9a1f" });
-  text(brush, BEST.words, BEST.x, BEST.y, BEST.size, { align: "left" });
+  text(brush, mode.record, BEST.x, BEST.y, BEST.size, { align: "left" });
   money(brush, "fuel", width / 2 - 66, 22, 42);
   text(brush, "1", width / 2 - 40, 24, 34, { align: "left" });
 }
@@ -132,4 +138,5 @@ export const modePictures = (mode: Mode) => ({
 });
 
 /** Where the record is written. */
-export const RECORD = { x: BEST.x + textWidth(BEST.words, BEST.size) + 6, y: BEST.y } as const;
+export const recordPlace = ({ record }: Mode) =>
+  ({ x: BEST.x + textWidth(record, BEST.size) + 6, y: BEST.y }) as const;

@@ -1,6 +1,6 @@
 import { heading, label } from "../../hud/resultBoard.ts";
 import { piece } from "../../menus/piece.ts";
-import { beating, pressed, pushButton } from "../../menus/pressable.ts";
+import { pressed, pushButton } from "../../menus/pressable.ts";
 import { onScreen } from "../../menus/screen.ts";
 import { coin } from "../../paint/coin.ts";
 import { countSign } from "../../paint/count.ts";
@@ -16,10 +16,13 @@ const [WIDTH, HEIGHT] = [520, 400];
 
 const { ribbon, title } = heading("SAVE ME!", UI.red, "gold");
 
+// Both as large: nobody who is new here should take the dear one for the only way on.
+const KEY = [430, 92] as const;
+
 const pay = pushButton({
   name: "pay",
   box: "cost",
-  place: [0, 28, 430, 104],
+  place: [0, 14, ...KEY],
   on: "screen",
   colour: UI.green,
   // What the coins buy; the game writes their number behind it.
@@ -31,10 +34,10 @@ const pay = pushButton({
 const decline = pushButton({
   name: "decline",
   box: "back",
-  place: [0, 142, 230, 76],
+  place: [0, 124, ...KEY],
   on: "screen",
-  colour: UI.red,
-  label: (brush) => brush.at(0, 0, 0, 0.74, () => label("NO", "cross")(brush)),
+  colour: UI.gold,
+  label: (brush) => brush.at(0, 0, 0, 0.92, () => label("END FLIGHT", "door")(brush)),
 });
 
 const GONE = { bones: { panel: { scale: 0 } } };
@@ -78,7 +81,7 @@ export const saveMe = skeleton("Images/GUI/SaveMeScreen", {
     panel: { y: 60 },
     screen: { on: "panel", ...onScreen(DRAWN_AT) },
     heading: { on: "screen", y: -HEIGHT / 2 },
-    candies: { on: "screen", x: 18, y: -90 },
+    candies: { on: "screen", x: 18, y: -98 },
     ...pay.bones,
     ...decline.bones,
     coin: { on: "payCap", x: 134, scaleX: 1.6, scaleY: 1.6 },
@@ -90,8 +93,8 @@ export const saveMe = skeleton("Images/GUI/SaveMeScreen", {
       bone: "screen",
       picture: piece(WIDTH + 60, HEIGHT + 60, (brush) => {
         board(brush, -WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT);
-        textField(brush, plaque(0, -90, 240, 54, 27));
-        brush.at(-82, -90, 0, 0.8, () => coin(brush, 24));
+        textField(brush, plaque(0, -98, 240, 54, 27));
+        brush.at(-82, -98, 0, 0.8, () => coin(brush, 24));
       }),
     },
     { name: "ribbon", bone: "heading", picture: ribbon },
@@ -108,7 +111,7 @@ export const saveMe = skeleton("Images/GUI/SaveMeScreen", {
   ],
   animations: {
     coin_enter: { length: 0.3 },
-    coin_idle: { length: 2.4, loop: true, bones: { pay: beating(2.4, 3, 1.04) } },
+    coin_idle: { length: 1, loop: true },
     coin_pressed: { length: 0.24, bones: pressed("pay"), events: [[0, CLICK]] },
     coin_close: { length: 0.24, bones: pressed("decline"), events: [[0, CLICK]] },
     countdown,

@@ -10,7 +10,7 @@ import {
   goldSign,
   LINES,
   missionBoard,
-  openSeal,
+  openSeals,
   wonSeal,
 } from "../../hangar/missionPictures.ts";
 import { titleOf } from "../../hangar/modePictures.ts";
@@ -31,7 +31,6 @@ const MISSIONS = [
 
 const CARDS = 6;
 const AREAS = 10;
-const SIZES = [0, 1, 2] as const;
 
 /** What a mission brings, and what it takes. */
 const amounts = [
@@ -42,10 +41,10 @@ const amounts = [
 
 /** Which sizes of the mission are won. */
 const seals = (mode: number, x: number): Things =>
-  SIZES.flatMap((size) => {
+  openSeals.flatMap((seal, size) => {
     const place = at(x + (size - 1) * 42, CARDS + LINES.seals, 2);
     return [
-      image(openSeal, place, over),
+      image(seal, place, over),
       image(wonSeal, place, { ...over, hideCondition: `isUnwon>${mode} ${size}` }),
     ];
   });

@@ -4,7 +4,7 @@ import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, hangarPicture, keyPictures } from "../../hangar/guiPictures.ts";
 import { countMedal, crateSign, cratesKey, flyKey, garageKey, keyCaption } from "../../hangar/hangarKeys.ts";
-import { MODES, type Mode, modePictures, RECORD } from "../../hangar/modePictures.ts";
+import { MODES, type Mode, modePictures, recordPlace } from "../../hangar/modePictures.ts";
 import { firstPlane } from "../../hangar/parked/planes.skeleton.ts";
 import { experienceBar, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
 import { oval } from "../../paint/shapes.ts";
@@ -39,6 +39,7 @@ const fly = button(...flyKey, [1000, 638], {
 /** One of the modes: a click chooses it, FLY plays the chosen one. */
 function row(mode: Mode, y: number, isLocked: string | undefined, record: string) {
   const { on, off, locked } = modePictures(mode);
+  const place = recordPlace(mode);
   const lock = image(locked, [1000, y, 1]);
   return [
     toggle(on, off, [1000, y], {
@@ -52,7 +53,7 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
         noClickMsg: `Fly and win experience, this opens at rank ${mode.rank}.`,
       }),
     }),
-    text("", letters, [1000 + RECORD.x, y + RECORD.y], {
+    text("", letters, [1000 + place.x, y + place.y], {
       size: 0.44,
       align: "left",
       data: `playerInfo>${record}`,

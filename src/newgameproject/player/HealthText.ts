@@ -41,7 +41,8 @@ export class HealthText {
     const height = font.lineHeight * bone.scaleY;
     const low = Math.min(bone.worldY, CameraController.cameraRect.bottom - height);
     place.setXY(place.x + (side - place.x) * ease, place.y + (low - place.y) * ease);
-    if (!this.health.isBlinking && player.hp > LOW) return;
+    const isTold = this.health.isBlinking || player.hp <= LOW;
+    if (!isTold || player.isDying()) return;
     const x = place.x - width / 2 - camera.x;
     const y = place.y - height / 2 - camera.y;
     font.drawStringScaledXY(batch, this.text, x, y, bone.scaleX, bone.scaleY);

@@ -27,5 +27,10 @@ export const getPercentLeft = (): number => ((getSecondsLeft() ?? 0) / (limit ??
 /** Side missions end by themselves. */
 export function endOverdueTrial(): void {
   const isOver = GameMode.current?.id === GameMode.TIME_TRIAL && getSecondsLeft() === 0;
-  if (isOver && !flight.levelExitStarted && !flight.screens.isChanging) requestScreen("gameOver");
+  if (isOver && !flight.levelExitStarted && !flight.screens.isChanging) endOverdueFlight();
+}
+
+export function endOverdueFlight(): void {
+  flight.lostBecause = "Time's up";
+  requestScreen("gameOver");
 }

@@ -1,8 +1,10 @@
 import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { flight } from "../views/flight.ts";
 import { getLastWave } from "../waves/countWave.ts";
-import { TRIAL_SECONDS } from "./flightClock.ts";
+import { getSecondsLeft, TRIAL_SECONDS } from "./flightClock.ts";
+import { getStarMeasure } from "./flightStars.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
 /** The first flight teaches by playing, and needs no words. */
@@ -26,6 +28,8 @@ export function describeDeed(): string {
   const mode = GameMode.current?.id;
   if (mode === GameMode.SAVIOUR) return countOf(ScoreManager.nestsSaved, "nest saved", "nests saved");
   const { survivedWaves } = PlayerProfile;
+  if (getStarMeasure() === "time")
+    return flight.levelExitStarted ? `${Math.floor(getSecondsLeft() ?? 0)} s left` : "";
   if (mode === GameMode.TIME_TRIAL) return `${survivedWaves} of ${getLastWave() ?? survivedWaves} waves`;
   return mode === GameMode.BOSS_RUSH ? countOf(ScoreManager.bossKills, "boss beaten", "bosses beaten") : "";
 }

@@ -14,12 +14,12 @@ const BOSS = 0.25;
 export function getWayFlown(): number {
   const map = PolygonMap.currentMap;
   const boss = [...(map?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
-  const beaten = boss ? 1 - boss.hp / boss.maxHp : 1;
+  const beaten = boss ? 1 - boss.hp / boss.maxHp : 0;
   const waves = getWaveTarget();
   // A duel is nothing but its boss.
-  if (waves === 1) return beaten;
-  if (waves !== null) return PlayerProfile.survivedWaves / waves;
-  return map ? (1 - BOSS) * getPartOfMap(map, CameraController.cameraRect.top) + BOSS * beaten : 0;
+  if (waves !== null) return waves === 1 ? beaten : PlayerProfile.survivedWaves / waves;
+  const part = map ? getPartOfMap(map, CameraController.cameraRect.top) : 0;
+  return boss ? (1 - BOSS) * part + BOSS * beaten : part;
 }
 
 /** The same for the place where the next try begins; null where that is the start. */

@@ -5,8 +5,9 @@ import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
+import { endOverdueFlight } from "../../score/flightClock.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
-import { flight, requestScreen } from "../../views/flight.ts";
+import { flight } from "../../views/flight.ts";
 import { Area, type MissionInfo } from "../Area.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 
@@ -119,7 +120,7 @@ ShellHooks.getSideMissionRules = () => getPlayed()?.rules ?? null;
 ShellHooks.rewardSideMission = () => getPlayed()?.payReward() ?? null;
 ShellHooks.endOverdueMission = () => {
   const isOver = !flight.screens.current && !flight.screens.isChanging && (getPlayed()?.isTimeUp() ?? false);
-  if (isOver) requestScreen("gameOver");
+  if (isOver) endOverdueFlight();
   return isOver;
 };
 
