@@ -125,7 +125,7 @@ test("who is shot down buys himself one more go, then the flight is over, and be
     await game.step(SETTLE);
   };
 
-  // The finger that steered leaves the glass where "NO" has come up.
+  // The finger that steered leaves the glass where a key has come up.
   await until(game, "play");
   await game.page.mouse.move(640, 535);
   await game.page.mouse.down();
