@@ -115,10 +115,7 @@ export class GameSkeleton implements AnimationStateListener {
 
   /** Plays an animation from its start; -1 loops for ever, any other count is reported when it is reached. */
   setAnimation(id: number, loopCount: number): void {
-    if (id !== this.currentAnimation) {
-      this.stopSoundsOfAnimation();
-      this.listener?.onAnimationSwitched(this.currentAnimation, id);
-    }
+    if (id !== this.currentAnimation) this.stopSoundsOfAnimation();
     this.currentAnimation = id;
     this.loopCount = loopCount;
     this.playCount = 0;
@@ -236,7 +233,7 @@ export class GameSkeleton implements AnimationStateListener {
     if (Debug.isDebugActive) skeletonHost.countUpdate(this.listener);
     if (this.completePending) {
       this.completePending = false;
-      if (this.nextLoop === null) this.listener?.onAnimationComplete(this.currentAnimation);
+      if (this.nextLoop === null) this.listener?.onAnimationComplete?.(this.currentAnimation);
       else this.setAnimation(this.nextLoop, -1);
     }
     if (++this.updateCount > STEPS_BETWEEN_VOLUMES) {
@@ -257,7 +254,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.firedEvent.float = event.floatValue;
     this.firedEvent.int = event.intValue;
     this.firedEvent.text = event.stringValue ?? "";
-    this.listener?.onAnimationEvent(this.firedEvent);
+    this.listener?.onAnimationEvent?.(this.firedEvent);
   }
 
   /** Returns whether the event was a sound and nothing else. */

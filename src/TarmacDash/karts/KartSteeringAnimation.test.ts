@@ -19,7 +19,6 @@ const data = makeSkeletonData({}, seconds);
 class TestKart extends PlainObject {
   readonly figure = new SkeletonAnimation(this, makeResources(data));
   readonly poses = new KartSteeringAnimation(this.figure);
-  private readonly begun: string[] = [];
 
   constructor(first: string) {
     super();
@@ -28,17 +27,17 @@ class TestKart extends PlainObject {
 
   /** Drives on for a second and tells which animations begin. */
   run(act: (poses: KartSteeringAnimation) => void): string[] {
-    this.begun.length = 0;
+    const played = [this.figure.currentAnimation];
+    const look = () => {
+      if (this.figure.currentAnimation !== played.at(-1)) played.push(this.figure.currentAnimation);
+    };
     for (let step = 0; step < 60; step++) {
       act(this.poses);
+      look();
       this.figure.updateFrame();
+      look();
     }
-    return this.begun;
-  }
-
-  override onAnimationSwitched(_previous: number, next: number): void {
-    // The first one is set before the fields exist.
-    this.begun?.push(PlatformService.getAnimName(next) ?? "");
+    return played.slice(1).map((id) => PlatformService.getAnimName(id) ?? "");
   }
 
   override onAnimationComplete(): void {

@@ -106,9 +106,6 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     }
   }
 
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
-
   getCenterX(): number {
     return Math.trunc(this.anchor.worldX);
   }

@@ -62,7 +62,6 @@ export abstract class EntityHooks extends EntityState {
   tutorialPointerPressed(_pointer: number, _x: number, _y: number): void {}
   tutorialPointerReleased(_pointer: number, _x: number, _y: number): void {}
 
-  onAnimationSwitched(_previousId: number, _nextId: number): void {}
   /** The effect is over, whatever ended it. Let go of it: it is handed out again. */
   onVFXComplete(_effect: Entity, _animationId: number): void {}
   onAdditiveVFXComplete(_effect: Entity, _animationId: number): void {}

@@ -47,7 +47,6 @@ export abstract class Screen implements AnimationEventListener {
 
   animationEvent(_event: Readonly<AnimationEvent>): void {}
   animationStateComplete(_id: number): void {}
-  onAnimationSwitched(_previousId: number, _nextId: number): void {}
   mouseMoved(_x: number, _y: number): void {}
   resumeFromScreen(): void {}
   /** A dialog is about to take this screen's place. */

@@ -139,7 +139,4 @@ export class GuiDailyRewardManager implements AnimationEventListener {
       this.panel.setAnimation(LEAVE, 1);
     }
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

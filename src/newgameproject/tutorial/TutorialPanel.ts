@@ -183,7 +183,6 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   }
 
   override onAnimationEvent(): void {}
-  override onAnimationSwitched(): void {}
 }
 
 MapEntityFactory.register({
