@@ -31,8 +31,6 @@ export class GameGlobals {
   /** Boosters of the first levels cost nothing. */
   static freeBoosterLevels = 3;
   static boostersEnabled = true;
-  /** The pop-up that last asked for a connection. */
-  static noInternetCaller: { hidePopUp(): void } | null = null;
   static boosterCostTable: DictionaryKeyValue<number, BoosterCosts> | null = null;
   static equippedBike = "green";
   static defaultFont: GameFont | null = null;
@@ -82,10 +80,8 @@ export class GameGlobals {
     GameManager.currentView = make(id);
   }
 
-  /** For offers that need the network. The pop-up that makes one hides itself; a dialog that is open stays alone. */
-  static showNoInternetDialog(caller: { hidePopUp(): void } | null): void {
-    GameGlobals.noInternetCaller = caller;
-    caller?.hidePopUp();
+  /** For offers that need the network. */
+  static showNoInternetDialog(): void {
     const message = "Please Connect to Internet";
     PlatformService.showDialogBox(MESSAGE_DIALOG, "No Internet Connection.", message, ["Ok"], null);
   }

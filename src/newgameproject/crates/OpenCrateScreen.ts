@@ -65,12 +65,12 @@ export class OpenCrateScreen extends CrateScreen {
     if (this.crate.currentAnimation === this.idle) this.crate.setAnimation(this.rattle, 1);
   }
 
-  override animationEvent(): void {
+  onAnimationEvent(): void {
     const { worldX, worldY } = needBone(this.crate, "effect");
     this.burst(worldX, worldY);
   }
 
-  override animationStateComplete(id: number): void {
+  override onAnimationComplete(id: number): void {
     if (id === this.rattle) this.crate.setAnimation(this.open, 1);
   }
 }

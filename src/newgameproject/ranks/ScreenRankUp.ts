@@ -166,7 +166,7 @@ export class ScreenRankUp extends PanelScreen {
       this.panel.setAnimation(KEY_PRESSED, 1);
   }
 
-  override animationStateComplete(animation: number): void {
+  override onAnimationComplete(animation: number): void {
     if (animation === COME || animation === KEY_GOES) {
       this.isFilling = true;
       this.panel.setAnimation(CHEER, 1);

@@ -14,7 +14,7 @@ function vibrate(isOn: boolean): void {
 }
 
 /** Rewards for adverts come from a games portal, and there is none. */
-const offerAdvert = () => GameGlobals.showNoInternetDialog(null);
+const offerAdvert = () => GameGlobals.showNoInternetDialog();
 
 registerCommands({
   soundOff: () => PlayerProfile.setSoundVolume(0),
