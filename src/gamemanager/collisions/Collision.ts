@@ -25,9 +25,6 @@ export abstract class Collision extends Part {
   abstract cutSegment(a: Point, b: Point, hit: Point): boolean;
   /** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
   abstract intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean;
-  /** Where the horizontal line at y meets the shape. Places left free hold the largest float. */
-  abstract getHorizontalExtent(y: number): readonly number[] | null;
-  abstract getVerticalExtent(x: number): readonly number[] | null;
   abstract intersects(other: Collision): boolean;
   abstract isPointInside(x: number, y: number): boolean;
 

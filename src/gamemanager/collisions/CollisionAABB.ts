@@ -95,14 +95,6 @@ export class CollisionAABB extends Collision {
     return findCrossing(this.getOutline(), a, b, edgeStart, edgeEnd, hit);
   }
 
-  override getHorizontalExtent(_y: number): number[] {
-    return [this.left, this.right];
-  }
-
-  override getVerticalExtent(_x: number): number[] {
-    return [this.top, this.bottom];
-  }
-
   /** Boxes that only share an edge don't touch. */
   override intersects(other: Collision): boolean {
     if (!(other instanceof CollisionAABB)) return other.intersects(this);

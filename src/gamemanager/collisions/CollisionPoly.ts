@@ -184,14 +184,6 @@ export class CollisionPoly extends Collision {
     return into;
   }
 
-  override getHorizontalExtent(y: number): readonly number[] {
-    return this.getXIntersections(y);
-  }
-
-  override getVerticalExtent(x: number): readonly number[] {
-    return this.getYIntersections(x);
-  }
-
   copyBounds(edges: Edges): void {
     edges.left = this.left;
     edges.right = this.right;

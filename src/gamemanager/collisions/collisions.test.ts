@@ -182,8 +182,6 @@ test("a polygon touches what crosses it, what is inside it and what it is inside
     square.updateWorldTransform();
     expect(new CollisionSkeleton(square).intersects(body), `${x}, ${y}, ${size}`).toBe(expected);
   }
-  expect(body.getHorizontalExtent(25)?.slice(0, 2)).toEqual([75, 0]);
-  expect(body.getHorizontalExtent(200)).toBeNull();
 });
 
 test("a body of several boxes knows which were hit, and a hidden one never is", () => {
