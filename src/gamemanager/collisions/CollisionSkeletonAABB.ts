@@ -97,9 +97,7 @@ export class CollisionSkeletonAABB extends Collision {
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
-    for (let index = 0; index < this.hitBoxes.length; index++) {
-      if (this.boxes[index]?.intersectsLine(a, b, edgeStart, edgeEnd, hit)) return true;
-    }
+    for (const box of this.hitBoxes) if (box.intersectsLine(a, b, edgeStart, edgeEnd, hit)) return true;
     return false;
   }
 

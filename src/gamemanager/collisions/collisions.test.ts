@@ -2,6 +2,7 @@ import { beforeAll, expect, test } from "vitest";
 import { Skeleton } from "../../skeletal/Skeleton.ts";
 import { TimelineFXAnimation } from "../animation/TimelineFXAnimation.ts";
 import type { GameObject } from "../entity/GameObject.ts";
+import { Point } from "../geometry/Point.ts";
 import { PlainObject } from "../objectFixture.ts";
 import { boxAt, makeSkeletonData } from "../skeletonFixture.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
@@ -199,4 +200,19 @@ test("a body of several boxes knows which were hit, and a hidden one never is", 
   parts.update();
   expect(parts.intersects(shot)).toBe(false);
   expect([parts.getTop(), parts.getBottom()]).toEqual([90, 100]);
+});
+
+test("a shot ends at the edge of the very part that it hits", () => {
+  const skeleton = new Skeleton(makeSkeletonData({ head: boxAt(0, 0, 10, 10), body: boxAt(50, 20, 60, 30) }));
+  skeleton.updateWorldTransform();
+  const parts = new CollisionSkeletonAABB(skeleton, makeThing("enemyLayer", 0));
+  parts.intersects(makeThing("playerBullet", 52, 25, 4).collision as CollisionAABB);
+  const [from, to, start, end, hit] = [
+    new Point(-20, 25),
+    new Point(55, 25),
+    new Point(),
+    new Point(),
+    new Point(),
+  ];
+  expect([parts.intersectsLine(from, to, start, end, hit), hit.x]).toEqual([true, 50]);
 });
