@@ -33,7 +33,7 @@ import { race } from "../race.ts";
 import { FURTHER_LANDS } from "../raceBundles.ts";
 import { raceSound } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { buildResultRows, type RaceResult } from "./raceResult.ts";
+import { buildResultRows, estimateRivalTimes, type RaceResult } from "./raceResult.ts";
 
 const CASH = 1;
 
@@ -93,7 +93,7 @@ export class ScreenLevelClear extends Screen {
     this.result = buildResultRows({
       objective,
       isMet: this.isWon,
-      rivals: race.ranking.length - 1,
+      rivalTimes: estimateRivalTimes(player, race.ranking),
       place: player.place,
       value: type === "RACE" || type === "TIME_TRIAL" ? player.steps : objective.getCount(player, raceClock),
     });

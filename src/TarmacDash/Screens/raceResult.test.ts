@@ -3,11 +3,17 @@ import { Objective } from "../level/Objective.ts";
 import { buildResultRows, type FinishedRace } from "./raceResult.ts";
 
 const MANY = 200;
+const RIVAL_TIMES = [4900, 5100, 5300, 5500, 5700];
+
+interface Outcome extends Pick<FinishedRace, "isMet" | "place" | "value"> {
+  readonly rivals: number;
+}
 
 /** Judges the same race often enough to see every chance that it leaves. */
-function judgeOften(task: string, target: number, race: Omit<FinishedRace, "objective">) {
+function judgeOften(task: string, target: number, { rivals, ...race }: Outcome) {
+  const rivalTimes = RIVAL_TIMES.slice(0, rivals);
   const results = Array.from({ length: MANY }, () =>
-    buildResultRows({ ...race, objective: new Objective(task, target) }),
+    buildResultRows({ ...race, rivalTimes, objective: new Objective(task, target) }),
   );
   return {
     results,
@@ -39,7 +45,6 @@ test.each([
 });
 
 test.each([
-  ["race", 3, { isMet: true, value: 5400, place: 3, rivals: 5 }, 4860, 6400],
   ["time_trial", 90, { isMet: false, value: 5405, place: 1, rivals: 5 }, 5300, 5605],
   ["takedown", 5, { isMet: false, value: 2, place: 1, rivals: 5 }, 0, 5],
 ])("the board of %s of %i, %j is in order and believable", (task, target, race, least, most) => {
@@ -51,4 +56,14 @@ test.each([
     expect(Math.min(...values)).toBeGreaterThanOrEqual(least);
     expect(Math.max(...values)).toBeLessThanOrEqual(most);
   }
+});
+
+test.each([
+  [1, 4800, ["80:00", "81:40", "85:00", "88:20"]],
+  [3, 5200, ["81:40", "85:00", "86:40", "88:20"]],
+  [6, 11500, ["81:40", "85:00", "88:20", "191:40"]],
+])("who comes in as number %i after %i steps sees how far the others were", (place, value, texts) => {
+  const objective = new Objective("race", 3);
+  const race = { objective, isMet: place <= 3, value, place, rivalTimes: RIVAL_TIMES };
+  expect(buildResultRows(race).texts).toEqual(texts);
 });

@@ -1,13 +1,15 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { formatTime } from "../hud/RaceTexts.ts";
 import type { Objective } from "../level/Objective.ts";
+import type { Player, Racer } from "../racers.ts";
 
 const ROWS = 4;
 
 export interface FinishedRace {
   readonly objective: Objective;
   readonly isMet: boolean;
-  readonly rivals: number;
+  /** Steps that each rival needs for the whole way, the quickest first. */
+  readonly rivalTimes: readonly number[];
   /** The player's place on the road, and what the board says of him: steps, takedowns or jumps. */
   readonly place: number;
   readonly value: number;
@@ -22,11 +24,24 @@ export interface RaceResult {
   readonly place: number;
 }
 
-/** The board has four lines. Rivals have no results of their own: theirs are made up to fit the player's. */
+/** Nobody waits for the last one to come in: each rival is taken to keep the pace that he has had so far. */
+export function estimateRivalTimes(player: Player, ranking: readonly Racer[]): number[] {
+  const rivals = ranking.filter((racer) => racer !== player);
+  return rivals.map(({ distance }) => (player.steps * player.distance) / distance);
+}
+
+/**
+ * The board has four lines. Who raced for a place wants to know by how much he missed it; in all other tasks rivals have
+ * no results of their own, and theirs are made up to fit the player's.
+ */
 export function buildResultRows(race: FinishedRace): RaceResult {
-  const { value, objective } = race;
+  const { value, objective, rivalTimes } = race;
   const { playerRow, place } = placePlayer(race);
-  const isTimed = objective.type === "RACE" || objective.type === "TIME_TRIAL";
+  if (objective.type === "RACE") {
+    const times = [...rivalTimes.slice(0, playerRow), value, ...rivalTimes.slice(playerRow, ROWS - 1)];
+    return { texts: times.map(formatTime), playerRow, place };
+  }
+  const isTimed = objective.type === "TIME_TRIAL";
   const bestFirst = (a: number, b: number) => (isTimed ? a - b : b - a);
   const { better, worse } = getRanges(objective, value);
   const invent = (count: number, [from, to]: Range) =>
@@ -35,8 +50,15 @@ export function buildResultRows(race: FinishedRace): RaceResult {
   return { texts: values.map(isTimed ? formatTime : String), playerRow, place };
 }
 
-function placePlayer({ objective, isMet, rivals, place, value }: FinishedRace): Omit<RaceResult, "texts"> {
+function placePlayer({
+  objective,
+  isMet,
+  rivalTimes,
+  place,
+  value,
+}: FinishedRace): Omit<RaceResult, "texts"> {
   const { type } = objective;
+  const rivals = rivalTimes.length;
   if (type === "RACE") return { playerRow: Math.min(place, ROWS) - 1, place };
   if (isMet) return { playerRow: 0, place: 1 };
   const hasNothing = type !== "TIME_TRIAL" && value === 0;
@@ -50,7 +72,6 @@ type Range = readonly [from: number, to: number];
 
 /** Between which values better and worse results lie. */
 function getRanges({ type, target }: Objective, value: number): { better: Range; worse: Range } {
-  if (type === "RACE") return { better: [value * 0.9, value], worse: [value, value + 1000] };
   if (type === "TIME_TRIAL") return { better: [target - 100, value - 50], worse: [value, value + 200] };
   return { better: [value + 1, target], worse: [0, value] };
 }
