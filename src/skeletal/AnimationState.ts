@@ -36,9 +36,7 @@ export class AnimationState {
   /** The timelines must settle anew which of them comes first. */
   private animationsChanged = false;
 
-  constructor(readonly data: AnimationStateData) {
-    if (data == null) throw new Error("data cannot be null.");
-  }
+  constructor(readonly data: AnimationStateData) {}
 
   addListener(listener: AnimationStateListener): void {
     this.listeners.push(listener);
@@ -65,7 +63,6 @@ export class AnimationState {
   }
 
   setAnimation(animation: Animation, loop: boolean): TrackEntry {
-    if (animation == null) throw new Error("animation cannot be null.");
     let from = this.current;
     if (from && from.nextTrackLast === -1) {
       // It was never seen, so the new animation follows on the one before it.
@@ -139,7 +136,6 @@ export class AnimationState {
 
   /** Poses the skeleton; returns whether anything plays. */
   apply(skeleton: Skeleton): boolean {
-    if (skeleton == null) throw new Error("skeleton cannot be null.");
     if (this.animationsChanged) {
       this.animationsChanged = false;
       settlement++;

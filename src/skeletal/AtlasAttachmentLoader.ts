@@ -5,9 +5,7 @@ import { RegionAttachment } from "./RegionAttachment.ts";
 
 /** Makes the attachments that show a picture of an atlas. */
 export class AtlasAttachmentLoader {
-  constructor(private readonly atlas: TextureAtlas) {
-    if (atlas == null) throw new Error("atlas cannot be null.");
-  }
+  constructor(private readonly atlas: TextureAtlas) {}
 
   newRegionAttachment(name: string, path: string): RegionAttachment {
     const attachment = new RegionAttachment(name);

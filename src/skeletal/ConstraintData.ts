@@ -7,9 +7,7 @@ export abstract class ConstraintData {
   order = 0;
   skinRequired = false;
 
-  constructor(readonly name: string) {
-    if (name == null) throw new Error("name cannot be null.");
-  }
+  constructor(readonly name: string) {}
 }
 
 /** One or two bones that reach for a target. */

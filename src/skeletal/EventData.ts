@@ -4,9 +4,7 @@ export class EventData {
   stringValue: string | null = null;
   audioPath: string | null = null;
 
-  constructor(readonly name: string) {
-    if (name == null) throw new Error("name cannot be null.");
-  }
+  constructor(readonly name: string) {}
 }
 
 /** One key of an event timeline. */

@@ -4,7 +4,6 @@ import { Debug } from "../platform/Debug.ts";
 import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
-import type { Animation } from "./Animation.ts";
 import type { AnimationEvent, AnimationEventListener } from "./AnimationEventListener.ts";
 import type { AnimationStateListener } from "./AnimationEventQueue.ts";
 import { AnimationState } from "./AnimationState.ts";
@@ -161,19 +160,6 @@ export class GameSkeleton implements AnimationStateListener {
     this.speedMultiplier = speedMultiplier;
   }
 
-  setMix(fromId: number, toId: number, seconds: number): void {
-    const { skeletonData } = this.stateData;
-    this.setMixAnimations(
-      skeletonData.findAnimationById(fromId),
-      skeletonData.findAnimationById(toId),
-      seconds,
-    );
-  }
-
-  setMixAnimations(from: Animation | null, to: Animation | null, seconds: number): void {
-    this.stateData.setMix(from, to, seconds);
-  }
-
   setMixByName(fromName: string, toName: string, seconds: number): void {
     this.stateData.setMixByName(fromName, toName, seconds);
   }
@@ -182,7 +168,7 @@ export class GameSkeleton implements AnimationStateListener {
   setMixIfExists(fromId: number, toId: number, seconds: number): void {
     const from = this.stateData.skeletonData.findAnimationById(fromId);
     const to = this.stateData.skeletonData.findAnimationById(toId);
-    if (from && to) this.setMixAnimations(from, to, seconds);
+    if (from && to) this.stateData.setMix(from, to, seconds);
     for (const { gameSkeleton } of this.attachedObjects) gameSkeleton?.setMixIfExists(fromId, toId, seconds);
   }
 

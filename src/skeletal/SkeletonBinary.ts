@@ -25,9 +25,7 @@ const UNSUPPORTED_VERSION = "3.8.75";
 export class SkeletonBinary {
   private scale = 1;
 
-  constructor(private readonly atlas: TextureAtlas) {
-    if (atlas == null) throw new Error("atlas cannot be null.");
-  }
+  constructor(private readonly atlas: TextureAtlas) {}
 
   /** Enlarges whatever is read from now on. */
   setScale(scale: number): void {
