@@ -267,12 +267,6 @@ export class GameManager implements GameManagerLink {
     GameManager.tools?.handleSwipe(direction);
   }
 
-  mouseMoved(x: number, y: number): void {
-    const view = GameManager.currentView;
-    if (!view || GameManager.tools?.coversGame) return;
-    if (!topSubView(view)) view.mouseMoved(x, y);
-  }
-
   userSelection(code: number, choice: number, params: unknown): void {
     this.guard("GAME_MANAGER_USER_SELECTION", "userSelection", (view) => {
       if (!GameHooks.takeSelection(code, choice, params)) view.userSelection(code, choice, params);

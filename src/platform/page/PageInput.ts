@@ -2,13 +2,11 @@ import { PlatformKey } from "../inputmapping/PlatformKey.ts";
 
 /** Who hears of the page's input. Positions are in pixels of the drawing surface. */
 interface InputListener {
-  keyDown(keycode: number): boolean;
-  keyUp(keycode: number): boolean;
-  touchDown(x: number, y: number, pointer: number, button: number): boolean;
-  touchDragged(x: number, y: number, pointer: number): boolean;
-  touchUp(x: number, y: number, pointer: number, button: number): boolean;
-  mouseMoved(x: number, y: number): boolean;
-  scrolled(amountX: number, amountY: number): boolean;
+  keyDown(keycode: number): void;
+  keyUp(keycode: number): void;
+  touchDown(x: number, y: number, pointer: number): void;
+  touchDragged(x: number, y: number, pointer: number): void;
+  touchUp(x: number, y: number, pointer: number): void;
 }
 
 /** Turns the browser's keys and pointers into key codes and numbered fingers on the canvas. */
@@ -35,9 +33,6 @@ export class PageInput {
     canvas.addEventListener("pointermove", (event) => this.onPointerMove(event));
     canvas.addEventListener("pointerup", (event) => this.onPointerUp(event));
     canvas.addEventListener("pointercancel", (event) => this.onPointerUp(event));
-    canvas.addEventListener("wheel", (event) => this.listener.scrolled(event.deltaX, event.deltaY), {
-      passive: true,
-    });
   }
 
   private onKeyDown(event: KeyboardEvent): void {
@@ -72,22 +67,19 @@ export class PageInput {
     const free = this.pointers.indexOf(null);
     const pointer = free < 0 ? this.pointers.length : free;
     this.pointers[pointer] = event.pointerId;
-    this.listener.touchDown(this.surfaceX(event), this.surfaceY(event), pointer, event.button);
+    this.listener.touchDown(this.surfaceX(event), this.surfaceY(event), pointer);
   }
 
   private onPointerMove(event: PointerEvent): void {
     const pointer = this.pointers.indexOf(event.pointerId);
-    const x = this.surfaceX(event);
-    const y = this.surfaceY(event);
-    if (pointer >= 0) this.listener.touchDragged(x, y, pointer);
-    else if (event.pointerType === "mouse") this.listener.mouseMoved(x, y);
+    if (pointer >= 0) this.listener.touchDragged(this.surfaceX(event), this.surfaceY(event), pointer);
   }
 
   private onPointerUp(event: PointerEvent): void {
     const pointer = this.pointers.indexOf(event.pointerId);
     if (pointer < 0) return;
     this.pointers[pointer] = null;
-    this.listener.touchUp(this.surfaceX(event), this.surfaceY(event), pointer, event.button);
+    this.listener.touchUp(this.surfaceX(event), this.surfaceY(event), pointer);
   }
 
   private surfaceX(event: PointerEvent): number {
