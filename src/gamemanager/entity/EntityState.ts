@@ -25,7 +25,7 @@ import { Measures } from "./Measures.ts";
 export type PathType = "loop" | "pingPong" | "once";
 
 /** What of an object moves by itself while a cinematic drives it. */
-export type CinematicUpdateType = "none" | "updateAnimationAndCollision" | "updatePhysics";
+type CinematicUpdateType = "none" | "updateAnimationAndCollision" | "updatePhysics";
 
 /** What is known of an object. `Entity` says what happens with it. */
 export abstract class EntityState {

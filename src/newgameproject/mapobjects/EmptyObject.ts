@@ -14,7 +14,7 @@ export const emptyObjectSettings = new Settings({
 });
 
 /** Carries others along its path and round itself. Nobody sees it; without children it goes. */
-export class EmptyObject extends BoxObject {
+class EmptyObject extends BoxObject {
   private angularVelocity: number;
 
   constructor(record: EntityMapInfo) {

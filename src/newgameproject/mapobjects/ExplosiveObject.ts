@@ -40,7 +40,7 @@ const WRECK = id("afterDie");
 const kind = new ConfigrationAttributes("Configs/GameObjects/Player/ExplosiveObject.csv");
 
 /** A barrel and the like: shot at, it blows up and takes along what is near, other barrels too. */
-export class ExplosiveObject extends GameObject {
+class ExplosiveObject extends GameObject {
   private readonly settings: ExplosiveSettings;
   private readonly physics = new GameObjectPhysics(this);
   private readonly frame = new ExplosionFrame();

@@ -17,7 +17,7 @@ const ZONES = [
 ] as const;
 
 /** Leaves through the top of the screen and comes down again elsewhere. */
-export class KomodoAirBullet extends ReturningShot {
+class KomodoAirBullet extends ReturningShot {
   static nextZone = 0;
 
   private isUp = false;

@@ -17,7 +17,7 @@ const ROUND = 360;
 const SPEED = { atTarget: 25, outwards: 75, ofEnemy: 10 };
 
 /** Circles whoever threw it like a shield, wider and wider, until `attack` sends it off. */
-export class HammerBullet extends Bullet {
+class HammerBullet extends Bullet {
   /** What it circles; a hammer without one flies straight on. */
   private centre: Point | null = null;
   private centreBone: Bone | null = null;
