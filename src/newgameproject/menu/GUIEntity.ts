@@ -19,10 +19,6 @@ export abstract class GUIEntity extends Entity {
     return new ShopOffer(this.dataText);
   }
 
-  setHidden(isHidden: boolean): void {
-    this.hidden = isHidden;
-  }
-
   override update(): void {
     this.updateFromState();
   }

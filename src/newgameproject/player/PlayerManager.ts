@@ -78,7 +78,6 @@ export class PlayerManager {
   ): void {
     if (isRide) this.rider = source;
     const isFollowed = CameraController.getTarget() === source;
-    source.onTransfer();
     new TransferInfo(source).apply(target, place, isRide);
     PlayerQuery.current?.removePlayer(source);
     PlayerQuery.current?.addPlayer(target);
@@ -87,7 +86,6 @@ export class PlayerManager {
     KeyboardController.locked = false;
     // A ride stays where it was left; who got in is gone until he gets out.
     if (isRide) source.setRemove(true);
-    target.onTransfer();
     target.initVehicle();
     if (isFollowed) CameraController.setTarget(target);
   }

@@ -9,7 +9,7 @@ import { Information } from "./Information.ts";
 import { getCategoryKind, ItemKind, isWeaponKind } from "./ItemKind.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 import { ComboPack, CreditPacks, DailyPackInformation } from "./packs.ts";
-import type { Cost, ShopItem } from "./shopItem.ts";
+import type { ShopItem } from "./shopItem.ts";
 import { CharacterItems, ConsumableItems } from "./simpleItems.ts";
 
 type ItemClass = new (id: string, kind: number, item: ShopItem) => Information;
@@ -113,7 +113,6 @@ export const InformationUnit = {
     const first = Number(item?.item.attributes[attribute]?.[0]?.value);
     return Number(item?.getAttributeValue(attribute)) / first || 1;
   },
-  getValue: (id: string | null) => getItem(id)?.getAttributeValue(0) ?? "",
   getBarBoost(id: string | null, attribute: number, fill: number): number {
     const kind = InformationUnit.getKind(id);
     const isBoosted = isWeaponKind(kind) && attribute <= (kind === ItemKind.MELEE ? 0 : 1);
@@ -122,10 +121,6 @@ export const InformationUnit = {
 
   getPrice: (id: string | null, index: number, currency: number) =>
     getItem(id)?.getPrice(index, currency) ?? 0,
-  isFree: (id: string | null, index: number) =>
-    getItem(id)
-      ?.getCost(index)
-      ?.every((price: Cost[number]) => price === 0) ?? false,
   /** One of `PurchaseStatus`. */
   getPurchaseStatus: (id: string | null, index: number, currency: number, mode = 0) =>
     getItem(id)?.getPurchaseStatus(index, currency, mode) ?? PurchaseStatus.NOTHING_CHOSEN,
