@@ -36,7 +36,7 @@ export function steeringKey(brush: Brush, mirrored: boolean, isHeld: boolean): v
   brush.soft(glass, "#000000", 1, 0, "destination-out");
   const stops = isHeld
     ? ["rgba(255,150,30,.85)", "rgba(255,214,64,.9)"]
-    : ["rgba(110,78,224,.5)", "rgba(45,26,120,.66)"];
+    : ["rgba(110,78,224,.16)", "rgba(45,26,120,.3)"];
   brush.soft(glass, { linear: [0, -70, 0, 70], stops });
   brush.inside(glass, () => {
     brush.soft(oval(0, -58, 88, 54), "#ffffff", 0.16);

@@ -101,12 +101,12 @@ export const hud = skeleton("Images/WimbrelHUD/skeleton", {
     powerup: at(1182, 322),
     socket: { on: "powerup", ...SMALL },
     // The buttons' images are twice as large as they are shown.
-    left: { ...at(112, 604), scaleX: 0.5, scaleY: 0.5 },
-    right: { ...at(1168, 604), scaleX: 0.5, scaleY: 0.5 },
-    shoot: at(1168, 604),
+    left: { ...at(94, 628), scaleX: 0.5, scaleY: 0.5 },
+    right: { ...at(1186, 628), scaleX: 0.5, scaleY: 0.5 },
+    shoot: at(1186, 628),
     // Low on the buttons, so that the hands leave the arrows free.
-    leftTutorialBone: at(142, 622),
-    rightTutorialBone: at(1138, 622),
+    leftTutorialBone: at(126, 644),
+    rightTutorialBone: at(1154, 644),
   },
   slots: [
     { name: "socket", picture: socket },

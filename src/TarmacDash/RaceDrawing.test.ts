@@ -5,10 +5,11 @@ import { AssetStore } from "../platform/files/AssetStore.ts";
 import { picture, RecordingBatch } from "../skeletal/testSkeleton.ts";
 import { KartAssetCache } from "./level/KartAssetCache.ts";
 import { paintMap } from "./RaceDrawing.ts";
-import { projectRoad } from "./RaceStep.ts";
+import { projectRoad, updateRace } from "./RaceStep.ts";
 import { race } from "./race.ts";
 import { startRace } from "./raceFixture.ts";
 import { addDeco, DecoSprite } from "./road/DecoSprite.ts";
+import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { countVisibleSegments, slices } from "./road/RoadSlices.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -158,6 +159,23 @@ test("the further away a decoration stands, the more of its own side's haze lies
   expect([far & 0x00ffff, middle & 0xff00ff, near]).toEqual([0, 0, 0]);
   expect(middle).toBeGreaterThan(0);
   expect(far >> 16).toBeGreaterThan(middle >> 8);
+});
+
+test.each([
+  { tree: "before a kart that left the road", index: 3, x: 1.2, seen: 0.25 },
+  { tree: "further on than such a kart", index: 5, x: 1.2, seen: 1 },
+  { tree: "beside a kart on the road", index: 3, x: 0.9, seen: 1 },
+])("of a tree $tree, $seen is seen", ({ index, x, seen }) => {
+  const player = startRace([0, 40, 0, 0, 0]);
+  decorate(index, 1.2);
+  race.playerCar = player;
+  player.position.x = x * RoadSegment.roadWidth;
+  player.speed = 0;
+  for (let step = 0; step < 20; step++) updateRace();
+  const batch = new RecordingBatch();
+  paintMap(batch);
+  const alphas = batch.draws.map(({ corners }) => (corners[0]?.colour ?? 0) >>> 24);
+  expect(Math.min(...alphas) / 255).toBeCloseTo(seen, 1);
 });
 
 test("of a decoration behind a crest only the top is seen", () => {

@@ -7,8 +7,8 @@ import { askRace, drive, look, SHORT, serveLevel, startRace, waitForStart } from
 const askSounds = fixture<typeof Loops>("loops");
 
 test("thumbs steer, and nothing sticks after a pause", async () => {
-  const left = { id: 0, x: 112, y: 604 };
-  const right = { id: 1, x: 1168, y: 604 };
+  const left = { id: 0, x: 94, y: 628 };
+  const right = { id: 1, x: 1186, y: 628 };
   const game = await startRace({}, { hasTouch: true, userAgent: "Android" });
   const touch = async (...fingers: Finger[]) => {
     await game.touch(fingers);

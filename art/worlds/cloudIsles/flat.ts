@@ -44,9 +44,9 @@ export const road = roadway(SEAM, (brush) => {
       Math.PI,
       1,
       () => {
-        brush.soft(star(0, 0, 50, 24), "#b9783a", 0.6);
-        brush.soft(star(0, 1, 45, 21), "#ffc93a");
-        brush.soft(star(0, 2, 25, 12), "#fff0a0");
+        // Milk glass, not gold: nobody shall try to collect them.
+        brush.soft(star(0, 0, 50, 24), "#ffffff", 0.35);
+        brush.soft(star(0, 1, 38, 18), "#ffffff", 0.45);
       },
       1.9,
     );

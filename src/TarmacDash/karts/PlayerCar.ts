@@ -53,6 +53,7 @@ const FURTHEST_X = 1.3 * RoadSegment.roadWidth;
 /** The kart stands this far ahead of the lowest piece of road that the camera sees. */
 const START_OFFSET = 1600;
 
+const STEPS_BETWEEN_CLOUDS = 16;
 const BOOST_LOAD = 0.08;
 /** In degrees. */
 const LEAN = 13;
@@ -187,18 +188,24 @@ export class PlayerCar extends Kart implements Player {
     this.rotation = Utility.lerpAngle(this.rotation, tilt, 0.06);
   }
 
-  /** A boost presses the kart down; beside the road it rattles. */
+  /** A boost presses the kart down; beside the road it rattles and raises dust, or nobody would know what holds him up. */
   private feelRoad() {
     const { suspension, steps } = this;
     suspension.press.rest = this.isBoosting ? BOOST_LOAD : 0;
     // A glide leaves the kart leaning for a while, but on the road it drops on all its wheels at once.
     const lean = this.rotation > 180 ? this.rotation - 360 : this.rotation;
     suspension.tilt.rest = this.motion.isInAir ? 0 : -lean;
-    if (this.isOffRoad && !this.motion.isInAir) rattle(suspension, steps);
+    if (!this.isOffRoad || this.motion.isInAir) return;
+    rattle(suspension, steps);
+    if (steps % STEPS_BETWEEN_CLOUDS === 0) this.raiseDust();
+  }
+
+  private raiseDust() {
+    VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
   }
 
   private showLanding() {
-    VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
+    this.raiseDust();
     jolt("landing");
   }
 

@@ -5,9 +5,11 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
+import { race } from "../race.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { hazeBeside, hazeOver } from "./RoadGround.ts";
 import { type Decoration, RoadSegment } from "./RoadSegment.ts";
+import type { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 
 /** The camera rolls with the bends, so a little more than the screen can be seen. */
 const MARGIN = 62.8;
@@ -22,6 +24,13 @@ const FADE_STEP = 0.05;
 const FADE_DEPTH = 22 * RoadSegment.segmentLength;
 /** What the player drives through would fill the screen: it fades from twice this depth on, and is gone here. */
 const GONE_DEPTH = 1200;
+/** Whoever leaves the road still sees his kart: what comes between it and the camera lets this much of itself be seen. */
+const SEEN_BEFORE_KART = 0.25;
+const HALF_KART = 100;
+/** In pixels beside the kart. */
+const CLEARANCE = 70;
+/** What stands across the road has its posts so many half roads from the middle. */
+const GATE = 1.15;
 const REACH = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
 /** Of 256. What rises over the ground is less hazy than it, or no landmark could be made out from far away. */
 const HAZE_SHARE = 176;
@@ -89,7 +98,9 @@ export class DecoSprite implements Decoration {
     place.scaleX = side < 0 ? -scale : scale;
     place.scaleY = scale;
     place.rows = Math.min(height, (clip - top) / scale);
-    place.alpha = Math.round(this.alpha * nearness);
+    const isGate = side === 0;
+    const clearness = clearnessBeforeKart(near, left, left + width * scale, isGate);
+    place.alpha = Math.round(this.alpha * nearness * clearness);
     const haze = hazeBeside(side);
     const thickness = (hazeOver(near) * HAZE_SHARE) >> 8;
     place.red = (haze.r * thickness) >> 8;
@@ -99,6 +110,20 @@ export class DecoSprite implements Decoration {
     Bitmap.drawBitmapAt(batch, image, place);
     batch.setShader("default");
   }
+}
+
+/** How much is seen of something that reaches from left to right: all of it, unless it comes before the player's kart. */
+function clearnessBeforeKart(foot: RoadSegmentEdge, left: number, right: number, isGate: boolean): number {
+  const kart = race.playerCar;
+  if (!kart?.segment || foot.cameraZ >= kart.segment.far.cameraZ) return 1;
+  const { x } = kart.screenPoint;
+  const between = isGate
+    ? GATE * foot.screenWidth - Math.abs(x - foot.screenX)
+    : Math.max(left - x, x - right);
+  const { near, far } = kart.segment;
+  const kartDepth = Utility.lerp(near.cameraZ, far.cameraZ, kart.segment.percentAlong(kart.position.z));
+  const behind = 1 - (kartDepth - foot.cameraZ) / RoadSegment.segmentLength;
+  return Utility.clamp(Math.max(behind, (between - HALF_KART) / CLEARANCE), SEEN_BEFORE_KART, 1);
 }
 
 /** Stands a decoration on the segment. */
