@@ -2,7 +2,7 @@ import { NEEDED } from "../../art/cast/kartAnimations.ts";
 import type { FileAttachment } from "../../tools/workshop/SkeletonFile.ts";
 import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
 import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
-import { CollisionLayers } from "../gamemanager/collisions/CollisionLayers.ts";
+import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { AssetStore } from "../platform/files/AssetStore.ts";
@@ -89,7 +89,7 @@ function storeFigure(folder: string) {
  * exit, curve and height.
  */
 export function startRace(...pieces: [number, number, number, number, number][]): PlayerCar {
-  if (CollisionLayers.getLayerIndex("playerLayer") === 0) CollisionLayers.initLayers();
+  if (CollisionManager.getLayerIndex("playerLayer") === 0) CollisionManager.initLayers();
   GameManager.camera = new Camera2D();
   for (const folder of FOLDERS) storeFigure(folder);
   for (const image of IMAGES) AssetStore.put(image, picture(100, 50));

@@ -116,7 +116,8 @@ export class DebugTools implements DeveloperTools {
     const tool = this.tools.get(name);
     if (!tool || tool.isActive === isOn) return;
     tool.isActive = isOn;
-    if (!isOn) tool.deactivateDebug();
+    if (isOn) tool.activateDebug();
+    else tool.deactivateDebug();
   }
 
   private toggle(name: string): void {

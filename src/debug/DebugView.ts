@@ -4,6 +4,7 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 export abstract class DebugView {
   isActive = false;
 
+  activateDebug(): void {}
   deactivateDebug(): void {}
 
   /** Keys come under their own number, whatever they are bound to in the game. */

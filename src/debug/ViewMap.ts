@@ -38,7 +38,7 @@ class Wanderer extends Entity {
 }
 
 /** Shows any map, as it is, without a game on it. */
-class ViewMap extends MenuView {
+export class ViewMap extends MenuView {
   private readonly map = new PolygonMap();
   private readonly wanderer: Wanderer;
 

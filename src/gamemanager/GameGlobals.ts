@@ -3,6 +3,7 @@ import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyVa
 import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
+import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameHooks } from "./GameHooks.ts";
 import { GameManager } from "./GameManager.ts";
 import { ButtonSelector } from "./gui/ButtonSelector.ts";
@@ -31,6 +32,8 @@ export class GameGlobals {
   /** Boosters of the first levels cost nothing. */
   static freeBoosterLevels = 3;
   static boostersEnabled = true;
+  /** The pop-up that last asked for a connection. */
+  static noInternetCaller: { hidePopUp(): void } | null = null;
   static boosterCostTable: DictionaryKeyValue<number, BoosterCosts> | null = null;
   static equippedBike = "green";
   static defaultFont: GameFont | null = null;
@@ -42,6 +45,22 @@ export class GameGlobals {
   private static readonly makers = new ViewMakers();
   private static readonly neededBundles = new Map<number, readonly string[]>();
   private static notice: { readonly title: string; readonly message: string } | null = null;
+
+  static get audioFactor(): number {
+    return AudioLevels.audioFactor;
+  }
+
+  static set audioFactor(factor: number) {
+    AudioLevels.audioFactor = factor;
+  }
+
+  static get musicDuckFactor(): number {
+    return AudioLevels.musicDuckFactor;
+  }
+
+  static set musicDuckFactor(factor: number) {
+    AudioLevels.musicDuckFactor = factor;
+  }
 
   /**
    * `bundles` are those without which the view's first picture would have gaps: the old view stays until they are here.
@@ -80,8 +99,10 @@ export class GameGlobals {
     GameManager.currentView = make(id);
   }
 
-  /** For offers that need the network. */
-  static showNoInternetDialog(): void {
+  /** For offers that need the network. The pop-up that makes one hides itself; a dialog that is open stays alone. */
+  static showNoInternetDialog(caller: { hidePopUp(): void } | null): void {
+    GameGlobals.noInternetCaller = caller;
+    caller?.hidePopUp();
     const message = "Please Connect to Internet";
     PlatformService.showDialogBox(MESSAGE_DIALOG, "No Internet Connection.", message, ["Ok"], null);
   }

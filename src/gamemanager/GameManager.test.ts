@@ -23,7 +23,7 @@ let view: PlainView;
 beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   ButtonSelector.reset();
-  ButtonSelector.pointerMode = false;
+  GameManager.pointerMode = false;
   manager = new GameManager();
   view = open(1);
 });

@@ -4,7 +4,6 @@ import { bitmapHost } from "../platform/graphics/BitmapHost.ts";
 import type { GameLink } from "../platform/page/GameLink.ts";
 import { type DialogRequest, PlatformService } from "../platform/page/PlatformService.ts";
 import { GameManager } from "./GameManager.ts";
-import { ButtonSelector } from "./gui/ButtonSelector.ts";
 import { DialogBoxView } from "./gui/DialogBoxView.ts";
 import { DialogueBoxWidImage } from "./gui/DialogueBoxWidImage.ts";
 import { MemoryTracker } from "./MemoryTracker.ts";
@@ -21,7 +20,7 @@ export const engine: GameLink = {
   },
 
   setPointerMode(isPointer) {
-    ButtonSelector.pointerMode = isPointer;
+    GameManager.pointerMode = isPointer;
   },
 };
 

@@ -14,6 +14,9 @@ test("a rectangle is scaled about its centre, and its ready edges follow the set
     false,
     true,
   ]);
+
+  rect.reset();
+  expect([rect.getRight(), rect.right]).toEqual([0, 160]);
 });
 
 test("a point takes its depth from exactly three values and remembers where it began", () => {

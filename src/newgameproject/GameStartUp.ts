@@ -1,7 +1,6 @@
-import { CollisionLayers } from "../gamemanager/collisions/CollisionLayers.ts";
+import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
-import { ButtonSelector } from "../gamemanager/gui/ButtonSelector.ts";
 import { GuiLook } from "../gamemanager/gui/GuiLook.ts";
 import { attempt } from "../platform/attempt.ts";
 import { ArrayList } from "../platform/collections/ArrayList.ts";
@@ -54,7 +53,7 @@ export class GameStartUp {
     GameStartUp.applySettingsDefaults();
     attempt("Start-up: progress", PlayerProgress.load);
     // A television has no other way to show where one is.
-    if (GameGlobals.tvMode) ButtonSelector.pointerMode = false;
+    if (GameGlobals.tvMode) GameManager.pointerMode = false;
     GameManager.currentView = new ViewSplash(GameStartUp.secondInit, () => {
       loadSharedLook();
       // Only now, or it would take half of a slow line.
@@ -85,7 +84,7 @@ export class GameStartUp {
     attempt("Start-up: free supplies", () => {
       for (const timer of rechargeTimers) timer.load();
     });
-    CollisionLayers.initLayers();
+    CollisionManager.initLayers();
     LevelInfo.gameModes = ArrayList.of(...GameMode.ids.map((id) => new GameMode(id)));
     attempt("Start-up: levels", LevelInfo.load);
     attempt("Start-up: side missions", Area.loadAll);

@@ -5,12 +5,12 @@ export const FLIGHT = "flight";
 /** What stands in for a flight while that is on its way. */
 export const FLIGHT_LOADING = "Images/GUI/FlightLoading";
 /** The menus between two flights. */
-const HANGAR = "hangar";
+export const HANGAR = "hangar";
 
 /** What is told before a first flight, before the boss and after it. */
 export const STORIES = "Images/GUI/story";
 /** Pictures of all that is sold, and the cards that show them. */
-const GOODS = "goods";
+export const GOODS = "goods";
 /** What to do without fuel: for all who set out from somewhere. */
 export const FUEL = "Images/GUI/staminaPopUp";
 export const HANGAR_MENU = [HANGAR, GOODS, FUEL];

@@ -1,7 +1,6 @@
 import { vi } from "vitest";
 import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
-import { CollisionLayers } from "../gamemanager/collisions/CollisionLayers.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
@@ -39,7 +38,7 @@ export function startTestFlight(attributes = "", ...others: Record<string, strin
     bounds: "(-50,-40,50,40)",
     attributes,
   };
-  CollisionLayers.initLayers();
+  CollisionManager.initLayers();
   const map = loadTestMap(plane, ...others);
   openCollisionArea(map);
   CameraController.initialize(map);

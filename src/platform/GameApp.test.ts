@@ -35,6 +35,7 @@ beforeEach(() => {
     pointerPressed: vi.fn(),
     pointerDragged: vi.fn(),
     pointerReleased: vi.fn(),
+    mouseMoved: vi.fn(),
     handleSwipe: vi.fn(),
     userSelection: vi.fn(),
   };
@@ -120,7 +121,7 @@ test.each(["update", "paint", "paintGUI"] as const)(
 
 /** Drags a finger in steps of 16 ms; the distances are in pixels of the virtual screen. */
 function drag(pointer: number, right: number, down: number, steps: number): void {
-  app.touchDown(1000, 1000, pointer);
+  app.touchDown(1000, 1000, pointer, 0);
   for (let step = 1; step <= steps; step++) {
     nextFrame();
     app.touchDragged(1000 + (right * 2 * step) / steps, 1000 + (down * 2 * step) / steps, pointer);
@@ -138,6 +139,6 @@ test.each([
 ])("a drag by $right, $down in $steps steps is the swipe $swipes", ({ right, down, steps, swipes }) => {
   app.gesture = new MyGesture();
   drag(3, right, down, steps);
-  app.touchUp(1000 + right * 2, 1000 + down * 2, 3);
+  app.touchUp(1000 + right * 2, 1000 + down * 2, 3, 0);
   expect(manager.handleSwipe.mock.calls).toEqual(swipes.map((swipe) => [swipe, 3]));
 });

@@ -107,17 +107,19 @@ export class GameApp {
 
   // Inputs. The manager survives whatever a view does wrong with them.
 
-  keyDown(keycode: number): void {
+  keyDown(keycode: number): boolean {
     if (!PlatformKey.isSystemKey(keycode)) this.noteKeys("keyboard");
     if (keycode === PlatformKey.F11) this.launcher.toggleFullScreen();
     GameApp.inputMapper?.keyDown(keycode);
+    return true;
   }
 
-  keyUp(keycode: number): void {
+  keyUp(keycode: number): boolean {
     GameApp.inputMapper?.keyUp(keycode);
+    return true;
   }
 
-  touchDown(x: number, y: number, pointer: number): void {
+  touchDown(x: number, y: number, pointer: number, _button: number): boolean {
     const { finger } = this;
     GameApp.device = "pointer";
     this.game.setPointerMode(true);
@@ -125,21 +127,34 @@ export class GameApp {
     this.gameManager?.pointerPressed(pointer, finger.x, finger.y);
     this.gesture?.touchDown(pointer);
     this.gesture?.addSample(pointer, finger.x, finger.y);
+    return true;
   }
 
-  touchDragged(x: number, y: number, pointer: number): void {
+  touchDragged(x: number, y: number, pointer: number): boolean {
     const { finger } = this;
     this.placeFinger(x, y);
     this.gameManager?.pointerDragged(pointer, finger.x, finger.y);
     this.gesture?.addSample(pointer, finger.x, finger.y);
+    return true;
   }
 
-  touchUp(x: number, y: number, pointer: number): void {
+  touchUp(x: number, y: number, pointer: number, _button: number): boolean {
     const { finger } = this;
     this.placeFinger(x, y);
     this.gameManager?.pointerReleased(pointer, finger.x, finger.y);
     this.gesture?.addSample(pointer, finger.x, finger.y);
     this.gesture?.touchUp(pointer);
+    return true;
+  }
+
+  mouseMoved(x: number, y: number): boolean {
+    this.gameManager?.mouseMoved(x, y);
+    return false;
+  }
+
+  /** The wheel has no part in the game. */
+  scrolled(_amountX: number, _amountY: number): boolean {
+    return false;
   }
 
   /** A dialog was answered. */

@@ -14,6 +14,7 @@ export class Animation {
     /** Seconds. */
     readonly duration: number,
   ) {
+    if (name == null) throw new Error("name cannot be null.");
     this.id = PlatformService.getAnimID(name);
     KeyFrames.moveTogether(timelines.map(({ keys }) => keys));
     this.propertyIds = new Set(timelines.map((timeline) => timeline.propertyId));

@@ -5,8 +5,9 @@ export interface AnimationEvent {
   text: string;
 }
 
-/** Whoever owns an animation may hear here what it does. Ids are those of `PlatformService.getAnimID`. */
+/** Whoever owns an animation hears here what it does. Ids are those of `PlatformService.getAnimID`. */
 export interface AnimationEventListener {
-  onAnimationEvent?(event: Readonly<AnimationEvent>): void;
-  onAnimationComplete?(id: number): void;
+  onAnimationEvent(event: Readonly<AnimationEvent>): void;
+  onAnimationSwitched(previousId: number, nextId: number): void;
+  onAnimationComplete(id: number): void;
 }

@@ -36,7 +36,9 @@ export class AnimationState {
   /** The timelines must settle anew which of them comes first. */
   private animationsChanged = false;
 
-  constructor(readonly data: AnimationStateData) {}
+  constructor(readonly data: AnimationStateData) {
+    if (data == null) throw new Error("data cannot be null.");
+  }
 
   addListener(listener: AnimationStateListener): void {
     this.listeners.push(listener);
@@ -63,6 +65,7 @@ export class AnimationState {
   }
 
   setAnimation(animation: Animation, loop: boolean): TrackEntry {
+    if (animation == null) throw new Error("animation cannot be null.");
     let from = this.current;
     if (from && from.nextTrackLast === -1) {
       // It was never seen, so the new animation follows on the one before it.
@@ -136,6 +139,7 @@ export class AnimationState {
 
   /** Poses the skeleton; returns whether anything plays. */
   apply(skeleton: Skeleton): boolean {
+    if (skeleton == null) throw new Error("skeleton cannot be null.");
     if (this.animationsChanged) {
       this.animationsChanged = false;
       settlement++;

@@ -6,9 +6,13 @@ export class AnimationStateData {
   defaultMix = 0;
   private readonly mixes = new Map<Animation, Map<Animation, number>>();
 
-  constructor(readonly skeletonData: SkeletonData) {}
+  constructor(readonly skeletonData: SkeletonData) {
+    if (skeletonData == null) throw new Error("skeletonData cannot be null.");
+  }
 
-  setMix(from: Animation, to: Animation, duration: number): void {
+  setMix(from: Animation | null, to: Animation | null, duration: number): void {
+    if (!from) throw new Error("from cannot be null.");
+    if (!to) throw new Error("to cannot be null.");
     const durations = this.mixes.get(from) ?? new Map<Animation, number>();
     durations.set(to, duration);
     this.mixes.set(from, durations);

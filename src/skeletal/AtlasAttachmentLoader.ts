@@ -5,7 +5,9 @@ import { RegionAttachment } from "./RegionAttachment.ts";
 
 /** Makes the attachments that show a picture of an atlas. */
 export class AtlasAttachmentLoader {
-  constructor(private readonly atlas: TextureAtlas) {}
+  constructor(private readonly atlas: TextureAtlas) {
+    if (atlas == null) throw new Error("atlas cannot be null.");
+  }
 
   newRegionAttachment(name: string, path: string): RegionAttachment {
     const attachment = new RegionAttachment(name);

@@ -75,6 +75,10 @@ export class Bone {
     this.x = x;
   }
 
+  setY(y: number): void {
+    this.y = y;
+  }
+
   setPosition(x: number, y: number): void {
     this.x = x;
     this.y = y;

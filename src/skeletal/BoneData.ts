@@ -31,5 +31,6 @@ export class BoneData {
     readonly parent: BoneData | null,
   ) {
     if (index < 0) throw new Error("index must be >= 0.");
+    if (name == null) throw new Error("name cannot be null.");
   }
 }

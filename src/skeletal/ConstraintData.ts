@@ -7,7 +7,9 @@ export abstract class ConstraintData {
   order = 0;
   skinRequired = false;
 
-  constructor(readonly name: string) {}
+  constructor(readonly name: string) {
+    if (name == null) throw new Error("name cannot be null.");
+  }
 }
 
 /** One or two bones that reach for a target. */

@@ -4,7 +4,9 @@ export class EventData {
   stringValue: string | null = null;
   audioPath: string | null = null;
 
-  constructor(readonly name: string) {}
+  constructor(readonly name: string) {
+    if (name == null) throw new Error("name cannot be null.");
+  }
 }
 
 /** One key of an event timeline. */

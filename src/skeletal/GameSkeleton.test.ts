@@ -29,6 +29,9 @@ class Owner {
   onAnimationEvent({ int, float, text }: AnimationEvent): void {
     this.heard.push(`event ${int} ${float} ${text}`);
   }
+  onAnimationSwitched(from: number, to: number): void {
+    this.heard.push(`switch ${PlatformService.getAnimName(from)} > ${PlatformService.getAnimName(to)}`);
+  }
   onAnimationComplete(done: number): void {
     this.heard.push(`complete ${PlatformService.getAnimName(done)}`);
     this.react(done);
@@ -60,14 +63,16 @@ describe("the end of an animation", () => {
     ["never comes in a loop", -1, 30, []],
     ["is not reported when nobody counts", 0, 30, []],
   ])("%s", (_name, loops, steps, expected) => {
-    const { skeleton, update } = make(animation("press", wait(0.1)));
+    const { owner, skeleton, update } = make(animation("press", wait(0.1)));
     skeleton.setAnimationByName("press", loops);
+    owner.heard.length = 0;
     expect(update(steps)).toEqual(expected);
   });
 
   it("comes even for an animation that the skeleton lacks, so that nobody waits for ever", () => {
-    const { skeleton, update } = make(animation("idle", wait(1)));
+    const { owner, skeleton, update } = make(animation("idle", wait(1)));
     skeleton.setAnimationByName("press", 1);
+    expect(owner.heard.splice(0)).toEqual(["switch null > press"]);
     expect(update(3)).toEqual(["complete press"]);
     skeleton.setAnimationByName("press", -1);
     expect(update(3)).toEqual([]);
@@ -79,7 +84,8 @@ describe("the end of an animation", () => {
       if (done === id("press")) skeleton.setAnimationByName("fade", 1);
     };
     skeleton.setAnimationByName("press", 1);
-    expect(update(10)).toEqual(["complete press"]);
+    owner.heard.length = 0;
+    expect(update(10)).toEqual(["complete press", "switch press > fade"]);
     expect(update(20)).toEqual(["complete fade"]);
   });
 
@@ -90,15 +96,17 @@ describe("the end of an animation", () => {
     );
     owner.onAnimationEvent = () => skeleton.setAnimationByName("fade", 1);
     skeleton.setAnimationByName("press", 1);
-    expect(update(30)).toEqual([]);
+    owner.heard.length = 0;
+    expect(update(30)).toEqual(["switch press > fade"]);
   });
 });
 
 it("fires the events of each round once", () => {
-  const { skeleton, update } = make(
+  const { owner, skeleton, update } = make(
     animation("walk", { ...wait(0.5), events: [event(0, 7, 1.5, "left"), event(0.4, 8, 2.5, "right")] }),
   );
   skeleton.setAnimationByName("walk", -1);
+  owner.heard.length = 0;
   expect(update(70)).toEqual([
     "event 7 1.5 left",
     "event 8 2.5 right",
@@ -179,6 +187,7 @@ describe("sounds in events", () => {
     );
     const loops = () => [...playing.values()].filter((sound) => sound.endsWith("loop"));
     skeleton.setAnimationByName("drive", -1);
+    owner.heard.length = 0;
     expect(update(1)).toEqual([]);
     expect([...playing.values()]).toEqual([
       "car/big_horn 0.3",
@@ -205,7 +214,7 @@ describe("an entrance", () => {
     const { skeleton, update } = figure();
     skeleton.playThenLoop("enter", "idle");
     update(1);
-    expect([update(60), skeleton.currentAnimation]).toEqual([[], id("idle")]);
+    expect(update(60)).toEqual(["switch enter > idle"]);
   });
 
   it("gives way to a key that is pressed meanwhile, whose end is reported", () => {
@@ -213,7 +222,7 @@ describe("an entrance", () => {
     skeleton.playThenLoop("enter", "idle");
     update(1);
     skeleton.setAnimationByName("press", 1);
-    expect(update(60)).toEqual(["complete press"]);
+    expect(update(60)).toEqual(["switch enter > press", "complete press"]);
   });
 });
 

@@ -4,6 +4,7 @@ import { Debug } from "../platform/Debug.ts";
 import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
+import type { Animation } from "./Animation.ts";
 import type { AnimationEvent, AnimationEventListener } from "./AnimationEventListener.ts";
 import type { AnimationStateListener } from "./AnimationEventQueue.ts";
 import { AnimationState } from "./AnimationState.ts";
@@ -114,7 +115,10 @@ export class GameSkeleton implements AnimationStateListener {
 
   /** Plays an animation from its start; -1 loops for ever, any other count is reported when it is reached. */
   setAnimation(id: number, loopCount: number): void {
-    if (id !== this.currentAnimation) this.stopSoundsOfAnimation();
+    if (id !== this.currentAnimation) {
+      this.stopSoundsOfAnimation();
+      this.listener?.onAnimationSwitched(this.currentAnimation, id);
+    }
     this.currentAnimation = id;
     this.loopCount = loopCount;
     this.playCount = 0;
@@ -160,6 +164,19 @@ export class GameSkeleton implements AnimationStateListener {
     this.speedMultiplier = speedMultiplier;
   }
 
+  setMix(fromId: number, toId: number, seconds: number): void {
+    const { skeletonData } = this.stateData;
+    this.setMixAnimations(
+      skeletonData.findAnimationById(fromId),
+      skeletonData.findAnimationById(toId),
+      seconds,
+    );
+  }
+
+  setMixAnimations(from: Animation | null, to: Animation | null, seconds: number): void {
+    this.stateData.setMix(from, to, seconds);
+  }
+
   setMixByName(fromName: string, toName: string, seconds: number): void {
     this.stateData.setMixByName(fromName, toName, seconds);
   }
@@ -168,7 +185,7 @@ export class GameSkeleton implements AnimationStateListener {
   setMixIfExists(fromId: number, toId: number, seconds: number): void {
     const from = this.stateData.skeletonData.findAnimationById(fromId);
     const to = this.stateData.skeletonData.findAnimationById(toId);
-    if (from && to) this.stateData.setMix(from, to, seconds);
+    if (from && to) this.setMixAnimations(from, to, seconds);
     for (const { gameSkeleton } of this.attachedObjects) gameSkeleton?.setMixIfExists(fromId, toId, seconds);
   }
 
@@ -219,7 +236,7 @@ export class GameSkeleton implements AnimationStateListener {
     if (Debug.isDebugActive) skeletonHost.countUpdate(this.listener);
     if (this.completePending) {
       this.completePending = false;
-      if (this.nextLoop === null) this.listener?.onAnimationComplete?.(this.currentAnimation);
+      if (this.nextLoop === null) this.listener?.onAnimationComplete(this.currentAnimation);
       else this.setAnimation(this.nextLoop, -1);
     }
     if (++this.updateCount > STEPS_BETWEEN_VOLUMES) {
@@ -240,7 +257,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.firedEvent.float = event.floatValue;
     this.firedEvent.int = event.intValue;
     this.firedEvent.text = event.stringValue ?? "";
-    this.listener?.onAnimationEvent?.(this.firedEvent);
+    this.listener?.onAnimationEvent(this.firedEvent);
   }
 
   /** Returns whether the event was a sound and nothing else. */

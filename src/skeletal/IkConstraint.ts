@@ -18,6 +18,7 @@ export class IkConstraint {
     readonly data: IkConstraintData,
     skeleton: BoneHolder,
   ) {
+    if (data == null) throw new Error("data cannot be null.");
     this.bones = data.bones.map((bone) => skeleton.findBone(bone.name) as Bone);
     this.target = skeleton.findBone(data.target.name) as Bone;
     this.setToSetupPose();

@@ -24,6 +24,7 @@ export class MeshAttachment extends VertexAttachment {
 
   /** Call `updateUVs` afterwards. */
   setRegion(region: TextureRegion): void {
+    if (region == null) throw new Error("region cannot be null.");
     this.region = region;
   }
 

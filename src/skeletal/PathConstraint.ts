@@ -24,6 +24,7 @@ export class PathConstraint {
     readonly data: PathConstraintData,
     skeleton: BoneHolder & { findSlot(name: string): Slot | null },
   ) {
+    if (data == null) throw new Error("data cannot be null.");
     this.bones = data.bones.map((bone) => skeleton.findBone(bone.name) as Bone);
     this.target = skeleton.findSlot(data.target.name) as Slot;
     this.setToSetupPose();

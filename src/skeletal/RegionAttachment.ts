@@ -26,6 +26,7 @@ export class RegionAttachment extends Attachment {
   }
 
   setRegion(region: TextureRegion): void {
+    if (region == null) throw new Error("region cannot be null.");
     this.region = region;
     const { u, v, u2, v2 } = region;
     if (isAtlasRegion(region) && region.rotate) this.uvs.set([u2, v, u2, v2, u, v2, u, v]);

@@ -59,8 +59,7 @@ describe("the place of a bone in the world", () => {
       read({ bones: [bone("root", -1, parent), bone("child", 0, { x: 10, ...child })] }),
     );
     skeleton.setPosition(100, 100);
-    skeleton.flipX = flips.includes("x");
-    skeleton.flipY = flips.includes("y");
+    skeleton.setFlip(flips.includes("x"), flips.includes("y"));
     skeleton.updateWorldTransform();
     expect(world(skeleton, "child")).toEqual(expected);
   });
@@ -68,7 +67,7 @@ describe("the place of a bone in the world", () => {
   it("mirrors the root's own place", () => {
     const skeleton = new Skeleton(read({ bones: [bone("root", -1, { x: 10, y: 20 })] }));
     skeleton.setPosition(100, 100);
-    skeleton.flipX = skeleton.flipY = true;
+    skeleton.setFlip(true, true);
     skeleton.updateWorldTransform();
     expect(world(skeleton, "root")).toEqual([-1, 0, 0, -1, 90, 80]);
   });

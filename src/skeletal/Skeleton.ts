@@ -40,6 +40,7 @@ export class Skeleton {
   private readonly updateOrder = new UpdateOrder(this);
 
   constructor(readonly data: SkeletonData) {
+    if (data == null) throw new Error("data cannot be null.");
     for (const boneData of data.bones) {
       const parent = boneData.parent ? (this.bones[boneData.parent.index] ?? null) : null;
       const bone = new Bone(boneData, this, parent);
@@ -93,11 +94,13 @@ export class Skeleton {
   }
 
   findBone(name: string): Bone | null {
+    if (name == null) throw new Error("boneName cannot be null.");
     for (const bone of this.bones) if (bone.data.name === name) return bone;
     return null;
   }
 
   findSlot(name: string): Slot | null {
+    if (name == null) throw new Error("slotName cannot be null.");
     for (const slot of this.slots) {
       if (slot.data.name === name) return slot;
     }
@@ -106,10 +109,18 @@ export class Skeleton {
 
   /** As `findSlot`, without a search; of two slots with one name it gives the later. */
   lookupSlot(name: string): Slot | null {
+    if (name == null) throw new Error("slotName cannot be null.");
     return this.slotsByName.get(name);
   }
 
+  getAttachment(slotName: string, name: string): Attachment | null {
+    const slot = this.data.findSlot(slotName);
+    if (!slot) throw new Error(`Slot not found: ${slotName}`);
+    return this.getAttachmentByIndex(slot.index, name);
+  }
+
   getAttachmentByIndex(slotIndex: number, name: string): Attachment | null {
+    if (name == null) throw new Error("attachmentName cannot be null.");
     const { defaultSkin } = this.data;
     return defaultSkin ? defaultSkin.getAttachment(slotIndex, name) : null;
   }
@@ -127,6 +138,7 @@ export class Skeleton {
   }
 
   setColor(color: Readonly<ColorValue>): void {
+    if (color == null) throw new Error("color cannot be null.");
     this.color.setColor(color);
   }
 
@@ -139,11 +151,25 @@ export class Skeleton {
     this.x = x;
   }
 
+  setY(y: number): void {
+    this.y = y;
+  }
+
+  setScale(scaleX: number, scaleY: number): void {
+    this.scaleX = scaleX;
+    this.scaleY = scaleY;
+  }
+
   setFlipX(flipX: boolean): void {
     this.flipX = flipX;
   }
 
   setFlipY(flipY: boolean): void {
+    this.flipY = flipY;
+  }
+
+  setFlip(flipX: boolean, flipY: boolean): void {
+    this.flipX = flipX;
     this.flipY = flipY;
   }
 

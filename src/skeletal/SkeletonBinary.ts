@@ -25,7 +25,9 @@ const UNSUPPORTED_VERSION = "3.8.75";
 export class SkeletonBinary {
   private scale = 1;
 
-  constructor(private readonly atlas: TextureAtlas) {}
+  constructor(private readonly atlas: TextureAtlas) {
+    if (atlas == null) throw new Error("atlas cannot be null.");
+  }
 
   /** Enlarges whatever is read from now on. */
   setScale(scale: number): void {

@@ -22,17 +22,17 @@ it("finds the lowest slot whose hit area is shown at a point", () => {
   const bounds = new SkeletonBounds();
   bounds.update(skeleton);
   const hit = (x: number, y: number) => bounds.containsPoint(x, y)?.name;
-  expect([
-    hit(102, 2),
-    hit(109, 9),
-    hit(150, 50),
-    bounds.maxX - bounds.minX,
-    bounds.maxY - bounds.minY,
-  ]).toEqual(["button", "panel", undefined, 20, 20]);
+  expect([hit(102, 2), hit(109, 9), hit(150, 50), bounds.getWidth(), bounds.getHeight()]).toEqual([
+    "button",
+    "panel",
+    undefined,
+    20,
+    20,
+  ]);
   skeleton.setAttachment("panel", null);
   bounds.update(skeleton);
-  expect([hit(102, 2), hit(109, 9), bounds.maxX - bounds.minX]).toEqual(["button", undefined, 10]);
+  expect([hit(102, 2), hit(109, 9), bounds.getWidth()]).toEqual(["button", undefined, 10]);
   skeleton.setAttachment("button", null);
   bounds.update(skeleton);
-  expect([bounds.aabbContainsPoint(102, 2), bounds.maxX < bounds.minX]).toEqual([false, true]);
+  expect([bounds.aabbContainsPoint(102, 2), bounds.getWidth() < 0]).toEqual([false, true]);
 });

@@ -18,6 +18,7 @@ export class SkeletonBounds {
   private readonly polygonOfBox = new Map<BoundingBoxAttachment, Float32Array>();
 
   update(skeleton: Skeleton): void {
+    if (skeleton == null) throw new Error("skeleton cannot be null.");
     const { boundingBoxes, polygons } = this;
     const { slots } = skeleton;
     let count = 0;
@@ -65,6 +66,7 @@ export class SkeletonBounds {
   }
 
   aabbIntersectsSkeleton(bounds: SkeletonBounds): boolean {
+    if (bounds == null) throw new Error("bounds cannot be null.");
     return (
       this.minX < bounds.maxX && this.maxX > bounds.minX && this.minY < bounds.maxY && this.maxY > bounds.minY
     );
@@ -86,6 +88,7 @@ export class SkeletonBounds {
   }
 
   polygonContainsPoint(polygon: Float32Array, x: number, y: number): boolean {
+    if (polygon == null) throw new Error("polygon cannot be null.");
     let inside = false;
     let beforeX = polygon[polygon.length - 2]!;
     let beforeY = polygon[polygon.length - 1]!;
@@ -100,5 +103,13 @@ export class SkeletonBounds {
       beforeY = cornerY;
     }
     return inside;
+  }
+
+  getWidth(): number {
+    return this.maxX - this.minX;
+  }
+
+  getHeight(): number {
+    return this.maxY - this.minY;
   }
 }

@@ -27,6 +27,7 @@ export class SkeletonData {
   mixOut = false;
 
   findAnimation(name: string): Animation | null {
+    if (name == null) throw new Error("animationName cannot be null.");
     return this.animations.find((animation) => animation.name === name) ?? null;
   }
 
@@ -39,10 +40,12 @@ export class SkeletonData {
   }
 
   findSkin(name: string): Skin | null {
+    if (name == null) throw new Error("skinName cannot be null.");
     return this.skins.find((skin) => skin.name === name) ?? null;
   }
 
   findSlot(name: string): SlotData | null {
+    if (name == null) throw new Error("slotName cannot be null.");
     return this.slots.find((slot) => slot.name === name) ?? null;
   }
 

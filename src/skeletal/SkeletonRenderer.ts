@@ -34,6 +34,8 @@ export class SkeletonRenderer {
     camera: Readonly<{ x: number; y: number }> | null = null,
     blend: BlendMode | null = null,
   ): void {
+    if (batch == null) throw new Error("batch cannot be null.");
+    if (skeleton == null) throw new Error("skeleton cannot be null.");
     this.cameraX = camera ? camera.x : 0;
     this.cameraY = camera ? camera.y : 0;
     const { clipping } = this;

@@ -15,11 +15,14 @@ export class Skin {
   private readonly entries: SkinEntry[] = [];
   private readonly bySlot: Map<string, SkinEntry>[] = [];
 
-  constructor(readonly name: string) {}
+  constructor(readonly name: string) {
+    if (name == null) throw new Error("name cannot be null.");
+  }
 
   /** An entry that is set again keeps its place. */
   setAttachment(slotIndex: number, name: string, attachment: Attachment): void {
     if (slotIndex < 0) throw new Error("slotIndex must be >= 0.");
+    if (attachment == null) throw new Error("attachment cannot be null.");
     while (this.bySlot.length <= slotIndex) this.bySlot.push(new Map());
     const names = this.bySlot[slotIndex];
     const known = names?.get(name);

@@ -27,6 +27,8 @@ export class Slot {
     readonly data: SlotData,
     readonly bone: Bone,
   ) {
+    if (data == null) throw new Error("data cannot be null.");
+    if (bone == null) throw new Error("bone cannot be null.");
     this.darkColor = data.darkColor ? new Color() : null;
     this.setToSetupPose();
   }

@@ -38,5 +38,7 @@ export class SlotData {
     readonly boneData: BoneData,
   ) {
     if (index < 0) throw new Error("index must be >= 0.");
+    if (name == null) throw new Error("name cannot be null.");
+    if (boneData == null) throw new Error("boneData cannot be null.");
   }
 }

@@ -17,6 +17,7 @@ export class TransformConstraint {
     readonly data: TransformConstraintData,
     skeleton: BoneHolder,
   ) {
+    if (data == null) throw new Error("data cannot be null.");
     this.bones = data.bones.map((bone) => skeleton.findBone(bone.name) as Bone);
     this.target = skeleton.findBone(data.target.name) as Bone;
     this.setToSetupPose();

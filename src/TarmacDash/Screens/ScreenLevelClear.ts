@@ -195,7 +195,7 @@ export class ScreenLevelClear extends Screen {
   }
 
   /** Every animation that has an end leads to something: to standing still, or to the next view. */
-  override onAnimationComplete(id: number): void {
+  override animationStateComplete(id: number): void {
     const name = PlatformService.getAnimName(id) ?? "";
     if (name.endsWith("nextClick")) this.leave();
     else if (name.endsWith("watchAdsClick")) this.offerDoubleCoins();
@@ -218,7 +218,7 @@ export class ScreenLevelClear extends Screen {
     const parameters = new DictionaryKeyValue<string, unknown>();
     parameters.put("level", LevelInfo.currentLevel?.index ?? 0);
     AnalyticsLogger.logEvent("doubleCoinClick", parameters);
-    GameGlobals.showNoInternetDialog();
+    GameGlobals.showNoInternetDialog(this);
     this.play("idle", -1);
   }
 
@@ -231,6 +231,14 @@ export class ScreenLevelClear extends Screen {
     }
     GameGlobals.requestViewChange(next ? ViewId.PLAY : ViewId.CREDITS);
   }
+
+  override onExit(): void {}
+  override loadScreenAssets(): void {}
+  override keyPressed(): void {}
+  override keyReleased(): void {}
+  override onBackKey(): void {}
+  override pointerDragged(): void {}
+  override userSelection(): void {}
 }
 
 function completeLevel() {

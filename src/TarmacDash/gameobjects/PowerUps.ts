@@ -39,7 +39,7 @@ const SETTINGS: RoadObjectSettings = {
 };
 
 /** A turning card that gives an item to whoever drives through it. It is back before the next kart comes. */
-class PowerUps extends RoadObject {
+export class PowerUps extends RoadObject {
   private readonly settings: PowerUpBoxSettings;
   private readonly awayTimer = new Timer(SECONDS_AWAY);
 

@@ -3,8 +3,8 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
-import { Screen } from "../../gamemanager/views/Screen.ts";
 import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
+import { OverlayScreen } from "../../newgameproject/screens/OverlayScreen.ts";
 import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -18,7 +18,7 @@ const DARKNESS = 215;
 const NOTICE = "Nothing is for sale today.";
 
 /** The garage's shop. Nothing is for sale yet: it can only be left. */
-export class DynamicShopScreen extends Screen {
+export class DynamicShopScreen extends OverlayScreen {
   private readonly closeButton: GUIObject;
   private pointer = NO_POINTER;
   private lastX = 0;
@@ -39,7 +39,7 @@ export class DynamicShopScreen extends Screen {
   }
 
   override onExit(): void {
-    this.gameView.resumeFromScreen();
+    this.gameView?.resumeFromScreen();
   }
 
   override paintScreenGUI(batch: Batch): void {
@@ -72,6 +72,6 @@ export class DynamicShopScreen extends Screen {
 
   override onBackKey(): void {
     SoundRegistry.playSound(guiSound.back);
-    this.gameView.requestScreenChange(null);
+    this.gameView?.requestScreenChange(null);
   }
 }

@@ -19,6 +19,7 @@ const data = makeSkeletonData({}, seconds);
 class TestKart extends PlainObject {
   readonly figure = new SkeletonAnimation(this, makeResources(data));
   readonly poses = new KartSteeringAnimation(this.figure);
+  private readonly begun: string[] = [];
 
   constructor(first: string) {
     super();
@@ -27,17 +28,17 @@ class TestKart extends PlainObject {
 
   /** Drives on for a second and tells which animations begin. */
   run(act: (poses: KartSteeringAnimation) => void): string[] {
-    const played = [this.figure.currentAnimation];
-    const look = () => {
-      if (this.figure.currentAnimation !== played.at(-1)) played.push(this.figure.currentAnimation);
-    };
+    this.begun.length = 0;
     for (let step = 0; step < 60; step++) {
       act(this.poses);
-      look();
       this.figure.updateFrame();
-      look();
     }
-    return played.slice(1).map((id) => PlatformService.getAnimName(id) ?? "");
+    return this.begun;
+  }
+
+  override onAnimationSwitched(_previous: number, next: number): void {
+    // The first one is set before the fields exist.
+    this.begun?.push(PlatformService.getAnimName(next) ?? "");
   }
 
   override onAnimationComplete(): void {

@@ -106,6 +106,9 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     }
   }
 
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+
   getCenterX(): number {
     return Math.trunc(this.anchor.worldX);
   }

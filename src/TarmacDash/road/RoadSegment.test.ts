@@ -27,10 +27,12 @@ test("an edge lies where the camera sees it, between the screen's pixels", () =>
   expect(edge.screenWidth).toBeCloseTo((0.8391 * 3500 * 640) / 3200, 2);
 });
 
-test("a point of the road has its place on the screen", () => {
+test("a point on the screen leads back to its place on the road", () => {
   const point = new ProjectedPoint().set(1234, 567, 9000);
   RoadSegment.projectObject(point, new Point(300, 3000, 2000));
   expect(point).toMatchObject({ x: 712, y: 465, z: 7000 });
+  RoadSegment.unproject(point, 300, 3000);
+  expect(point).toMatchObject({ x: 1234, y: 567 });
 });
 
 test.each([

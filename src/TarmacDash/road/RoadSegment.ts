@@ -188,4 +188,11 @@ export class RoadSegment implements Stage {
     point.y = Math.round(point.exactY);
     point.z = depth;
   }
+
+  /** Turns a projected point back into world x and y, relative to the camera, at its depth. */
+  static unproject(point: ProjectedPoint, offsetX: number, offsetY: number): void {
+    const reach = point.z / TarmacDashMap.cameraDepth;
+    point.x = Math.round(((point.exactX - SCREEN_CENTER_X) / SCREEN_CENTER_X) * reach + offsetX);
+    point.y = Math.round(((SCREEN_CENTER_Y - point.exactY) / SCREEN_CENTER_Y) * reach + offsetY);
+  }
 }

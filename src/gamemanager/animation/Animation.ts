@@ -30,12 +30,18 @@ export abstract class Animation extends Part {
   abstract getHeight(): number;
   /** Does nothing to an animation that is playing already, unless it is to restart. */
   abstract setAnimation(id: number, restart: boolean, loops: number): void;
+  abstract setLoopCount(loops: number): void;
   /** One step, at the owner's place. */
   abstract updateFrame(): void;
   /** Lets go of what belongs to this animation alone. */
   abstract deallocate(): void;
 
   setSkeletonTransform(_place: Readonly<{ x: number; y: number }>, _rotation: number): void {}
+
+  /** One step, of which only every (n + 1)th moves the skeleton. */
+  advance(_frameSkip: number): void {}
+
+  updateBoundingRect(_x: number, _y: number): void {}
 
   _deallocateClass(): void {
     if (this.deallocating) return;

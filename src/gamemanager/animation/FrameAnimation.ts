@@ -41,6 +41,14 @@ export class FrameAnimation extends Animation {
     this.currentAnimation = id;
   }
 
+  override setLoopCount(loops: number): void {
+    this.loopCount = loops;
+  }
+
+  override advance(): void {
+    this.updateFrame();
+  }
+
   /** Goes on by one frame at most, however much time has passed. */
   override updateFrame(): void {
     const strip = this.strips[this.currentAnimation];

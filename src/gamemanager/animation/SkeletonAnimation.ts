@@ -2,6 +2,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { Rect } from "../geometry/Rect.ts";
 import { type AnimatedObject, Animation } from "./Animation.ts";
 
 /** Slot and attachment by which a skeleton says how large its figure is. */
@@ -12,6 +13,8 @@ export class SkeletonAnimation extends Animation {
   declare readonly owner: AnimatedObject;
   override readonly gameSkeleton: GameSkeleton;
   readonly rootBone: Bone | null;
+  /** The figure's box at the place given to `updateBoundingRect`. */
+  readonly boundsRect = new Rect();
   private boxMinX = 0;
   private boxMaxX = 0;
   private boxMinY = 0;
@@ -37,6 +40,12 @@ export class SkeletonAnimation extends Animation {
     this.boxMaxX = Math.max(...xs);
     this.boxMinY = Math.min(...ys);
     this.boxMaxY = Math.max(...ys);
+    this.boundsRect.setBounds(
+      this.boxMinX,
+      this.boxMinY,
+      this.boxMaxX - this.boxMinX,
+      this.boxMaxY - this.boxMinY,
+    );
   }
 
   /** 0 for a skeleton that doesn't say how large it is. */
@@ -68,9 +77,21 @@ export class SkeletonAnimation extends Animation {
     if (this.currentAnimation !== 0) this.gameSkeleton.beginAnew(this.currentAnimation, this.loopCount);
   }
 
+  /** The play that is running counts against the new number. */
+  override setLoopCount(loops: number): void {
+    this.loopCount = loops;
+    this.gameSkeleton.loopCount = loops;
+  }
+
   override updateFrame(): void {
     const { position, rotation } = this.owner;
     this.setSkeletonTransform(position, rotation);
+  }
+
+  override advance(frameSkip: number): void {
+    const { position, rotation } = this.owner;
+    this.placeSkeleton(position, rotation);
+    this.gameSkeleton.updateWithFrameSkip(frameSkip);
   }
 
   /** Puts the skeleton there and moves it on by one step. */
@@ -114,6 +135,17 @@ export class SkeletonAnimation extends Animation {
     if (this.rootBone) {
       bone.setScale(bone.data.scaleX * this.rootBone.scaleX, bone.data.scaleY * this.rootBone.scaleY);
     }
+  }
+
+  override updateBoundingRect(x: number, y: number): void {
+    const { boundsRect, rootBone } = this;
+    boundsRect.setBounds(
+      x + this.boxMinX,
+      y + this.boxMinY,
+      this.boxMaxX - this.boxMinX,
+      this.boxMaxY - this.boxMinY,
+    );
+    if (rootBone) boundsRect.setScale(rootBone.scaleX, rootBone.scaleY);
   }
 
   override deallocate(): void {

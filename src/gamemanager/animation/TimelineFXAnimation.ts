@@ -12,6 +12,8 @@ export class TimelineFXAnimation extends Animation {
 
   override setAnimation(): void {}
 
+  override setLoopCount(): void {}
+
   override updateFrame(): void {}
 
   override deallocate(): void {}

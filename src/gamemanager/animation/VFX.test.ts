@@ -76,7 +76,7 @@ function rootBone(): Bone {
 
 test("an effect at a bone follows its kart from segment to segment, until the camera has passed", () => {
   const next = new Road();
-  const effect = VFX.createVFX(VFX.SMOKEY, rootBone(), { caller: kart, loopCount: -1, keepsSize: true });
+  const effect = VFX.createVFX(VFX.SHIELD, rootBone(), { caller: kart, loopCount: -1, keepsSize: true });
   kart.gameSkeleton?.skeleton.setPosition(300, 400);
   kart.gameSkeleton?.skeleton.updateWorldTransform();
   kart.segment = next;
@@ -89,7 +89,7 @@ test("an effect at a bone follows its kart from segment to segment, until the ca
 });
 
 test("what somebody has left at a bone stays there, though he comes again elsewhere", () => {
-  const effect = VFX.createVFX(VFX.SMOKEY, rootBone(), { caller: kart, loopCount: -1, keepsSize: true });
+  const effect = VFX.createVFX(VFX.SHIELD, rootBone(), { caller: kart, loopCount: -1, keepsSize: true });
   kart.setRemove(true);
   VFX.updateEffects();
   kart.setRemove(false);
@@ -115,21 +115,21 @@ test("in a level map an effect joins the objects, at its own size, and goes back
 
   cameraView.rect.setBounds(0, 0, 1280, 720);
   expect(VFX.createVFX(BURST, plane.position, settings)).toBeNull();
-  expect(VFX.createVFX(VFX.SMOKEY, plane.position, { caller: plane, loopCount: -1 })).not.toBeNull();
+  expect(VFX.createVFX(VFX.SHIELD, plane.position, { caller: plane, loopCount: -1 })).not.toBeNull();
   for (let step = 0; step < 20 && !effect?.shouldRemove(); step++) effect?.updateEntity();
   effect?.removeEntity();
   expect(plane.ended).toEqual([effect]);
 });
 
 test("there are twenty effects, and none where nobody sees it", () => {
-  const make = () => VFX.createVFX(VFX.SMOKEY, { x: 0, y: 0 }, { caller: kart, loopCount: -1 });
+  const make = () => VFX.createVFX(VFX.SHIELD, { x: 0, y: 0 }, { caller: kart, loopCount: -1 });
   road.visible = false;
   expect(make()).toBeNull();
   road.visible = true;
   const effects = Array.from({ length: 21 }, make);
   expect(new Set(effects).size).toBe(21);
   expect(effects[20]).toBeNull();
-  effects[0]?.setRemove(true);
+  effects[0]?.removeVFX();
   VFX.updateEffects();
   expect(make()).toBe(effects[0]);
 });
@@ -161,7 +161,7 @@ test("a tint stays with its effect, and doesn't pass to the next one from the po
   VFX.updateEffects();
   expect(tinted?.gameSkeleton?.skeleton.color).toEqual(tint);
   for (let others = 1; others < 20; others++) make();
-  tinted?.setRemove(true);
+  tinted?.removeVFX();
   VFX.updateEffects();
   expect(make()?.gameSkeleton?.skeleton.color).toEqual(new Color());
 });

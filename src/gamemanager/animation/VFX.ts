@@ -1,6 +1,7 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -30,16 +31,37 @@ const id = PlatformService.getAnimID;
  * race steps them all at once and draws each with its segment.
  */
 export class VFX extends GameObject {
+  static readonly BLOOD_BIG = id("blood_big");
+  static readonly BLOOD_SPLASH_BIG = id("blood_splash_big");
+  static readonly GRENADE = id("grenade");
+  static readonly GROUND_EXPLOSION = id("groundExplosion");
+  static readonly IN_AIR_EXPLOSION = id("inAirExplosionBIG");
+  static readonly LAUNCHER_EXPLOSION = id("launcherExplosion");
   static readonly NORMAL_EXPLOSION_1 = id("normalExplosion1");
   static readonly SMALL_BLAST = id("smallBlast");
   static readonly SMOKEY = id("smokey");
+  static readonly GRENADE_2 = id("grenade2");
+  static readonly PLAYER_JUMP_STAND = id("playerJumpStand");
+  static readonly PLAYER_JUMP_FORWARD = id("playerJumpForward");
+  static readonly PLAYER_LAND = id("playerLand");
+  static readonly POD_LAND = id("podLand");
+  static readonly SMASHER_IMPACT = id("smasher_Impact");
+  static readonly SMOKEY_1 = id("smokey1");
+  static readonly BLOOD_BIG_GUY = id("blood_bigGuy");
+  static readonly BLOOD_FAT_GUY = id("blood_fatGuy");
+  static readonly BLOOD_SMALL_GUY_1 = id("blood_smallGuy1");
+  static readonly BLOOD_SMALL_GUY_2 = id("blood_smallGuy2");
   static readonly HIT_VFX = id("hitTray");
+  static readonly SHIELD = id("shield");
   static readonly MUZZLE = id("muzzle");
   static readonly LAND_DUST = id("landDust");
   static readonly MARKER = id("marker");
   static readonly CAR_COLLISION = id("carCollision");
-  static readonly SPAWN_EFFECT_X = id("ray_vertical");
-  static readonly SPAWN_EFFECT_Y = id("ray_horizontal");
+  static readonly PLAYER_IN = id("in");
+  static readonly PLAYER_OUT = id("out");
+  static readonly GO = id("go");
+  static SPAWN_EFFECT_X = id("ray_vertical");
+  static SPAWN_EFFECT_Y = id("ray_horizontal");
 
   /** The skeleton that all effects share. Whoever loads it puts it here before the pool is made. */
   static skeletonResources: SkeletonResources | null = null;
@@ -154,6 +176,14 @@ export class VFX extends GameObject {
   }
 
   override animationStateComplete(): void {
+    this.setRemove(true);
+  }
+
+  override animationEvent(event: Readonly<AnimationEvent>): void {
+    this.caller?.onVFXEvent(this, event);
+  }
+
+  removeVFX(): void {
     this.setRemove(true);
   }
 

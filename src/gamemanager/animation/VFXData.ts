@@ -80,6 +80,11 @@ export class VFXData {
   static createVFX(data: VFXData, at: EffectOrigin, settings: EffectSettings): Entity | null {
     return VFXData.makers.get(data.kind)?.(data, at, settings) ?? null;
   }
+
+  /** A trail has no picture of its own, and counts as nothing. */
+  isEmpty(): boolean {
+    return !(this.skeletonNormalVFX || this.skeletonAdditiveVFX || this.timelineFX || this.spriteName);
+  }
 }
 
 skeletonHost.findEffect = VFXData.getVFX;

@@ -20,7 +20,7 @@ export function readMixing(figure: GameSkeleton, mixing: string, owner: string):
       figure.setMixByName(from, to, Number(seconds));
     } else if (from === "all" && to !== "") {
       for (const one of animations)
-        for (const other of animations) figure.stateData.setMix(one, other, Number(to));
+        for (const other of animations) figure.setMixAnimations(one, other, Number(to));
       return;
     } else {
       Debug.reportGameError(`Error in Mixing: ${owner}`, ReportKind.DIALOG);

@@ -27,7 +27,7 @@ export const autoScrollSettings = new Settings({
 });
 
 /** Takes the camera from the players and carries it on at a steady pace. */
-class CameraAutoScroll extends BoxObject {
+export class CameraAutoScroll extends BoxObject {
   private isScrolling: boolean;
   private startX: number;
   private startY: number;

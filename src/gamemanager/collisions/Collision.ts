@@ -6,6 +6,9 @@ import { CollisionLayers } from "./CollisionLayers.ts";
 
 /** The outline by which an object touches others. Coordinates are those of the world; y runs down. */
 export abstract class Collision extends Part {
+  private static nextId = 1;
+
+  readonly id = Collision.nextId++;
   layer = CollisionLayers.getLayerIndex("defaultLayer");
   layerColour: Readonly<Color> = CollisionLayers.getLayerColor(this.layer);
   name = "";
@@ -25,6 +28,9 @@ export abstract class Collision extends Part {
   abstract cutSegment(a: Point, b: Point, hit: Point): boolean;
   /** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
   abstract intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean;
+  /** Where the horizontal line at y meets the shape. Places left free hold the largest float. */
+  abstract getHorizontalExtent(y: number): readonly number[] | null;
+  abstract getVerticalExtent(x: number): readonly number[] | null;
   abstract intersects(other: Collision): boolean;
   abstract isPointInside(x: number, y: number): boolean;
 
@@ -43,6 +49,9 @@ export abstract class Collision extends Part {
     this.layer = CollisionLayers.getLayerIndex(name);
     this.layerColour = CollisionLayers.getLayerColor(this.layer);
   }
+
+  /** Stands the shape on a point, at the size of its owner's animation. */
+  fitToAnimation(_point: Point, _scale: number): void {}
 
   deallocate(): void {}
 

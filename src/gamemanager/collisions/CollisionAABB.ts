@@ -57,6 +57,17 @@ export class CollisionAABB extends Collision {
     this.shrink(this.shrinkPercentX, this.shrinkPercentY);
   }
 
+  override fitToAnimation(point: Point, scale: number): void {
+    const { animation } = this.owner;
+    if (!animation) return;
+    const halfWidth = half(animation.getWidth() * scale);
+    this.left = truncate(point.x - halfWidth);
+    this.right = truncate(point.x + halfWidth);
+    this.top = truncate(point.y - truncate(animation.getHeight() * scale));
+    this.bottom = truncate(point.y);
+    this.shrink(this.shrinkPercentX, this.shrinkPercentY);
+  }
+
   shrink(percentX: number, percentY: number): void {
     const dx = truncate(half((this.right - this.left) * percentX) / 100);
     const dy = truncate(half((this.bottom - this.top) * percentY) / 100);
@@ -93,6 +104,14 @@ export class CollisionAABB extends Collision {
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
     return findCrossing(this.getOutline(), a, b, edgeStart, edgeEnd, hit);
+  }
+
+  override getHorizontalExtent(_y: number): number[] {
+    return [this.left, this.right];
+  }
+
+  override getVerticalExtent(_x: number): number[] {
+    return [this.top, this.bottom];
   }
 
   /** Boxes that only share an edge don't touch. */

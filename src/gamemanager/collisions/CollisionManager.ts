@@ -21,6 +21,13 @@ export class CollisionManager {
   static watchContact: ((a: GameObject, b: GameObject) => void) | null = null;
   private static readonly testedPairs = new PairSet();
 
+  static readonly initLayers = CollisionLayers.initLayers;
+  static readonly addLayer = CollisionLayers.addLayer;
+  static readonly setCollide = CollisionLayers.setCollide;
+  static readonly getLayerIndex = CollisionLayers.getLayerIndex;
+  static readonly getLayerColor = CollisionLayers.getLayerColor;
+  static readonly doLayersCollide = CollisionLayers.doLayersCollide;
+
   /** Whatever the layers say: everything in the list counts. */
   static checkEntityAgainstList(entity: GameObject, list: readonly GameObject[]): void {
     for (let index = 0; index < list.length; index++) meetIfTouching(entity, list[index]!);
@@ -43,7 +50,7 @@ export class CollisionManager {
 
   static checkPair(a: GameObject, b: GameObject): void {
     if (!a.collision || !b.collision) return;
-    if (CollisionLayers.doLayersCollide(a.collision.layer, b.collision.layer)) meetIfTouching(a, b);
+    if (CollisionManager.doLayersCollide(a.collision.layer, b.collision.layer)) meetIfTouching(a, b);
   }
 
   /**
@@ -102,7 +109,7 @@ export class CollisionManager {
 
   private static checkPairOnce(a: GameObject, b: GameObject): void {
     if (!a.collision || !b.collision || !b.activated) return;
-    if (!CollisionLayers.doLayersCollide(a.collision.layer, b.collision.layer)) return;
+    if (!CollisionManager.doLayersCollide(a.collision.layer, b.collision.layer)) return;
     if (!CollisionManager.testedPairs.add(a.uniqueId, b.uniqueId)) return;
     CollisionManager.statistics.collisionCount++;
     a.clearCollisionCache();

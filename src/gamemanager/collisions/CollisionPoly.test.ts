@@ -4,11 +4,11 @@ import { Point } from "../geometry/Point.ts";
 import { PlainObject } from "../objectFixture.ts";
 import { Utility } from "../Utility.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
-import { CollisionLayers } from "./CollisionLayers.ts";
+import { CollisionManager } from "./CollisionManager.ts";
 import { CollisionPoly } from "./CollisionPoly.ts";
 import * as roles from "./colliderRoles.ts";
 
-beforeAll(() => CollisionLayers.initLayers());
+beforeAll(() => CollisionManager.initLayers());
 
 type Corner = readonly [x: number, y: number];
 
@@ -116,4 +116,6 @@ test("a polygon touches what crosses it, what is inside it and what it is inside
       expect(other.intersects(triangle), `${x}, ${y}, ${size}`).toBe(touch);
     }
   }
+  expect(triangle.intersectsLineXY(-10, 10, 10, -10)).toBe(true);
+  expect(triangle.intersectsLineXY(60, 90, 90, 60)).toBe(false);
 });

@@ -104,6 +104,13 @@ export class CollisionPoly extends Collision {
     this.setVertices(vertices);
   }
 
+  /** A collider of its own in the same place; its name may give it other roles. */
+  static copyOf(source: CollisionPoly, name: string): CollisionPoly {
+    const vertices = source.vertices.map(({ x, y }) => [x, y]);
+    const { position, left, right, top, bottom, attributes } = source;
+    return new CollisionPoly(name, position, vertices, left, right, top, bottom, attributes);
+  }
+
   /** Whether the collider has any of these roles. */
   has(role: number): boolean {
     return (this.flags & role) !== 0;
@@ -182,6 +189,25 @@ export class CollisionPoly extends Collision {
       Debug.log(`${this.name}: CANT FIND MORE THAN 8 INTERSECTION POINTS!!!!! ${line}`, LogTag.WARNING);
     }
     return into;
+  }
+
+  override getHorizontalExtent(y: number): readonly number[] {
+    return this.getXIntersections(y);
+  }
+
+  override getVerticalExtent(x: number): readonly number[] {
+    return this.getYIntersections(x);
+  }
+
+  /** Whether the way from one point to the other meets the outline. */
+  intersectsLineXY(x1: number, y1: number, x2: number, y2: number): boolean {
+    if (Math.max(x1, x2) <= this.left || Math.min(x1, x2) >= this.right) return false;
+    if (Math.max(y1, y2) <= this.top || Math.min(y1, y2) >= this.bottom) return false;
+    way[0] = x1;
+    way[1] = y1;
+    way[2] = x2;
+    way[3] = y2;
+    return doOutlinesCross(way, this.outline);
   }
 
   copyBounds(edges: Edges): void {
@@ -291,3 +317,5 @@ export class CollisionPoly extends Collision {
     paintOutline(batch, this.outline, 2, colour, camera);
   }
 }
+
+const way = new Float64Array(4);

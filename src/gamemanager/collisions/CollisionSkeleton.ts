@@ -1,10 +1,14 @@
+import { Debug, LogTag } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { SkeletonBounds } from "../../skeletal/SkeletonBounds.ts";
 import type { Point } from "../geometry/Point.ts";
+import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 import { cutSegment, doOutlinesCross, findCrossing, liesInside, paintOutline } from "./Outline.ts";
+
+const MOST_CROSSINGS = 4;
 
 /** The bounding-box polygons of a skeleton: the exact hit areas of a drawn body, panel or button. */
 export class CollisionSkeleton extends Collision {
@@ -65,6 +69,36 @@ export class CollisionSkeleton extends Collision {
       if (findCrossing(polygon, a, b, edgeStart, edgeEnd, hit)) return true;
     }
     return false;
+  }
+
+  override getHorizontalExtent(y: number): number[] | null {
+    return this.getExtent(y, 1);
+  }
+
+  override getVerticalExtent(x: number): number[] | null {
+    return this.getExtent(x, 0);
+  }
+
+  /** Crosses the polygons with the line on which the coordinate `axis` (0 for x, 1 for y) has a given value. */
+  private getExtent(line: number, axis: 0 | 1): number[] | null {
+    const extent = new Array<number>(MOST_CROSSINGS).fill(Utility.LARGEST_FLOAT);
+    let found = 0;
+    for (const polygon of this.bounds.polygons) {
+      for (let corner = 0; corner < polygon.length; corner += 2) {
+        const next = (corner + 2) % polygon.length;
+        const before = polygon[corner + axis]! - line;
+        const after = polygon[next + axis]! - line;
+        if (before * after >= 0) continue;
+        if (found === MOST_CROSSINGS) {
+          Debug.log("CANT FIND MORE THAN 4 INTERSECTION POINTS!!!!!", LogTag.WARNING);
+          return extent;
+        }
+        const start = polygon[corner + 1 - axis]!;
+        const end = polygon[next + 1 - axis]!;
+        extent[found++] = start + ((end - start) * before) / (before - after);
+      }
+    }
+    return found > 0 ? extent : null;
   }
 
   override intersects(other: Collision): boolean {

@@ -4,8 +4,12 @@ import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import type { Point } from "../geometry/Point.ts";
 import { LARGEST_INT, SMALLEST_INT } from "../geometry/truncate.ts";
+import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionSkeletonBoundingBox } from "./CollisionSkeletonBoundingBox.ts";
+
+/** Floats that an extent has room for: two for each of four boxes. */
+const EXTENT_SIZE = 8;
 
 /**
  * One upright box for each part of an object's body, which remembers the parts that were hit. A part is a slot that
@@ -101,6 +105,33 @@ export class CollisionSkeletonAABB extends Collision {
     return false;
   }
 
+  override getHorizontalExtent(y: number): number[] {
+    const extent = makeExtent();
+    for (let index = 0; index < this.hitBoxes.length; index++) {
+      CollisionSkeletonAABB.mergeExtents(extent, this.boxes[index]?.getHorizontalExtent(y) ?? []);
+    }
+    return extent;
+  }
+
+  override getVerticalExtent(x: number): number[] {
+    const extent = makeExtent();
+    for (let index = 0; index < this.hitBoxes.length; index++) {
+      CollisionSkeletonAABB.mergeExtents(extent, this.boxes[index]?.getVerticalExtent(x) ?? []);
+    }
+    return extent;
+  }
+
+  /** Copies values into the free places of the target until either runs out. */
+  static mergeExtents(target: number[], source: readonly number[]): void {
+    let next = 0;
+    for (let place = 0; place < target.length; place++) {
+      if (target[place] !== Utility.LARGEST_FLOAT) continue;
+      const value = source[next++];
+      if (value === undefined || value === Utility.LARGEST_FLOAT) return;
+      target[place] = value;
+    }
+  }
+
   override setCollisionLayer(name: string): void {
     for (const box of this.boxes) box.setCollisionLayer(name);
     super.setCollisionLayer(name);
@@ -109,4 +140,8 @@ export class CollisionSkeletonAABB extends Collision {
   override paint(batch: Batch, camera: Point): void {
     for (const box of this.boxes) box.paint(batch, camera);
   }
+}
+
+function makeExtent(): number[] {
+  return new Array<number>(EXTENT_SIZE).fill(Utility.LARGEST_FLOAT);
 }

@@ -4,7 +4,7 @@ import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 
 // One bit for each role: whoever looks for ground or walls names the colliders that don't count for him.
 export const COLLIDER_DEATH = 1 << 0;
-const COLLIDER_POLY = 1 << 1;
+export const COLLIDER_POLY = 1 << 1;
 export const COLLIDER_HURT = 1 << 2;
 export const COLLIDER_HURT_NO_COLLISION = 1 << 3;
 export const COLLIDER_BOSS_OR_FISH = 1 << 4;
@@ -14,15 +14,15 @@ export const COLLIDER_KILL_VFX = 1 << 6;
 export const COLLIDER_IGNORE_PLAYER = 1 << 7;
 export const COLLIDER_IGNORE_PLAYER_BULLETS = 1 << 8;
 export const COLLIDER_IGNORE_ENEMY = 1 << 9;
-const COLLIDER_IGNORE_ENEMY_SIDE = 1 << 10;
+export const COLLIDER_IGNORE_ENEMY_SIDE = 1 << 10;
 export const COLLIDER_IGNORE_ENEMY_BULLETS = 1 << 11;
 export const COLLIDER_IGNORE_BULLETS = 1 << 12;
 export const COLLIDER_IGNORE_RISING_BULLETS = 1 << 13;
 export const COLLIDER_IGNORE_POWER_UPS = 1 << 14;
-const COLLIDER_IGNORE_SHADOW = 1 << 15;
+export const COLLIDER_IGNORE_SHADOW = 1 << 15;
 export const COLLIDER_IGNORE_TOP = 1 << 16;
 export const COLLIDER_IGNORE_TOP_AND_SIDE = 1 << 17;
-const COLLIDER_DONT_PATROL = 1 << 18;
+export const COLLIDER_DONT_PATROL = 1 << 18;
 export const COLLIDER_DONT_SPAWN = 1 << 19;
 export const COLLIDER_FORCE_CHASER_HAMMER = 1 << 20;
 export const COLLIDER_OBSTRUCT_AIR_STRIKE_BOMB = 1 << 21;

@@ -7,13 +7,12 @@ import { PlainObject } from "../objectFixture.ts";
 import { boxAt, makeSkeletonData } from "../skeletonFixture.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 import type { CollisionCell } from "./CollisionArea.ts";
-import { CollisionLayers } from "./CollisionLayers.ts";
 import { CollisionManager } from "./CollisionManager.ts";
 import { CollisionSkeleton } from "./CollisionSkeleton.ts";
 import { CollisionSkeletonAABB } from "./CollisionSkeletonAABB.ts";
 import { PairSet } from "./PairSet.ts";
 
-beforeAll(() => CollisionLayers.initLayers());
+beforeAll(() => CollisionManager.initLayers());
 
 class Thing extends PlainObject {
   met: GameObject[] = [];
@@ -63,6 +62,9 @@ test("a box has whole edges around its owner, less its shrink", () => {
   box.shrinkPercentY = -100;
   box.update();
   expect(edges(box)).toEqual([7, 0, 13, 20]);
+  box.shrinkPercentY = 0;
+  box.fitToAnimation(new Point(100, 50), 2);
+  expect(edges(box)).toEqual([94, 28, 106, 50]);
 });
 
 test("boxes touch when they overlap, not when they share an edge", () => {
@@ -93,12 +95,12 @@ test("objects of layers that collide meet, the first of the call first, and nobo
 
 test("layers count both ways, and a name that is no layer is refused", () => {
   const collide = (a: string, b: string) =>
-    CollisionLayers.doLayersCollide(CollisionLayers.getLayerIndex(a), CollisionLayers.getLayerIndex(b));
+    CollisionManager.doLayersCollide(CollisionManager.getLayerIndex(a), CollisionManager.getLayerIndex(b));
   expect(collide("layerPowerUp", "playerLayer") && collide("playerLayer", "layerPowerUp")).toBe(true);
   expect(collide("enemyLayer", "enemyLayer")).toBe(true);
   expect(collide("playerLayer", "playerLayer")).toBe(false);
-  expect(CollisionLayers.getLayerIndex("nowhere")).toBe(CollisionLayers.getLayerIndex("defaultLayer"));
-  expect(() => CollisionLayers.setCollide("ignoreCollisions", ["nowhere"])).toThrow("nowhere");
+  expect(CollisionManager.getLayerIndex("nowhere")).toBe(CollisionManager.getLayerIndex("defaultLayer"));
+  expect(() => CollisionManager.setCollide("ignoreCollisions", ["nowhere"])).toThrow("nowhere");
 });
 
 test("objects that share two cells of a level meet each other and the projectiles near them once", () => {
@@ -183,6 +185,8 @@ test("a polygon touches what crosses it, what is inside it and what it is inside
     square.updateWorldTransform();
     expect(new CollisionSkeleton(square).intersects(body), `${x}, ${y}, ${size}`).toBe(expected);
   }
+  expect(body.getHorizontalExtent(25)?.slice(0, 2)).toEqual([75, 0]);
+  expect(body.getHorizontalExtent(200)).toBeNull();
 });
 
 test("a body of several boxes knows which were hit, and a hidden one never is", () => {

@@ -53,6 +53,10 @@ export class DecorationImage extends Decoration {
     if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
   }
 
+  containsPoint(x: number, y: number): boolean {
+    return this.left < x && x < this.right && this.top < y && y < this.bottom;
+  }
+
   override update(): void {
     this.checkHideCondition();
   }

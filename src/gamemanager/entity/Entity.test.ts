@@ -64,7 +64,7 @@ test("nobody becomes a child of itself or of its descendants", () => {
 test("a removed object takes its children along, except those that stay alone", () => {
   const parent = new Thing();
   const children = [new Thing(), new Thing(), new Thing()];
-  for (const child of children) parent.addChild(child);
+  parent.addChildren(children);
   const [, loner] = children;
   if (loner) loner.staysAlone = true;
   parent.removeChildren();

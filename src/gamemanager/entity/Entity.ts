@@ -103,6 +103,7 @@ export abstract class Entity extends EntityRelations {
     }
     this.moveChildren();
     this.hpBar?.update();
+    this.postUpdate();
   }
 
   paintEntity(batch: Batch, camera: Point): void {
@@ -123,6 +124,10 @@ export abstract class Entity extends EntityRelations {
   }
 
   paintAttachedBefore(batch: Batch, camera: Point): void {
+    for (const entity of this.entitiesToDrawForTutorial) entity.paint(batch, camera);
+  }
+
+  paintAttachedAfter(batch: Batch, camera: Point): void {
     for (const entity of this.entitiesToDrawForTutorial) entity.paint(batch, camera);
   }
 
@@ -148,6 +153,11 @@ export abstract class Entity extends EntityRelations {
 
   reset(): void {
     this.resetEntity();
+  }
+
+  deallocateAll(): void {
+    this.deallocate();
+    this.deallocateComponents();
   }
 
   /** Tears down what holds textures, sounds or listeners. Calls may run in circles: each object runs once. */
@@ -215,6 +225,10 @@ export abstract class Entity extends EntityRelations {
     this.scaleY = scaleY;
   }
 
+  setAnimationTimeScale(timeScale: number): void {
+    this.setDeltaTime(timeScale);
+  }
+
   snapToPosition(x: number, y: number): void {
     if (this.snapToEdge) this.position.setXY(x, y);
   }
@@ -257,6 +271,10 @@ export abstract class Entity extends EntityRelations {
   paintDebugOverlay(batch: Batch, camera: Point): void {
     this.paintDebug(batch, camera);
     if (this.updateLocked) debugDrawing.paintLock(this, batch, camera);
+  }
+
+  paintChildLinks(batch: Batch, camera: Point): void {
+    debugDrawing.paintChildLinks(this, batch, camera);
   }
 
   override toString(): string {

@@ -25,6 +25,7 @@ export abstract class EntityHooks extends EntityState {
   delayedUpdate(): void {}
   animationEvent(_event: Readonly<AnimationEvent>): void {}
   animationStateComplete(_animationId: number): void {}
+  postUpdate(): void {}
   updateObjectBounds(): void {}
   updateBeforeCinematic(): void {}
   updateAfterCinematic(): void {}
@@ -43,6 +44,7 @@ export abstract class EntityHooks extends EntityState {
   /** Lets go of animation and collision. */
   deallocateComponents(): void {}
   clearCollisionCache(): void {}
+  setDrawScale(_scale: number): void {}
 
   /** A collider of the level names this object as its owner. */
   attachCollider(_collider: CollisionPoly): void {}
@@ -57,15 +59,21 @@ export abstract class EntityHooks extends EntityState {
   /** Damage, death and other news; the codes belong to whoever sends them. */
   onExternalEvent(_code: number, _source: Entity): void {}
   onMapEvent(_code: number): void {}
+  onCinematicStart(_cinematic: Cinematic): void {}
   /** The object has played its part in the cinematic, or has waited for the end of it. */
   onCinematicEnd(_cinematic: Cinematic): void {}
   tutorialPointerPressed(_pointer: number, _x: number, _y: number): void {}
   tutorialPointerReleased(_pointer: number, _x: number, _y: number): void {}
 
+  onAnimationSwitched(_previousId: number, _nextId: number): void {}
+  onVFXSpawned(_effect: Entity): void {}
   /** The effect is over, whatever ended it. Let go of it: it is handed out again. */
   onVFXComplete(_effect: Entity, _animationId: number): void {}
+  onVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
   onAdditiveVFXComplete(_effect: Entity, _animationId: number): void {}
+  onAdditiveVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
   onFireVFXComplete(_effect: Entity, _animationId: number): void {}
+  onFireVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
 
   shouldUpdateObject(_rect: Rect): boolean {
     return true;
@@ -118,7 +126,13 @@ export abstract class EntityHooks extends EntityState {
   getBottom(): number {
     return this.bottom;
   }
+  halfWidth(): number {
+    return 0;
+  }
   halfHeight(): number {
     return 0;
+  }
+  getHeightOffset(): number {
+    return this.halfHeight();
   }
 }

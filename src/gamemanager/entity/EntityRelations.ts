@@ -24,6 +24,10 @@ export abstract class EntityRelations extends EntityHooks implements AnimationEv
     family.addChild(this, child);
   }
 
+  addChildren(this: Entity, children: Iterable<Entity>): void {
+    for (const child of children) this.addChild(child);
+  }
+
   removeChild(child: Entity): void {
     this.children.remove(child);
     child.setInvalidParent();

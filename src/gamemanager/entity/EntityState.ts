@@ -25,7 +25,7 @@ import { Measures } from "./Measures.ts";
 export type PathType = "loop" | "pingPong" | "once";
 
 /** What of an object moves by itself while a cinematic drives it. */
-type CinematicUpdateType = "none" | "updateAnimationAndCollision" | "updatePhysics";
+export type CinematicUpdateType = "none" | "updateAnimationAndCollision" | "updatePhysics";
 
 /** What is known of an object. `Entity` says what happens with it. */
 export abstract class EntityState {
@@ -129,11 +129,14 @@ export abstract class EntityState {
   /** The engine doesn't look at these; they are here so that objects of every kind can ask each other. */
   grounded = false;
   maxDownwardVelocity = Number.POSITIVE_INFINITY;
+  orderInWave = 0;
+  spawnLocations: readonly string[] = [];
   /** Homing shots may choose it. */
   targetable = false;
   contactDamage = false;
   /** Nobody flies through it. */
   isSolidBody = false;
+  killableByContact = false;
   killBulletsOnDie = false;
   showWarningLine = false;
   attachBone: Bone | null = null;

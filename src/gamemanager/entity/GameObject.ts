@@ -50,6 +50,11 @@ export abstract class GameObject extends Entity {
     if (code === TAKE_DAMAGE) this.takeDamage(source, source.damage);
   }
 
+  /** Sorts the object that has come furthest to the front. */
+  compareTo(other: GameObject): number {
+    return other.progress - this.progress;
+  }
+
   override isColliding(collision: Collision): boolean {
     return this.collision?.intersects(collision) ?? false;
   }

@@ -23,6 +23,7 @@ export function attach(actor: Entity, cinematic: Cinematic): void {
   actor.cinematicManager = actor.timelineManagers.get(cinematic.uniqueId);
   actor.underCinematic = true;
   actor.cinematicManager?.restart();
+  actor.onCinematicStart(cinematic);
 }
 
 export function release(actor: Entity, cinematic: Cinematic): void {

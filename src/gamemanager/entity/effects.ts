@@ -42,6 +42,7 @@ function spawnEffect(owner: Entity, { skeleton, name }: GameSkeleton, command: S
     scale: bone.getWorldScaleX(),
   });
   if (!effect) return;
+  if (isSkeleton) owner.onVFXSpawned(effect);
   if (!isAdditive) {
     // The fraction keeps effects of one depth apart.
     const fraction = PlatformService.getRandomInt(10, 99) / 100;

@@ -1,5 +1,10 @@
 /** A colour of whole channels, usually 0 to 255. */
 export class ColorRGBA {
+  static readonly WHITE = new ColorRGBA();
+  static readonly RED = new ColorRGBA(255, 0, 0, 255);
+  static readonly BLUE = new ColorRGBA(0, 0, 255, 255);
+  static readonly YELLOW = new ColorRGBA(255, 255, 0, 255);
+  static readonly GREEN = new ColorRGBA(0, 255, 0, 255);
   static readonly BLACK = new ColorRGBA(0, 0, 0, 255);
 
   readonly r: number;

@@ -58,6 +58,11 @@ export class Point implements Selectable {
     this.setXYZ(other.x, other.y, other.z);
   }
 
+  copyFrom(other: Point): this {
+    this.setPoint(other);
+    return this;
+  }
+
   setZero(): void {
     this.setXYZ(0, 0, 0);
   }

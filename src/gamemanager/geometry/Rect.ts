@@ -45,6 +45,14 @@ export class Rect {
     return this.getTop() + this.getHeight();
   }
 
+  getX(): number {
+    return this.getLeft();
+  }
+
+  getY(): number {
+    return this.getTop();
+  }
+
   getWidth(): number {
     return this.width * this.scaleX;
   }
@@ -85,6 +93,14 @@ export class Rect {
     this.updateEdges();
   }
 
+  /** Leaves the scale and the ready edges as they are, until the next setter. */
+  reset(): void {
+    this.x = 0;
+    this.y = 0;
+    this.width = 0;
+    this.height = 0;
+  }
+
   /** Takes over the scaled rectangle and the scale too, so a scaled one is scaled again. */
   copyFrom(other: Rect): void {
     const { scaleX, scaleY } = other;
@@ -95,6 +111,11 @@ export class Rect {
     this.scaleX = scaleX;
     this.scaleY = scaleY;
     this.updateEdges();
+  }
+
+  /** The scaled rectangle as one of scale 1. */
+  copy(): Rect {
+    return new Rect(this.getLeft(), this.getTop(), this.getWidth(), this.getHeight());
   }
 
   /** A point on an edge is outside. */

@@ -167,6 +167,14 @@ export class GUIObject implements Selectable {
     Bitmap.drawRectF(batch, left, top, right - left, bottom - top, 255, 0, 0, 1);
   }
 
+  getX(): number {
+    return this.centerX;
+  }
+
+  getY(): number {
+    return this.centerY;
+  }
+
   getCenterX(): number {
     return this.centerX;
   }

@@ -12,7 +12,7 @@ import { Timer } from "../Timer.ts";
 const HELP_TEXT_TYPE = 343;
 
 /** A hint that a switch shows for some seconds. */
-class HelpText extends GameObject {
+export class HelpText extends GameObject {
   private shown = false;
   private text = "";
   private readonly textTimer = new Timer(0);

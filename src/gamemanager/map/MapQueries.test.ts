@@ -84,7 +84,8 @@ test("shots aim at the nearest target that can be hurt", () => {
   map.grid.getCellsUnder(mapRects.paint, map.updateCells);
   const here = new Point(100, 100);
   expect(map.getNearestTargetInRadius(here, 1000)).toBe(crate);
+  expect(map.getNearestTargetInRadius(here, 1000, [crate.uniqueId])).toBe(enemy);
   expect(map.getNearestTargetInRadius(here, 30)).toBeNull();
-  expect(map.getNearestTargetInRadius(here, 1000, true)).toBe(enemy);
+  expect(map.getNearestEnemyTarget(here)).toBe(enemy);
   expect(map.getTargetsOnScreen()).toContain(dead);
 });

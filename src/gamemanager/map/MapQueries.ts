@@ -9,6 +9,9 @@ import type { GridCell } from "./GridCell.ts";
 import { mapCamera } from "./mapCamera.ts";
 import { mapRects } from "./mapRects.ts";
 
+/** How far a projectile that looks for an enemy sees. */
+const ENEMY_RADIUS = 4000;
+
 /** What objects ask the map about their surroundings. Only the cells of the grid that matter are looked at. */
 export abstract class MapQueries {
   /** Null until a map is loaded. */
@@ -55,13 +58,19 @@ export abstract class MapQueries {
 
   // Targets.
 
-  getNearestTargetInRadius(point: Point, radius: number, onlyEnemies = false): GameObject | null {
+  getNearestTargetInRadius(
+    point: Point,
+    radius: number,
+    excludedIds: readonly number[] = [],
+    onlyEnemies = false,
+  ): GameObject | null {
     const targets = this.getTargetsOnScreen();
     let nearest: GameObject | null = null;
     let smallest = radius * radius;
     for (let index = 0; index < targets.length; index++) {
       const target = targets[index]!;
       if (target.isImmune || target.hp <= 0 || (onlyEnemies && !target.isEnemy)) continue;
+      if (excludedIds.includes(target.uniqueId)) continue;
       const distance = Utility.distanceSquaredBetweenPoints(point, target.position);
       if (distance >= smallest) continue;
       smallest = distance;
@@ -70,9 +79,13 @@ export abstract class MapQueries {
     return nearest;
   }
 
+  getNearestEnemyTarget(point: Point, excludedIds: readonly number[] = []): GameObject | null {
+    return this.getNearestTargetInRadius(point, ENEMY_RADIUS, excludedIds, true);
+  }
+
   /** May also choose what can't be hurt. */
-  getRandomTarget(): GameObject | null {
-    const targets = this.getTargetsOnScreen();
+  getRandomTarget(excludedIds: readonly number[] = []): GameObject | null {
+    const targets = this.getTargetsOnScreen().filter(({ uniqueId }) => !excludedIds.includes(uniqueId));
     return targets[PlatformService.getRandom(targets.length)] ?? null;
   }
 

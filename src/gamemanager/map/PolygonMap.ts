@@ -14,6 +14,7 @@ import { MapEntities } from "./MapEntities.ts";
 import { MapFrame } from "./MapFrame.ts";
 import { MapQueries } from "./MapQueries.ts";
 import { MapResources } from "./MapResources.ts";
+import { mapRects } from "./mapRects.ts";
 import type { PathLine } from "./PathLine.ts";
 
 /** What a map is for: a screen of the menus, a level to play, or the patterns of the player's guns. */
@@ -29,6 +30,11 @@ export class PolygonMap extends MapQueries {
   static readonly waveMemberByName = new DictionaryKeyValue<string, GameObject>();
   /** Where the screen's top left corner lies in menus. */
   static readonly guiCameraPoint = new Point(-2713, -737);
+  static readonly updateRect = mapRects.update;
+  static readonly paintRect = mapRects.paint;
+  static readonly soundRect = mapRects.sound;
+  static readonly objectRemoveRect = mapRects.objectRemove;
+  static readonly bulletRemoveRect = mapRects.bulletRemove;
 
   mapType: number = MapType.LEVEL;
   mapPaths: readonly string[] = [];

@@ -6,7 +6,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { CameraController } from "../camera/CameraController.ts";
 import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
 import { CollisionBlender } from "../collisions/CollisionBlender.ts";
-import { CollisionLayers } from "../collisions/CollisionLayers.ts";
+import { CollisionManager } from "../collisions/CollisionManager.ts";
 import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
@@ -31,7 +31,7 @@ export const safePointSettings = new Settings({
 });
 
 /** A place of a level where players can come back once they have reached it. */
-class SafePoint extends BoxObject {
+export class SafePoint extends BoxObject {
   override readonly collision: CollisionBlender;
   private readonly activation: string;
   private readonly anchor: ScreenAnchor;
@@ -46,7 +46,7 @@ class SafePoint extends BoxObject {
     this.followsCamera = followCamera;
     this.anchor = new ScreenAnchor(this);
     this.collision = new CollisionBlender(this, record.bounds ?? [0, 0, 0, 0]);
-    this.collision.layer = CollisionLayers.getLayerIndex("layerPowerUp");
+    this.collision.layer = CollisionManager.getLayerIndex("layerPowerUp");
   }
 
   override update(): void {

@@ -89,6 +89,8 @@ export abstract class GameView {
     this.deallocating = false;
   }
 
+  /** The mouse moved with no button down; in pixels of the drawing surface. */
+  mouseMoved(_x: number, _y: number): void {}
   /** An overlay screen of this view has closed. */
   resumeFromScreen(): void {}
   /** Asks for an overlay screen, or with null for none; applied at the next update. */

@@ -6,6 +6,7 @@ export abstract class GuiSubGameView extends GameView {
   abstract subViewPointerPressed(pointer: number, x: number, y: number): boolean;
   abstract subViewPointerReleased(pointer: number, x: number, y: number): boolean;
 
+  subViewMouseMoved(_x: number, _y: number): void {}
   /** The overlay now lies on a view. */
   onOpened(): void {}
   /** The overlay was taken off its view. */

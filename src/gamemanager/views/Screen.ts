@@ -1,34 +1,63 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { ButtonSelector } from "../gui/ButtonSelector.ts";
 import type { GameView } from "./GameView.ts";
 
-/**
- * An overlay state that belongs to one view: pause, loading, result. The view shows one at a time. It hears of nothing
- * but what it overrides.
- */
+/** An overlay state that belongs to one view: pause, loading, result. The view shows one at a time. */
 export abstract class Screen implements AnimationEventListener {
-  constructor(
-    readonly id: number,
-    protected readonly gameView: GameView,
-    readonly name = String(id),
-  ) {}
+  readonly id: number;
+  readonly name: string;
+  gameView: GameView | null;
+  buttonSelector: ButtonSelector | null = null;
+  deallocating = false;
 
-  onEnter(): void {}
-  onExit(): void {}
-  updateScreen(): void {}
-  paintScreen(_batch: Batch): void {}
-  paintScreenGUI(_batch: Batch): void {}
+  constructor(id: number, view: GameView, name = String(id)) {
+    this.id = id;
+    this.name = name;
+    this.gameView = view;
+  }
 
-  keyPressed(_key: number): void {}
-  keyReleased(_key: number): void {}
-  onBackKey(): void {}
-  pointerPressed(_pointer: number, _x: number, _y: number): void {}
-  pointerDragged(_pointer: number, _x: number, _y: number): void {}
-  pointerReleased(_pointer: number, _x: number, _y: number): void {}
-  /** The answer to a question that it has asked. */
-  userSelection(_code: number, _choice: number, _params: unknown): void {}
-  /** A dialog that lay over it is gone. */
+  abstract onEnter(): void;
+  abstract onExit(): void;
+  abstract loadScreenAssets(): void;
+  abstract keyPressed(key: number): void;
+  abstract keyReleased(key: number): void;
+  abstract onBackKey(): void;
+  abstract paintScreen(batch: Batch): void;
+  abstract paintScreenGUI(batch: Batch): void;
+  abstract pointerDragged(pointer: number, x: number, y: number): void;
+  abstract pointerPressed(pointer: number, x: number, y: number): void;
+  abstract pointerReleased(pointer: number, x: number, y: number): void;
+  abstract updateScreen(): void;
+  abstract userSelection(code: number, choice: number, params: unknown): void;
+
+  toString(): string {
+    return `Screen: ${this.id}`;
+  }
+
+  /** The view outlives its screens, so it is let go and not torn down. */
+  _deallocateClass() {
+    if (this.deallocating) return;
+    this.deallocating = true;
+    this.gameView = null;
+    this.buttonSelector?._deallocateClass();
+    this.buttonSelector = null;
+    this.deallocating = false;
+  }
+
+  animationEvent(_event: Readonly<AnimationEvent>): void {}
+  animationStateComplete(_id: number): void {}
+  onAnimationSwitched(_previousId: number, _nextId: number): void {}
+  mouseMoved(_x: number, _y: number): void {}
   resumeFromScreen(): void {}
+  /** A dialog is about to take this screen's place. */
+  hidePopUp(): void {}
 
-  onAnimationComplete(_id: number): void {}
+  onAnimationEvent(event: Readonly<AnimationEvent>): void {
+    this.animationEvent(event);
+  }
+
+  onAnimationComplete(id: number): void {
+    this.animationStateComplete(id);
+  }
 }

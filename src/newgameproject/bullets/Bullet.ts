@@ -8,8 +8,10 @@ import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { SmallSet } from "../../platform/collections/SmallSet.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { GameIds } from "../ids/GameIds.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -117,17 +119,29 @@ export class Bullet extends GameObject {
     if (velocity.isZero()) this.rotation = data.rotation;
     else BulletUtils.lookAhead(this);
     velocity.setXY(velocity.x * speed, velocity.y * speed);
-    this.isAdditive = kind.isMadeOfLight(data);
+    this.isAdditive = this.choosesLight(data);
     this.isUpsideDown = data.useFlipY && data.velocityX > 0;
-    this.showAnimation(kind.chooseAnimation(data, data.isCritical));
+    this.showAnimation(this.chooseAnimation(data, data.isCritical));
     this.hitWith(this.box);
+  }
+
+  private choosesLight({ isAdditiveAnim }: BulletData): boolean {
+    return isAdditiveAnim && this.kind.isOpen("animation");
+  }
+
+  private chooseAnimation(data: BulletData, isCritical: boolean): number {
+    const { animation, critical, figure } = this.kind.traits;
+    const wanted = (isCritical && data.criticalAnimationState) || data.animationState;
+    if (wanted && this.kind.isOpen("animation")) return wanted;
+    return isCritical
+      ? ShotLook.getCritical(figure, animation, critical)
+      : PlatformService.getAnimID(animation);
   }
 
   /** Makes what is seen of shots with this record, plain and critical. */
   prepareLooks(data: BulletData): void {
-    const { kind } = this;
-    const figure = kind.isMadeOfLight(data) ? "additive" : kind.traits.figure;
-    for (const isCritical of [false, true]) ShotLook.get(figure, kind.chooseAnimation(data, isCritical));
+    const figure = this.choosesLight(data) ? "additive" : this.kind.traits.figure;
+    for (const isCritical of [false, true]) ShotLook.get(figure, this.chooseAnimation(data, isCritical));
   }
 
   protected showAnimation(animation: number): void {
@@ -282,11 +296,23 @@ export class Bullet extends GameObject {
 
   override onExternalEvent(code: number, source: Entity | null): void {
     if (code === ExternalEvent.DAMAGE && source) this.takeDamage(source, source.damage);
-    if (code === ExternalEvent.OWNER_DIED && this.owner?.killBulletsOnDie) this.killBullet();
+    if (code === ExternalEvent.OWNER_DIED && this.diesWithOwner()) this.killBullet();
     if (code !== ExternalEvent.DIE) return;
     const body = source?.gameObject?.collision;
     if (body) bulletTerrain.moveToEdge(this, body);
     this.killBullet();
+  }
+
+  private diesWithOwner(): boolean {
+    const { owner } = this;
+    if (!owner) return false;
+    const { typeId } = owner;
+    return (
+      owner.killBulletsOnDie ||
+      GameIds.isTypeSet53(typeId) ||
+      GameIds.isTypeSet4001(typeId) ||
+      GameIds.isTypeSet5001(typeId)
+    );
   }
 
   // The end.

@@ -3,7 +3,6 @@ import { vi } from "vitest";
 import { Camera2D } from "../../gamemanager/camera/Camera2D.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
-import { CollisionLayers } from "../../gamemanager/collisions/CollisionLayers.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
@@ -74,7 +73,7 @@ export function openRange(...records: Record<string, string>[]): PolygonMap {
   vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
   GameManager.camera = new Camera2D();
   vi.spyOn(GameManager.camera.skeletonShake, "start").mockReturnValue();
-  CollisionLayers.initLayers();
+  CollisionManager.initLayers();
   CameraController.cameraRect.setBounds(1000, 0, 1280, 720);
   mapCamera.current = CameraController;
   const map = loadTestMap(...records);

@@ -119,4 +119,6 @@ export class LootCard implements AnimationEventListener {
     if (id === TURN) this.figure.setAnimation(IDLE, -1);
     if (id === shines[this.loot.rarity]) this.isShining = false;
   }
+
+  onAnimationSwitched(): void {}
 }

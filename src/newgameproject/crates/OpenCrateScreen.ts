@@ -65,12 +65,12 @@ export class OpenCrateScreen extends CrateScreen {
     if (this.crate.currentAnimation === this.idle) this.crate.setAnimation(this.rattle, 1);
   }
 
-  onAnimationEvent(): void {
+  override animationEvent(): void {
     const { worldX, worldY } = needBone(this.crate, "effect");
     this.burst(worldX, worldY);
   }
 
-  override onAnimationComplete(id: number): void {
+  override animationStateComplete(id: number): void {
     if (id === this.rattle) this.crate.setAnimation(this.open, 1);
   }
 }

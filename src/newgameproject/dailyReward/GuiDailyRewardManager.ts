@@ -139,4 +139,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
       this.panel.setAnimation(LEAVE, 1);
     }
   }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
 }

@@ -13,7 +13,7 @@ const pool: Debris[] = [];
 const release = (debris: Debris) => pool.push(debris);
 
 /** Throws off parts of a figure that breaks. Events of its animations say which. */
-class DebrisManager implements Thrower {
+export class DebrisManager implements Thrower {
   /** By the lists that the figure's events name. */
   private readonly parts = new Map<string, readonly Slot[]>();
 

@@ -4,6 +4,7 @@ import { type EffectOrigin, type EffectSettings, VFXData } from "../../gamemanag
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
@@ -37,6 +38,10 @@ export class AdditiveVFX extends LayeredVFX {
 
   protected override tellEnd(caller: Entity, animation: number): void {
     caller.onAdditiveVFXComplete(this, animation);
+  }
+
+  override animationEvent(event: Readonly<AnimationEvent>): void {
+    this.caller?.onAdditiveVFXEvent(this, event);
   }
 }
 

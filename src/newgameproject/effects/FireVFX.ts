@@ -5,6 +5,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
 import { LayeredVFX } from "./LayeredVFX.ts";
@@ -18,6 +19,7 @@ export class FireVFX extends LayeredVFX {
   static readonly FIRE_SMOKE_BIG = id("fireSmoke_big");
   static readonly FIRE_SMOKE_SMALL = id("fireSmoke_small");
   static readonly FIRE_BIG = id("fire_big");
+  static readonly FIRE_SMALL = id("fire_small");
   static override readonly pool = new EffectPool("FireVFX", POOL_SIZE, () => new FireVFX());
 
   constructor() {
@@ -39,6 +41,10 @@ export class FireVFX extends LayeredVFX {
 
   protected override tellEnd(caller: Entity, animation: number): void {
     caller.onFireVFXComplete(this, animation);
+  }
+
+  override animationEvent(event: Readonly<AnimationEvent>): void {
+    this.caller?.onFireVFXEvent(this, event);
   }
 }
 

@@ -34,7 +34,7 @@ export function findStandIn(name: string, caller: Entity): number {
 }
 
 /** Clouds of particles, which data name by a path: a light effect stands in for each. */
-const ParticleFX = {
+export const ParticleFX = {
   createParticleFX: (name: string, at: EffectOrigin, settings: EffectSettings): Entity | null =>
     AdditiveVFX.createAdditiveVFX(findStandIn(name, settings.caller), at, settings),
 };

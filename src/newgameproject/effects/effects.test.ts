@@ -95,7 +95,7 @@ test("ten fires burn at a time, and one that was put out is free for the next", 
   const caller = join(map, new Target(1500, 300, "enemyLayer"));
   const fires = Array.from({ length: 11 }, light);
   expect(fires.map((fire) => fire !== null)).toEqual([...Array(10).fill(true), false]);
-  fires[0]?.setRemove(true);
+  fires[0]?.removeVFX();
   step(map);
   expect(light()).toBe(fires[0]);
 });

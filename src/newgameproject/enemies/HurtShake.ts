@@ -52,6 +52,8 @@ export class HurtShake extends Part implements AnimationEventListener {
   onAnimationComplete(): void {
     this.stop();
   }
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
 
   deallocate(): void {
     this.motion?.dispose();

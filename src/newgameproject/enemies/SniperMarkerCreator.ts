@@ -14,7 +14,7 @@ const MARKER_CREATOR_TYPE = 336;
 const MARKERS = 6;
 
 /** Marks places around the player, one after the other, as long as it is on. */
-class SniperMarkerCreator extends BoxObject {
+export class SniperMarkerCreator extends BoxObject {
   private readonly count: number;
   private readonly pauses: NumberPool<number>;
   private readonly timer = new Timer(0);

@@ -33,7 +33,7 @@ const glowPlace = new ImagePlace();
 const half = (size: number) => Math.trunc(Math.trunc(size) / 2);
 
 /** Shows how much its owner can still take: a short bar that hangs from him, or a tall one at the edge of the screen. */
-class HealthBar extends Part implements Bar {
+export class HealthBar extends Part implements Bar {
   private readonly place: Point;
   private bone: Bone | null = null;
   private shownHp = 0;

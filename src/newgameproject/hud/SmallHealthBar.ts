@@ -42,7 +42,7 @@ const ICON_HEIGHT = 3;
 const place = new ImagePlace();
 
 /** The points of the object that it hangs from. It shows itself when they change. */
-class SmallHealthBar extends BoxObject {
+export class SmallHealthBar extends BoxObject {
   private readonly settings: ReturnType<typeof smallHealthBarSettings.read>;
   private readonly fadeTimer = new Timer(1);
   private alpha = SHOWN;

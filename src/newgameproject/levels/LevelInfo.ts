@@ -129,6 +129,12 @@ export class LevelInfo {
     return getModeMap(GameMode.current) ?? getLevelMap(level);
   }
 
+  /** Null for a side mission while none is chosen. */
+  static getModeMapPath(): string | null {
+    const { currentLevel } = LevelInfo;
+    return GameMode.isStory ? currentLevel && getLevelMap(currentLevel) : getModeMap(GameMode.current);
+  }
+
   /** The folder with what a level of the story brings along. */
   static getEpisodeMissionPath({ episode, area, mission }: Level): string {
     return `maps/episode${episode}/area0${Number(area)}/mission${mission}`;

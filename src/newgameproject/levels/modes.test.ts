@@ -42,7 +42,7 @@ test.each([
   vi.spyOn(ShellHooks, "getSideMissionMap").mockReturnValue("chosen");
   setMemory(memory);
   LevelInfo.selectGameModeByName(mode);
-  expect(LevelInfo.getMapPath(makeLevel(6))).toBe(map);
+  expect([LevelInfo.getMapPath(makeLevel(6)), LevelInfo.getModeMapPath()]).toEqual([map, map]);
 });
 
 test.each([

@@ -20,7 +20,7 @@ export const checkpointSettings = new Settings({
 });
 
 /** Who has come past it begins here when he tries the level again. */
-class Checkpoint extends BoxObject {
+export class Checkpoint extends BoxObject {
   private readonly switches: readonly string[];
   private isReached = false;
 

@@ -19,7 +19,7 @@ const GRAVITY = 1;
 const FASTEST_FALL = 4;
 
 /** Stands on the ground with its engine running. Players come back on it where a safe point stands on its deck. */
-class DecorationTruck extends BoxObject {
+export class DecorationTruck extends BoxObject {
   override readonly collision: CollisionSkeletonAABB;
   private readonly figure: GameSkeleton;
   private readonly physics = new GameObjectPhysics(this);

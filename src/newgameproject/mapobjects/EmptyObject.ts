@@ -14,7 +14,7 @@ export const emptyObjectSettings = new Settings({
 });
 
 /** Carries others along its path and round itself. Nobody sees it; without children it goes. */
-class EmptyObject extends BoxObject {
+export class EmptyObject extends BoxObject {
   private angularVelocity: number;
 
   constructor(record: EntityMapInfo) {

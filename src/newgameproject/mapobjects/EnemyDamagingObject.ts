@@ -27,7 +27,7 @@ export const damagingObjectSettings = new Settings({
 });
 
 /** Hurts whatever touches it: a place of the land where nobody should be. */
-class EnemyDamagingObject extends BoxObject {
+export class EnemyDamagingObject extends BoxObject {
   private readonly effect: number | null;
 
   constructor(record: EntityMapInfo) {

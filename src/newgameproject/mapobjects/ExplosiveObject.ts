@@ -26,6 +26,8 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { type ExplosiveSettings, explosiveSettings } from "./explosiveSettings.ts";
 
 const EXPLOSIVE_TYPE = 421;
+/** An enemy that nothing stops. */
+const UNSTOPPABLE_TYPE = 4003;
 const USUAL_FIGURE = "Barrel2";
 /** The area of a blast that has no size of its own, as a part of its effect. */
 const BLAST_AREA = 0.8;
@@ -40,7 +42,7 @@ const WRECK = id("afterDie");
 const kind = new ConfigrationAttributes("Configs/GameObjects/Player/ExplosiveObject.csv");
 
 /** A barrel and the like: shot at, it blows up and takes along what is near, other barrels too. */
-class ExplosiveObject extends GameObject {
+export class ExplosiveObject extends GameObject {
   private readonly settings: ExplosiveSettings;
   private readonly physics = new GameObjectPhysics(this);
   private readonly frame = new ExplosionFrame();
@@ -152,7 +154,8 @@ class ExplosiveObject extends GameObject {
 
   override onCollision(other: GameObject): boolean {
     if (other instanceof ExplosiveObject) this.standOn(other);
-    else if (other.isEnemy && !this.settings.ignoreEnemy) this.turnBack(other);
+    else if (other.isEnemy && !this.settings.ignoreEnemy && other.typeId !== UNSTOPPABLE_TYPE)
+      this.turnBack(other);
     return false;
   }
 

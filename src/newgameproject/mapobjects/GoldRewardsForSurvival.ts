@@ -3,7 +3,7 @@ import { specialImages } from "../../gamemanager/decorations/decorationKinds.ts"
 import { GameMode } from "../levels/GameMode.ts";
 
 /** Shows its children, the rewards in gold, in the modes that have some. It can't be seen itself. */
-class GoldRewardsForSurvival extends DecorationImage {
+export class GoldRewardsForSurvival extends DecorationImage {
   override update(): void {
     const mode = GameMode.current;
     this.hidden = !mode || mode.sideMission || mode.id === GameMode.STORY || mode.id === GameMode.BOSS_RUSH;

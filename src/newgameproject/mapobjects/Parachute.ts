@@ -39,7 +39,7 @@ export const parachuteSettings = new Settings({
 });
 
 /** Carries something down. Rid of it, the wind takes the parachute; on the ground it sinks together. */
-class Parachute extends GameObject {
+export class Parachute extends GameObject {
   declare animation: SkeletonAnimation | null;
   private readonly physics = new GameObjectPhysics(this);
   private hasCarried = false;

@@ -1,6 +1,5 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
-import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -44,7 +43,7 @@ export class PlayerStoppingDetector {
     if (!this.pointer) {
       this.pointer = DirectionPointer.createAt(x, y, players.current?.getHighestDrawOrder() ?? 0);
       PolygonMap.currentMap?.addEntity(this.pointer);
-    } else if (!Utility.entityOverlapsRect(this.pointer, mapRects.paint)) {
+    } else if (!Utility.entityOverlapsRect(this.pointer, PolygonMap.paintRect)) {
       this.pointer.setPosition([x, y]);
     }
     this.pointer.start();

@@ -15,7 +15,7 @@ const NOT_SET = /^(---|dont_care|-999)$/i;
 type Value = number | string | null;
 
 /** What a switch does to one other object when it goes on and off. */
-class SwitchRule_v2 {
+export class SwitchRule_v2 {
   target: Entity | null = null;
 
   constructor(

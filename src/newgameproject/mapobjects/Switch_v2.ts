@@ -18,6 +18,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
+import { GameIds } from "../ids/GameIds.ts";
 import { RewardBasket } from "./RewardBasket.ts";
 import { SwitchLook } from "./SwitchLook.ts";
 import { SwitchRules } from "./SwitchRule_v2.ts";
@@ -27,6 +28,8 @@ const GRAVITY = 0.5;
 const FASTEST_FALL = 8;
 /** These say who may touch the switch, and that is what sets it off. */
 const TOUCHED = ["enemies", "lastWave"];
+/** A switch stands a little in the deck of what carries it. */
+const DECK_DEPTH = 3;
 
 /** Tells other objects of the level what to do when it goes on, and what when it goes off. */
 export class Switch_v2 extends BoxObject implements EntitySwitch {
@@ -165,8 +168,20 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (other.enemy) this.onContact();
+    if (GameIds.isTypeSet300(other.typeId) && this.look) this.landOn(other);
+    else if (other.enemy) this.onContact();
     return false;
+  }
+
+  /** Some objects carry a switch that falls on them. */
+  private landOn(carrier: GameObject): void {
+    const half = (this.collision?.getHeight() ?? 0) / 2;
+    const top = carrier.collision?.getTop() ?? 0;
+    if (carrier.grounded || this.position.y + half <= top) return;
+    this.velocity.y = 0;
+    this.grounded = true;
+    carrier.addChild(this);
+    this.position.y = top - half + DECK_DEPTH;
   }
 
   override takeDamage(source: Entity, amount: number): void {

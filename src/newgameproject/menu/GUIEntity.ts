@@ -19,6 +19,10 @@ export abstract class GUIEntity extends Entity {
     return new ShopOffer(this.dataText);
   }
 
+  setHidden(isHidden: boolean): void {
+    this.hidden = isHidden;
+  }
+
   override update(): void {
     this.updateFromState();
   }

@@ -37,7 +37,7 @@ export class GuiScreenControllerSelect extends KeyPanelScreen {
     this.figure.skeleton.setAttachment("chosen2", isSecond ? "chosen2" : null);
   }
 
-  override onAnimationComplete(id: number): void {
+  override animationStateComplete(id: number): void {
     const name = PlatformService.getAnimName(id) ?? "";
     if (name === "control_in") this.figure.setAnimationByName("controlIdle", -1);
     else if (name === "control_out") this.view.showDefaultScreen();

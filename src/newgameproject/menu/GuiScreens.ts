@@ -2,7 +2,7 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { MapButton } from "../../gamemanager/map/MapButton.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GUIGameView } from "./GUIGameView.ts";
 
 /** What a menu shows and who gets its input: its map, or a panel that lies over the map. */
@@ -67,7 +67,17 @@ export class GuiScreens implements AnimationEventListener {
 
   keyPressed(_key: number): void {}
   keyReleased(_key: number): void {}
-  onAnimationComplete(_id: number): void {}
+  animationEvent(_event: Readonly<AnimationEvent>): void {}
+  animationStateComplete(_id: number): void {}
+  onAnimationSwitched(): void {}
+
+  onAnimationEvent(event: Readonly<AnimationEvent>): void {
+    this.animationEvent(event);
+  }
+
+  onAnimationComplete(id: number): void {
+    this.animationStateComplete(id);
+  }
 
   toString(): string {
     return `GuiScreens: ${this.screenId}`;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
-import { CollisionLayers } from "../../gamemanager/collisions/CollisionLayers.ts";
+import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -36,7 +36,7 @@ beforeEach(() => {
     shots[damage] = (shots[damage] ?? 0) + 1;
     return null;
   });
-  CollisionLayers.initLayers();
+  CollisionManager.initLayers();
   AssetStore.put("maps/playerGuns/playerGuns.map", writeMapRecords([gun("single", 1), gun("double", 2)]));
   PlayerGunPatterns.loadPatterns();
   player = startTestFlight();

@@ -141,6 +141,7 @@ export class Player extends PlayerBody implements ControllerListener {
   actionPressed(action: TX4Action): void {
     flight.message?.onAction(action);
     if (action === TX4Action.JUMP) this.jump();
+    if (action === TX4Action.THROW) this.checkState();
     this.guns.actionPressed(action);
     this.held.add(action);
   }
@@ -295,5 +296,7 @@ export class Player extends PlayerBody implements ControllerListener {
 
   // Rides answer these.
   jump(): void {}
+  checkState(): void {}
   initVehicle(): void {}
+  onTransfer(): void {}
 }

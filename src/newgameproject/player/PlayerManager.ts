@@ -78,6 +78,7 @@ export class PlayerManager {
   ): void {
     if (isRide) this.rider = source;
     const isFollowed = CameraController.getTarget() === source;
+    source.onTransfer();
     new TransferInfo(source).apply(target, place, isRide);
     PlayerQuery.current?.removePlayer(source);
     PlayerQuery.current?.addPlayer(target);
@@ -86,6 +87,7 @@ export class PlayerManager {
     KeyboardController.locked = false;
     // A ride stays where it was left; who got in is gone until he gets out.
     if (isRide) source.setRemove(true);
+    target.onTransfer();
     target.initVehicle();
     if (isFollowed) CameraController.setTarget(target);
   }

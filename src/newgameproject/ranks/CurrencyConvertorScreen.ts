@@ -56,7 +56,7 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
     write(Math.trunc(CurrencyWallet.cash) + this.amount * CASH_FOR_GOLD, cash.worldX + 60, cash.worldY, 0.5);
   }
 
-  override onAnimationComplete(id: number): void {
+  override animationStateComplete(id: number): void {
     const name = PlatformService.getAnimName(id);
     if (name === "panel_out") {
       this.view.showDefaultScreen();

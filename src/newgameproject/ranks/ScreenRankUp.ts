@@ -166,7 +166,7 @@ export class ScreenRankUp extends PanelScreen {
       this.panel.setAnimation(KEY_PRESSED, 1);
   }
 
-  override onAnimationComplete(animation: number): void {
+  override animationStateComplete(animation: number): void {
     if (animation === COME || animation === KEY_GOES) {
       this.isFilling = true;
       this.panel.setAnimation(CHEER, 1);

@@ -87,7 +87,7 @@ export abstract class FlightResult extends FlightOverlay {
       this.stars.skeleton.setAttachment(sign, star < earned ? null : getStarMeasure());
   }
 
-  override onAnimationComplete(animation: number): void {
+  override animationStateComplete(animation: number): void {
     const name = PlatformService.getAnimName(animation) ?? "";
     if (name.endsWith("Click")) this.onClicked(name);
     else this.stars.begin(this.starsIdle, -1);

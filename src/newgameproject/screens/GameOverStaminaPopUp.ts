@@ -107,4 +107,7 @@ export class GameOverStaminaPopUp extends GuiSubGameView implements AnimationEve
     this.panel.rest();
     PlayerProfile.useEnergyDrink(null);
   }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
 }

@@ -7,7 +7,7 @@ import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 /** "toys" are the coins that the beaten ones were worth. */
 type RewardKind = "cash" | "gold" | "toys";
 
-type Reward = readonly [kind: RewardKind, amount: number];
+export type Reward = readonly [kind: RewardKind, amount: number];
 
 /** Beside the board. */
 const [X, Y] = [SCREEN_CENTER_X + 452, SCREEN_CENTER_Y - 60];

@@ -59,12 +59,12 @@ export class ScreenCountDown extends FlightOverlay {
     if (this.stars) paintBand(batch, this.stars, STARS, STARS.size);
   }
 
-  override onAnimationComplete(animation: number): void {
+  override animationStateComplete(animation: number): void {
     if (animation === COUNT_DOWN) this.start();
   }
 
   private start(): void {
-    this.gameView.requestScreenChange(null);
+    this.gameView?.requestScreenChange(null);
     // Many levels bring their own.
     if (!MusicManager.currentTrack) playLevelMusic();
   }

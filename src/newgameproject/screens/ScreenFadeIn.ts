@@ -1,7 +1,6 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import { Screen } from "../../gamemanager/views/Screen.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -10,6 +9,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { prefetchFlight } from "../views/loadFlight.ts";
 import type { ViewGameplay } from "../views/ViewGameplay.ts";
+import { OverlayScreen } from "./OverlayScreen.ts";
 import { ScreenLoading } from "./ScreenLoading.ts";
 
 const TEXTS = [
@@ -27,7 +27,7 @@ const LINE_GAP = 20;
 const KEY = { x: 1152, y: 648, width: 130, height: 66 } as const;
 
 /** A first flight begins in silence, with a few words on black. The flight is fetched while they are read. */
-export class ScreenFadeIn extends Screen {
+export class ScreenFadeIn extends OverlayScreen {
   private readonly font = loadFont("fonts/prologueFont/font");
   private readonly timer = new Timer(SECONDS_TO_READ);
   /** Lies under the dark from the beginning. */
@@ -54,7 +54,7 @@ export class ScreenFadeIn extends Screen {
       this.textAlpha = this.veil;
     } else {
       PlayerProfile.setProloguePlayed();
-      this.gameView.requestScreenChange(this.next);
+      this.gameView?.requestScreenChange(this.next);
     }
   }
 

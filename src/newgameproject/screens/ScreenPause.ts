@@ -223,7 +223,7 @@ export class ScreenPause extends Screen {
     this.panel?.setAnimationByName(animation, 1);
   }
 
-  override onAnimationComplete(id: number): void {
+  override animationStateComplete(id: number): void {
     this.endings[PlatformService.getAnimName(id) ?? ""]?.();
   }
 
@@ -245,9 +245,14 @@ export class ScreenPause extends Screen {
   }
 
   private resumeGame(): void {
-    this.gameView.requestScreenChange(null);
+    this.gameView?.requestScreenChange(null);
     MusicManager.currentTrack?.play();
   }
+
+  override loadScreenAssets(): void {}
+  override keyPressed(_key: number): void {}
+  override keyReleased(_key: number): void {}
+  override pointerDragged(_pointer: number, _x: number, _y: number): void {}
 }
 
 /** What was picked up is lost. */

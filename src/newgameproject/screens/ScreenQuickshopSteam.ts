@@ -66,7 +66,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     }
   }
 
-  override onAnimationComplete(animation: number): void {
+  override animationStateComplete(animation: number): void {
     const name = PlatformService.getAnimName(animation);
     if (name === "closeClick") requestScreen(null);
     const id = GOODS.find((good) => name === `${good}Click`);

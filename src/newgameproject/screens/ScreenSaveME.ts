@@ -69,7 +69,7 @@ export class ScreenSaveME extends FlightOverlay {
     } else this.clock.update();
   }
 
-  override onAnimationComplete(animation: number): void {
+  override animationStateComplete(animation: number): void {
     const name = PlatformService.getAnimName(animation);
     if (name === "coin_enter") this.panel.rest();
     if (name === "coin_pressed") this.pay();

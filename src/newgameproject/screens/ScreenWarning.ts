@@ -47,7 +47,7 @@ export class ScreenWarning extends FlightOverlay {
     if (this.figure) paintFigure(batch, this.figure);
   }
 
-  override onAnimationComplete(animation: number): void {
+  override animationStateComplete(animation: number): void {
     const next = PARTS[PARTS.indexOf(animation) + 1];
     if (next) this.figure?.setAnimation(next, 1);
     else this.end();

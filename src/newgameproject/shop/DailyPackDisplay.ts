@@ -19,7 +19,7 @@ const STEP = 500;
 const dailyPackDisplaySettings = new Settings({ hideCondition: hideConditions });
 
 /** The daily packs that the player has bought, side by side, each with what it does now. */
-class DailyPackDisplay extends BoxObject {
+export class DailyPackDisplay extends BoxObject {
   private readonly hideConditions: readonly string[] | null;
   private readonly packs = InformationUnit.getBoughtDailyPacks()
     .map(InformationUnit.getItem)

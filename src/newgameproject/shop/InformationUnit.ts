@@ -9,8 +9,9 @@ import { Information } from "./Information.ts";
 import { getCategoryKind, ItemKind, isWeaponKind } from "./ItemKind.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 import { ComboPack, CreditPacks, DailyPackInformation } from "./packs.ts";
-import type { ShopItem } from "./shopItem.ts";
+import type { Cost, ShopItem } from "./shopItem.ts";
 import { CharacterItems, ConsumableItems } from "./simpleItems.ts";
+import { TimeTextFormatter } from "./TimeTextFormatter.ts";
 
 type ItemClass = new (id: string, kind: number, item: ShopItem) => Information;
 
@@ -84,6 +85,7 @@ export const InformationUnit = {
   getIdsOfKind: (kind: number): readonly string[] =>
     [...catalogue.values()].filter((item) => item.kind === kind).map(({ id }) => id),
 
+  hasItem: (id: string | null) => getItem(id) !== null,
   getKind: (id: string | null) => getItem(id)?.kind ?? ItemKind.OTHER,
   isPurchased: (id: string | null) => getItem(id)?.purchased ?? false,
   isUnlocked: (id: string | null) => getItem(id)?.unlocked ?? false,
@@ -113,6 +115,11 @@ export const InformationUnit = {
     const first = Number(item?.item.attributes[attribute]?.[0]?.value);
     return Number(item?.getAttributeValue(attribute)) / first || 1;
   },
+  getValue: (id: string | null) => getItem(id)?.getAttributeValue(0) ?? "",
+  getNextValueText: (id: string | null, attribute: number) =>
+    getItem(id)?.getNextLevel(attribute)?.value ?? "MaxUpgradeReached",
+  getAttributeDisplayScale: (id: string | null, attribute: number) =>
+    getItem(id)?.getDisplayScale(attribute) ?? 0,
   getBarBoost(id: string | null, attribute: number, fill: number): number {
     const kind = InformationUnit.getKind(id);
     const isBoosted = isWeaponKind(kind) && attribute <= (kind === ItemKind.MELEE ? 0 : 1);
@@ -121,9 +128,15 @@ export const InformationUnit = {
 
   getPrice: (id: string | null, index: number, currency: number) =>
     getItem(id)?.getPrice(index, currency) ?? 0,
+  isFree: (id: string | null, index: number) =>
+    getItem(id)
+      ?.getCost(index)
+      ?.every((price: Cost[number]) => price === 0) ?? false,
   /** One of `PurchaseStatus`. */
   getPurchaseStatus: (id: string | null, index: number, currency: number, mode = 0) =>
     getItem(id)?.getPurchaseStatus(index, currency, mode) ?? PurchaseStatus.NOTHING_CHOSEN,
+  getBuildTimeText: (id: string | null, index: number, currency: number) =>
+    TimeTextFormatter.formatDuration(getItem(id)?.getBuildTime(index, currency) ?? 0),
 
   setPriceMultiplier(id: string, multiplier: number): void {
     const item = getItem(id);

@@ -68,16 +68,18 @@ export const PurchaseDialogs = {
     CurrencyWallet.spendCurrency(cost, currency);
   },
 
-  /** Asks first. */
-  confirm(id: string, currency: number): void {
+  /** Asks first. `after` runs whatever the answer is. */
+  confirm(id: string, currency: number, after: () => void = () => {}): void {
     const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
     if (!CurrencyWallet.canAfford(price, currency)) {
       PurchaseDialogs.showInsufficientCurrency(currency, price, InformationUnit.getDisplayName(id));
+      after();
       return;
     }
     const name = `"${InformationUnit.getDisplayName(id)}"`;
     const answer = (choice: number) => {
       if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
+      after();
     };
     ask(
       `Purchase ${name}?`,

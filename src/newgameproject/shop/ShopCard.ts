@@ -138,6 +138,9 @@ export class ShopCard implements AnimationEventListener, Selectable {
     if (id === CLICKED) this.choose(this.item);
   }
 
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
+
   getCenterX(): number {
     return Math.trunc(this.x);
   }

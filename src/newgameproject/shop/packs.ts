@@ -95,7 +95,7 @@ export class DailyPackInformation extends Information {
 }
 
 /** Days begin at the player's own midnight. */
-function getToday(): number {
+export function getToday(): number {
   const now = Clock.now();
   return Math.floor((now - new Date(now).getTimezoneOffset() * 60_000) / DAY);
 }

@@ -39,7 +39,7 @@ const knownPools = new WeakMap<EntityMapInfo, PartyPool[]>();
 const MOST_AT_ONCE = 8;
 
 /** Sends the same objects again and again. */
-class ObjectSpawner extends BoxObject {
+export class ObjectSpawner extends BoxObject {
   private readonly settings: ReturnType<typeof objectSpawnerSettings.read>;
   private readonly pools: PartyPool[];
   private readonly timer = new Timer(SECONDS);

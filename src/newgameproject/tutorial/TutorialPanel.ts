@@ -183,6 +183,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   }
 
   override onAnimationEvent(): void {}
+  override onAnimationSwitched(): void {}
 }
 
 MapEntityFactory.register({

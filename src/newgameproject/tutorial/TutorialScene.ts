@@ -45,4 +45,7 @@ export class TutorialScene implements AnimationEventListener {
     this.isSeen = true;
     this.figure?.begin(this.animation, -1);
   }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
 }

@@ -93,4 +93,7 @@ export class CharacterPanel implements AnimationEventListener {
     this.choose(this.racer);
     this.stand.setAnimationLoopByName("idle", true);
   }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
 }

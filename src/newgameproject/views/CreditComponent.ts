@@ -17,7 +17,7 @@ const SWAY = 12;
 const SWAY_LENGTH = 260;
 
 /** A piece of the credits. It takes the room between its top and its bottom. */
-abstract class CreditComponent {
+export abstract class CreditComponent {
   top = 0;
   bottom = 0;
   /** Of its own line of text. */

@@ -74,6 +74,8 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     this.isBursting = false;
   }
 
+  onAnimationSwitched(): void {}
+
   private readonly showWeapons = (): void => {
     const ids = new Set(this.loot.map(({ itemId }) => itemId));
     const complete = [...ids].filter((id) => {

@@ -237,6 +237,9 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
       startFlight();
     } else if (animation === ENTER) this.plane.setAnimation(HOVER, -1);
   }
+
+  onAnimationEvent(): void {}
+  onAnimationSwitched(): void {}
 }
 
 /** Who comes here without having chosen a mode flies the one of the story. */

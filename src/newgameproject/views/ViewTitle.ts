@@ -53,6 +53,8 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
     if (!this.isOver) this.goOn();
   }
 
+  onAnimationSwitched(_previousId: number, _nextId: number): void {}
+
   override paint(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
   }

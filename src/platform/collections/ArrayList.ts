@@ -20,10 +20,27 @@ export class ArrayList<T> {
     this.items.push(element);
   }
 
+  addAll(other: ArrayList<T>): void {
+    // The length is fixed first, so that a list can be added to itself.
+    const { length } = other.items;
+    for (let index = 0; index < length; index++) this.items.push(other.get(index));
+  }
+
+  /** Inserts before the element at the index; the size as index appends. */
+  addAt(index: number, element: T): void {
+    if (index !== this.items.length) this.get(index);
+    this.items.splice(index, 0, element);
+  }
+
   get(index: number): T {
     const element = this.items[index];
     if (element === undefined) throw new RangeError(`No element ${index} in a list of ${this.items.length}`);
     return element;
+  }
+
+  set(index: number, element: T): void {
+    this.get(index);
+    this.items[index] = element;
   }
 
   contains(element: T): boolean {
@@ -47,6 +64,10 @@ export class ArrayList<T> {
 
   clear(): void {
     this.items.length = 0;
+  }
+
+  sort(compare: (a: T, b: T) => number): void {
+    this.items.sort(compare);
   }
 
   toArray(): T[] {

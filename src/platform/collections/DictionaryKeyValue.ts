@@ -57,6 +57,10 @@ export class DictionaryKeyValue<K, V> {
     this.others?.forEach(visit);
   }
 
+  _deallocateClass(): void {
+    this.clear();
+  }
+
   toString(): string {
     const entries: string[] = [];
     this.forEach((value, key) => {

@@ -1,21 +1,51 @@
 import { ArrayList } from "./ArrayList.ts";
 
-/** A list that may change while it is walked. `for ... of` visits each element once, whatever is removed meanwhile. */
+/**
+ * A list that may change while it is walked. `for ... of` visits each element once, whatever is removed meanwhile.
+ * While the list is locked, what is added joins it only at the unlock, so that a walk never sees it grow.
+ */
 export class LinkedList<T> extends ArrayList<T> {
+  private deferAdds = false;
+  private readonly pending: T[] = [];
   private readonly walks: Walk<T>[] = [];
+
+  lock(): void {
+    this.deferAdds = true;
+    this.pending.length = 0;
+  }
+
+  unlock(): void {
+    this.deferAdds = false;
+    for (const element of this.pending) super.add(element);
+    this.pending.length = 0;
+  }
+
+  override add(element: T): void {
+    if (this.deferAdds) this.pending.push(element);
+    else super.add(element);
+  }
+
+  override addAt(index: number, element: T): void {
+    super.addAt(index, element);
+    for (const walk of this.walks) if (index < walk.index) walk.index++;
+  }
 
   override remove(element: T): void {
     const index = this.indexOf(element);
     if (index !== -1) this.removeAt(index);
   }
 
-  override removeAt(index: number): void {
+  /** Returns the removed element. */
+  override removeAt(index: number): T {
+    const element = this.get(index);
     super.removeAt(index);
     for (const walk of this.walks) if (index < walk.index) walk.index--;
+    return element;
   }
 
   override clear(): void {
     super.clear();
+    this.pending.length = 0;
     for (const walk of this.walks) walk.index = 0;
   }
 

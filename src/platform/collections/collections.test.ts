@@ -16,6 +16,17 @@ test("a dictionary lists text keys first, each kind in the order of its coming",
   ]);
 });
 
+test("a locked list takes what is added when it is unlocked", () => {
+  const list = new LinkedList<string>();
+  list.add("a");
+  list.lock();
+  list.add("b");
+  list.add("c");
+  expect([list.size, list.removeAt(0), list.size]).toEqual([1, "a", 0]);
+  list.unlock();
+  expect(list.toString()).toBe("[b, c]");
+});
+
 test("a walk over a linked list leaves out none of those that stay", () => {
   const list = new LinkedList<string>();
   for (const element of "abcdef") list.add(element);
@@ -25,15 +36,24 @@ test("a walk over a linked list leaves out none of those that stay", () => {
     // "b" takes its neighbours on both sides with it.
     if (element === "b") for (const gone of "abc") list.remove(gone);
     if (element === "d") for (const inner of list) if (inner === "d") list.remove(inner);
+    if (element === "e") list.addAt(0, "new");
   }
   expect(visited).toEqual([..."abdef"]);
-  expect(list.toArray()).toEqual(["e", "f"]);
+  expect(list.toArray()).toEqual(["new", "e", "f"]);
 });
 
 test("an index outside of a list is refused and changes nothing", () => {
   const list = ArrayList.of(1, 2);
-  const mistakes = [() => list.get(2), () => list.get(-1), () => list.removeAt(-1)];
+  const mistakes = [
+    () => list.get(2),
+    () => list.get(-1),
+    () => list.set(2, 9),
+    () => list.removeAt(-1),
+    () => list.addAt(3, 9),
+    () => list.addAt(-1, 9),
+  ];
   for (const mistake of mistakes) expect(mistake).toThrow(RangeError);
+  list.addAt(2, 3);
   list.remove(9);
-  expect(list.toArray()).toEqual([1, 2]);
+  expect(list.toArray()).toEqual([1, 2, 3]);
 });

@@ -13,6 +13,10 @@ export class StringFileReader {
     if (this.rest === null) Debug.noteMissing("file", path, "StringFileReader");
   }
 
+  close(): void {
+    this.rest = null;
+  }
+
   /** The next line followed by a line feed, or null at the end of the file. */
   readLine(): string | null {
     if (!this.rest) return null;

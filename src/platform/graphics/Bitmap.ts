@@ -112,6 +112,18 @@ export class Bitmap implements Picture {
     return DrawingState.debugFont;
   }
 
+  static get debugLabelCounter(): number {
+    return DrawingState.debugLabelCounter;
+  }
+
+  static set debugLabelCounter(count: number) {
+    DrawingState.debugLabelCounter = count;
+  }
+
+  static get debugBitmaps(): boolean {
+    return DrawingState.debugBitmaps;
+  }
+
   /** Outlines and labels every image that is drawn. */
   static setDebugBitmaps(flag: boolean): void {
     DrawingState.debugBitmaps = flag;

@@ -27,6 +27,16 @@ export class OrthographicCamera {
     this.update();
   }
 
+  /** Turns the camera clockwise by so many degrees more. */
+  rotate(degrees: number): void {
+    this.rotation += degrees;
+  }
+
+  translate(x: number, y: number): void {
+    this.position.x += x;
+    this.position.y += y;
+  }
+
   update(): void {
     const cos = Math.cos(this.rotation * DEGREES);
     const sin = Math.sin(this.rotation * DEGREES);

@@ -5,6 +5,7 @@ import { TX4Action } from "./TX4Action.ts";
 
 /** What the buttons, sticks and triggers of a pad do. */
 export class XboxMapping extends InputDeviceMappingAbstract {
+  static readonly AxisInput = AxisInput;
   /** Each button's code is its place on a standard pad. */
   static readonly buttons = {
     A: 0,

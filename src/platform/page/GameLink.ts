@@ -19,6 +19,8 @@ export interface GameManagerLink extends GameInput {
   pointerPressed(pointer: number, x: number, y: number): void;
   pointerDragged(pointer: number, x: number, y: number): void;
   pointerReleased(pointer: number, x: number, y: number): void;
+  /** The mouse moved with no button down; this one comes in pixels of the drawing surface. */
+  mouseMoved(x: number, y: number): void;
   handleSwipe(direction: number, pointer: number): void;
   userSelection(code: number, choice: number, params: unknown): void;
 }

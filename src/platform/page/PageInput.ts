@@ -2,11 +2,13 @@ import { PlatformKey } from "../inputmapping/PlatformKey.ts";
 
 /** Who hears of the page's input. Positions are in pixels of the drawing surface. */
 interface InputListener {
-  keyDown(keycode: number): void;
-  keyUp(keycode: number): void;
-  touchDown(x: number, y: number, pointer: number): void;
-  touchDragged(x: number, y: number, pointer: number): void;
-  touchUp(x: number, y: number, pointer: number): void;
+  keyDown(keycode: number): boolean;
+  keyUp(keycode: number): boolean;
+  touchDown(x: number, y: number, pointer: number, button: number): boolean;
+  touchDragged(x: number, y: number, pointer: number): boolean;
+  touchUp(x: number, y: number, pointer: number, button: number): boolean;
+  mouseMoved(x: number, y: number): boolean;
+  scrolled(amountX: number, amountY: number): boolean;
 }
 
 /** Turns the browser's keys and pointers into key codes and numbered fingers on the canvas. */
@@ -33,6 +35,9 @@ export class PageInput {
     canvas.addEventListener("pointermove", (event) => this.onPointerMove(event));
     canvas.addEventListener("pointerup", (event) => this.onPointerUp(event));
     canvas.addEventListener("pointercancel", (event) => this.onPointerUp(event));
+    canvas.addEventListener("wheel", (event) => this.listener.scrolled(event.deltaX, event.deltaY), {
+      passive: true,
+    });
   }
 
   private onKeyDown(event: KeyboardEvent): void {
@@ -67,19 +72,22 @@ export class PageInput {
     const free = this.pointers.indexOf(null);
     const pointer = free < 0 ? this.pointers.length : free;
     this.pointers[pointer] = event.pointerId;
-    this.listener.touchDown(this.surfaceX(event), this.surfaceY(event), pointer);
+    this.listener.touchDown(this.surfaceX(event), this.surfaceY(event), pointer, event.button);
   }
 
   private onPointerMove(event: PointerEvent): void {
     const pointer = this.pointers.indexOf(event.pointerId);
-    if (pointer >= 0) this.listener.touchDragged(this.surfaceX(event), this.surfaceY(event), pointer);
+    const x = this.surfaceX(event);
+    const y = this.surfaceY(event);
+    if (pointer >= 0) this.listener.touchDragged(x, y, pointer);
+    else if (event.pointerType === "mouse") this.listener.mouseMoved(x, y);
   }
 
   private onPointerUp(event: PointerEvent): void {
     const pointer = this.pointers.indexOf(event.pointerId);
     if (pointer < 0) return;
     this.pointers[pointer] = null;
-    this.listener.touchUp(this.surfaceX(event), this.surfaceY(event), pointer);
+    this.listener.touchUp(this.surfaceX(event), this.surfaceY(event), pointer, event.button);
   }
 
   private surfaceX(event: PointerEvent): number {

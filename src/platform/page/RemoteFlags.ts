@@ -8,6 +8,8 @@ const FIRST_RACER = "skindefault";
 
 /** Switches that are applied when the splash view ends. */
 export class RemoteFlags {
+  /** Level select draws every mode as unlocked. */
+  static readonly showAllModesUnlocked = true;
   static racers: RacerList | null = null;
 
   /** Everybody can choose the first racer, whatever the list of racers says. */

@@ -8,7 +8,8 @@ export class ScaleCinematicTimeLine extends ValueTimeLine {
     values[1] = Math.abs(actor.scaleY);
   }
 
-  protected override write(actor: Entity, values: readonly number[]): void {
+  protected override write(actor: Entity, values: readonly number[], ahead: readonly number[]): void {
+    actor.setDrawScale(ahead[2] ?? 1);
     actor.setScaleXY(Math.abs(values[0] ?? 1), Math.abs(values[1] ?? 1));
   }
 }

@@ -9,7 +9,7 @@ const STEP_MILLISECONDS = 16;
 const SIZE = 1.5;
 
 /** Can't be shot down and never gives up: it follows the player until its boss is beaten. */
-class AriesBossBullet extends PlayerHunter {
+export class AriesBossBullet extends PlayerHunter {
   private straightMilliseconds = 0;
 
   protected override initializeShot(data: BulletData): void {

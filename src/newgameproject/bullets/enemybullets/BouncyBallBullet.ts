@@ -16,7 +16,7 @@ const LEAP_SPREAD = 10;
 const TENTHS = [5, 10] as const;
 
 /** A spiked ball that leaps along the ground, high above everybody's head. */
-class BouncyBallBullet extends Bullet {
+export class BouncyBallBullet extends Bullet {
   private readonly physics = new GameObjectPhysics(this);
   private direction = 0;
   private leapSpeed = 0;

@@ -6,7 +6,7 @@ import { Side } from "../Side.ts";
 import { ReturningShot } from "./ReturningShot.ts";
 
 /** Lobbed high up from a roof, it comes down at the player's feet, or on his plane. */
-class BugBossRoofBomb extends ReturningShot {
+export class BugBossRoofBomb extends ReturningShot {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     // A fall that is held back would carry it past him.

@@ -3,7 +3,7 @@ import { Side } from "../Side.ts";
 import { RollingShot } from "./RollingShot.ts";
 
 /** Rolls until it meets a wall. */
-class CannonBallBullet extends RollingShot {
+export class CannonBallBullet extends RollingShot {
   protected override updateBullet(): void {
     this.fall();
     this.physics.checkWallAhead();

@@ -11,7 +11,7 @@ import { startTimer } from "../startTimer.ts";
 const TARGET_REACH = 2000;
 
 /** A slow missile that hunts the player, or for him his enemies. He can shoot it down. */
-class ChaserBullet extends Bullet {
+export class ChaserBullet extends Bullet {
   private readonly chase = new Chase(this, TARGET_REACH);
   private readonly lifeTimer = new Timer(0);
 

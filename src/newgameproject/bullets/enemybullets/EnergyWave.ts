@@ -6,7 +6,7 @@ import { Side } from "../Side.ts";
 const HP = 999;
 
 /** A shock wave that a boss releases: it stays where it is, and hurts everybody once before it ends. */
-class EnergyWave extends FigureShot {
+export class EnergyWave extends FigureShot {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.resetHP(HP);

@@ -4,7 +4,7 @@ import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
 /** Falls straight down. */
-class HelicopterBombBullet extends Bullet {
+export class HelicopterBombBullet extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.velocity.setXY(0, data.velocityY);

@@ -17,7 +17,7 @@ const ZONES = [
 ] as const;
 
 /** Leaves through the top of the screen and comes down again elsewhere. */
-class KomodoAirBullet extends ReturningShot {
+export class KomodoAirBullet extends ReturningShot {
   static nextZone = 0;
 
   private isUp = false;

@@ -11,7 +11,7 @@ const AIMING_ZONE = 0.6;
 const BODY = 0.3;
 
 /** Comes in slowly, takes the height of the player's head or feet, and shoots across the screen. */
-class KomodoMissile extends Bullet {
+export class KomodoMissile extends Bullet {
   private aimsAtHead = false;
   /** The height that it takes. */
   private goal: number | null = null;

@@ -8,7 +8,7 @@ const FASTEST_FALL = 6;
 const NOSE_DOWN = 90;
 
 /** Thrown up, it comes down somewhere else: above its target. */
-class RainingBullet extends Bullet {
+export class RainingBullet extends Bullet {
   private targetX = 0;
   private falls = false;
 

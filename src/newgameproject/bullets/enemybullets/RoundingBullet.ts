@@ -9,7 +9,7 @@ const RADIUS = 50;
 const TURN = 5;
 
 /** Loops forward: it circles a point that flies straight on. */
-class RoundingBullet extends Bullet {
+export class RoundingBullet extends Bullet {
   private readonly centre = new Point();
 
   protected override initializeShot(data: BulletData): void {

@@ -14,7 +14,7 @@ const MOST_WALLS = 4;
 const SHADOW = PlatformService.getAnimID("groundShadow");
 
 /** Rolls to and fro between walls. A heavy one falls straight down first. */
-class SideCollidingBullet extends RollingShot {
+export class SideCollidingBullet extends RollingShot {
   private readonly shadow = ShotLook.get("enemyBullets", SHADOW);
   private readonly shadowPlace = {
     position: this.position,

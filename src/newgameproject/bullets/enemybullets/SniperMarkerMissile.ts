@@ -11,7 +11,7 @@ const BLAST = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
 const BLAST_AREA = { width: 82, height: 100 };
 
 /** Comes down on a marker and explodes there. */
-class SniperMarkerMissile extends Bullet {
+export class SniperMarkerMissile extends Bullet {
   private marker: MissileMarker | null = null;
   private readonly explosion = new ExplosionFrame();
 

@@ -13,7 +13,7 @@ const FOR_EVER = -1;
 const NOSE_DOWN = 90;
 
 /** Let go by an aircraft, it falls for a moment, lights up and shoots ahead. One that is dropped only falls. */
-class AircraftMissile extends FigureShot {
+export class AircraftMissile extends FigureShot {
   private isDropped = false;
   /** How it flies once it has lit up. */
   private readonly thrust = new Point();

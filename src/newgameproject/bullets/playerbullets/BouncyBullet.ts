@@ -23,7 +23,7 @@ const LEAP = 2;
 const IN_MENU = { speed: 0.7, gravity: 3 };
 
 /** A rubber ball: it leaps from the ground, always to the same height, and turns round at walls. */
-class BouncyBullet extends FigureShot {
+export class BouncyBullet extends FigureShot {
   private wallHits = 0;
   /** How it flew before it hit the ground. */
   private readonly landing = new Point();

@@ -4,6 +4,7 @@ import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
+import { GameIds } from "../../ids/GameIds.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -17,7 +18,7 @@ const ROUND = 360;
 const SPEED = { atTarget: 25, outwards: 75, ofEnemy: 10 };
 
 /** Circles whoever threw it like a shield, wider and wider, until `attack` sends it off. */
-class HammerBullet extends Bullet {
+export class HammerBullet extends Bullet {
   /** What it circles; a hammer without one flies straight on. */
   private centre: Point | null = null;
   private centreBone: Bone | null = null;
@@ -87,6 +88,10 @@ class HammerBullet extends Bullet {
   /** An enemy may circle beyond the edge of the screen. */
   protected override checkForRemove(): void {
     if (this.side === Side.PLAYER || this.isOff) super.checkForRemove();
+  }
+
+  override takeDamage(attacker: Entity, amount: number): void {
+    if (!GameIds.isTypeSet300(attacker.typeId)) super.takeDamage(attacker, amount);
   }
 
   override onDestroy(): void {

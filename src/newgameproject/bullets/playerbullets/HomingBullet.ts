@@ -13,7 +13,7 @@ import { startTimer } from "../startTimer.ts";
 const REACH = 2000;
 
 /** Turns towards the nearest enemy, and looks for another one when that is beaten. A critical one takes any. */
-class HomingBullet extends Bullet {
+export class HomingBullet extends Bullet {
   private target: GameObject | null = null;
   private turn = 0;
   private readonly straightTimer = new Timer(0);

@@ -4,7 +4,7 @@ import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
 /** A shell of a tank that the player drives: its record says what it is. */
-class PlayerCustomBullet extends Bullet {
+export class PlayerCustomBullet extends Bullet {
   private falls = false;
 
   protected override initializeShot(data: BulletData): void {

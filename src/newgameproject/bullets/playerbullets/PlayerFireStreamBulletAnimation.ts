@@ -17,7 +17,7 @@ const TONGUE_INTERVAL = 0.3;
  * The fire of a gun that isn't aimed but held: it sends out tongues of flame. The gun calls `refresh` while its trigger
  * is held.
  */
-class PlayerFireStreamBulletAnimation extends Bullet {
+export class PlayerFireStreamBulletAnimation extends Bullet {
   private readonly patience = new Timer(0);
   private readonly tongueTimer = new Timer(Math.fround(TONGUE_INTERVAL));
   private readonly tongue = new BulletData();

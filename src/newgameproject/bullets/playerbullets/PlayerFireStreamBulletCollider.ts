@@ -22,7 +22,7 @@ const STEPS_APART = 3;
 const LEAN = 9;
 
 /** One tongue of flame. It opens on its way, and shrinks before it goes out. */
-class PlayerFireStreamBulletCollider extends Bullet {
+export class PlayerFireStreamBulletCollider extends Bullet {
   private readonly lifeTimer = new Timer(0);
   private readonly burnTimer = new Timer(0);
   private readonly flames = Array.from({ length: FLAMES }, (_, place) => ({

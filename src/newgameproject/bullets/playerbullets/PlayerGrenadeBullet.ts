@@ -7,7 +7,7 @@ import { Side } from "../Side.ts";
 import { flyInArc } from "./flyInArc.ts";
 
 /** The shell of a grenade launcher. */
-class PlayerGrenadeBullet extends Bullet {
+export class PlayerGrenadeBullet extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.velocity.setXY(data.velocityX, data.velocityY);

@@ -24,7 +24,7 @@ const blastTable = new ConfigrationAttributes(
  * Explodes where it touches something, and hurts everybody around with what it has left. High above the land there is
  * nothing to fall on: there it goes off at the end of its throw.
  */
-class PlayerHandGrenade extends FigureShot {
+export class PlayerHandGrenade extends FigureShot {
   private hasHitGround = false;
   private isExploding = false;
 

@@ -12,7 +12,7 @@ const STRETCH = 3.5;
 const USUAL_RANGE = 1;
 
 /** A cone that bursts out of the muzzle and moves with it. Nothing wears it off: all within its reach are hit. */
-class ShotGunBullet extends FigureShot {
+export class ShotGunBullet extends FigureShot {
   private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
 
   protected override initializeShot(data: BulletData): void {

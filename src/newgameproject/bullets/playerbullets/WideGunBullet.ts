@@ -4,7 +4,7 @@ import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
 /** One of a fan of shots that set off together. */
-class WideGunBullet extends Bullet {
+export class WideGunBullet extends Bullet {
   private readonly siblings: WideGunBullet[] = [];
   private isCounted = false;
 

@@ -1,5 +1,5 @@
 import type { Collision } from "../../../gamemanager/collisions/Collision.ts";
-import { CollisionLayers } from "../../../gamemanager/collisions/CollisionLayers.ts";
+import { CollisionManager } from "../../../gamemanager/collisions/CollisionManager.ts";
 import type { CollisionPoly } from "../../../gamemanager/collisions/CollisionPoly.ts";
 import {
   COLLIDER_IGNORE_BULLETS,
@@ -71,7 +71,7 @@ export function findBeamLength(
 }
 
 const canHit = (beam: CollisionPoly, other: Collision) =>
-  CollisionLayers.doLayersCollide(beam.layer, other.layer) && beam.intersects(other);
+  CollisionManager.doLayersCollide(beam.layer, other.layer) && beam.intersects(other);
 
 /** How far along a beam the thing lies that it touches. The beam is wide: its middle may pass by. */
 export function findTouch(shape: Collision, from: Point, to: Point, direction: Readonly<Point>): number {

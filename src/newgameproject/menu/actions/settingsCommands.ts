@@ -14,7 +14,7 @@ function vibrate(isOn: boolean): void {
 }
 
 /** Rewards for adverts come from a games portal, and there is none. */
-const offerAdvert = () => GameGlobals.showNoInternetDialog();
+const offerAdvert = () => GameGlobals.showNoInternetDialog(null);
 
 registerCommands({
   soundOff: () => PlayerProfile.setSoundVolume(0),

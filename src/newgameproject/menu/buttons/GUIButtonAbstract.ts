@@ -194,7 +194,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   /** Answers whether something is missing: then a click only offers that. */
   protected offerMissing(): boolean {
     const item = this.findMissing();
-    if (item) PurchaseDialogs.confirm(item.id, getCurrency(item));
+    if (item) PurchaseDialogs.confirm(item.id, getCurrency(item), () => this.resetButton());
     return item !== null;
   }
 
@@ -227,6 +227,8 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   onPointerDragged(_pointer: number, _x: number, _y: number): void {}
   /** The finger has slid off. */
   onDeselect(): void {}
+  /** A dialog that the click has opened was answered. */
+  resetButton(): void {}
 
   isPointInside(x: number, y: number): boolean {
     return !this.isCovered() && (this.collider?.isPointInside(x, y) ?? false);

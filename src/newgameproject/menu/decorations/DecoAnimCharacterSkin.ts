@@ -7,7 +7,7 @@ import { PARKED_PLANES } from "../../flightBundles.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 
 /** The plane that the player flies, with its pilot. The map's own figure stands in for one that isn't there yet. */
-class DecoAnimCharacterSkin extends DecorationAnimation {
+export class DecoAnimCharacterSkin extends DecorationAnimation {
   constructor(standIn: SkeletonResources, record: EntityMapInfo) {
     const own = loadSkeleton(`${PARKED_PLANES}/${PlayerProfile.currentSkin}/`, 1);
     super(own?.skeletonData ? own : standIn, record);

@@ -8,7 +8,7 @@ const HEADING = 2;
 const MOST_LINES = 7;
 
 /** The panel behind what can be said of the chosen item: as long as its list of attributes. */
-class DecorationImageSelectionPanel extends DecorationImage {
+export class DecorationImageSelectionPanel extends DecorationImage {
   override update(): void {
     super.update();
     const lines = HEADING + InformationUnit.getAttributeCount(selection.item);

@@ -33,7 +33,7 @@ const animationsOf = (level: Level): ButtonAnimations => {
 };
 
 /** The marker of a level on a map: a click pops it up and starts the level. */
-class LevelSelectArea extends GUIButtonAnimated {
+export class LevelSelectArea extends GUIButtonAnimated {
   constructor(
     resources: SkeletonResources,
     record: EntityMapInfo,

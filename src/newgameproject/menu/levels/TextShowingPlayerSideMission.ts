@@ -16,7 +16,7 @@ const WIDTH = 0.9;
 const [CASH_TEXT, GOLD_TEXT] = ["s_DecorationText.60489", "s_DecorationText.60492"];
 
 /** Says what the chosen side mission asks for, and what it pays. The picture only gives the room. */
-class TextShowingPlayerSideMission extends DecorationImage {
+export class TextShowingPlayerSideMission extends DecorationImage {
   private shown: SideMission | null = null;
   private goalBox: TextBox | null = null;
 

@@ -96,8 +96,8 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     );
     if (resources) {
       this.animation = new SkeletonAnimation(this, resources);
-      this.gameSkeleton?.setMixIfExists(this.flyAnimation, this.shootAnimation, MIX_SECONDS);
-      this.gameSkeleton?.setMixIfExists(this.shootAnimation, this.flyAnimation, MIX_SECONDS);
+      this.gameSkeleton?.setMix(this.flyAnimation, this.shootAnimation, MIX_SECONDS);
+      this.gameSkeleton?.setMix(this.shootAnimation, this.flyAnimation, MIX_SECONDS);
     }
     this.explosions = new DieExplosions(this, dieExplosionSettings.read(name, config.texts));
   }

@@ -52,7 +52,9 @@ export class MountedGun {
   }
 
   private findTarget(): GameObject | null {
-    return PolygonMap.currentMap?.getNearestTargetInRadius(this.ride.position, REACH, true) ?? null;
+    return (
+      PolygonMap.currentMap?.getNearestTargetInRadius(this.ride.position, REACH, undefined, true) ?? null
+    );
   }
 
   /** Follows the ride; a gun without a driver rests. */

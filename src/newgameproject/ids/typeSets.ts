@@ -1,0 +1,10 @@
+// Each answers whether an object's type is one of a few.
+const isOneOf = (types: readonly number[]) => (type: number) => types.includes(type);
+const isBetween = (first: number, last: number) => (type: number) => type >= first && type <= last;
+
+/** Lesser bosses. */
+export const isTypeSet53 = isOneOf([53, 54, 61, 62, 84, 318, 346]);
+export const isTypeSet300 = isBetween(300, 308);
+/** Bosses. */
+export const isTypeSet4001 = isOneOf([4001, 4002, 4003, 4004, 7000]);
+export const isTypeSet5001 = isBetween(5001, 5004);
