@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PictureFile } from "./files/PictureFile.ts";
 import { GameApp } from "./GameApp.ts";
 import { PolygonBatch } from "./graphics/PolygonBatch.ts";
+import { InputToGameMapper } from "./inputmapping/InputToGameMapper.ts";
 import { MyGesture } from "./inputmapping/MyGesture.ts";
+import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { Clock } from "./loop/Clock.ts";
 import type { GameManagerLink } from "./page/GameLink.ts";
 import { PlatformUtilitiesHtml } from "./page/PlatformUtilitiesHtml.ts";
@@ -68,6 +70,24 @@ function nextFrame(): void {
   time += 16;
   app.render(time);
 }
+
+test.each([
+  { last: "the pad", menu: false, pauses: 1 },
+  { last: "the pad", menu: true, pauses: 0 },
+  { last: "a key", menu: false, pauses: 0 },
+])("a pad that goes away pauses play: last used $last, in a menu $menu", ({ last, menu, pauses }) => {
+  const buttons = [{ pressed: true }];
+  const pads = [{ connected: true, buttons, axes: [0, 0] }];
+  vi.stubGlobal("navigator", { getGamepads: () => pads });
+  InputToGameMapper.stickNavigation = menu;
+  window.dispatchEvent(new Event("gamepadconnected"));
+  nextFrame();
+  if (last === "a key") app.keyDown(PlatformKey.SPACE);
+  pads.length = 0;
+  nextFrame();
+  nextFrame();
+  expect(manager.onBackKey).toHaveBeenCalledTimes(pauses);
+});
 
 test("the game is built in the fourth frame and runs from the sixth on", () => {
   expect(manager.init).toHaveBeenCalledTimes(1);

@@ -6,6 +6,7 @@ import { DrawingState } from "./graphics/DrawingState.ts";
 import { GraphicsDevice } from "./graphics/GraphicsDevice.ts";
 import type { Texture } from "./graphics/Texture.ts";
 import { GameVibrationQueue } from "./inputmapping/GameVibrationQueue.ts";
+import { InputToGameMapper } from "./inputmapping/InputToGameMapper.ts";
 import type { MyGesture } from "./inputmapping/MyGesture.ts";
 import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { UserToInputMapper } from "./inputmapping/UserToInputMapper.ts";
@@ -55,6 +56,7 @@ export class GameApp {
 
   private camera: CameraLink | null = null;
   private isPictureStale = false;
+  private hasPad = false;
   private readonly stepClock = new StepClock();
   private readonly finger = { x: 0, y: 0 };
 
@@ -190,13 +192,23 @@ export class GameApp {
   private update(): void {
     this.repaint();
     try {
-      GameApp.inputMapper?.update(this.platformUtilities.getGamePad());
+      this.readPad();
       this.gameManager?.update();
       GameApp.vibrationQueue.update(GameApp.speedFactor);
       this.gesture?.update();
     } catch (failure) {
       Debug.printRepeated("GameApp->update", failure);
     }
+  }
+
+  /** Who plays with a pad that goes away, as its battery is empty, mustn't crash until he has found another way. */
+  private readPad(): void {
+    const pad = this.platformUtilities.getGamePad();
+    const isLost = this.hasPad && !pad;
+    this.hasPad = pad !== null;
+    GameApp.inputMapper?.update(pad);
+    if (isLost && GameApp.device === "pad" && !InputToGameMapper.stickNavigation)
+      this.gameManager?.onBackKey();
   }
 
   private draw(): void {

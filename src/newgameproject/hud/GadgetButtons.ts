@@ -10,7 +10,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { GADGETS, useGadget } from "../boosters/gadgets.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { nameKey } from "../tutorial/HintText.ts";
+import { signsOf } from "../tutorial/HintText.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { makeWay } from "./makeWay.ts";
 import { isUnderThumb, THUMB } from "./thumb.ts";
@@ -82,7 +82,7 @@ class GadgetButton {
 export class GadgetButtons {
   private readonly buttons = GADGETS.map((gadget, place) => new GadgetButton(gadget, place));
   private readonly shop = makeIcon("shop", GADGETS.length);
-  private readonly key = nameKey(TX4Action.USE_GADGET, "keyboard");
+  private readonly signs = signsOf(TX4Action.USE_GADGET);
   private readonly keyPlace = { worldX: getX() + KEY.x, worldY: 0, scaleX: KEY.size };
   private pressed: Gadget | "shop" | null = null;
 
@@ -126,7 +126,7 @@ export class GadgetButtons {
   paint(batch: Batch): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch);
     this.shop.paint(batch, getAlpha(this.shop));
-    if (GameApp.device === "keyboard") GameGlobals.defaultFont?.drawStringOn(batch, this.key, this.keyPlace);
+    GameGlobals.defaultFont?.drawStringOn(batch, this.signs[GameApp.device], this.keyPlace);
   }
 }
 

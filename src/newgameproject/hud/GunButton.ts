@@ -7,7 +7,7 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Gun } from "../player/guns/Gun.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { nameKey } from "../tutorial/HintText.ts";
+import { signsOf } from "../tutorial/HintText.ts";
 import { makeWay } from "./makeWay.ts";
 import { isUnderThumb, THUMB } from "./thumb.ts";
 
@@ -28,7 +28,7 @@ export class GunButton {
   private gun: Gun | null = null;
   private icon: GUIObject | null = null;
   private isPressed = false;
-  private readonly key = nameKey(TX4Action.CYCLE_GUNS, "keyboard");
+  private readonly signs = signsOf(TX4Action.CYCLE_GUNS);
 
   update(): void {
     const gun = getGuns()?.equipped ?? null;
@@ -50,7 +50,7 @@ export class GunButton {
 
   paint(batch: Batch): void {
     this.icon?.paint(batch, makeWay(X, Y, THUMB, THUMB));
-    if (this.icon && GameApp.device === "keyboard" && getGuns()?.hasChoice)
-      GameGlobals.defaultFont?.drawStringCentered(batch, this.key, X, Y + KEY.y, KEY.size);
+    if (this.icon && getGuns()?.hasChoice)
+      GameGlobals.defaultFont?.drawStringCentered(batch, this.signs[GameApp.device], X, Y + KEY.y, KEY.size);
   }
 }

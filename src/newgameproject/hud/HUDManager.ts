@@ -62,6 +62,7 @@ export class HUDManager {
     this.pauseButton.setPosition(SCREEN_WIDTH - half, half);
     this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
+    if (this.buttons[0]) this.buttons[0].isNext = true;
   }
 
   private get isPlaneLow(): boolean {
@@ -105,8 +106,11 @@ export class HUDManager {
 
   private chooseNext(): void {
     const { buttons } = this;
-    const next = buttons.findIndex(({ isChosen }) => isChosen) + 1;
-    for (const [index, button] of buttons.entries()) button.isChosen = index === next % buttons.length;
+    const next = buttons.findIndex(({ isNext }) => isNext);
+    for (const [index, button] of buttons.entries()) {
+      button.isChosen = index === next;
+      button.isNext = index === (next + 1) % buttons.length;
+    }
   }
 
   paint(batch: Batch): void {

@@ -62,6 +62,8 @@ export class PowerUpButton {
   private running: BoosterParent | null = null;
   private isPressed = false;
   isChosen = false;
+  /** The next to be chosen. */
+  isNext = false;
   private alpha = FULL;
   private caption = "";
   private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
@@ -85,6 +87,14 @@ export class PowerUpButton {
     this.captionPlace = { worldX: x, worldY: y + CAPTION_DROP, scaleX: TEXT_SIZE };
     this.keyPlace = { worldX: x + KEY.x, worldY: y + KEY.y, scaleX: KEY.size };
     this.writeCaption();
+  }
+
+  /** The key that calls it. A pad has one that goes from button to button, and one for the chosen one. */
+  private get sign(): string {
+    if (GameApp.device === "keyboard") return this.key;
+    if (GameApp.device === "pointer") return "";
+    if (this.isChosen) return "View";
+    return this.isNext ? "LS" : "";
   }
 
   get isReady(): boolean {
@@ -178,7 +188,7 @@ export class PowerUpButton {
     const font = SharedAssets.getBoosterFont();
     const white = fadedWhite(makeWay(x, y, THUMB, THUMB));
     font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? TOO_DEAR : white);
-    if (GameApp.device === "keyboard") font?.drawStringOn(batch, this.key, this.keyPlace, white);
+    font?.drawStringOn(batch, this.sign, this.keyPlace, white);
   }
 }
 

@@ -42,6 +42,13 @@ export function nameKey(action: TX4Action, device: InputDevice): string {
   return firstOf(names ?? "");
 }
 
+/** What to write beside something that a key does, whatever the player has in his hands. */
+export const signsOf = (action: TX4Action): Readonly<Record<InputDevice, string>> => ({
+  keyboard: nameKey(action, "keyboard"),
+  pad: nameKey(action, "pad"),
+  pointer: "",
+});
+
 /** Names the keys of what the player has in his hands. Who puts the mouse away and takes the keys reads on at once. */
 export class HintText {
   private parts: readonly HintPart[] = [];

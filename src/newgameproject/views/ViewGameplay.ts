@@ -134,6 +134,7 @@ export class ViewGameplay extends GameView {
     if (!isInPlay(screens.current)) return;
     AudioLevels.soundsBlocked = false;
     InputToGameMapper.stickNavigation = false;
+    InputToGameMapper.stickGoesSlantwise = true;
     this.steering.resume();
   }
 
@@ -237,5 +238,6 @@ export class ViewGameplay extends GameView {
     // The scene that was silenced can't give the sounds back any more.
     AudioLevels.soundsBlocked = false;
     CollisionManager.area = null;
+    InputToGameMapper.stickGoesSlantwise = false;
   }
 }

@@ -25,7 +25,7 @@ import { boosterGoods, planeGoods } from "../shop/selectionGoods.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { MenuView } from "./MenuView.ts";
-import type { SelectTag } from "./SelectTag.ts";
+import { PRICE_BOX, type SelectTag } from "./SelectTag.ts";
 import { TagRow } from "./TagRow.ts";
 
 const FOLDER = "Images/GUI/SkinSelect/";
@@ -220,10 +220,14 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     this.focusBefore = ButtonSelector.getFocused();
   }
 
-  /** Above most tags there is nothing: from there, too, the way up leads to the play key. */
+  /** The way up from the planes leads to the play key, and the way into a row to what the player flies with. */
   override keyReleased(key: number): void {
-    if (key === GameKey.UP && ButtonSelector.getFocused() === this.focusBefore)
+    if (key !== GameKey.UP && key !== GameKey.DOWN) return;
+    const before = String(this.focusBefore);
+    const row = this.findRow(String(ButtonSelector.getFocused()));
+    if (key === GameKey.UP && this.planes.findTag(before))
       ButtonSelector.setFocus(ButtonSelector.findByName("play_box"));
+    else if (before !== PRICE_BOX && row !== this.findRow(before)) row?.focusEquipped();
   }
 
   override onBackKey(): void {

@@ -12,6 +12,8 @@ export interface PadState {
 }
 
 const STICK_HELD = 0.5;
+/** Eight ways, each as wide as the others. */
+const SLANT = Math.sin(Math.PI / 8);
 
 const BUTTONS = Object.values(XboxMapping.buttons);
 const BACK_BUTTONS: readonly number[] = [XboxMapping.buttons.B, XboxMapping.buttons.Start];
@@ -126,9 +128,12 @@ function isPressed(pad: PadState, place: number): boolean {
   return pad.buttons[place]?.pressed ?? false;
 }
 
-/** Up and down only count while the stick leans more that way: a hard turn must not use up the item. */
 function isStickHeld(pad: PadState, across: number, down: number): boolean {
   const [x = 0, y = 0] = pad.axes;
+  if (InputToGameMapper.stickGoesSlantwise && !InputToGameMapper.stickNavigation) {
+    const length = Math.hypot(x, y);
+    return length > STICK_HELD && x * across + y * down > SLANT * length;
+  }
   if (down !== 0) return y * down > STICK_HELD && Math.abs(y) > Math.abs(x);
   return x * across > STICK_HELD;
 }

@@ -60,6 +60,8 @@ const PRESS_ONLY: readonly number[] = [PlatformKey.C, PlatformKey.X];
 export class InputToGameMapper {
   /** While on, a stick moves the focus of menus; while off, its directions are held like keys. */
   static stickNavigation = false;
+  /** A stick held slantwise goes both ways. Elsewhere up is no way to go, and a hard turn mustn't do what up does. */
+  static stickGoesSlantwise = false;
 
   readonly keyboardMapping = new KeyboardMapping(this);
   readonly padMapping = new XboxMapping(this);

@@ -124,6 +124,17 @@ test("in a race a stick is held like a key", () => {
   expect(holdPad(null), "the pad was pulled out").toBe("-117");
 });
 
+test.each([
+  [-0.7, -0.7, "+116 +114"],
+  [-0.9, -0.3, "+116"],
+  [0.3, 0.6, "+117 +115"],
+  [0.08, -0.08, ""],
+])("where a stick goes eight ways, %d, %d sends the game %j", (x, y, sent) => {
+  InputToGameMapper.stickGoesSlantwise = true;
+  expect(holdPad(pad([], x, y), 100)).toBe(sent);
+  InputToGameMapper.stickGoesSlantwise = false;
+});
+
 test("in play the buttons of a pad do what they are bound to, and Start pauses", () => {
   Storage.put("xboxMap_SHOOT", "1");
   makeMapper();
