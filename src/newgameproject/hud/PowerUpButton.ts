@@ -188,7 +188,7 @@ export class PowerUpButton {
     const font = SharedAssets.getBoosterFont();
     const white = fadedWhite(makeWay(x, y, THUMB, THUMB));
     font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? TOO_DEAR : white);
-    font?.drawStringOn(batch, this.sign, this.keyPlace, white);
+    GameGlobals.defaultFont?.drawStringOn(batch, this.sign, this.keyPlace, white);
   }
 }
 
