@@ -142,8 +142,8 @@ export const InformationUnit = {
     const item = getItem(id);
     if (item) item.priceMultiplier = multiplier;
   },
-  /** Gadgets cost again what they did before the player bought some in his last flight. */
-  startLevel(): void {
+  /** Gadgets cost again what they did before the player bought some in his last flight. How fast they rise belongs to the mode. */
+  resetPriceMultipliers(): void {
     for (const item of catalogue.values()) item.purchasesThisLevel = 0;
   },
 

@@ -167,7 +167,7 @@ test("each further gadget of a flight costs more, and the next flight begins wit
     InformationUnit.grantItem("airstrike");
     return price;
   });
-  InformationUnit.startLevel();
+  InformationUnit.resetPriceMultipliers();
   prices.push(InformationUnit.getPrice("airstrike", PURCHASE, CASH));
   GameMode.current = GameManager.currentView = null;
   expect(prices).toEqual([40, 100, 250, 40]);

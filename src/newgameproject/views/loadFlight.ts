@@ -67,7 +67,7 @@ export function loadFlight(): boolean {
   registerPickUpSounds();
   ComboTracker.startLevel(InformationUnit.isPurchased("doubleCash"));
   ScoreManager.startLevel();
-  InformationUnit.startLevel();
+  InformationUnit.resetPriceMultipliers();
   PlayerQuery.current = new PlayerQuery();
   PlayerManager.current = new PlayerManager();
   flight.stoppingDetector = new PlayerStoppingDetector();
