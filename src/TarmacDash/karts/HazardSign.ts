@@ -7,49 +7,62 @@ import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { race } from "../race.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
+import { AICar } from "./AICar.ts";
 import type { Kart } from "./Kart.ts";
 
-/** So long before he would reach a hazard, the player learns of it. Getting round one takes up to 27 steps. */
+/** So long before he would meet it, the player learns of a danger. Getting round one takes up to 27 steps. */
 const WARNING_STEPS = 90;
-/** In road units: further to the side, even the wide spikes are passed. */
-const IN_THE_WAY = 1300;
+/** In road units: further to the side, even the wide spikes are passed, and so is a kart. */
+const [HAZARD_REACH, KART_REACH] = [1300, 900];
 /** The pixels that kart and racer cover, from the middle of their foot. */
 const [COVERED_ASIDE, COVERED_ABOVE] = [80, 215];
 const HASTE = 0.35;
 
 const place = new ImagePlace();
 
-/** The player's racer reaches up to the horizon and hides his own lane. A sign over his head tells of a hazard there. */
+/**
+ * The player's racer reaches up to the horizon and hides his own lane. A sign over his head tells of a hazard there, and
+ * of a slower kart that he would run into.
+ */
 export class HazardSign {
   private readonly image = loadImage("Images/GUI/hud/hazardSign.png");
   private size = 0;
   private x = 0;
+  private soonest = 0;
 
   constructor(private readonly kart: Kart) {}
 
   update(): void {
     const { kart } = this;
-    const { trackLength } = TarmacDashMap;
     // Behind the result the kart drives on, but touches nothing.
-    const sight = race.screens.current ? 0 : WARNING_STEPS * kart.speed;
-    let nearest = sight;
-    for (let index = 0; index < OilSpill.all.length; index++) {
-      const hazard = OilSpill.all[index]!;
-      const distance = RoadSegment.wrapAdd(hazard.position.z, -kart.position.z, trackLength);
-      if (distance >= nearest || !this.isHiddenInTheWay(hazard)) continue;
-      nearest = distance;
-      this.x = hazard.figure.screen.x;
+    const sight = race.screens.current ? 0 : WARNING_STEPS;
+    this.soonest = sight;
+    for (let index = 0; index < OilSpill.all.length; index++)
+      this.consider(OilSpill.all[index]!, kart.speed, HAZARD_REACH);
+    for (let index = 0; index < AICar.all.length; index++) {
+      const rival = AICar.all[index]!;
+      if (!rival.isHit) this.consider(rival, kart.speed - rival.speed, KART_REACH);
     }
-    // It grows as the hazard comes nearer.
-    const wanted = nearest < sight ? Utility.lerp(1, 0.7, nearest / sight) : 0;
+    // It grows as the danger comes nearer.
+    const wanted = this.soonest < sight ? Utility.lerp(1, 0.7, this.soonest / sight) : 0;
     this.size = Utility.lerp(this.size, wanted, HASTE);
   }
 
-  private isHiddenInTheWay({ position, figure: { screen } }: OilSpill): boolean {
+  private consider(thing: OilSpill | AICar, closingSpeed: number, reach: number) {
+    const { kart, soonest } = this;
+    if (closingSpeed <= 0) return;
+    const distance = RoadSegment.wrapAdd(thing.position.z, -kart.position.z, TarmacDashMap.trackLength);
+    const steps = distance / closingSpeed;
+    if (steps >= soonest || !this.isHiddenInTheWay(thing, reach)) return;
+    this.soonest = steps;
+    this.x = thing.figure.screen.x;
+  }
+
+  private isHiddenInTheWay({ position, figure: { screen } }: OilSpill | AICar, reach: number): boolean {
     const { kart } = this;
     return (
       kart.height === 0 &&
-      Math.abs(position.x - kart.position.x) < IN_THE_WAY &&
+      Math.abs(position.x - kart.position.x) < reach &&
       Math.abs(screen.x - kart.screenPoint.x) < COVERED_ASIDE &&
       screen.y > kart.screenPoint.y - COVERED_ABOVE
     );
