@@ -24,6 +24,7 @@ import { ObjectiveProgress } from "./ObjectiveProgress.ts";
 import { ProgressTrack } from "./ProgressTrack.ts";
 import { lapText, speedInMillionths, speedText } from "./RaceTexts.ts";
 import { SteeringButtons } from "./SteeringButtons.ts";
+import { TaskNumber } from "./TaskNumber.ts";
 
 const POP_UP_Y = 252;
 const FINAL_LAP_Y = 288;
@@ -65,6 +66,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   private readonly speedText = new CachedText(speedText);
   private readonly lapText = new CachedText(() => lapText(TarmacDashMap.getInstance()));
   private readonly objectiveProgress = new ObjectiveProgress();
+  private readonly taskNumber = new TaskNumber();
 
   private readonly boostMeter = new BoostMeter(
     this.frame,
@@ -131,7 +133,9 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   /** The level, and with it the task, comes after the read-outs. */
   private showObjective() {
     const { objective } = TarmacDashMap;
-    if (!objective || this.objectiveBone) return;
+    if (!objective) return;
+    if (race.playerCar) this.taskNumber.update(objective, race.playerCar);
+    if (this.objectiveBone) return;
     this.objectiveBone = needBone(this.frame, objective.type.toLowerCase());
     this.frame.skeleton.setAttachment("TASK", objective.type);
   }
@@ -157,7 +161,8 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     this.itemButton.paint(batch);
     this.steeringButtons.paint(batch);
     for (let index = 0; index < this.coins.length; index++) this.coins[index]!.paint(batch);
-    if (this.objectiveBone) drawTextAtBone(batch, font, this.objectiveProgressText(), this.objectiveBone);
+    if (font && this.objectiveBone)
+      this.taskNumber.paint(batch, font, this.objectiveProgressText(), this.objectiveBone);
     this.progressTrack.paintProgressTrack(batch);
     if (showsBanners) paintFigure(batch, popUpSkeleton);
     this.boostMeter.paint(batch);
