@@ -8,7 +8,6 @@ import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { SmallSet } from "../../platform/collections/SmallSet.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameIds } from "../ids/GameIds.ts";
@@ -119,29 +118,17 @@ export class Bullet extends GameObject {
     if (velocity.isZero()) this.rotation = data.rotation;
     else BulletUtils.lookAhead(this);
     velocity.setXY(velocity.x * speed, velocity.y * speed);
-    this.isAdditive = this.choosesLight(data);
+    this.isAdditive = kind.isMadeOfLight(data);
     this.isUpsideDown = data.useFlipY && data.velocityX > 0;
-    this.showAnimation(this.chooseAnimation(data, data.isCritical));
+    this.showAnimation(kind.chooseAnimation(data, data.isCritical));
     this.hitWith(this.box);
-  }
-
-  private choosesLight({ isAdditiveAnim }: BulletData): boolean {
-    return isAdditiveAnim && this.kind.isOpen("animation");
-  }
-
-  private chooseAnimation(data: BulletData, isCritical: boolean): number {
-    const { animation, critical, figure } = this.kind.traits;
-    const wanted = (isCritical && data.criticalAnimationState) || data.animationState;
-    if (wanted && this.kind.isOpen("animation")) return wanted;
-    return isCritical
-      ? ShotLook.getCritical(figure, animation, critical)
-      : PlatformService.getAnimID(animation);
   }
 
   /** Makes what is seen of shots with this record, plain and critical. */
   prepareLooks(data: BulletData): void {
-    const figure = this.choosesLight(data) ? "additive" : this.kind.traits.figure;
-    for (const isCritical of [false, true]) ShotLook.get(figure, this.chooseAnimation(data, isCritical));
+    const { kind } = this;
+    const figure = kind.isMadeOfLight(data) ? "additive" : kind.traits.figure;
+    for (const isCritical of [false, true]) ShotLook.get(figure, kind.chooseAnimation(data, isCritical));
   }
 
   protected showAnimation(animation: number): void {

@@ -2,11 +2,12 @@ import { attempt } from "../../platform/attempt.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Bullet } from "./Bullet.ts";
 import { BulletData } from "./BulletData.ts";
 import { getPoolSize } from "./poolSizes.ts";
-import type { FigureName } from "./ShotLook.ts";
+import { type FigureName, ShotLook } from "./ShotLook.ts";
 import type { ShotName } from "./shotNames.ts";
 import { type ShotSettings, shotSettings } from "./shotSettings.ts";
 
@@ -87,6 +88,20 @@ export class BulletKind<T extends Bullet = Bullet> {
   /** Whether a record may choose this in place of the kind. */
   isOpen(part: OpenPart): boolean {
     return this.traits.open?.includes(part) ?? false;
+  }
+
+  /** Whether a shot with this record is drawn as light, and not by the kind's own figure. */
+  isMadeOfLight({ isAdditiveAnim }: BulletData): boolean {
+    return isAdditiveAnim && this.isOpen("animation");
+  }
+
+  chooseAnimation(data: BulletData, isCritical: boolean): number {
+    const { animation, critical, figure } = this.traits;
+    const wanted = (isCritical && data.criticalAnimationState) || data.animationState;
+    if (wanted && this.isOpen("animation")) return wanted;
+    return isCritical
+      ? ShotLook.getCritical(figure, animation, critical)
+      : PlatformService.getAnimID(animation);
   }
 
   get config(): ShotSettings {
