@@ -4,7 +4,6 @@ import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
-import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
 import type { GameManagerLink } from "../platform/page/GameLink.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
@@ -20,11 +19,7 @@ import { GameView } from "./views/GameView.ts";
 import type { GuiSubGameView } from "./views/GuiSubGameView.ts";
 import { PleaseWait } from "./views/PleaseWait.ts";
 import { Transition } from "./views/Transition.ts";
-
-/** Keys that close whatever is open. */
-const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
-/** Keys that click on the focused element when they come up. */
-const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.SHOOT];
+import { ViewInput } from "./views/ViewInput.ts";
 
 /** Hands every step, draw pass and input of the page to the current view and the overlays on it. */
 export class GameManager implements GameManagerLink {
@@ -54,10 +49,7 @@ export class GameManager implements GameManagerLink {
   private readonly pleaseWait = new PleaseWait();
   /** The overlays of the running pass: one that closes while it is drawn must not make the next one blink. */
   private readonly paintedSubViews: GuiSubGameView[] = [];
-  /** For whom each held key went down: what it does there must not click on what comes next as well. */
-  private readonly keyOwners = new Map<number, object>();
-  /** Fingers that came down on an overlay, each with the view below: they mustn't tap that when the overlay is gone. */
-  private readonly pressedOver = new Map<number, GameView>();
+  private readonly input = new ViewInput(this);
   /** What the volume factor goes back to; null while the page is shown. */
   private savedAudioFactor: number | null = null;
   private stoppedSounds = false;
@@ -179,36 +171,15 @@ export class GameManager implements GameManagerLink {
   }
 
   keyPressed(key: number, player: number, ownKey = key): void {
-    this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", (view) => this.pressKey(view, key, player));
+    this.guard("GAME_MANAGER_KEY_PRESSED", "keyPressed", (view) => this.input.keyPressed(view, key, player));
     GameManager.tools?.keyPressed(ownKey);
   }
 
-  private pressKey(view: GameView, key: number, player: number): void {
-    this.keyOwners.set(key, view.keyOwner);
-    const actsOnPress = view.actsOnPress || view.subViews.size > 0;
-    // The view comes last: a dialog that it opens on this key must not take the key for its own.
-    ButtonSelector.keyPressed(key);
-    if (key === GameKey.ENTER && actsOnPress && ButtonSelector.getFocused()) {
-      this.pointerPressed(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
-    }
-    view.keyPressed(key, player);
-    if (BACK_KEYS.includes(key)) closeAll(view);
-  }
-
   keyReleased(key: number, player: number, ownKey = key): void {
-    this.guard("GameManager->keyReleased", "keyReleased", (view) => this.releaseKey(view, key, player));
+    this.guard("GameManager->keyReleased", "keyReleased", (view) =>
+      this.input.keyReleased(view, key, player),
+    );
     GameManager.tools?.keyReleased(ownKey);
-  }
-
-  private releaseKey(view: GameView, key: number, player: number): void {
-    ButtonSelector.keyReleased(key);
-    view.keyReleased(key, player);
-    // In play the same key shoots.
-    const clicks = key === GameKey.SHOOT ? InputToGameMapper.stickNavigation : SELECT_KEYS.includes(key);
-    const owner = this.keyOwners.get(key);
-    this.keyOwners.delete(key);
-    if (clicks && view.keyOwner === owner)
-      this.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
   }
 
   onBackKey(): void {
@@ -217,7 +188,7 @@ export class GameManager implements GameManagerLink {
       return;
     }
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_BACK_KEY", "onBackKey", (view) => (topSubView(view) ?? view).onBackKey());
+      this.guard("GAME_MANAGER_BACK_KEY", "onBackKey", (view) => this.input.onBackKey(view));
     }
     GameManager.tools?.keyPressed(GameKey.BACK);
   }
@@ -228,27 +199,18 @@ export class GameManager implements GameManagerLink {
       return;
     }
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_POINTER_PRESSED", "pointerPressed", (view) => {
-        if (view.subViews.size === 0) {
-          this.pressedOver.delete(pointer);
-          view.pointerPressed(pointer, x, y);
-        } else {
-          this.pressedOver.set(pointer, view);
-          offer(view, "subViewPointerPressed", pointer, x, y);
-        }
-      });
+      this.guard("GAME_MANAGER_POINTER_PRESSED", "pointerPressed", (view) =>
+        this.input.pointerPressed(view, pointer, x, y),
+      );
     }
     GameManager.tools?.pointerPressed(pointer, x, y);
   }
 
   pointerReleased(pointer: number, x: number, y: number): void {
     if (!GameManager.tools?.coversGame) {
-      this.guard("GAME_MANAGER_POINTER_RELEASED", "pointerReleased", (view) => {
-        const wasOnOverlay = this.pressedOver.get(pointer) === view;
-        this.pressedOver.delete(pointer);
-        if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
-        else if (!wasOnOverlay) view.pointerReleased(pointer, x, y);
-      });
+      this.guard("GAME_MANAGER_POINTER_RELEASED", "pointerReleased", (view) =>
+        this.input.pointerReleased(view, pointer, x, y),
+      );
     }
     GameManager.tools?.pointerReleased(pointer, x, y);
   }
@@ -256,7 +218,7 @@ export class GameManager implements GameManagerLink {
   pointerDragged(pointer: number, x: number, y: number): void {
     if (!GameManager.tools?.coversGame) {
       this.guard("GAME_MANAGER_POINTER_DRAGGED", "pointerDragged", (view) =>
-        tellAll(view, (member) => member.pointerDragged(pointer, x, y)),
+        this.input.pointerDragged(view, pointer, x, y),
       );
     }
     GameManager.tools?.pointerDragged(pointer, x, y);
@@ -264,7 +226,7 @@ export class GameManager implements GameManagerLink {
 
   handleSwipe(direction: number, pointer: number): void {
     this.guard("GAME_MANAGER_HANDLE_SWIPE", "handleSwipe", (view) =>
-      tellAll(view, (member) => member.handleSwipe(direction, pointer)),
+      this.input.handleSwipe(view, direction, pointer),
     );
     GameManager.tools?.handleSwipe(direction);
   }
@@ -272,9 +234,7 @@ export class GameManager implements GameManagerLink {
   mouseMoved(x: number, y: number): void {
     const view = GameManager.currentView;
     if (!view || GameManager.tools?.coversGame) return;
-    const subView = topSubView(view);
-    if (subView) subView.subViewMouseMoved(x, y);
-    else view.mouseMoved(x, y);
+    this.input.mouseMoved(view, x, y);
   }
 
   userSelection(code: number, choice: number, params: unknown): void {
@@ -335,39 +295,6 @@ function asksPageForIOS(): boolean {
 
 function logNoView(callback: string) {
   Debug.log(`Game.${callback}:->currentCanvas null`, LogTag.ENGINE);
-}
-
-function topSubView(view: GameView): GuiSubGameView | null {
-  const { subViews } = view;
-  return subViews.size > 0 ? subViews.get(subViews.size - 1) : null;
-}
-
-/** Closes every overlay that closes on "back", or with none open asks the view. */
-function closeAll(view: GameView) {
-  if (view.subViews.size === 0) view.onBackKey();
-  for (let left = view.subViews.size; left > 0; left--) topSubView(view)?.onBackKey();
-}
-
-/** The topmost overlay may take a press; one that opened or closed meanwhile is asked in its turn. */
-function offer(
-  view: GameView,
-  event: `subViewPointer${"Pressed" | "Released"}`,
-  pointer: number,
-  x: number,
-  y: number,
-) {
-  for (let left = view.subViews.size; left > 0; left--) {
-    const subView = topSubView(view);
-    if (!subView || subView[event](pointer, x, y)) return;
-  }
-}
-
-/** Every overlay hears of it, the topmost first, or with none open the view. */
-function tellAll(view: GameView, tell: (member: GameView) => void): void {
-  if (view.subViews.size === 0) tell(view);
-  for (let index = view.subViews.size - 1; index >= 0; index--) {
-    if (index < view.subViews.size) tell(view.subViews.get(index));
-  }
 }
 
 registerStatics({
