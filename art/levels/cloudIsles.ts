@@ -67,7 +67,7 @@ export const cloudIslesRaces = series(cloudIsles, [
   },
   // The rainbow: up each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
   {
-    objective: seconds(89),
+    objective: seconds(88),
     laps: 3,
     lap: [
       "meadow",
@@ -79,7 +79,7 @@ export const cloudIslesRaces = series(cloudIsles, [
       down(4, left(24, 50)),
       "orchard",
       up(4, right(32, 45, coins(10, "rrr..m....l"), spikes(30, 0.1))),
-      down(4, left(24, 60)),
+      down(4, left(24, 60, ramp(8, "m"))),
     ],
   },
   // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.

@@ -67,12 +67,13 @@ export const jungleRuinsRaces = series(jungleRuins, [
   },
   // Two snakes: the thin one on the left is safe; the fat one on the right winds between spikes.
   {
-    objective: seconds(89),
+    objective: seconds(86),
     laps: 3,
     lap: [
       "ruins",
       straight(
         84,
+        ramp(12, "m"),
         coins(34, "l.....l.....l"),
         coins(34, "rrr...mm...rrr"),
         spikes(37, 0.05),

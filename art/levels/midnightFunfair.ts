@@ -64,11 +64,11 @@ export const midnightFunfairRaces = series(midnightFunfair, [
   },
   // Candy floss: thick clouds of coins in the tightest bends, first left, then right, and nothing at all in between.
   {
-    objective: seconds(90),
+    objective: seconds(88),
     laps: 3,
     lap: [
       "midway",
-      straight(60, sight(44), boxes(48)),
+      straight(60, ramp(16, "m"), sight(44), boxes(48)),
       left(26, 60, coins(8, "lllll"), oil(14, 0.1)),
       right(26, 60, coins(10, "rrrrr"), oil(16, -0.1)),
       "sweets",
