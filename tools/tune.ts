@@ -2,7 +2,7 @@
 // files that npm run assets makes, but reads races and maps from their sources. Arguments choose races, flights,
 // skills, how often each is played and the first seed, so that they can be judged by other runs than they were tuned
 // with: npm run tune -- 5 9-12 prologue flights good x20 seed1000. With "upgraded", races are also driven in a kart for
-// which everything was bought in the garage.
+// which everything was bought in the garage. "idle" is a player who touches no key but Enter: he has to lose.
 import { fileURLToPath } from "node:url";
 import { isMainThread, parentPort } from "node:worker_threads";
 import { races } from "../art/levels/races.file.ts";
@@ -16,7 +16,7 @@ import { flightHeadings, tellDeaths, tellFlights, tellWay } from "./pilot/flight
 import { flyMap } from "./pilot/flyMap.ts";
 import { pilotSkills } from "./pilot/PilotSkill.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
-import { openHeadlessGame, pressKey } from "./robot/headlessGame.ts";
+import { openHeadlessGame, pressEnterOnly, pressKey } from "./robot/headlessGame.ts";
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
 import { type SkillName, skills } from "./robot/Skill.ts";
 import { headings, tellRow } from "./robot/table.ts";
@@ -26,24 +26,27 @@ const TIMES = 10;
 const FIRST_COLUMNS = 22;
 const ALL_FLIGHTS = "flights";
 const UPGRADED = "upgraded";
+const IDLE = "idle";
+
+type PlayerName = SkillName | typeof IDLE;
 
 interface Run {
   /** A race, from 1, or the name of a flight. */
   readonly level: number | string;
-  readonly skill: SkillName;
+  readonly player: PlayerName;
   readonly seed: number;
   readonly isUpgraded: boolean;
 }
 
-const isSkill = (text: string): text is SkillName => text in skills;
+const isPlayer = (text: string): text is PlayerName => text in skills || text === IDLE;
 const isRace = (run: Run): run is Run & { readonly level: number } => typeof run.level === "number";
 
-const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(skills).join(", ")}), how often each is played (x10), the first seed (seed1000) and "${UPGRADED}", in any order.`;
+const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${[...Object.keys(skills), IDLE].join(", ")}), how often each is played (x10), the first seed (seed1000) and "${UPGRADED}", in any order.`;
 
 /** What the words ask for; null if one of them means nothing. */
 function readArguments(words: readonly string[]): Run[] | null {
   const chosen: (number | string)[] = [];
-  const names: SkillName[] = [];
+  const names: PlayerName[] = [];
   let times = TIMES;
   let firstSeed = 1;
   const karts = words.includes(UPGRADED) ? [false, true] : [false];
@@ -51,7 +54,7 @@ function readArguments(words: readonly string[]): Run[] | null {
   for (const word of words.filter((each) => each !== UPGRADED)) {
     const [, option, value] = /^(x|seed)(\d+)$/.exec(word) ?? [];
     const [from = 0, to = from] = /^\d+(-\d+)?$/.test(word) ? word.split("-").map(Number) : [];
-    if (isSkill(word)) names.push(word);
+    if (isPlayer(word)) names.push(word);
     else if (word === ALL_FLIGHTS) chosen.push(...flightNames);
     else if (flightNames.includes(word)) chosen.push(word);
     else if (option === "x") times = Number(value);
@@ -62,11 +65,11 @@ function readArguments(words: readonly string[]): Run[] | null {
   if (chosen.length === 0) chosen.push(...races.map((_, index) => index + 1), ...flightNames);
   const seeds = Array.from({ length: times }, (_, index) => firstSeed + index);
   return chosen.flatMap((level) => {
-    const usual: SkillName[] =
+    const usual: PlayerName[] =
       typeof level === "number" ? ["beginner", "good"] : ["beginner", "practised", "good"];
     const players = names.length > 0 ? names : usual;
     return (typeof level === "number" ? karts : [false]).flatMap((isUpgraded) =>
-      players.flatMap((skill) => seeds.map((seed) => ({ level, skill, seed, isUpgraded }))),
+      players.flatMap((player) => seeds.map((seed) => ({ level, player, seed, isUpgraded }))),
     );
   });
 }
@@ -90,8 +93,14 @@ class Results<Report> {
   }
 }
 
-const nameOf = ({ level, skill, isUpgraded }: Run) =>
-  `${String(level).padStart(5)}  ${skill}${isUpgraded ? " +" : ""}`;
+const nameOf = ({ level, player, isUpgraded }: Run) =>
+  `${String(level).padStart(5)}  ${player}${isUpgraded ? " +" : ""}`;
+
+/** With whatever skill: no key of an idle player does anything. */
+const handsOf = (player: PlayerName) =>
+  player === IDLE
+    ? ({ skill: "beginner", press: pressEnterOnly } as const)
+    : ({ skill: player, press: pressKey } as const);
 
 async function tune() {
   const words = process.argv.slice(3);
@@ -125,9 +134,10 @@ async function openRaces(): Promise<Play> {
     const race = { ...JSON.parse(String(await description())), deco: [], roadAssetsPath: "level1" };
     AssetStore.put(path, JSON.stringify(race));
   }
-  return ({ level, skill, seed, isUpgraded }) => {
+  return ({ level, player, seed, isUpgraded }) => {
+    const { skill, press } = handsOf(player);
     setUpgrades(isUpgraded ? "5" : "0");
-    return driveRace(frames, Number(level) - 1, { skill: skills[skill], seed, press: pressKey });
+    return driveRace(frames, Number(level) - 1, { skill: skills[skill], seed, press });
   };
 }
 
@@ -141,8 +151,10 @@ async function openFlights(): Promise<Play> {
   const frames = openHeadlessGame();
   await frames.step(10, false);
   await readMaps();
-  return ({ level, skill, seed }) =>
-    flyMap(frames, findFlight(String(level)), { skill: pilotSkills[skill], seed, press: pressKey });
+  return ({ level, player, seed }) => {
+    const { skill, press } = handsOf(player);
+    return flyMap(frames, findFlight(String(level)), { skill: pilotSkills[skill], seed, press });
+  };
 }
 
 /** Plays whatever the main thread asks for: either races or flights. */

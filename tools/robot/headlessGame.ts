@@ -54,6 +54,11 @@ export function pressKey(code: string, isDown: boolean): void {
   else GameApp.instance.keyUp(key);
 }
 
+/** The hands of somebody who only wants to get on. */
+export function pressEnterOnly(code: string, isDown: boolean): void {
+  if (code === "Enter") pressKey(code, isDown);
+}
+
 /** Sounds are for the page, and of pictures only the size counts. */
 function storeAsset(line: string) {
   const [kind, path = "", server = "", , type = ""] = line.split(":");
