@@ -142,7 +142,7 @@ export class Pilot {
     let best = STAY;
     let least = Number.POSITIVE_INFINITY;
     for (const plan of this.skill.turns ? TURNS : PLANS) {
-      const cost = this.judge(plan, dangers, age, goal);
+      const cost = this.judge(plan, dangers, age, goal, least);
       if (cost >= least) continue;
       least = cost;
       best = plan;
@@ -195,8 +195,11 @@ export class Pilot {
     }
   }
 
-  /** What a way would cost: hits most of all, then narrow escapes, then all that is left to the goal. */
-  private judge(plan: Plan, dangers: readonly Sight[], age: number, goal: Goal): number {
+  /**
+   * What a way would cost: hits most of all, then narrow escapes, then all that is left to the goal. Nobody asks how much
+   * it is beyond `limit`.
+   */
+  private judge(plan: Plan, dangers: readonly Sight[], age: number, goal: Goal, limit: number): number {
     this.imagine(plan);
     const { path, craft } = this;
     const { caution } = this.skill;
@@ -208,6 +211,7 @@ export class Pilot {
     cost /= looks;
     let narrowest = 0;
     for (const danger of dangers) {
+      if (cost + narrowest >= limit) break;
       const [errorX, errorY] = this.misjudge(danger.object);
       const reachX = danger.halfWidth + craft.halfWidth;
       const reachY = danger.halfHeight + craft.halfHeight;
