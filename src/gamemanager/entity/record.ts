@@ -22,6 +22,8 @@ export const entitySettings = new Settings({
   parentBone: optional(text, null),
   showHPBar: optional(text, null),
   bossIcon: optional(text, null),
+  /** Of a tall health bar. Without it, each hundred hit points are one. */
+  barLayers: optional(float, null),
   cinematicUpdateType: optional(text, null),
   entitiesToDrawForTuts: optional(text, null),
   switchToActivate: optional(text, null),

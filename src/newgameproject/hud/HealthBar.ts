@@ -11,7 +11,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getBarPicture } from "./barPictures.ts";
-import { type BarColour, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
+import { type BarColour, FRAME_SIZE, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
 import { makeWay } from "./makeWay.ts";
 
 const INSET = 2;
@@ -24,6 +24,9 @@ const GLOW_EASE = 0.01;
 const FULL = 255;
 const GLOW = FULL;
 const COUNT_BELOW = 20;
+/** The number jumps when a layer is gone, and is itself again after so many steps. */
+const BEAT = 24;
+const BEAT_SIZE = 0.9;
 
 const partPlace = new ImagePlace();
 const barPlace = new ImagePlace();
@@ -40,8 +43,12 @@ export class HealthBar extends Part implements Bar {
   private glow = GLOW;
   private colours: MultiColourHealthBar | null = null;
   private icon: Bitmap | null = null;
+  /** Points on the bar for each of its owner's. */
+  private pointsPerHp = 1;
   private layers = 0;
   private count = "";
+  /** Steps of its jump that are left. */
+  private beat = 0;
 
   constructor(
     private readonly owner: Entity,
@@ -65,8 +72,12 @@ export class HealthBar extends Part implements Bar {
     const isRight = (kind === "big") !== PlayerProfile.hasKeysAtRight;
     this.place.setXY(SCREEN_WIDTH * (isRight ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
     this.glow = GLOW;
-    this.colours = new MultiColourHealthBar(owner.maxHp);
-    this.icon = getBarPicture(owner.mapInfo?.attributes.get("bossIcon") ?? "bossIcon");
+    const settings = owner.mapInfo?.attributes;
+    const barLayers = settings?.get("barLayers");
+    const points = barLayers ? FRAME_SIZE * Number(barLayers) : owner.maxHp;
+    this.pointsPerHp = points / owner.maxHp;
+    this.colours = new MultiColourHealthBar(points);
+    this.icon = getBarPicture(settings?.get("bossIcon") ?? "bossIcon");
   }
 
   update(): void {
@@ -75,6 +86,7 @@ export class HealthBar extends Part implements Bar {
       this.place.setXY(this.bone?.worldX ?? position.x, this.bone?.worldY ?? position.y);
     this.shownHp += (hp <= 0 ? EASE_OF_THE_DEAD : EASE) * (hp - this.shownHp);
     this.glow += GLOW_EASE * ((GLOW * hp) / maxHp - this.glow);
+    if (this.beat > 0) this.beat--;
   }
 
   /** The short bar, with its owner. */
@@ -110,10 +122,11 @@ export class HealthBar extends Part implements Bar {
     partPlace.alpha = tallPlace.alpha = alpha;
     tallPlace.x = x + 1 - half(fill.width);
     tallPlace.y = y + 20 + half(back.height);
-    drawLayer(batch, fill, colours.getNextColour(shownHp), full);
-    drawLayer(batch, fill, colours.getColour(shownHp), full * colours.getFrameFraction(shownHp));
+    const points = shownHp * this.pointsPerHp;
+    drawLayer(batch, fill, colours.getNextColour(points), full);
+    drawLayer(batch, fill, colours.getColour(points), full * colours.getFrameFraction(points));
     drawCentred(batch, frame, x, y);
-    this.paintCount(batch, colours.countLayers(shownHp), x, y + half(frame.height) + COUNT_BELOW);
+    this.paintCount(batch, colours.countLayers(points), x, y + half(frame.height) + COUNT_BELOW);
     const top = y - half(frame.height);
     const skull = getBarPicture("skullFrame");
     const glow = getBarPicture("redGlowOfEnemy");
@@ -130,10 +143,12 @@ export class HealthBar extends Part implements Bar {
   /** So many layers are left: without the number, a full bar in a new colour looks like a boss that has recovered. */
   private paintCount(batch: Batch, layers: number, x: number, y: number): void {
     if (layers !== this.layers) {
+      if (layers < this.layers) this.beat = BEAT;
       this.layers = layers;
       this.count = layers > 0 ? `X${layers}` : "";
     }
-    SharedAssets.getBoosterFont()?.drawStringCentered(batch, this.count, x, y, 1);
+    const size = 1 + (BEAT_SIZE * this.beat) / BEAT;
+    SharedAssets.getBoosterFont()?.drawStringCentered(batch, this.count, x, y, size);
   }
 }
 

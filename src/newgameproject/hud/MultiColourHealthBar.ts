@@ -1,4 +1,5 @@
-const FRAME_SIZE = 100;
+/** Points of a layer. */
+export const FRAME_SIZE = 100;
 
 /** From the last layer to the first; a very tough boss begins again. */
 const PALETTE = [
