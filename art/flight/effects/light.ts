@@ -21,19 +21,21 @@ function burst(brush: Brush, family: Family, step: 1 | 2 | 3): void {
       },
       true,
     );
-    brush.line(polygon(spikes), INK, 5);
+    brush.line(polygon(spikes), INK, 7);
     brush.soft(polygon(spikes), family.glow);
     brush.soft(oval(0, 0, 11), "#ffffff");
     return;
   }
-  const [radius, width, colour] = step === 2 ? [27, 5.4, family.glow] : [34, 3, family.light];
+  const [radius, width, colour] = step === 2 ? [27, 5.4, family.glow] : [34, 3.4, family.glow];
   for (const angle of along(9, (t) => t * TURN, true)) {
     const [x, y] = [Math.cos(angle) * radius, Math.sin(angle) * radius];
     const ray = path(`M${x * 0.5} ${y * 0.5}L${x} ${y}`);
-    brush.line(ray, INK, width + 3.5);
+    brush.line(ray, INK, width + 5);
     brush.line(ray, colour, width);
   }
-  if (step === 2) brush.line(oval(0, 0, 9), "#ffffff", 5);
+  if (step === 3) return;
+  brush.line(oval(0, 0, 9), INK, 9);
+  brush.line(oval(0, 0, 9), "#ffffff", 5);
 }
 
 /** The flash at a gun's mouth, pointing up. */
