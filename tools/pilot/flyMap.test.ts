@@ -6,7 +6,7 @@ import { Side } from "../../src/newgameproject/bullets/Side.ts";
 import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
 import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
-import { openHeadlessGame, pressKey } from "../robot/headlessGame.ts";
+import { openHeadlessGame, pressEnterOnly, pressKey } from "../robot/headlessGame.ts";
 import type { SkillName } from "../robot/Skill.ts";
 import { findFlight, flights, readMaps } from "./flights.ts";
 import { sumOfEmpty } from "./flightTable.ts";
@@ -39,6 +39,11 @@ test("a beginner flies the first flight from its start to its result", { timeout
   // Whatever was flown before, the same hands bring the same flight.
   expect(await fly("prologue", "beginner")).toEqual(report);
 });
+
+test("who touches no key loses the first flight, and again from the checkpoint before its boss", async () => {
+  const idler = { skill: pilotSkills.beginner, seed: 1, press: pressEnterOnly, tries: 2 };
+  expect(await flyMap(frames, findFlight("prologue"), idler)).toMatchObject({ isWon: false, failures: 2 });
+}, 60_000);
 
 /** All toys that players can meet. */
 const army = ["toys", "boss"]

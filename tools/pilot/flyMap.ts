@@ -26,13 +26,15 @@ interface Player {
   readonly press: PressKey;
   /** Brought along, and used when it is needed. */
   readonly gadget?: Gadget;
+  /** How often he may fall before he gives up. */
+  readonly tries?: number;
 }
 
 /** Flies from the loading screen to the result; who is shot down tries again from the last checkpoint. */
 export async function flyMap(
   frames: ManualFrames,
   chosen: Flight,
-  { skill, seed, press, gadget }: Player,
+  { skill, seed, press, gadget, tries = MOST_TRIES }: Player,
 ): Promise<FlightReport> {
   chooseFlight(chosen, gadget);
   flight.checkpoint = null;
@@ -43,7 +45,7 @@ export async function flyMap(
   PlatformService.replaceRandom(repeatableNumbers(seed));
   const pilot = new Pilot(skill, press, seed);
   const log = new FlightLog();
-  for (let step = 0; step < MOST_STEPS && log.failures < MOST_TRIES; step++) {
+  for (let step = 0; step < MOST_STEPS && log.failures < tries; step++) {
     await frames.step(1, false);
     const { current: screen, isChanging } = flight.screens;
     const plane = PlayerQuery.current?.getMainPlayer();

@@ -1,6 +1,7 @@
 import {
   type Attack,
   armed,
+  bulletSpawner,
   type EnemySettings,
   enemy,
   musicNode,
@@ -10,6 +11,7 @@ import {
   tell,
   warn,
 } from "../mapWorkshop.ts";
+import { shotSounds } from "../shotSounds.ts";
 import type { Figure } from "../words/assets.ts";
 
 export interface BossWays {
@@ -19,7 +21,24 @@ export interface BossWays {
   readonly nextAnim: string;
 }
 
-/** A boss flies in, and stays in the upper part of the picture until it is beaten. */
+/** A boss swings from side to side. Whoever stays where he is seldom hits it, and is hit all the more. */
+export const PACE = 5;
+export const EASE = 0.015;
+
+/** Fires at where the player is: by then he can be somewhere else. */
+export const sharpGun = (parentBone: string, shots: number, spawnInterval: number): Thing =>
+  bulletSpawner([0, 0], {
+    name: `${parentBone}.bulletSpawner`,
+    parentBone,
+    targetPlayer: true,
+    maxNoOfBullets: shots,
+    spawnInterval,
+    animation: "enemyBullet02",
+    soundPath: shotSounds.zap,
+    bulletSpeedRange: 5,
+  });
+
+/** It flies in, and stays in the upper part of the picture until it is beaten. */
 export const boss = (
   look: Figure,
   [x, y, depth = 8]: Place,
@@ -32,11 +51,16 @@ export const boss = (
       HP: hp,
       isBoss: true,
       showHPBar: "big",
+      // The bar is full again after each: were there many, one would think that the boss recovers.
+      barLayers: 4,
       animToSet: "arrive",
       nextAnim,
       moveInScreen: true,
+      velocityX: PACE,
       velocityY: 1,
-      velocityLerp: 0.04,
+      velocityLerp: EASE,
+      moveInScreenLeftLimit: 0.27,
+      moveInScreenRightLimit: 0.27,
       moveInScreenTopLimit: 0.2,
       moveInScreenBottomLimit: 0.77,
       bulletSpawnerToActivate: Object.entries(guns)

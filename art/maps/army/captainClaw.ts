@@ -1,26 +1,23 @@
 import { captainClaw as look } from "../../flight/boss/captainClaw.skeleton.ts";
 import { bulletSpawner, figure, type Thing } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
-import { type BossWays, boss } from "./boss.ts";
-
-/** Seven shots, which leave the middle between both claws free. */
-const claw = (name: string, bone: string, angles: string) =>
-  bulletSpawner([0, 0], {
-    name: `${name}.bulletSpawner`,
-    parentBone: bone,
-    dontRotateWithParentBone: true,
-    simultaneousBullets: 7,
-    maxNoOfBullets: 7,
-    angleRange: angles,
-    animation: "enemyBullet02",
-    soundPath: shotSounds.zap,
-    bulletSpeedRange: 5.5,
-  });
+import { type BossWays, boss, sharpGun } from "./boss.ts";
 
 const ways: BossWays = {
   guns: {
-    clawL: claw("clawL", "clawL", "196,207,218,229,240,251,262"),
-    clawR: claw("clawR", "clawR", "278,289,300,311,322,333,344"),
+    /** It strikes out to its side, and the other one takes aim. */
+    clawL: bulletSpawner([0, 0], {
+      name: "clawL.bulletSpawner",
+      parentBone: "clawL",
+      dontRotateWithParentBone: true,
+      simultaneousBullets: 7,
+      maxNoOfBullets: 7,
+      angleRange: "196,207,218,229,240,251,262",
+      animation: "enemyBullet02",
+      soundPath: shotSounds.zap,
+      bulletSpeedRange: 5.5,
+    }),
+    clawR: sharpGun("clawR", 8, 0.7),
     mouth: bulletSpawner([0, 0], {
       name: "mouth.bulletSpawner",
       parentBone: "mouth",
@@ -32,14 +29,14 @@ const ways: BossWays = {
       soundPath: shotSounds.cannon,
       bulletSpeedRange: 4.5,
     }),
-    /** It comes down where the player is by then. */
+    /** They come down where the player is by then, one after the other: who moves on has them behind him. */
     mortar: bulletSpawner([0, 0], {
       name: "mortar.bulletSpawner",
       parentBone: "mortar",
       shot: "BugBossRoofBomb",
       soundPath: shotSounds.rocket,
-      spawnInterval: 0.25,
-      maxNoOfBullets: 3,
+      spawnInterval: 1,
+      maxNoOfBullets: 8,
     }),
   },
   nextAnim: "default,snap*3|snap,mortars*1|mortars,default*1",

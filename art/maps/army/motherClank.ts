@@ -14,40 +14,40 @@ import {
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { flyer } from "./army.ts";
-import { type BossWays, boss } from "./boss.ts";
+import { type BossWays, boss, EASE, PACE, sharpGun } from "./boss.ts";
 
 const ring = (count: number, step: number) => Array.from({ length: count }, (_, i) => i * step).join();
 
-const wingGun = (name: string, bone: string) =>
+/** A ring with one door, which is somewhere else each time. The fewer shots, the wider it is. */
+const beak = (shots: number) =>
   bulletSpawner([0, 0], {
-    name: `${name}.bulletSpawner`,
-    parentBone: bone,
+    name: "beak.bulletSpawner",
+    parentBone: "beak",
+    dontRotateWithParentBone: true,
+    simultaneousBullets: shots,
+    maxNoOfBullets: shots,
+    angleRange: ring(shots, 13),
+    addSelfRotationToAngleRange: true,
+    angularVelocity: 1.3,
+    animation: "energyBall3",
+    soundPath: shotSounds.bigZap,
+    bulletSpeedRange: 3,
+  });
+
+/** One volley each time that she moves so. */
+const guns = {
+  beak: beak(16),
+  left: bulletSpawner([0, 0], {
+    name: "left.bulletSpawner",
+    parentBone: "gun2",
     simultaneousBullets: 5,
     maxNoOfBullets: 5,
     angleRange: "244,257,270,283,296",
     animation: "enemyBullet02",
     soundPath: shotSounds.zap,
     bulletSpeedRange: 5,
-  });
-
-/** One volley each time that she moves so. */
-const guns = {
-  /** A ring with one door, which is somewhere else each time. */
-  beak: bulletSpawner([0, 0], {
-    name: "beak.bulletSpawner",
-    parentBone: "beak",
-    dontRotateWithParentBone: true,
-    simultaneousBullets: 24,
-    maxNoOfBullets: 24,
-    angleRange: ring(24, 13),
-    addSelfRotationToAngleRange: true,
-    angularVelocity: 1.3,
-    animation: "energyBall3",
-    soundPath: shotSounds.bigZap,
-    bulletSpeedRange: 3,
   }),
-  left: wingGun("left", "gun2"),
-  right: wingGun("right", "gun3"),
+  right: sharpGun("gun3", 9, 0.7),
   /** They fall, and burst on their way. */
   eggs: bulletSpawner([0, 0], {
     name: "eggs.bulletSpawner",
@@ -60,21 +60,6 @@ const guns = {
     bulletSpeedRange: 3.4,
     lifeTime: 1.25,
     bulletSpawnerToActivate: "1.2-hatched.bulletSpawner",
-  }),
-};
-
-/** When she comes back, she also fires at whoever stays in one place. */
-const sharpGuns = {
-  ...guns,
-  right: bulletSpawner([0, 0], {
-    name: "sharp.bulletSpawner",
-    parentBone: "gun3",
-    targetPlayer: true,
-    maxNoOfBullets: 6,
-    spawnInterval: 0.4,
-    animation: "enemyBullet02",
-    soundPath: shotSounds.zap,
-    bulletSpeedRange: 5,
   }),
 };
 
@@ -94,11 +79,15 @@ export const egg = flyer(eggFigure, { HP: 20, velocityY: 1.4, dieBulletSpawnerTo
 const look = figure("motherHen", motherHen);
 const ways: BossWays = {
   guns,
-  nextAnim: "entry,default*1|default,attack*3|attack,lay*1|lay,default*2",
+  nextAnim: "entry,attack*3|default,attack*3|attack,lay*1|lay,default*2",
 };
 
-/** She flies in as a member of a wave. Put `hatched` on the map as well. */
-export const flyingClank = (hp: number): Thing => boss(look, [640, -160], hp, { ...ways, guns: sharpGuns });
+/** She flies in as a member of a wave, better armed than at first. Put `hatched` on the map as well. */
+export const flyingClank = (hp: number): Thing =>
+  boss(look, [640, -160], hp, {
+    ...ways,
+    guns: { ...guns, beak: beak(24), right: sharpGun("gun3", 6, 0.4) },
+  });
 
 /** Mother Clank is announced when the plane has come here, and drops out of the sky. Who beats her has won the flight. */
 export function motherClank([x, y]: Place, hp: number): Things {
@@ -107,9 +96,12 @@ export function motherClank([x, y]: Place, hp: number): Things {
     visible: false,
     isImmune: true,
     playerDanceOnDie: true,
-    moveInScreen: false,
-    velocityY: 0,
-    animToSet: "default",
+    animToSet: "brood",
+    // She comes down in the middle, where everybody expects her, and only then sets off.
+    velocityX: [0, PACE],
+    velocityY: [1, 1],
+    velocityTimer: [7, 0],
+    velocityLerp: [EASE, EASE],
   });
   const onStage = [tell(hen, "visible", 1), tell(hen, "isImmune", 0), tell(hen, "animToSet", "entry*1")];
   const entrance = relay([x, y], onStage);

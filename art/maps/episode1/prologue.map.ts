@@ -83,9 +83,10 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [3, wedge(beetle, 9, 100)],
       // The screen stops here: also who stays at its lower edge comes past the gate.
       [1, gate()],
-      [1, medal()],
+      // Who stays in the middle meets the boss without it.
+      [1, medal(400)],
       [0.8, row(egg, 4, 260)],
     ),
-    motherClank([MIDDLE, 360], 1200),
+    motherClank([MIDDLE, 360], 1800),
   ],
 });

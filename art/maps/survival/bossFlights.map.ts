@@ -17,9 +17,9 @@ export const bossRush = map(
     worth: 4,
     lands: roundTheWorld(4),
     waves: [
-      afterBreath(together(duel, announced(captainClaw(1700), 2.4))),
-      afterBreath(together(circus, announced(grandfatherTick(2100), 2.9))),
-      afterBreath(together(thunderstorm, announced(flyingClank(2800), 3.4))),
+      afterBreath(together(duel, announced(captainClaw(1500), 2.4))),
+      afterBreath(together(circus, announced(grandfatherTick(1500), 2.9))),
+      afterBreath(together(thunderstorm, announced(flyingClank(2400), 3.4))),
     ],
     way: [
       [3, medal()],
