@@ -143,8 +143,8 @@ export const cuckoo = flyer(
     targetPlayer: true,
     animation: "enemyBullet02",
     soundPath: shotSounds.zap,
-    bulletSpeedRange: 11,
-    sparesWithin: 320,
+    bulletSpeedRange: 8,
+    sparesWithin: 340,
   }),
 );
 

@@ -28,7 +28,8 @@ const veteran = (
     }),
   );
 
-const aimed: SpawnerSettings = { targetPlayer: true };
+/** Nobody could get out of the way of one that sets off beside him. */
+const aimed: SpawnerSettings = { targetPlayer: true, sparesWithin: 280 };
 /** In turn to the right and to the left. */
 const juggled: SpawnerSettings = { angleRange: "0,180", spawnInterval: 1.1 };
 const [UP, LEFT, DOWN] = [{ angleRange: 90 }, { angleRange: 180 }, { angleRange: 270 }] as const;
@@ -45,7 +46,7 @@ export const marksmen = [
   veteran(kiteFigure, "PistolBullet", "plop", aimed),
   veteran(kiteFigure, "RifleBullet", "highPlop", aimed),
   veteran(topFigure, "MachineGunBullet", "highPlop", { ...aimed, spawnInterval: 0.5 }),
-  veteran(cuckooFigure, "LaserBullet", "zap", { ...aimed, bulletSpeedRange: 10 }),
+  veteran(cuckooFigure, "LaserBullet", "zap", { ...aimed, bulletSpeedRange: 8 }),
   veteran(cuckooFigure, "BazookaBullet", "cannon", aimed),
 ] as const;
 

@@ -59,7 +59,7 @@ const gifts = together(
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: [1.8, 3.4],
+  turns: [1.8, 3.1],
   lands: roundTheWorld(3, 3),
   waves: [
     [
@@ -84,7 +84,7 @@ const mercenary: Flight = {
     together(tanks, kiteDance),
     starfall,
     grandParade,
-    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(1800))],
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(1500))],
   ],
   encore: [
     payday,

@@ -34,7 +34,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
   "3-1_skin": {
     lands: ["farm", "canyon"],
     basic: [landing, comets, kiteDance, payday, swarm, ghostTrains, balloonFences],
-    cyborg: [comets, landing, duel, payday, snipers, chase, grandParade],
+    cyborg: [comets, landing, payday, duel, snipers, chase, grandParade],
   },
   // Look down: the land fires at whoever flies over it.
   "4-1_skin": {

@@ -15,7 +15,7 @@ const guarded = (x: number, guard: Attack): Attack => together(guard, [[2.6, ala
 export const timeTrial = map(
   "maps/survival/timeTrial/timeTrial",
   fly({
-    turns: [2.4, 4.1],
+    turns: [2.2, 3.5],
     worth: 4,
     lands: [...stretches(6, "canyon", "snow"), ...stretches(7, "sea")],
     waves: [
