@@ -47,7 +47,10 @@ const warehouse = guiPicture("warehouse", 330, 250, (brush) => toyCrate(brush, "
 const countMedal = guiPicture("count", 72, 72, (brush) =>
   medal(brush, 0, 0, 32, { ring: UI.white, face: UI.green }),
 );
-const clock = guiPicture("clock", 250, 34, (brush) => gauge(brush, 0, 0, 250, 34, 0, ["#5fe0ff", "#2b8cf5"]));
+const clock = guiPicture("clock", 250, 34, (brush) => {
+  gauge(brush, 0, 0, 250, 34, 0, ["#5fe0ff", "#2b8cf5"]);
+  write(brush, "FREE IN", -108, 0, 19, { align: "left" });
+});
 const open = keyPictures("open", "OPEN", 260, 74, { icon: "play", size: 42 });
 
 /** Opens a crate that the player has, and sells him another when he has none. */
@@ -79,7 +82,7 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
       hideCondition,
     }),
     button(...open, [x, 610], {
-      ...(index === 0 && { name: "chest_GUI_Button.001" }),
+      name: index === 0 ? "chest_GUI_Button.001" : `${id}.open`,
       hideCondition,
       actions,
     }),
@@ -96,7 +99,7 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
     timer
       ? [
           image(clock, [x, 576], { hideCondition: `has${name}LootCrates` }),
-          text("", letters, [x, 576], {
+          text("", letters, [x + 46, 576], {
             size: 0.4,
             data: "lootCrateRemainingTime",
             refdata: timer,

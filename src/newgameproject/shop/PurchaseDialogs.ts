@@ -68,22 +68,22 @@ export const PurchaseDialogs = {
     CurrencyWallet.spendCurrency(cost, currency);
   },
 
-  /** Asks first. `after` runs whatever the answer is. */
-  confirm(id: string, currency: number, after: () => void = () => {}): void {
+  /** Asks first, and says what it is. `after` runs whatever the answer is. */
+  confirm(id: string, currency: number, after: (isBought: boolean) => void = () => {}): void {
     const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
     if (!CurrencyWallet.canAfford(price, currency)) {
       PurchaseDialogs.showInsufficientCurrency(currency, price, InformationUnit.getDisplayName(id));
-      after();
+      after(false);
       return;
     }
     const name = `"${InformationUnit.getDisplayName(id)}"`;
     const answer = (choice: number) => {
-      if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
-      after();
+      const status = choice === 0 ? PurchaseDialogs.purchase(id, PURCHASE, currency) : null;
+      after(status === PurchaseStatus.CAN_PURCHASE);
     };
     ask(
       `Purchase ${name}?`,
-      `Do you wish to purchase ${name}?\nCost: ${describePrice(price, currency)}`,
+      `Do you wish to purchase ${name}?\n${InformationUnit.getDescription(id)}\nCost: ${describePrice(price, currency)}`,
       ["Yes", "No"],
       answer,
       currency === GOLD ? CONFIRM.gold : CONFIRM.cash,
