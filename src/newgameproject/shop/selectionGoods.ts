@@ -9,6 +9,8 @@ export interface Goods {
   /** How many of it a tag gives; null where there is only one. */
   getCount(place: number): string | null;
   getName(place: number): string;
+  /** What the player gets for his coins. */
+  describe(place: number): string;
   getPrice(place: number): number;
   isOwned(place: number): boolean;
   getEquipped(): number;
@@ -43,6 +45,7 @@ export const planeGoods: Goods = {
   slot: "player",
   getCount: () => null,
   getName: (place) => PLANE_NAMES[place] ?? "",
+  describe: () => "A new look! All planes fly alike.",
   getPrice: (place) => PlayerProgress.skinPrices[place] ?? 0,
   isOwned: (place) => PlayerProgress.skinsPurchased[place] ?? false,
   getEquipped() {
@@ -60,6 +63,13 @@ export const planeGoods: Goods = {
 
 /** In the order of the tags: one of each, then two of each. */
 const SUPPLIES = ["Airstrike", "Magnet", "Shield", "Laser", "Drone"] as const;
+const DEEDS: Readonly<Record<(typeof SUPPLIES)[number], string>> = {
+  Airstrike: "A pelican sweeps up the whole sky.",
+  Magnet: "All coins fly to you.",
+  Shield: "For some seconds, no hit counts.",
+  Laser: "A beam that reaches to the edge of the sky.",
+  Drone: "Two helpers shoot at your side.",
+};
 const BOOSTER_PICTURES = ["airStrike", "magnet", "shield", "laser", "drone"];
 const getSupply = (place: number) => SUPPLIES[place % SUPPLIES.length] ?? SUPPLIES[0];
 const getAmount = (place: number) => (place < SUPPLIES.length ? 1 : 2);
@@ -69,6 +79,7 @@ export const boosterGoods: Goods = {
   slot: "booster",
   getCount: (place) => `x${getAmount(place)}`,
   getName: getSupply,
+  describe: (place) => DEEDS[getSupply(place)],
   getPrice: (place) => PlayerProgress.boosterPrices[place] ?? 0,
   isOwned: (place) => PlayerProgress.boostersPurchased[place] ?? false,
   getEquipped: () => firstOf(PlayerProgress.boostersEquipped),

@@ -3,6 +3,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
+import { TextBox } from "../../gamemanager/text/TextBox.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -21,6 +22,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { payFuel } from "../screens/payFuel.ts";
+import { offerGoods } from "../shop/offerGoods.ts";
 import { boosterGoods, planeGoods } from "../shop/selectionGoods.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -35,6 +37,8 @@ const ENTER = PlatformService.getAnimID("skinSelectEnter");
 const HOVER = PlatformService.getAnimID("skinSelectLoop");
 const PLANE_SCALE = 0.6;
 const NO_POINTER = -999;
+/** Left of the plane. */
+const NOTE = { x: 252, y: 250, width: 400, scale: 0.9 } as const;
 /** A finger that has moved further was scrolling. */
 const TAP = 10;
 const PUSH = 0.5;
@@ -47,7 +51,11 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   private readonly planes: TagRow;
   private readonly boosters: TagRow;
   private readonly bones;
+  /** The plane that the player looks at, large: his own, or one that he could buy. */
+  private shownPlace = planeGoods.getEquipped();
   private plane: GameSkeleton;
+  /** What the thing does that he has chosen last. */
+  private note: TextBox | null = null;
   private coins = "";
 
   private pointer = NO_POINTER;
@@ -92,15 +100,24 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     HTMLAssetsFilter.prefetch(FLIGHT);
   }
 
-  /** The chosen plane comes in, large. Its files for flight and hangar are fetched meanwhile. */
+  /** It comes in, large. The files of the player's own for flight and hangar are fetched meanwhile. */
   private makePlane(): GameSkeleton {
-    const name = `P${planeGoods.getEquipped() + 1}`;
-    for (const folder of [FLYING_PLANES, PARKED_PLANES]) HTMLAssetsFilter.prefetch(`${folder}/${name}`);
+    const name = `P${this.shownPlace + 1}`;
+    if (planeGoods.isOwned(this.shownPlace))
+      for (const folder of [FLYING_PLANES, PARKED_PLANES]) HTMLAssetsFilter.prefetch(`${folder}/${name}`);
     const resources = new SkeletonResources(`Images/GUI/Player/Skin/${name}`, PLANE_SCALE);
     const { worldX, worldY } = this.bones.plane;
     const plane = makeFigure(this, resources, worldX, worldY);
     plane.begin(ENTER, 1);
     return plane;
+  }
+
+  /** Nobody buys a plane that he hasn't seen. */
+  private showPlane(): void {
+    const place = this.planes.openTag?.place ?? planeGoods.getEquipped();
+    if (place === this.shownPlace) return;
+    this.shownPlace = place;
+    this.plane = this.makePlane();
   }
 
   private refresh(): void {
@@ -130,10 +147,11 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     this.boosters.paint(batch, font);
     this.planes.paint(batch, font);
     paintFigure(batch, this.plane);
-    drawTextAtBone(batch, font, planeGoods.getName(planeGoods.getEquipped()), this.bones.name);
+    drawTextAtBone(batch, font, planeGoods.getName(this.shownPlace), this.bones.name);
     drawTextAtBone(batch, font, this.coins, this.bones.coins);
     drawTextAtBone(batch, font, boosterGoods.getName(boosterGoods.getEquipped()), this.bones.booster);
     drawTextAtBone(batch, font, boosterGoods.getCount(boosterGoods.getEquipped()) ?? "", this.bones.count);
+    this.note?.paint(batch, NOTE.x, NOTE.y, 1, 255, 255, 255);
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
@@ -180,39 +198,33 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     return [this.planes.openTag, this.boosters.openTag].find((tag) => tag?.isPriceAt(x, y)) ?? null;
   }
 
-  /** What the player has, he flies with; of all else he sees the price. */
+  /** What the player has, he flies with; of all else he sees what it is and the price. */
   private choose(row: TagRow, tag: SelectTag): void {
+    const { goods } = row;
     (this.planes.openTag ?? this.boosters.openTag)?.close();
-    if (row.goods.isOwned(tag.place)) this.equip(row, tag);
+    if (goods.isOwned(tag.place)) this.equip(row, tag);
     else {
       SoundRegistry.playSound(guiSound.click);
       tag.open();
-      ScoreManager.logStoreItemClick(row.goods.getName(tag.place));
+      ScoreManager.logStoreItemClick(goods.getName(tag.place));
     }
+    const font = GameGlobals.defaultFont;
+    this.note = font && new TextBox(font, NOTE.width, goods.describe(tag.place), NOTE.scale, 0);
+    this.showPlane();
   }
 
   private buy(row: TagRow, tag: SelectTag): void {
-    const { goods } = row;
-    const price = goods.getPrice(tag.place);
-    if (price > ScoreManager.coins) {
-      SoundRegistry.playSound(guiSound.insufficient);
-      return;
-    }
-    // Saved behind the goods: a full store may refuse any write, and takes none after it.
-    ScoreManager.coins -= price;
-    goods.own(tag.place);
-    tag.close();
-    this.equip(row, tag);
-    const level = String((LevelInfo.currentLevel?.index ?? -1) + 1);
-    ScoreManager.logCurrencySink(goods.getName(tag.place), price, level);
+    offerGoods(row.goods, tag.place, () => {
+      tag.close();
+      this.equip(row, tag);
+    });
   }
 
-  private equip({ goods, name }: TagRow, { place }: SelectTag): void {
-    const isNew = goods.getEquipped() !== place;
+  private equip({ goods }: TagRow, { place }: SelectTag): void {
     goods.equip(place);
     PlayerProgress.save();
     SoundRegistry.playSound(guiSound.bought);
-    if (name === "plane" && isNew) this.plane = this.makePlane();
+    this.showPlane();
     this.refresh();
   }
 
