@@ -28,6 +28,11 @@ export class UpgradableAttribute {
     return this.levels[this.level]?.cost ?? null;
   }
 
+  /** The factor of the last level. */
+  get highestFactor(): number {
+    return this.levels.at(-1)?.value ?? 1;
+  }
+
   /** What the vehicle's own value is multiplied with. */
   get factor(): number {
     const level = Booster.isActive("Max Upgrade") ? this.levels.length : this.level;

@@ -22,6 +22,7 @@ import { CachedText } from "../hud/CachedText.ts";
 import type { Bike } from "./Bike.ts";
 import { BikeRing } from "./BikeRing.ts";
 import { DynamicShopScreen } from "./DynamicShopScreen.ts";
+import { describeTuning } from "./describeTuning.ts";
 import { tellInsufficientFunds } from "./insufficientFunds.ts";
 import { reportGarage } from "./reportGarage.ts";
 import { TutorialManager } from "./TutorialManager.ts";
@@ -36,6 +37,9 @@ const DIALOG_LOCKED = 2;
 const DIALOG_QUIT = 123;
 const YES = 0;
 const DARKNESS = 200;
+/** Between the keys at the lower edge. */
+const TUNING_Y = 668;
+const TUNING_SCALE = 0.6;
 
 /** The race's garage: a ring of vehicles to buy and to choose from. */
 export class ViewCarSelect extends MenuView implements ClickReceiver {
@@ -52,6 +56,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   private readonly backButton: GUIObject;
   private readonly buttons: readonly GUIObject[];
   private readonly balance = new CachedText((cash: number) => `\` ${Utility.formatLargeNumber(cash)}`);
+  private readonly tuning = new CachedText(describeTuning);
   private readonly tutorial = new TutorialManager();
   private readonly upgradeScreen = new UpgradeScreen(this, this.tutorial);
   private readonly shopScreen = new DynamicShopScreen(this);
@@ -132,6 +137,8 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     Bitmap.drawBitmapScaled(batch, this.title, (screenWidth - width) / 2, 0.1 * screenHeight - height / 2, 1);
     this.ring.paint(batch, this.nameFont);
     for (const button of this.buttons) button.paint(batch);
+    const tuning = this.tuning.get(this.ring.chosen?.id ?? "");
+    GameGlobals.whiteFont?.drawStringCentered(batch, tuning, screenWidth / 2, TUNING_Y, TUNING_SCALE);
     this.overlay?.paintScreenGUI(batch);
     if (this.overlay === this.shopScreen) return;
     this.paintBalance(batch);

@@ -34,6 +34,11 @@ const PAGE_SIZE = 6;
 const FIGURE_SCALE = 0.38;
 const SMALL_FIGURE_SCALE = 0.25;
 const SCROLL_SPEED = 60;
+/** Above the panels. */
+const ADVICE = "All racers are equally fast: take your favourite!";
+const ADVICE_X = 760;
+const ADVICE_Y = 34;
+const ADVICE_SCALE = 0.6;
 
 /** The racers, to choose or to buy. A second click on the chosen one starts the race. */
 export class ViewCharacterSelect extends MenuView {
@@ -105,6 +110,7 @@ export class ViewCharacterSelect extends MenuView {
     for (const panel of this.panels) panel.paint(batch, this.font);
     Bitmap.drawBitmapScaled(batch, this.coin, 100, 20, 0.16);
     this.font?.drawStringScaled(batch, this.coins, 165, 30, 1);
+    this.font?.drawStringCentered(batch, ADVICE, ADVICE_X, ADVICE_Y, ADVICE_SCALE);
     this.backButton.paint(batch);
   }
 
