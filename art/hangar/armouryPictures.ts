@@ -136,6 +136,8 @@ interface Size {
 export const WIDE = { width: 292, height: 64, room: [292, 76] } as const satisfies Size;
 /** With one attribute and its bar. On a phone, the key alone would be too small. */
 export const CELL = { width: 160, height: 44, room: [346, 82], at: [88, 13] } as const;
+/** At the right end of such a cell. */
+export const ARROW = { ...CELL, width: 76, at: [130, 13] } as const;
 
 const keys = (
   name: string,

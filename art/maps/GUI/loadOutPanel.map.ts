@@ -1,4 +1,5 @@
 import {
+  ARROW,
   armouryBoard,
   attributeBar,
   CELL,
@@ -17,8 +18,10 @@ import {
   WIDE,
   wordKeys,
 } from "../../hangar/armouryPictures.ts";
+import { GOODS } from "../../hangar/goods.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { guiPicture, shutKey } from "../../hangar/guiPictures.ts";
+import { keyCaption } from "../../hangar/hangarKeys.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
 import { RARITIES } from "../../hangar/kit/look.ts";
 import { layer } from "../../hangar/layer.ts";
@@ -89,6 +92,8 @@ const GADGETS = [
 ] as const;
 
 const weaponKeys = WEAPONS.map((slot) => slotKey(tile, [84, slot.y], slot));
+/** On a phone nothing tells a key's name but the key. */
+const WEAPON_NAMES = ["Gun", "2nd gun", "Bumper"];
 const gadgetX = (index: number) => 196 + index * 106;
 const gadgetKeys = GADGETS.map(([gadget, category], index) =>
   slotKey(gadgetTile, [gadgetX(index), 658], { shows: [category, gadget] }),
@@ -118,8 +123,10 @@ const plane: Things = [
     refdata: `${SECOND_MOUNT}|100|PC`,
     hideCondition: `isOwned>${SECOND_MOUNT}`,
   }),
+  WEAPONS.map(({ y }, index) => image(keyCaption(WEAPON_NAMES[index] ?? ""), [84, y + 60, 3])),
   recommendations,
   gadgetKeys,
+  GADGETS.map(([gadget], index) => image(keyCaption(GOODS[gadget].name), [gadgetX(index), 610, 2])),
   GADGETS.map(([gadget], index) => [
     image(emptySlot, [gadgetX(index), 656, 1], { size: 0.4, data: `itemInfo>${gadget}` }),
     image(countBadge, [gadgetX(index) + 34, 690, 2]),
@@ -154,7 +161,6 @@ type Look = ReturnType<typeof priceKeys>;
 type States = Readonly<Record<string, readonly [look: Look, words?: keyof typeof WORDS]>>;
 
 const WORDS = {
-  short: "itemPriceAndPurchaseInfo>price",
   price: "itemPriceAndPurchaseInfo",
   hurry: "itemSpeedBuild",
   time: "itemSpeedBuild>time",
@@ -172,7 +178,7 @@ function key(
   const size = kind === "upgrades" ? 0.4 : 0.48;
   const write = (words: keyof typeof WORDS) =>
     text("", letters, put(x + dx, y + dy - 3, 2), { ...over, size, data: WORDS[words], belongsTo: name });
-  const texts = { short: write("short"), price: write("price"), hurry: write("hurry"), time: write("time") };
+  const texts = { price: write("price"), hurry: write("hurry"), time: write("time") };
   const used = new Set(Object.values(states).map(([, words]) => words));
   const looks = Object.entries(states).map(([state, [look, words]]) => [
     state,
@@ -212,8 +218,9 @@ const sell = (name: string, y: number, data: string) =>
     [40, 0],
   );
 
-const better = priceKeys("better", CELL, "go", "up");
-const betterDear = priceKeys("betterDear", CELL, "off", "up");
+// They only choose what the key with the price improves.
+const better = priceKeys("better", ARROW, "other", "up");
+const betterDear = priceKeys("betterDear", ARROW, "off", "up");
 const building = priceKeys("building", CELL, "choose");
 const best = wordKeys("best", "MAX", CELL, "other", "star");
 
@@ -236,8 +243,8 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
       [x, y],
       `current|${index}|RC`,
       {
-        canUpgrade: [better, "short"],
-        insufficientUpgradeCredits: [betterDear, "short"],
+        canUpgrade: [better],
+        insufficientUpgradeCredits: [betterDear],
         canSpeedBuild: [building, "time"],
         insufficientSpeedBuildCredits: [building, "time"],
         upgradeFull: [best],
@@ -274,6 +281,12 @@ const chosen: Things = [
     actions: [act("custom", "changeToCrateView")],
   }),
   attributes,
+  text("", letters, put(1102, 524), {
+    ...SMALL,
+    data: "itemPriceAndPurchaseInfo>time",
+    belongsTo: "armoury.cash",
+    hideCondition: "isItemPurchased",
+  }),
   sell("armoury.cash", 470, "current|100|RC"),
   sell("armoury.gold", 546, "current|100|PC"),
   sell("armoury.early", 546, "current|101|PC"),
@@ -291,6 +304,11 @@ const chosen: Things = [
     },
     [76, 0],
   ),
+  text("", letters, put(1102, 676), {
+    ...SMALL,
+    data: "itemPriceAndPurchaseInfo>upgrade",
+    belongsTo: "armoury.upgrade",
+  }),
 ];
 
 /** What hangs on the plane, and over the hangar a board with all that could: bought, improved and put on. */

@@ -1,4 +1,5 @@
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { catalogue } from "./catalogue.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import type { Information } from "./Information.ts";
 import { ItemBuilder } from "./ItemBuilder.ts";
@@ -14,6 +15,14 @@ export function getCurrency(item: Information): number {
 /** With the sign of its currency. */
 export const describePrice = (price: number, currency: number): string =>
   `${CurrencyWallet.currencySymbol(currency)} ${Math.trunc(price)}`;
+
+const MINUTE = 60_000;
+
+/** Empty for what is there at once. */
+export function describeWait(id: string, index: number, currency: number): string {
+  const time = catalogue.get(id)?.getBuildTime(index, currency) ?? 0;
+  return time === 0 ? "" : `in ${Math.ceil(time / MINUTE)} min`;
+}
 
 /** What the key of a card says. */
 export function describeOffer(item: Information): string {

@@ -1,5 +1,5 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
-import { describePrice } from "../../shop/describeOffer.ts";
+import { describePrice, describeWait } from "../../shop/describeOffer.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import { ItemKind } from "../../shop/ItemKind.ts";
@@ -50,12 +50,14 @@ function fill(template: string, source: Entity | null): string {
   if (!offer) return template;
   const { id, index, currency } = offer;
   const cost = describePrice(getCost(offer), currency);
+  const wait = describeWait(id, index, currency);
   return template
     .replaceAll("itemName", InformationUnit.getDisplayName(id))
     .replaceAll("unlockRank", String(InformationUnit.getRequiredRank(id)))
     .replaceAll("attributeName", InformationUnit.getAttributeName(id, index).toLowerCase())
     .replaceAll("itemCost", cost)
-    .replaceAll("speedCost", cost);
+    .replaceAll("speedCost", cost)
+    .replaceAll("waitingTime", wait && `, ready ${wait}`);
 }
 
 /** "id^title^message^actions": the actions run when the player agrees. */

@@ -1,7 +1,7 @@
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { CASH } from "../../profile/CurrencyWallet.ts";
-import { describePrice } from "../../shop/describeOffer.ts";
+import { describePrice, describeWait } from "../../shop/describeOffer.ts";
 import { Gadgets } from "../../shop/Gadgets.ts";
 import { GunAndMeleeItems } from "../../shop/GunAndMeleeItems.ts";
 import type { Information } from "../../shop/Information.ts";
@@ -44,22 +44,29 @@ specialTexts.register("weaponParts", (record) => {
   return new LiveText(record, () => describeStore(InformationUnit.getItem(selection.item)));
 });
 
-const MINUTE = 60_000;
-
 const writeRest = ({ item, index }: ShopOffer) =>
   item === null ? "" : TimeTextFormatter.formatClock(ItemBuilder.getRemainingTime(item, index));
+
+/** How long the player will wait; empty once he does, since then the button says it. */
+const writeWait = ({ item, index, currency }: ShopOffer) =>
+  item === null || ItemBuilder.isBuilding(item, index) ? "" : describeWait(item, index, currency);
 
 /** What a button that sells says of its price. */
 const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
   unlockRankInfo: ({ item }) => `Rank ${InformationUnit.getRequiredRank(item)}`,
   itemPriceAndUnlockRank: ({ item }) => `Opens at rank ${InformationUnit.getRequiredRank(item)}`,
-  itemPriceAndPurchaseInfo(offer) {
-    const { item, index, currency, price } = offer;
-    const time = InformationUnit.getItem(item)?.getBuildTime(index, currency) ?? 0;
-    const words = describePrice(price, currency);
-    return time === 0 ? words : `${words}  ${Math.ceil(time / MINUTE)} min`;
+  itemPriceAndPurchaseInfo: ({ price, currency }) => describePrice(price, currency),
+  /** Nobody pays before he knows that he has to wait. */
+  "itemPriceAndPurchaseInfo>time"(offer) {
+    const wait = writeWait(offer);
+    return wait && `Ready ${wait}`;
   },
-  "itemPriceAndPurchaseInfo>price": ({ price, currency }) => describePrice(price, currency),
+  /** Under the key that pays for it. */
+  "itemPriceAndPurchaseInfo>upgrade"(offer) {
+    const { item, index } = offer;
+    if (!InformationUnit.canUpgradeAttribute(item, index)) return "";
+    return `Better ${InformationUnit.getAttributeName(item, index).toLowerCase()} ${writeWait(offer)}`;
+  },
   itemSpeedBuild(offer) {
     const { item, index, currency } = offer;
     if (item === null) return "";
