@@ -262,14 +262,6 @@ const gadget = (id: string, description: string, cash: number, gold: number, att
   ItemInfo: info(id, description, { cash, gold, more: { maxCountAllowed: "20" } }),
 });
 
-const pile = (id: string, count: number, description: string, cash: number, gold: number) => ({
-  ItemInfo: info(id, description, {
-    cash,
-    gold,
-    more: { displayName: `${count} x ${nameOf(id)}`, maxCountAllowed: "20" },
-  }),
-});
-
 const drone = (damage: number) => ({ Damage: grow(damage, damage * 2, 200), Shots: grow(60, 140, 150) });
 
 const pack = (id: string, value: number, gold: number) => ({
@@ -304,14 +296,14 @@ const catalogue = {
       Calm: grow(2, 4, 200),
       Time: grow(5, 10, 150),
     }),
-    airstrike: gadget("airstrike", "Friends drop something from above.", 150, 1, {
+    airstrike: gadget("airstrike", "A pelican drops bombs from above.", 150, 1, {
       Damage: grow(8, 16, 250),
       Luck: grow(5, 25, 150),
       "Lucky hit": grow(120, 220, 150),
     }),
-    airstrikeX3: pile("airstrike", 3, "Three of them, for less.", 400, 2),
+    airstrikeX3: gadget("airstrikeX3", "Three of them, for less.", 400, 2, {}),
     life: gadget("life", "One more try in the air.", 200, 1, {}),
-    energyDrink: gadget("energyDrink", "Fills the tank at once.", 0, 2, {}),
+    energyDrink: gadget("energyDrink", "Fills your tank at once.", 0, 2, {}),
     chaserDrone: gadget("chaserDrone", "Flies after the toys.", 180, 1, drone(4)),
     heavyDrone: gadget("heavyDrone", "Slow and strong.", 220, 1, drone(8)),
     machineGunDrone: gadget("machineGunDrone", "Rattles all the time.", 200, 1, drone(3)),

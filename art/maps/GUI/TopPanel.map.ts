@@ -1,6 +1,7 @@
 import { countBadge } from "../../hangar/armouryPictures.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { keyPictures } from "../../hangar/guiPictures.ts";
+import { keyCaption } from "../../hangar/hangarKeys.ts";
 import {
   cashPlate,
   cogPictures,
@@ -15,6 +16,9 @@ import { act, bar, button, image, menuPart, text, toggle } from "../mapWorkshop.
 const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
+/** Above the boards, since money is spent there. */
+const justNow = (currency: "PC" | "RC", x: number) =>
+  text("", letters, [x, 82, 16], { ...SMALL, align: "right", data: `playerInfo>${currency}Change` });
 
 /** What the player has: fuel, gold and cash; and the cog that opens the settings. */
 export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
@@ -32,10 +36,15 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   }),
   image(countBadge, [60, 68, 1]),
   text("", letters, [60, 68, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
+  image(keyCaption("Fuel"), [190, 14, 1]),
   image(goldPlate, [866, 42]),
+  image(keyCaption("Gold"), [866, 14, 1]),
+  justNow("PC", 916),
   text("", letters, [916, 42], { ...SMALL, align: "right", data: "playerInfo>PC" }),
   button(...more, [948, 42], { actions: [act("changeView", "shop")] }),
   image(cashPlate, [1084, 42]),
+  image(keyCaption("Cash"), [1084, 14, 1]),
+  justNow("RC", 1142),
   text("", letters, [1142, 42], { ...SMALL, align: "right", data: "playerInfo>RC" }),
   button(...more, [1176, 42], { actions: [act("custom", "getCurrencyConvertor")] }),
   toggle(...cogPictures, [1234, 40, 16], {

@@ -2,7 +2,6 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { findReward, type RewardName } from "../profile/rewardNames.ts";
-import { getGadgetName } from "./Gadgets.ts";
 import type { Information } from "./Information.ts";
 import { ItemKind } from "./ItemKind.ts";
 
@@ -23,11 +22,9 @@ const pictures: Readonly<Record<RewardName, string>> = {
   LIVES: "LIVES",
 };
 
-/** Packs show what they are packs of. */
 export function getPictureName({ id, kind }: Information): string {
   if (kind === ItemKind.DAILY_CASH) return "dailyPack";
-  if (kind === ItemKind.DAILY_GOLD) return "dailyGold";
-  return kind === ItemKind.GADGET ? getGadgetName(id) : id;
+  return kind === ItemKind.DAILY_GOLD ? "dailyGold" : id;
 }
 
 /** Launchers lie flat in their pictures. Degrees, anticlockwise. */

@@ -30,8 +30,11 @@ function drink(source: Entity | null): void {
     notify("Full Stamina", " You have full stamina.");
     return;
   }
+  const hasDrink = PlayerProfile.energyDrinks > 0;
   PlayerProfile.useEnergyDrink(source);
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+  if (hasDrink)
+    notify("Full tank!", `One energy drink has filled it.\nThere are ${PlayerProfile.energyDrinks} left.`);
 }
 
 /** The menu that is open, for what only menus can do. */

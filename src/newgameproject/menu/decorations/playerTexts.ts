@@ -21,6 +21,7 @@ import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { TimeTextFormatter } from "../../shop/TimeTextFormatter.ts";
 import { findEntity } from "../findEntity.ts";
 import { gradeForWaves, gradeLetter } from "../grades.ts";
+import { describeChanges } from "./describeChanges.ts";
 import { LiveText } from "./LiveText.ts";
 
 // Words about the player: what he has, how far he has come, what is on its way.
@@ -65,6 +66,8 @@ const playerInfo: Readonly<Record<string, Read>> = {
   ...best("timeTrial", bestWaves.timeTrial),
   PC: balance(() => CurrencyWallet.gold),
   RC: balance(() => CurrencyWallet.cash),
+  PCChange: describeChanges(() => CurrencyWallet.gold),
+  RCChange: describeChanges(() => CurrencyWallet.cash),
   currentRank: () => String(PlayerProfile.currentRank),
   experience: describeExperience,
   crates: () => String(commonCrates.value + rareCrates.value + legendaryCrates.value),
