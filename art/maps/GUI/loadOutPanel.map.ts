@@ -185,7 +185,12 @@ function key(
     { look, ...(words && { text: texts[words] }) },
   ]);
   return [
-    multiStateButton(kind, Object.fromEntries(looks), put(x, y, 1), { ...on, name, data }),
+    multiStateButton(kind, Object.fromEntries(looks), put(x, y, 1), {
+      ...on,
+      name,
+      data,
+      ...(kind === "upgrades" && { leadsTo: "armoury.upgrade" }),
+    }),
     Object.entries(texts).flatMap(([words, thing]) => (used.has(words as keyof typeof WORDS) ? [thing] : [])),
   ];
 }

@@ -78,7 +78,7 @@ type ButtonSettings = Looks & {
   readonly offText?: Thing;
   readonly attachedEntity?: Thing;
   /** Where the keys go on to when it was chosen. */
-  readonly leadsTo?: Thing;
+  readonly leadsTo?: Thing | string;
   readonly lockImage?: Thing;
   readonly noClickLock?: Thing;
   readonly noClickMsg?: string;
@@ -204,7 +204,7 @@ export const itemRow = (
   pictures: readonly Texture[],
   font: Font,
   place: Place,
-  settings: Looks & Pick<ButtonSettings, "blackLayer" | "parent"> & { readonly leadsTo?: string } = {},
+  settings: Looks & Pick<ButtonSettings, "blackLayer" | "parent" | "leadsTo"> = {},
 ): Thing =>
   thing(
     {
