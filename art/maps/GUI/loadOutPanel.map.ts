@@ -101,7 +101,7 @@ const gadgetKeys = GADGETS.map(([gadget, category], index) =>
 
 /** Over the corner of a place where a better gun could hang, which the player has. */
 const recommendations = [1, 2].flatMap((place) => {
-  const at: Place = [138, 90 + 140 * place, 3];
+  const at: Place = [138, 140 * place - 10, 3];
   const hideCondition = `noRecommendedGun>${place}`;
   return [
     button(...putOnKey, at, { hideCondition, actions: [act("custom", `putOnRecommended|${place}`)] }),

@@ -34,7 +34,7 @@ function drink(source: Entity | null): void {
   PlayerProfile.useEnergyDrink(source);
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   if (hasDrink)
-    notify("Full tank!", `One energy drink has filled it.\nThere are ${PlayerProfile.energyDrinks} left.`);
+    notify("Full tank!", `One energy drink has filled it.\nEnergy drinks left: ${PlayerProfile.energyDrinks}`);
 }
 
 /** The menu that is open, for what only menus can do. */
