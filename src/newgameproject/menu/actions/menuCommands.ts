@@ -34,7 +34,10 @@ function drink(source: Entity | null): void {
   PlayerProfile.useEnergyDrink(source);
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   if (hasDrink)
-    notify("Full tank!", `One energy drink has filled it.\nEnergy drinks left: ${PlayerProfile.energyDrinks}`);
+    notify(
+      "Full tank!",
+      `One energy drink has filled it.\nEnergy drinks left: ${PlayerProfile.energyDrinks}`,
+    );
 }
 
 /** The menu that is open, for what only menus can do. */
