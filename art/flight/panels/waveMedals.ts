@@ -15,7 +15,7 @@ const MEDALS = {
 const entries = Object.entries(MEDALS);
 const medalOf = (name: string) => `${name}Medal`;
 
-const [MIDDLE, CAPTION] = [-30, 60];
+const [MIDDLE, CAPTION] = [-34, 53];
 const STEP = 0.14;
 
 /** They hang in the place of the stars: a flight that has no end isn't lost, it went so far. */
