@@ -16,8 +16,9 @@ const KEY_SPEED = 12;
 const HURRY = 18;
 /** The middle of whoever plays comes this part of his size near to the edge of the screen. */
 const EDGE = 2.5;
-/** Shots hit only a plane's body. Its wings and tail reach further, and they are what is seen of it. */
-const WINGS = 150;
+/** Shots hit only a plane's body. Its wings and tail reach further, and the screen mustn't cut them off. */
+const WINGS = 185;
+const LENGTH = 150;
 
 /** Leads a player's target point, and takes him along with a level that runs past. */
 export class PlayerMovement {
@@ -90,7 +91,7 @@ export class PlayerMovement {
     if (!animation || !collision || CameraController.cameraOverride || CameraController.freeTarget) return;
     const { left, right, top, bottom } = CameraController.cameraRect;
     const marginX = Math.max(animation.getWidth(), WINGS) / EDGE;
-    const marginY = Math.max(collision.getHeight(), WINGS) / EDGE;
+    const marginY = Math.max(collision.getHeight(), LENGTH) / EDGE;
     if (clampToCameraX) targetPoint.x = Utility.clamp(targetPoint.x, left + marginX, right - marginX);
     if (clampToCameraY) targetPoint.y = Utility.clamp(targetPoint.y, top + marginY, bottom - marginY);
   }
