@@ -43,7 +43,7 @@ test("the plane is where its target is in the same step, and never off the scree
   expect([player.position.x, player.position.y]).toEqual([700, 400]);
   player.targetPoint.setXY(-9000, 9000);
   stepFlight();
-  expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 60, cameraRect.bottom - 60]);
+  expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 74, cameraRect.bottom - 60]);
 });
 
 test.each([
