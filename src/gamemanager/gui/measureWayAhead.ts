@@ -1,8 +1,6 @@
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import type { Selectable } from "./Selectable.ts";
 
-/** Two elements stand in one row if they overlap by so much of the smaller one. */
-const SHARED_PART = 1 / 3;
 /** How much a step to the side counts, where two elements are about as near. */
 const SIDE_WEIGHT = 0.25;
 
@@ -27,8 +25,7 @@ interface Sizes {
 }
 
 function measure(ahead: number, lengths: Sizes, aside: number, breadths: Sizes): number {
-  const shared = (breadths.from + breadths.to) / 2 - Math.abs(aside);
-  const isInRow = shared > 0 && shared >= SHARED_PART * Math.min(breadths.from, breadths.to);
+  const isInRow = Math.abs(aside) < (breadths.from + breadths.to) / 2;
   if (!isInRow || ahead <= lengths.from / 2) return Number.POSITIVE_INFINITY;
   return Math.max(0, ahead - (lengths.from + lengths.to) / 2) + SIDE_WEIGHT * Math.abs(aside);
 }
