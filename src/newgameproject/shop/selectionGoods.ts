@@ -45,7 +45,7 @@ export const planeGoods: Goods = {
   slot: "player",
   getCount: () => null,
   getName: (place) => PLANE_NAMES[place] ?? "",
-  describe: () => "A new look! All planes fly alike.",
+  describe: () => "A new look!\nAll planes fly alike.",
   getPrice: (place) => PlayerProgress.skinPrices[place] ?? 0,
   isOwned: (place) => PlayerProgress.skinsPurchased[place] ?? false,
   getEquipped() {
@@ -66,7 +66,7 @@ const SUPPLIES = ["Airstrike", "Magnet", "Shield", "Laser", "Drone"] as const;
 const DEEDS: Readonly<Record<(typeof SUPPLIES)[number], string>> = {
   Airstrike: "A pelican sweeps up the whole sky.",
   Magnet: "All coins fly to you.",
-  Shield: "For some seconds, no hit counts.",
+  Shield: "No hit counts\nfor some seconds.",
   Laser: "A beam that reaches to the edge of the sky.",
   Drone: "Two helpers shoot at your side.",
 };

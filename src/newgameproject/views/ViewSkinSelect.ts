@@ -23,7 +23,7 @@ import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { payFuel } from "../screens/payFuel.ts";
 import { offerGoods } from "../shop/offerGoods.ts";
-import { boosterGoods, planeGoods } from "../shop/selectionGoods.ts";
+import { boosterGoods, type Goods, planeGoods } from "../shop/selectionGoods.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { MenuView } from "./MenuView.ts";
@@ -208,8 +208,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
       tag.open();
       ScoreManager.logStoreItemClick(goods.getName(tag.place));
     }
-    const font = GameGlobals.defaultFont;
-    this.note = font && new TextBox(font, NOTE.width, goods.describe(tag.place), NOTE.scale, 0);
+    this.note = writeNote(goods, tag.place);
     this.showPlane();
   }
 
@@ -256,6 +255,14 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 
   onAnimationEvent(): void {}
   onAnimationSwitched(): void {}
+}
+
+/** What it does, and how far the player is from having it. */
+function writeNote(goods: Goods, place: number): TextBox | null {
+  const missing = goods.isOwned(place) ? 0 : goods.getPrice(place) - ScoreManager.coins;
+  const words = goods.describe(place) + (missing > 0 ? `\n${missing} coins to go!` : "");
+  const font = GameGlobals.defaultFont;
+  return font && new TextBox(font, NOTE.width, words, NOTE.scale, 0);
 }
 
 /** Who comes here without having chosen a mode flies the one of the story. */

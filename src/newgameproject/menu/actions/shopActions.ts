@@ -38,7 +38,9 @@ const getCost = ({ id, index, currency, price }: NonNullable<ReturnType<typeof r
 
 function tellWhatIsMissing(source: Entity | null): void {
   const offer = readOffer(source);
-  if (offer) PurchaseDialogs.showInsufficientCurrency(offer.currency, getCost(offer));
+  if (!offer) return;
+  const name = offer.index === PURCHASE ? InformationUnit.getDisplayName(offer.id) : undefined;
+  PurchaseDialogs.showInsufficientCurrency(offer.currency, getCost(offer), name);
 }
 
 registerAction("insufficientCredits", () => tellWhatIsMissing);
