@@ -260,6 +260,6 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
   needs: {
     animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle", "way", "waves", "wavesIdle"],
     bones: [...waveMedals.needs, ...wayBar.needs],
-    slots: [...STARS.map(({ name }) => `${name}Need`), "wayGate"],
+    slots: [...STARS.map(({ name }) => `${name}Need`), "wayGate", "wayEnd"],
   },
 });

@@ -1,8 +1,8 @@
 import { motherHen } from "../../hangar/toys.ts";
 import { piece } from "../../menus/piece.ts";
 import { rad } from "../../paint/maths.ts";
-import { tube, UI } from "../../paint/panels.ts";
-import { path } from "../../paint/shapes.ts";
+import { chequers, rimmed, tube, UI } from "../../paint/panels.ts";
+import { box, path } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
 import type { Animation, Bone, Slot } from "../../workshop.ts";
 import { paintPlane } from "../planes/paintPlane.ts";
@@ -17,7 +17,15 @@ const way = piece(620, 240, (brush) => {
   brush.ctx.setLineDash([16, 14]);
   brush.line(path(`M${FROM + 18} ${Y}H${TO - 30}`), "#8d7fd0", 4);
   brush.ctx.restore();
-  brush.at(TO + 44, Y + 48, 0, 0.52, () => motherHen(brush));
+});
+
+const boss = piece(180, 170, (brush) => brush.at(0, 48, 0, 0.52, () => motherHen(brush)));
+const flag = piece(130, 150, (brush) => {
+  brush.line(path("M-30 -48V52"), UI.night, 15);
+  brush.line(path("M-30 -48V52"), UI.cream, 8);
+  const cloth = box(-27, -50, 76, 54, 4);
+  rimmed(brush, cloth, 4);
+  brush.inside(cloth, () => chequers(brush, -27, -50, 76, 54, 3));
 });
 
 const plane = piece(150, 150, (brush) => {
@@ -28,7 +36,7 @@ const plane = piece(150, 150, (brush) => {
 /** Where the next try begins: the sign of the key that begins it. */
 const gate = piece(70, 70, (brush) => sign(brush, "again", 0, 0, 36, { colour: UI.gold, low: "#ff9a1f" }));
 
-/** In the place of the stars, after a flight that was lost: how far it went, and who waits at its end. */
+/** In the place of the stars, after a flight that was lost: how far it went, and what is at its end. */
 export const wayBar = {
   bones: {
     wayFrom: { x: FROM + 26, y: Y },
@@ -36,10 +44,18 @@ export const wayBar = {
     // The game moves both from one end to the other.
     wayPlane: { x: FROM, y: Y },
     wayGate: { x: FROM, y: Y + 56 },
+    wayEnd: { x: TO + 44, y: Y },
     wayPart: { on: "wayPlane", y: -62, scaleX: 1.1, scaleY: 1.1 },
   },
   slots: [
     { name: "way", bone: "root", picture: way, hidden: true },
+    // Who waits there, or that nobody does.
+    {
+      name: "wayEnd",
+      parts: { boss: { picture: boss }, flag: { picture: flag } },
+      show: null,
+      setByCode: true,
+    },
     { name: "wayGate", picture: gate, setByCode: true, hidden: true },
     { name: "wayPlane", picture: plane, hidden: true },
   ],

@@ -10,10 +10,16 @@ import { getWaveTarget } from "../waves/countWave.ts";
 /** The boss at the end is so much of the way. */
 const BOSS = 0.25;
 
+const findBoss = () =>
+  [...(PolygonMap.currentMap?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
+
+/** Else the flight ends with its last wave. */
+export const isBossAtEnd = (): boolean => findBoss() !== undefined;
+
 /** How much of a flight that has an end lies behind the player, from 0 to 1. */
 export function getWayFlown(): number {
   const map = PolygonMap.currentMap;
-  const boss = [...(map?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
+  const boss = findBoss();
   const beaten = boss ? 1 - boss.hp / boss.maxHp : 0;
   const waves = getWaveTarget();
   // A duel is nothing but its boss.

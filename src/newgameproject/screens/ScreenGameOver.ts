@@ -7,7 +7,7 @@ import { reportLevel } from "../levels/reportLevel.ts";
 import { gradeForWaves, gradeLetter } from "../menu/grades.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getStarMeasure } from "../score/flightStars.ts";
-import { getWayFlown, getWayToGate } from "../score/flightWay.ts";
+import { getWayFlown, getWayToGate, isBossAtEnd } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -84,6 +84,7 @@ export class ScreenGameOver extends FlightResult {
     const gate = getWayToGate();
     needBone(this.stars, "wayGate").setX(from + (to - from) * (gate ?? 0));
     this.stars.skeleton.setAttachment("wayGate", gate === null ? null : "wayGate");
+    this.stars.skeleton.setAttachment("wayEnd", isBossAtEnd() ? "boss" : "flag");
     return `${Math.floor(part * 100)}%`;
   }
 }
